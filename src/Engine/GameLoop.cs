@@ -1,0 +1,39 @@
+namespace CornerOffice.Engine;
+
+/// <summary>The order of a frame. There is one run of the game at a time, on one thread.</summary>
+public static class GameLoop
+{
+    /// <summary>Readies the statics for a run.</summary>
+    internal static void Begin() => PerRunState.Capture();
+
+    /// <summary>Runs one frame that lasts so many real seconds.</summary>
+    public static void RunFrame(float realSeconds)
+    {
+        Time.BeginFrame(realSeconds);
+        Physics.EndInterpolation();
+        while (Time.BeginPhysicsStep()) RunPhysicsStep();
+        Physics.Interpolate(Time.StepFraction);
+
+        Callbacks.Run(Callback.Frame);
+        Routines.Run(Moment.Frame);
+        Callbacks.Run(Callback.LateFrame);
+
+        Routines.Run(Moment.EndOfFrame);
+        Destruction.Carry();
+    }
+
+    /// <summary>Ends the run: everything is destroyed, and the statics go back to their start.</summary>
+    internal static void End()
+    {
+        PerRunState.Reset();
+    }
+
+    private static void RunPhysicsStep()
+    {
+        Callbacks.Run(Callback.PhysicsStep);
+        Physics.Step(Time.PhysicsStep);
+        Routines.Run(Moment.PhysicsStep);
+        Destruction.Carry();
+        Time.EndPhysicsStep();
+    }
+}

@@ -1,0 +1,39 @@
+namespace CornerOffice.Engine;
+
+/// <summary>A box along the axes.</summary>
+public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
+{
+    public Vector3 Center = center;
+    public Vector3 Extents = size / 2;
+
+    public Vector3 Size { readonly get => Extents * 2; set => Extents = value / 2; }
+    public Vector3 Min { readonly get => Center - Extents; set => SetMinMax(value, Max); }
+    public Vector3 Max { readonly get => Center + Extents; set => SetMinMax(Min, value); }
+
+    public void SetMinMax(Vector3 min, Vector3 max) => (Center, Extents) = ((min + max) / 2, (max - min) / 2);
+    public void Encapsulate(Vector3 point) => SetMinMax(Vector3.Min(Min, point), Vector3.Max(Max, point));
+    public void Encapsulate(Bounds other) => SetMinMax(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
+    public void Expand(float by) => Extents += Vector3.One * (by / 2);
+
+    public readonly bool Contains(Vector3 point)
+    {
+        var (min, max) = (Min, Max);
+        return point.X >= min.X && point.X <= max.X && point.Y >= min.Y && point.Y <= max.Y && point.Z >= min.Z && point.Z <= max.Z;
+    }
+
+    public readonly bool Intersects(Bounds other)
+    {
+        var apart = other.Center - Center;
+        var reach = Extents + other.Extents;
+        return MathF.Abs(apart.X) <= reach.X && MathF.Abs(apart.Y) <= reach.Y && MathF.Abs(apart.Z) <= reach.Z;
+    }
+
+    public readonly Vector3 ClosestPoint(Vector3 point) => Vector3.Max(Min, Vector3.Min(Max, point));
+
+    public static bool operator ==(Bounds a, Bounds b) => a.Center == b.Center && a.Extents == b.Extents;
+    public static bool operator !=(Bounds a, Bounds b) => !(a == b);
+    public readonly bool Equals(Bounds other) => Center.Equals(other.Center) && Extents.Equals(other.Extents);
+    public override readonly bool Equals(object? other) => other is Bounds b && Equals(b);
+    public override readonly int GetHashCode() => HashCode.Combine(Center, Extents);
+    public override readonly string ToString() => $"centre {Center}, extents {Extents}";
+}

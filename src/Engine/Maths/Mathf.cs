@@ -1,0 +1,60 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Scalar maths in single precision and degrees.</summary>
+public static class Mathf
+{
+    public const float Pi = MathF.PI;
+    public const float DegToRad = MathF.PI / 180;
+    public const float RadToDeg = 180 / MathF.PI;
+    public const float Infinity = float.PositiveInfinity;
+
+    public static float Sin(float radians) => MathF.Sin(radians);
+    public static float Cos(float radians) => MathF.Cos(radians);
+    public static float Sqrt(float value) => MathF.Sqrt(value);
+    public static float Abs(float value) => MathF.Abs(value);
+    public static float Sign(float value) => value >= 0 ? 1 : -1;
+    public static float Min(float a, float b) => a < b ? a : b;
+    public static float Max(float a, float b) => a > b ? a : b;
+
+    /// <summary>Like the library's clamp, but with min above max it answers one of them instead of throwing.</summary>
+    public static float Clamp(float value, float min, float max) => value < min ? min : value > max ? max : value;
+
+    /// <inheritdoc cref="Clamp(float, float, float)"/>
+    public static int Clamp(int value, int min, int max) => value < min ? min : value > max ? max : value;
+
+    public static float Clamp01(float value) => Clamp(value, 0, 1);
+    public static float Lerp(float a, float b, float t) => a + (b - a) * Clamp01(t);
+    public static float LerpUnclamped(float a, float b, float t) => a + (b - a) * t;
+    public static float InverseLerp(float a, float b, float value) => a == b ? 0 : Clamp01((value - a) / (b - a));
+
+    public static float MoveTowards(float current, float target, float maxStep) =>
+        MathF.Abs(target - current) <= maxStep ? target : current + MathF.Sign(target - current) * maxStep;
+
+    /// <summary>The value brought into [0, length), also from below zero.</summary>
+    public static float Repeat(float value, float length) => Clamp(value - MathF.Floor(value / length) * length, 0, length);
+
+    /// <summary>The shortest turn from one angle to another, in (-180, 180].</summary>
+    public static float DeltaAngle(float from, float to)
+    {
+        var delta = Repeat(to - from, 360);
+        return delta > 180 ? delta - 360 : delta;
+    }
+
+    public static float LerpAngle(float a, float b, float t) => a + DeltaAngle(a, b) * Clamp01(t);
+
+    public static float MoveTowardsAngle(float current, float target, float maxStep)
+    {
+        var delta = DeltaAngle(current, target);
+        return -maxStep < delta && delta < maxStep ? target : MoveTowards(current, current + delta, maxStep);
+    }
+
+    /// <summary>To the nearest whole number; halves go to the even neighbour.</summary>
+    public static int RoundToInt(float value) => (int)MathF.Round(value);
+
+    public static int FloorToInt(float value) => (int)MathF.Floor(value);
+    public static int CeilToInt(float value) => (int)MathF.Ceiling(value);
+
+    /// <summary>Equal but for rounding.</summary>
+    public static bool Approximately(float a, float b) =>
+        MathF.Abs(b - a) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8);
+}

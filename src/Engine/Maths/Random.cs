@@ -1,0 +1,65 @@
+namespace CornerOffice.Engine;
+
+/// <summary>The one source of chance. Its whole state can be read and written, so a fight can be played again.</summary>
+public static class Random
+{
+    /// <summary>All that the next draws depend on.</summary>
+    public readonly record struct State(uint A, uint B, uint C, uint D);
+
+    [PerRun] private static State _state = Seeded(Environment.TickCount);
+
+    public static State CurrentState { get => _state; set => _state = value; }
+
+    public static void InitState(int seed) => _state = Seeded(seed);
+
+    /// <summary>From 0 to 1, both ends included.</summary>
+    public static float Value => (Next() & 0x7FFFFF) / (float)0x7FFFFF;
+
+    /// <summary>From min up to, but not including, max; min when there is nothing between them.</summary>
+    public static int Range(int min, int max) => max <= min ? min : (int)(min + Next() % (uint)((long)max - min));
+
+    /// <summary>From min to max, both ends included.</summary>
+    public static float Range(float min, float max) => min + (max - min) * Value;
+
+    public static Vector3 OnUnitSphere
+    {
+        get
+        {
+            var height = Range(-1f, 1f);
+            var angle = Range(0, 2 * MathF.PI);
+            var radius = MathF.Sqrt(1 - height * height);
+            return new(radius * MathF.Cos(angle), radius * MathF.Sin(angle), height);
+        }
+    }
+
+    public static Vector3 InsideUnitSphere => OnUnitSphere * MathF.Cbrt(Value);
+
+    public static Vector2 InsideUnitCircle
+    {
+        get
+        {
+            var angle = Range(0, 2 * MathF.PI);
+            return new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * MathF.Sqrt(Value);
+        }
+    }
+
+    public static Quaternion Rotation => Quaternion.AngleAxis(Range(0f, 360f), OnUnitSphere);
+
+    private static State Seeded(int seed)
+    {
+        var a = (uint)seed;
+        var b = a * 1812433253 + 1;
+        var c = b * 1812433253 + 1;
+        return new(a, b, c, c * 1812433253 + 1);
+    }
+
+    // Xorshift with 128 bits: fast, and its state is four numbers.
+    private static uint Next()
+    {
+        var (a, b, c, d) = _state;
+        var t = a ^ a << 11;
+        var next = d ^ d >> 19 ^ t ^ t >> 8;
+        _state = new(b, c, d, next);
+        return next;
+    }
+}

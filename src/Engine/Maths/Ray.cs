@@ -1,0 +1,23 @@
+namespace CornerOffice.Engine;
+
+/// <summary>A half line; its direction is kept at length 1.</summary>
+public struct Ray(Vector3 origin, Vector3 direction)
+{
+    private Vector3 _direction = direction.Normalized;
+
+    public Vector3 Origin = origin;
+    public Vector3 Direction { readonly get => _direction; set => _direction = value.Normalized; }
+
+    public readonly Vector3 GetPoint(float distance) => Origin + _direction * distance;
+    public override readonly string ToString() => $"{Origin} → {_direction}";
+}
+
+public struct Ray2D(Vector2 origin, Vector2 direction)
+{
+    private Vector2 _direction = direction.Normalized;
+
+    public Vector2 Origin = origin;
+    public Vector2 Direction { readonly get => _direction; set => _direction = value.Normalized; }
+
+    public readonly Vector2 GetPoint(float distance) => Origin + _direction * distance;
+}

@@ -1,0 +1,34 @@
+namespace CornerOffice.Engine;
+
+/// <summary>A part of a scene object.</summary>
+public abstract class Component : EngineObject
+{
+    public GameObject GameObject { get; internal set; } = null!;
+    public Transform Transform => GameObject.Transform;
+
+    /// <summary>The object's name.</summary>
+    public override string Name { get => GameObject is null ? GetType().Name : GameObject.Name; set => GameObject.Name = value; }
+
+    public string Tag { get => GameObject.Tag; set => GameObject.Tag = value; }
+
+    public T? GetComponent<T>() where T : class => GameObject.GetComponent<T>();
+    public bool TryGetComponent<T>(out T component) where T : class => GameObject.TryGetComponent(out component);
+    public T RequireComponent<T>() where T : class => GameObject.RequireComponent<T>();
+    public T RequireComponentInParent<T>() where T : class => GameObject.RequireComponentInParent<T>();
+    public T RequireComponentInChildren<T>() where T : class => GameObject.RequireComponentInChildren<T>();
+    public T[] GetComponents<T>() where T : class => GameObject.GetComponents<T>();
+    public T? GetComponentInParent<T>(bool includeInactive = true) where T : class => GameObject.GetComponentInParent<T>(includeInactive);
+    public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class => GameObject.GetComponentInChildren<T>(includeInactive);
+    public T[] GetComponentsInChildren<T>(bool includeInactive = false) where T : class => GameObject.GetComponentsInChildren<T>(includeInactive);
+    public T[] GetComponentsInParent<T>(bool includeInactive = false) where T : class => GameObject.GetComponentsInParent<T>(includeInactive);
+
+    internal void MarkDestroyed() => IsDestroyed = true;
+
+    internal override void DestroyNow()
+    {
+        if (IsDestroyed) return;
+        if (this is Behaviour behaviour) Lifecycle.End(behaviour);
+        GameObject.Detach(this);
+        MarkDestroyed();
+    }
+}

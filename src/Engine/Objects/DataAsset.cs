@@ -1,0 +1,33 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Authored data with a name: read once, then shared by all who ask for it.</summary>
+public abstract class DataAsset : EngineObject
+{
+    /// <summary>When it was read from its file, or made in memory.</summary>
+    protected virtual void OnEnable() { }
+
+    /// <summary>After reading: fills what nobody should have to write.</summary>
+    protected virtual void OnLoad() { }
+
+    protected virtual void OnDestroy() { }
+
+    /// <summary>A new asset in memory, with the class's defaults.</summary>
+    public static T Create<T>(string name = "") where T : DataAsset => (T)Create(typeof(T), name);
+
+    public static DataAsset Create(Type type, string name = "")
+    {
+        var asset = (DataAsset)Activator.CreateInstance(type)!;
+        asset.Name = name;
+        asset.OnEnable();
+        return asset;
+    }
+
+    internal void CallLoad() => OnLoad();
+
+    internal override void DestroyNow()
+    {
+        if (IsDestroyed) return;
+        OnDestroy();
+        IsDestroyed = true;
+    }
+}

@@ -1,0 +1,56 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace CornerOffice.Engine;
+
+/// <summary>
+/// A scene object, a component or a data asset. Once destroyed it equals null, so test with <c>== null</c> or
+/// <c>!= null</c>; <c>?.</c>, <c>??</c> and <c>is null</c> see through this and must not be used on it.
+/// </summary>
+public abstract class EngineObject
+{
+    [PerRun] private static int _lastId;
+
+    /// <summary>Unlike any other object's of this run.</summary>
+    public int InstanceId { get; } = ++_lastId;
+
+    public virtual string Name { get; set; } = "";
+
+    internal bool IsDestroyed { get; private protected set; }
+
+    /// <summary>Copies a scene object, or the whole object of a component, and answers the copy of what was given.</summary>
+    public static T Instantiate<T>(T original, Transform? parent = null) where T : EngineObject =>
+        Copies.Make(original, parent, null, null);
+
+    /// <summary>Copies to a place in the world; the copy's callbacks see it there.</summary>
+    public static T Instantiate<T>(T original, Vector3 position, Quaternion rotation, Transform? parent = null) where T : EngineObject =>
+        Copies.Make(original, parent, position, rotation);
+
+    /// <summary>Removes an object or a component when this frame or physics step ends, or so many scaled seconds later.</summary>
+    public static void Destroy(EngineObject? target, float delay = 0)
+    {
+        if (target == null) return;
+        Destruction.Schedule(target, delay);
+    }
+
+    /// <summary>Removes an object or a component at once. Prefer <see cref="Destroy"/>, which lets the frame finish.</summary>
+    public static void DestroyImmediate(EngineObject? target)
+    {
+        if (target == null) return;
+        target.DestroyNow();
+    }
+
+    internal abstract void DestroyNow();
+
+    public static bool operator ==(EngineObject? a, EngineObject? b) => ReferenceEquals(a, b) || (!a.IsAlive() && !b.IsAlive());
+    public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);
+
+    public override bool Equals(object? other) => other is EngineObject o ? this == o : other is null && IsDestroyed;
+    public override int GetHashCode() => InstanceId;
+    public override string ToString() => $"{Name} ({GetType().Name})";
+}
+
+public static class Liveness
+{
+    /// <summary>Whether something is there and not destroyed. For variables of an interface or generic type, where <c>== null</c> misses destroyed objects.</summary>
+    public static bool IsAlive([NotNullWhen(true)] this object? thing) => thing is EngineObject o ? !o.IsDestroyed : thing is not null;
+}

@@ -1,0 +1,90 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Brings behaviours to life and to their end as objects and switches change.</summary>
+internal static class Lifecycle
+{
+    [PerRun] private static readonly Stack<List<Behaviour>> _lists = new();
+    [PerRun] private static readonly List<Behaviour> _awaitingBegin = [];
+
+    /// <summary>After something changed that decides whether the behaviours of a tree run.</summary>
+    public static void Refresh(GameObject tree)
+    {
+        var behaviours = _lists.Count > 0 ? _lists.Pop() : [];
+        tree.GetComponentsInChildren(true, behaviours);
+        foreach (var behaviour in behaviours) Create(behaviour);
+        foreach (var behaviour in behaviours) Switch(behaviour);
+        behaviours.Clear();
+        _lists.Push(behaviours);
+    }
+
+    public static void Refresh(Component component)
+    {
+        if (component is not Behaviour behaviour) return;
+        Create(behaviour);
+        Switch(behaviour);
+    }
+
+    /// <summary>Before anything else reaches new behaviours. Those that appear meanwhile begin too.</summary>
+    public static void Begin()
+    {
+        for (var i = 0; i < _awaitingBegin.Count; i++) Begin(_awaitingBegin[i]);
+        _awaitingBegin.Clear();
+    }
+
+    public static void Begin(Behaviour behaviour)
+    {
+        if ((behaviour.Life & (LifeState.Running | LifeState.Begun)) != LifeState.Running) return;
+        behaviour.Life |= LifeState.Begun;
+        Callbacks.Guard(behaviour, Callback.Begin);
+    }
+
+    /// <summary>The last callbacks of a whole tree, from its leaves up.</summary>
+    public static void End(GameObject tree)
+    {
+        foreach (var child in tree.Transform.Children.ToArray()) End(child.GameObject);
+        foreach (var component in tree.Components.ToArray())
+            if (component is Behaviour behaviour) End(behaviour);
+    }
+
+    public static void End(Behaviour behaviour)
+    {
+        if (behaviour.Life.HasFlag(LifeState.Ended)) return;
+        if (behaviour.Life.HasFlag(LifeState.Running)) Stop(behaviour);
+        behaviour.Life |= LifeState.Ended;
+        behaviour.StopAllRoutines();
+        if (behaviour.Life.HasFlag(LifeState.Created)) Callbacks.Guard(behaviour, Callback.Destroy);
+    }
+
+    private static void Create(Behaviour behaviour)
+    {
+        if (behaviour.Life != LifeState.New || !behaviour.GameObject.IsRunning) return;
+        behaviour.Life = LifeState.Created;
+        Callbacks.Guard(behaviour, Callback.Create);
+    }
+
+    private static void Switch(Behaviour behaviour)
+    {
+        if ((behaviour.Life & (LifeState.Created | LifeState.Ended)) != LifeState.Created) return;
+        if (!behaviour.GameObject.IsRunning) behaviour.StopAllRoutines();
+
+        var runs = behaviour.Life.HasFlag(LifeState.Running);
+        if (behaviour.IsActiveAndEnabled == runs) return;
+        if (runs) Stop(behaviour);
+        else Start(behaviour);
+    }
+
+    private static void Start(Behaviour behaviour)
+    {
+        behaviour.Life |= LifeState.Running;
+        if (!behaviour.Life.HasFlag(LifeState.Begun)) _awaitingBegin.Add(behaviour);
+        Callbacks.Add(behaviour);
+        Callbacks.Guard(behaviour, Callback.Enable);
+    }
+
+    private static void Stop(Behaviour behaviour)
+    {
+        behaviour.Life &= ~LifeState.Running;
+        Callbacks.Remove(behaviour);
+        Callbacks.Guard(behaviour, Callback.Disable);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Reflection;
+
+namespace CornerOffice.Engine;
+
+/// <summary>
+/// Marks a static field, or a run-time field of a shared asset, that belongs to one run of the game. When a run ends,
+/// values go back to what they were at the start and collections are emptied.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class PerRunAttribute : Attribute;
+
+/// <summary>Puts static state back, so that one test cannot disturb the next.</summary>
+internal static class PerRunState
+{
+    private static readonly List<Action> _resets = [];
+    private static readonly HashSet<Assembly> _known = [];
+
+    /// <summary>Notes the initial values; before the first object of a run exists.</summary>
+    public static void Capture()
+    {
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+        {
+            if (assembly.GetName().Name?.StartsWith("CornerOffice") != true || !_known.Add(assembly)) continue;
+            foreach (var type in assembly.GetTypes())
+            {
+                if (type.ContainsGenericParameters) continue;
+                foreach (var field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                    if (field.IsDefined(typeof(PerRunAttribute))) _resets.Add(ResetOf(field));
+            }
+        }
+    }
+
+    /// <summary>For generic types, whose statics cannot be listed: say how to put them back.</summary>
+    public static void Register(Action reset) => _resets.Add(reset);
+
+    public static void Reset()
+    {
+        foreach (var reset in _resets) reset();
+    }
+
+    private static Action ResetOf(FieldInfo field)
+    {
+        var initial = field.GetValue(null);
+        if (initial is null or ValueType or string) return () => field.SetValue(null, initial);
+        var clear = initial.GetType().GetMethod("Clear", Type.EmptyTypes);
+        if (clear is not null) return () => { clear.Invoke(initial, null); if (!field.IsInitOnly) field.SetValue(null, initial); };
+        if (initial is Array array) return () => Empty(array);
+        return () => field.SetValue(null, initial);
+    }
+
+    private static void Empty(Array array)
+    {
+        for (var i = 0; i < array.Length; i++)
+        {
+            var clear = array.GetValue(i)?.GetType().GetMethod("Clear", Type.EmptyTypes);
+            if (clear is not null) clear.Invoke(array.GetValue(i), null);
+            else array.SetValue(null, i);
+        }
+    }
+}

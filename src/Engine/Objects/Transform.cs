@@ -1,0 +1,252 @@
+namespace CornerOffice.Engine;
+
+/// <summary>What follows an object's place outside the tree, as its body in the physics world does.</summary>
+internal interface IPoseFollower
+{
+    /// <summary>The game moved, turned or scaled the object or one above it.</summary>
+    void OnPoseWritten();
+}
+
+/// <summary>Where an object stands, and what hangs on it.</summary>
+public class Transform : Component
+{
+    private readonly List<Transform> _children = [];
+    private Vector3 _localPosition;
+    private Quaternion _localRotation = Quaternion.Identity;
+    private Vector3 _localScale = Vector3.One;
+
+    // World values are worked out when somebody asks. A stale transform has only stale ones below it.
+    private bool _isStale = true;
+    private Vector3 _position;
+    private Quaternion _rotation;
+    private Vector3 _scale;
+
+    private IPoseFollower? _follower;
+    private int _followersBelow;
+
+    public Transform? Parent { get; private set; }
+    public IReadOnlyList<Transform> Children => _children;
+    public int ChildCount => _children.Count;
+    public Transform Root => Parent is null ? this : Parent.Root;
+
+    public Vector3 LocalPosition { get => _localPosition; set => Write(value, _localRotation, _localScale); }
+    public Quaternion LocalRotation { get => _localRotation; set => Write(_localPosition, value, _localScale); }
+    public Vector3 LocalScale { get => _localScale; set => Write(_localPosition, _localRotation, value); }
+    public Vector3 LocalEulerAngles { get => LocalRotation.EulerAngles; set => LocalRotation = Quaternion.Euler(value); }
+
+    public Vector3 Position
+    {
+        get { Refresh(); return _position; }
+        set => LocalPosition = Parent is null ? value : Parent.InverseTransformPoint(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get { Refresh(); return _rotation; }
+        set => LocalRotation = Parent is null ? value : Quaternion.Inverse(Parent.Rotation) * value;
+    }
+
+    public Vector3 EulerAngles { get => Rotation.EulerAngles; set => Rotation = Quaternion.Euler(value); }
+
+    /// <summary>The scale in the world: this one's times all above it.</summary>
+    public Vector3 LossyScale { get { Refresh(); return _scale; } }
+
+    public Vector3 Right => Rotation * Vector3.Right;
+    public Vector3 Up { get => Rotation * Vector3.Up; set => Rotation = Quaternion.FromToRotation(Vector3.Up, value); }
+    public Vector3 Forward { get => Rotation * Vector3.Forward; set => Rotation = Quaternion.LookRotation(value); }
+
+    public Matrix4x4 LocalToWorldMatrix { get { Refresh(); return Matrix4x4.TRS(_position, _rotation, _scale); } }
+    public Matrix4x4 WorldToLocalMatrix => LocalToWorldMatrix.Inverse;
+
+    /// <summary>The place among the parent's children, or among the roots of the scene.</summary>
+    public int SiblingIndex
+    {
+        get => Parent?._children.IndexOf(this) ?? GameObject.Scene?.Roots.IndexOf(GameObject) ?? 0;
+        set
+        {
+            if (Parent is not null) Reorder(Parent._children, this, value);
+            else if (GameObject.Scene is { } scene) Reorder(scene.Roots, GameObject, value);
+        }
+    }
+
+    public void SetPositionAndRotation(Vector3 position, Quaternion rotation)
+    {
+        if (Parent is null) Write(position, rotation, _localScale);
+        else Write(Parent.InverseTransformPoint(position), Quaternion.Inverse(Parent.Rotation) * rotation, _localScale);
+    }
+
+    /// <summary>Hangs the object on another, or on none; it stays where it is in the world unless told otherwise.</summary>
+    public void SetParent(Transform? parent, bool keepWorldPose = true)
+    {
+        if (ReferenceEquals(parent, Parent)) return;
+        for (var above = parent; above is not null; above = above.Parent)
+            if (ReferenceEquals(above, this)) throw new InvalidOperationException($"{Name} cannot hang on {parent!.Name}, which hangs on it");
+
+        var (position, rotation, scale) = (Position, Rotation, LossyScale);
+        var before = Parent;
+        CountFollowersAbove(-_followersBelow);
+        Parent?._children.Remove(this);
+        Parent = parent;
+        Parent?._children.Add(this);
+        CountFollowersAbove(_followersBelow);
+
+        if (keepWorldPose)
+        {
+            _localPosition = parent is null ? position : parent.InverseTransformPoint(position);
+            _localRotation = parent is null ? rotation : Quaternion.Inverse(parent.Rotation) * rotation;
+            _localScale = parent is null ? scale : Divide(scale, parent.LossyScale);
+        }
+        GoStale();
+        if (!keepWorldPose) TellFollowers();
+        GameObject.OnParentChanged(before, parent);
+    }
+
+    public Vector3 TransformPoint(Vector3 local) => Position + Rotation * Vector3.Scale(local, LossyScale);
+    public Vector3 InverseTransformPoint(Vector3 world) => Divide(Quaternion.Inverse(Rotation) * (world - Position), LossyScale);
+    public Vector3 TransformDirection(Vector3 local) => Rotation * local;
+    public Vector3 InverseTransformDirection(Vector3 world) => Quaternion.Inverse(Rotation) * world;
+    public Vector3 TransformVector(Vector3 local) => Rotation * Vector3.Scale(local, LossyScale);
+    public Vector3 InverseTransformVector(Vector3 world) => Divide(Quaternion.Inverse(Rotation) * world, LossyScale);
+
+    public void Translate(Vector3 by) => Position += Rotation * by;
+    public void Rotate(Vector3 degrees) => LocalRotation *= Quaternion.Euler(degrees);
+    public void RotateAround(Vector3 point, Vector3 axis, float degrees)
+    {
+        var turn = Quaternion.AngleAxis(degrees, axis);
+        SetPositionAndRotation(point + turn * (Position - point), turn * Rotation);
+    }
+
+    public void LookAt(Vector3 point) => LookAt(point, Vector3.Up);
+    public void LookAt(Vector3 point, Vector3 up) => Rotation = Quaternion.LookRotation(point - Position, up);
+
+    public Transform GetChild(int index) => _children[index];
+
+    /// <summary>The first object below with this name, depth first; or along a path such as <c>Desk/Screen</c>.</summary>
+    public Transform? Find(string path)
+    {
+        var slash = path.IndexOf('/');
+        if (slash >= 0) return Find(path[..slash])?.Find(path[(slash + 1)..]);
+        foreach (var child in _children)
+        {
+            if (child.GameObject.Name == path) return child;
+            if (child.Find(path) is { } found) return found;
+        }
+        return null;
+    }
+
+    public bool IsChildOf(Transform other)
+    {
+        for (var at = this; at is not null; at = at.Parent)
+            if (ReferenceEquals(at, other)) return true;
+        return false;
+    }
+
+    public void DetachChildren()
+    {
+        while (_children.Count > 0) _children[^1].SetParent(null);
+    }
+
+    /// <summary>Whoever moves with this object; at most one.</summary>
+    internal IPoseFollower? Follower
+    {
+        get => _follower;
+        set
+        {
+            var change = (value is null ? 0 : 1) - (_follower is null ? 0 : 1);
+            _follower = value;
+            _followersBelow += change;
+            CountFollowersAbove(change);
+        }
+    }
+
+    /// <summary>For the physics, which leads here and need not be told. What hangs on the object moves along.</summary>
+    internal void SetPoseQuietly(Vector3 position, Quaternion rotation)
+    {
+        _localPosition = Parent is null ? position : Parent.InverseTransformPoint(position);
+        _localRotation = Parent is null ? rotation : Quaternion.Inverse(Parent.Rotation) * rotation;
+        GoStale();
+    }
+
+    internal void SetLocalQuietly(Vector3 position, Quaternion rotation, Vector3 scale)
+    {
+        (_localPosition, _localRotation, _localScale) = (position, rotation, scale);
+        GoStale();
+    }
+
+    /// <summary>Hangs a fresh copy on its parent without waking anything.</summary>
+    internal void HangQuietly(Transform parent)
+    {
+        Parent = parent;
+        parent._children.Add(this);
+    }
+
+    internal void TakePlaceOf(Transform other)
+    {
+        SetLocalQuietly(other._localPosition, other._localRotation, other._localScale);
+        Parent = other.Parent;
+        if (Parent is not null) Parent._children[Parent._children.IndexOf(other)] = this;
+        foreach (var child in other._children) child.Parent = this;
+        _children.AddRange(other._children);
+        (_follower, _followersBelow) = (other._follower, other._followersBelow);
+    }
+
+    internal void Leave()
+    {
+        CountFollowersAbove(-_followersBelow);
+        Parent?._children.Remove(this);
+    }
+
+    private protected virtual void OnChanged() { }
+
+    private void Write(Vector3 position, Quaternion rotation, Vector3 scale)
+    {
+        (_localPosition, _localRotation, _localScale) = (position, rotation, scale);
+        GoStale();
+        TellFollowers();
+        OnChanged();
+    }
+
+    private void Refresh()
+    {
+        if (!_isStale) return;
+        _isStale = false;
+        if (Parent is null)
+        {
+            (_position, _rotation, _scale) = (_localPosition, _localRotation, _localScale);
+            return;
+        }
+        Parent.Refresh();
+        _position = Parent._position + Parent._rotation * Vector3.Scale(_localPosition, Parent._scale);
+        _rotation = Parent._rotation * _localRotation;
+        _scale = Vector3.Scale(_localScale, Parent._scale);
+    }
+
+    private void GoStale()
+    {
+        if (_isStale) return;
+        _isStale = true;
+        foreach (var child in _children) child.GoStale();
+    }
+
+    private void TellFollowers()
+    {
+        if (_followersBelow == 0) return;
+        _follower?.OnPoseWritten();
+        foreach (var child in _children) child.TellFollowers();
+    }
+
+    private void CountFollowersAbove(int change)
+    {
+        if (change == 0) return;
+        for (var above = Parent; above is not null; above = above.Parent) above._followersBelow += change;
+    }
+
+    private static Vector3 Divide(Vector3 v, Vector3 by) => new(Divide(v.X, by.X), Divide(v.Y, by.Y), Divide(v.Z, by.Z));
+    private static float Divide(float value, float by) => by == 0 ? 0 : value / by;
+
+    private static void Reorder<T>(List<T> list, T item, int index)
+    {
+        list.Remove(item);
+        list.Insert(Mathf.Clamp(index, 0, list.Count), item);
+    }
+}

@@ -1,0 +1,29 @@
+namespace CornerOffice.Engine;
+
+public enum LogLevel
+{
+    Info,
+    Warning,
+    Error,
+}
+
+/// <summary>What the game says while it runs.</summary>
+public static class Log
+{
+    /// <summary>Hears every line, for tests and for the log file.</summary>
+    [PerRun] public static Action<LogLevel, string>? Written;
+
+    public static void Info(string message, EngineObject? about = null) => Write(LogLevel.Info, message, about);
+    public static void Warning(string message, EngineObject? about = null) => Write(LogLevel.Warning, message, about);
+    public static void Error(string message, EngineObject? about = null) => Write(LogLevel.Error, message, about);
+
+    /// <summary>Something threw where the game can go on.</summary>
+    public static void Exception(Exception error, EngineObject? about = null) => Write(LogLevel.Error, error.ToString(), about);
+
+    private static void Write(LogLevel level, string message, EngineObject? about)
+    {
+        var line = about == null ? message : $"{message} [{about.Name}]";
+        Written?.Invoke(level, line);
+        (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(level == LogLevel.Info ? line : $"{level}: {line}");
+    }
+}

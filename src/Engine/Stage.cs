@@ -1,0 +1,41 @@
+namespace CornerOffice.Engine;
+
+/// <summary>
+/// A run of the game without window or sound device, in which seconds pass in milliseconds. Time starts at 10 s and
+/// chance is seeded, so the same script plays the same way. Disposing it puts all static state back.
+/// </summary>
+public sealed class Stage : IDisposable
+{
+    private const float FrameLength = 1 / 60f;
+
+    private readonly List<string> _errors = [];
+
+    public Stage(int seed = 1)
+    {
+        GameLoop.Begin();
+        Time.StartAt(10);
+        Random.InitState(seed);
+        Log.Written += (level, line) => { if (level == LogLevel.Error) _errors.Add(line); };
+    }
+
+    /// <summary>What was logged as an error so far.</summary>
+    public IReadOnlyList<string> Errors => _errors;
+
+    public void Frame(float seconds = FrameLength) => GameLoop.RunFrame(seconds);
+
+    /// <summary>Lets real seconds pass, frame by frame.</summary>
+    public void Run(float seconds)
+    {
+        for (var end = Time.RealNow + seconds - FrameLength / 2; Time.RealNow < end;) Frame();
+    }
+
+    /// <summary>Runs until something holds; false when it does not within the seconds.</summary>
+    public bool RunUntil(Func<bool> condition, float seconds)
+    {
+        for (var end = Time.RealNow + seconds; Time.RealNow < end; Frame())
+            if (condition()) return true;
+        return condition();
+    }
+
+    public void Dispose() => GameLoop.End();
+}

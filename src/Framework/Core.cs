@@ -1,0 +1,2 @@
+namespace CornerOffice.Framework;
+internal static class Core;

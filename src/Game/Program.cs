@@ -1,0 +1,8 @@
+namespace CornerOffice;
+
+internal static class Program
+{
+    private static void Main()
+    {
+    }
+}

@@ -1,0 +1,11 @@
+global using System;
+global using System.Collections;
+global using System.Collections.Generic;
+global using System.Linq;
+global using CornerOffice.Engine;
+global using CornerOffice.Framework;
+global using Xunit;
+global using Random = CornerOffice.Engine.Random;
+
+// The game has one clock, one scene list and one source of chance: one test at a time.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
