@@ -17,6 +17,7 @@ public static class GameLoop
         Callbacks.Run(Callback.Frame);
         Routines.Run(Moment.Frame);
         Callbacks.Run(Callback.LateFrame);
+        Graphics.Draw();
 
         Routines.Run(Moment.EndOfFrame);
         Destruction.Carry();

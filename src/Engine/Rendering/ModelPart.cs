@@ -1,0 +1,36 @@
+namespace CornerOffice.Engine;
+
+/// <summary>
+/// One solid of a model: write exactly one of box, wedge, capsule, cylinder and sphere. Solids stand around their middle,
+/// long ones along y.
+/// </summary>
+public sealed class ModelPart
+{
+    /// <summary>Width, height and depth.</summary>
+    public Vector3 box;
+
+    /// <summary>A box whose upper face has shrunk to a line along z, like a roof.</summary>
+    public Vector3 wedge;
+
+    /// <summary>Radius and whole length, round ends included.</summary>
+    public Vector2 capsule;
+
+    /// <summary>Radius and length.</summary>
+    public Vector2 cylinder;
+
+    /// <summary>The radius.</summary>
+    public float sphere;
+
+    public Vector3 at;
+
+    /// <summary>In degrees about x, y and z.</summary>
+    public Vector3 rotation;
+
+    public Color color = Color.White;
+
+    /// <summary>How much light of its own colour it gives off; above 1 it shines.</summary>
+    public float glow;
+
+    /// <summary>The axes on which it stands mirrored too: <c>x</c>, or <c>xz</c> for the four legs of a table.</summary>
+    public string mirror = "";
+}
