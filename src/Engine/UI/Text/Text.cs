@@ -1,12 +1,5 @@
 namespace CornerOffice.Engine;
 
-public enum HorizontalAlignment
-{
-    Left,
-    Center,
-    Right,
-}
-
 public enum VerticalAlignment
 {
     Top,
@@ -23,7 +16,7 @@ public sealed class Text : Graphic
     [Authored] private string _text = "";
     [Authored] private float _size = 32;
     [Authored] private bool _bold;
-    [Authored] private HorizontalAlignment _align = HorizontalAlignment.Center;
+    [Authored] private TextAlignment _align = TextAlignment.Center;
     [Authored] private VerticalAlignment _verticalAlign = VerticalAlignment.Middle;
     [Authored] private bool _wrap = true;
 
@@ -32,7 +25,7 @@ public sealed class Text : Graphic
 
     public float FontSize { get => _size; set => _size = value; }
     public bool Bold { get => _bold; set => _bold = value; }
-    public HorizontalAlignment Alignment { get => _align; set => _align = value; }
+    public TextAlignment Alignment { get => _align; set => _align = value; }
     public VerticalAlignment VerticalAlignment { get => _verticalAlign; set => _verticalAlign = value; }
 
     /// <summary>Whether long lines are broken at the rectangle's edge.</summary>
