@@ -63,6 +63,12 @@ public sealed class RectTransform : Transform
         }
     }
 
+    /// <summary>Gives it a width of its own, whatever it shows.</summary>
+    public float Width { get => Rect.Width; set { _width = value; GoStale(); } }
+
+    /// <summary>Gives it a height of its own, whatever it shows.</summary>
+    public float Height { get => Rect.Height; set { _height = value; GoStale(); } }
+
     /// <summary>From the lower left anchor to the lower left corner.</summary>
     public Vector2 OffsetMin
     {
@@ -93,6 +99,24 @@ public sealed class RectTransform : Transform
     }
 
     internal bool HasOwnWidth => _width.HasValue || _size.HasValue || AnchorMin.X != AnchorMax.X;
+
+    /// <summary>Lets both anchors meet in the upper left corner of the rectangle above.</summary>
+    internal void FixToTopLeft()
+    {
+        if (AnchorMin == Vector2.Up && AnchorMax == Vector2.Up) return;
+        AnchorMin = AnchorMax = Vector2.Up;
+    }
+
+    /// <summary>Puts the upper left corner so far right of and below that of the rectangle above; whether it was elsewhere.</summary>
+    internal bool PlaceFromTopLeft(float x, float y)
+    {
+        FixToTopLeft();
+        var (size, pivot) = (Rect.Size, Pivot);
+        var place = new Vector2(x + size.X * pivot.X, -y - size.Y * (1 - pivot.Y));
+        if (place == _offset) return false;
+        AnchoredPosition = place;
+        return true;
+    }
 
     /// <summary>Bottom left, top left, top right, bottom right. On overlay canvases in pixels of the window.</summary>
     public void GetWorldCorners(Span<Vector3> corners)

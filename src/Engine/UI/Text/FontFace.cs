@@ -29,7 +29,7 @@ internal sealed class FontFace
 
     public SKTypeface Typeface { get; }
 
-    public bool Has(Rune character) => Typeface.GetGlyph(character.Value) != 0;
+    public bool Has(Rune character) => _shaper.TryGetGlyph((uint)character.Value, out _);
 
     /// <summary>Adds the glyphs of a stretch of text, kerned, with their advances for a size of 1.</summary>
     public void Shape(string text, int start, int length, List<ShapedGlyph> glyphs)

@@ -14,14 +14,20 @@ internal sealed class MarkedText
     private readonly List<TextRun> _runs = [];
     private readonly Stack<TextLook> _outer = new();
     private TextLook _look;
+    private ActionSet? _player;
 
     public string Text { get; private set; } = "";
     public List<TextRun> Runs => _runs;
 
+    /// <summary>Whether it looks different to somebody with another pad.</summary>
+    public bool HasButtons { get; private set; }
+
     /// <summary>Reads a text. What looks like a mark but is none stays as it stands.</summary>
-    public void Read(string text, Func<string, IPicture?> buttons)
+    public void Read(string text, ActionSet? player)
     {
         Text = text;
+        _player = player;
+        HasButtons = false;
         _runs.Clear();
         _outer.Clear();
         _look = new(1, false, null);
@@ -32,7 +38,7 @@ internal sealed class MarkedText
             var end = text.IndexOf('>', at);
             if (end < 0) break;
             var before = _look;
-            if (!Apply(text.AsSpan(at + 1, end - at - 1), buttons, out var picture)) continue;
+            if (!Apply(text.AsSpan(at + 1, end - at - 1), out var picture)) continue;
             if (at > start) _runs.Add(new(start, at - start, before));
             if (picture is not null) _runs.Add(new(at, end + 1 - at, before, picture));
             start = end + 1;
@@ -41,7 +47,7 @@ internal sealed class MarkedText
         if (start < text.Length) _runs.Add(new(start, text.Length - start, _look));
     }
 
-    private bool Apply(ReadOnlySpan<char> mark, Func<string, IPicture?> buttons, out IPicture? picture)
+    private bool Apply(ReadOnlySpan<char> mark, out IPicture? picture)
     {
         picture = null;
         if (mark is "/color" or "/size" or "/b") return Close();
@@ -56,7 +62,10 @@ internal sealed class MarkedText
             case "color": return OpenColor(value);
             case "size": return OpenSize(value);
             case "sprite" or "sprite name": picture = Assets.Find<Sprite>(value.ToString()); break;
-            case "button": picture = buttons(value.ToString()); break;
+            case "button":
+                HasButtons = true;
+                picture = ButtonCap.Find(value.ToString(), _player);
+                break;
         }
         return picture is not null;
     }

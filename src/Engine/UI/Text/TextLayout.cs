@@ -7,6 +7,8 @@ internal struct PlacedGlyph
 {
     public ushort Glyph;
     public FontFace Face;
+
+    /// <summary>What stands there instead of a letter.</summary>
     public IPicture? Picture;
 
     /// <summary>The character it begins with.</summary>
@@ -20,6 +22,9 @@ internal struct PlacedGlyph
     public Color? Color;
 }
 
+/// <summary>How a text is set; lines are broken at the width.</summary>
+internal readonly record struct TextStyle(float Size, bool Bold, TextAlignment Alignment, float Width = float.PositiveInfinity);
+
 /// <summary>Text broken into lines. It is worked out again only when something has changed.</summary>
 internal sealed class TextLayout
 {
@@ -27,7 +32,7 @@ internal sealed class TextLayout
     private const float LineHeight = 1.3f;
 
     /// <summary>The height of a picture among letters, for a size of 1.</summary>
-    private const float PictureHeight = 1.2f;
+    public const float PictureHeight = 1.2f;
 
     /// <summary>A text must fit into the width that was measured for it.</summary>
     private const float Tolerance = 0.01f;
@@ -37,39 +42,38 @@ internal sealed class TextLayout
     private readonly MarkedText _marked = new();
     private readonly List<PlacedGlyph> _glyphs = [];
     private readonly List<Line> _lines = [];
-    private (string text, float size, bool bold, TextAlignment alignment, float width) _done = ("", 0, false, default, 0);
+    private TextStyle _style;
+    private (ActionSet? player, InputKind used, GamepadStyle? pad) _hands;
 
     public List<PlacedGlyph> Glyphs => _glyphs;
 
     /// <summary>The width of the longest line, and the height of all.</summary>
     public Vector2 Size { get; private set; }
 
-    /// <summary>Places a text; lines longer than the width are broken.</summary>
-    public void Place(string text, float size, bool bold, TextAlignment alignment, float width)
+    /// <summary>Places a text; lines longer than the width are broken. The player decides which buttons it shows.</summary>
+    public void Place(string text, in TextStyle style, ActionSet? player = null)
     {
-        var wanted = (text, size, bold, alignment, width);
-        if (wanted == _done) return;
-        if (!ReferenceEquals(text, _done.text)) _marked.Read(text, ButtonCaps.Find);
-        _done = wanted;
+        var hands = (player, player?.LastInput ?? default, player?.LastPad?.Style);
+        var isRead = text == _marked.Text && (!_marked.HasButtons || hands == _hands);
+        if (isRead && style == _style) return;
 
+        if (!isRead) _marked.Read(text, player);
+        (_style, _hands) = (style, hands);
         _glyphs.Clear();
-        foreach (var run in _marked.Runs) Shape(run, size, bold);
-        BreakLines(width, size, alignment);
+        foreach (var run in _marked.Runs) Shape(run);
+        BreakLines();
     }
 
-    /// <summary>Reads the marks again, for when other buttons are to be shown.</summary>
-    public void Forget() => _done = ("", 0, false, default, 0);
-
-    private void Shape(TextRun run, float size, bool bold)
+    private void Shape(TextRun run)
     {
-        size *= run.Look.Size;
+        var size = _style.Size * run.Look.Size;
         if (run.Picture is not null)
         {
             var advance = run.Picture.Aspect * size * PictureHeight;
-            _glyphs.Add(new() { Picture = run.Picture, Face = FontFace.Regular, Character = run.Start, Size = size, Advance = advance });
+            _glyphs.Add(new() { Picture = run.Picture, Character = run.Start, Size = size, Advance = advance, Color = run.Look.Color });
             return;
         }
-        var face = bold || run.Look.Bold ? FontFace.Bold : FontFace.Regular;
+        var face = _style.Bold || run.Look.Bold ? FontFace.Bold : FontFace.Regular;
         _shaped.Clear();
         face.Shape(_marked.Text, run.Start, run.Length, _shaped);
         foreach (var shaped in _shaped)
@@ -80,23 +84,23 @@ internal sealed class TextLayout
             });
     }
 
-    private void BreakLines(float width, float size, TextAlignment alignment)
+    private void BreakLines()
     {
         _lines.Clear();
         for (var first = 0; first < _glyphs.Count;)
         {
-            var end = EndOfLine(first, width);
+            var end = EndOfLine(first);
             _lines.Add(new(first, end, WidthOf(first, end)));
             first = end;
         }
 
         var (top, longest) = (0f, 0f);
         foreach (var line in _lines) longest = MathF.Max(longest, line.Width);
-        foreach (var line in _lines) top = Place(line, top, (longest - line.Width) * Share(alignment));
-        Size = new(longest, _lines.Count == 0 ? size * LineHeight : -top);
+        foreach (var line in _lines) top = Place(line, top, (longest - line.Width) * Share(_style.Alignment));
+        Size = new(longest, _lines.Count == 0 ? _style.Size * LineHeight : -top);
     }
 
-    private int EndOfLine(int first, float width)
+    private int EndOfLine(int first)
     {
         var (x, lastBreak) = (0f, -1);
         for (var i = first; i < _glyphs.Count; i++)
@@ -105,7 +109,7 @@ internal sealed class TextLayout
             if (character == '\n') return i + 1;
             if (i > first && LineBreaks.AllowedBetween(CharacterAt(i - 1), character)) lastBreak = i;
             x += _glyphs[i].Advance;
-            if (x > width + Tolerance && character != ' ' && i > first) return lastBreak > 0 ? lastBreak : i;
+            if (x > _style.Width + Tolerance && character != ' ' && i > first) return lastBreak > 0 ? lastBreak : i;
         }
         return _glyphs.Count;
     }

@@ -19,7 +19,7 @@ public sealed class PointerEvent
     public PointerButton Button { get; set; }
 
     /// <summary>How far the wheel was turned; up is positive.</summary>
-    public Vector2 Scroll { get; set; }
+    public float Scroll { get; set; }
 }
 
 public interface ISelectHandler
