@@ -10,6 +10,8 @@ public static class GameLoop
     public static void RunFrame(float realSeconds)
     {
         Time.BeginFrame(realSeconds);
+        Input.BeginFrame();
+        Preferences.BeginFrame();
         Physics.EndInterpolation();
         while (Time.BeginPhysicsStep()) RunPhysicsStep();
         Physics.Interpolate(Time.StepFraction);

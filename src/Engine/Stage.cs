@@ -18,6 +18,9 @@ public sealed class Stage : IDisposable
         Log.Written += (level, line) => { if (level == LogLevel.Error) _errors.Add(line); };
     }
 
+    /// <summary>What the players do.</summary>
+    public Hands Hands { get; } = new();
+
     /// <summary>What was logged as an error so far.</summary>
     public IReadOnlyList<string> Errors => _errors;
 
@@ -37,5 +40,9 @@ public sealed class Stage : IDisposable
         return condition();
     }
 
-    public void Dispose() => GameLoop.End();
+    public void Dispose()
+    {
+        Application.DeleteStageFolder();
+        GameLoop.End();
+    }
 }
