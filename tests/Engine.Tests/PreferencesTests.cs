@@ -5,7 +5,7 @@ namespace CornerOffice.Engine.Tests;
 public sealed class PreferencesTests : IDisposable
 {
     private readonly Stage _stage = new();
-    private readonly string _path = Path.Combine(Application.SaveFolder, "preferences.json");
+    private readonly string _path = Path.Combine(Application.DataFolder, "preferences.json");
 
     public void Dispose() => _stage.Dispose();
 

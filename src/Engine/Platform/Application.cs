@@ -11,7 +11,7 @@ public static class Application
     // A display that does not hold the game back must not make it run hot.
     private static readonly TimeSpan _shortestFrame = TimeSpan.FromSeconds(1 / 250.0);
 
-    [PerRun] private static string? _saveFolder;
+    [PerRun] private static string? _dataFolder;
     [PerRun] private static DirectoryInfo? _stageFolder;
     [PerRun] private static bool _isQuitting;
     [PerRun] private static bool _isFocused = true;
@@ -30,7 +30,7 @@ public static class Application
 #endif
 
     /// <summary>Where the player's files go. A <see cref="Stage"/> has a folder of its own, which leaves with it.</summary>
-    public static string SaveFolder => _saveFolder ?? (_stageFolder ??= Directory.CreateTempSubdirectory("stage-")).FullName;
+    public static string DataFolder => _dataFolder ?? (_stageFolder ??= Directory.CreateTempSubdirectory("stage-")).FullName;
 
     public static bool IsFocused => _isFocused;
     public static bool IsQuitting => _isQuitting;
@@ -42,11 +42,11 @@ public static class Application
     public static void Run(Action load)
     {
         GameLoop.Begin();
-        _saveFolder = Directory.CreateDirectory(Path.Combine(
+        _dataFolder = Directory.CreateDirectory(Path.Combine(
             Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), CompanyName, ProductName)).FullName;
-        using var logFile = new LogFile(_saveFolder);
+        using var logFile = new LogFile(_dataFolder);
         AppDomain.CurrentDomain.UnhandledException += (_, crash) => Log.Error($"The game crashed: {crash.ExceptionObject}");
-        Preferences.Open(Path.Combine(_saveFolder, "preferences.json"));
+        Preferences.Open(Path.Combine(_dataFolder, "preferences.json"));
 
         using var window = new Window(ProductName, 1280, 720) { VerticalSync = true };
         using var devices = new Devices(window);
@@ -130,6 +130,6 @@ public static class Application
     private static void Open(Uri address)
     {
         Log.Info($"Opening {address.AbsoluteUri}");
-        if (_saveFolder is not null && !SDL_OpenURL(address.AbsoluteUri)) Log.Error($"The system cannot open it: {SDL_GetError()}");
+        if (_dataFolder is not null && !SDL_OpenURL(address.AbsoluteUri)) Log.Error($"The system cannot open it: {SDL_GetError()}");
     }
 }
