@@ -1,0 +1,19 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Where the authored files lie: beside the program, or above it while it is being developed.</summary>
+internal static class AssetFolder
+{
+    public static string Path { get; } = Find();
+
+    public static string PathOf(string file) => System.IO.Path.Combine(Path, file);
+
+    private static string Find()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
+        {
+            var folder = System.IO.Path.Combine(at.FullName, "assets");
+            if (Directory.Exists(folder)) return folder;
+        }
+        throw new DirectoryNotFoundException($"No folder \"assets\" beside or above {AppContext.BaseDirectory}");
+    }
+}
