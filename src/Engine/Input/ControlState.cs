@@ -7,7 +7,7 @@ namespace CornerOffice.Engine;
 internal sealed class ControlState
 {
     private float _latest;
-    private float _most;
+    private float? _most;
     private bool _isHeld;
     private (int frame, int step) _pressed = (-1, -1);
     private (int frame, int step) _released = (-1, -1);
@@ -23,17 +23,17 @@ internal sealed class ControlState
     public void Write(float value)
     {
         _latest = value;
-        _most = MathF.Max(_most, value);
+        _most = MathF.Max(_most ?? 0, value);
     }
 
     /// <summary>A movement, which is over as soon as it is seen.</summary>
-    public void Add(float value) => _most += value;
+    public void Add(float value) => _most = (_most ?? 0) + value;
 
-    /// <summary>The new frame sees the most that the control was pushed since the last one.</summary>
+    /// <summary>The new frame sees the most that the device said since the last one, so that no short press is lost.</summary>
     public void BeginFrame()
     {
-        Show(_most, 0.5f);
-        _most = _latest;
+        Show(_most ?? _latest, 0.5f);
+        _most = null;
     }
 
     /// <summary>Sets what this frame sees; from the threshold on, the control counts as held.</summary>

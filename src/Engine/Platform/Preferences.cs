@@ -99,8 +99,8 @@ public static class Preferences
     {
         _saveAt = null;
         if (_path is not { } path) return;
-        var content = JsonSerializer.SerializeToUtf8Bytes(_values, new JsonSerializerOptions { WriteIndented = true });
-        _saving = Task.Run(() => Write(path, content));
+        var values = new Dictionary<string, string>(_values);
+        _saving = Task.Run(() => Write(path, values));
     }
 
     private static void EndSaving()
@@ -113,11 +113,11 @@ public static class Preferences
     }
 
     /// <summary>Answers what went wrong, if anything.</summary>
-    private static string? Write(string path, byte[] content)
+    private static string? Write(string path, Dictionary<string, string> values)
     {
         try
         {
-            SafeFile.Write(path, content);
+            SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(values));
             return null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -83,6 +83,9 @@ public sealed class Camera : Behaviour
 
     public Matrix4x4 ViewProjection => Projection * View;
 
+    internal AmbientOcclusion? Occlusion =>
+        !_orthographic && AmbientOcclusion.IsSupported && GetComponent<AmbientOcclusion>() is { IsActiveAndEnabled: true } found ? found : null;
+
     protected override void OnEnable() => Enlist();
     protected override void OnDisable() => _active.Remove(this);
 

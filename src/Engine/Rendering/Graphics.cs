@@ -6,6 +6,10 @@ namespace CornerOffice.Engine;
 public static class Graphics
 {
     [PerRun] private static readonly List<IOverlay> _overlays = [];
+    [PerRun] private static readonly List<(string path, int scale)> _screenshots = [];
+
+    private static FrameRenderer? _renderer;
+    private static GL? _gl;
 
     /// <summary>Before a camera gathers what it sees.</summary>
     [PerRun] public static Action<Camera>? BeforeCulling;
@@ -14,27 +18,30 @@ public static class Graphics
     [PerRun] public static Action<Camera>? AfterRendering;
 
     /// <summary>How many draw calls the last frame took.</summary>
-    public static int DrawCalls => throw new NotImplementedException();
+    public static int DrawCalls => _renderer?.DrawCalls ?? 0;
 
+    /// <summary>What is drawn over the finished picture, the first one undermost.</summary>
     internal static List<IOverlay> Overlays => _overlays;
 
-    /// <summary>Shows a mesh in this frame only; to one camera, or to all.</summary>
-    public static void DrawMesh(Mesh mesh, in Matrix4x4 matrix, Material material, int layer = 0, Camera? camera = null) =>
-        throw new NotImplementedException();
-
-    /// <summary>Shows a thin line in this frame only.</summary>
-    public static void DrawLine(Vector3 from, Vector3 to, Color color) => throw new NotImplementedException();
-
     /// <summary>Writes the next frame to a PNG file, so many times larger than the screen.</summary>
-    public static void SaveScreenshot(string path, int scale = 1) => throw new NotImplementedException();
+    public static void SaveScreenshot(string path, int scale = 1) => _screenshots.Add((path, scale));
 
     /// <summary>Draws from now on with this context, which must be current.</summary>
-    internal static void Open(GL gl) => throw new NotImplementedException();
+    internal static void Open(GL gl) => (_gl, _renderer) = (gl, new(gl));
 
     /// <summary>Before the context goes.</summary>
-    internal static void Close() => throw new NotImplementedException();
+    internal static void Close()
+    {
+        _renderer?.Dispose();
+        (_gl, _renderer) = (null, null);
+    }
 
     internal static void Draw()
     {
+        if (_renderer is null || _gl is null) return;
+        foreach (var (path, scale) in _screenshots)
+            Screenshot.Save(_gl, _renderer.Draw(Screen.Width * scale, Screen.Height * scale), path);
+        _screenshots.Clear();
+        _renderer.Draw(Screen.Width, Screen.Height).Show(Screen.Width, Screen.Height);
     }
 }

@@ -30,6 +30,9 @@ public sealed class Material : DataAsset
     /// <summary>For renderers without a material: white, lit.</summary>
     public static Material Default { get; } = new() { Name = "Default" };
 
+    /// <summary>Whether its values go beyond those that things drawn together can each have.</summary>
+    internal bool NeedsOwnCall => values.Count > 0 || texture != null;
+
     public Color Color { get => color; set => color = value; }
     public Texture? MainTexture { get => texture; set => texture = value; }
     public Vector2 TextureOffset { get; set; }

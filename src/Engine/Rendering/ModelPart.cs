@@ -1,5 +1,13 @@
 namespace CornerOffice.Engine;
 
+/// <summary>A drawing on a surface, as large in the world whatever the solid's size.</summary>
+public enum Pattern
+{
+    None,
+    Tiles,
+    Planks,
+}
+
 /// <summary>
 /// One solid of a model: write exactly one of box, wedge, capsule, cylinder and sphere. Solids stand around their middle,
 /// long ones along y.
@@ -26,10 +34,18 @@ public sealed class ModelPart
     /// <summary>In degrees about x, y and z.</summary>
     public Vector3 rotation;
 
+    /// <summary>The size of the upper end, when that of the lower one is 1.</summary>
+    public float taper = 1;
+
+    /// <summary>How round the edges are; as they come, when nothing is written.</summary>
+    public float? edge;
+
     public Color color = Color.White;
 
     /// <summary>How much light of its own colour it gives off; above 1 it shines.</summary>
     public float glow;
+
+    public Pattern pattern;
 
     /// <summary>The axes on which it stands mirrored too: <c>x</c>, or <c>xz</c> for the four legs of a table.</summary>
     public string mirror = "";

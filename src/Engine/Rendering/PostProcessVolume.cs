@@ -23,6 +23,16 @@ public sealed class PostProcessVolume : Behaviour
     /// <summary>The box around the object, unless it acts everywhere.</summary>
     public Vector3 Size { get => _size; set => _size = value; }
 
+    /// <summary>How much of it reaches the main camera.</summary>
+    internal float WeightAtCamera()
+    {
+        if (_global) return Mathf.Clamp01(_weight);
+        var camera = Camera.Main;
+        if (camera == null) return 0;
+        var inside = Transform.InverseTransformPoint(camera.Transform.Position);
+        return new Bounds(Vector3.Zero, _size).Contains(inside) ? Mathf.Clamp01(_weight) : 0;
+    }
+
     protected override void OnEnable() => _active.Add(this);
     protected override void OnDisable() => _active.Remove(this);
 }

@@ -6,6 +6,7 @@ public abstract class Renderer : Behaviour
     [PerRun] private static readonly List<Renderer> _active = [];
 
     [Authored] private List<Material> _materials = [];
+    [Authored] private bool _castsShadows = true;
 
     private int _slot;
     private bool _ownsMaterials;
@@ -51,6 +52,9 @@ public abstract class Renderer : Behaviour
             _ownsMaterials = false;
         }
     }
+
+    /// <summary>Whether light stops at it.</summary>
+    public bool CastsShadows { get => _castsShadows; set => _castsShadows = value; }
 
     /// <summary>The box in the world that holds all of it.</summary>
     public abstract Bounds Bounds { get; }
