@@ -130,7 +130,23 @@ internal readonly record struct UIDrawCall(int First, Texture? Texture, bool InS
 
 /// <summary>A rounded, soft-edged window or hole. Its place is given by what turns a pixel into a point of its own space.</summary>
 [StructLayout(LayoutKind.Sequential)]
-internal record struct UIMask(Vector2 Origin, Vector2 Right, Vector2 Up, Vector2 HalfSize, float Corner, float Softness, float IsHole, float Outer);
+internal record struct UIMask
+{
+    /// <summary>The pixel in its middle.</summary>
+    public Vector2 Origin;
+
+    /// <summary>From there, the products with these two are the place in its own space.</summary>
+    public Vector2 Right;
+
+    public Vector2 Up;
+    public Vector2 HalfSize;
+    public float Corner;
+    public float Softness;
+    public float IsHole;
+
+    /// <summary>The mask around it; -1 for none.</summary>
+    public float Outer;
+}
 
 [StructLayout(LayoutKind.Sequential)]
 internal struct UIVertex
