@@ -1,4 +1,8 @@
 // Patterns that give a plain solid the detail of many. They are as large in the world whatever the solid's size.
+uniform sampler2D image;
+uniform int hasImage;
+uniform vec4 imagePlace;    // offset, scale
+
 const int Tiles = 1, Planks = 2, Carpet = 3, Facade = 4, Fade = 5, Halo = 6, Screen = 7, Books = 8, Lines = 9, Stripes = 10;
 
 float hash(vec2 cell)
@@ -27,10 +31,15 @@ vec2 onFace(vec3 inside, vec3 side)
 
 void decorate(int pattern, vec3 inside, vec3 side, vec3 halfSize, inout vec4 color, inout vec3 glow)
 {
-    if (pattern == 0) return;
+    if (pattern == 0 && hasImage == 0) return;
     vec2 at = onFace(inside, side);
     vec2 reach = onFace(halfSize, side);
     vec2 share = at / reach * 0.5 + 0.5;
+    if (hasImage == 1)
+    {
+        vec4 texel = texture(image, share * imagePlace.zw + imagePlace.xy);
+        color *= vec4(linear(texel.rgb), texel.a);
+    }
     float detail = 1.0 - smoothstep(0.2, 0.6, max(fwidth(at.x), fwidth(at.y)) * 12.0);
 
     if (pattern == Tiles)
