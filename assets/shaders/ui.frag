@@ -37,7 +37,7 @@ float visible()
         vec4 place = masks[i * 3], size = masks[i * 3 + 1], form = masks[i * 3 + 2];
         vec2 from = gl_FragCoord.xy - place.xy;
         vec2 point = vec2(dot(from, place.zw), dot(from, size.xy));
-        float inside = clamp(0.5 - outside(point, size.zw, form.x) / form.y, 0.0, 1.0);
+        float inside = clamp(-outside(point, size.zw, form.x) / form.y, 0.0, 1.0);
         part *= form.z > 0.5 ? 1.0 - inside : inside;
     }
     return part;

@@ -22,6 +22,7 @@ public static class GameLoop
         Callbacks.Run(Callback.Frame);
         Routines.Run(Moment.Frame);
         Callbacks.Run(Callback.LateFrame);
+        Canvas.UpdateAll();
         if (!SkipsDrawing) Graphics.Draw();
 
         Routines.Run(Moment.EndOfFrame);

@@ -5,7 +5,6 @@ namespace CornerOffice.Engine;
 /// <summary>Draws the scenes. Without an OpenGL context the game runs on unseen.</summary>
 public static class Graphics
 {
-    [PerRun] private static readonly List<IOverlay> _overlays = [];
     [PerRun] private static readonly List<(string path, int scale)> _screenshots = [];
 
     private static FrameRenderer? _renderer;
@@ -19,9 +18,6 @@ public static class Graphics
 
     /// <summary>How many draw calls the last frame took.</summary>
     public static int DrawCalls => _renderer?.DrawCalls ?? 0;
-
-    /// <summary>What is drawn over the finished picture, the first one undermost.</summary>
-    internal static List<IOverlay> Overlays => _overlays;
 
     /// <summary>Writes the next frame to a PNG file, so many times larger than the screen.</summary>
     public static void SaveScreenshot(string path, int scale = 1) => _screenshots.Add((path, scale));

@@ -6,17 +6,21 @@ internal readonly struct DrawSpace
     private readonly Vector4 _origin;
     private readonly Vector4 _right;
     private readonly Vector4 _up;
+    private readonly Vector2 _picture;
 
-    public DrawSpace(RectTransform element, in Matrix4x4 worldToClip)
+    /// <summary>For a picture of this size in pixels.</summary>
+    public DrawSpace(RectTransform element, in Matrix4x4 worldToClip, Vector2 picture)
     {
+        _picture = picture;
         var matrix = worldToClip * element.LocalToWorldMatrix;
         (_right, _up, _origin) = (matrix.Column0, matrix.Column1, matrix.Column3);
-        var toPixels = new Vector2(Screen.Width, Screen.Height) / (2 * _origin.W);
+        var toPixels = picture / (2 * _origin.W);
         PixelsPerUnit = new Vector2(_up.X * toPixels.X, _up.Y * toPixels.Y).Magnitude;
         IsUpright = Points(_right.X, _right.Y, _right.W) && Points(_up.Y, _up.X, _up.W);
     }
 
-    private DrawSpace(Vector4 origin, Vector4 right, Vector4 up) => (_origin, _right, _up, PixelsPerUnit, IsUpright) = (origin, right, up, 1, true);
+    private DrawSpace(Vector4 origin, Vector4 right, Vector4 up, Vector2 picture) =>
+        (_origin, _right, _up, _picture, PixelsPerUnit, IsUpright) = (origin, right, up, picture, 1, true);
 
     public float PixelsPerUnit { get; }
 
@@ -32,7 +36,7 @@ internal readonly struct DrawSpace
     public Vector2 ToPixels(Vector2 point)
     {
         var clip = ToClip(point);
-        return new((clip.X / clip.W + 1) / 2 * Screen.Width, (clip.Y / clip.W + 1) / 2 * Screen.Height);
+        return new((clip.X / clip.W + 1) / 2 * _picture.X, (clip.Y / clip.W + 1) / 2 * _picture.Y);
     }
 
     /// <summary>The picture's own pixels, as far away as this element.</summary>
@@ -41,7 +45,7 @@ internal readonly struct DrawSpace
         get
         {
             var w = _origin.W;
-            return new(new(-w, -w, _origin.Z, w), new(2 * w / Screen.Width, 0, 0, 0), new(0, 2 * w / Screen.Height, 0, 0));
+            return new(new(-w, -w, _origin.Z, w), new(2 * w / _picture.X, 0, 0, 0), new(0, 2 * w / _picture.Y, 0, 0), _picture);
         }
     }
 

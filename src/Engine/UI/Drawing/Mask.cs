@@ -10,7 +10,7 @@ public sealed class Mask : UIComponent, IMask
     /// <summary>The radius of its corners; half its size makes it round.</summary>
     public float Corner { get => _corner; set => _corner = value; }
 
-    /// <summary>How wide the edge fades, inward.</summary>
+    /// <summary>How far inward from the edge it fades.</summary>
     public float Softness { get => _softness; set => _softness = value; }
 
     /// <summary>Cuts a hole instead.</summary>

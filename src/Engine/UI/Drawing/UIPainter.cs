@@ -4,10 +4,12 @@ namespace CornerOffice.Engine;
 internal sealed class UIPainter(UIBatch batch)
 {
     private Matrix4x4 _toClip;
+    private Vector2 _picture;
 
-    /// <summary>Canvases in the scene come first, so that overlays lie over them.</summary>
-    public void Paint()
+    /// <summary>For a picture of so many pixels. Canvases in the scene come first, so that overlays lie over them.</summary>
+    public void Paint(int width, int height)
     {
+        _picture = new(width, height);
         batch.Clear();
         foreach (var canvas in Canvas.Active)
             if (canvas.Mode != CanvasMode.Overlay) Paint(canvas);
@@ -43,7 +45,7 @@ internal sealed class UIPainter(UIBatch batch)
         }
         if (batch.Alpha <= 0) return false;
 
-        var space = new DrawSpace(element, _toClip);
+        var space = new DrawSpace(element, _toClip, _picture);
         if (space.IsHidden) return false;
         for (var i = 0; i < components.Count; i++)
             if (components[i] is Graphic { Enabled: true } graphic) graphic.Paint(batch, space);

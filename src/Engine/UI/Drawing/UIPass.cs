@@ -8,7 +8,7 @@ internal sealed unsafe class UIPass : IDisposable
 {
     private readonly GL _gl;
     private readonly Programs _programs;
-    private readonly AtlasTexture _atlas;
+    private readonly Images _images;
     private readonly UIBatch _batch = new();
     private readonly UIPainter _painter;
     private readonly uint _arrays;
@@ -16,9 +16,9 @@ internal sealed unsafe class UIPass : IDisposable
     private readonly uint _corners;
     private int _quads;
 
-    public UIPass(GL gl, Programs programs, AtlasTexture atlas)
+    public UIPass(GL gl, Programs programs, Images images)
     {
-        (_gl, _programs, _atlas, _painter) = (gl, programs, atlas, new(_batch));
+        (_gl, _programs, _images, _painter) = (gl, programs, images, new(_batch));
         _arrays = gl.GenVertexArray();
         _vertices = gl.GenBuffer();
         _corners = gl.GenBuffer();
@@ -37,18 +37,19 @@ internal sealed unsafe class UIPass : IDisposable
     public int Draw(int width, int height)
     {
         _painter.Paint(width, height);
-        var (vertices, calls) = (_batch.Vertices, _batch.Calls);
+        var vertices = _batch.Vertices;
+        var calls = _batch.Calls;
         if (vertices.Length == 0) return 0;
 
         _gl.BindVertexArray(_arrays);
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
         _gl.BufferData(BufferTargetARB.ArrayBuffer, vertices, BufferUsageARB.StreamDraw);
         if (_quads < vertices.Length / 4) MakeCorners(vertices.Length / 4);
-        _atlas.Use();
+        _images.Atlas.Use();
         var program = _programs.Find("ui", "ui");
         program.Set("atlas", 0);
         program.Set("image", 1);
-        program.Set("masks", MemoryMarshal.Cast<UIMask, Vector4>(_batch.Masks));
+        if (_batch.Masks.Length > 0) program.Set("masks", MemoryMarshal.Cast<UIMask, Vector4>(_batch.Masks));
 
         _gl.Disable(EnableCap.CullFace);
         _gl.DepthMask(false);
@@ -72,7 +73,11 @@ internal sealed unsafe class UIPass : IDisposable
     {
         if (call.InScene) _gl.Enable(EnableCap.DepthTest);
         else _gl.Disable(EnableCap.DepthTest);
-        if (call.Texture is not null) call.Texture.Use(1);
+        if (call.Texture is not null)
+        {
+            _gl.ActiveTexture(TextureUnit.Texture1);
+            _gl.BindTexture(TextureTarget.Texture2D, _images.Find(call.Texture));
+        }
         _gl.DrawElements(PrimitiveType.Triangles, (uint)((end - call.First) / 4 * 6), DrawElementsType.UnsignedInt, (void*)(call.First / 4 * 6 * sizeof(uint)));
     }
 
