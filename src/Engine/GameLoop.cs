@@ -25,6 +25,7 @@ public static class GameLoop
     /// <summary>Ends the run: everything is destroyed, and the statics go back to their start.</summary>
     internal static void End()
     {
+        Physics.End();
         PerRunState.Reset();
     }
 
