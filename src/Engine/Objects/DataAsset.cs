@@ -23,6 +23,7 @@ public abstract class DataAsset : EngineObject
     }
 
     internal void CallLoad() => OnLoad();
+    internal void CallEnable() => OnEnable();
 
     internal override void DestroyNow()
     {
