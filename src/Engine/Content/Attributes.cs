@@ -12,6 +12,10 @@ public sealed class NotAuthoredAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class TemplateAttribute : Attribute;
 
+/// <summary>On a text, or texts, for players: the key of a shared one (see <see cref="Texts"/>), or <c>["English", "中文"]</c> on the spot.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class TextKeyAttribute : Attribute;
+
 /// <summary>On the enum field of a record that is written by its kind: <c>speechBubble: { … }</c>.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class KindAttribute : Attribute;

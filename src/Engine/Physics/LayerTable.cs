@@ -1,45 +1,21 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Which layers bump into each other.</summary>
-internal static class LayerTable
+/// <summary>The layers of a content folder. Those that it does not name collide with all.</summary>
+internal sealed class LayerTable
 {
-    private static readonly uint[] _masks = new uint[32];
-
-    static LayerTable()
+    public LayerTable(IEnumerable<Layer> layers)
     {
-        int[][] rows =
-        [
-            [0, 0, 1, 2, 4, 5, 8, 9, 10, 11, 12, 16, 18, 20, 21, 22, 23, 24, 25, 26],
-            [1, 1, 2, 4, 5, 8, 9, 10, 11, 12, 16, 18, 20, 22, 23, 24, 25, 26],
-            [2, 2, 4, 5, 8, 9, 10, 11, 12, 16, 18, 20, 22, 23, 24, 25, 26],
-            [4, 4, 5, 8, 9, 10, 11, 12, 16, 18, 20, 22, 23, 24, 25, 26],
-            [5, 5, 8, 9, 10, 11, 12, 16, 18, 20, 22, 23, 24, 25, 26],
-            [8, 8, 9, 10, 11, 12, 16, 18, 19, 20, 21, 22, 23, 24, 25, 26],
-            [9, 9, 10, 12, 16, 18, 20, 22, 23, 24, 25, 26, 27],
-            [10, 10, 11, 12, 16, 18, 20, 22, 23, 24, 25, 26],
-            [11, 12, 18, 20, 22, 23, 24, 25, 26],
-            [12, 18, 20, 22, 23, 24, 25, 26],
-            [13, 23, 24, 25, 26],
-            [14, 18, 20, 23, 24, 25, 26],
-            [15, 15, 16, 18, 19, 20, 21, 22, 23, 24, 25, 26],
-            [16, 16, 18, 20, 22, 23, 24, 25, 26],
-            [17, 23, 24, 25, 26],
-            [18, 18, 20, 22, 23, 24, 25, 26],
-            [20, 20, 22, 23, 24, 25, 26],
-            [21, 21],
-            [22, 23, 24, 25, 26],
-            [23, 23, 24, 25, 26],
-            [24, 24, 25, 26],
-            [25, 25, 26],
-            [26, 26],
-        ];
-        foreach (var row in rows)
-            foreach (var other in row[1..])
-            {
-                _masks[row[0]] |= 1u << other;
-                _masks[other] |= 1u << row[0];
-            }
+        Array.Fill(Names, "");
+        Array.Fill(Collisions, LayerMask.Everything);
+        var named = layers.Where(layer => layer.number is >= 0 and < Layers.Count).ToList();
+        foreach (var layer in named) Names[layer.number] = layer.Name;
+        foreach (var layer in named)
+            foreach (var other in named)
+                if (!layer.Accepts(other.Name) || !other.Accepts(layer.Name)) Collisions[layer.number] &= ~(1 << other.number);
     }
 
-    public static bool Collide(int a, int b) => (_masks[a] >> b & 1) != 0;
+    public string[] Names { get; } = new string[Layers.Count];
+
+    /// <summary>For each layer, those that bump into it.</summary>
+    public LayerMask[] Collisions { get; } = new LayerMask[Layers.Count];
 }

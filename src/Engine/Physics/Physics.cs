@@ -97,7 +97,7 @@ public static class Physics
     }
 
     /// <summary>Whether things of two layers bump into each other.</summary>
-    public static bool DoLayersCollide(int a, int b) => LayerTable.Collide(a, b);
+    public static bool DoLayersCollide(int a, int b) => Layers.Collide(a, b);
 
     /// <summary>How far, and which way, the first collider must move to be free of the second, if their objects stood at these places.</summary>
     public static bool ComputePenetration(Collider a, Vector3 positionA, Quaternion rotationA, Collider b, Vector3 positionB, Quaternion rotationB, out Vector3 direction, out float distance)
