@@ -18,6 +18,7 @@ public static class GameLoop
         Routines.Run(Moment.Frame);
         Callbacks.Run(Callback.Animate);
         Callbacks.Run(Callback.LateFrame);
+        Graphics.Draw();
 
         Routines.Run(Moment.EndOfFrame);
         Destruction.Carry();
