@@ -100,6 +100,7 @@ internal sealed class FrameRenderer : IDisposable
         var seen = camera.CullingMask;
         foreach (var renderer in Renderer.Active)
             if (seen.Contains(renderer.GameObject.Layer)) renderer.Draw(_data);
+        Graphics.Sketches.Draw(_data, camera);
     }
 
     private void DrawShadows(Targets targets)
