@@ -11,6 +11,9 @@ internal sealed class Images(GL gl) : IDisposable
     private readonly List<Texture> _forgotten = [];
     private int _frame;
 
+    /// <summary>Letters and sprites.</summary>
+    public AtlasTexture Atlas { get; } = new(gl);
+
     private sealed class Copy
     {
         public uint Name;
@@ -45,6 +48,7 @@ internal sealed class Images(GL gl) : IDisposable
 
     public void Dispose()
     {
+        Atlas.Dispose();
         foreach (var copy in _copies.Values) gl.DeleteTexture(copy.Name);
     }
 
