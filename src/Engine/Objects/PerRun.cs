@@ -10,33 +10,41 @@ namespace CornerOffice.Engine;
 public sealed class PerRunAttribute : Attribute;
 
 /// <summary>Puts static state back, so that one test cannot disturb the next.</summary>
-internal static class PerRunState
+public static class PerRunState
 {
     private static readonly List<Action> _resets = [];
     private static readonly HashSet<Assembly> _known = [];
 
     /// <summary>Notes the initial values; before the first object of a run exists.</summary>
-    public static void Capture()
+    internal static void Capture()
     {
-        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
-        {
-            if (assembly.GetName().Name?.StartsWith("CornerOffice") != true || !_known.Add(assembly)) continue;
-            foreach (var type in assembly.GetTypes())
-            {
-                if (type.ContainsGenericParameters) continue;
-                foreach (var field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                    if (field.IsDefined(typeof(PerRunAttribute))) _resets.Add(ResetOf(field));
-            }
-        }
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies()) Capture(assembly);
     }
 
     /// <summary>For generic types, whose statics cannot be listed: say how to put them back.</summary>
     public static void Register(Action reset) => _resets.Add(reset);
 
-    public static void Reset()
+    internal static void Reset()
     {
         foreach (var reset in _resets) reset();
     }
+
+    private static void Capture(Assembly assembly)
+    {
+        if (!IsOurs(assembly.GetName()) || !_known.Add(assembly)) return;
+        foreach (var type in assembly.GetTypes())
+        {
+            if (type.ContainsGenericParameters) continue;
+            foreach (var field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                if (field.IsDefined(typeof(PerRunAttribute))) _resets.Add(ResetOf(field));
+        }
+
+        // What a program refers to is loaded when first used; by then its values would no longer be the initial ones.
+        foreach (var name in assembly.GetReferencedAssemblies())
+            if (IsOurs(name)) Capture(Assembly.Load(name));
+    }
+
+    private static bool IsOurs(AssemblyName name) => name.Name!.StartsWith("CornerOffice");
 
     private static Action ResetOf(FieldInfo field)
     {
