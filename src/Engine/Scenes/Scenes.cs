@@ -5,6 +5,7 @@ public static class Scenes
 {
     [PerRun] private static readonly List<Scene> _loaded = [];
     [PerRun] private static Scene? _active;
+    [PerRun] private static Scene? _kept;
 
     /// <summary>Raised after another scene has become the active one: the one before, then the new one.</summary>
     [PerRun] public static Action<Scene?, Scene>? ActiveChanged;
@@ -30,6 +31,9 @@ public static class Scenes
         _loaded.Add(scene);
         return scene;
     }
+
+    /// <summary>Takes an object out of its scene, so that it stays until the game ends. No search finds it.</summary>
+    public static void Keep(GameObject target) => target.MoveToScene(_kept ??= new Scene("Kept") { IsLoaded = true });
 
     /// <summary>The first active component of a type in the loaded scenes.</summary>
     public static T? FindFirst<T>(bool includeInactive = false) where T : class
