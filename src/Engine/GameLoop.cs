@@ -3,6 +3,9 @@ namespace CornerOffice.Engine;
 /// <summary>The order of a frame. There is one run of the game at a time, on one thread.</summary>
 public static class GameLoop
 {
+    /// <summary>Set while frames pass that nobody will see.</summary>
+    [PerRun] internal static bool SkipsDrawing;
+
     /// <summary>Readies the statics for a run.</summary>
     internal static void Begin() => PerRunState.Capture();
 
@@ -10,6 +13,8 @@ public static class GameLoop
     public static void RunFrame(float realSeconds)
     {
         Time.BeginFrame(realSeconds);
+        Input.BeginFrame();
+        Preferences.BeginFrame();
         Physics.EndInterpolation();
         while (Time.BeginPhysicsStep()) RunPhysicsStep();
         Physics.Interpolate(Time.StepFraction);
@@ -18,7 +23,7 @@ public static class GameLoop
         Routines.Run(Moment.Frame);
         Callbacks.Run(Callback.Animate);
         Callbacks.Run(Callback.LateFrame);
-        Graphics.Draw();
+        if (!SkipsDrawing) Graphics.Draw();
 
         Routines.Run(Moment.EndOfFrame);
         Destruction.Carry();
