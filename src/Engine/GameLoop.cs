@@ -7,7 +7,11 @@ public static class GameLoop
     [PerRun] internal static bool SkipsDrawing;
 
     /// <summary>Readies the statics for a run.</summary>
-    internal static void Begin() => PerRunState.Capture();
+    internal static void Begin()
+    {
+        PerRunState.Capture();
+        EventSystem.Begin();
+    }
 
     /// <summary>Runs one frame that lasts so many real seconds.</summary>
     public static void RunFrame(float realSeconds)
@@ -19,6 +23,8 @@ public static class GameLoop
         while (Time.BeginPhysicsStep()) RunPhysicsStep();
         Physics.Interpolate(Time.StepFraction);
 
+        EventSystem.BeginFrame();
+        Tween.BeginFrame();
         Callbacks.Run(Callback.Frame);
         Routines.Run(Moment.Frame);
         Callbacks.Run(Callback.Animate);
