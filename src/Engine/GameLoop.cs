@@ -10,6 +10,7 @@ public static class GameLoop
     internal static void Begin()
     {
         PerRunState.Capture();
+        Assets.BeginRun();
         EventSystem.Begin();
     }
 
@@ -34,6 +35,7 @@ public static class GameLoop
 
         Routines.Run(Moment.EndOfFrame);
         Destruction.Carry();
+        Scenes.CarryOn();
     }
 
     /// <summary>Ends the run: everything is destroyed, and the statics go back to their start.</summary>

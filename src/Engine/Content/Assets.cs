@@ -34,6 +34,9 @@ public static class Assets
     /// <summary>Reads everything that there is, and answers what is wrong with it: file, line, and what was probably meant.</summary>
     public static IReadOnlyList<string> Check() => ContentCheck.Run(Library);
 
+    /// <summary>What was read in an earlier run is told again, as if it had just been read.</summary>
+    internal static void BeginRun() => _library?.Wake();
+
     private static string WithoutPath(string name)
     {
         var file = name[(name.LastIndexOf('/') + 1)..];

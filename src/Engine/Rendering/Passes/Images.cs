@@ -34,6 +34,7 @@ internal sealed class Images(GL gl) : IDisposable
     /// <summary>Frees what nobody has asked for in a while.</summary>
     public void BeginFrame()
     {
+        GlyphAtlas.BeginFrame();
         _frame++;
         if (_frame % FramesUntilForgotten != 0) return;
         foreach (var (texture, copy) in _copies)
