@@ -15,7 +15,7 @@ internal sealed class FrameData
 
     private Camera _camera = null!;
 
-    public IReadOnlyList<Batch> Batches => _batches;
+    public List<Batch> Batches => _batches;
     public Effects Effects { get; } = new();
     public bool CastsShadows => Block.SunDirection.W > 0;
 
