@@ -30,7 +30,7 @@ internal sealed class FrameData
         Block.Eye = Row(camera.Transform.Position, Time.Now);
         _view = new(Block.ViewProjection);
         Air.Fill(ref Block);
-        Lighting.Fill(ref Block, _view, camera.Transform.Position);
+        Lighting.Fill(ref Block, _view, camera);
         _shadow = new(camera, (Vector3)Block.SunDirection);
         Block.ShadowProjection = _shadow.Projection;
     }
