@@ -8,6 +8,7 @@ internal static class Handlers
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
+    private static readonly NullabilityInfoContext _nullability = new();
     private static readonly Dictionary<(Type type, string method, Type? argument), Action<Component, object?>?> _known = [];
 
     /// <summary>The method of a class that takes such an argument; null where there is none.</summary>
@@ -36,7 +37,7 @@ internal static class Handlers
     }
 
     private static bool CanBeLeftOut(ParameterInfo parameter) =>
-        parameter.HasDefaultValue || !parameter.ParameterType.IsValueType || Nullable.GetUnderlyingType(parameter.ParameterType) is not null;
+        parameter.HasDefaultValue || _nullability.Create(parameter).WriteState == NullabilityState.Nullable;
 
     private static Action<Component, object?> Compile(MethodInfo method)
     {
