@@ -159,7 +159,7 @@ internal sealed class ObjectFiles(Mistakes mistakes)
             mistakes.Add(value, $"{name} is there already: write //{name} to change it");
             return;
         }
-        if (value["at"] is not { } at || Row.PlacesIn(at, mistakes) is not { } places)
+        if (value["at"] is not { } at || Rows.PlacesIn(at, mistakes) is not { } places)
         {
             outline.Children.Add(Read(value, name, outline));
             return;

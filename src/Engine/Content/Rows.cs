@@ -1,7 +1,7 @@
 namespace CornerOffice.Engine;
 
 /// <summary>Several places for one description.</summary>
-internal static class Row
+internal static class Rows
 {
     /// <summary>The places of a list of places, or of <c>{ from: …, step: …, count: … }</c>; null for a single place.</summary>
     public static IReadOnlyList<ContentNode>? PlacesIn(ContentNode at, Mistakes mistakes)
