@@ -45,7 +45,7 @@ internal sealed class ContentLibrary
     /// <summary>A data asset, a template or a part of one, by its name; complete.</summary>
     public EngineObject? Find(Type type, string name) => Complete(() =>
     {
-        if (typeof(DataAsset).IsAssignableFrom(type)) return FindAsset(type, name);
+        if (typeof(DataAsset).IsAssignableFrom(type)) return _assets.Find(type, name) is { } entry ? AssetOf(entry) : null;
         return FindTemplate(name) is { } template ? FindPart(template, type) : null;
     });
 
@@ -66,12 +66,9 @@ internal sealed class ContentLibrary
         FindObject(_templates, name, _objects.ReadTemplate) ?? FindObject(_templates, AsFileName(name), _objects.ReadTemplate);
 
     /// <summary>For the reader: what is found may still lack its values.</summary>
-    public DataAsset? FindAsset(Type type, string name) => _assets.Find(type, name) is { } entry ? AssetOf(entry) : null;
-
-    /// <summary>The same for a name in a file, which should name something.</summary>
     public DataAsset? FindAsset(Type type, ContentNode name)
     {
-        if (FindAsset(type, name.ToString()) is { } asset) return asset;
+        if (_assets.Find(type, name.ToString()) is { } entry) return AssetOf(entry);
         _assets.AddUnknown(type, name);
         return null;
     }
