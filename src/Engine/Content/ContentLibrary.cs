@@ -145,7 +145,7 @@ internal sealed class ContentLibrary
         try
         {
             var found = find();
-            while (_unfilled.TryDequeue(out var fill)) fill();
+            while (_unfilled.TryDequeue(out var fill)) Guard(null, fill);
             return found;
         }
         finally
@@ -203,7 +203,7 @@ internal sealed class ContentLibrary
     /// <summary>Files are called <c>sound-pool</c> where the code says Sound Pool.</summary>
     private static string AsFileName(string name) => name.Replace(' ', '-').ToLowerInvariant();
 
-    private static void Guard(DataAsset asset, Action callback)
+    private static void Guard(DataAsset? asset, Action callback)
     {
         try
         {
