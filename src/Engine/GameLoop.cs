@@ -7,7 +7,11 @@ public static class GameLoop
     [PerRun] internal static bool SkipsDrawing;
 
     /// <summary>Readies the statics for a run.</summary>
-    internal static void Begin() => PerRunState.Capture();
+    internal static void Begin()
+    {
+        PerRunState.Capture();
+        Assets.BeginRun();
+    }
 
     /// <summary>Runs one frame that lasts so many real seconds.</summary>
     public static void RunFrame(float realSeconds)
@@ -26,6 +30,7 @@ public static class GameLoop
 
         Routines.Run(Moment.EndOfFrame);
         Destruction.Carry();
+        Scenes.CarryOn();
     }
 
     /// <summary>Ends the run: everything is destroyed, and the statics go back to their start.</summary>
