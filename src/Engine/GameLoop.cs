@@ -25,6 +25,7 @@ public static class GameLoop
 
         Callbacks.Run(Callback.Frame);
         Routines.Run(Moment.Frame);
+        Callbacks.Run(Callback.Animate);
         Callbacks.Run(Callback.LateFrame);
         if (!SkipsDrawing) Graphics.Draw();
 
@@ -36,6 +37,7 @@ public static class GameLoop
     /// <summary>Ends the run: everything is destroyed, and the statics go back to their start.</summary>
     internal static void End()
     {
+        Physics.End();
         PerRunState.Reset();
     }
 

@@ -5,6 +5,9 @@ internal interface IPoseFollower
 {
     /// <summary>The game moved, turned or scaled the object or one above it.</summary>
     void OnPoseWritten();
+
+    /// <summary>The object, or one above it, was hung on another.</summary>
+    void OnParentChanged();
 }
 
 /// <summary>Where an object stands, and what hangs on it.</summary>
@@ -21,7 +24,7 @@ public class Transform : Component
     private Quaternion _rotation;
     private Vector3 _scale;
 
-    private IPoseFollower? _follower;
+    private readonly List<IPoseFollower> _followers = [];
     private int _followersBelow;
 
     public Transform? Parent { get; private set; }
@@ -97,6 +100,7 @@ public class Transform : Component
             _localScale = parent is null ? scale : Divide(scale, parent.LossyScale);
         }
         GoStale();
+        TellFollowersOfParent();
         if (!keepWorldPose) TellFollowers();
         GameObject.OnParentChanged(before, parent);
     }
@@ -146,17 +150,19 @@ public class Transform : Component
         while (_children.Count > 0) _children[^1].SetParent(null);
     }
 
-    /// <summary>Whoever moves with this object; at most one.</summary>
-    internal IPoseFollower? Follower
+    /// <summary>From now on the follower hears when this object is moved.</summary>
+    internal void AddFollower(IPoseFollower follower)
     {
-        get => _follower;
-        set
-        {
-            var change = (value is null ? 0 : 1) - (_follower is null ? 0 : 1);
-            _follower = value;
-            _followersBelow += change;
-            CountFollowersAbove(change);
-        }
+        _followers.Add(follower);
+        _followersBelow++;
+        CountFollowersAbove(1);
+    }
+
+    internal void RemoveFollower(IPoseFollower follower)
+    {
+        if (!_followers.Remove(follower)) return;
+        _followersBelow--;
+        CountFollowersAbove(-1);
     }
 
     /// <summary>For the physics, which leads here and need not be told. What hangs on the object moves along.</summary>
@@ -187,7 +193,8 @@ public class Transform : Component
         if (Parent is not null) Parent._children[Parent._children.IndexOf(other)] = this;
         foreach (var child in other._children) child.Parent = this;
         _children.AddRange(other._children);
-        (_follower, _followersBelow) = (other._follower, other._followersBelow);
+        _followers.AddRange(other._followers);
+        _followersBelow = other._followersBelow;
     }
 
     internal void Leave()
@@ -231,8 +238,15 @@ public class Transform : Component
     private void TellFollowers()
     {
         if (_followersBelow == 0) return;
-        _follower?.OnPoseWritten();
+        for (var i = 0; i < _followers.Count; i++) _followers[i].OnPoseWritten();
         foreach (var child in _children) child.TellFollowers();
+    }
+
+    private void TellFollowersOfParent()
+    {
+        if (_followersBelow == 0) return;
+        foreach (var follower in _followers.ToArray()) follower.OnParentChanged();
+        foreach (var child in _children) child.TellFollowersOfParent();
     }
 
     private void CountFollowersAbove(int change)

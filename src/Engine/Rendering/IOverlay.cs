@@ -8,5 +8,5 @@ namespace CornerOffice.Engine;
 /// </summary>
 internal interface IOverlay
 {
-    void Draw(GL gl, int width, int height);
+    void Draw(GL gl, Images images, int width, int height);
 }

@@ -7,6 +7,7 @@ internal sealed class FrameRenderer : IDisposable
 {
     private readonly GL _gl;
     private readonly Programs _programs;
+    private readonly Images _images;
     private readonly SolidsPass _solids;
     private readonly EffectsPass _effects;
     private readonly OcclusionPass _occlusion;
@@ -20,8 +21,9 @@ internal sealed class FrameRenderer : IDisposable
     {
         _gl = gl;
         _programs = new(gl);
-        _solids = new(gl, _programs);
-        _effects = new(gl, _programs);
+        _images = new(gl);
+        _solids = new(gl, _programs, _images);
+        _effects = new(gl, _programs, _images);
         _occlusion = new(gl, _programs);
         _picture = new(gl, _programs);
         _block = gl.GenBuffer();
@@ -35,6 +37,7 @@ internal sealed class FrameRenderer : IDisposable
     {
         var targets = TargetsFor(width, height);
         DrawCalls = 0;
+        _images.BeginFrame();
         targets.Scene.Bind();
         Wipe(Color.Black, ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         foreach (var camera in Camera.Active) Draw(camera, targets);
@@ -46,7 +49,7 @@ internal sealed class FrameRenderer : IDisposable
         foreach (var overlay in Graphics.Overlays)
         {
             targets.Picture.Bind();
-            overlay.Draw(_gl, width, height);
+            overlay.Draw(_gl, _images, width, height);
         }
         return targets.Picture;
     }
@@ -56,6 +59,7 @@ internal sealed class FrameRenderer : IDisposable
         _targets?.Dispose();
         _solids.Dispose();
         _effects.Dispose();
+        _images.Dispose();
         _programs.Dispose();
         _gl.DeleteBuffer(_block);
         _gl.DeleteVertexArray(_noArrays);
@@ -96,6 +100,7 @@ internal sealed class FrameRenderer : IDisposable
         var seen = camera.CullingMask;
         foreach (var renderer in Renderer.Active)
             if (seen.Contains(renderer.GameObject.Layer)) renderer.Draw(_data);
+        Graphics.Sketches.Draw(_data, camera);
     }
 
     private void DrawShadows(Targets targets)
