@@ -16,6 +16,7 @@ public static class GameLoop
 
         Callbacks.Run(Callback.Frame);
         Routines.Run(Moment.Frame);
+        Callbacks.Run(Callback.Animate);
         Callbacks.Run(Callback.LateFrame);
 
         Routines.Run(Moment.EndOfFrame);

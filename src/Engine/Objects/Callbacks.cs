@@ -2,11 +2,12 @@ using System.Reflection;
 
 namespace CornerOffice.Engine;
 
-/// <summary>What the engine calls on a behaviour. The first three are rounds, in which all who override them are called.</summary>
+/// <summary>What the engine calls on a behaviour. The first four are rounds, in which all who override them are called.</summary>
 internal enum Callback
 {
     PhysicsStep,
     Frame,
+    Animate,
     LateFrame,
     Create,
     Enable,
@@ -36,7 +37,7 @@ internal static class Callbacks
 {
     private static readonly Dictionary<Type, TypeCallbacks> _types = [];
 
-    [PerRun] private static readonly SortedList<int, CallbackList>[] _rounds = [[], [], []];
+    [PerRun] private static readonly SortedList<int, CallbackList>[] _rounds = [[], [], [], []];
 
     /// <summary>Which callbacks a type overrides, one bit each: found out once, so that the others cost nothing.</summary>
     private sealed record TypeCallbacks(int Overrides, int Order)
