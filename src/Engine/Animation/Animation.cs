@@ -11,7 +11,7 @@ public sealed class Animation : Behaviour
     /// <summary>What <see cref="Play()"/> plays.</summary>
     public AnimationClip? Clip { get => _clip; set => _clip = value; }
 
-    public bool IsPlaying => Layers[0].IsPlaying;
+    public bool IsPlaying => Layers[0].Clip is not null && !Layers[0].HasEnded;
 
     private AnimatorLayers Layers => _layers ??= new(GameObject);
 
@@ -24,20 +24,18 @@ public sealed class Animation : Behaviour
 
     public void Play()
     {
-        if (_clip != null) Play(_clip);
+        if (_clip != null) Layers.Play(_clip);
     }
 
     /// <summary>Stops the present clip and plays another by name.</summary>
     public void Play(string clip)
     {
-        if (Assets.Find<AnimationClip>(clip) is { } found) Play(found);
+        if (Assets.Find<AnimationClip>(clip) is { } found) Layers.Play(found);
     }
 
     public void CrossFade(string clip, float seconds = 0.3f)
     {
-        if (Assets.Find<AnimationClip>(clip) is not { } found) return;
-        Layers.Hold(found);
-        Layers[0].CrossFade(found, seconds);
+        if (Assets.Find<AnimationClip>(clip) is { } found) Layers.CrossFade(found, seconds);
     }
 
     /// <summary>Goes back to the start of the clip that plays.</summary>
@@ -48,10 +46,4 @@ public sealed class Animation : Behaviour
 
     /// <summary>Ends the clip; what it moved goes back to its rest.</summary>
     public void Stop() => Layers[0].Stop();
-
-    private void Play(AnimationClip clip)
-    {
-        Layers.Hold(clip);
-        Layers[0].Play(clip);
-    }
 }

@@ -16,6 +16,9 @@ public sealed class AnimationClip : DataAsset
     /// <summary>After its length the same follows with left and right exchanged, and so on in turn.</summary>
     public bool alternates;
 
+    /// <summary>What plays when this one has ended.</summary>
+    public AnimationClip? next;
+
     public SortedDictionary<float, Pose> poses = [];
     public SortedDictionary<float, Call[]> events = [];
 
@@ -65,13 +68,16 @@ public sealed class AnimationClip : DataAsset
 
     private BonePose PoseOf(string bone, Pose pose) => pose.Find(bone) ?? stance?.Find(bone) ?? BonePose.Rest;
 
-    /// <summary>The last key once more before the round and the first one after it, so that the bone passes the seam without a stop.</summary>
+    /// <summary>
+    /// The last key once more before the round and the first one after it, so that the bone passes the seam without a
+    /// stop, and the short way round: an arm can whirl for ever.
+    /// </summary>
     private void CloseRound(List<(float time, BonePose pose)> keys)
     {
         var (first, last) = (keys[0], keys[^1]);
         if (last.time >= Length) return;
-        keys.Insert(0, (last.time - Length, last.pose));
-        keys.Add((first.time + Length, first.pose));
+        keys.Insert(0, (last.time - Length, last.pose.WoundTowards(first.pose)));
+        keys.Add((first.time + Length, first.pose.WoundTowards(last.pose)));
     }
 
     private float MeasureHalf()

@@ -18,10 +18,14 @@ public sealed class Animator : Behaviour
     /// <summary>How fast everything plays; 1 is as authored.</summary>
     public float Speed { get => _speed; set => _speed = MathF.Max(0, value); }
 
-    public IReadOnlyList<AnimatorParameter> Parameters => _parameters;
+    public IReadOnlyList<AnimatorParameter> Parameters { get => _parameters; set => _parameters = [.. value]; }
 
     /// <summary>What it can play: the clips listed for it, or else all there are.</summary>
-    public IReadOnlyList<AnimationClip> Clips => _clips.Length > 0 ? _clips : Assets.All<AnimationClip>();
+    public IReadOnlyList<AnimationClip> Clips
+    {
+        get => _clips.Length > 0 ? _clips : Assets.All<AnimationClip>();
+        set => _clips = [.. value];
+    }
 
     private AnimatorLayers Layers => _layers ??= new(GameObject);
 
@@ -35,7 +39,7 @@ public sealed class Animator : Behaviour
 
     protected override void OnCreate()
     {
-        if (Layers[0].Clip == null && _clip != null) Play(_clip);
+        if (Layers[0].Clip == null && _clip != null) Layers.Play(_clip);
         foreach (var parameter in _parameters) Obey(parameter, parameter.value);
     }
 
@@ -45,8 +49,8 @@ public sealed class Animator : Behaviour
     public void Play(string state, int layer = 0, float normalizedTime = float.NaN)
     {
         if (Find(state) is not { } clip) return;
-        if (!float.IsNaN(normalizedTime)) Play(clip, layer, normalizedTime);
-        else if (Layers[layer].Clip != clip) Play(clip, layer);
+        if (!float.IsNaN(normalizedTime)) Layers.Play(clip, layer, normalizedTime);
+        else if (Layers[layer].Clip != clip) Layers.Play(clip, layer);
     }
 
     /// <summary>Blends into a state over a part of the present one's length.</summary>
@@ -56,7 +60,7 @@ public sealed class Animator : Behaviour
     /// <summary>Blends into a state. One that plays already goes on.</summary>
     public void CrossFadeInSeconds(string state, float seconds, int layer = 0)
     {
-        if (Find(state) is { } clip) CrossFade(clip, seconds, layer);
+        if (Find(state) is { } clip && Layers[layer].Clip != clip) Layers.CrossFade(clip, seconds, layer);
     }
 
     /// <summary>What the layer plays, or blends out of.</summary>
@@ -95,19 +99,6 @@ public sealed class Animator : Behaviour
 
     public Quaternion GetBoneTurn(string bone) => GetBoneTurn(FindBone(bone));
 
-    private void Play(AnimationClip clip, int layer = 0, float normalizedTime = 0)
-    {
-        Layers.Hold(clip);
-        Layers[layer].Play(clip, normalizedTime);
-    }
-
-    private void CrossFade(AnimationClip clip, float seconds, int layer = 0)
-    {
-        if (Layers[layer].Clip == clip) return;
-        Layers.Hold(clip);
-        Layers[layer].CrossFade(clip, seconds);
-    }
-
     private AnimationClip? Find(string state)
     {
         if (state.Length == 0) return null;
@@ -135,7 +126,8 @@ public sealed class Animator : Behaviour
     private void Obey(AnimatorParameter parameter, float change)
     {
         if (parameter.steers == AnimatorParameterUse.Offset) Layers[0].Shift(change);
-        if (parameter.steers == AnimatorParameterUse.Clip && (int)parameter.value < _clips.Length) CrossFade(_clips[(int)parameter.value], ChangeSeconds);
+        if (parameter.steers == AnimatorParameterUse.Clip && (int)parameter.value < _clips.Length)
+            CrossFadeInSeconds(_clips[(int)parameter.value].Name, ChangeSeconds);
     }
 
     private float Pace()

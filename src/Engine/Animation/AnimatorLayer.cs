@@ -17,7 +17,7 @@ internal sealed class AnimatorLayer
     public AnimatorState Current => _current.State;
     public AnimatorState Next => _next.State;
     public AnimationClip? Clip => IsBlending ? _next.Clip : _current.Clip;
-    public bool IsPlaying => Clip is not null && !(IsBlending ? _next : _current).HasEnded;
+    public bool HasEnded => (IsBlending ? _next : _current).HasEnded;
 
     public void Play(AnimationClip clip, float normalizedTime = 0)
     {
@@ -88,14 +88,7 @@ internal sealed class AnimatorLayer
         foreach (var call in _passed)
         {
             if (_plays != plays || listener == null) return;
-            try
-            {
-                call.Invoke(listener);
-            }
-            catch (Exception error)
-            {
-                Log.Exception(error, listener);
-            }
+            call.Invoke(listener);
         }
     }
 }

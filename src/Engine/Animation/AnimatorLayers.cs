@@ -3,6 +3,9 @@ namespace CornerOffice.Engine;
 /// <summary>The layers of one player of clips, and the objects below it that they move.</summary>
 internal sealed class AnimatorLayers(GameObject owner)
 {
+    /// <summary>How long a clip takes to blend into the one that follows it by itself.</summary>
+    private const float FollowSeconds = 0.15f;
+
     private readonly List<AnimatorLayer> _layers = [new()];
     private readonly List<MovedObject> _moved = [];
 
@@ -25,16 +28,31 @@ internal sealed class AnimatorLayers(GameObject owner)
         return state;
     }
 
-    /// <summary>Takes hold of the objects that a clip names. Those that no clip names stay free.</summary>
-    public void Hold(AnimationClip clip) => Hold(owner.Transform, clip);
+    public void Play(AnimationClip clip, int layer = 0, float normalizedTime = 0)
+    {
+        Hold(owner.Transform, clip);
+        this[layer].Play(clip, normalizedTime);
+    }
+
+    public void CrossFade(AnimationClip clip, float seconds, int layer = 0)
+    {
+        Hold(owner.Transform, clip);
+        this[layer].CrossFade(clip, seconds);
+    }
 
     public void Advance(float seconds)
     {
-        foreach (var layer in _layers)
-            if (layer.Weight > 0) layer.Advance(seconds, owner);
+        for (var i = 0; i < _layers.Count; i++)
+        {
+            var layer = _layers[i];
+            if (layer.Weight <= 0) continue;
+            layer.Advance(seconds, owner);
+            if (layer.HasEnded && layer.Clip!.next is { } next) CrossFade(next, FollowSeconds, i);
+        }
         foreach (var moved in _moved) Move(moved);
     }
 
+    /// <summary>Takes hold of the objects that a clip names. Those that no clip names stay free.</summary>
     private void Hold(Transform above, AnimationClip clip)
     {
         foreach (var child in above.Children)

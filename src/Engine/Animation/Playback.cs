@@ -8,7 +8,7 @@ internal struct Playback(AnimationClip clip, float normalizedTime)
 
     public AnimationClip? Clip { get; } = clip;
 
-    public readonly bool HasEnded => !Clip!.Loops && _time >= Clip.Length;
+    public readonly bool HasEnded => Clip is { Loops: false } && _time >= Clip.Length;
 
     /// <summary>Rounds played; 1 is the end of a clip that does not loop.</summary>
     public readonly float NormalizedTime => Clip is null ? 0 : _time / Clip.Length;

@@ -33,4 +33,12 @@ public sealed class BonePose
         at = new(-at.X, at.Y, at.Z),
         scale = scale,
     };
+
+    /// <summary>The same posture, with whole turns added to the bend until it is as near as possible to another's.</summary>
+    internal BonePose WoundTowards(BonePose other) => new()
+    {
+        turn = new(other.turn.X + Mathf.DeltaAngle(other.turn.X, turn.X), turn.Y, turn.Z),
+        at = at,
+        scale = scale,
+    };
 }
