@@ -14,7 +14,17 @@ float sunlight(vec3 at, vec3 normal)
     return seen / 9.0;
 }
 
-vec3 illumination(vec3 at, vec3 normal, vec3 toEye)
+// What stands between the eye and the sun gets a bright edge: so dark figures stay apart from a dark room.
+vec3 edgeLight(vec3 at, vec3 normal, vec3 toEye)
+{
+    float edge = pow(1.0 - max(dot(normal, toEye), 0.0), 3.0);
+    float against = max(dot(sunDirection.xyz, toEye), 0.0) * smoothstep(-0.6, 0.4, dot(normal, -sunDirection.xyz));
+    vec3 light = ambient.rgb * 0.4;
+    if (edge * against > 0.01) light += sunColor.rgb * against * sunlight(at - sunDirection.xyz * 0.4, normal);
+    return light * edge;
+}
+
+vec3 illumination(vec3 at, vec3 normal)
 {
     // Surfaces that look up get more of the light that is everywhere, and a bluer one.
     vec3 sum = ambient.rgb * mix(vec3(0.62, 0.5, 0.6), vec3(1.0, 1.02, 1.12), normal.y * 0.5 + 0.5);

@@ -27,6 +27,7 @@ public static class GameLoop
         Routines.Run(Moment.Frame);
         Callbacks.Run(Callback.Animate);
         Callbacks.Run(Callback.LateFrame);
+        Canvas.UpdateAll();
         if (!SkipsDrawing) Graphics.Draw();
 
         Routines.Run(Moment.EndOfFrame);

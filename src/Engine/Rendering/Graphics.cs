@@ -5,7 +5,6 @@ namespace CornerOffice.Engine;
 /// <summary>Draws the scenes. Without an OpenGL context the game runs on unseen.</summary>
 public static class Graphics
 {
-    [PerRun] private static readonly List<IOverlay> _overlays = [];
     [PerRun] private static readonly List<(string path, int scale)> _screenshots = [];
 
     [PerRun] private static readonly Sketches _sketches = new();
@@ -21,9 +20,6 @@ public static class Graphics
 
     /// <summary>How many draw calls the last frame took.</summary>
     public static int DrawCalls => _renderer?.DrawCalls ?? 0;
-
-    /// <summary>What is drawn over the finished picture, the first one undermost.</summary>
-    internal static List<IOverlay> Overlays => _overlays;
 
     internal static Sketches Sketches => _sketches;
 
