@@ -20,6 +20,7 @@ public static class GameLoop
 
         Routines.Run(Moment.EndOfFrame);
         Destruction.Carry();
+        Audio.EndFrame(realSeconds);
     }
 
     /// <summary>Ends the run: everything is destroyed, and the statics go back to their start.</summary>

@@ -1,0 +1,39 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Where the voices of one group are added up.</summary>
+internal sealed class MixBus
+{
+    public readonly float[] Left = new float[Mix.BlockLength];
+    public readonly float[] Right = new float[Mix.BlockLength];
+
+    private readonly Filter _leftFilter = new();
+    private readonly Filter _rightFilter = new();
+    private float _gain = 1;
+    private float _lowPass = AudioMixer.FullRange;
+
+    public void Clear()
+    {
+        Array.Clear(Left);
+        Array.Clear(Right);
+    }
+
+    /// <summary>Muffles what was added, and adds it to the parent. Both values glide, so that a change does not click.</summary>
+    public void PassTo(MixBus parent, in BusState wanted)
+    {
+        _lowPass += (wanted.LowPass - _lowPass) * 0.3f;
+        if (_lowPass < AudioMixer.FullRange * 0.95f)
+        {
+            _leftFilter.LowPass(Left, _lowPass);
+            _rightFilter.LowPass(Right, _lowPass);
+        }
+
+        var step = (wanted.Gain - _gain) / Mix.BlockLength;
+        for (var i = 0; i < Mix.BlockLength; i++)
+        {
+            _gain += step;
+            parent.Left[i] += Left[i] * _gain;
+            parent.Right[i] += Right[i] * _gain;
+        }
+        _gain = wanted.Gain;
+    }
+}
