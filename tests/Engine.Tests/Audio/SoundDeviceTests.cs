@@ -31,14 +31,18 @@ public sealed class SoundDeviceTests : IDisposable
     }
 
     [Fact]
-    public void WithoutADeviceTheGameSaysSoAndSoundsGoOn()
+    public void WithoutADeviceTheGameSaysSo()
     {
         SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "none of these"u8);
         var lines = new List<string>();
         Log.Written += (_, line) => lines.Add(line);
         Engine.Audio.OpenDevice();
         Assert.Contains("No sound device", Assert.Single(lines));
+    }
 
+    [Fact]
+    public void SoundsEndThoughNobodyHearsThem()
+    {
         var source = new GameObject().AddComponent<AudioSource>();
         source.Clip = Recording.Tone(440, 0.1f);
         source.Play();

@@ -123,8 +123,7 @@ internal sealed class MixVoice
             }
             _lastLeft = left[i] * _gainLeft;
             _lastRight = right[i] * _gainRight;
-            bus.Left[i] += _lastLeft;
-            bus.Right[i] += _lastRight;
+            bus.Add(i, _lastLeft, _lastRight);
         }
     }
 
@@ -138,11 +137,7 @@ internal sealed class MixVoice
     private void AddCut(MixBus bus)
     {
         if (_cutLeft == 0 && _cutRight == 0) return;
-        for (var i = 0; i < Mix.BlockLength; i++)
-        {
-            bus.Left[i] += _cutLeft *= CutDecay;
-            bus.Right[i] += _cutRight *= CutDecay;
-        }
+        for (var i = 0; i < Mix.BlockLength; i++) bus.Add(i, _cutLeft *= CutDecay, _cutRight *= CutDecay);
         if (MathF.Abs(_cutLeft) + MathF.Abs(_cutRight) < 1e-5f) _cutLeft = _cutRight = 0;
     }
 

@@ -17,6 +17,7 @@ internal static class Voices
     /// <summary>Starts a source from where it says, on the voice it has or on another.</summary>
     public static int Begin(AudioSource source, int voice)
     {
+        _mix ??= new Mix();
         if (!IsOwner(source, voice)) voice = FindVoice();
         _owners[voice] = source;
         _cues[voice]++;
