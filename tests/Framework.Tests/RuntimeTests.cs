@@ -27,7 +27,6 @@ public sealed class RuntimeTests : IDisposable
     {
         if (!Runtime.IsLinux) return;
         var folder = Directory.CreateTempSubdirectory().FullName;
-        Application.DataFolder = Path.Combine(folder, "Fallback");
         Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
         try
         {

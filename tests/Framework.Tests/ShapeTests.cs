@@ -38,9 +38,9 @@ public sealed class ShapeTests
         using var stage = new Stage();
         var mirrored = new GameObject { Transform = { LocalScale = new(-3, 1, 1) } };
         var sphere = mirrored.AddComponent<SphereCollider>();
-        sphere.radius = 2;
+        sphere.Radius = 2;
         var capsule = mirrored.AddComponent<CapsuleCollider>();
-        (capsule.direction, capsule.height, capsule.radius) = (0, 4, 1);
+        (capsule.Direction, capsule.Height, capsule.Radius) = (0, 4, 1);
         Assert.Equal((6, 10, 1), (new Sphere3(sphere).Radius, new Capsule3(capsule).Length, new Capsule3(capsule).Radius));
     }
 

@@ -18,8 +18,16 @@ public static class PerRunState
     /// <summary>Notes the initial values; before the first object of a run exists.</summary>
     internal static void Capture()
     {
-        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies()) Capture(assembly);
+        foreach (var assembly in GameCode.Assemblies)
+        {
+            if (!_known.Add(assembly)) continue;
+            foreach (var type in assembly.GetTypes())
+                if (!type.ContainsGenericParameters) Add(type, BindingFlags.Static | BindingFlags.DeclaredOnly, null);
+        }
     }
+
+    /// <summary>Notes the initial values of a shared asset.</summary>
+    internal static void Watch(DataAsset asset) => Add(asset.GetType(), BindingFlags.Instance, asset);
 
     /// <summary>For generic types, whose statics cannot be listed: say how to put them back.</summary>
     public static void Register(Action reset) => _resets.Add(reset);
@@ -29,31 +37,20 @@ public static class PerRunState
         foreach (var reset in _resets) reset();
     }
 
-    private static void Capture(Assembly assembly)
+    private static void Add(Type type, BindingFlags flags, object? owner)
     {
-        if (!IsOurs(assembly.GetName()) || !_known.Add(assembly)) return;
-        foreach (var type in assembly.GetTypes())
-        {
-            if (type.ContainsGenericParameters) continue;
-            foreach (var field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                if (field.IsDefined(typeof(PerRunAttribute))) _resets.Add(ResetOf(field));
-        }
-
-        // What a program refers to is loaded when first used; by then its values would no longer be the initial ones.
-        foreach (var name in assembly.GetReferencedAssemblies())
-            if (IsOurs(name)) Capture(Assembly.Load(name));
+        foreach (var field in type.GetFields(flags | BindingFlags.Public | BindingFlags.NonPublic))
+            if (field.IsDefined(typeof(PerRunAttribute))) _resets.Add(ResetOf(field, owner));
     }
 
-    private static bool IsOurs(AssemblyName name) => name.Name!.StartsWith("CornerOffice");
-
-    private static Action ResetOf(FieldInfo field)
+    private static Action ResetOf(FieldInfo field, object? owner)
     {
-        var initial = field.GetValue(null);
-        if (initial is null or ValueType or string) return () => field.SetValue(null, initial);
+        var initial = field.GetValue(owner);
+        if (initial is null or ValueType or string) return () => field.SetValue(owner, initial);
         var clear = initial.GetType().GetMethod("Clear", Type.EmptyTypes);
-        if (clear is not null) return () => { clear.Invoke(initial, null); if (!field.IsInitOnly) field.SetValue(null, initial); };
+        if (clear is not null) return () => { clear.Invoke(initial, null); if (!field.IsInitOnly) field.SetValue(owner, initial); };
         if (initial is Array array) return () => Empty(array);
-        return () => field.SetValue(null, initial);
+        return () => field.SetValue(owner, initial);
     }
 
     private static void Empty(Array array)

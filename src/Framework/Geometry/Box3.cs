@@ -17,8 +17,8 @@ public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
 
     public Box3(Bounds bounds) : this(bounds.Center, bounds.Size) { }
 
-    public Box3(BoxCollider boxCollider) : this(boxCollider.Transform.TransformPoint(boxCollider.center), boxCollider.Transform.Rotation,
-        boxCollider.Transform.LossyScale.Abs().MultiplyComponentWise(boxCollider.size)) { }
+    public Box3(BoxCollider boxCollider) : this(boxCollider.Transform.TransformPoint(boxCollider.Center), boxCollider.Transform.Rotation,
+        boxCollider.Transform.LossyScale.Abs().MultiplyComponentWise(boxCollider.Size)) { }
 
     public Vector3 Center { readonly get => _center; set => _center = value; }
     public Quaternion Rotation { readonly get => _rotation; set => _rotation = value; }

@@ -15,7 +15,7 @@ public struct Capsule3(Vector3 center, Quaternion rotation, float length, float 
         : this(startPoint + direction * (MathF.Abs(length) * 0.5f), Quaternion.LookRotation(direction), length, radius) { }
 
     public Capsule3(CapsuleCollider capsuleCollider) : this(
-        capsuleCollider.Transform.TransformPoint(capsuleCollider.center),
+        capsuleCollider.Transform.TransformPoint(capsuleCollider.Center),
         capsuleCollider.Transform.Rotation * Quaternion.LookRotation(AxisOf(capsuleCollider)),
         MathF.Max(HeightOf(capsuleCollider) - 2 * RadiusOf(capsuleCollider), 0),
         RadiusOf(capsuleCollider)) { }
@@ -43,7 +43,7 @@ public struct Capsule3(Vector3 center, Quaternion rotation, float length, float 
 
     private readonly Sphere3 SphereNear(Vector3 point) => new(point.ProjectedOnLineSegment(new(InnerStartPoint, InnerEndPoint)), _radius);
 
-    private static Vector3 AxisOf(CapsuleCollider collider) => collider.direction switch
+    private static Vector3 AxisOf(CapsuleCollider collider) => collider.Direction switch
     {
         0 => Vector3.Right,
         1 => Vector3.Up,
@@ -51,8 +51,8 @@ public struct Capsule3(Vector3 center, Quaternion rotation, float length, float 
     };
 
     private static float HeightOf(CapsuleCollider collider) =>
-        collider.height * Vector3.Dot(AxisOf(collider), collider.Transform.LossyScale.Abs());
+        collider.Height * Vector3.Dot(AxisOf(collider), collider.Transform.LossyScale.Abs());
 
     private static float RadiusOf(CapsuleCollider collider) =>
-        collider.radius * (Vector3.One - AxisOf(collider)).MultiplyComponentWise(collider.Transform.LossyScale.Abs()).GetLargest();
+        collider.Radius * (Vector3.One - AxisOf(collider)).MultiplyComponentWise(collider.Transform.LossyScale.Abs()).GetLargest();
 }

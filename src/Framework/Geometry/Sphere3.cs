@@ -5,8 +5,8 @@ public struct Sphere3(Vector3 center, float radius)
     [Authored] private Vector3 _center = center;
     [Authored] private float _radius = MathF.Abs(radius);
 
-    public Sphere3(SphereCollider sphereCollider) : this(sphereCollider.Transform.TransformPoint(sphereCollider.center),
-        sphereCollider.radius * sphereCollider.Transform.LossyScale.Abs().GetLargest()) { }
+    public Sphere3(SphereCollider sphereCollider) : this(sphereCollider.Transform.TransformPoint(sphereCollider.Center),
+        sphereCollider.Radius * sphereCollider.Transform.LossyScale.Abs().GetLargest()) { }
 
     public Vector3 Center { readonly get => _center; set => _center = value; }
     public float Radius { readonly get => _radius; set => _radius = value; }

@@ -1,0 +1,21 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Where the authored files lie: beside the program, or above it while it is being developed.</summary>
+internal static class AssetFolder
+{
+    private const string Name = "assets";
+
+    public static string Path { get; } = Find();
+
+    public static string PathOf(string file) => System.IO.Path.Combine(Path, file);
+
+    private static string Find()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
+        {
+            var folder = System.IO.Path.Combine(at.FullName, Name);
+            if (Directory.Exists(folder)) return folder;
+        }
+        return System.IO.Path.Combine(AppContext.BaseDirectory, Name);
+    }
+}
