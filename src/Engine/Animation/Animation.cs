@@ -4,21 +4,46 @@ namespace CornerOffice.Engine;
 public sealed class Animation : Behaviour
 {
     [Authored] private AnimationClip? _clip;
+    [Authored] private bool _playAutomatically = true;
+
+    private AnimatorLayers? _layers;
 
     /// <summary>What <see cref="Play()"/> plays.</summary>
     public AnimationClip? Clip { get => _clip; set => _clip = value; }
 
-    public bool IsPlaying => throw new NotImplementedException();
+    public bool IsPlaying => Layers[0].Clip is not null && !Layers[0].HasEnded;
 
-    public void Play() => throw new NotImplementedException();
+    private AnimatorLayers Layers => _layers ??= new(GameObject);
+
+    protected override void OnCreate()
+    {
+        if (_playAutomatically) Play();
+    }
+
+    internal override void OnAnimate() => Layers.Advance(Time.Delta);
+
+    public void Play()
+    {
+        if (_clip != null) Layers.Play(_clip);
+    }
 
     /// <summary>Stops the present clip and plays another by name.</summary>
-    public void Play(string clip) => throw new NotImplementedException();
+    public void Play(string clip)
+    {
+        if (Assets.Find<AnimationClip>(clip) is { } found) Layers.Play(found);
+    }
 
-    public void CrossFade(string clip, float seconds = 0.3f) => throw new NotImplementedException();
+    public void CrossFade(string clip, float seconds = 0.3f)
+    {
+        if (Assets.Find<AnimationClip>(clip) is { } found) Layers.CrossFade(found, seconds);
+    }
 
-    /// <summary>Goes back to the start of the clip, playing or not.</summary>
-    public void Rewind() => throw new NotImplementedException();
+    /// <summary>Goes back to the start of the clip that plays.</summary>
+    public void Rewind()
+    {
+        if (Layers[0].Clip is { } clip) Layers[0].Play(clip);
+    }
 
-    public void Stop() => throw new NotImplementedException();
+    /// <summary>Ends the clip; what it moved goes back to its rest.</summary>
+    public void Stop() => Layers[0].Stop();
 }

@@ -3,17 +3,20 @@ namespace CornerOffice.Engine;
 /// <summary>How far bones are turned from their rest, by name. <c>Arm</c> without a side means both arms.</summary>
 public sealed class Pose : DataAsset
 {
-    [Authored, ShortForm] private Dictionary<string, BonePose> _bones = [];
+    [ShortForm] public Dictionary<string, BonePose> bones = [];
 
-    public IReadOnlyDictionary<string, BonePose> Bones => _bones;
+    internal BonePose? Find(string bone) =>
+        bones.TryGetValue(bone, out var pose) || bones.TryGetValue(BoneNames.WithoutSide(bone), out pose) ? pose : null;
 }
 
 /// <summary>How a bone stands to its rest. In a fighter's clips only the turn counts.</summary>
 public sealed class BonePose
 {
+    internal static readonly BonePose Rest = new();
+
     /// <summary>
-    /// Degrees: bend, twist, sideways. A positive bend swings the far end forward. Twist and sideways are away from the
-    /// body for a bone with a side, and to the figure's right for the others.
+    /// Degrees: bend, twist, sideways. A positive bend swings the far end forward. Twist and sideways lead away from the
+    /// body for a bone with a side; for the others twist is to the right and sideways to the left.
     /// </summary>
     [ShortForm] public Vector3 turn;
 
@@ -22,4 +25,20 @@ public sealed class BonePose
 
     /// <summary>How many times its usual size.</summary>
     public float scale = 1;
+
+    /// <summary>What the other half of the body does in a mirrored movement.</summary>
+    internal BonePose Mirrored(bool hasSide) => new()
+    {
+        turn = hasSide ? turn : new(turn.X, -turn.Y, -turn.Z),
+        at = new(-at.X, at.Y, at.Z),
+        scale = scale,
+    };
+
+    /// <summary>The same posture, with whole turns added to the bend until it is as near as possible to another's.</summary>
+    internal BonePose WoundTowards(BonePose other) => new()
+    {
+        turn = new(other.turn.X + Mathf.DeltaAngle(other.turn.X, turn.X), turn.Y, turn.Z),
+        at = at,
+        scale = scale,
+    };
 }

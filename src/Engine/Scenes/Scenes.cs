@@ -110,6 +110,14 @@ public static class Scenes
         return [.. found];
     }
 
+    /// <summary>All active ones there are, those of kept objects too.</summary>
+    internal static List<T> FindEvenKept<T>() where T : class
+    {
+        var found = new List<T>(FindAll<T>());
+        foreach (var root in _kept?.Roots ?? []) root.GetComponentsInChildren(false, found);
+        return found;
+    }
+
     /// <summary>Carries on, at the end of a frame, what takes several.</summary>
     internal static void CarryOn()
     {
