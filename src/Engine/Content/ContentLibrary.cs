@@ -194,9 +194,10 @@ internal sealed class ContentLibrary
         if (made.TryGetValue(name, out var known) && known != null) return known;
         if (read(name) is not { } outline) return null;
 
-        var parts = new List<(Component, ContentNode, ObjectOutline)>();
+        var parts = new List<(Component component, ContentNode node, ObjectOutline on)>();
         var template = made[name] = _maker.Make(outline, parts);
         foreach (var (component, node, on) in parts) _unfilled.Enqueue(() => _reader.Fill(component, node, on));
+        CopyPlan.Prepare([.. parts.Select(part => part.component.GetType()).Distinct()]);
         return template;
     }
 
