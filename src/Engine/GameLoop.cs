@@ -3,13 +3,22 @@ namespace CornerOffice.Engine;
 /// <summary>The order of a frame. There is one run of the game at a time, on one thread.</summary>
 public static class GameLoop
 {
+    /// <summary>Set while frames pass that nobody will see.</summary>
+    [PerRun] internal static bool SkipsDrawing;
+
     /// <summary>Readies the statics for a run.</summary>
-    internal static void Begin() => PerRunState.Capture();
+    internal static void Begin()
+    {
+        PerRunState.Capture();
+        Assets.BeginRun();
+    }
 
     /// <summary>Runs one frame that lasts so many real seconds.</summary>
     public static void RunFrame(float realSeconds)
     {
         Time.BeginFrame(realSeconds);
+        Input.BeginFrame();
+        Preferences.BeginFrame();
         Physics.EndInterpolation();
         while (Time.BeginPhysicsStep()) RunPhysicsStep();
         Physics.Interpolate(Time.StepFraction);
@@ -18,14 +27,19 @@ public static class GameLoop
         Routines.Run(Moment.Frame);
         Callbacks.Run(Callback.Animate);
         Callbacks.Run(Callback.LateFrame);
+        Canvas.UpdateAll();
+        if (!SkipsDrawing) Graphics.Draw();
 
         Routines.Run(Moment.EndOfFrame);
         Destruction.Carry();
+        Scenes.CarryOn();
+        Audio.EndFrame(realSeconds);
     }
 
     /// <summary>Ends the run: everything is destroyed, and the statics go back to their start.</summary>
     internal static void End()
     {
+        Physics.End();
         PerRunState.Reset();
     }
 

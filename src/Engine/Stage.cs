@@ -10,13 +10,21 @@ public sealed class Stage : IDisposable
 
     private readonly List<string> _errors = [];
 
-    public Stage(int seed = 1)
+    private Window? _window;
+
+    /// <summary>A stage whose pictures have this size in pixels.</summary>
+    public Stage(int seed = 1, int width = 1920, int height = 1080)
     {
         GameLoop.Begin();
+        GameLoop.SkipsDrawing = true;
+        Screen.SetSize(width, height);
         Time.StartAt(10);
         Random.InitState(seed);
         Log.Written += (level, line) => { if (level == LogLevel.Error) _errors.Add(line); };
     }
+
+    /// <summary>What the players do.</summary>
+    public Hands Hands { get; } = new();
 
     /// <summary>What was logged as an error so far.</summary>
     public IReadOnlyList<string> Errors => _errors;
@@ -37,5 +45,28 @@ public sealed class Stage : IDisposable
         return condition();
     }
 
-    public void Dispose() => GameLoop.End();
+    /// <summary>Plays one more frame and saves it as a PNG file. Only such frames are drawn, so the others stay fast.</summary>
+    public void SavePicture(string path)
+    {
+        if (_window is null) OpenWindow();
+        Graphics.SaveScreenshot(path);
+        GameLoop.SkipsDrawing = false;
+        Frame();
+        GameLoop.SkipsDrawing = true;
+    }
+
+    public void Dispose()
+    {
+        if (_window is not null) Graphics.Close();
+        _window?.Dispose();
+        Application.DeleteStageFolder();
+        GameLoop.End();
+    }
+
+    private void OpenWindow()
+    {
+        _window = new Window("Stage", Screen.Width, Screen.Height, offscreen: true);
+        Screen.Open(_window);
+        Graphics.Open(_window.Gl);
+    }
 }

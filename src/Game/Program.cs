@@ -4,5 +4,7 @@ internal static class Program
 {
     private static void Main()
     {
+        Application.ProductName = "Corner Office";
+        Application.Run(() => Scenes.Load("first-floor"));
     }
 }

@@ -28,6 +28,17 @@ public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
         return MathF.Abs(apart.X) <= reach.X && MathF.Abs(apart.Y) <= reach.Y && MathF.Abs(apart.Z) <= reach.Z;
     }
 
+    /// <summary>The box along the axes that holds this one after it was moved, turned and scaled.</summary>
+    public readonly Bounds Transformed(in Matrix4x4 by)
+    {
+        var (x, y, z) = ((Vector3)by.Column0 * Extents.X, (Vector3)by.Column1 * Extents.Y, (Vector3)by.Column2 * Extents.Z);
+        var reach = new Vector3(
+            MathF.Abs(x.X) + MathF.Abs(y.X) + MathF.Abs(z.X),
+            MathF.Abs(x.Y) + MathF.Abs(y.Y) + MathF.Abs(z.Y),
+            MathF.Abs(x.Z) + MathF.Abs(y.Z) + MathF.Abs(z.Z));
+        return new(by.MultiplyPoint3x4(Center), reach * 2);
+    }
+
     public readonly Vector3 ClosestPoint(Vector3 point) => Vector3.Max(Min, Vector3.Min(Max, point));
 
     public static bool operator ==(Bounds a, Bounds b) => a.Center == b.Center && a.Extents == b.Extents;

@@ -10,6 +10,7 @@ public static class Time
     [PerRun] private static float _delta;
     [PerRun] private static float _realDelta;
     [PerRun] private static int _frame;
+    [PerRun] private static int _step;
     [PerRun] private static bool _inPhysicsStep;
     [PerRun] private static float _scale = 1;
     [PerRun] private static float _physicsStep = 0.01f;
@@ -41,6 +42,9 @@ public static class Time
     /// <summary>The number of this frame.</summary>
     public static int Frame => _frame;
 
+    /// <summary>The number of the latest physics step.</summary>
+    public static int Step => _step;
+
     public static bool InPhysicsStep => _inPhysicsStep;
 
     /// <summary>How far drawing stands between the last two physics steps, 0 to 1.</summary>
@@ -60,6 +64,7 @@ public static class Time
     {
         if (_scale == 0 || _now - _physicsNow < _physicsStep) return false;
         _physicsNow += _physicsStep;
+        _step++;
         return _inPhysicsStep = true;
     }
 

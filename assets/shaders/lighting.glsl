@@ -1,0 +1,54 @@
+uniform sampler2DShadow shadowMap;
+
+float sunlight(vec3 at, vec3 normal)
+{
+    if (sunDirection.w < 0.5) return 1.0;
+    vec4 projected = shadowProjection * vec4(at + normal * 0.03, 1);
+    vec3 look = projected.xyz * 0.5 + 0.5;
+    if (any(lessThan(look, vec3(0))) || any(greaterThan(look, vec3(1)))) return 1.0;
+    vec2 texel = 1.0 / vec2(textureSize(shadowMap, 0));
+    float seen = 0.0;
+    for (int x = -1; x <= 1; x++)
+        for (int y = -1; y <= 1; y++)
+            seen += texture(shadowMap, vec3(look.xy + vec2(x, y) * texel, look.z - 0.0006));
+    return seen / 9.0;
+}
+
+// What stands between the eye and the sun gets a bright edge: so dark figures stay apart from a dark room.
+vec3 edgeLight(vec3 at, vec3 normal, vec3 toEye)
+{
+    float edge = pow(1.0 - max(dot(normal, toEye), 0.0), 3.0);
+    float against = max(dot(sunDirection.xyz, toEye), 0.0) * smoothstep(-0.6, 0.4, dot(normal, -sunDirection.xyz));
+    vec3 light = ambient.rgb * 0.4;
+    if (edge * against > 0.01) light += sunColor.rgb * against * sunlight(at - sunDirection.xyz * 0.4, normal);
+    return light * edge;
+}
+
+vec3 illumination(vec3 at, vec3 normal)
+{
+    // Surfaces that look up get more of the light that is everywhere, and a bluer one.
+    vec3 sum = ambient.rgb * mix(vec3(0.62, 0.5, 0.6), vec3(1.0, 1.02, 1.12), normal.y * 0.5 + 0.5);
+
+    float towardSun = dot(normal, -sunDirection.xyz);
+    if (towardSun > 0.0) sum += sunColor.rgb * smoothstep(0.0, 0.7, towardSun) * sunlight(at, normal);
+
+    for (int i = 0; i < int(lightCount.x); i++)
+    {
+        vec3 way = lightPlace[i].xyz - at;
+        float distance = length(way);
+        float near = clamp(1.0 - distance / lightPlace[i].w, 0.0, 1.0);
+        if (near <= 0.0) continue;
+        way /= distance;
+        float cone = lightCone[i].w < -1.5 ? 1.0 : smoothstep(lightCone[i].w, lightCone[i].w * 0.7 + 0.3, dot(-way, lightCone[i].xyz));
+        sum += lightColor[i].rgb * near * near * cone * max(dot(normal, way) * 0.75 + 0.25, 0.0);
+    }
+    return sum;
+}
+
+vec3 throughAir(vec3 color, vec3 at)
+{
+    float depth = clamp((at.z - depthRange.x) / depthRange.y, 0.0, 1.0) * depthRange.z;
+    color = mix(color, linear(depthColor.rgb), clamp(depth, 0.0, 1.0));
+    float fog = clamp((distance(at, eye.xyz) - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0) * fogColor.w;
+    return mix(color, fogColor.rgb, fog);
+}

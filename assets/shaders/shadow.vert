@@ -1,0 +1,3 @@
+#version 330 core
+#define SHADOW
+#include "solid.glsl"

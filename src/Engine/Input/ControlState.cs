@@ -1,0 +1,53 @@
+namespace CornerOffice.Engine;
+
+/// <summary>
+/// How far one control is pushed, and since when. It can be read in a frame or in a physics step: either sees a press
+/// exactly once, however short it was and however many steps a frame has.
+/// </summary>
+internal sealed class ControlState
+{
+    private float _latest;
+    private float? _most;
+    private bool _isHeld;
+    private (int frame, int step) _pressed = (-1, -1);
+    private (int frame, int step) _released = (-1, -1);
+
+    /// <summary>0 to 1, or more for movements of the mouse.</summary>
+    public float Value { get; private set; }
+
+    public bool IsHeld => _isHeld || WasPressed;
+    public bool WasPressed => IsNow(_pressed);
+    public bool WasReleased => IsNow(_released);
+
+    /// <summary>What the device says, between frames.</summary>
+    public void Write(float value)
+    {
+        _latest = value;
+        _most = MathF.Max(_most ?? 0, value);
+    }
+
+    /// <summary>A movement, which is over as soon as it is seen.</summary>
+    public void Add(float value) => _most = (_most ?? 0) + value;
+
+    /// <summary>The new frame sees the most that the device said since the last one, so that no short press is lost.</summary>
+    public void BeginFrame()
+    {
+        Show(_most ?? _latest, 0.5f);
+        _most = null;
+    }
+
+    /// <summary>Sets what this frame sees; from the threshold on, the control counts as held.</summary>
+    public void Show(float value, float threshold)
+    {
+        Value = value;
+        if (_isHeld == value >= threshold) return;
+
+        _isHeld = !_isHeld;
+        var now = (Time.Frame, Time.Step + 1);
+        if (_isHeld) _pressed = now;
+        else _released = now;
+    }
+
+    private static bool IsNow((int frame, int step) moment) =>
+        Time.InPhysicsStep ? moment.step == Time.Step : moment.frame == Time.Frame;
+}

@@ -1,0 +1,44 @@
+namespace CornerOffice.Engine;
+
+/// <summary>All controls of one device, by their number.</summary>
+internal sealed class Controls
+{
+    private readonly ControlState[] _states;
+
+    public Controls(int count)
+    {
+        _states = new ControlState[count];
+        Clear();
+    }
+
+    public ControlState this[int control] => _states[control];
+
+    public bool AreAnyHeld { get; private set; }
+    public bool WereAnyPressed { get; private set; }
+
+    /// <summary>Begins a frame for all. Only the first so many count as something to press.</summary>
+    public void BeginFrame(int buttons = int.MaxValue)
+    {
+        AreAnyHeld = WereAnyPressed = false;
+        for (var i = 0; i < _states.Length; i++)
+        {
+            var state = _states[i];
+            state.BeginFrame();
+            if (i >= buttons) continue;
+            AreAnyHeld |= state.IsHeld;
+            WereAnyPressed |= state.WasPressed;
+        }
+    }
+
+    /// <summary>Lets go of everything, as when the device is pulled out.</summary>
+    public void Release()
+    {
+        foreach (var state in _states) state.Write(0);
+    }
+
+    /// <summary>As it was before the first frame.</summary>
+    public void Clear()
+    {
+        for (var i = 0; i < _states.Length; i++) _states[i] = new();
+    }
+}

@@ -1,0 +1,75 @@
+namespace CornerOffice.Engine;
+
+/// <summary>A pad in a player's hands, as it is in this frame.</summary>
+public sealed class Gamepad
+{
+    private const float DeadZone = 0.2f;
+    private const float FullPush = 0.95f;
+
+    [PerRun] private static readonly List<Gamepad> _attached = [];
+
+    private readonly Controls _controls = new((int)GamepadControl.RightStickUp + 1);
+
+    internal Gamepad(string name, GamepadStyle style) => (Name, Style) = (name, style);
+
+    /// <summary>The pads that are plugged in, the longest there first.</summary>
+    public static IReadOnlyList<Gamepad> Attached => _attached;
+
+    /// <summary>A pad was plugged in, or pulled out: <see cref="IsAttached"/> says which.</summary>
+    [PerRun] public static Action<Gamepad>? AttachedChanged;
+
+    public string Name { get; }
+    public GamepadStyle Style { get; }
+    public bool IsAttached => _attached.Contains(this);
+
+    public Vector2 LeftStick => Stick(GamepadControl.LeftStickLeft);
+    public Vector2 RightStick => Stick(GamepadControl.RightStickLeft);
+
+    public bool IsHeld(GamepadControl control) => _controls[(int)control].IsHeld;
+    public bool WasPressed(GamepadControl control) => _controls[(int)control].WasPressed;
+    public bool WasReleased(GamepadControl control) => _controls[(int)control].WasReleased;
+
+    /// <summary>How far a control is pushed, 0 to 1.</summary>
+    public float ValueOf(GamepadControl control) => _controls[(int)control].Value;
+
+    /// <summary>What is printed on a control: the lower button is A on one pad and Cross on another.</summary>
+    public string LabelOf(GamepadControl control) => GamepadLabels.Of(Style, control);
+
+    public override string ToString() => Name;
+
+    internal void Attach()
+    {
+        _attached.Add(this);
+        Log.Info($"Gamepad attached: {Name} ({Style})");
+        AttachedChanged?.Invoke(this);
+    }
+
+    internal void Detach()
+    {
+        _attached.Remove(this);
+        _controls.Clear();
+        Log.Info($"Gamepad detached: {Name}");
+        AttachedChanged?.Invoke(this);
+    }
+
+    internal void Write(GamepadControl control, float value) => _controls[(int)control].Write(value);
+
+    /// <summary>Where a stick stands, from -1 to 1 each way; what lies near the middle is rest.</summary>
+    internal void WriteStick(GamepadControl left, Vector2 stick)
+    {
+        var length = stick.Magnitude;
+        var pushed = length == 0 ? stick : stick * (Mathf.InverseLerp(DeadZone, FullPush, length) / length);
+        Write(left, MathF.Max(0, -pushed.X));
+        Write(left + 1, MathF.Max(0, pushed.X));
+        Write(left + 2, MathF.Max(0, -pushed.Y));
+        Write(left + 3, MathF.Max(0, pushed.Y));
+    }
+
+    internal static void BeginFrame()
+    {
+        foreach (var pad in _attached) pad._controls.BeginFrame();
+    }
+
+    private Vector2 Stick(GamepadControl left) =>
+        new(ValueOf(left + 1) - ValueOf(left), ValueOf(left + 3) - ValueOf(left + 2));
+}

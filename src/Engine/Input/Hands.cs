@@ -1,0 +1,55 @@
+namespace CornerOffice.Engine;
+
+/// <summary>A scripted player: what it does to keys, mouse and pads arrives with the next frame, as if from real ones.</summary>
+public sealed class Hands
+{
+    internal Hands() { }
+
+    public void Hold(Key key) => Input.Write(key, true);
+    public void Release(Key key) => Input.Write(key, false);
+
+    /// <summary>Down and up again before the next frame.</summary>
+    public void Tap(Key key)
+    {
+        Hold(key);
+        Release(key);
+    }
+
+    public void Hold(MouseControl button) => Input.Write(button, true);
+    public void Release(MouseControl button) => Input.Write(button, false);
+
+    public void Tap(MouseControl button)
+    {
+        Hold(button);
+        Release(button);
+    }
+
+    /// <summary>Moves the pointer to a place in pixels from the lower left corner.</summary>
+    public void PointAt(Vector2 place) => Input.MovePointer(place);
+
+    public void TurnWheel(float by) => Input.TurnWheel(by);
+
+    /// <summary>Writes into whatever listens for text.</summary>
+    public void Type(string text) => TextInput.Typed?.Invoke(text);
+
+    public Gamepad Attach(GamepadStyle style = GamepadStyle.Xbox360)
+    {
+        var pad = new Gamepad($"{style} pad", style);
+        pad.Attach();
+        return pad;
+    }
+
+    public void Detach(Gamepad pad) => pad.Detach();
+
+    public void Hold(Gamepad pad, GamepadControl control, float push = 1) => pad.Write(control, push);
+    public void Release(Gamepad pad, GamepadControl control) => pad.Write(control, 0);
+
+    public void Tap(Gamepad pad, GamepadControl control)
+    {
+        Hold(pad, control);
+        Release(pad, control);
+    }
+
+    public void PushLeftStick(Gamepad pad, Vector2 to) => pad.WriteStick(GamepadControl.LeftStickLeft, to);
+    public void PushRightStick(Gamepad pad, Vector2 to) => pad.WriteStick(GamepadControl.RightStickLeft, to);
+}

@@ -1,0 +1,67 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Keyboard and mouse as they are in this frame. Pads: <see cref="Gamepad"/>; what a player does with all of them: <see cref="ActionSet"/>.</summary>
+public static class Input
+{
+    // So many pixels in a frame count as much as a stick at its end.
+    private const float FullPush = 20;
+    private const int MouseButtons = (int)MouseControl.SixthButton + 1;
+
+    [PerRun] private static readonly Controls _keys = new((int)Key.RightCommand + 1);
+    [PerRun] private static readonly Controls _mouse = new((int)MouseControl.ScrollUp + 1);
+    [PerRun] private static Vector2 _pointer;
+    [PerRun] private static Vector2 _pointerNext;
+    [PerRun] private static Vector2 _pointerDelta;
+
+    /// <summary>In pixels from the lower left corner of the window.</summary>
+    public static Vector2 Pointer => _pointer;
+
+    /// <summary>How far the pointer moved since the last frame, in pixels.</summary>
+    public static Vector2 PointerDelta => _pointerDelta;
+
+    /// <summary>How far the wheel turned since the last frame; up is positive.</summary>
+    public static float Wheel => ValueOf(MouseControl.ScrollUp) - ValueOf(MouseControl.ScrollDown);
+
+    /// <summary>A key or mouse button is held.</summary>
+    public static bool IsAnythingHeld => _keys.AreAnyHeld || _mouse.AreAnyHeld;
+
+    /// <summary>A key or mouse button went down in this frame.</summary>
+    public static bool WasAnythingPressed => _keys.WereAnyPressed || _mouse.WereAnyPressed;
+
+    public static bool IsHeld(Key key) => _keys[(int)key].IsHeld;
+    public static bool WasPressed(Key key) => _keys[(int)key].WasPressed;
+    public static bool WasReleased(Key key) => _keys[(int)key].WasReleased;
+
+    public static bool IsHeld(MouseControl control) => _mouse[(int)control].IsHeld;
+    public static bool WasPressed(MouseControl control) => _mouse[(int)control].WasPressed;
+    public static bool WasReleased(MouseControl control) => _mouse[(int)control].WasReleased;
+
+    internal static float ValueOf(Key key) => _keys[(int)key].Value;
+    internal static float ValueOf(MouseControl control) => _mouse[(int)control].Value;
+
+    internal static void Write(Key key, bool isDown) => _keys[(int)key].Write(isDown ? 1 : 0);
+    internal static void Write(MouseControl button, bool isDown) => _mouse[(int)button].Write(isDown ? 1 : 0);
+
+    internal static void MovePointer(Vector2 position)
+    {
+        Push(MouseControl.MoveLeft, MouseControl.MoveRight, (position.X - _pointerNext.X) / FullPush);
+        Push(MouseControl.MoveDown, MouseControl.MoveUp, (position.Y - _pointerNext.Y) / FullPush);
+        _pointerNext = position;
+    }
+
+    internal static void TurnWheel(float by) => Push(MouseControl.ScrollDown, MouseControl.ScrollUp, by);
+
+    /// <summary>Shows the new frame what the devices said since the last one.</summary>
+    internal static void BeginFrame()
+    {
+        _keys.BeginFrame();
+        _mouse.BeginFrame(MouseButtons);
+        _pointerDelta = _pointerNext - _pointer;
+        _pointer = _pointerNext;
+        Gamepad.BeginFrame();
+        ActionSet.BeginFrame();
+    }
+
+    private static void Push(MouseControl negative, MouseControl positive, float by) =>
+        _mouse[(int)(by < 0 ? negative : positive)].Add(MathF.Abs(by));
+}

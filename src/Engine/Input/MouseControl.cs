@@ -1,0 +1,19 @@
+namespace CornerOffice.Engine;
+
+/// <summary>A button of the mouse, or a way in which it or its wheel can move.</summary>
+public enum MouseControl
+{
+    None,
+    LeftButton,
+    RightButton,
+    MiddleButton,
+    FourthButton,
+    FifthButton,
+    SixthButton,
+    MoveLeft,
+    MoveRight,
+    MoveDown,
+    MoveUp,
+    ScrollDown,
+    ScrollUp,
+}

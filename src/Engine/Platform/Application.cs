@@ -1,0 +1,135 @@
+using System.Diagnostics;
+using System.Threading;
+using SDL;
+using static SDL.SDL3;
+
+namespace CornerOffice.Engine;
+
+/// <summary>The running program: its name, its folders, its window, its beginning and its end.</summary>
+public static class Application
+{
+    // A display that does not hold the game back must not make it run hot.
+    private static readonly TimeSpan _shortestFrame = TimeSpan.FromSeconds(1 / 250.0);
+
+    [PerRun] private static string? _dataFolder;
+    [PerRun] private static DirectoryInfo? _stageFolder;
+    [PerRun] private static bool _isQuitting;
+    [PerRun] private static bool _isFocused = true;
+
+    /// <summary>The game's name, for its window and its folder.</summary>
+    public static string ProductName { get; set; } = "Game";
+
+    public static string CompanyName { get; set; } = "";
+
+    /// <summary>Whether this is a build for those who make the game.</summary>
+    public static bool IsDevelopment =>
+#if DEBUG
+        true;
+#else
+        false;
+#endif
+
+    /// <summary>Where the player's files go. A <see cref="Stage"/> has a folder of its own, which leaves with it.</summary>
+    public static string DataFolder => _dataFolder ?? (_stageFolder ??= Directory.CreateTempSubdirectory("stage-")).FullName;
+
+    public static bool IsFocused => _isFocused;
+    public static bool IsQuitting => _isQuitting;
+
+    /// <summary>Once, when the game begins to quit; everything still stands.</summary>
+    [PerRun] public static Action? Quitting;
+
+    /// <summary>Opens the window and plays until the game quits. It begins with what the caller loads.</summary>
+    public static void Run(Action load)
+    {
+        GameLoop.Begin();
+        _dataFolder = Directory.CreateDirectory(Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), CompanyName, ProductName)).FullName;
+        using var logFile = new LogFile(_dataFolder);
+        AppDomain.CurrentDomain.UnhandledException += (_, crash) => Log.Error($"The game crashed: {crash.ExceptionObject}");
+        Preferences.Open(Path.Combine(_dataFolder, "preferences.json"));
+
+        using var window = new Window(ProductName, 1280, 720) { VerticalSync = true };
+        using var devices = new Devices(window);
+        window.Happened += Hear;
+        Screen.Open(window);
+        Graphics.Open(window.Gl);
+        Audio.OpenDevice();
+
+        load();
+        RunFrames(window, devices);
+
+        Audio.CloseDevice();
+        Graphics.Close();
+        Preferences.Close();
+        GameLoop.End();
+    }
+
+    /// <summary>Ends the game after this frame.</summary>
+    public static void Quit()
+    {
+        if (_isQuitting) return;
+        _isQuitting = true;
+        Quitting?.Invoke();
+        foreach (var behaviour in Scenes.FindEvenKept<Behaviour>())
+            if (Callbacks.Has(behaviour, Callback.Quit)) Callbacks.Guard(behaviour, Callback.Quit);
+    }
+
+    /// <summary>Opens a page in the player's browser. Only web addresses are followed.</summary>
+    public static void OpenLink(string address)
+    {
+        var isWeb = Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp);
+        if (isWeb) Open(uri!);
+        else Log.Error($"Not a web address: {address}");
+    }
+
+    /// <summary>Shows a folder in the player's file manager.</summary>
+    public static void OpenFolder(string path)
+    {
+        if (Directory.Exists(path)) Open(new Uri(Path.GetFullPath(path)));
+        else Log.Error($"No such folder: {path}");
+    }
+
+    internal static void DeleteStageFolder() => _stageFolder?.Delete(recursive: true);
+
+    private static void RunFrames(Window window, Devices devices)
+    {
+        var before = Stopwatch.GetTimestamp();
+        while (!_isQuitting)
+        {
+            window.PumpEvents();
+            devices.FollowTextInput();
+            var now = Stopwatch.GetTimestamp();
+            GameLoop.RunFrame((float)Stopwatch.GetElapsedTime(before, now).TotalSeconds);
+            before = now;
+
+            window.Present();
+            if (Time.Frame == 1) Log.Info($"First picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s");
+            var spare = _shortestFrame - Stopwatch.GetElapsedTime(now);
+            if (spare > TimeSpan.Zero) Thread.Sleep(spare);
+        }
+    }
+
+    private static void Hear(in SDL_Event happened)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT: Quit(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: SetFocus(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: SetFocus(false); break;
+        }
+    }
+
+    private static void SetFocus(bool isFocused)
+    {
+        if (_isFocused == isFocused) return;
+        _isFocused = isFocused;
+        foreach (var behaviour in Scenes.FindEvenKept<Behaviour>()) behaviour.CallFocus(isFocused);
+    }
+
+    /// <summary>Hands an address to the system. On a stage it is only logged.</summary>
+    private static void Open(Uri address)
+    {
+        Log.Info($"Opening {address.AbsoluteUri}");
+        if (_dataFolder is not null && !SDL_OpenURL(address.AbsoluteUri)) Log.Error($"The system cannot open it: {SDL_GetError()}");
+    }
+}

@@ -1,0 +1,85 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace CornerOffice.Engine;
+
+/// <summary>A size and speed that the display can show.</summary>
+public readonly record struct DisplayMode(int Width, int Height, float RefreshRate)
+{
+    public override string ToString() => FormattableString.Invariant($"{Width} × {Height} @ {RefreshRate:0.##} Hz");
+}
+
+/// <summary>The picture's size in pixels, and the modes of the display. Without a window it counts as 1920 × 1080.</summary>
+public static unsafe class Screen
+{
+    [PerRun] private static Window? _window;
+    [PerRun] private static int _width = 1920;
+    [PerRun] private static int _height = 1080;
+    [PerRun] private static bool _isFullScreen;
+
+    public static int Width => _window?.Width ?? _width;
+    public static int Height => _window?.Height ?? _height;
+
+    public static bool IsFullScreen
+    {
+        get => _window?.IsFullScreen ?? _isFullScreen;
+        set
+        {
+            _isFullScreen = value;
+            if (_window is not null) _window.IsFullScreen = value;
+        }
+    }
+
+    /// <summary>What the player can choose from, the largest first; never empty.</summary>
+    public static IReadOnlyList<DisplayMode> Modes
+    {
+        get
+        {
+            var modes = _window is null ? [] : ListModes(_window);
+            return modes.Count > 0 ? modes : [Mode];
+        }
+    }
+
+    /// <summary>The picture's size and the display's speed now.</summary>
+    public static DisplayMode Mode => new(Width, Height, _window is null ? 60 : RefreshRate(_window));
+
+    /// <summary>Shows a picture of this size, in the window or on the full screen.</summary>
+    public static void SetMode(DisplayMode mode, bool fullScreen)
+    {
+        SetSize(mode.Width, mode.Height);
+        if (_window is null || !fullScreen)
+        {
+            IsFullScreen = fullScreen;
+            _window?.Resize(mode.Width, mode.Height);
+            return;
+        }
+        SDL_DisplayMode closest;
+        var found = SDL_GetClosestFullscreenDisplayMode(SDL_GetDisplayForWindow(_window.Handle), mode.Width, mode.Height, mode.RefreshRate, true, &closest);
+        if (!found) Log.Warning($"The display has no mode {mode}");
+        SDL_SetWindowFullscreenMode(_window.Handle, found ? &closest : null);
+        IsFullScreen = true;
+    }
+
+    internal static void Open(Window window) => _window = window;
+    internal static void SetSize(int width, int height) => (_width, _height) = (width, height);
+
+    private static List<DisplayMode> ListModes(Window window)
+    {
+        int count;
+        var modes = new List<DisplayMode>();
+        var found = SDL_GetFullscreenDisplayModes(SDL_GetDisplayForWindow(window.Handle), &count);
+        for (var i = 0; i < count; i++)
+        {
+            var mode = new DisplayMode((int)(found[i]->w * found[i]->pixel_density), (int)(found[i]->h * found[i]->pixel_density), found[i]->refresh_rate);
+            if (!modes.Contains(mode)) modes.Add(mode);
+        }
+        SDL_free(found);
+        return modes;
+    }
+
+    private static float RefreshRate(Window window)
+    {
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window.Handle));
+        return mode is null || mode->refresh_rate <= 0 ? 60 : mode->refresh_rate;
+    }
+}

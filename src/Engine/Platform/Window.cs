@@ -1,0 +1,110 @@
+using SDL;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+
+namespace CornerOffice.Engine;
+
+/// <summary>The window and its OpenGL 3.3 context, or a surface that nobody sees. All calls come from the thread that opened it.</summary>
+internal sealed unsafe class Window : IDisposable
+{
+    public delegate void EventHandler(in SDL_Event happened);
+
+    private readonly SDL_GLContextState* _context;
+
+    /// <summary>Opens a window; without a display, or when told so, it draws offscreen.</summary>
+    public Window(string title, int width, int height, bool offscreen = false)
+    {
+        StartVideo(offscreen);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
+        Handle = SDL_CreateWindow(title, width, height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (Handle == null) throw Failure("No window could be opened");
+        _context = SDL_GL_CreateContext(Handle);
+        if (_context == null) throw Failure("The graphics driver offers no OpenGL 3.3");
+        Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+        ReadSize();
+    }
+
+    /// <summary>Hears every event of the system, in order, while <see cref="PumpEvents"/> runs.</summary>
+    public event EventHandler? Happened;
+
+    public GL Gl { get; }
+    public SDL_Window* Handle { get; }
+
+    /// <summary>In pixels.</summary>
+    public int Width { get; private set; }
+
+    /// <summary>In pixels.</summary>
+    public int Height { get; private set; }
+
+    public bool IsOffscreen => SDL_GetCurrentVideoDriver() == "offscreen";
+
+    public bool IsFullScreen
+    {
+        get => (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        set
+        {
+            SDL_SetWindowFullscreen(Handle, value);
+            SDL_SyncWindow(Handle);
+            ReadSize();
+        }
+    }
+
+    /// <summary>Whether presenting waits for the screen.</summary>
+    public bool VerticalSync
+    {
+        set => SDL_GL_SetSwapInterval(value ? 1 : 0);
+    }
+
+    public void Resize(int width, int height)
+    {
+        SDL_SetWindowSize(Handle, width, height);
+        SDL_SyncWindow(Handle);
+        ReadSize();
+    }
+
+    public void PumpEvents()
+    {
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened))
+        {
+            if (happened.Type == SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED) ReadSize();
+            Happened?.Invoke(in happened);
+        }
+    }
+
+    public void Present() => SDL_GL_SwapWindow(Handle);
+
+    /// <summary>Takes the context to the calling thread, or gives it free for another.</summary>
+    public void MakeCurrent(bool current = true) => SDL_GL_MakeCurrent(Handle, current ? _context : null);
+
+    public void Dispose()
+    {
+        Gl.Dispose();
+        SDL_GL_DestroyContext(_context);
+        SDL_DestroyWindow(Handle);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    private static void StartVideo(bool offscreen)
+    {
+        if (offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) return;
+
+        Log.Warning($"No display ({SDL_GetError()}): drawing offscreen");
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("Nothing to draw on");
+    }
+
+    private void ReadSize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(Handle, &width, &height);
+        (Width, Height) = (width, height);
+    }
+
+    private static InvalidOperationException Failure(string what) => new($"{what}: {SDL_GetError()}");
+}

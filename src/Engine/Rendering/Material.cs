@@ -1,0 +1,65 @@
+namespace CornerOffice.Engine;
+
+/// <summary>How a surface looks: a shader and the values it reads.</summary>
+public sealed class Material : DataAsset
+{
+    /// <summary>The file in the shaders' folder that colours the surface.</summary>
+    public string shader = "lit";
+
+    public Color color = Color.White;
+
+    /// <summary>Light of its own, whatever shines on it; above 1 it glows.</summary>
+    public Color emission = Color.Black;
+
+    public Texture? texture;
+
+    /// <summary>Further numbers that the shader reads by name.</summary>
+    public Dictionary<string, Vector4> values = [];
+
+    public Material() { }
+
+    /// <summary>A copy that can be changed alone.</summary>
+    public Material(Material original)
+    {
+        Name = original.Name;
+        (shader, color, emission, texture) = (original.shader, original.color, original.emission, original.texture);
+        (TextureOffset, TextureScale) = (original.TextureOffset, original.TextureScale);
+        values = new(original.values);
+    }
+
+    /// <summary>For renderers without a material: white, lit.</summary>
+    public static Material Default { get; } = new() { Name = "Default" };
+
+    /// <summary>Whether its values go beyond those that things drawn together can each have.</summary>
+    internal bool NeedsOwnCall => values.Count > 0 || texture != null;
+
+    public Color Color { get => color; set => color = value; }
+    public Texture? MainTexture { get => texture; set => texture = value; }
+    public Vector2 TextureOffset { get; set; }
+    public Vector2 TextureScale { get; set; } = Vector2.One;
+
+    public Color GetColor(string name) => GetVector(name);
+    public void SetColor(string name, Color value) => SetVector(name, value);
+    public float GetFloat(string name) => GetVector(name).X;
+    public void SetFloat(string name, float value) => SetVector(name, new(value, value, value, value));
+
+    public Vector4 GetVector(string name) => name switch
+    {
+        "_Color" or "_Albedo" => color,
+        "_EmissionColor" or "_Emission" => emission,
+        _ => values.GetValueOrDefault(name),
+    };
+
+    public void SetVector(string name, Vector4 value)
+    {
+        switch (name)
+        {
+            case "_Color" or "_Albedo": color = value; break;
+            case "_EmissionColor" or "_Emission": emission = value; break;
+            default: values[name] = value; break;
+        }
+    }
+
+    public bool HasProperty(string name) =>
+        name is "_Color" or "_Albedo" or "_EmissionColor" or "_Emission" or "_MainTex" || values.ContainsKey(name);
+}

@@ -1,0 +1,28 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Shows a mesh that was built in code.</summary>
+public sealed class MeshRenderer : Renderer
+{
+    private static readonly Vector4 _unshaped = new(-1, 1, 1, 0);
+
+    private Mesh? _mesh;
+
+    public Mesh? Mesh { get => _mesh; set => _mesh = value; }
+
+    public override Bounds Bounds =>
+        _mesh == null ? new(Transform.Position, Vector3.Zero) : _mesh.Bounds.Transformed(Transform.LocalToWorldMatrix);
+
+    internal override void Draw(FrameData frame)
+    {
+        if (_mesh != null && frame.Sees(Bounds)) Draw(frame, _mesh, Transform.LocalToWorldMatrix, SharedMaterial, CastsShadows);
+    }
+
+    internal static void Draw(FrameData frame, Mesh mesh, in Matrix4x4 matrix, Material material, bool castsShadows)
+    {
+        ref var instance = ref frame.BatchFor(mesh, material, castsShadows, material.color.A < 1).Add();
+        instance.StandAt(matrix);
+        instance.Color = material.color;
+        instance.Emission = material.emission;
+        instance.Form = _unshaped;
+    }
+}

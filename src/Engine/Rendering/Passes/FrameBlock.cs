@@ -1,0 +1,36 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace CornerOffice.Engine;
+
+/// <summary>The values that every shader knows, as <c>frame.glsl</c> names them.</summary>
+[StructLayout(LayoutKind.Sequential)]
+internal struct FrameBlock
+{
+    public const uint Binding = 0;
+    public const int MostLights = 16;
+
+    public Matrix4x4 ViewProjection;
+    public Matrix4x4 ShadowProjection;
+    public Vector4 Eye;
+    public Vector4 SunDirection;
+    public Vector4 SunColor;
+    public Vector4 Ambient;
+    public Vector4 FogColor;
+    public Vector4 FogRange;
+    public Vector4 LevelColor;
+    public Vector4 DepthColor;
+    public Vector4 DepthRange;
+    public Vector4 UpwardColor;
+    public Vector4 PosterColor;
+    public Vector4 LightCount;
+    public Lights LightPlaces;
+    public Lights LightColors;
+    public Lights LightCones;
+
+    [InlineArray(MostLights)]
+    public struct Lights
+    {
+        private Vector4 _first;
+    }
+}

@@ -1,0 +1,70 @@
+namespace CornerOffice.Engine;
+
+/// <summary>What one camera sees in one frame, gathered from the renderers. Made once and filled anew each time.</summary>
+internal sealed class FrameData
+{
+    private const int FramesUntilForgotten = 600;
+
+    private readonly Dictionary<BatchKey, Batch> _byKey = [];
+    private readonly List<Batch> _batches = [];
+    private View _view;
+    private ShadowBox _shadow;
+
+    /// <summary>The values that all shaders read.</summary>
+    public FrameBlock Block;
+
+    private Camera _camera = null!;
+
+    public IReadOnlyList<Batch> Batches => _batches;
+    public Effects Effects { get; } = new();
+    public bool CastsShadows => Block.SunDirection.W > 0;
+
+    public void Begin(Camera camera)
+    {
+        foreach (var batch in _batches) batch.Clear();
+        ForgetOldBatches();
+        Effects.Clear(camera.Transform);
+        _camera = camera;
+
+        Block.ViewProjection = camera.ViewProjection;
+        Block.Eye = Row(camera.Transform.Position, Time.Now);
+        _view = new(Block.ViewProjection);
+        Air.Fill(ref Block);
+        Lighting.Fill(ref Block, _view, camera.Transform.Position);
+        _shadow = new(camera, (Vector3)Block.SunDirection);
+        Block.ShadowProjection = _shadow.Projection;
+    }
+
+    /// <summary>Whether something in this box can be seen, or the shadow that it casts.</summary>
+    public bool Sees(Bounds bounds)
+    {
+        var radius = bounds.Extents.Magnitude;
+        return _view.Sees(bounds.Center, radius) || (CastsShadows && _shadow.Reaches(bounds.Center, radius));
+    }
+
+    /// <summary>How large a unit appears that stands here.</summary>
+    public float PixelsPerUnitAt(Vector3 point) => _camera.PixelHeight / _camera.HeightSeenAt(point);
+
+    /// <summary>Where solids go that look like this.</summary>
+    public Batch BatchFor(Mesh mesh, Material material, bool castsShadows, bool isSeeThrough)
+    {
+        var key = new BatchKey(mesh, material.shader, material.NeedsOwnCall ? material : null, castsShadows && !isSeeThrough, isSeeThrough);
+        if (_byKey.TryGetValue(key, out var batch)) return batch;
+        batch = new(key);
+        _byKey.Add(key, batch);
+        _batches.Add(batch);
+        return batch;
+    }
+
+    public static Vector4 Row(Vector3 v, float w) => new(v.X, v.Y, v.Z, w);
+
+    private void ForgetOldBatches()
+    {
+        for (var i = _batches.Count - 1; i >= 0; i--)
+        {
+            if (_batches[i].EmptyFrames < FramesUntilForgotten) continue;
+            _byKey.Remove(_batches[i].Key);
+            _batches.RemoveAt(i);
+        }
+    }
+}

@@ -1,0 +1,147 @@
+using Silk.NET.OpenGL;
+
+namespace CornerOffice.Engine;
+
+/// <summary>Draws frames with OpenGL, one pass after the other.</summary>
+internal sealed class FrameRenderer : IDisposable
+{
+    private readonly GL _gl;
+    private readonly Programs _programs;
+    private readonly Images _images;
+    private readonly SolidsPass _solids;
+    private readonly EffectsPass _effects;
+    private readonly OcclusionPass _occlusion;
+    private readonly PicturePass _picture;
+    private readonly UIPass _ui;
+    private readonly FrameData _data = new();
+    private readonly uint _block;
+    private readonly uint _noArrays;
+    private Targets? _targets;
+
+    public FrameRenderer(GL gl)
+    {
+        _gl = gl;
+        _programs = new(gl);
+        _images = new(gl);
+        _solids = new(gl, _programs, _images);
+        _effects = new(gl, _programs, _images);
+        _occlusion = new(gl, _programs);
+        _picture = new(gl, _programs);
+        _ui = new(gl, _programs, _images);
+        _block = gl.GenBuffer();
+        _noArrays = gl.GenVertexArray();
+    }
+
+    public int DrawCalls { get; private set; }
+
+    /// <summary>Draws what all cameras see, then the canvases, into a picture that carries the scene's depths.</summary>
+    public GlTarget Draw(int width, int height)
+    {
+        var targets = TargetsFor(width, height);
+        DrawCalls = 0;
+        _images.BeginFrame();
+        targets.Scene.Bind();
+        Wipe(Color.Black, ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+        foreach (var camera in Camera.Active) Draw(camera, targets);
+
+        targets.Scene.CopyTo(targets.Resolved, ClearBufferMask.ColorBufferBit);
+        targets.Scene.CopyTo(targets.Picture, ClearBufferMask.DepthBufferBit);
+        _gl.BindVertexArray(_noArrays);
+        DrawCalls += _picture.Draw(targets, PostProcessing.Blend());
+        targets.Picture.Bind();
+        DrawCalls += _ui.Draw(width, height);
+        return targets.Picture;
+    }
+
+    public void Dispose()
+    {
+        _targets?.Dispose();
+        _solids.Dispose();
+        _effects.Dispose();
+        _ui.Dispose();
+        _images.Dispose();
+        _programs.Dispose();
+        _gl.DeleteBuffer(_block);
+        _gl.DeleteVertexArray(_noArrays);
+    }
+
+    private void Draw(Camera camera, Targets targets)
+    {
+        Graphics.BeforeCulling?.Invoke(camera);
+        Gather(camera);
+        Graphics.BeforeRendering?.Invoke(camera);
+
+        _solids.Upload(_data);
+        UploadBlock();
+        _gl.FrontFace(FrontFaceDirection.CW);
+        _gl.Enable(EnableCap.CullFace);
+        _gl.Enable(EnableCap.DepthTest);
+        if (_data.CastsShadows) DrawShadows(targets);
+
+        targets.Scene.Bind();
+        Wipe(camera.Background, camera.Clear == CameraClear.Color
+            ? ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit
+            : ClearBufferMask.DepthBufferBit);
+        targets.Shadow.UseDepth(0);
+        DrawCalls += _solids.Draw(_data, SolidsPart.Opaque);
+        if (camera.Occlusion is { } occlusion)
+        {
+            _gl.BindVertexArray(_noArrays);
+            DrawCalls += _occlusion.Draw(targets, camera, occlusion, _data.Block.Ambient);
+            targets.Shadow.UseDepth(0);
+        }
+        DrawSeeThrough();
+        Graphics.AfterRendering?.Invoke(camera);
+    }
+
+    private void Gather(Camera camera)
+    {
+        _data.Begin(camera);
+        var seen = camera.CullingMask;
+        foreach (var renderer in Renderer.Active)
+            if (seen.Contains(renderer.GameObject.Layer)) renderer.Draw(_data);
+        Graphics.Sketches.Draw(_data, camera);
+    }
+
+    private void DrawShadows(Targets targets)
+    {
+        targets.Shadow.Bind();
+        Wipe(Color.Black, ClearBufferMask.DepthBufferBit);
+        _gl.Enable(EnableCap.DepthClamp);
+        DrawCalls += _solids.Draw(_data, SolidsPart.Shadows);
+        _gl.Disable(EnableCap.DepthClamp);
+    }
+
+    private void DrawSeeThrough()
+    {
+        _gl.Enable(EnableCap.Blend);
+        _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        _gl.DepthMask(false);
+        DrawCalls += _solids.Draw(_data, SolidsPart.SeeThrough);
+        _gl.Disable(EnableCap.CullFace);
+        DrawCalls += _effects.Draw(_data.Effects);
+        _gl.DepthMask(true);
+        _gl.Disable(EnableCap.Blend);
+    }
+
+    private void UploadBlock()
+    {
+        _gl.BindBuffer(BufferTargetARB.UniformBuffer, _block);
+        _gl.BufferData<FrameBlock>(BufferTargetARB.UniformBuffer, new ReadOnlySpan<FrameBlock>(in _data.Block), BufferUsageARB.StreamDraw);
+        _gl.BindBufferBase(BufferTargetARB.UniformBuffer, FrameBlock.Binding, _block);
+    }
+
+    private void Wipe(Color color, ClearBufferMask what)
+    {
+        var light = Air.Linear(color);
+        _gl.ClearColor(light.X, light.Y, light.Z, 1);
+        _gl.Clear(what);
+    }
+
+    private Targets TargetsFor(int width, int height)
+    {
+        if (_targets is not null && (_targets.Width, _targets.Height, _targets.Quality) == (width, height, Quality.Current)) return _targets;
+        _targets?.Dispose();
+        return _targets = new(_gl, width, height, Quality.Current);
+    }
+}

@@ -1,0 +1,76 @@
+using Silk.NET.OpenGL;
+
+namespace CornerOffice.Engine;
+
+/// <summary>A mesh on the graphics card, ready to be drawn many times in one call.</summary>
+internal sealed unsafe class GlMesh : IDisposable
+{
+    private const uint FirstInstancePlace = 2;
+
+    private readonly GL _gl;
+    private readonly uint _arrays;
+    private readonly uint _vertices;
+    private readonly uint _triangles;
+    private uint _corners;
+    private int _version = -1;
+
+    public GlMesh(GL gl)
+    {
+        _gl = gl;
+        _arrays = gl.GenVertexArray();
+        _vertices = gl.GenBuffer();
+        _triangles = gl.GenBuffer();
+        gl.BindVertexArray(_arrays);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
+        for (uint place = 0; place < 2; place++)
+        {
+            gl.EnableVertexAttribArray(place);
+            gl.VertexAttribPointer(place, 3, VertexAttribPointerType.Float, false, 24, (void*)(place * 12));
+        }
+        for (uint part = 0; part < Instance.Parts; part++)
+        {
+            gl.EnableVertexAttribArray(FirstInstancePlace + part);
+            gl.VertexAttribDivisor(FirstInstancePlace + part, 1);
+        }
+    }
+
+    /// <summary>The last frame that needed it.</summary>
+    public int LastUsed { get; set; }
+
+    /// <summary>Draws instances that lie one after the other in a buffer.</summary>
+    public void Draw(Mesh mesh, uint instances, int start, int count)
+    {
+        _gl.BindVertexArray(_arrays);
+        if (_version != mesh.Version) Upload(mesh);
+
+        // This version of OpenGL cannot start within the buffer, so the pointers do.
+        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, instances);
+        for (var part = 0; part < Instance.Parts; part++)
+            _gl.VertexAttribPointer(FirstInstancePlace + (uint)part, 4, VertexAttribPointerType.Float, false, (uint)sizeof(Instance),
+                (void*)(start * sizeof(Instance) + part * sizeof(Vector4)));
+        _gl.DrawElementsInstanced(PrimitiveType.Triangles, _corners, DrawElementsType.UnsignedInt, null, (uint)count);
+    }
+
+    public void Dispose()
+    {
+        _gl.DeleteVertexArray(_arrays);
+        _gl.DeleteBuffer(_vertices);
+        _gl.DeleteBuffer(_triangles);
+    }
+
+    private void Upload(Mesh mesh)
+    {
+        _version = mesh.Version;
+        _corners = (uint)mesh.Triangles.Length;
+        var data = new Vector3[mesh.Vertices.Length * 2];
+        for (var i = 0; i < mesh.Vertices.Length; i++)
+        {
+            data[i * 2] = mesh.Vertices[i];
+            data[i * 2 + 1] = i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.Up;
+        }
+        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
+        _gl.BufferData<Vector3>(BufferTargetARB.ArrayBuffer, data, BufferUsageARB.StaticDraw);
+        _gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _triangles);
+        _gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, mesh.Triangles, BufferUsageARB.StaticDraw);
+    }
+}

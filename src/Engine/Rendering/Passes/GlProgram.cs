@@ -1,0 +1,58 @@
+using System.Runtime.InteropServices;
+using System.Text;
+using Silk.NET.OpenGL;
+
+namespace CornerOffice.Engine;
+
+/// <summary>A shader on the graphics card, made from two files of the shaders' folder.</summary>
+internal sealed class GlProgram : IDisposable
+{
+    private readonly GL _gl;
+    private readonly uint _id;
+    private readonly Dictionary<string, int> _places = [];
+
+    public GlProgram(GL gl, string vertexFile, string fragmentFile)
+    {
+        _gl = gl;
+        _id = gl.CreateProgram();
+        Attach(ShaderType.VertexShader, vertexFile);
+        Attach(ShaderType.FragmentShader, fragmentFile);
+        gl.LinkProgram(_id);
+        if (gl.GetProgram(_id, ProgramPropertyARB.LinkStatus) == 0)
+            throw new InvalidOperationException($"{vertexFile} and {fragmentFile} do not fit: {gl.GetProgramInfoLog(_id)}");
+        var frame = gl.GetUniformBlockIndex(_id, "Frame");
+        if (frame != uint.MaxValue) gl.UniformBlockBinding(_id, frame, FrameBlock.Binding);
+    }
+
+    public void Use() => _gl.UseProgram(_id);
+    public void Set(string name, int value) => _gl.Uniform1(PlaceOf(name), value);
+    public void Set(string name, float value) => _gl.Uniform1(PlaceOf(name), value);
+    public void Set(string name, Vector2 value) => _gl.Uniform2(PlaceOf(name), value.X, value.Y);
+    public void Set(string name, Vector4 value) => _gl.Uniform4(PlaceOf(name), value.X, value.Y, value.Z, value.W);
+    public void Set(string name, ReadOnlySpan<Vector4> values) => _gl.Uniform4(PlaceOf(name), MemoryMarshal.Cast<Vector4, float>(values));
+    public void Dispose() => _gl.DeleteProgram(_id);
+
+    private int PlaceOf(string name) =>
+        _places.TryGetValue(name, out var place) ? place : _places[name] = _gl.GetUniformLocation(_id, name);
+
+    private void Attach(ShaderType type, string file)
+    {
+        var shader = _gl.CreateShader(type);
+        _gl.ShaderSource(shader, Read(file));
+        _gl.CompileShader(shader);
+        if (_gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
+            throw new InvalidOperationException($"{file} does not compile: {_gl.GetShaderInfoLog(shader)}");
+        _gl.AttachShader(_id, shader);
+        _gl.DeleteShader(shader);
+    }
+
+    /// <summary>The file's text, with the files that it includes in their places.</summary>
+    private static string Read(string file)
+    {
+        const string Include = "#include \"";
+        var text = new StringBuilder();
+        foreach (var line in File.ReadAllText(AssetFolder.PathOf($"shaders/{file}")).Split('\n'))
+            text.Append(line.StartsWith(Include) ? Read(line[Include.Length..].TrimEnd('"', '\r')) : line).Append('\n');
+        return text.ToString();
+    }
+}

@@ -1,0 +1,56 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Collects triangles and turns each the right way round by itself: its outside is where its normals point.</summary>
+internal sealed class MeshBuilder
+{
+    private readonly List<Vector3> _vertices = [];
+    private readonly List<Vector3> _normals = [];
+    private readonly List<int> _triangles = [];
+    private readonly Dictionary<(Vector3, Vector3), int> _known = [];
+
+    public void Triangle((Vector3 at, Vector3 normal) a, (Vector3 at, Vector3 normal) b, (Vector3 at, Vector3 normal) c)
+    {
+        // Corners that lie together are apart by their normals once the edge is round.
+        var (pa, pb, pc) = (a.at + a.normal * 0.1f, b.at + b.normal * 0.1f, c.at + c.normal * 0.1f);
+        var outside = Vector3.Cross(pb - pa, pc - pa);
+        if (outside.SqrMagnitude < 1e-9f) return;
+        if (Vector3.Dot(outside, a.normal + b.normal + c.normal) < 0) (b, c) = (c, b);
+        _triangles.Add(IndexOf(a));
+        _triangles.Add(IndexOf(b));
+        _triangles.Add(IndexOf(c));
+    }
+
+    /// <summary>A flat face.</summary>
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 normal)
+    {
+        Triangle((a, normal), (b, normal), (c, normal));
+        Triangle((a, normal), (c, normal), (d, normal));
+    }
+
+    /// <summary>The round edge between two faces.</summary>
+    public void Strip(Vector3 from, Vector3 to, Vector3 normalA, Vector3 normalB)
+    {
+        Triangle((from, normalA), (to, normalA), (to, normalB));
+        Triangle((from, normalA), (to, normalB), (from, normalB));
+    }
+
+    /// <summary>The round corner between three faces.</summary>
+    public void Corner(Vector3 at, Vector3 normalA, Vector3 normalB, Vector3 normalC) =>
+        Triangle((at, normalA), (at, normalB), (at, normalC));
+
+    public Mesh Build(string name) => new()
+    {
+        Name = name,
+        Vertices = [.. _vertices],
+        Normals = [.. _normals],
+        Triangles = [.. _triangles],
+    };
+
+    private int IndexOf((Vector3 at, Vector3 normal) vertex)
+    {
+        if (_known.TryGetValue(vertex, out var index)) return index;
+        _vertices.Add(vertex.at);
+        _normals.Add(vertex.normal);
+        return _known[vertex] = _vertices.Count - 1;
+    }
+}

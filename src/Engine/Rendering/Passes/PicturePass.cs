@@ -1,0 +1,58 @@
+using Silk.NET.OpenGL;
+
+namespace CornerOffice.Engine;
+
+/// <summary>Makes the finished picture of the scene's light: bright things shine beyond their edges, then light becomes colour.</summary>
+internal sealed class PicturePass(GL gl, Programs programs)
+{
+    private const float BrightEnoughToShine = 1;
+
+    /// <summary>Answers how many calls it took.</summary>
+    public int Draw(Targets targets, in PostProcessing look)
+    {
+        gl.Disable(EnableCap.DepthTest);
+        gl.Disable(EnableCap.CullFace);
+        var calls = 1 + Spread(targets);
+
+        targets.Picture.Bind();
+        var finish = programs.Find("picture", "finish");
+        finish.Set("scene", 0);
+        finish.Set("shine", 1);
+        finish.Set("tint", Air.Linear(look.Tint) with { W = look.Exposure });
+        finish.Set("amounts", new Vector4(look.Bloom, look.Vignette, look.Contrast, look.Saturation));
+        targets.Resolved.UseColor(0);
+        targets.Bloom[0].UseColor(1);
+        gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        return calls;
+    }
+
+    /// <summary>Halves the bright parts again and again, then adds the sizes up from the smallest.</summary>
+    private int Spread(Targets targets)
+    {
+        var (bloom, source) = (targets.Bloom, targets.Resolved);
+        var shrink = programs.Find("picture", "shrink");
+        shrink.Set("source", 0);
+        for (var i = 0; i < bloom.Count; i++)
+        {
+            shrink.Set("threshold", i == 0 ? BrightEnoughToShine : 0);
+            Pass(shrink, source, bloom[i]);
+            source = bloom[i];
+        }
+
+        var grow = programs.Find("picture", "grow");
+        grow.Set("source", 0);
+        gl.Enable(EnableCap.Blend);
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.One);
+        for (var i = bloom.Count - 1; i > 0; i--) Pass(grow, bloom[i], bloom[i - 1]);
+        gl.Disable(EnableCap.Blend);
+        return bloom.Count * 2 - 1;
+    }
+
+    private void Pass(GlProgram program, GlTarget from, GlTarget to)
+    {
+        to.Bind();
+        program.Set("texel", new Vector2(1f / from.Width, 1f / from.Height));
+        from.UseColor(0);
+        gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+    }
+}

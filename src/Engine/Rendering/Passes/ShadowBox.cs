@@ -1,0 +1,53 @@
+namespace CornerOffice.Engine;
+
+/// <summary>The space whose shadows are drawn: as much as the camera sees well, and what stands in the light before it.</summary>
+internal readonly struct ShadowBox
+{
+    /// <summary>How far before the camera shadows are seen.</summary>
+    private const float Reach = 24;
+
+    /// <summary>How much of that stands empty before the first things.</summary>
+    private const float EmptyShare = 0.3f;
+
+    /// <summary>How far toward the light something may stand and still cast its shadow into view.</summary>
+    private const float Before = 30;
+
+    private readonly Vector3 _center;
+    private readonly Vector3 _direction;
+    private readonly float _radius;
+
+    public ShadowBox(Camera camera, Vector3 direction)
+    {
+        if (direction == Vector3.Zero)
+        {
+            (_radius, Projection) = (-1, Matrix4x4.Identity);
+            return;
+        }
+        var near = camera.ViewportToWorldPoint(new(0.5f, 0.5f, Reach * EmptyShare));
+        var far = camera.ViewportToWorldPoint(new(0.5f, 0.5f, Reach));
+        var corner = camera.ViewportToWorldPoint(new(1, 1, Reach));
+        _direction = direction;
+        _radius = Vector3.Distance((near + far) / 2, corner);
+
+        // Whole texels only: the edges of shadows must not swim when the camera moves.
+        var turn = Quaternion.LookRotation(direction);
+        var local = Quaternion.Inverse(turn) * ((near + far) / 2);
+        var texel = _radius * 2 / 1024;
+        local.X = MathF.Floor(local.X / texel) * texel;
+        local.Y = MathF.Floor(local.Y / texel) * texel;
+        _center = turn * local;
+
+        var view = Matrix4x4.TRS(_center - direction * (_radius + Before), turn, Vector3.One).Inverse;
+        Projection = Projections.Orthographic(_radius, _radius, 0, _radius * 2 + Before) * view;
+    }
+
+    public Matrix4x4 Projection { get; }
+
+    /// <summary>Whether the shadow of a ball can fall into the space.</summary>
+    public bool Reaches(Vector3 center, float radius)
+    {
+        var way = center - _center;
+        var along = Vector3.Dot(way, _direction);
+        return along < _radius + radius && along > -_radius - Before && (way - _direction * along).Magnitude < _radius + radius;
+    }
+}

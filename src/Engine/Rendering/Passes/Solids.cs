@@ -1,0 +1,99 @@
+namespace CornerOffice.Engine;
+
+/// <summary>
+/// The three surfaces of which all solids are made. A vertex does not say where it is, but to which corner or end it belongs
+/// (-1 to 1 on each axis), and its normal: from these the shader shapes the solid at any size, with round edges.
+/// </summary>
+internal static class Solids
+{
+    private const int Around = 24;
+    private const int RingsOfAnEnd = 5;
+
+    public static readonly Mesh Box = MakeBox();
+    public static readonly Mesh Cylinder = MakeCylinder();
+
+    /// <summary>A capsule; as short as it is thick, a ball.</summary>
+    public static readonly Mesh Round = MakeRound();
+
+    /// <summary>Six faces, with narrow strips between them and a triangle at each corner.</summary>
+    private static Mesh MakeBox()
+    {
+        var shape = new MeshBuilder();
+        for (var face = 0; face < 6; face++)
+        {
+            var normal = Axis(face);
+            var (u, v) = (Axis((face / 2 * 2 + 2) % 6), Axis((face / 2 * 2 + 4) % 6));
+            shape.Quad(normal - u - v, normal + u - v, normal + u + v, normal - u + v, normal);
+        }
+        for (var a = 0; a < 6; a++)
+            for (var b = a / 2 * 2 + 2; b < 6; b++)
+            {
+                var along = Axis((3 - a / 2 - b / 2) * 2);
+                var edge = Axis(a) + Axis(b);
+                shape.Strip(edge - along, edge + along, Axis(a), Axis(b));
+            }
+        for (var corner = 0; corner < 8; corner++)
+        {
+            var (x, y, z) = (Axis(corner & 1), Axis(2 + (corner >> 1 & 1)), Axis(4 + (corner >> 2)));
+            shape.Corner(x + y + z, x, y, z);
+        }
+        return shape.Build("Box");
+    }
+
+    private static Mesh MakeCylinder()
+    {
+        var shape = new MeshBuilder();
+        for (var i = 0; i < Around; i++)
+        {
+            var (a, b) = (Outward(i), Outward(i + 1));
+            shape.Triangle((a + Vector3.Up, Vector3.Up), (b + Vector3.Up, Vector3.Up), (Vector3.Up, Vector3.Up));
+            shape.Triangle((a + Vector3.Down, Vector3.Down), (b + Vector3.Down, Vector3.Down), (Vector3.Down, Vector3.Down));
+            Belt(a + Vector3.Up, b + Vector3.Up, Vector3.Up, Vector3.Up, a, b);
+            Belt(a + Vector3.Up, b + Vector3.Up, a, b, a, b, Vector3.Down * 2);
+            Belt(a + Vector3.Down, b + Vector3.Down, a, b, Vector3.Down, Vector3.Down);
+        }
+        return shape.Build("Cylinder");
+
+        void Belt(Vector3 from, Vector3 to, Vector3 upperFrom, Vector3 upperTo, Vector3 lowerFrom, Vector3 lowerTo, Vector3 lower = default)
+        {
+            shape.Triangle((from, upperFrom), (to, upperTo), (to + lower, lowerTo));
+            shape.Triangle((from, upperFrom), (to + lower, lowerTo), (from + lower, lowerFrom));
+        }
+    }
+
+    private static Mesh MakeRound()
+    {
+        var shape = new MeshBuilder();
+        for (var ring = 0; ring <= RingsOfAnEnd * 2; ring++)
+            for (var i = 0; i < Around; i++)
+            {
+                var (a, b) = (Point(ring, i), Point(ring, i + 1));
+                var (c, d) = (Point(ring + 1, i + 1), Point(ring + 1, i));
+                shape.Triangle(a, b, c);
+                shape.Triangle(a, c, d);
+            }
+        return shape.Build("Round");
+
+        // The ring in the middle exists twice: as the rim of the upper end and of the lower one.
+        static (Vector3, Vector3) Point(int ring, int i)
+        {
+            var isUpper = ring <= RingsOfAnEnd;
+            var (sin, cos) = MathF.SinCos(MathF.PI / 2 * (isUpper ? ring : ring - 1) / RingsOfAnEnd);
+            return (isUpper ? Vector3.Up : Vector3.Down, Outward(i) * sin + Vector3.Up * cos);
+        }
+    }
+
+    /// <summary>+x, -x, +y, -y, +z, -z.</summary>
+    private static Vector3 Axis(int number)
+    {
+        var axis = default(Vector3);
+        axis[number / 2] = number % 2 == 0 ? 1 : -1;
+        return axis;
+    }
+
+    private static Vector3 Outward(int step)
+    {
+        var (sin, cos) = MathF.SinCos(step * MathF.Tau / Around);
+        return new(cos, 0, sin);
+    }
+}

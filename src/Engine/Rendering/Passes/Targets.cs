@@ -1,0 +1,53 @@
+using Silk.NET.OpenGL;
+
+namespace CornerOffice.Engine;
+
+/// <summary>The pictures that the passes hand on, for one size and quality.</summary>
+internal sealed class Targets : IDisposable
+{
+    private const int SmallestBloom = 16;
+
+    private readonly List<GlTarget> _bloom = [];
+
+    public Targets(GL gl, int width, int height, Quality quality)
+    {
+        (Width, Height, Quality) = (width, height, quality);
+        Scene = new(gl, width, height, InternalFormat.Rgba16f, depth: true, quality.Samples);
+        Resolved = new(gl, width, height, InternalFormat.Rgba16f);
+        Picture = new(gl, width, height, InternalFormat.Rgba8, depth: true);
+        Occlusion = new(gl, Math.Max(width / 2, 1), Math.Max(height / 2, 1), InternalFormat.R8);
+        Shadow = new(gl, quality.ShadowSize, quality.ShadowSize, null, depth: true);
+        Shadow.CompareDepths();
+        for (var (w, h) = (width / 2, height / 2); h >= SmallestBloom && w >= SmallestBloom; (w, h) = (w / 2, h / 2))
+            _bloom.Add(new(gl, w, h, InternalFormat.R11fG11fB10f));
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+    public Quality Quality { get; }
+
+    /// <summary>The scene as light, with smooth edges.</summary>
+    public GlTarget Scene { get; }
+
+    /// <summary>The same, to be read from.</summary>
+    public GlTarget Resolved { get; }
+
+    /// <summary>The finished picture; its depths are the scene's.</summary>
+    public GlTarget Picture { get; }
+
+    public GlTarget Occlusion { get; }
+    public GlTarget Shadow { get; }
+
+    /// <summary>What shines beyond its edges, smaller and smaller.</summary>
+    public IReadOnlyList<GlTarget> Bloom => _bloom;
+
+    public void Dispose()
+    {
+        Scene.Dispose();
+        Resolved.Dispose();
+        Picture.Dispose();
+        Occlusion.Dispose();
+        Shadow.Dispose();
+        foreach (var target in _bloom) target.Dispose();
+    }
+}

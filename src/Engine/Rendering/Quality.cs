@@ -1,0 +1,17 @@
+namespace CornerOffice.Engine;
+
+/// <summary>How much work goes into a picture.</summary>
+/// <param name="Samples">How many points of a pixel are looked at: more make smoother edges.</param>
+/// <param name="ShadowSize">How finely shadows are drawn.</param>
+public sealed record Quality(int Samples, int ShadowSize)
+{
+    /// <summary>From the best to the quickest.</summary>
+    public static IReadOnlyList<Quality> Levels { get; } = [new(4, 2048), new(2, 1024), new(1, 512)];
+
+    [PerRun] private static int _level;
+
+    /// <summary>The one in use, as a place in <see cref="Levels"/>.</summary>
+    public static int Level { get => _level; set => _level = Mathf.Clamp(value, 0, Levels.Count - 1); }
+
+    public static Quality Current => Levels[_level];
+}

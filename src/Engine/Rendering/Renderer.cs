@@ -1,0 +1,77 @@
+namespace CornerOffice.Engine;
+
+/// <summary>A component that can be seen.</summary>
+public abstract class Renderer : Behaviour
+{
+    [PerRun] private static readonly List<Renderer> _active = [];
+
+    [Authored] private List<Material> _materials = [];
+    [Authored] private bool _castsShadows = true;
+
+    private int _slot;
+    private bool _ownsMaterials;
+
+    internal static IReadOnlyList<Renderer> Active => _active;
+
+    /// <summary>The first material, made this renderer's own when first asked for, so that changes reach nobody else.</summary>
+    public Material Material
+    {
+        get => Materials[0];
+        set => Materials = [value];
+    }
+
+    /// <summary>The first material as others use it too.</summary>
+    public Material SharedMaterial
+    {
+        get => _materials.Count > 0 ? _materials[0] : Material.Default;
+        set => SharedMaterials = [value];
+    }
+
+    /// <summary>All materials, made this renderer's own.</summary>
+    public IReadOnlyList<Material> Materials
+    {
+        get
+        {
+            if (!_ownsMaterials) SharedMaterials = SharedMaterials.Select(m => new Material(m)).ToArray();
+            _ownsMaterials = true;
+            return _materials;
+        }
+        set
+        {
+            SharedMaterials = value;
+            _ownsMaterials = true;
+        }
+    }
+
+    public IReadOnlyList<Material> SharedMaterials
+    {
+        get => _materials.Count > 0 ? _materials : [Material.Default];
+        set
+        {
+            _materials = [.. value];
+            _ownsMaterials = false;
+        }
+    }
+
+    /// <summary>Whether light stops at it.</summary>
+    public bool CastsShadows { get => _castsShadows; set => _castsShadows = value; }
+
+    /// <summary>The box in the world that holds all of it.</summary>
+    public abstract Bounds Bounds { get; }
+
+    protected override void OnEnable()
+    {
+        _slot = _active.Count;
+        _active.Add(this);
+    }
+
+    protected override void OnDisable()
+    {
+        _active[_slot] = _active[^1];
+        _active[_slot]._slot = _slot;
+        _active.RemoveAt(_active.Count - 1);
+    }
+
+    /// <summary>Adds what is to be seen to the frame.</summary>
+    internal abstract void Draw(FrameData frame);
+}

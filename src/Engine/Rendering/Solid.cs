@@ -1,0 +1,68 @@
+namespace CornerOffice.Engine;
+
+/// <summary>A part of a model, worked out for drawing.</summary>
+internal readonly struct Solid
+{
+    private const float UsualEdge = 0.02f;
+
+    /// <summary>Thin parts keep flat faces between their edges.</summary>
+    private const float WidestEdge = 0.2f;
+
+    private const float EntirelyRound = 1000;
+
+    public readonly Mesh Mesh;
+
+    /// <summary>From a solid of size 1 to the model.</summary>
+    public readonly Matrix4x4 Place;
+
+    public readonly Color Color;
+    public readonly float Glow;
+    public readonly Vector4 Form;
+
+    private Solid(ModelPart part, Vector3 at, Quaternion rotation)
+    {
+        var (size, edge) = (part.box, part.edge);
+        Mesh = Solids.Box;
+        var taper = new Vector2(part.taper, part.taper);
+        if (part.wedge != Vector3.Zero) (size, taper) = (part.wedge, new(0, 1));
+        if (part.cylinder != Vector2.Zero) (Mesh, size) = (Solids.Cylinder, Upright(part.cylinder));
+        if (part.capsule != Vector2.Zero) (Mesh, size, edge) = (Solids.Round, Upright(part.capsule), EntirelyRound);
+        if (part.sphere != 0) (Mesh, size, edge) = (Solids.Round, Vector3.One * (part.sphere * 2), EntirelyRound);
+
+        var thinnest = MathF.Min(size.X, MathF.Min(size.Y, size.Z));
+        Place = Matrix4x4.TRS(at, rotation, size);
+        (Color, Glow) = (part.color, part.glow);
+        Form = new(edge ?? MathF.Min(UsualEdge, thinnest * WidestEdge), taper.X, taper.Y, (int)part.pattern);
+    }
+
+    public bool IsSeeThrough => Color.A < 1;
+
+    /// <summary>Solids that are drawn together have the same one.</summary>
+    public int Order => Mesh.InstanceId * 2 + (IsSeeThrough ? 1 : 0);
+
+    /// <summary>Adds a part with its whole row, and their mirror images.</summary>
+    public static void AddTo(List<Solid> solids, ModelPart part)
+    {
+        for (var i = 0; i < part.count; i++) AddImages(solids, part, part.at + part.step * i);
+    }
+
+    private static void AddImages(List<Solid> solids, ModelPart part, Vector3 place)
+    {
+        for (var image = 0; image < 1 << part.mirror.Length; image++)
+        {
+            var (at, rotation) = (place, Quaternion.Euler(part.rotation));
+            for (var i = 0; i < part.mirror.Length; i++)
+                if ((image >> i & 1) != 0) Reflect(part.mirror[i], ref at, ref rotation);
+            solids.Add(new(part, at, rotation));
+        }
+    }
+
+    private static void Reflect(char axis, ref Vector3 at, ref Quaternion rotation)
+    {
+        var (x, y, z) = (axis == 'x' ? -1 : 1, axis == 'y' ? -1 : 1, axis == 'z' ? -1 : 1);
+        at = new(at.X * x, at.Y * y, at.Z * z);
+        rotation = new(rotation.X * y * z, rotation.Y * x * z, rotation.Z * x * y, rotation.W);
+    }
+
+    private static Vector3 Upright(Vector2 radiusAndLength) => new(radiusAndLength.X * 2, radiusAndLength.Y, radiusAndLength.X * 2);
+}

@@ -1,0 +1,74 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace CornerOffice.Engine.Tests;
+
+public sealed unsafe class DevicesTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly Window _window = new("Test", 320, 180, offscreen: true);
+    private readonly Devices _devices;
+
+    public DevicesTests() => _devices = new(_window);
+
+    public void Dispose()
+    {
+        _devices.Dispose();
+        _window.Dispose();
+        _stage.Dispose();
+    }
+
+    [Fact]
+    public void RealPadsComeActAndGo()
+    {
+        var id = Attach(vendor: 0x054c, product: 0x09cc);
+        Frame();
+        var pad = Assert.Single(Gamepad.Attached);
+        Assert.Equal(GamepadStyle.PlayStation4, pad.Style);
+
+        var stick = SDL_GetJoystickFromID(id);
+        SDL_SetJoystickVirtualButton(stick, (int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT, true);
+        SDL_SetJoystickVirtualAxis(stick, (int)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY, short.MinValue);
+        SDL_UpdateJoysticks();
+        Frame();
+        Assert.True(pad.WasPressed(GamepadControl.DPadRight));
+        Assert.Equal(Vector2.Up, pad.LeftStick);
+
+        SDL_DetachVirtualJoystick(id);
+        Frame();
+        Assert.False(pad.IsAttached || pad.IsHeld(GamepadControl.DPadRight));
+    }
+
+    [Fact]
+    public void KeysAndMouseArriveFromTheSystem()
+    {
+        Push(new() { key = { type = SDL_EventType.SDL_EVENT_KEY_DOWN, scancode = SDL_Scancode.SDL_SCANCODE_PAGEUP, down = true } });
+        Push(new() { motion = { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = 100, y = 30 } });
+        Push(new() { button = { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 3, down = true, x = 100, y = 30 } });
+        Push(new() { wheel = { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = -2 } });
+        Frame();
+        Assert.True(Input.WasPressed(Key.PageUp) && Input.WasPressed(MouseControl.RightButton));
+        Assert.Equal(new(100, 150), Input.Pointer);
+        Assert.Equal(-2, Input.Wheel);
+        Frame();
+        Assert.Equal((Vector2.Zero, 0f), (Input.PointerDelta, Input.Wheel));
+    }
+
+    private void Frame()
+    {
+        _window.PumpEvents();
+        _stage.Frame();
+    }
+
+    private static void Push(SDL_Event happened) => SDL_PushEvent(&happened);
+
+    private static SDL_JoystickID Attach(ushort vendor, ushort product)
+    {
+        var description = new SDL_VirtualJoystickDesc
+        {
+            version = (uint)sizeof(SDL_VirtualJoystickDesc), type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD,
+            naxes = 6, nbuttons = 15, vendor_id = vendor, product_id = product,
+        };
+        return SDL_AttachVirtualJoystick(&description);
+    }
+}

@@ -1,0 +1,126 @@
+namespace CornerOffice.Engine.Tests;
+
+public sealed class InputTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void AShortTapCountsOnceInAFrameAndOnceInAPhysicsStep()
+    {
+        var counter = new GameObject().AddComponent<Counter>();
+        _stage.Run(0.1f);
+        _stage.Hands.Tap(Key.Space);
+        _stage.Run(0.2f);
+        Assert.Equal((1, 1), (counter.InFrames, counter.InSteps));
+
+        // In slow motion the key is up again long before the next step.
+        Time.Scale = 0.02f;
+        _stage.Hands.Tap(Key.Space);
+        _stage.Run(1.2f);
+        Assert.Equal((2, 2), (counter.InFrames, counter.InSteps));
+    }
+
+    [Fact]
+    public void ActionsHearKeysMouseAndPads()
+    {
+        var player = new Player();
+        var pad = _stage.Hands.Attach(GamepadStyle.PlayStation4);
+        Assert.Equal(InputKind.None, player.LastInput);
+
+        _stage.Hands.Hold(Key.D);
+        _stage.Frame();
+        Assert.True(player.Right.WasPressed && player.Right.IsHeld);
+        Assert.Equal((InputKind.Key, 1f), (player.LastInput, player.Direction.Value.X));
+
+        _stage.Hands.Release(Key.D);
+        _stage.Hands.PushLeftStick(pad, new(-0.5f, 0.1f));
+        _stage.Frame();
+        Assert.True(player.Right.WasReleased);
+        Assert.False(player.Left.IsHeld);
+        Assert.InRange(player.Direction.Value.X, -0.45f, -0.35f);
+        Assert.Equal((InputKind.Gamepad, pad), (player.LastInput, player.LastPad));
+
+        _stage.Hands.PointAt(new(5, 0));
+        _stage.Frame();
+        Assert.Equal(InputKind.Mouse, player.LastInput);
+    }
+
+    [Fact]
+    public void EachPlayerHearsItsOwnPad()
+    {
+        var (mine, other) = (_stage.Hands.Attach(), _stage.Hands.Attach());
+        using var one = new Player { IncludedPads = { mine } };
+        using var two = new Player { ExcludedPads = { mine } };
+        _stage.Hands.Hold(mine, GamepadControl.South);
+        _stage.Frame();
+        Assert.Equal((true, false), (one.Jump.IsHeld, two.Jump.IsHeld));
+
+        _stage.Hands.Hold(other, GamepadControl.South);
+        _stage.Hands.Detach(mine);
+        _stage.Frame();
+        Assert.Equal((false, true), (one.Jump.IsHeld, two.Jump.IsHeld));
+        Assert.Equal([other], Gamepad.Attached);
+    }
+
+    [Fact]
+    public void AHeldDirectionRepeatsInRealTime()
+    {
+        Time.Scale = 0;
+        var player = new Player();
+        _stage.Hands.Hold(Key.D);
+        Assert.Equal(1, Repeats(0.45f));
+        Assert.Equal(1, Repeats(0.1f));
+        Assert.InRange(Repeats(1), 14, 20);
+
+        int Repeats(float seconds)
+        {
+            var repeats = 0;
+            for (var end = Time.RealNow + seconds; Time.RealNow < end;)
+            {
+                _stage.Frame();
+                if (player.Right.WasPressedOrRepeated) repeats++;
+            }
+            return repeats;
+        }
+    }
+
+    [Theory]
+    [InlineData(GamepadStyle.Xbox360, GamepadControl.South, "A")]
+    [InlineData(GamepadStyle.Unknown, GamepadControl.RightTrigger, "RT")]
+    [InlineData(GamepadStyle.PlayStation5, GamepadControl.South, "Cross")]
+    [InlineData(GamepadStyle.PlayStation3, GamepadControl.RightShoulder, "R1")]
+    [InlineData(GamepadStyle.Switch, GamepadControl.East, "A")]
+    [InlineData(GamepadStyle.Switch, GamepadControl.DPadLeft, "DPadLeft")]
+    public void PadsSayWhatIsPrintedOnThem(GamepadStyle style, GamepadControl control, string label) =>
+        Assert.Equal(label, _stage.Hands.Attach(style).LabelOf(control));
+
+    private sealed class Counter : Behaviour
+    {
+        public int InFrames;
+        public int InSteps;
+
+        protected override void OnFrame() => InFrames += Input.WasPressed(Key.Space) ? 1 : 0;
+        protected override void OnPhysicsStep() => InSteps += Input.WasPressed(Key.Space) ? 1 : 0;
+    }
+
+    private sealed class Player : ActionSet
+    {
+        public readonly InputAction Left, Right, Jump, Look;
+        public readonly DirectionAction Direction;
+
+        public Player()
+        {
+            (Left, Right, Jump, Look) = (Add("Left"), Add("Right"), Add("Jump"), Add("Look"));
+            Left.Bind(Key.A);
+            Left.Bind(GamepadControl.LeftStickLeft);
+            Right.Bind(Key.D);
+            Right.Bind(GamepadControl.LeftStickRight);
+            Jump.Bind(GamepadControl.South);
+            Look.Bind(MouseControl.MoveRight);
+            var nothing = Add("Nothing");
+            Direction = new(new(Left, Right), new(nothing, nothing));
+        }
+    }
+}

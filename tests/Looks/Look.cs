@@ -1,0 +1,43 @@
+namespace CornerOffice.Looks;
+
+/// <summary>
+/// Plays a part of the game with scripted hands and takes pictures of it. Derive a class, name it after what it shows,
+/// and <c>./look</c> finds it; <c>./test</c> plays it too, and fails when something is logged as an error.
+/// </summary>
+internal abstract class Look
+{
+    private readonly List<(string file, string caption)> _pictures = [];
+    private Stage _stage = null!;
+    private string _folder = "";
+
+    public string Name => GetType().Name;
+    public IReadOnlyList<(string file, string caption)> Pictures => _pictures;
+
+    protected Hands Hands => _stage.Hands;
+
+    /// <summary>Plays on the stage and leaves its pictures in the folder.</summary>
+    public void Play(Stage stage, string folder)
+    {
+        (_stage, _folder) = (stage, folder);
+        Play();
+    }
+
+    /// <summary>What happens, and what is worth a picture.</summary>
+    protected abstract void Play();
+
+    protected void Run(float seconds) => _stage.Run(seconds);
+
+    protected void Hold(Key key, float seconds)
+    {
+        Hands.Hold(key);
+        Run(seconds);
+        Hands.Release(key);
+    }
+
+    protected void Picture(string caption)
+    {
+        var file = Path.Combine(_folder, $"{Name}-{_pictures.Count + 1}.png");
+        _stage.SavePicture(file);
+        _pictures.Add((file, caption));
+    }
+}

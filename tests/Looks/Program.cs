@@ -1,0 +1,62 @@
+namespace CornerOffice.Looks;
+
+/// <summary>
+/// Plays the looks that are named, or all, and writes a sheet of pictures for each. With --quick the pictures are small and
+/// no sheet is kept: it only matters that everything can be played and drawn.
+/// </summary>
+internal static class Program
+{
+    private const string Folder = "artifacts/look";
+
+    private static int Main(string[] arguments)
+    {
+        var isQuick = arguments.Contains("--quick");
+        var names = arguments.Where(argument => argument != "--quick").ToList();
+        var looks = All().Where(look => names.Count == 0 || names.Contains(look.Name, StringComparer.OrdinalIgnoreCase)).ToList();
+        if (looks.Count == 0 || looks.Count < names.Count)
+        {
+            Console.Error.WriteLine($"There are the looks {string.Join(", ", All().Select(look => look.Name))}");
+            return 2;
+        }
+
+        var failed = looks.Count(look => !Play(look, isQuick));
+        Console.WriteLine($"{looks.Count - failed} passed, {failed} failed");
+        return failed == 0 ? 0 : 1;
+    }
+
+    private static IEnumerable<Look> All() => typeof(Look).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(Look)) && !type.IsAbstract)
+        .OrderBy(type => type.Name)
+        .Select(type => (Look)Activator.CreateInstance(type)!);
+
+    private static bool Play(Look look, bool isQuick)
+    {
+        var pictures = Directory.CreateTempSubdirectory("look-");
+        using var stage = isQuick ? new Stage(width: 320, height: 180) : new Stage(width: 960, height: 540);
+        if (isQuick) Quality.Level = Quality.Levels.Count - 1;
+        try
+        {
+            look.Play(stage, pictures.FullName);
+            if (!isQuick) Save(look);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+        finally
+        {
+            pictures.Delete(recursive: true);
+        }
+        if (stage.Errors.Count == 0) return true;
+
+        Console.Error.WriteLine($"The look {look.Name} failed with {stage.Errors.Count} errors, the first being: {stage.Errors[0]}");
+        return false;
+    }
+
+    private static void Save(Look look)
+    {
+        var sheet = Path.Combine(Folder, look.Name + ".png");
+        Sheet.Save(look.Pictures, sheet);
+        Console.WriteLine(sheet);
+    }
+}
