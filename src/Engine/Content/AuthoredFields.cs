@@ -12,12 +12,9 @@ internal static class AuthoredFields
     /// <summary>Those of the base classes first, each in the order in which they are declared.</summary>
     public static FieldInfo[] Of(Type type)
     {
-        lock (_known)
-        {
-            if (_known.TryGetValue(type, out var known)) return known;
-            var inherited = type.BaseType is null || type.BaseType == typeof(object) ? [] : Of(type.BaseType);
-            return _known[type] = [.. inherited, .. type.GetFields(Own).Where(IsAuthored)];
-        }
+        if (_known.TryGetValue(type, out var known)) return known;
+        var inherited = type.BaseType is null || type.BaseType == typeof(object) ? [] : Of(type.BaseType);
+        return _known[type] = [.. inherited, .. type.GetFields(Own).Where(IsAuthored)];
     }
 
     private static bool IsAuthored(FieldInfo field)

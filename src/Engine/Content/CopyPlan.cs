@@ -30,11 +30,16 @@ internal sealed class CopyPlan
         var (from, to) = (Expression.Parameter(typeof(object)), Expression.Parameter(typeof(object)));
         var copies = Expression.Parameter(typeof(Originals));
         var (source, target) = (Expression.Variable(type), Expression.Variable(type));
-        var steps = new List<Expression> { Expression.Assign(source, Expression.Convert(from, type)), Expression.Assign(target, Expression.Convert(to, type)) };
+        var steps = new List<Expression>
+        {
+            Expression.Assign(source, Expression.Convert(from, type)),
+            Expression.Assign(target, Expression.Convert(to, type)),
+        };
         foreach (var field in AuthoredFields.Of(type))
         {
             var value = Expression.Field(source, field);
-            steps.Add(Expression.Assign(Expression.Field(target, field), field.IsDefined(typeof(TemplateAttribute)) ? value : Copied(value, copies)));
+            var copy = field.IsDefined(typeof(TemplateAttribute)) ? value : Copied(value, copies);
+            steps.Add(Expression.Assign(Expression.Field(target, field), copy));
         }
         steps.Add(Expression.Empty());
         return Expression.Lambda<Action<object, object, Originals>>(Expression.Block([source, target], steps), from, to, copies).Compile();

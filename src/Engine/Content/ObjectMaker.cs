@@ -25,7 +25,7 @@ internal sealed class ObjectMaker(Mistakes mistakes)
         {
             if (!ContentTypes.Components.TryGetValue(word, out var type))
             {
-                mistakes.Add(node, $"no component is called {word}" + Nearest.Hint(word, ContentTypes.Components.Keys));
+                mistakes.Add(node, $"no component is called {word}", word, ContentTypes.Components.Keys);
                 continue;
             }
             // A list makes several of one class, as two joints on a body.
@@ -60,7 +60,7 @@ internal sealed class ObjectMaker(Mistakes mistakes)
 
         var layer = Layers.Find(node.ToString());
         if (layer >= 0) return layer;
-        mistakes.Add(node, $"no layer is called {node}" + Nearest.Hint(node.ToString(), Layers.Names));
+        mistakes.Add(node, $"no layer is called {node}", node.ToString(), Layers.Names);
         return 0;
     }
 
