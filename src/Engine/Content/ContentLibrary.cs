@@ -54,7 +54,7 @@ internal sealed class ContentLibrary
     {
         IEnumerable<EngineObject?> found = typeof(DataAsset).IsAssignableFrom(type)
             ? _assets.All(type).Select(AssetOf)
-            : Templates.Select(name => FindPart(FindTemplate(name)!, type));
+            : Templates.Where(name => _objects.Has(name, type)).Select(name => FindPart(FindTemplate(name)!, type));
         return found.OfType<EngineObject>().ToArray();
     });
 
