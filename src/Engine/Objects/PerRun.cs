@@ -10,13 +10,13 @@ namespace CornerOffice.Engine;
 public sealed class PerRunAttribute : Attribute;
 
 /// <summary>Puts static state back, so that one test cannot disturb the next.</summary>
-internal static class PerRunState
+public static class PerRunState
 {
     private static readonly List<Action> _resets = [];
     private static readonly HashSet<Assembly> _known = [];
 
     /// <summary>Notes the initial values; before the first object of a run exists.</summary>
-    public static void Capture()
+    internal static void Capture()
     {
         foreach (var assembly in GameCode.Assemblies)
         {
@@ -27,12 +27,12 @@ internal static class PerRunState
     }
 
     /// <summary>Notes the initial values of a shared asset.</summary>
-    public static void Watch(DataAsset asset) => Add(asset.GetType(), BindingFlags.Instance, asset);
+    internal static void Watch(DataAsset asset) => Add(asset.GetType(), BindingFlags.Instance, asset);
 
     /// <summary>For generic types, whose statics cannot be listed: say how to put them back.</summary>
     public static void Register(Action reset) => _resets.Add(reset);
 
-    public static void Reset()
+    internal static void Reset()
     {
         foreach (var reset in _resets) reset();
     }
