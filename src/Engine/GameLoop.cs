@@ -36,6 +36,7 @@ public static class GameLoop
         Routines.Run(Moment.EndOfFrame);
         Destruction.Carry();
         Scenes.CarryOn();
+        Audio.EndFrame(realSeconds);
     }
 
     /// <summary>Ends the run: everything is destroyed, and the statics go back to their start.</summary>

@@ -8,7 +8,10 @@ public static class Scenes
     [PerRun] private static Scene? _active;
     [PerRun] private static Scene? _kept;
 
-    /// <summary>Raised when another scene becomes the active one: the one before, then the new one. The new one's objects do not run yet.</summary>
+    /// <summary>
+    /// Raised when another scene becomes the active one: the one before, then the new one. A scene that is just being
+    /// loaded has no objects yet.
+    /// </summary>
     [PerRun] public static Action<Scene?, Scene>? ActiveChanged;
 
     /// <summary>In the order in which they were loaded.</summary>
@@ -105,6 +108,14 @@ public static class Scenes
         foreach (var scene in _loaded)
             foreach (var root in scene.Roots) root.GetComponentsInChildren(includeInactive, found);
         return [.. found];
+    }
+
+    /// <summary>All active ones there are, those of kept objects too.</summary>
+    internal static List<T> FindEvenKept<T>() where T : class
+    {
+        var found = new List<T>(FindAll<T>());
+        foreach (var root in _kept?.Roots ?? []) root.GetComponentsInChildren(false, found);
+        return found;
     }
 
     /// <summary>Carries on, at the end of a frame, what takes several.</summary>

@@ -83,7 +83,7 @@ internal sealed class ButtonCap : IPicture
         if (_signs.TryGetValue(_label, out var sign))
         {
             using var path = SKPath.ParseSvgPathData(sign);
-            var scale = height * 0.66f / 24;
+            var scale = height * 0.8f / 24;
             canvas.Translate(box.MidX - 12 * scale, box.MidY - 12 * scale);
             canvas.Scale(scale);
             canvas.DrawPath(path, paint);
