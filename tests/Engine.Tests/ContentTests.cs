@@ -178,6 +178,15 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
+    public void FilesOfTheirOwnAreAssetsAndAllCanSayWhatIsWrongWithThem()
+    {
+        Read(("notes/Long Note.note", "la la la"), ("notes/Empty.note", ""), ("notes/Broken.note", "?"),
+            ("data/all.yaml", "Tune:\n  One: { notes: [Long Note, Broken] }"));
+        Assert.Equal("la la la", Assert.Single(Assets.Find<Tune>("One")!.notes).text);
+        Assert.Equal(["notes/Broken.note:1: nobody can sing this", "notes/Empty.note:1: it is silent"], Assets.Check());
+    }
+
+    [Fact]
     public void WhatARunChangesInSharedAssetsGoesBackAtItsEnd()
     {
         Read(("data/blows.yaml", "Blow: { Fist: { } }"));
@@ -273,6 +282,28 @@ public sealed class ContentTests : IDisposable
         public List<GameObject> ends = [];
         public Transform[] toes = [];
         [Template] public GameObject? template;
+    }
+
+    private sealed class Tune : DataAsset
+    {
+        public Note[] notes = [];
+    }
+
+    [FileAsset(".note")]
+    private sealed class Note : DataAsset
+    {
+        public string text = "";
+
+        public static Note Open(string path)
+        {
+            var text = System.IO.File.ReadAllText(path);
+            return text == "?" ? throw new InvalidOperationException("nobody can sing this") : new Note { text = text };
+        }
+
+        protected internal override IEnumerable<string> FindFaults()
+        {
+            if (text == "") yield return "it is silent";
+        }
     }
 
     private sealed class Answerer : Behaviour

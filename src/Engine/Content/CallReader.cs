@@ -39,7 +39,7 @@ internal sealed class CallReader(ContentReader reader, Mistakes mistakes)
     {
         if (!ContentTypes.Components.TryGetValue(word, out var type))
         {
-            mistakes.Add(node, $"no component is called {word}" + Nearest.Hint(word, ContentTypes.Components.Keys));
+            mistakes.Add(node, $"no component is called {word}", word, ContentTypes.Components.Keys);
             return null;
         }
         var nearest = on?.FindNearest(other => other.Made.GetComponent(type) is not null).FirstOrDefault();
@@ -51,10 +51,15 @@ internal sealed class CallReader(ContentReader reader, Mistakes mistakes)
     {
         var methods = listeners.SelectMany(type => Handlers.Named(type, call.method)).ToList();
         if (methods.Count == 0)
-            return Wrong(node, $"nothing answers to {call.method}" + Nearest.Hint(call.method, listeners.SelectMany(Handlers.All).Select(method => method.Name)));
+        {
+            var known = listeners.SelectMany(Handlers.All).Select(method => method.Name);
+            return Wrong(node, $"nothing answers to {call.method}" + Nearest.Hint(call.method, known));
+        }
         if (argument is null)
-            return methods.Exists(method => Handlers.Takes(method, null)) || Wrong(node, $"{call.method} needs its `{methods[0].GetParameters()[0].Name}`");
-
+        {
+            if (methods.Exists(method => Handlers.Takes(method, null))) return true;
+            return Wrong(node, $"{call.method} needs its `{methods[0].GetParameters()[0].Name}`");
+        }
         var takers = methods.FindAll(method => method.GetParameters().Length == 1);
         if (takers.Count == 0) return Wrong(node, $"{call.method} takes no argument");
         var chosen = takers.Find(method => Fits(method, argument)) ?? takers[0];

@@ -26,9 +26,12 @@ internal static class Handlers
     {
         var found = new List<MethodInfo>();
         for (var at = type; at is not null && at != typeof(Behaviour) && at != typeof(Component); at = at.BaseType)
-            found.AddRange(at.GetMethods(Own).Where(method => !method.IsSpecialName && !method.IsGenericMethod && method.GetParameters().Length < 2));
+            found.AddRange(at.GetMethods(Own).Where(IsCallable));
         return found.OrderBy(method => method.GetParameters().Length);
     }
+
+    private static bool IsCallable(MethodInfo method) =>
+        !method.IsSpecialName && !method.IsGenericMethod && method.GetParameters().Length < 2;
 
     public static bool Takes(MethodInfo method, Type? argument)
     {
@@ -56,7 +59,9 @@ internal static class Handlers
     {
         var given = Expression.Convert(argument, parameter.ParameterType);
         if (!parameter.HasDefaultValue) return given;
-        Expression usual = parameter.DefaultValue is { } value ? Expression.Constant(value, parameter.ParameterType) : Expression.Default(parameter.ParameterType);
+        Expression usual = parameter.DefaultValue is { } value
+            ? Expression.Constant(value, parameter.ParameterType)
+            : Expression.Default(parameter.ParameterType);
         return Expression.Condition(Expression.Equal(argument, Expression.Constant(null)), usual, given);
     }
 }

@@ -65,7 +65,7 @@ internal sealed class ObjectFiles(Mistakes mistakes)
     {
         if (!_templates.TryGetValue(name.ToString(), out var file) && !_scenes.TryGetValue(name.ToString(), out file))
         {
-            mistakes.Add(name, $"no template is called {name}" + Nearest.Hint(name.ToString(), _templates.Keys));
+            mistakes.Add(name, $"no template is called {name}", name.ToString(), _templates.Keys);
             return null;
         }
         _inherited.Add(file);
@@ -104,7 +104,7 @@ internal sealed class ObjectFiles(Mistakes mistakes)
         else if (_properties.Contains(key)) outline.Properties[key] = value;
         else if (char.IsUpper(key[0])) SetComponent(outline, key, value);
         else if (outline.Exposed.TryGetValue(key, out var path)) SetExposed(outline, path, value);
-        else mistakes.Add(value, $"an object has no `{key}`" + Nearest.Hint(key, [.. _properties, .. outline.Exposed.Keys]));
+        else mistakes.Add(value, $"an object has no `{key}`", key, [.. _properties, .. outline.Exposed.Keys]);
     }
 
     private void Expose(ObjectOutline outline, ContentNode names)
@@ -138,11 +138,10 @@ internal sealed class ObjectFiles(Mistakes mistakes)
     private void Change(ObjectOutline outline, string path, ContentNode value)
     {
         var found = outline.FindBelow(path);
-        var isOne = found.Count == 1 || (found.Count > 1 && found.All(other => other.Row == found[0].Row && other.Row is not null && other.Parent == found[0].Parent));
-        if (!isOne)
+        if (found.Count != 1 && !IsRow(found))
         {
             var problem = found.Count == 0 ? "no inherited object is" : $"{found.Count} inherited objects are";
-            mistakes.Add(value, $"{problem} called {path}" + Nearest.Hint(path, outline.Tree.Skip(1).Select(other => other.Name)));
+            mistakes.Add(value, $"{problem} called {path}", path, outline.Tree.Skip(1).Select(other => other.Name));
             return;
         }
         foreach (var inherited in found)
@@ -151,6 +150,9 @@ internal sealed class ObjectFiles(Mistakes mistakes)
             else Apply(inherited, value);
         }
     }
+
+    private static bool IsRow(List<ObjectOutline> objects) =>
+        objects.Count > 0 && objects[0].Row is { } row && objects.All(other => other.Row == row && other.Parent == objects[0].Parent);
 
     private void AddChild(ObjectOutline outline, string name, ContentNode value)
     {

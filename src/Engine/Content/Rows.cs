@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace CornerOffice.Engine;
 
 /// <summary>Several places for one description.</summary>
@@ -22,5 +24,5 @@ internal static class Rows
     private static ContentNode PlaceAt(ContentNode at, Vector3 place) =>
         at.With([Number(at, place.X), Number(at, place.Y), Number(at, place.Z)]);
 
-    private static ContentNode Number(ContentNode at, float value) => at.With(value.ToString(System.Globalization.CultureInfo.InvariantCulture));
+    private static ContentNode Number(ContentNode at, float value) => at.With(value.ToString(CultureInfo.InvariantCulture));
 }

@@ -30,7 +30,7 @@ internal sealed class TextTable(Mistakes mistakes)
         if (node.Text is { } key && (_texts.ContainsKey(key) || IsSameInAllLanguages(node))) return key;
         if (node is { Text: not null, IsQuoted: false })
         {
-            mistakes.Add(node, $"no shared text has the key {node}" + Nearest.Hint(node.Text, _texts.Keys));
+            mistakes.Add(node, $"no shared text has the key {node}", node.Text, _texts.Keys);
             return null;
         }
         if (Read(node) is not { } translations) return null;

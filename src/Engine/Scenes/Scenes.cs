@@ -8,7 +8,10 @@ public static class Scenes
     [PerRun] private static Scene? _active;
     [PerRun] private static Scene? _kept;
 
-    /// <summary>Raised when another scene becomes the active one: the one before, then the new one. The new one's objects do not run yet.</summary>
+    /// <summary>
+    /// Raised when another scene becomes the active one: the one before, then the new one. A scene that is just being
+    /// loaded has no objects yet.
+    /// </summary>
     [PerRun] public static Action<Scene?, Scene>? ActiveChanged;
 
     /// <summary>In the order in which they were loaded.</summary>

@@ -14,6 +14,9 @@ public enum GetBoundsMode
 
 public static partial class GameObjectExtensions
 {
+    // The physics gives even the smallest thing a size.
+    private const float Nothing = 0.002f;
+
     /// <summary>The box around an object and all active ones below it; zero where there is nothing to measure.</summary>
     public static Bounds GetBounds(this GameObject gameObject, GetBoundsMode mode)
     {
@@ -54,7 +57,7 @@ public static partial class GameObjectExtensions
     /// <summary>Lets bounds grow by others; false for those without a size.</summary>
     private static bool Add(Bounds added, ref Bounds bounds)
     {
-        if (added.Extents == Vector3.Zero) return false;
+        if (added.Extents.Magnitude < Nothing) return false;
         if (bounds.Extents == Vector3.Zero) bounds = added;
         else bounds.Encapsulate(added);
         return true;
