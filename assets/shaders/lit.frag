@@ -22,9 +22,8 @@ void main()
     vec3 glow = emission.rgb;
     decorate(pattern, inside, side, halfSize, color, glow);
 
-    vec3 lit = color.rgb * levelColor.rgb * illumination(place, normal, toEye);
+    vec3 lit = color.rgb * levelColor.rgb * illumination(place, normal);
     lit += linear(upwardColor.rgb) * max(normal.y, 0.0) * 0.5;
-    float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 3.0);
-    lit += rim * 0.3 * ambient.rgb * (color.rgb + 0.05);
+    lit += edgeLight(place, normal, toEye) * (color.rgb * 0.6 + 0.08);
     result = vec4(throughAir(lit + glow, place), 1.0 - emission.w) * color.a;
 }

@@ -61,12 +61,12 @@ void decorate(int pattern, vec3 inside, vec3 side, vec3 halfSize, inout vec4 col
     }
     else if (pattern == Facade)
     {
-        vec2 cell = at * vec2(1.6, 1.3);
-        float lit = step(0.62, hash(floor(cell) + floor(reach * 7.0)));
-        float pane = patch(fract(cell), vec2(0.3, 0.28)) * lit;
-        glow += pane * vec3(1.0, 0.62, 0.25) * (0.4 + 1.1 * hash(floor(cell) + 7.0));
+        vec2 cell = at * vec2(2.2, 1.5);
+        float lit = step(0.74, hash(floor(cell) + floor(reach * 7.0)));
+        float pane = patch(fract(cell), vec2(0.28, 0.24)) * lit;
+        glow += pane * vec3(1.0, 0.62, 0.25) * (0.3 + 0.7 * hash(floor(cell) + 7.0));
     }
-    else if (pattern == Fade) color.a *= pow(1.0 - share.y, 1.6);
+    else if (pattern == Fade) color.a *= pow(max(1.0 - share.y, 0.0), 1.6);
     else if (pattern == Halo)
     {
         vec2 out_ = share * 2.0 - 1.0;

@@ -119,6 +119,11 @@ public sealed class AnimationTests : IDisposable
 
         _stage.Run(1.2f);
         Assert.Equal(["left", "land 2", "right", "land 2", "left"], ear.Heard);
+        ear.Heard.Clear();
+
+        animator.Play("Step", 0, 0.5f);
+        _stage.Frame();
+        Assert.Equal(["right"], ear.Heard);
         Assert.Empty(_stage.Errors);
     }
 

@@ -41,5 +41,30 @@ public sealed class ColourTests
         Assert.Equal(0.417f, Color.White.GetHDRIntensity(), 0.001f);
     }
 
+    [Theory]
+    [InlineData(BlendMode.Overlay, 0.8f, 0.2f, 0.32f)]
+    [InlineData(BlendMode.HardLight, 0.8f, 0.2f, 0.68f)]
+    [InlineData(BlendMode.SoftLight, 1, 0.25f, 0.5f)]
+    [InlineData(BlendMode.SoftLight, 0.5f, 0.7f, 0.7f)]
+    [InlineData(BlendMode.HardMix, 0.6f, 0.4f, 1)]
+    [InlineData(BlendMode.PinLight, 0.2f, 0.9f, 0.4f)]
+    [InlineData(BlendMode.PinLight, 0.2f, 0.3f, 0.3f)]
+    [InlineData(BlendMode.ColourDodge, 1, 0.5f, float.PositiveInfinity)]
+    [InlineData(BlendMode.Luminosity, 0.5f, 0.2f, 0.5f)]
+    public void GreysBlend(BlendMode mode, float source, float destination, float expected)
+    {
+        var blended = mode.Blend(new Color(source, source, source, 0), new Color(destination, destination, destination, 0));
+        Assert.Equal(expected, blended.G, 0.0001f);
+        Assert.Equal(1, blended.A);
+    }
+
+    [Fact]
+    public void WholeColoursBlend()
+    {
+        Assert.True(BlendMode.Darken.Blend(new Vector3(0.5f, 0.2f, 0.9f), new(0.5f, 0.4f, 0.1f)) == new Vector3(0.5f, 0.2f, 0.1f));
+        Assert.True(Near(BlendMode.Hue.Blend(Color.Red, new Color(0, 0, 0.5f)), new(0.5f, 0, 0)));
+        Assert.Throws<ArgumentOutOfRangeException>("blendMode", () => ((BlendMode)25).Blend(Color.Red, Color.Red));
+    }
+
     private static bool Near(Color a, Color b) => Vector4.Distance(a, b) < 0.02f;
 }

@@ -20,6 +20,11 @@ public sealed class RuntimeTests : IDisposable
         _stage.Frame();
         Assert.Equal(["awake", "awake", "awake", "before", "frame", "frame", "after"], _seen);
         Assert.False(Runtime.IsShuttingDown);
+
+        Runtime.OnApplicationQuitCallback += () => _seen.Add("quit");
+        Application.Quit();
+        Assert.Equal("quit", _seen[^1]);
+        Assert.True(Runtime.IsShuttingDown);
     }
 
     [Fact]
@@ -27,13 +32,12 @@ public sealed class RuntimeTests : IDisposable
     {
         if (!Runtime.IsLinux) return;
         var folder = Directory.CreateTempSubdirectory().FullName;
-        Application.DataFolder = Path.Combine(folder, "Fallback");
         Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
         try
         {
-            Assert.Equal(Path.Combine(folder, "Corner Office"), Runtime.GetSaveDirectory(false));
+            Assert.Equal(Path.Combine(folder, Application.ProductName), Runtime.GetSaveDirectory(false));
             Assert.True(Directory.Exists(Runtime.GetGeneralStorageDirectory(true)));
-            Assert.Equal(Path.Combine(folder, "Fallback", "Logs"), Runtime.GetLogDirectory(false));
+            Assert.Equal(Path.Combine(Application.DataFolder, "Logs"), Runtime.GetLogDirectory(false));
             Assert.Equal("a" + Path.DirectorySeparatorChar + "bc", Runtime.AppendDirectory("a", "b/c"));
         }
         finally

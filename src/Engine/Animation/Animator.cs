@@ -126,7 +126,7 @@ public sealed class Animator : Behaviour
     private void Obey(AnimatorParameter parameter, float change)
     {
         if (parameter.steers == AnimatorParameterUse.Offset) Layers[0].Shift(change);
-        if (parameter.steers == AnimatorParameterUse.Clip && (int)parameter.value < _clips.Length)
+        if (parameter.steers == AnimatorParameterUse.Clip && parameter.value >= 0 && parameter.value < _clips.Length)
             CrossFadeInSeconds(_clips[(int)parameter.value].Name, ChangeSeconds);
     }
 

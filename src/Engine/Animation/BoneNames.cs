@@ -20,7 +20,6 @@ internal static class BoneNames
 
     public static bool IsLeft(string bone) => bone.StartsWith(Left, StringComparison.Ordinal);
     public static bool IsRight(string bone) => bone.StartsWith(Right, StringComparison.Ordinal);
-    public static bool HasSide(string bone) => IsLeft(bone) || IsRight(bone);
 
     public static string WithoutSide(string bone) => IsLeft(bone) ? bone[Left.Length..] : IsRight(bone) ? bone[Right.Length..] : bone;
 

@@ -3,6 +3,9 @@ namespace CornerOffice.Engine;
 /// <summary>A clip on its way.</summary>
 internal struct Playback(AnimationClip clip, float normalizedTime)
 {
+    // What stands at the very time at which a clip starts is still to come.
+    private const float Instant = 0.0001f;
+
     private float _time = normalizedTime * clip.Length;
     private bool _isFresh = true;
 
@@ -25,7 +28,7 @@ internal struct Playback(AnimationClip clip, float normalizedTime)
     public void Advance(float seconds, List<Call>? passed)
     {
         if (Clip is null) return;
-        var from = _isFresh ? -1 : Time;
+        var from = _isFresh ? Time - Instant : Time;
         var to = Time + seconds;
         _isFresh = false;
         _time += seconds;

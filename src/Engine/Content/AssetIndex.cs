@@ -10,10 +10,12 @@ internal sealed class AssetIndex(Mistakes mistakes)
     /// <summary>Adds what a file holds: classes, and below each its assets by name.</summary>
     public void Add(ContentFile file)
     {
-        if (file.Root.Map is null && !file.Root.IsEmpty) mistakes.Add(file.Root, "a data file holds classes, and below each its assets by name");
+        if (file.Root.Map is null && !file.Root.IsEmpty)
+            mistakes.Add(file.Root, "a data file holds classes, and below each its assets by name");
         foreach (var (word, assets) in file.Root.Map ?? [])
         {
-            if (!ContentTypes.Assets.TryGetValue(word, out var type)) mistakes.Add(assets, $"no class of data assets is called {word}" + Nearest.Hint(word, ContentTypes.Assets.Keys));
+            if (!ContentTypes.Assets.TryGetValue(word, out var type))
+                mistakes.Add(assets, $"no class of data assets is called {word}", word, ContentTypes.Assets.Keys);
             else if (assets.Map is null) mistakes.Add(assets, $"{word} should be followed by names, each with its values");
             else foreach (var (name, node) in assets.Map) Add(new AssetEntry(type, name, node));
         }
@@ -38,17 +40,27 @@ internal sealed class AssetIndex(Mistakes mistakes)
         return namesakes.Find(entry => entry.Type == type) ?? namesakes.Find(entry => type.IsAssignableFrom(entry.Type));
     }
 
+    /// <summary>The same for a name in a file, which must mean one asset.</summary>
+    public AssetEntry? Find(Type type, ContentNode name)
+    {
+        var found = Find(type, name.ToString());
+        if (found is null) AddUnknown(type, name);
+        else if (found.Type != type && _byName[found.Name].Find(entry => entry != found && type.IsAssignableFrom(entry.Type)) is { } other)
+            mistakes.Add(name, $"{name} can mean the {found.Type.Name} and the {other.Type.Name}: give one of them another name");
+        return found;
+    }
+
     public IEnumerable<AssetEntry> All(Type type) => _all.Where(entry => type.IsAssignableFrom(entry.Type));
 
     /// <summary>What an asset inherits from; of a class above or below its own.</summary>
     private AssetEntry? FindParent(Type type, ContentNode name)
     {
-        var parent = Find(type, name.ToString()) ?? _byName.GetValueOrDefault(name.ToString())?.Find(entry => entry.Type.IsAssignableFrom(type));
-        if (parent is null) mistakes.Add(name, $"no {type.Name} is called {name}" + HintFor(type, name.ToString()));
+        var parent = Find(type, name.ToString());
+        if (parent is null && _byName.TryGetValue(name.ToString(), out var namesakes))
+            parent = namesakes.Find(entry => entry.Type.IsAssignableFrom(type));
+        if (parent is null) AddUnknown(type, name);
         return parent;
     }
-
-    public string HintFor(Type type, string name) => Nearest.Hint(name, All(type).Select(entry => entry.Name));
 
     /// <summary>The class of an asset that is written where it is used: what it inherits can be more than the field asks for.</summary>
     public Type ClassFor(Type type, ContentNode node)
@@ -72,6 +84,9 @@ internal sealed class AssetIndex(Mistakes mistakes)
         _open.Remove(parent);
         return Inheritance.Merge(mirrors is null ? inherited : Mirror.Of(inherited), Own(node));
     }
+
+    private void AddUnknown(Type type, ContentNode name) =>
+        mistakes.Add(name, $"no {type.Name} is called {name}", name.ToString(), All(type).Select(entry => entry.Name));
 
     private static ContentNode Own(ContentNode node)
     {

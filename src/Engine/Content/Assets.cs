@@ -20,7 +20,8 @@ public static class Assets
     /// The asset of a type, subtypes included, with a name; null where there is none. A template is a <see cref="GameObject"/>,
     /// or any component that it has. A folder before the name and an ending after it are ignored.
     /// </summary>
-    public static T? Find<T>(string name) where T : EngineObject => (T?)(Library.Find(typeof(T), name) ?? Library.Find(typeof(T), WithoutPath(name)));
+    public static T? Find<T>(string name) where T : EngineObject =>
+        (T?)(Library.Find(typeof(T), name) ?? Library.Find(typeof(T), WithoutPath(name)));
 
     /// <summary>All assets of a type, subtypes included, in a stable order.</summary>
     public static IReadOnlyList<T> All<T>() where T : EngineObject
@@ -33,6 +34,9 @@ public static class Assets
 
     /// <summary>Reads everything that there is, and answers what is wrong with it: file, line, and what was probably meant.</summary>
     public static IReadOnlyList<string> Check() => ContentCheck.Run(Library);
+
+    /// <summary>What was read in an earlier run is told again, as if it had just been read.</summary>
+    internal static void BeginRun() => _library?.Wake();
 
     private static string WithoutPath(string name)
     {

@@ -12,7 +12,10 @@ public sealed class NotAuthoredAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class TemplateAttribute : Attribute;
 
-/// <summary>On a text, or texts, for players: the key of a shared one (see <see cref="Texts"/>), or <c>["English", "中文"]</c> on the spot.</summary>
+/// <summary>
+/// On a text, or several, for players. It holds a key for <see cref="Texts"/>; files write the key of a shared text, or
+/// <c>["English", "中文"]</c> on the spot.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class TextKeyAttribute : Attribute;
 

@@ -1,6 +1,8 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A method called by its name, with one argument or none: <c>ExitState</c>, <c>Stun: 0.3</c>, <c>PauseMenu.OnResumePressed</c>.</summary>
+/// <summary>
+/// A method called by its name, with one argument or none: <c>ExitState</c>, <c>Stun: 0.3</c>, <c>PauseMenu.OnResumePressed</c>.
+/// </summary>
 public sealed class Call
 {
     public string method = "";
@@ -17,7 +19,10 @@ public sealed class Call
         if (target != null) Invoke(target);
     }
 
-    /// <summary>Calls the method on those components of an object that have it; false when none has. A method that answers a routine has it started.</summary>
+    /// <summary>
+    /// Calls the method on those components of an object that have it; false when none has. A method that answers a
+    /// routine has it started.
+    /// </summary>
     public bool Invoke(GameObject on)
     {
         var isHeard = false;

@@ -19,63 +19,64 @@ internal sealed class CallReader(ContentReader reader, Mistakes mistakes)
         }
         var dot = name.LastIndexOf('.');
         var call = new Call { method = name[(dot + 1)..] };
-        if (dot >= 0 && !FindTarget(call, name[..dot], node, on)) return null;
+        if (on is null && dot < 0) return ReadForClip(call, node, argument);
 
-        var listeners = ListenersFor(call, on);
-        if (listeners.Count > 0 && !FindMethod(call, listeners, node, argument, on)) return null;
-        return call;
+        call.target = dot < 0 ? FindBeside(on!, call.method) : FindNearest(name[..dot], node, on);
+        if (call.target is not null) return FindMethod(call, [call.target.GetType()], node, argument, on) ? call : null;
+        if (dot < 0) mistakes.Add(node, $"nothing on {on!.Path} answers to {name}");
+        return null;
     }
 
-    /// <summary>The nearest component of the class that stands before the dot.</summary>
-    private bool FindTarget(Call call, string word, ContentNode node, ObjectOutline? on)
+    /// <summary>A clip does not know who will hear it. While no class says that it answers clips, nothing can be checked.</summary>
+    private Call? ReadForClip(Call call, ContentNode node, ContentNode? argument) =>
+        _clipListeners.Value.Length == 0 || FindMethod(call, _clipListeners.Value, node, argument, null) ? call : null;
+
+    private static Component? FindBeside(ObjectOutline on, string method) =>
+        on.Made.Components.FirstOrDefault(component => Handlers.Named(component.GetType(), method).Any());
+
+    /// <summary>The nearest component of a class.</summary>
+    private Component? FindNearest(string word, ContentNode node, ObjectOutline? on)
     {
         if (!ContentTypes.Components.TryGetValue(word, out var type))
         {
-            mistakes.Add(node, $"no component is called {word}" + Nearest.Hint(word, ContentTypes.Components.Keys));
-            return false;
+            mistakes.Add(node, $"no component is called {word}", word, ContentTypes.Components.Keys);
+            return null;
         }
-        call.target = on?.FindNearest(other => other.Made.GetComponent(type) is not null).FirstOrDefault()?.Made.GetComponent(type);
-        if (call.target is not null) return true;
-        mistakes.Add(node, $"there is no {word} near {on?.Path ?? "a data asset"}");
-        return false;
+        var nearest = on?.FindNearest(other => other.Made.GetComponent(type) is not null).FirstOrDefault();
+        if (nearest is null) mistakes.Add(node, $"there is no {word} near {on?.Path ?? "a data asset"}");
+        return nearest?.Made.GetComponent(type);
     }
 
-    /// <summary>Who can answer: the target, the components beside the caller, or for clips the classes that say so.</summary>
-    private static IReadOnlyCollection<Type> ListenersFor(Call call, ObjectOutline? on)
-    {
-        if (call.target is not null) return [call.target.GetType()];
-        return on is null ? _clipListeners.Value : [.. on.Made.Components.Select(component => component.GetType())];
-    }
-
-    private bool FindMethod(Call call, IEnumerable<Type> listeners, ContentNode node, ContentNode? argument, ObjectOutline? on)
+    private bool FindMethod(Call call, Type[] listeners, ContentNode node, ContentNode? argument, ObjectOutline? on)
     {
         var methods = listeners.SelectMany(type => Handlers.Named(type, call.method)).ToList();
         if (methods.Count == 0)
         {
-            mistakes.Add(node, $"nothing answers to {call.method}" + Nearest.Hint(call.method, listeners.SelectMany(Handlers.All).Select(method => method.Name)));
-            return false;
+            var known = listeners.SelectMany(Handlers.All).Select(method => method.Name);
+            return Wrong(node, $"nothing answers to {call.method}" + Nearest.Hint(call.method, known));
         }
         if (argument is null)
         {
             if (methods.Exists(method => Handlers.Takes(method, null))) return true;
-            mistakes.Add(node, $"{call.method} needs its `{methods[0].GetParameters()[0].Name}`");
-            return false;
+            return Wrong(node, $"{call.method} needs its `{methods[0].GetParameters()[0].Name}`");
         }
         var takers = methods.FindAll(method => method.GetParameters().Length == 1);
-        if (takers.Count == 0)
-        {
-            mistakes.Add(node, $"{call.method} takes no argument");
-            return false;
-        }
+        if (takers.Count == 0) return Wrong(node, $"{call.method} takes no argument");
         var chosen = takers.Find(method => Fits(method, argument)) ?? takers[0];
         call.argument = reader.Read(chosen.GetParameters()[0].ParameterType, argument, on);
         return call.argument is not null;
     }
 
-    /// <summary>Whether of several methods with the same name this one is meant: numbers go to numbers, names to things.</summary>
+    /// <summary>Whether of several methods with one name this is the one: numbers go to numbers, names to things.</summary>
     private static bool Fits(MethodInfo method, ContentNode argument)
     {
         var isNumber = float.TryParse(argument.Text, CultureInfo.InvariantCulture, out _);
         return method.GetParameters()[0].ParameterType.IsPrimitive == isNumber;
+    }
+
+    private bool Wrong(ContentNode node, string problem)
+    {
+        mistakes.Add(node, problem);
+        return false;
     }
 }

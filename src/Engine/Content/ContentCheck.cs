@@ -1,6 +1,9 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Looks at texts for players, for instance whether the fonts have their letters. Every class that does so is asked by <see cref="Assets.Check"/>.</summary>
+/// <summary>
+/// Looks at texts for players, for instance whether the fonts have their letters. <see cref="Assets.Check"/> asks every
+/// class that does so.
+/// </summary>
 public interface ITextCheck
 {
     /// <summary>What is wrong with the words; null when nothing is.</summary>

@@ -6,25 +6,27 @@ namespace CornerOffice.Engine;
 /// <summary>One file of content, read but not yet understood.</summary>
 internal sealed class ContentFile
 {
-    private readonly string _path;
     private readonly List<(int line, string problem)> _problems = [];
 
-    private ContentFile(string path) => _path = path;
+    private ContentFile(string path)
+    {
+        Path = path;
+        Root = ContentNode.OfText(path, 1, "");
+    }
 
-    /// <summary>The path from the assets' folder, with slashes.</summary>
-    public string Path => _path;
+    /// <summary>From the assets' folder, with slashes.</summary>
+    public string Path { get; }
 
-    /// <summary>Its name without folder and ending.</summary>
-    public string Name => System.IO.Path.GetFileNameWithoutExtension(_path);
+    /// <summary>Without folder and ending.</summary>
+    public string Name => System.IO.Path.GetFileNameWithoutExtension(Path);
 
-    public ContentNode Root { get; private set; } = null!;
+    public ContentNode Root { get; private set; }
     public IReadOnlyList<(int line, string problem)> Problems => _problems;
 
     /// <summary>Reads a file. What is wrong with it is noted, and the rest of it is left out.</summary>
     public static ContentFile Read(string folder, string path)
     {
         var file = new ContentFile(path);
-        file.Root = ContentNode.OfText(path, 1, "");
         try
         {
             using var text = File.OpenText(System.IO.Path.Combine(folder, path));
@@ -55,7 +57,7 @@ internal sealed class ContentFile
         if (parser.TryConsume<Scalar>(out var text))
         {
             RefuseAnchor(text);
-            return ContentNode.OfText(_path, line, text.Value, text.Style != ScalarStyle.Plain);
+            return ContentNode.OfText(Path, line, text.Value, text.Style != ScalarStyle.Plain);
         }
         if (parser.TryConsume<SequenceStart>(out var list))
         {
@@ -69,14 +71,14 @@ internal sealed class ContentFile
         }
         var alias = parser.Consume<AnchorAlias>();
         Complain(alias, "write it out, or use `inherits`: there are no aliases");
-        return ContentNode.OfText(_path, line, "");
+        return ContentNode.OfText(Path, line, "");
     }
 
     private ContentNode ReadList(IParser parser, int line)
     {
         var items = new List<ContentNode>();
         while (!parser.TryConsume<SequenceEnd>(out _)) items.Add(ReadNode(parser, LineOf(parser.Current!)));
-        return ContentNode.OfList(_path, line, items);
+        return ContentNode.OfList(Path, line, items);
     }
 
     private ContentNode ReadMap(IParser parser, int line)
@@ -88,7 +90,7 @@ internal sealed class ContentFile
             var value = ReadNode(parser, LineOf(key));
             if (!map.TryAdd(key.Value, value)) Complain(key, $"`{key.Value}` stands twice");
         }
-        return ContentNode.OfMap(_path, line, map);
+        return ContentNode.OfMap(Path, line, map);
     }
 
     private void RefuseAnchor(NodeEvent node)

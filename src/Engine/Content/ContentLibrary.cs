@@ -45,15 +45,17 @@ internal sealed class ContentLibrary
     /// <summary>A data asset, a template or a part of one, by its name; complete.</summary>
     public EngineObject? Find(Type type, string name) => Complete(() =>
     {
-        if (typeof(DataAsset).IsAssignableFrom(type)) return FindAsset(type, name);
-        return FindTemplate(name) is { } template ? PartOf(template, type) : null;
+        if (typeof(DataAsset).IsAssignableFrom(type)) return _assets.Find(type, name) is { } entry ? AssetOf(entry) : null;
+        return FindTemplate(name) is { } template ? FindPart(template, type) : null;
     });
 
     /// <summary>All of a type: data assets in the order of their files, or templates that are or have such a thing.</summary>
     public EngineObject[] All(Type type) => Complete(() =>
     {
-        if (typeof(DataAsset).IsAssignableFrom(type)) return [.. _assets.All(type).Select(AssetOf).OfType<EngineObject>()];
-        return Templates.Select(name => PartOf(FindTemplate(name)!, type)).OfType<EngineObject>().ToArray();
+        IEnumerable<EngineObject?> found = typeof(DataAsset).IsAssignableFrom(type)
+            ? _assets.All(type).Select(AssetOf)
+            : Templates.Where(name => _objects.Has(name, type)).Select(name => FindPart(FindTemplate(name)!, type));
+        return found.OfType<EngineObject>().ToArray();
     });
 
     /// <summary>The objects of a scene, below one that stands for the scene.</summary>
@@ -64,9 +66,14 @@ internal sealed class ContentLibrary
         FindObject(_templates, name, _objects.ReadTemplate) ?? FindObject(_templates, AsFileName(name), _objects.ReadTemplate);
 
     /// <summary>For the reader: what is found may still lack its values.</summary>
-    public DataAsset? FindAsset(Type type, string name) => _assets.Find(type, name) is { } entry ? AssetOf(entry) : null;
+    public DataAsset? FindAsset(Type type, ContentNode name) => _assets.Find(type, name) is { } entry ? AssetOf(entry) : null;
 
-    public string HintFor(Type type, string name) => _assets.HintFor(type, name);
+    /// <summary>A template itself, or the first component of a type in it.</summary>
+    public static EngineObject? FindPart(GameObject template, Type type)
+    {
+        if (type == typeof(GameObject)) return template;
+        return template.GetComponentsInChildren<Component>(true).FirstOrDefault(type.IsInstanceOfType);
+    }
 
     /// <summary>An asset without a name, written where it is used.</summary>
     public DataAsset MakeAsset(Type type, ContentNode node) => MakeAsset(_assets.ClassFor(type, node), "", node);
@@ -117,10 +124,7 @@ internal sealed class ContentLibrary
 
     private T Complete<T>(Func<T> find)
     {
-        var before = EngineObject.NumberAsContent(true);
-        var found = find();
-        while (_unfilled.TryDequeue(out var fill)) fill();
-        EngineObject.NumberAsContent(before);
+        var found = MakeContent(find);
         while (_untold.TryDequeue(out var asset))
         {
             Guard(asset, asset.CallLoad);
@@ -130,10 +134,26 @@ internal sealed class ContentLibrary
         return found;
     }
 
+    private T MakeContent<T>(Func<T> find)
+    {
+        var before = EngineObject.NumberAsContent(true);
+        try
+        {
+            var found = find();
+            while (_unfilled.TryDequeue(out var fill)) Guard(null, fill);
+            return found;
+        }
+        finally
+        {
+            EngineObject.NumberAsContent(before);
+        }
+    }
+
     private DataAsset? AssetOf(AssetEntry entry)
     {
         if (entry.Asset != null) return entry.Asset;
-        return entry.Asset = entry.Type.IsDefined(typeof(FileAssetAttribute)) ? Open(entry) : MakeAsset(entry.Type, entry.Name, entry.Source);
+        var isFile = entry.Type.IsDefined(typeof(FileAssetAttribute));
+        return entry.Asset = isFile ? Open(entry) : MakeAsset(entry.Type, entry.Name, entry.Source);
     }
 
     private DataAsset MakeAsset(Type type, string name, ContentNode node)
@@ -153,6 +173,8 @@ internal sealed class ContentLibrary
         {
             var asset = open(Path.Combine(_folder, entry.Source.File));
             asset.Name = entry.Name;
+            _made.Add((asset, entry.Source));
+            _untold.Enqueue(asset);
             return asset;
         }
         catch (Exception error)
@@ -167,19 +189,17 @@ internal sealed class ContentLibrary
         if (made.TryGetValue(name, out var known) && known != null) return known;
         if (read(name) is not { } outline) return null;
 
-        var parts = new List<(Component, ContentNode, ObjectOutline)>();
+        var parts = new List<(Component component, ContentNode node, ObjectOutline on)>();
         var template = made[name] = _maker.Make(outline, parts);
         foreach (var (component, node, on) in parts) _unfilled.Enqueue(() => _reader.Fill(component, node, on));
+        CopyPlan.Prepare([.. parts.Select(part => part.component.GetType()).Distinct()]);
         return template;
     }
-
-    private static EngineObject? PartOf(GameObject template, Type type) =>
-        type == typeof(GameObject) ? template : template.GetComponent(type) ?? template.GetComponentsInChildren<Component>(true).FirstOrDefault(type.IsInstanceOfType);
 
     /// <summary>Files are called <c>sound-pool</c> where the code says Sound Pool.</summary>
     private static string AsFileName(string name) => name.Replace(' ', '-').ToLowerInvariant();
 
-    private static void Guard(DataAsset asset, Action callback)
+    private static void Guard(DataAsset? asset, Action callback)
     {
         try
         {

@@ -32,12 +32,16 @@ internal sealed class ContentReader
         if (node.Map is null && !node.IsEmpty) _mistakes.Add(node, $"`{node}` should be the fields of {target.GetType().Name}");
         foreach (var (key, value) in node.Map ?? [])
         {
-            if (!type.Fields.TryGetValue(key, out var field)) _mistakes.Add(value, $"{target.GetType().Name} has no `{key}`" + Nearest.Hint(key, type.Fields.Keys));
+            if (!type.Fields.TryGetValue(key, out var field))
+                _mistakes.Add(value, $"{target.GetType().Name} has no `{key}`", key, type.Fields.Keys);
             else if (value.IsEmpty) _mistakes.Add(value, $"`{key}` is empty: write a value or leave it out; a colour has no #");
             else Set(target, field, value, on);
         }
         foreach (var field in type.References)
-            if (node[field.Key] is null && field.Info.GetValue(target) is null) field.Info.SetValue(target, _references.FindByFieldName(field, node, on));
+        {
+            if (node[field.Key] is not null || field.Info.GetValue(target) is not null) continue;
+            field.Info.SetValue(target, _references.FindByFieldName(field, node, on));
+        }
     }
 
     /// <summary>The value of a type, or null after a mistake. What is present is kept where the text says nothing else.</summary>
@@ -85,7 +89,7 @@ internal sealed class ContentReader
 
     /// <summary>A named asset, or one that is written on the spot.</summary>
     private DataAsset? ReadAsset(Type type, ContentNode node) =>
-        node.Text is null || node.IsEmpty ? _library.MakeAsset(type, node) : _references.FindAsset(type, node);
+        node.Text is null || node.IsEmpty ? _library.MakeAsset(type, node) : _library.FindAsset(type, node);
 
     private Array ReadArray(Type type, ContentNode node, ObjectOutline? on)
     {

@@ -19,7 +19,7 @@ internal static class ContentTypes
     private static Dictionary<string, Type> Collect(Type family)
     {
         var found = new Dictionary<string, Type>();
-        var types = GameCode.Types.Where(type => family.IsAssignableFrom(type) && !type.IsAbstract && !type.ContainsGenericParameters);
+        var types = GameCode.Types.Where(type => family.IsAssignableFrom(type) && IsWritable(type));
         foreach (var type in types.OrderBy(type => type.IsNested)) found.TryAdd(WordOf(type), type);
         return found;
     }
@@ -27,10 +27,13 @@ internal static class ContentTypes
     private static Dictionary<string, Type> CollectEndings()
     {
         var found = new Dictionary<string, Type>();
-        foreach (var type in Assets.Values)
+        foreach (var type in GameCode.Types)
             foreach (var ending in type.GetCustomAttribute<FileAssetAttribute>()?.Endings ?? []) found.Add(ending, type);
         return found;
     }
+
+    private static bool IsWritable(Type type) =>
+        !type.IsAbstract && !type.ContainsGenericParameters && type.GetConstructor(Type.EmptyTypes) is not null;
 
     private static string WordOf(Type type) => type.GetCustomAttribute<WrittenAsAttribute>()?.Word ?? type.Name;
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Copies trees of objects, and data assets.</summary>
+/// <summary>Copies trees of objects, whole scenes, and data assets.</summary>
 internal static class Copies
 {
     /// <summary>Answers the copy of what was given, in its place and alive. Without a place it stands where the original does.</summary>
@@ -15,6 +15,7 @@ internal static class Copies
 
             var tree = original as GameObject ?? ((Component)(EngineObject)original).GameObject;
             var copy = CopyTree(tree, copies);
+            copies.FillAll();
             var answer = copies.Follow(original);
             Place(copy, tree.Transform, parent, position, rotation);
             Lifecycle.Refresh(copy);
@@ -26,28 +27,48 @@ internal static class Copies
         }
     }
 
-    /// <summary>A copy that stands outside all scenes and runs nothing yet.</summary>
-    public static GameObject CopyTree(GameObject tree, Originals copies)
+    /// <summary>
+    /// Fills a scene with what hangs on an object that stands for it. That object comes along only where it has
+    /// components: what holds for the scene as a whole.
+    /// </summary>
+    public static void MakeScene(GameObject content, Scene scene)
     {
-        var copy = CopyObjects(tree, copies);
-        copies.FillAll();
+        var copies = Originals.Rent();
+        try
+        {
+            var roots = new List<GameObject>();
+            if (content.Components.Count > 1) roots.Add(CopyObject(content, copies));
+            foreach (var child in content.Transform.Children) roots.Add(CopyTree(child.GameObject, copies));
+            copies.FillAll();
+            foreach (var root in roots) root.MoveToScene(scene);
+            Lifecycle.Refresh([.. roots]);
+        }
+        finally
+        {
+            copies.Return();
+        }
+    }
+
+    /// <summary>Stands outside all scenes and has no values yet.</summary>
+    private static GameObject CopyTree(GameObject original, Originals copies)
+    {
+        var copy = CopyObject(original, copies);
+        foreach (var child in original.Transform.Children)
+            CopyTree(child.GameObject, copies).Transform.HangQuietly(copy.Transform);
         return copy;
     }
 
-    private static GameObject CopyObjects(GameObject original, Originals copies)
+    private static GameObject CopyObject(GameObject original, Originals copies)
     {
-        var transform = (Transform)copies.CreateLike(original.Transform);
+        var from = original.Transform;
+        var transform = (Transform)copies.CreateLike(from);
+        transform.SetLocalQuietly(from.LocalPosition, from.LocalRotation, from.LocalScale);
+
         var copy = new GameObject(original.Name, null, transform) { Tag = original.Tag, Layer = original.Layer };
         copy.SetActive(original.ActiveSelf);
         copies.Add(original, copy);
-
-        var from = original.Transform;
-        transform.SetLocalQuietly(from.LocalPosition, from.LocalRotation, from.LocalScale);
-
         foreach (var component in original.Components)
             if (!ReferenceEquals(component, from)) copy.Attach((Component)copies.CreateLike(component));
-        foreach (var child in from.Children)
-            CopyObjects(child.GameObject, copies).Transform.HangQuietly(transform);
         return copy;
     }
 
@@ -57,7 +78,7 @@ internal static class Copies
         if (parent is not null) transform.HangQuietly(parent);
         else if (original.Parent is not null) transform.SetLocalQuietly(original.Position, original.Rotation, original.LossyScale);
 
-        if (position is { } at) transform.SetPoseQuietly(at, rotation ?? Quaternion.Identity);
+        if (position is { } at) transform.SetPositionAndRotation(at, rotation ?? Quaternion.Identity);
         copy.MoveToScene(parent is null ? Scenes.Active : parent.GameObject.Scene);
     }
 

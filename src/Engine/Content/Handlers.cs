@@ -8,6 +8,7 @@ internal static class Handlers
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
+    private static readonly NullabilityInfoContext _nullability = new();
     private static readonly Dictionary<(Type type, string method, Type? argument), Action<Component, object?>?> _known = [];
 
     /// <summary>The method of a class that takes such an argument; null where there is none.</summary>
@@ -25,9 +26,12 @@ internal static class Handlers
     {
         var found = new List<MethodInfo>();
         for (var at = type; at is not null && at != typeof(Behaviour) && at != typeof(Component); at = at.BaseType)
-            found.AddRange(at.GetMethods(Own).Where(method => !method.IsSpecialName && !method.IsGenericMethod && method.GetParameters().Length < 2));
+            found.AddRange(at.GetMethods(Own).Where(IsCallable));
         return found.OrderBy(method => method.GetParameters().Length);
     }
+
+    private static bool IsCallable(MethodInfo method) =>
+        !method.IsSpecialName && !method.IsGenericMethod && method.GetParameters().Length < 2;
 
     public static bool Takes(MethodInfo method, Type? argument)
     {
@@ -36,7 +40,7 @@ internal static class Handlers
     }
 
     private static bool CanBeLeftOut(ParameterInfo parameter) =>
-        parameter.HasDefaultValue || !parameter.ParameterType.IsValueType || Nullable.GetUnderlyingType(parameter.ParameterType) is not null;
+        parameter.HasDefaultValue || _nullability.Create(parameter).WriteState == NullabilityState.Nullable;
 
     private static Action<Component, object?> Compile(MethodInfo method)
     {
@@ -55,7 +59,9 @@ internal static class Handlers
     {
         var given = Expression.Convert(argument, parameter.ParameterType);
         if (!parameter.HasDefaultValue) return given;
-        Expression usual = parameter.DefaultValue is { } value ? Expression.Constant(value, parameter.ParameterType) : Expression.Default(parameter.ParameterType);
+        Expression usual = parameter.DefaultValue is { } value
+            ? Expression.Constant(value, parameter.ParameterType)
+            : Expression.Default(parameter.ParameterType);
         return Expression.Condition(Expression.Equal(argument, Expression.Constant(null)), usual, given);
     }
 }

@@ -8,7 +8,8 @@ internal static partial class Mirror
     public static ContentNode Of(ContentNode node, string key = "")
     {
         if (node.Text is not null) return node.IsQuoted ? node : node.With(Of(node.Text));
-        if (node.Items is not null) return node.With([.. node.Items.Select((item, i) => IsFlipped(key, i, item) ? Negated(item) : Of(item, key))]);
+        if (node.Items is not null)
+            return node.With([.. node.Items.Select((item, axis) => IsFlipped(key, axis, item) ? Negated(item) : Of(item, key))]);
 
         var mirrored = new OrderedDictionary<string, ContentNode>();
         foreach (var (inner, value) in node.Map!) mirrored[Of(inner)] = Of(value, key == "at" ? key : inner);
@@ -23,7 +24,10 @@ internal static partial class Mirror
         _ => "left",
     });
 
-    /// <summary>Places change their x, turns their y and z. A bone of the trunk turns like an object; one with a side turns away from the body on either side.</summary>
+    /// <summary>
+    /// Places change their x, turns their y and z. A bone of the trunk turns like an object; bones with a side are
+    /// turned away from the body on both sides, so that their numbers stay.
+    /// </summary>
     private static bool IsFlipped(string key, int axis, ContentNode item)
     {
         if (item.Text is null) return false;

@@ -9,6 +9,10 @@ internal sealed class Mistakes
 
     public void Add(ContentNode at, string problem) => Add(at.File, at.Line, problem);
 
+    /// <summary>Something names what there is not: says what was probably meant.</summary>
+    public void Add(ContentNode at, string problem, string wrong, IEnumerable<string> known) =>
+        Add(at, problem + Nearest.Hint(wrong, known));
+
     public void Add(string file, int line, string problem)
     {
         if (_all.Add((file, line, problem))) Log.Error(Line((file, line, problem)));

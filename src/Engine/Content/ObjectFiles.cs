@@ -22,6 +22,14 @@ internal sealed class ObjectFiles(Mistakes mistakes)
     public ObjectOutline? ReadTemplate(string name) => Read(_templates, name);
     public ObjectOutline? ReadScene(string name) => Read(_scenes, name);
 
+    /// <summary>Whether some object of a template has such a component. Every template is an object.</summary>
+    public bool Has(string template, Type type)
+    {
+        if (type == typeof(GameObject)) return true;
+        return ReadTemplate(template)!.Tree.SelectMany(outline => outline.Components.Keys)
+            .Any(word => ContentTypes.Components.TryGetValue(word, out var component) && type.IsAssignableFrom(component));
+    }
+
     /// <summary>Whether another object was built upon a template.</summary>
     public bool IsInherited(string template) => _inherited.Contains(_templates[template]);
 
@@ -65,7 +73,7 @@ internal sealed class ObjectFiles(Mistakes mistakes)
     {
         if (!_templates.TryGetValue(name.ToString(), out var file) && !_scenes.TryGetValue(name.ToString(), out file))
         {
-            mistakes.Add(name, $"no template is called {name}" + Nearest.Hint(name.ToString(), _templates.Keys));
+            mistakes.Add(name, $"no template is called {name}", name.ToString(), _templates.Keys);
             return null;
         }
         _inherited.Add(file);
@@ -104,7 +112,7 @@ internal sealed class ObjectFiles(Mistakes mistakes)
         else if (_properties.Contains(key)) outline.Properties[key] = value;
         else if (char.IsUpper(key[0])) SetComponent(outline, key, value);
         else if (outline.Exposed.TryGetValue(key, out var path)) SetExposed(outline, path, value);
-        else mistakes.Add(value, $"an object has no `{key}`" + Nearest.Hint(key, [.. _properties, .. outline.Exposed.Keys]));
+        else mistakes.Add(value, $"an object has no `{key}`", key, [.. _properties, .. outline.Exposed.Keys]);
     }
 
     private void Expose(ObjectOutline outline, ContentNode names)
@@ -138,11 +146,10 @@ internal sealed class ObjectFiles(Mistakes mistakes)
     private void Change(ObjectOutline outline, string path, ContentNode value)
     {
         var found = outline.FindBelow(path);
-        var isOne = found.Count == 1 || (found.Count > 1 && found.All(other => other.Row == found[0].Row && other.Row is not null && other.Parent == found[0].Parent));
-        if (!isOne)
+        if (found.Count != 1 && !IsRow(found))
         {
             var problem = found.Count == 0 ? "no inherited object is" : $"{found.Count} inherited objects are";
-            mistakes.Add(value, $"{problem} called {path}" + Nearest.Hint(path, outline.Tree.Skip(1).Select(other => other.Name)));
+            mistakes.Add(value, $"{problem} called {path}", path, outline.Tree.Skip(1).Select(other => other.Name));
             return;
         }
         foreach (var inherited in found)
@@ -152,6 +159,9 @@ internal sealed class ObjectFiles(Mistakes mistakes)
         }
     }
 
+    private static bool IsRow(List<ObjectOutline> objects) =>
+        objects.Count > 0 && objects[0].Row is { } row && objects.All(other => other.Row == row && other.Parent == objects[0].Parent);
+
     private void AddChild(ObjectOutline outline, string name, ContentNode value)
     {
         if (outline.Children.Any(child => child.Name == name || child.Row == name))
@@ -159,7 +169,7 @@ internal sealed class ObjectFiles(Mistakes mistakes)
             mistakes.Add(value, $"{name} is there already: write //{name} to change it");
             return;
         }
-        if (value["at"] is not { } at || Row.PlacesIn(at, mistakes) is not { } places)
+        if (value["at"] is not { } at || Rows.PlacesIn(at, mistakes) is not { } places)
         {
             outline.Children.Add(Read(value, name, outline));
             return;

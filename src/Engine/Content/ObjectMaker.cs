@@ -4,7 +4,7 @@ namespace CornerOffice.Engine;
 internal sealed class ObjectMaker(Mistakes mistakes)
 {
     /// <summary>The objects with their components, which are to be filled when everything exists that they can name.</summary>
-    public GameObject Make(ObjectOutline outline, List<(Component, ContentNode, ObjectOutline)> parts)
+    public GameObject Make(ObjectOutline outline, List<(Component component, ContentNode node, ObjectOutline on)> parts)
     {
         var made = outline.Made = new GameObject(outline.Name, null);
         if (outline.Parent is { } parent) made.Transform.HangQuietly(parent.Made.Transform);
@@ -19,13 +19,13 @@ internal sealed class ObjectMaker(Mistakes mistakes)
         return made;
     }
 
-    private void AddComponents(ObjectOutline outline, List<(Component, ContentNode, ObjectOutline)> parts)
+    private void AddComponents(ObjectOutline outline, List<(Component component, ContentNode node, ObjectOutline on)> parts)
     {
         foreach (var (word, node) in outline.Components)
         {
             if (!ContentTypes.Components.TryGetValue(word, out var type))
             {
-                mistakes.Add(node, $"no component is called {word}" + Nearest.Hint(word, ContentTypes.Components.Keys));
+                mistakes.Add(node, $"no component is called {word}", word, ContentTypes.Components.Keys);
                 continue;
             }
             // A list makes several of one class, as two joints on a body.
@@ -60,7 +60,7 @@ internal sealed class ObjectMaker(Mistakes mistakes)
 
         var layer = Layers.Find(node.ToString());
         if (layer >= 0) return layer;
-        mistakes.Add(node, $"no layer is called {node}" + Nearest.Hint(node.ToString(), Layers.Names));
+        mistakes.Add(node, $"no layer is called {node}", node.ToString(), Layers.Names);
         return 0;
     }
 

@@ -29,7 +29,10 @@ internal sealed class ObjectOutline(string name, ObjectOutline? parent)
     /// <summary>This one and all below it, depth first.</summary>
     public IEnumerable<ObjectOutline> Tree => Children.SelectMany(child => child.Tree).Prepend(this);
 
-    /// <summary>The objects called so that are nearest: this one, those below it, then the same around each object above. A row answers to its common name.</summary>
+    /// <summary>
+    /// The objects called so that are nearest: this one, those below it, then the same around each object above. A row
+    /// answers to its common name.
+    /// </summary>
     public List<ObjectOutline> FindNearest(string path) => FindNearest(other => other.IsCalled(path));
 
     public List<ObjectOutline> FindNearest(Func<ObjectOutline, bool> isMeant)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Finds what content files name: objects with their components, templates and data assets.</summary>
+/// <summary>Finds what the names of objects in content files mean: those nearby with their components, and templates.</summary>
 internal sealed class ReferenceReader(ContentLibrary library)
 {
     private readonly Mistakes _mistakes = library.Mistakes;
@@ -21,9 +21,9 @@ internal sealed class ReferenceReader(ContentLibrary library)
             _mistakes.Add(name, $"{name} can mean {string.Join(" and ", found.Select(other => other.Path))}: write more of the path");
             return null;
         }
-        if (found.Count == 1) return PartOf(found[0].Made, type, name);
-        if (library.FindTemplate(name.ToString()) is { } template) return PartOf(template, type, name);
-        _mistakes.Add(name, $"no object or template is called {name}" + Nearest.Hint(name.ToString(), NamesAround(on)));
+        if (found.Count == 1) return PartOf(found[0], type, name);
+        if (library.FindTemplate(name.ToString()) is { } template) return Checked(ContentLibrary.FindPart(template, type), type, name);
+        _mistakes.Add(name, $"no object or template is called {name}", name.ToString(), NamesAround(on));
         return null;
     }
 
@@ -32,21 +32,14 @@ internal sealed class ReferenceReader(ContentLibrary library)
     {
         var found = on?.FindNearest(name.ToString()) ?? [];
         if (found.Count < 2) return Find(type, name, on) is { } one ? [one] : [];
-        return found.Select(other => PartOf(other.Made, type, name)).OfType<object>();
-    }
-
-    public DataAsset? FindAsset(Type type, ContentNode name)
-    {
-        var asset = library.FindAsset(type, name.ToString());
-        if (asset == null) _mistakes.Add(name, $"no {type.Name} is called {name}" + library.HintFor(type, name.ToString()));
-        return asset;
+        return found.Select(other => PartOf(other, type, name)).OfType<object>();
     }
 
     /// <summary>A reference that must be there and is not written: <c>_leftArm</c> is the object LeftArm.</summary>
     public object? FindByFieldName(ContentField field, ContentNode node, ObjectOutline? on)
     {
         var name = char.ToUpperInvariant(field.Key[0]) + field.Key[1..];
-        if (IsObject(field.Type) && !field.IsTemplate && FindNearest(name, on) is [var found]) return PartOf(found.Made, field.Type, node);
+        if (IsObject(field.Type) && !field.IsTemplate && FindNearest(name, on) is [var found]) return PartOf(found, field.Type, node);
         _mistakes.Add(node, $"{on?.Path ?? "this"} needs its `{field.Key}`");
         return null;
     }
@@ -60,11 +53,12 @@ internal sealed class ReferenceReader(ContentLibrary library)
         return found.FindAll(other => other.Depth == least);
     }
 
-    private object? PartOf(GameObject found, Type type, ContentNode name)
+    private object? PartOf(ObjectOutline found, Type type, ContentNode name) =>
+        type == typeof(GameObject) ? found.Made : Checked(found.Made.GetComponent(type), type, name);
+
+    private object? Checked(object? part, Type type, ContentNode name)
     {
-        if (type == typeof(GameObject)) return found;
-        var part = found.GetComponent(type) ?? (found.Transform.Parent is null ? found.GetComponentsInChildren<Component>(true).FirstOrDefault(type.IsInstanceOfType) : null);
-        if (part is null) _mistakes.Add(name, $"{found.Name} has no {type.Name}");
+        if (part is null) _mistakes.Add(name, $"{name} has no {type.Name}");
         return part;
     }
 

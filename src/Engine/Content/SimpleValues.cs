@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace CornerOffice.Engine;
 
@@ -10,19 +11,19 @@ internal static class SimpleValues
     private static readonly Dictionary<Type, Reading> _readings = new()
     {
         [typeof(string)] = new("a text", node => node.Text),
-        [typeof(bool)] = new("true or false", node => node.Text switch { "true" => true, "false" => false, _ => null }),
-        [typeof(int)] = new("a whole number", node => int.TryParse(node.Text, CultureInfo.InvariantCulture, out var number) ? number : null),
-        [typeof(long)] = new("a whole number", node => long.TryParse(node.Text, CultureInfo.InvariantCulture, out var number) ? number : null),
-        [typeof(byte)] = new("a whole number from 0 to 255", node => byte.TryParse(node.Text, CultureInfo.InvariantCulture, out var number) ? number : null),
-        [typeof(float)] = new("a number", node => Number(node)),
-        [typeof(double)] = new("a number", node => double.TryParse(node.Text, CultureInfo.InvariantCulture, out var number) ? number : null),
-        [typeof(Vector2)] = new("[x, y]", node => Numbers(node) is [var x, var y] ? new Vector2(x, y) : null),
-        [typeof(Vector3)] = new("[x, y] or [x, y, z]", node => Numbers(node) is [var x, var y, .. var rest] && rest.Length < 2 ? new Vector3(x, y, rest.FirstOrDefault()) : null),
-        [typeof(Vector4)] = new("[x, y, z, w]", node => Numbers(node) is [var x, var y, var z, var w] ? new Vector4(x, y, z, w) : null),
-        [typeof(Vector2Int)] = new("[x, y] in whole numbers", node => Numbers(node) is [var x, var y] && IsWhole(x, y) ? new Vector2Int((int)x, (int)y) : null),
-        [typeof(Vector3Int)] = new("[x, y, z] in whole numbers", node => Numbers(node) is [var x, var y, var z] && IsWhole(x, y, z) ? new Vector3Int((int)x, (int)y, (int)z) : null),
-        [typeof(Quaternion)] = new("degrees about [x, y, z]", node => Numbers(node) is [var x, var y, var z] ? Quaternion.Euler(new Vector3(x, y, z)) : null),
-        [typeof(Rect)] = new("[x, y, width, height]", node => Numbers(node) is [var x, var y, var width, var height] ? new Rect(x, y, width, height) : null),
+        [typeof(bool)] = new("true or false", ReadBool),
+        [typeof(byte)] = new("a whole number from 0 to 255", Parse<byte>),
+        [typeof(int)] = new("a whole number", Parse<int>),
+        [typeof(long)] = new("a whole number", Parse<long>),
+        [typeof(float)] = new("a number", Parse<float>),
+        [typeof(double)] = new("a number", Parse<double>),
+        [typeof(Vector2)] = new("[x, y]", ReadVector2),
+        [typeof(Vector3)] = new("[x, y] or [x, y, z]", ReadVector3),
+        [typeof(Vector4)] = new("[x, y, z, w]", ReadVector4),
+        [typeof(Vector2Int)] = new("[x, y] in whole numbers", ReadVector2Int),
+        [typeof(Vector3Int)] = new("[x, y, z] in whole numbers", ReadVector3Int),
+        [typeof(Quaternion)] = new("degrees about [x, y, z]", ReadTurn),
+        [typeof(Rect)] = new("[x, y, width, height]", ReadRect),
         [typeof(Color)] = new("a colour such as ffcc88, without #, or [red, green, blue]", ReadColor),
         [typeof(LayerMask)] = new("layers by name", ReadLayers),
         [typeof(AnimationCurve)] = new("a curve such as { 0: 0, 1: 1 }", ReadCurve),
@@ -39,7 +40,8 @@ internal static class SimpleValues
     {
         foreach (var (axis, value) in node.Map ?? [])
         {
-            if (present.GetType().GetField(axis.ToUpperInvariant()) is not { } field || Read(field.FieldType, value) is not { } number) return null;
+            var field = present.GetType().GetField(axis.ToUpperInvariant());
+            if (field is null || Read(field.FieldType, value) is not { } number) return null;
             field.SetValue(present, number);
         }
         return node.Map is null ? null : present;
@@ -49,27 +51,36 @@ internal static class SimpleValues
     public static string ExpectedFor(Type type) =>
         type.IsEnum ? "one of " + string.Join(", ", Enum.GetNames(type)) : _readings[type].Expected;
 
-    private static float? Number(ContentNode node) =>
-        float.TryParse(node.Text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : null;
+    private static object? Parse<T>(ContentNode node) where T : struct, INumber<T> =>
+        T.TryParse(node.Text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : null;
 
-    private static float[]? Numbers(ContentNode node)
+    private static T[]? List<T>(ContentNode node) where T : struct, INumber<T>
     {
         if (node.Items is null) return null;
-        var numbers = new float[node.Items.Count];
-        for (var i = 0; i < numbers.Length; i++)
-        {
-            if (Number(node.Items[i]) is not { } number) return null;
-            numbers[i] = number;
-        }
-        return numbers;
+        var values = new T[node.Items.Count];
+        for (var i = 0; i < values.Length; i++)
+            if (!T.TryParse(node.Items[i].Text, NumberStyles.Float, CultureInfo.InvariantCulture, out values[i])) return null;
+        return values;
     }
 
-    private static bool IsWhole(params ReadOnlySpan<float> numbers)
+    private static object? ReadBool(ContentNode node) => node.Text switch { "true" => true, "false" => false, _ => null };
+    private static object? ReadVector2(ContentNode node) => List<float>(node) is [var x, var y] ? new Vector2(x, y) : null;
+    private static object? ReadVector2Int(ContentNode node) => List<int>(node) is [var x, var y] ? new Vector2Int(x, y) : null;
+    private static object? ReadVector3Int(ContentNode node) => List<int>(node) is [var x, var y, var z] ? new Vector3Int(x, y, z) : null;
+    private static object? ReadTurn(ContentNode node) => ReadVector3(node) is Vector3 turn ? Quaternion.Euler(turn) : null;
+
+    private static object? ReadVector4(ContentNode node) =>
+        List<float>(node) is [var x, var y, var z, var w] ? new Vector4(x, y, z, w) : null;
+
+    private static object? ReadRect(ContentNode node) =>
+        List<float>(node) is [var x, var y, var width, var height] ? new Rect(x, y, width, height) : null;
+
+    private static object? ReadVector3(ContentNode node) => List<float>(node) switch
     {
-        foreach (var number in numbers)
-            if (number != MathF.Round(number)) return false;
-        return true;
-    }
+        [var x, var y] => new Vector3(x, y),
+        [var x, var y, var z] => new Vector3(x, y, z),
+        _ => null,
+    };
 
     /// <summary>One name; for flags also a list of them.</summary>
     private static object? ReadEnum(Type type, ContentNode node)
@@ -86,7 +97,7 @@ internal static class SimpleValues
         return Enum.ToObject(type, flags);
     }
 
-    private static object? ReadColor(ContentNode node) => Numbers(node) switch
+    private static object? ReadColor(ContentNode node) => List<float>(node) switch
     {
         [var r, var g, var b] => new Color(r, g, b),
         [var r, var g, var b, var a] => new Color(r, g, b, a),
@@ -109,8 +120,8 @@ internal static class SimpleValues
 
     private static object? ReadCurve(ContentNode node)
     {
-        if (Number(node) is { } constant) return AnimationCurve.Through((0, constant));
-        return ReadAlongLine(node, Number) is { } points ? AnimationCurve.Through(points) : null;
+        if (Parse<float>(node) is float constant) return AnimationCurve.Through((0, constant));
+        return ReadAlongLine(node, value => (float?)Parse<float>(value)) is { } points ? AnimationCurve.Through(points) : null;
     }
 
     private static object? ReadGradient(ContentNode node)
@@ -125,7 +136,7 @@ internal static class SimpleValues
         var points = new List<(float, T)>();
         foreach (var (key, value) in node.Map)
         {
-            if (Number(value.With(key)) is not { } time || read(value) is not { } point) return null;
+            if (Parse<float>(value.With(key)) is not float time || read(value) is not { } point) return null;
             points.Add((time, point));
         }
         return [.. points];

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace CornerOffice.Engine;
 
 /// <summary>A text for players in each language, and where it is written.</summary>
@@ -30,7 +32,7 @@ internal sealed class TextTable(Mistakes mistakes)
         if (node.Text is { } key && (_texts.ContainsKey(key) || IsSameInAllLanguages(node))) return key;
         if (node is { Text: not null, IsQuoted: false })
         {
-            mistakes.Add(node, $"no shared text has the key {node}" + Nearest.Hint(node.Text, _texts.Keys));
+            mistakes.Add(node, $"no shared text has the key {node}", node.Text, _texts.Keys);
             return null;
         }
         if (Read(node) is not { } translations) return null;
@@ -46,6 +48,6 @@ internal sealed class TextTable(Mistakes mistakes)
         return null;
     }
 
-    /// <summary>Numbers and signs need no translation.</summary>
-    private static bool IsSameInAllLanguages(ContentNode node) => node.IsQuoted && !node.Text!.Any(char.IsLetter);
+    /// <summary>Numbers, signs and pictures need no translation.</summary>
+    private static bool IsSameInAllLanguages(ContentNode node) => node.IsQuoted && !Regex.Replace(node.Text!, "<[^>]*>", "").Any(char.IsLetter);
 }

@@ -18,18 +18,21 @@ public static class Texts
     /// <summary>The keys of all texts that were read so far.</summary>
     public static IEnumerable<string> Keys => Assets.Library.Texts.All.Keys;
 
-    /// <summary>One of <see cref="Languages"/>; an unknown one changes nothing.</summary>
+    /// <summary>One of <see cref="Languages"/>; one that there is not changes nothing.</summary>
     public static string Language
     {
         get => _languages[_language];
         set
         {
-            var chosen = Array.IndexOf(_languages, value);
+            var chosen = IndexOf(value);
             if (chosen < 0 || chosen == _language) return;
             _language = chosen;
             LanguageChanged?.Invoke();
         }
     }
+
+    /// <summary>Whether there are texts in a language. A region after it does not matter: <c>English (Canada)</c> is English.</summary>
+    public static bool HasLanguage(string name) => IndexOf(name) >= 0;
 
     /// <summary>The words for a key in the present language. What is no key is taken for the words themselves.</summary>
     public static string Get(string key) => TryGet(key, out var words) ? words : key;
@@ -40,4 +43,6 @@ public static class Texts
         words = isKnown ? translations!.In(_language) : "";
         return isKnown;
     }
+
+    private static int IndexOf(string name) => Array.IndexOf(_languages, name.Split(" (")[0]);
 }

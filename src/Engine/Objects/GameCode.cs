@@ -8,12 +8,15 @@ internal static class GameCode
     private const string Family = "CornerOffice";
 
     private static readonly HashSet<Assembly> _found = [];
+    private static readonly string[] _files = Directory.GetFiles(AppContext.BaseDirectory, Family + "*.dll");
 
-    /// <summary>All assemblies, those too of which nothing has been used yet.</summary>
+    /// <summary>All assemblies, those too of which nothing has been used yet: content may name their classes.</summary>
     public static IReadOnlyCollection<Assembly> Assemblies
     {
         get
         {
+            if (_found.Count == 0)
+                foreach (var file in _files) Add(Assembly.Load(AssemblyName.GetAssemblyName(file)));
             foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies()) Add(assembly);
             return _found;
         }

@@ -149,6 +149,7 @@ public sealed class GameObject : EngineObject
     {
         component.GameObject = this;
         ComponentsAge++;
+        if (component is UIComponent && Transform is not RectTransform) Attach(new RectTransform());
         if (component is Transform transform && !ReferenceEquals(transform, Transform))
         {
             // A rectangle takes the place of the plain transform, which always stands first.

@@ -32,9 +32,9 @@ public class Transform : Component
     public int ChildCount => _children.Count;
     public Transform Root => Parent is null ? this : Parent.Root;
 
-    public Vector3 LocalPosition { get => _localPosition; set => Write(value, _localRotation, _localScale); }
-    public Quaternion LocalRotation { get => _localRotation; set => Write(_localPosition, value, _localScale); }
-    public Vector3 LocalScale { get => _localScale; set => Write(_localPosition, _localRotation, value); }
+    public Vector3 LocalPosition { get { Refresh(); return _localPosition; } set => Write(value, _localRotation, _localScale); }
+    public Quaternion LocalRotation { get => _localRotation; set => Write(LocalPosition, value, _localScale); }
+    public Vector3 LocalScale { get => _localScale; set => Write(LocalPosition, _localRotation, value); }
     public Vector3 LocalEulerAngles { get => LocalRotation.EulerAngles; set => LocalRotation = Quaternion.Euler(value); }
 
     public Vector3 Position
@@ -101,7 +101,8 @@ public class Transform : Component
         }
         GoStale();
         TellFollowersOfParent();
-        if (!keepWorldPose) TellFollowers();
+        if (keepWorldPose) OnPlaced(_localPosition);
+        else TellFollowers();
         GameObject.OnParentChanged(before, parent);
     }
 
@@ -191,7 +192,11 @@ public class Transform : Component
         SetLocalQuietly(other._localPosition, other._localRotation, other._localScale);
         Parent = other.Parent;
         if (Parent is not null) Parent._children[Parent._children.IndexOf(other)] = this;
-        foreach (var child in other._children) child.Parent = this;
+        foreach (var child in other._children)
+        {
+            child.Parent = this;
+            child.GoStale();
+        }
         _children.AddRange(other._children);
         _followers.AddRange(other._followers);
         _followersBelow = other._followersBelow;
@@ -203,32 +208,37 @@ public class Transform : Component
         Parent?._children.Remove(this);
     }
 
-    private protected virtual void OnChanged() { }
+    /// <summary>The local position as it follows from what is above; asked whenever that may have changed.</summary>
+    private protected virtual Vector3 Settle(Vector3 local) => local;
+
+    /// <summary>The game wrote the local position.</summary>
+    private protected virtual void OnPlaced(Vector3 local) { }
 
     private void Write(Vector3 position, Quaternion rotation, Vector3 scale)
     {
         (_localPosition, _localRotation, _localScale) = (position, rotation, scale);
         GoStale();
         TellFollowers();
-        OnChanged();
+        OnPlaced(position);
     }
 
-    private void Refresh()
+    private protected void Refresh()
     {
         if (!_isStale) return;
         _isStale = false;
+        Parent?.Refresh();
+        _localPosition = Settle(_localPosition);
         if (Parent is null)
         {
             (_position, _rotation, _scale) = (_localPosition, _localRotation, _localScale);
             return;
         }
-        Parent.Refresh();
         _position = Parent._position + Parent._rotation * Vector3.Scale(_localPosition, Parent._scale);
         _rotation = Parent._rotation * _localRotation;
         _scale = Vector3.Scale(_localScale, Parent._scale);
     }
 
-    private void GoStale()
+    private protected void GoStale()
     {
         if (_isStale) return;
         _isStale = true;

@@ -46,12 +46,7 @@ public static partial class Runtime
         protected override void OnLateFrame() => LateUpdateCallback?.Invoke();
         protected override void OnFocus(bool focused) => OnApplicationFocusCallback?.Invoke(focused);
         protected override void OnDisable() => OnDisableCallback?.Invoke();
-
-        protected override void OnQuit()
-        {
-            _isShuttingDown = true;
-            OnApplicationQuitCallback?.Invoke();
-        }
+        protected override void OnQuit() => OnApplicationQuitCallback?.Invoke();
     }
 
     [ExecutionOrder(int.MinValue)]

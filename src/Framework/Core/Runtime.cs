@@ -1,13 +1,9 @@
-using System.Diagnostics;
-using System.Reflection;
-
 namespace CornerOffice.Framework;
 
 /// <summary>Where the game runs, and the engine's moments as events for code that is no component. <see cref="Initialize"/> comes first.</summary>
 public static partial class Runtime
 {
     [PerRun] private static Scene? _startingScene;
-    [PerRun] private static bool _isShuttingDown;
     [PerRun] private static bool _isInitialized;
 
     public static bool IsWindows => OperatingSystem.IsWindows();
@@ -26,10 +22,10 @@ public static partial class Runtime
     public static bool IsPlaying => true;
 
     /// <summary>Built for its developers rather than for players.</summary>
-    public static bool IsDebug { get; } = typeof(Runtime).Assembly.GetCustomAttribute<DebuggableAttribute>()?.IsJITOptimizerDisabled == true;
+    public static bool IsDebug => Application.IsDevelopment;
 
     /// <summary>From the moment at which the game begins to quit.</summary>
-    public static bool IsShuttingDown => CheckInitialized() && _isShuttingDown;
+    public static bool IsShuttingDown => CheckInitialized() && Application.IsQuitting;
 
     public static bool StartedInThisSceneFromEditor => CheckInitialized() && IsEditor && _startingScene is not null;
 

@@ -80,6 +80,8 @@ public static partial class VectorExtensions
     /// <summary>The heading on the ground, counter-clockwise from forward, above 0 and up to 360.</summary>
     public static float AngleXZ(this Vector3 vector) => AngleOf(vector.X, vector.Z);
 
+    internal static float GetLargest(this Vector3 vector) => MathF.Max(vector.X, MathF.Max(vector.Y, vector.Z));
+
     public static bool HasNaNComponent(this Vector3 vector) => float.IsNaN(vector.X) || float.IsNaN(vector.Y) || float.IsNaN(vector.Z);
 
     public static Vector3 WithMagnitude(this Vector3 vector, float length) => vector.Normalized * length;

@@ -8,7 +8,9 @@ internal enum EffectShape
     Dot,
     Ribbon,
     Image,
-    Plain,
+
+    /// <summary>A cell of the atlas, whose place is given in pixels.</summary>
+    Cell,
 }
 
 [StructLayout(LayoutKind.Sequential)]
@@ -37,7 +39,9 @@ internal sealed class Effects
     public struct Group
     {
         public float Distance;
+        /// <summary>Null for the atlas, and for what shows no image at all.</summary>
         public Texture? Image;
+
         public int Start;
         public int Count;
     }

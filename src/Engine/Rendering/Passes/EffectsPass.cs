@@ -32,7 +32,7 @@ internal sealed unsafe class EffectsPass : IDisposable
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
         _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(effects.Vertices.Length * sizeof(EffectVertex)), null, BufferUsageARB.StreamDraw);
         _programs.Find("effects", "effects").Set("image", 0);
-        _gl.ActiveTexture(TextureUnit.Texture0);
+        _images.Atlas.Use();
 
         var (calls, start, count) = (0, 0, 0);
         Texture? image = null;
@@ -60,7 +60,7 @@ internal sealed unsafe class EffectsPass : IDisposable
     private int DrawRange(Texture? image, int start, int end)
     {
         if (end == start) return 0;
-        _gl.BindTexture(TextureTarget.Texture2D, _images.Find(image));
+        _gl.BindTexture(TextureTarget.Texture2D, image == null ? _images.Atlas.Id : _images.Find(image));
         _gl.DrawArrays(PrimitiveType.Triangles, start, (uint)(end - start));
         return 1;
     }

@@ -11,6 +11,9 @@ internal sealed class Images(GL gl) : IDisposable
     private readonly List<Texture> _forgotten = [];
     private int _frame;
 
+    /// <summary>Letters and sprites.</summary>
+    public AtlasTexture Atlas { get; } = new(gl);
+
     private sealed class Copy
     {
         public uint Name;
@@ -31,6 +34,7 @@ internal sealed class Images(GL gl) : IDisposable
     /// <summary>Frees what nobody has asked for in a while.</summary>
     public void BeginFrame()
     {
+        GlyphAtlas.BeginFrame();
         _frame++;
         if (_frame % FramesUntilForgotten != 0) return;
         foreach (var (texture, copy) in _copies)
@@ -45,6 +49,7 @@ internal sealed class Images(GL gl) : IDisposable
 
     public void Dispose()
     {
+        Atlas.Dispose();
         foreach (var copy in _copies.Values) gl.DeleteTexture(copy.Name);
     }
 

@@ -1,7 +1,9 @@
+using System.Globalization;
+
 namespace CornerOffice.Engine;
 
 /// <summary>Several places for one description.</summary>
-internal static class Row
+internal static class Rows
 {
     /// <summary>The places of a list of places, or of <c>{ from: …, step: …, count: … }</c>; null for a single place.</summary>
     public static IReadOnlyList<ContentNode>? PlacesIn(ContentNode at, Mistakes mistakes)
@@ -22,5 +24,5 @@ internal static class Row
     private static ContentNode PlaceAt(ContentNode at, Vector3 place) =>
         at.With([Number(at, place.X), Number(at, place.Y), Number(at, place.Z)]);
 
-    private static ContentNode Number(ContentNode at, float value) => at.With(value.ToString(System.Globalization.CultureInfo.InvariantCulture));
+    private static ContentNode Number(ContentNode at, float value) => at.With(value.ToString(CultureInfo.InvariantCulture));
 }
