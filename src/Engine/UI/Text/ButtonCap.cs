@@ -59,6 +59,7 @@ internal sealed class ButtonCap : IPicture
         var style = player?.LastPad?.Style ?? GamepadStyle.Unknown;
         if (player?.Find(name) is { } action) return action.CapFor(player.LastInput, style);
         if (Enum.TryParse<Key>(name, out var key)) return Of(key);
+        if (Enum.TryParse<MouseControl>(name, out var button)) return Of(button);
         return Enum.TryParse<GamepadControl>(name, out var control) ? Of(control, style) : null;
     }
 
