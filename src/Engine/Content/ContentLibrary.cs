@@ -66,12 +66,7 @@ internal sealed class ContentLibrary
         FindObject(_templates, name, _objects.ReadTemplate) ?? FindObject(_templates, AsFileName(name), _objects.ReadTemplate);
 
     /// <summary>For the reader: what is found may still lack its values.</summary>
-    public DataAsset? FindAsset(Type type, ContentNode name)
-    {
-        if (_assets.Find(type, name.ToString()) is { } entry) return AssetOf(entry);
-        _assets.AddUnknown(type, name);
-        return null;
-    }
+    public DataAsset? FindAsset(Type type, ContentNode name) => _assets.Find(type, name) is { } entry ? AssetOf(entry) : null;
 
     /// <summary>A template itself, or the first component of a type in it.</summary>
     public static EngineObject? FindPart(GameObject template, Type type)
