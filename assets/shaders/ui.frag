@@ -21,7 +21,7 @@ float outside(vec2 point, vec2 halfSize, float corner)
 vec4 panel()
 {
     float distance = outside(at, shape.xy, shape.z);
-    if (shape.w < 0.0) return cover(fill) * smoothstep(-shape.w, shape.w, -distance);
+    if (shape.w < 0.0) return cover(fill) * smoothstep(shape.w, -shape.w, -distance);
 
     float pixel = max(length(vec2(dFdx(distance), dFdy(distance))), 0.00001);
     float inBorder = shape.w > 0.0 ? clamp((distance + shape.w) / pixel + 0.5, 0.0, 1.0) : 0.0;

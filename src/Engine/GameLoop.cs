@@ -11,6 +11,7 @@ public static class GameLoop
     {
         PerRunState.Capture();
         Assets.BeginRun();
+        EventSystem.Begin();
     }
 
     /// <summary>Runs one frame that lasts so many real seconds.</summary>
@@ -23,6 +24,8 @@ public static class GameLoop
         while (Time.BeginPhysicsStep()) RunPhysicsStep();
         Physics.Interpolate(Time.StepFraction);
 
+        EventSystem.BeginFrame();
+        Tween.BeginFrame();
         Callbacks.Run(Callback.Frame);
         Routines.Run(Moment.Frame);
         Callbacks.Run(Callback.Animate);

@@ -146,6 +146,8 @@ public sealed class ContentTests : IDisposable
     [InlineData("data/a.yaml", "Blow: { Fist: { damag: 2 } }", "data/a.yaml:1: Blow has no `damag` (perhaps damage?)")]
     [InlineData("data/a.yaml", "Blow:\n  Fist:\n    damage: much", "data/a.yaml:3: `much` should be a whole number")]
     [InlineData("data/a.yaml", "Blow: { Fist: { next: Fits } }", "data/a.yaml:1: no Blow is called Fits (perhaps Fist?)")]
+    [InlineData("data/a.yaml", "HeavyBlow: { X: { } }\nSoftBlow: { X: { } }\nTrio: { T: { one: X } }",
+        "data/a.yaml:3: X can mean the HeavyBlow and the SoftBlow: give one of them another name")]
     [InlineData("data/a.yaml", "Blow: { Fist: { inherits: Fist } }", "data/a.yaml:1: Fist would inherit itself")]
     [InlineData("data/a.yaml", "Blowe: { Fist: { } }", "data/a.yaml:1: no class of data assets is called Blowe (perhaps Blow?)")]
     [InlineData("data/a.yaml", "Blow: { Fist: { damage: 1, damage: 2 } }", "data/a.yaml:1: `damage` stands twice")]
@@ -220,6 +222,13 @@ public sealed class ContentTests : IDisposable
     private sealed class HeavyBlow : Blow
     {
         public float weight;
+    }
+
+    private sealed class SoftBlow : Blow;
+
+    private sealed class Trio : DataAsset
+    {
+        public Blow? one;
     }
 
     [Flags]

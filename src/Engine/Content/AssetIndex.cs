@@ -40,6 +40,16 @@ internal sealed class AssetIndex(Mistakes mistakes)
         return namesakes.Find(entry => entry.Type == type) ?? namesakes.Find(entry => type.IsAssignableFrom(entry.Type));
     }
 
+    /// <summary>The same for a name in a file, which must mean one asset.</summary>
+    public AssetEntry? Find(Type type, ContentNode name)
+    {
+        var found = Find(type, name.ToString());
+        if (found is null) AddUnknown(type, name);
+        else if (found.Type != type && _byName[found.Name].Find(entry => entry != found && type.IsAssignableFrom(entry.Type)) is { } other)
+            mistakes.Add(name, $"{name} can mean the {found.Type.Name} and the {other.Type.Name}: give one of them another name");
+        return found;
+    }
+
     public IEnumerable<AssetEntry> All(Type type) => _all.Where(entry => type.IsAssignableFrom(entry.Type));
 
     /// <summary>What an asset inherits from; of a class above or below its own.</summary>
@@ -51,9 +61,6 @@ internal sealed class AssetIndex(Mistakes mistakes)
         if (parent is null) AddUnknown(type, name);
         return parent;
     }
-
-    public void AddUnknown(Type type, ContentNode name) =>
-        mistakes.Add(name, $"no {type.Name} is called {name}", name.ToString(), All(type).Select(entry => entry.Name));
 
     /// <summary>The class of an asset that is written where it is used: what it inherits can be more than the field asks for.</summary>
     public Type ClassFor(Type type, ContentNode node)
@@ -77,6 +84,9 @@ internal sealed class AssetIndex(Mistakes mistakes)
         _open.Remove(parent);
         return Inheritance.Merge(mirrors is null ? inherited : Mirror.Of(inherited), Own(node));
     }
+
+    private void AddUnknown(Type type, ContentNode name) =>
+        mistakes.Add(name, $"no {type.Name} is called {name}", name.ToString(), All(type).Select(entry => entry.Name));
 
     private static ContentNode Own(ContentNode node)
     {

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace CornerOffice.Engine;
@@ -7,14 +8,16 @@ internal static class AuthoredFields
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    private static readonly Dictionary<Type, FieldInfo[]> _known = [];
+    private static readonly ConcurrentDictionary<Type, FieldInfo[]> _known = new();
 
     /// <summary>Those of the base classes first, each in the order in which they are declared.</summary>
     public static FieldInfo[] Of(Type type)
     {
-        if (_known.TryGetValue(type, out var known)) return known;
-        var inherited = type.BaseType is null || type.BaseType == typeof(object) ? [] : Of(type.BaseType);
-        return _known[type] = [.. inherited, .. type.GetFields(Own).Where(IsAuthored)];
+        return _known.GetOrAdd(type, static type =>
+        {
+            var inherited = type.BaseType is null || type.BaseType == typeof(object) ? [] : Of(type.BaseType);
+            return [.. inherited, .. type.GetFields(Own).Where(IsAuthored)];
+        });
     }
 
     private static bool IsAuthored(FieldInfo field)

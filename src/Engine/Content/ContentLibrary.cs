@@ -54,7 +54,7 @@ internal sealed class ContentLibrary
     {
         IEnumerable<EngineObject?> found = typeof(DataAsset).IsAssignableFrom(type)
             ? _assets.All(type).Select(AssetOf)
-            : Templates.Select(name => FindPart(FindTemplate(name)!, type));
+            : Templates.Where(name => _objects.Has(name, type)).Select(name => FindPart(FindTemplate(name)!, type));
         return found.OfType<EngineObject>().ToArray();
     });
 
@@ -66,12 +66,7 @@ internal sealed class ContentLibrary
         FindObject(_templates, name, _objects.ReadTemplate) ?? FindObject(_templates, AsFileName(name), _objects.ReadTemplate);
 
     /// <summary>For the reader: what is found may still lack its values.</summary>
-    public DataAsset? FindAsset(Type type, ContentNode name)
-    {
-        if (_assets.Find(type, name.ToString()) is { } entry) return AssetOf(entry);
-        _assets.AddUnknown(type, name);
-        return null;
-    }
+    public DataAsset? FindAsset(Type type, ContentNode name) => _assets.Find(type, name) is { } entry ? AssetOf(entry) : null;
 
     /// <summary>A template itself, or the first component of a type in it.</summary>
     public static EngineObject? FindPart(GameObject template, Type type)
@@ -194,9 +189,10 @@ internal sealed class ContentLibrary
         if (made.TryGetValue(name, out var known) && known != null) return known;
         if (read(name) is not { } outline) return null;
 
-        var parts = new List<(Component, ContentNode, ObjectOutline)>();
+        var parts = new List<(Component component, ContentNode node, ObjectOutline on)>();
         var template = made[name] = _maker.Make(outline, parts);
         foreach (var (component, node, on) in parts) _unfilled.Enqueue(() => _reader.Fill(component, node, on));
+        CopyPlan.Prepare([.. parts.Select(part => part.component.GetType()).Distinct()]);
         return template;
     }
 

@@ -1,12 +1,14 @@
+using System.Collections.Concurrent;
 using System.Linq.Expressions;
 using System.Reflection;
+using System.Threading.Tasks;
 
 namespace CornerOffice.Engine;
 
 /// <summary>How to make a second one of a class and copy the authored fields over: compiled once.</summary>
 internal sealed class CopyPlan
 {
-    private static readonly Dictionary<Type, CopyPlan> _plans = [];
+    private static readonly ConcurrentDictionary<Type, Lazy<CopyPlan>> _plans = new();
 
     private CopyPlan(Type type)
     {
@@ -19,11 +21,13 @@ internal sealed class CopyPlan
     /// <summary>From an original to its copy.</summary>
     public readonly Action<object, object, Originals> CopyFields;
 
-    public static CopyPlan Of(Type type)
+    public static CopyPlan Of(Type type) => _plans.GetOrAdd(type, static type => new(() => new CopyPlan(type))).Value;
+
+    /// <summary>Compiles on another thread what will soon be copied, so that the first copy does not hold up the game.</summary>
+    public static void Prepare(IReadOnlyCollection<Type> types) => Task.Run(() =>
     {
-        if (!_plans.TryGetValue(type, out var plan)) _plans[type] = plan = new(type);
-        return plan;
-    }
+        foreach (var type in types) Of(type);
+    });
 
     private static Action<object, object, Originals> CompileFields(Type type)
     {

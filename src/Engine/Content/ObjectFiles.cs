@@ -22,6 +22,14 @@ internal sealed class ObjectFiles(Mistakes mistakes)
     public ObjectOutline? ReadTemplate(string name) => Read(_templates, name);
     public ObjectOutline? ReadScene(string name) => Read(_scenes, name);
 
+    /// <summary>Whether some object of a template has such a component. Every template is an object.</summary>
+    public bool Has(string template, Type type)
+    {
+        if (type == typeof(GameObject)) return true;
+        return ReadTemplate(template)!.Tree.SelectMany(outline => outline.Components.Keys)
+            .Any(word => ContentTypes.Components.TryGetValue(word, out var component) && type.IsAssignableFrom(component));
+    }
+
     /// <summary>Whether another object was built upon a template.</summary>
     public bool IsInherited(string template) => _inherited.Contains(_templates[template]);
 

@@ -4,7 +4,7 @@ namespace CornerOffice.Engine;
 internal sealed class ObjectMaker(Mistakes mistakes)
 {
     /// <summary>The objects with their components, which are to be filled when everything exists that they can name.</summary>
-    public GameObject Make(ObjectOutline outline, List<(Component, ContentNode, ObjectOutline)> parts)
+    public GameObject Make(ObjectOutline outline, List<(Component component, ContentNode node, ObjectOutline on)> parts)
     {
         var made = outline.Made = new GameObject(outline.Name, null);
         if (outline.Parent is { } parent) made.Transform.HangQuietly(parent.Made.Transform);
@@ -19,7 +19,7 @@ internal sealed class ObjectMaker(Mistakes mistakes)
         return made;
     }
 
-    private void AddComponents(ObjectOutline outline, List<(Component, ContentNode, ObjectOutline)> parts)
+    private void AddComponents(ObjectOutline outline, List<(Component component, ContentNode node, ObjectOutline on)> parts)
     {
         foreach (var (word, node) in outline.Components)
         {

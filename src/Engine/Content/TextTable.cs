@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace CornerOffice.Engine;
 
 /// <summary>A text for players in each language, and where it is written.</summary>
@@ -46,6 +48,6 @@ internal sealed class TextTable(Mistakes mistakes)
         return null;
     }
 
-    /// <summary>Numbers and signs need no translation.</summary>
-    private static bool IsSameInAllLanguages(ContentNode node) => node.IsQuoted && !node.Text!.Any(char.IsLetter);
+    /// <summary>Numbers, signs and pictures need no translation.</summary>
+    private static bool IsSameInAllLanguages(ContentNode node) => node.IsQuoted && !Regex.Replace(node.Text!, "<[^>]*>", "").Any(char.IsLetter);
 }

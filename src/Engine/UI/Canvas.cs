@@ -77,7 +77,16 @@ public sealed class Canvas : UIComponent
         new(2f / Screen.Width, 0, 0, 0), new(0, 2f / Screen.Height, 0, 0), new(0, 0, 0, 0), new(-1, -1, 0, 1));
 
     /// <summary>A canvas below another one is a part of it.</summary>
-    internal bool IsRoot => Transform.Parent is null || Transform.Parent.GameObject.GetComponentInParent<Canvas>() == null;
+    internal bool IsRoot => Root == this;
+
+    internal Canvas Root
+    {
+        get
+        {
+            var above = Transform.Parent is null ? null : Transform.Parent.GameObject.GetComponentInParent<Canvas>();
+            return above == null ? this : above.Root;
+        }
+    }
 
     private void Update()
     {

@@ -100,6 +100,47 @@ public sealed class RectTransform : Transform
 
     internal bool HasOwnWidth => _width.HasValue || _size.HasValue || AnchorMin.X != AnchorMax.X;
 
+    /// <summary>The place of a pixel of the window in its own space; false where the view does not meet its plane.</summary>
+    public bool ScreenToLocal(Vector2 pixel, out Vector2 local)
+    {
+        local = default;
+        return GameObject.GetComponentInParent<Canvas>() is { } canvas && MeetsAt(canvas.Root.RayThrough(pixel), out local);
+    }
+
+    /// <summary>Whether a pixel of the window, counted from its lower left corner, shows a part of the rectangle.</summary>
+    public bool ContainsScreenPoint(Vector2 pixel) => ScreenToLocal(pixel, out var local) && Rect.Contains(local);
+
+    /// <summary>The upright box around it in pixels of the window, as the player sees it.</summary>
+    internal Rect ScreenRect
+    {
+        get
+        {
+            Span<Vector3> corners = stackalloc Vector3[4];
+            GetWorldCorners(corners);
+            var camera = GameObject.GetComponentInParent<Canvas>()?.Root.Camera;
+            if (camera != null)
+                foreach (ref var corner in corners) corner = camera.WorldToScreenPoint(corner);
+            return Around(corners);
+        }
+    }
+
+    /// <summary>The upright box around four points.</summary>
+    internal static Rect Around(ReadOnlySpan<Vector3> corners)
+    {
+        Vector2 min = corners[0], max = min;
+        foreach (var corner in corners) (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
+        return Rect.MinMaxRect(min.X, min.Y, max.X, max.Y);
+    }
+
+    /// <summary>Where a line of sight meets its plane, in its own space.</summary>
+    internal bool MeetsAt(Ray sight, out Vector2 local)
+    {
+        var plane = new Plane(Forward, Position);
+        var meets = plane.Raycast(sight, out var distance);
+        local = InverseTransformPoint(sight.GetPoint(distance));
+        return meets;
+    }
+
     /// <summary>Lets both anchors meet in the upper left corner of the rectangle above.</summary>
     internal void FixToTopLeft()
     {

@@ -54,6 +54,7 @@ public abstract class AutoSingletonPrefab<T> : Behaviour where T : Component
     private static GameObject? FindTemplate()
     {
         var named = Assets.Find<GameObject>(StringUtils.Titelize(typeof(T).Name));
-        return named != null ? named : Assets.All<GameObject>().FirstOrDefault(template => template.GetComponent<T>() != null);
+        if (named != null) return named;
+        return Assets.All<T>() is [var first, ..] ? first.GameObject : null;
     }
 }

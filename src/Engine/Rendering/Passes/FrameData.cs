@@ -15,7 +15,7 @@ internal sealed class FrameData
 
     private Camera _camera = null!;
 
-    public IReadOnlyList<Batch> Batches => _batches;
+    public List<Batch> Batches => _batches;
     public Effects Effects { get; } = new();
     public bool CastsShadows => Block.SunDirection.W > 0;
 
@@ -30,7 +30,7 @@ internal sealed class FrameData
         Block.Eye = Row(camera.Transform.Position, Time.Now);
         _view = new(Block.ViewProjection);
         Air.Fill(ref Block);
-        Lighting.Fill(ref Block, _view, camera.Transform.Position);
+        Lighting.Fill(ref Block, _view, camera);
         _shadow = new(camera, (Vector3)Block.SunDirection);
         Block.ShadowProjection = _shadow.Projection;
     }

@@ -42,7 +42,7 @@ internal sealed class FrameRenderer : IDisposable
         _images.BeginFrame();
         targets.Scene.Bind();
         Wipe(Color.Black, ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
-        foreach (var camera in Camera.Active) Draw(camera, targets);
+        for (var i = 0; i < Camera.Active.Count; i++) Draw(Camera.Active[i], targets);
 
         targets.Scene.CopyTo(targets.Resolved, ClearBufferMask.ColorBufferBit);
         targets.Scene.CopyTo(targets.Picture, ClearBufferMask.DepthBufferBit);

@@ -29,8 +29,8 @@ internal sealed class UIPainter(UIBatch batch)
     {
         var (alpha, mask) = (batch.Alpha, batch.Mask);
         if (at is not RectTransform element || PaintElement(element))
-            foreach (var child in at.Children)
-                if (child.GameObject.ActiveSelf) Paint(child);
+            for (var i = 0; i < at.ChildCount; i++)
+                if (at.GetChild(i) is var child && child.GameObject.ActiveSelf) Paint(child);
         (batch.Alpha, batch.Mask) = (alpha, mask);
     }
 

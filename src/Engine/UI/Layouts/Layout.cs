@@ -62,8 +62,8 @@ public abstract class Layout : UIComponent, ISized, IArranger
     private List<RectTransform> Elements()
     {
         _elements.Clear();
-        foreach (var child in Transform.Children)
-            if (child is RectTransform element && child.GameObject.ActiveSelf) _elements.Add(element);
+        for (var i = 0; i < Transform.ChildCount; i++)
+            if (Transform.GetChild(i) is RectTransform element && element.GameObject.ActiveSelf) _elements.Add(element);
         return _elements;
     }
 

@@ -59,6 +59,7 @@ internal sealed class ButtonCap : IPicture
         var style = player?.LastPad?.Style ?? GamepadStyle.Unknown;
         if (player?.Find(name) is { } action) return action.CapFor(player.LastInput, style);
         if (Enum.TryParse<Key>(name, out var key)) return Of(key);
+        if (Enum.TryParse<MouseControl>(name, out var button)) return Of(button);
         return Enum.TryParse<GamepadControl>(name, out var control) ? Of(control, style) : null;
     }
 
@@ -82,7 +83,7 @@ internal sealed class ButtonCap : IPicture
         if (_signs.TryGetValue(_label, out var sign))
         {
             using var path = SKPath.ParseSvgPathData(sign);
-            var scale = height * 0.66f / 24;
+            var scale = height * 0.8f / 24;
             canvas.Translate(box.MidX - 12 * scale, box.MidY - 12 * scale);
             canvas.Scale(scale);
             canvas.DrawPath(path, paint);

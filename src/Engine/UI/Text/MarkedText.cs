@@ -22,15 +22,17 @@ internal sealed class MarkedText
     /// <summary>Whether it looks different to somebody with another pad.</summary>
     public bool HasButtons { get; private set; }
 
-    /// <summary>Reads a text. What looks like a mark but is none stays as it stands.</summary>
+    /// <summary>Takes a text as it stands.</summary>
+    public void ReadPlain(string text)
+    {
+        Begin(text, null);
+        if (text.Length > 0) _runs.Add(new(0, text.Length, _look));
+    }
+
+    /// <summary>Reads a text with marks. What looks like one but is none stays as it stands.</summary>
     public void Read(string text, ActionSet? player)
     {
-        Text = text;
-        _player = player;
-        HasButtons = false;
-        _runs.Clear();
-        _outer.Clear();
-        _look = new(1, false, null);
+        Begin(text, player);
 
         var start = 0;
         for (var at = text.IndexOf('<'); at >= 0; at = text.IndexOf('<', at + 1))
@@ -45,6 +47,14 @@ internal sealed class MarkedText
             at = end;
         }
         if (start < text.Length) _runs.Add(new(start, text.Length - start, _look));
+    }
+
+    private void Begin(string text, ActionSet? player)
+    {
+        (Text, _player, HasButtons) = (text, player, false);
+        _runs.Clear();
+        _outer.Clear();
+        _look = new(1, false, null);
     }
 
     private bool Apply(ReadOnlySpan<char> mark, out IPicture? picture)

@@ -13,7 +13,7 @@ public enum VerticalAlignment
 /// </summary>
 public sealed class Text : Graphic, ISized
 {
-    [Authored] private string _text = "";
+    [Authored, TextKey] private string _text = "";
     [Authored] private float _size = 32;
     [Authored] private bool _bold;
     [Authored] private TextAlignment _align = TextAlignment.Center;
@@ -26,8 +26,8 @@ public sealed class Text : Graphic, ISized
     /// <summary>The player whose buttons are shown in texts that name no other.</summary>
     [PerRun] public static ActionSet? MainPlayer;
 
-    /// <summary>The words, with marks.</summary>
-    public string Value { get => _text; set => _text = value; }
+    /// <summary>The words in the player's language, with marks. Set either words or the key of a text.</summary>
+    public string Value { get => IsPlain ? _text : Texts.Get(_text); set => _text = value; }
 
     public float FontSize { get => _size; set => _size = value; }
     public bool Bold { get => _bold; set => _bold = value; }
@@ -51,13 +51,16 @@ public sealed class Text : Graphic, ISized
 
     Vector2 ISized.NaturalSize => MeasuredSize;
 
+    /// <summary>Written by a player: neither the key of a text nor with marks.</summary>
+    internal bool IsPlain { get; set; }
+
     /// <summary>The letters in their places.</summary>
     internal TextLayout Layout
     {
         get
         {
             var width = _wrap && RectTransform.HasOwnWidth ? RectTransform.Rect.Width : float.PositiveInfinity;
-            _layout.Place(_text, new(_size, _bold, _align, width), Player ?? MainPlayer);
+            _layout.Place(Value, new(_size, _bold, _align, width) { IsPlain = IsPlain }, Player ?? MainPlayer);
             return _layout;
         }
     }

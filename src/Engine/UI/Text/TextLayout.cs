@@ -23,7 +23,11 @@ internal struct PlacedGlyph
 }
 
 /// <summary>How a text is set; lines are broken at the width.</summary>
-internal readonly record struct TextStyle(float Size, bool Bold, TextAlignment Alignment, float Width = float.PositiveInfinity);
+internal readonly record struct TextStyle(float Size, bool Bold, TextAlignment Alignment, float Width = float.PositiveInfinity)
+{
+    /// <summary>Written by a player: what looks like a mark is none.</summary>
+    public bool IsPlain { get; init; }
+}
 
 /// <summary>Text broken into lines. It is worked out again only when something has changed.</summary>
 internal sealed class TextLayout
@@ -57,11 +61,20 @@ internal sealed class TextLayout
         var isRead = text == _marked.Text && (!_marked.HasButtons || hands == _hands);
         if (isRead && style == _style) return;
 
-        if (!isRead) _marked.Read(text, player);
+        if (style.IsPlain) _marked.ReadPlain(text);
+        else if (!isRead) _marked.Read(text, player);
         (_style, _hands) = (style, hands);
         _glyphs.Clear();
         foreach (var run in _marked.Runs) Shape(run);
         BreakLines();
+    }
+
+    /// <summary>Where the baseline is before a character, or after the last one.</summary>
+    public Vector2 PlaceOf(int character)
+    {
+        foreach (var glyph in _glyphs)
+            if (glyph.Character >= character) return glyph.Position;
+        return _glyphs.Count == 0 ? new(0, -_style.Size * (LineHeight + FontFace.CapHeight) / 2) : _glyphs[^1].Position + new Vector2(_glyphs[^1].Advance, 0);
     }
 
     private void Shape(TextRun run)
