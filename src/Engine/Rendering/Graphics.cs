@@ -27,6 +27,10 @@ public static class Graphics
     public static void DrawMesh(Mesh mesh, in Matrix4x4 matrix, Material material, int layer = 0, Camera? camera = null) =>
         _sketches.Add(mesh, matrix, material, layer, camera);
 
+    /// <summary>Shows a model elsewhere in this frame only, perhaps in another material; it may be a template's.</summary>
+    public static void DrawModel(Model model, in Matrix4x4 matrix, Material? material = null, int layer = 0, Camera? camera = null) =>
+        _sketches.Add(model, matrix, material ?? model.SharedMaterial, layer, camera);
+
     /// <summary>Shows a thin line in this frame only.</summary>
     public static void DrawLine(Vector3 from, Vector3 to, Color color) => _sketches.Add(from, to, color);
 

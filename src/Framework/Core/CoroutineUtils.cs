@@ -58,6 +58,14 @@ public static class CoroutineUtils
         action();
     }
 
+    public static IEnumerator WaitForAnimation(Animation? animation) => WaitWhileTrue(() => animation != null && animation.IsPlaying);
+
+    public static IEnumerator AfterAnimation(Animation? animation, Action action)
+    {
+        yield return WaitForAnimation(animation);
+        action();
+    }
+
     private static CorooutineHolder CreateCoroutineHolder()
     {
         var host = new GameObject("Coroutine Holder");

@@ -83,6 +83,17 @@ public abstract class ScriptableEnum : DataAsset
     protected override void OnEnable() => MarkAssetsForReload();
     protected override void OnDestroy() => MarkAssetsForReload();
 
+    /// <summary>Two values that cannot be told apart by their name or identifier; each is shown with its file.</summary>
+    protected override IEnumerable<string> FindFaults()
+    {
+        foreach (var other in Assets.All<ScriptableEnum>())
+        {
+            if (other == this) continue;
+            if (other.GUID == GUID) yield return $"{Name} has the same identifier as {other.Name}: {GUID}";
+            if (other.Name == Name && other.GetType() == GetType()) yield return $"There are two values called {Name}";
+        }
+    }
+
     private static void EnsureInstancesAreLoaded()
     {
         if (_assetsAreLoaded) return;
