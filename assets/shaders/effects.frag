@@ -1,14 +1,21 @@
 #version 330 core
+#include "frame.glsl"
 in vec2 at;
 flat in int shape;
 in vec4 color;
 out vec4 result;
 uniform sampler2D image;
 
+vec4 shown(vec4 texel)
+{
+    // Images hold colours of the screen, times their opacity.
+    return vec4(linear(texel.rgb / max(texel.a, 0.001)) * texel.a, texel.a);
+}
+
 void main()
 {
     if (shape == 0) result = color * pow(max(1.0 - dot(at, at), 0.0), 2.0);     // a soft dot
     else if (shape == 1) result = color * smoothstep(1.0, 0.3, abs(at.y));     // a ribbon
-    else if (shape == 2) result = color * texture(image, at);
-    else result = color;
+    else if (shape == 2) result = color * shown(texture(image, at));
+    else result = color * shown(texture(image, at / vec2(textureSize(image, 0))));
 }

@@ -1,4 +1,4 @@
-// What every shader knows about this frame. Only vec4 and mat4, so that it lies in memory as the game writes it.
+// What every shader knows about this frame. Only rows of four, so that it lies in memory as the game writes it.
 layout(std140) uniform Frame
 {
     mat4 viewProjection;
@@ -14,10 +14,14 @@ layout(std140) uniform Frame
     vec4 depthRange;        // where it begins, over how much depth it thickens, how thick it gets
     vec4 upwardColor;
     vec4 posterColor;
-    vec4 lightCount;
-    vec4 lightPlace[16];    // w: range
-    vec4 lightColor[16];
-    vec4 lightCone[16];     // direction; w: cosine of half the opening, -2 for light that goes all ways
+    vec4 lightCount;        // those that shine everywhere
+    vec4 lightGrid;         // its corner, the size of a cell, 1 when it lies flat
+    vec4 skyDirection[4];
+    vec4 skyColor[4];
+    vec4 lightPlace[64];    // w: range
+    vec4 lightColor[64];
+    vec4 lightCone[64];     // direction; w: cosine of half the opening, -2 for light that goes all ways
+    uvec4 lightCells[192];  // the numbers of the lights that reach a cell, one byte each
 };
 
 vec3 linear(vec3 color) { return pow(max(color, vec3(0)), vec3(2.2)); }

@@ -6,7 +6,7 @@
 in vec3 place;
 in vec3 facing;
 in vec4 surface;
-in vec3 emission;
+in vec4 emission;         // w: how much it adds to what is behind it, instead of covering it
 in vec3 inside;
 in vec3 side;
 flat in vec3 halfSize;
@@ -18,13 +18,12 @@ void main()
 {
     vec3 normal = normalize(facing);
     vec3 toEye = normalize(eye.xyz - place);
-    vec3 color = surface.rgb;
-    vec3 glow = emission;
+    vec4 color = surface;
+    vec3 glow = emission.rgb;
     decorate(pattern, inside, side, halfSize, color, glow);
 
-    vec3 lit = color * levelColor.rgb * illumination(place, normal, toEye);
+    vec3 lit = color.rgb * levelColor.rgb * illumination(place, normal);
     lit += linear(upwardColor.rgb) * max(normal.y, 0.0) * 0.5;
-    float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 3.0);
-    lit += rim * 0.3 * ambient.rgb * (color + 0.05);
-    result = vec4(throughAir(lit + glow, place), 1.0) * surface.a;
+    lit += edgeLight(place, normal, toEye) * (color.rgb * 0.6 + 0.08);
+    result = vec4(throughAir(lit + glow, place), 1.0 - emission.w) * color.a;
 }

@@ -13,7 +13,7 @@ layout(location = 7) in vec4 form;      // rounding, or -1 for a mesh; size of t
 out vec3 place;
 out vec3 facing;
 out vec4 surface;
-out vec3 emission;
+out vec4 emission;
 out vec3 inside;
 out vec3 side;
 flat out vec3 halfSize;
@@ -46,7 +46,7 @@ void main()
     inside = local;
     side = normal;
     surface = vec4(linear(tint.rgb), tint.a);
-    emission = linear(light.rgb) + surface.rgb * light.w;
+    emission = vec4(linear(light.rgb) + surface.rgb * light.w, tint.a < 1.0 ? min(light.w, 1.0) : 0.0);
     pattern = int(form.w + 0.5);
 #ifdef SHADOW
     gl_Position = shadowProjection * vec4(place, 1);

@@ -5,7 +5,7 @@
 in vec3 place;
 in vec3 facing;
 in vec4 surface;
-in vec3 emission;
+in vec4 emission;         // w: how much it adds to what is behind it, instead of covering it
 in vec3 inside;
 in vec3 side;
 flat in vec3 halfSize;
@@ -15,8 +15,8 @@ out vec4 result;
 
 void main()
 {
-    vec3 color = surface.rgb;
-    vec3 glow = emission;
+    vec4 color = surface;
+    vec3 glow = emission.rgb;
     decorate(pattern, inside, side, halfSize, color, glow);
-    result = vec4(color + glow, 1.0) * surface.a;
+    result = vec4(color.rgb + glow, 1.0 - emission.w) * color.a;
 }

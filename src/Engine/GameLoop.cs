@@ -7,7 +7,12 @@ public static class GameLoop
     [PerRun] internal static bool SkipsDrawing;
 
     /// <summary>Readies the statics for a run.</summary>
-    internal static void Begin() => PerRunState.Capture();
+    internal static void Begin()
+    {
+        PerRunState.Capture();
+        Assets.BeginRun();
+        EventSystem.Begin();
+    }
 
     /// <summary>Runs one frame that lasts so many real seconds.</summary>
     public static void RunFrame(float realSeconds)
@@ -19,18 +24,25 @@ public static class GameLoop
         while (Time.BeginPhysicsStep()) RunPhysicsStep();
         Physics.Interpolate(Time.StepFraction);
 
+        EventSystem.BeginFrame();
+        Tween.BeginFrame();
         Callbacks.Run(Callback.Frame);
         Routines.Run(Moment.Frame);
+        Callbacks.Run(Callback.Animate);
         Callbacks.Run(Callback.LateFrame);
+        Canvas.UpdateAll();
         if (!SkipsDrawing) Graphics.Draw();
 
         Routines.Run(Moment.EndOfFrame);
         Destruction.Carry();
+        Scenes.CarryOn();
+        Audio.EndFrame(realSeconds);
     }
 
     /// <summary>Ends the run: everything is destroyed, and the statics go back to their start.</summary>
     internal static void End()
     {
+        Physics.End();
         PerRunState.Reset();
     }
 

@@ -5,6 +5,6 @@ internal static class Program
     private static void Main()
     {
         Application.ProductName = "Corner Office";
-        Application.Run(() => { });
+        Application.Run(() => Scenes.Load("first-floor"));
     }
 }

@@ -13,6 +13,9 @@ internal abstract class Look
     public string Name => GetType().Name;
     public IReadOnlyList<(string file, string caption)> Pictures => _pictures;
 
+    /// <summary>Width and height of its pictures.</summary>
+    public virtual (int width, int height) Size => (960, 540);
+
     protected Hands Hands => _stage.Hands;
 
     /// <summary>Plays on the stage and leaves its pictures in the folder.</summary>

@@ -32,7 +32,8 @@ internal static class Program
     private static bool Play(Look look, bool isQuick)
     {
         var pictures = Directory.CreateTempSubdirectory("look-");
-        using var stage = isQuick ? new Stage(width: 320, height: 180) : new Stage(width: 960, height: 540);
+        var (width, height) = isQuick ? (320, 180) : look.Size;
+        using var stage = new Stage(width: width, height: height);
         if (isQuick) Quality.Level = Quality.Levels.Count - 1;
         try
         {

@@ -1,17 +1,58 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What is heard. The game opens the device once; tests have none and listen to what would have sounded.</summary>
+/// <summary>What is heard. The game opens the sound device once; tests have none, and can listen to what would have sounded.</summary>
 public static class Audio
 {
     public const int Rate = 48000;
 
-    /// <summary>Hears all that sounds while no device is open: left and right in turn, frame by frame.</summary>
-    public delegate void Listening(ReadOnlySpan<float> samples);
+    /// <summary>Hears the left and right samples in turn.</summary>
+    public delegate void Hearing(ReadOnlySpan<float> samples);
 
-    [PerRun] public static Listening? Heard;
+    /// <summary>Hears all that sounds while no device is open.</summary>
+    [PerRun] public static Hearing? Heard;
+
+    [PerRun] private static SoundDevice? _device;
+    [PerRun] private static double _framesOwed;
+    private static readonly float[] _buffer = new float[2 * Rate / 10];
 
     /// <summary>Lets the speakers sound. Without a device the game says so and goes on in silence.</summary>
-    public static void OpenDevice() => throw new NotImplementedException();
+    public static void OpenDevice()
+    {
+        if (_device is not null) return;
+        _device = SoundDevice.TryOpen(Voices.Mix, out var reason);
+        if (_device is null) Log.Warning($"No sound device, so the game is silent: {reason}");
+    }
 
-    public static void CloseDevice() => throw new NotImplementedException();
+    public static void CloseDevice()
+    {
+        _device?.Dispose();
+        _device = null;
+    }
+
+    /// <summary>The frame's last act: what the game set during the frame reaches the speakers.</summary>
+    internal static void EndFrame(float realSeconds)
+    {
+        if (!Voices.HaveSounded && Heard is null) return;
+        Voices.Publish();
+        if (_device is { HasStopped: true })
+        {
+            Log.Warning("The sound device is gone, so the game is silent");
+            CloseDevice();
+        }
+        if (_device is null) LetPass(realSeconds);
+    }
+
+    /// <summary>Without a device, sounds move on and end by the game's own clock.</summary>
+    private static void LetPass(float realSeconds)
+    {
+        _framesOwed += realSeconds * Rate;
+        while (_framesOwed >= 1)
+        {
+            var frames = Math.Min((int)_framesOwed, _buffer.Length / 2);
+            var block = _buffer.AsSpan(0, frames * 2);
+            Voices.Mix.Render(block);
+            Heard?.Invoke(block);
+            _framesOwed -= frames;
+        }
+    }
 }

@@ -1,20 +1,69 @@
+using System.Threading;
+using System.Threading.Tasks;
+
 namespace CornerOffice.Engine;
 
 /// <summary>A recorded sound: found by the name of its file under <c>assets/sounds</c> or <c>assets/music</c>.</summary>
 public sealed class AudioClip : DataAsset
 {
-    /// <summary>A clip in memory, from samples that alternate between the channels.</summary>
-    public AudioClip(string name, short[] samples, int channels = 1, int rate = 48000) => throw new NotImplementedException();
+    private readonly SoundFile? _file;
+    private short[]? _samples;
+    private Task? _reading;
 
-    public int Channels => throw new NotImplementedException();
-    public int Rate => throw new NotImplementedException();
+    /// <summary>A clip in memory, from samples that alternate between the channels.</summary>
+    public AudioClip(string name, short[] samples, int channels = 1, int rate = Audio.Rate)
+    {
+        Name = name;
+        _samples = samples;
+        (Channels, Rate, FrameCount) = (channels, rate, samples.Length / channels);
+    }
+
+    private AudioClip(SoundFile file)
+    {
+        Name = file.Name;
+        _file = file;
+        (Channels, Rate, FrameCount) = (file.Channels, file.Rate, file.FrameCount);
+    }
+
+    public int Channels { get; }
+    public int Rate { get; }
 
     /// <summary>In seconds.</summary>
-    public float Length => throw new NotImplementedException();
+    public float Length => FrameCount / (float)Rate;
+
+    internal int FrameCount { get; }
+
+    /// <summary>Null as long as the file has not been read.</summary>
+    internal short[]? Samples => Volatile.Read(ref _samples);
 
     /// <summary>The clip of a <c>.wav</c> or <c>.ogg</c> file. Reads only what tells its length; the samples follow when they are needed.</summary>
-    public static AudioClip Open(string path) => throw new NotImplementedException();
+    public static AudioClip Open(string path) => new(SoundFile.Open(path));
 
-    /// <summary>Begins to read the samples, so that they are there when it plays.</summary>
-    public void Prepare() => throw new NotImplementedException();
+    /// <summary>Reads the samples, so that they are there when it plays. Music takes a moment and is read beside the game.</summary>
+    public void Prepare()
+    {
+        if (Samples is not null || _reading is not null) return;
+        if (_file!.IsCompressed) _reading = Task.Run(Read);
+        else Read();
+    }
+
+    /// <summary>Like <see cref="Prepare"/>, but waits for music too.</summary>
+    internal void PrepareNow()
+    {
+        Prepare();
+        _reading?.Wait();
+    }
+
+    private void Read()
+    {
+        try
+        {
+            Volatile.Write(ref _samples, _file!.ReadSamples());
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{Name} cannot be read and stays silent: {error.Message}");
+            Volatile.Write(ref _samples, new short[FrameCount * Channels]);
+        }
+    }
 }

@@ -1,14 +1,81 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The values of the mixer groups that the game may set by name.</summary>
+/// <summary>The groups' values that the game may set by name, and the mood that lies over all of them.</summary>
 public static class AudioMixer
 {
     /// <summary>A cutoff in hertz that takes nothing away.</summary>
     public const float FullRange = 22000;
 
-    /// <summary>Sets a named value; false, and a logged error, when no group has it.</summary>
-    public static bool Set(string parameter, float value) => throw new NotImplementedException();
+    private const float Silence = -80;
 
-    /// <summary>A named value as it was last set or authored.</summary>
-    public static float Get(string parameter) => throw new NotImplementedException();
+    /// <summary>A group that is heard, and how far the mood has changed it.</summary>
+    private sealed class Bus(MixerGroup group, int parent)
+    {
+        public readonly MixerGroup Group = group;
+        public readonly int Parent = parent;
+        public float Volume;
+        public float LowPass = FullRange;
+    }
+
+    [PerRun] private static readonly Dictionary<string, float> _parameters = [];
+    [PerRun] private static readonly List<Bus> _buses = [];
+    [PerRun] private static MixerSnapshot? _snapshot;
+    [PerRun] private static float _transitionLeft;
+
+    /// <summary>Sets the value that a group has under this name, in the group's own unit.</summary>
+    public static void Set(string parameter, float value) => _parameters[parameter] = value;
+
+    /// <summary>What was set under a name in this run; null when nothing was.</summary>
+    public static float? Get(string parameter) => _parameters.TryGetValue(parameter, out var value) ? value : null;
+
+    internal static void Change(MixerSnapshot snapshot, float seconds) => (_snapshot, _transitionLeft) = (snapshot, seconds);
+
+    /// <summary>The number of a group's bus. 0 is the sum of all; parents come before their children.</summary>
+    internal static int BusOf(MixerGroup? group)
+    {
+        if (group is null) return 0;
+        for (var i = 0; i < _buses.Count; i++)
+            if (_buses[i].Group == group) return i + 1;
+
+        var parent = BusOf(group.parent);
+        if (_buses.Count == Mix.BusCount - 1)
+        {
+            Log.Error($"{group.Name} is heard as its parent: there are more than {Mix.BusCount - 1} mixer groups");
+            return parent;
+        }
+        _buses.Add(new(group, parent));
+        return _buses.Count;
+    }
+
+    internal static float PitchOf(MixerGroup? group) =>
+        group is null ? 1 : ValueOf(group.pitchParameter, group.pitch) * PitchOf(group.parent);
+
+    internal static void Describe(BusState[] states)
+    {
+        var share = _transitionLeft <= Time.RealDelta ? 1 : Time.RealDelta / _transitionLeft;
+        _transitionLeft -= Time.RealDelta;
+        for (var i = 0; i < _buses.Count; i++)
+        {
+            var bus = _buses[i];
+            Drift(bus, share);
+            var volume = ValueOf(bus.Group.volumeParameter, bus.Group.volume) + bus.Volume;
+            states[i + 1] = new BusState
+            {
+                Gain = volume <= Silence ? 0 : MathF.Pow(10, volume / 20),
+                LowPass = Math.Clamp(ValueOf(bus.Group.lowPassParameter, bus.Group.lowPass), 10, bus.LowPass),
+                Parent = bus.Parent,
+            };
+        }
+    }
+
+    /// <summary>Brings a bus nearer to the mood; the cutoff moves by equal steps for the ear.</summary>
+    private static void Drift(Bus bus, float share)
+    {
+        var change = _snapshot?.ChangeOf(bus.Group);
+        bus.Volume = Mathf.Lerp(bus.Volume, change?.volume ?? 0, share);
+        bus.LowPass *= MathF.Pow((change?.lowPass ?? FullRange) / bus.LowPass, share);
+    }
+
+    private static float ValueOf(string? parameter, float authored) =>
+        parameter is not null && _parameters.TryGetValue(parameter, out var value) ? value : authored;
 }

@@ -3,12 +3,20 @@ namespace CornerOffice.Engine;
 /// <summary>A voice of a scene object: plays one clip at a time from where the object is.</summary>
 public sealed class AudioSource : Behaviour
 {
+    private const float SpeedOfSound = 343;
+
+    /// <summary>Nothing sounds closer than this, so that what passes the ear does not leap from one side to the other.</summary>
+    private const float ClosestSide = 3;
+
+    /// <summary>Even a sound right beside the listener is heard with both ears.</summary>
+    private const float WidestSide = 0.7f;
+
     [Authored] private AudioClip? _clip;
     [Authored] private float _volume = 1;
     [Authored] private float _pitch = 1;
     [Authored] private bool _loop;
     [Authored] private bool _mute;
-    [Authored] private bool _playOnBegin = true;
+    [Authored] private bool _playOnEnable = true;
     [Authored] private float _spatialBlend;
     [Authored] private float _stereoPan;
     [Authored] private float _minDistance = 1;
@@ -19,8 +27,25 @@ public sealed class AudioSource : Behaviour
     [Authored] private bool _bypassEffects;
     [Authored] private MixerGroup? _output;
 
-    /// <summary>Another clip begins from its start at the next <see cref="Play"/>; the one that sounds is cut.</summary>
-    public AudioClip? Clip { get => _clip; set => _clip = value; }
+    private AudioEffect[]? _effects;
+    private bool _isActive;
+    private bool _isPaused;
+    private float _from;
+    private float _nextFrom;
+    private float _lastDistance = float.NaN;
+    private int _voice = -1;
+
+    /// <summary>Another clip is heard from the next <see cref="Play"/> on; until then the voice is silent.</summary>
+    public AudioClip? Clip
+    {
+        get => _clip;
+        set
+        {
+            if (_clip == value) return;
+            Stop();
+            _clip = value;
+        }
+    }
 
     public float Volume { get => _volume; set => _volume = value; }
 
@@ -29,7 +54,9 @@ public sealed class AudioSource : Behaviour
 
     public bool Loop { get => _loop; set => _loop = value; }
     public bool Mute { get => _mute; set => _mute = value; }
-    public bool PlayOnBegin { get => _playOnBegin; set => _playOnBegin = value; }
+
+    /// <summary>Whether it plays by itself each time it is switched on.</summary>
+    public bool PlayOnEnable { get => _playOnEnable; set => _playOnEnable = value; }
 
     /// <summary>0: heard the same everywhere. 1: from its place, fainter with the distance.</summary>
     public float SpatialBlend { get => _spatialBlend; set => _spatialBlend = value; }
@@ -43,7 +70,7 @@ public sealed class AudioSource : Behaviour
     /// <summary>From here on it is not heard.</summary>
     public float MaxDistance { get => _maxDistance; set => _maxDistance = value; }
 
-    /// <summary>How much of the pitch of a passing sound is heard: 1 as in nature, 0 not at all.</summary>
+    /// <summary>How much the pitch bends as it passes: 1 as in nature, 0 not at all.</summary>
     public float DopplerLevel { get => _dopplerLevel; set => _dopplerLevel = value; }
 
     /// <summary>In degrees: 0 comes from one point, 180 from everywhere.</summary>
@@ -52,18 +79,125 @@ public sealed class AudioSource : Behaviour
     /// <summary>Who goes on when too many sound at once: 0 first, 256 last.</summary>
     public int Priority { get => _priority; set => _priority = value; }
 
-    public bool BypassEffects { get => _bypassEffects; set => _bypassEffects = value; }
+    public bool BypassEffects
+    {
+        get => _bypassEffects;
+        set
+        {
+            _bypassEffects = value;
+            ForgetEffects();
+        }
+    }
+
     public MixerGroup? Output { get => _output; set => _output = value; }
 
-    /// <summary>Where it is in the clip, in seconds of the clip.</summary>
-    public float Time { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+    /// <summary>Where it is in the clip, in seconds of the clip. Set while it is silent, it is where <see cref="Play"/> will begin.</summary>
+    public float Time
+    {
+        get
+        {
+            if (!HasPlace) return _nextFrom;
+            return Voices.TryGetProgress(_voice, out var progress) ? (float)(progress.Frame / _clip!.Rate) : _from;
+        }
+        set
+        {
+            var seconds = MathF.Max(0, value);
+            if (HasPlace) Begin(seconds);
+            else _nextFrom = seconds;
+        }
+    }
 
     /// <summary>True from <see cref="Play"/> until the clip ends, is stopped or paused.</summary>
-    public bool IsPlaying => throw new NotImplementedException();
+    public bool IsPlaying => !_isPaused && HasPlace;
 
-    /// <summary>Plays from the start, or from <see cref="Time"/> if that was set since it stopped; after a pause it goes on.</summary>
-    public void Play() => throw new NotImplementedException();
+    protected override void OnEnable()
+    {
+        if (_playOnEnable) Play();
+    }
 
-    public void Stop() => throw new NotImplementedException();
-    public void Pause() => throw new NotImplementedException();
+    protected override void OnDisable() => Stop();
+
+    /// <summary>Plays from the beginning; after a pause it goes on where it was.</summary>
+    public void Play()
+    {
+        if (_clip == null) return;
+        if (_isPaused)
+        {
+            _isPaused = false;
+            return;
+        }
+        _clip.Prepare();
+        _isActive = true;
+        _lastDistance = float.NaN;
+        Begin(_nextFrom);
+        _nextFrom = 0;
+    }
+
+    public void Stop()
+    {
+        _isActive = _isPaused = false;
+        _nextFrom = 0;
+    }
+
+    public void Pause() => _isPaused = IsPlaying;
+
+    internal bool IsActive => _isActive;
+
+    /// <summary>After effects were added, removed or switched.</summary>
+    internal void ForgetEffects() => _effects = null;
+
+    /// <summary>Writes down how it should sound now to somebody who listens from there.</summary>
+    internal void Describe(ref VoiceState state, Vector3 ears, Vector3 right)
+    {
+        state.Active = _isActive;
+        if (!_isActive) return;
+
+        state.Clip = _clip;
+        state.Effects = _effects ??= FindEffects();
+        state.From = _from * _clip!.Rate;
+        state.Paused = _isPaused;
+        state.Loop = _loop;
+        state.Bus = AudioMixer.BusOf(_output);
+        state.Pitch = _pitch * AudioMixer.PitchOf(_output);
+
+        var (volume, pan) = (_mute ? 0 : Mathf.Clamp01(_volume), _stereoPan);
+        if (_spatialBlend > 0)
+        {
+            var away = Transform.Position - ears;
+            var distance = away.Magnitude;
+            volume *= Mathf.Lerp(1, Mathf.InverseLerp(_maxDistance, _minDistance, distance), _spatialBlend);
+            pan += Vector3.Dot(away, right) / MathF.Max(distance, ClosestSide) * WidestSide * _spatialBlend * (1 - Mathf.Clamp01(_spread / 180));
+            state.Pitch *= PassingPitch(distance);
+        }
+        state.Pitch = MathF.Max(state.Pitch, 0.01f);
+
+        // Equal power: as loud in the middle as at the sides.
+        var angle = (Math.Clamp(pan, -1, 1) + 1) * MathF.PI / 4;
+        state.Left = volume * MathF.Cos(angle) * MathF.Sqrt(2);
+        state.Right = volume * MathF.Sin(angle) * MathF.Sqrt(2);
+    }
+
+    /// <summary>Whether it is somewhere within its clip, playing or paused.</summary>
+    private bool HasPlace =>
+        _isActive && Voices.IsOwner(this, _voice) && !(Voices.TryGetProgress(_voice, out var progress) && progress.HasEnded);
+
+    private void Begin(float from)
+    {
+        _from = from;
+        _voice = Voices.Begin(this, _voice);
+    }
+
+    private AudioEffect[] FindEffects()
+    {
+        if (_bypassEffects) return [];
+        return Array.FindAll(GetComponents<AudioEffect>(), effect => effect.Enabled);
+    }
+
+    private float PassingPitch(float distance)
+    {
+        var speed = (distance - _lastDistance) / MathF.Max(Engine.Time.RealDelta, 0.001f);
+        _lastDistance = distance;
+        // What moved faster than any car was put there.
+        return MathF.Abs(speed) < 60 ? 1 - _dopplerLevel * speed / SpeedOfSound : 1;
+    }
 }

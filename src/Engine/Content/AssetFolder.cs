@@ -1,8 +1,10 @@
 namespace CornerOffice.Engine;
 
 /// <summary>Where the authored files lie: beside the program, or above it while it is being developed.</summary>
-internal static class AssetFolder
+public static class AssetFolder
 {
+    private const string Name = "assets";
+
     public static string Path { get; } = Find();
 
     public static string PathOf(string file) => System.IO.Path.Combine(Path, file);
@@ -11,9 +13,9 @@ internal static class AssetFolder
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
         {
-            var folder = System.IO.Path.Combine(at.FullName, "assets");
+            var folder = System.IO.Path.Combine(at.FullName, Name);
             if (Directory.Exists(folder)) return folder;
         }
-        throw new DirectoryNotFoundException($"No folder \"assets\" beside or above {AppContext.BaseDirectory}");
+        return System.IO.Path.Combine(AppContext.BaseDirectory, Name);
     }
 }

@@ -3,11 +3,44 @@ namespace CornerOffice.Engine;
 /// <summary>Everything authored, by name. What is asked for twice is the same instance.</summary>
 public static class Assets
 {
-    /// <summary>The asset of a type, subtypes included, with a name; null where there is none. A folder before the name and an ending after it are ignored.</summary>
-    public static T? Find<T>(string name) where T : EngineObject => throw new NotImplementedException();
+    private static ContentLibrary? _library;
+    private static readonly Dictionary<Type, object> _all = [];
+
+    internal static ContentLibrary Library
+    {
+        get => _library ??= new(AssetFolder.Path);
+        set
+        {
+            _library = value;
+            _all.Clear();
+        }
+    }
+
+    /// <summary>
+    /// The asset of a type, subtypes included, with a name; null where there is none. A template is a <see cref="GameObject"/>,
+    /// or any component that it has. A folder before the name and an ending after it are ignored.
+    /// </summary>
+    public static T? Find<T>(string name) where T : EngineObject =>
+        (T?)(Library.Find(typeof(T), name) ?? Library.Find(typeof(T), WithoutPath(name)));
 
     /// <summary>All assets of a type, subtypes included, in a stable order.</summary>
-    public static IReadOnlyList<T> All<T>() where T : EngineObject => throw new NotImplementedException();
+    public static IReadOnlyList<T> All<T>() where T : EngineObject
+    {
+        if (!_all.TryGetValue(typeof(T), out var all)) _all[typeof(T)] = all = Library.All(typeof(T)).Cast<T>().ToArray();
+        return (T[])all;
+    }
 
-    public static IReadOnlyList<EngineObject> All(Type type) => throw new NotImplementedException();
+    public static IReadOnlyList<EngineObject> All(Type type) => Library.All(type);
+
+    /// <summary>Reads everything that there is, and answers what is wrong with it: file, line, and what was probably meant.</summary>
+    public static IReadOnlyList<string> Check() => ContentCheck.Run(Library);
+
+    /// <summary>What was read in an earlier run is told again, as if it had just been read.</summary>
+    internal static void BeginRun() => _library?.Wake();
+
+    private static string WithoutPath(string name)
+    {
+        var file = name[(name.LastIndexOf('/') + 1)..];
+        return Path.HasExtension(file) ? Path.GetFileNameWithoutExtension(file) : file;
+    }
 }

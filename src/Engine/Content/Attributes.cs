@@ -8,6 +8,17 @@ public sealed class AuthoredAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NotAuthoredAttribute : Attribute;
 
+/// <summary>On a reference that means a template as such: a copy of an object that names its own template keeps naming it.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class TemplateAttribute : Attribute;
+
+/// <summary>
+/// On a text, or several, for players. It holds a key for <see cref="Texts"/>; files write the key of a shared text, or
+/// <c>["English", "中文"]</c> on the spot.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class TextKeyAttribute : Attribute;
+
 /// <summary>On the enum field of a record that is written by its kind: <c>speechBubble: { … }</c>.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class KindAttribute : Attribute;

@@ -33,6 +33,13 @@ public class ActionSet : IDisposable
         return action;
     }
 
+    public InputAction? Find(string name)
+    {
+        foreach (var action in _actions)
+            if (action.Name == name) return action;
+        return null;
+    }
+
     public bool ListensTo(Gamepad pad) =>
         !ExcludedPads.Contains(pad) && (IncludedPads.Count == 0 || IncludedPads.Contains(pad));
 

@@ -22,13 +22,18 @@ internal abstract class Binding
         return _before = value;
     }
 
-    protected abstract InputKind Kind { get; }
+    public abstract InputKind Kind { get; }
+
+    /// <summary>How texts show the control to somebody who has a pad of this style.</summary>
+    public abstract ButtonCap Cap(GamepadStyle style);
+
     protected abstract float ValueFor(ActionSet set, out Gamepad? pad);
 }
 
 internal sealed class KeyBinding(Key key) : Binding
 {
-    protected override InputKind Kind => InputKind.Key;
+    public override InputKind Kind => InputKind.Key;
+    public override ButtonCap Cap(GamepadStyle style) => ButtonCap.Of(key);
 
     protected override float ValueFor(ActionSet set, out Gamepad? pad)
     {
@@ -39,7 +44,8 @@ internal sealed class KeyBinding(Key key) : Binding
 
 internal sealed class MouseBinding(MouseControl control) : Binding
 {
-    protected override InputKind Kind => InputKind.Mouse;
+    public override InputKind Kind => InputKind.Mouse;
+    public override ButtonCap Cap(GamepadStyle style) => ButtonCap.Of(control);
 
     protected override float ValueFor(ActionSet set, out Gamepad? pad)
     {
@@ -50,7 +56,8 @@ internal sealed class MouseBinding(MouseControl control) : Binding
 
 internal sealed class GamepadBinding(GamepadControl control) : Binding
 {
-    protected override InputKind Kind => InputKind.Gamepad;
+    public override InputKind Kind => InputKind.Gamepad;
+    public override ButtonCap Cap(GamepadStyle style) => ButtonCap.Of(control, style);
 
     protected override float ValueFor(ActionSet set, out Gamepad? pad)
     {

@@ -36,6 +36,15 @@ public sealed class InputAction
     public void Bind(GamepadControl control) => _bindings.Add(new GamepadBinding(control));
     public void ClearBindings() => _bindings.Clear();
 
+    /// <summary>The picture of what to press; of the kind that the player last used, if there is one.</summary>
+    internal ButtonCap? CapFor(InputKind used, GamepadStyle style)
+    {
+        var wantsPad = used == InputKind.Gamepad;
+        foreach (var binding in _bindings)
+            if (binding.Kind == InputKind.Gamepad == wantsPad) return binding.Cap(style);
+        return _bindings.Count > 0 ? _bindings[0].Cap(style) : null;
+    }
+
     internal void BeginFrame()
     {
         var value = 0f;

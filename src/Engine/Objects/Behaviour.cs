@@ -24,6 +24,9 @@ public abstract class Behaviour : Component
     /// <summary>Switched on, on an active object of a scene.</summary>
     public bool IsActiveAndEnabled => _enabled && !IsDestroyed && GameObject.IsRunning;
 
+    /// <summary>Players of clips move on here, between the frame callbacks and the late ones.</summary>
+    internal virtual void OnAnimate() { }
+
     internal LifeState Life;
     internal int[] Slots = [];
 
@@ -105,6 +108,7 @@ public abstract class Behaviour : Component
             case Callback.Begin: OnBegin(); break;
             case Callback.PhysicsStep: OnPhysicsStep(); break;
             case Callback.Frame: OnFrame(); break;
+            case Callback.Animate: OnAnimate(); break;
             case Callback.LateFrame: OnLateFrame(); break;
             case Callback.Destroy: OnDestroy(); break;
             case Callback.Quit: OnQuit(); break;

@@ -2,11 +2,12 @@ using System.Reflection;
 
 namespace CornerOffice.Engine;
 
-/// <summary>What the engine calls on a behaviour. The first three are rounds, in which all who override them are called.</summary>
+/// <summary>What the engine calls on a behaviour. The first four are rounds, in which all who override them are called.</summary>
 internal enum Callback
 {
     PhysicsStep,
     Frame,
+    Animate,
     LateFrame,
     Create,
     Enable,
@@ -36,7 +37,7 @@ internal static class Callbacks
 {
     private static readonly Dictionary<Type, TypeCallbacks> _types = [];
 
-    [PerRun] private static readonly SortedList<int, CallbackList>[] _rounds = [[], [], []];
+    [PerRun] private static readonly SortedList<int, CallbackList>[] _rounds = [[], [], [], []];
 
     /// <summary>Which callbacks a type overrides, one bit each: found out once, so that the others cost nothing.</summary>
     private sealed record TypeCallbacks(int Overrides, int Order)
@@ -45,6 +46,10 @@ internal static class Callbacks
     }
 
     public static bool Has(Behaviour behaviour, Callback callback) => Of(behaviour.GetType()).Has((int)callback);
+
+    /// <summary>Whether it overrides one of a row of callbacks.</summary>
+    public static bool HasAny(Behaviour behaviour, Callback first, Callback last) =>
+        (Of(behaviour.GetType()).Overrides >> (int)first & (1 << last - first + 1) - 1) != 0;
 
     public static void Add(Behaviour behaviour)
     {
@@ -77,6 +82,46 @@ internal static class Callbacks
         try
         {
             behaviour.Call(callback);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, behaviour);
+        }
+    }
+
+    /// <summary>Tells of a contact, which may be the first that a behaviour hears.</summary>
+    public static void Tell(Behaviour behaviour, Callback callback, Contact contact)
+    {
+        Lifecycle.Begin(behaviour);
+        try
+        {
+            behaviour.Call(callback, contact);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, behaviour);
+        }
+    }
+
+    /// <summary>Tells of a trigger, or tells a trigger of a visitor.</summary>
+    public static void Tell(Behaviour behaviour, Callback callback, Collider other)
+    {
+        Lifecycle.Begin(behaviour);
+        try
+        {
+            behaviour.Call(callback, other);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, behaviour);
+        }
+    }
+
+    public static void Tell(Behaviour behaviour, ConfigurableJoint broken)
+    {
+        try
+        {
+            behaviour.CallJointBreak(broken);
         }
         catch (Exception error)
         {

@@ -11,6 +11,9 @@ public abstract class DataAsset : EngineObject
 
     protected virtual void OnDestroy() { }
 
+    /// <summary>What is wrong with its values, for the check of all content; each sentence is shown with the file and the line.</summary>
+    protected internal virtual IEnumerable<string> FindFaults() => [];
+
     /// <summary>A new asset in memory, with the class's defaults.</summary>
     public static T Create<T>(string name = "") where T : DataAsset => (T)Create(typeof(T), name);
 
@@ -23,6 +26,7 @@ public abstract class DataAsset : EngineObject
     }
 
     internal void CallLoad() => OnLoad();
+    internal void CallEnable() => OnEnable();
 
     internal override void DestroyNow()
     {

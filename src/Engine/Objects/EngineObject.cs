@@ -10,8 +10,12 @@ public abstract class EngineObject
 {
     [PerRun] private static int _lastId;
 
+    // Content outlives a run and is read when it is needed: numbers of its own keep those of the run the same.
+    private static int _lastContentId;
+    private static bool _isContent;
+
     /// <summary>Unlike any other object's of this run.</summary>
-    public int InstanceId { get; } = ++_lastId;
+    public int InstanceId { get; } = _isContent ? --_lastContentId : ++_lastId;
 
     public virtual string Name { get; set; } = "";
 
@@ -40,6 +44,14 @@ public abstract class EngineObject
     }
 
     internal abstract void DestroyNow();
+
+    /// <summary>Says that what is made from now on is content, or no longer; answers what was said before.</summary>
+    internal static bool NumberAsContent(bool isContent)
+    {
+        var before = _isContent;
+        _isContent = isContent;
+        return before;
+    }
 
     public static bool operator ==(EngineObject? a, EngineObject? b) => ReferenceEquals(a, b) || (!a.IsAlive() && !b.IsAlive());
     public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);

@@ -31,6 +31,9 @@ public sealed class GameObject : EngineObject
     public bool ActiveInHierarchy => _activeSelf && (Transform.Parent == null || Transform.Parent.GameObject.ActiveInHierarchy);
     public IReadOnlyList<Component> Components => _components;
 
+    /// <summary>Grows with every component that comes or goes.</summary>
+    internal int ComponentsAge { get; private set; }
+
     /// <summary>Whether its components run: active, and in a scene.</summary>
     internal bool IsRunning => !IsTemplate && !IsDestroyed && ActiveInHierarchy;
 
@@ -145,6 +148,8 @@ public sealed class GameObject : EngineObject
     internal void Attach(Component component)
     {
         component.GameObject = this;
+        ComponentsAge++;
+        if (component is UIComponent && Transform is not RectTransform) Attach(new RectTransform());
         if (component is Transform transform && !ReferenceEquals(transform, Transform))
         {
             // A rectangle takes the place of the plain transform, which always stands first.
@@ -154,7 +159,11 @@ public sealed class GameObject : EngineObject
         else _components.Add(component);
     }
 
-    internal void Detach(Component component) => _components.Remove(component);
+    internal void Detach(Component component)
+    {
+        _components.Remove(component);
+        ComponentsAge++;
+    }
 
     /// <summary>Moves the tree to another scene, or out of all of them.</summary>
     internal void MoveToScene(Scene? scene)

@@ -6,11 +6,11 @@ internal static class Lifecycle
     [PerRun] private static readonly Stack<List<Behaviour>> _lists = new();
     [PerRun] private static readonly List<Behaviour> _awaitingBegin = [];
 
-    /// <summary>After something changed that decides whether the behaviours of a tree run.</summary>
-    public static void Refresh(GameObject tree)
+    /// <summary>After something changed that decides whether the behaviours of some trees run. All are created before any is switched on.</summary>
+    public static void Refresh(params ReadOnlySpan<GameObject> trees)
     {
         var behaviours = _lists.Count > 0 ? _lists.Pop() : [];
-        tree.GetComponentsInChildren(true, behaviours);
+        foreach (var tree in trees) tree.GetComponentsInChildren(true, behaviours);
         foreach (var behaviour in behaviours) Create(behaviour);
         foreach (var behaviour in behaviours) Switch(behaviour);
         behaviours.Clear();

@@ -10,42 +10,47 @@ namespace CornerOffice.Engine;
 public sealed class PerRunAttribute : Attribute;
 
 /// <summary>Puts static state back, so that one test cannot disturb the next.</summary>
-internal static class PerRunState
+public static class PerRunState
 {
     private static readonly List<Action> _resets = [];
     private static readonly HashSet<Assembly> _known = [];
 
     /// <summary>Notes the initial values; before the first object of a run exists.</summary>
-    public static void Capture()
+    internal static void Capture()
     {
-        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+        foreach (var assembly in GameCode.Assemblies)
         {
-            if (assembly.GetName().Name?.StartsWith("CornerOffice") != true || !_known.Add(assembly)) continue;
+            if (!_known.Add(assembly)) continue;
             foreach (var type in assembly.GetTypes())
-            {
-                if (type.ContainsGenericParameters) continue;
-                foreach (var field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                    if (field.IsDefined(typeof(PerRunAttribute))) _resets.Add(ResetOf(field));
-            }
+                if (!type.ContainsGenericParameters) Add(type, BindingFlags.Static | BindingFlags.DeclaredOnly, null);
         }
     }
+
+    /// <summary>Notes the initial values of a shared asset.</summary>
+    internal static void Watch(DataAsset asset) => Add(asset.GetType(), BindingFlags.Instance, asset);
 
     /// <summary>For generic types, whose statics cannot be listed: say how to put them back.</summary>
     public static void Register(Action reset) => _resets.Add(reset);
 
-    public static void Reset()
+    internal static void Reset()
     {
         foreach (var reset in _resets) reset();
     }
 
-    private static Action ResetOf(FieldInfo field)
+    private static void Add(Type type, BindingFlags flags, object? owner)
     {
-        var initial = field.GetValue(null);
-        if (initial is null or ValueType or string) return () => field.SetValue(null, initial);
+        foreach (var field in type.GetFields(flags | BindingFlags.Public | BindingFlags.NonPublic))
+            if (field.IsDefined(typeof(PerRunAttribute))) _resets.Add(ResetOf(field, owner));
+    }
+
+    private static Action ResetOf(FieldInfo field, object? owner)
+    {
+        var initial = field.GetValue(owner);
+        if (initial is null or ValueType or string) return () => field.SetValue(owner, initial);
         var clear = initial.GetType().GetMethod("Clear", Type.EmptyTypes);
-        if (clear is not null) return () => { clear.Invoke(initial, null); if (!field.IsInitOnly) field.SetValue(null, initial); };
+        if (clear is not null) return () => { clear.Invoke(initial, null); if (!field.IsInitOnly) field.SetValue(owner, initial); };
         if (initial is Array array) return () => Empty(array);
-        return () => field.SetValue(null, initial);
+        return () => field.SetValue(owner, initial);
     }
 
     private static void Empty(Array array)

@@ -5,6 +5,9 @@ internal interface IPoseFollower
 {
     /// <summary>The game moved, turned or scaled the object or one above it.</summary>
     void OnPoseWritten();
+
+    /// <summary>The object, or one above it, was hung on another.</summary>
+    void OnParentChanged();
 }
 
 /// <summary>Where an object stands, and what hangs on it.</summary>
@@ -21,7 +24,7 @@ public class Transform : Component
     private Quaternion _rotation;
     private Vector3 _scale;
 
-    private IPoseFollower? _follower;
+    private readonly List<IPoseFollower> _followers = [];
     private int _followersBelow;
 
     public Transform? Parent { get; private set; }
@@ -29,9 +32,9 @@ public class Transform : Component
     public int ChildCount => _children.Count;
     public Transform Root => Parent is null ? this : Parent.Root;
 
-    public Vector3 LocalPosition { get => _localPosition; set => Write(value, _localRotation, _localScale); }
-    public Quaternion LocalRotation { get => _localRotation; set => Write(_localPosition, value, _localScale); }
-    public Vector3 LocalScale { get => _localScale; set => Write(_localPosition, _localRotation, value); }
+    public Vector3 LocalPosition { get { Refresh(); return _localPosition; } set => Write(value, _localRotation, _localScale); }
+    public Quaternion LocalRotation { get => _localRotation; set => Write(LocalPosition, value, _localScale); }
+    public Vector3 LocalScale { get => _localScale; set => Write(LocalPosition, _localRotation, value); }
     public Vector3 LocalEulerAngles { get => LocalRotation.EulerAngles; set => LocalRotation = Quaternion.Euler(value); }
 
     public Vector3 Position
@@ -97,7 +100,9 @@ public class Transform : Component
             _localScale = parent is null ? scale : Divide(scale, parent.LossyScale);
         }
         GoStale();
-        if (!keepWorldPose) TellFollowers();
+        TellFollowersOfParent();
+        if (keepWorldPose) OnPlaced(_localPosition);
+        else TellFollowers();
         GameObject.OnParentChanged(before, parent);
     }
 
@@ -146,17 +151,19 @@ public class Transform : Component
         while (_children.Count > 0) _children[^1].SetParent(null);
     }
 
-    /// <summary>Whoever moves with this object; at most one.</summary>
-    internal IPoseFollower? Follower
+    /// <summary>From now on the follower hears when this object is moved.</summary>
+    internal void AddFollower(IPoseFollower follower)
     {
-        get => _follower;
-        set
-        {
-            var change = (value is null ? 0 : 1) - (_follower is null ? 0 : 1);
-            _follower = value;
-            _followersBelow += change;
-            CountFollowersAbove(change);
-        }
+        _followers.Add(follower);
+        _followersBelow++;
+        CountFollowersAbove(1);
+    }
+
+    internal void RemoveFollower(IPoseFollower follower)
+    {
+        if (!_followers.Remove(follower)) return;
+        _followersBelow--;
+        CountFollowersAbove(-1);
     }
 
     /// <summary>For the physics, which leads here and need not be told. What hangs on the object moves along.</summary>
@@ -185,9 +192,14 @@ public class Transform : Component
         SetLocalQuietly(other._localPosition, other._localRotation, other._localScale);
         Parent = other.Parent;
         if (Parent is not null) Parent._children[Parent._children.IndexOf(other)] = this;
-        foreach (var child in other._children) child.Parent = this;
+        foreach (var child in other._children)
+        {
+            child.Parent = this;
+            child.GoStale();
+        }
         _children.AddRange(other._children);
-        (_follower, _followersBelow) = (other._follower, other._followersBelow);
+        _followers.AddRange(other._followers);
+        _followersBelow = other._followersBelow;
     }
 
     internal void Leave()
@@ -196,32 +208,37 @@ public class Transform : Component
         Parent?._children.Remove(this);
     }
 
-    private protected virtual void OnChanged() { }
+    /// <summary>The local position as it follows from what is above; asked whenever that may have changed.</summary>
+    private protected virtual Vector3 Settle(Vector3 local) => local;
+
+    /// <summary>The game wrote the local position.</summary>
+    private protected virtual void OnPlaced(Vector3 local) { }
 
     private void Write(Vector3 position, Quaternion rotation, Vector3 scale)
     {
         (_localPosition, _localRotation, _localScale) = (position, rotation, scale);
         GoStale();
         TellFollowers();
-        OnChanged();
+        OnPlaced(position);
     }
 
-    private void Refresh()
+    private protected void Refresh()
     {
         if (!_isStale) return;
         _isStale = false;
+        Parent?.Refresh();
+        _localPosition = Settle(_localPosition);
         if (Parent is null)
         {
             (_position, _rotation, _scale) = (_localPosition, _localRotation, _localScale);
             return;
         }
-        Parent.Refresh();
         _position = Parent._position + Parent._rotation * Vector3.Scale(_localPosition, Parent._scale);
         _rotation = Parent._rotation * _localRotation;
         _scale = Vector3.Scale(_localScale, Parent._scale);
     }
 
-    private void GoStale()
+    private protected void GoStale()
     {
         if (_isStale) return;
         _isStale = true;
@@ -231,8 +248,15 @@ public class Transform : Component
     private void TellFollowers()
     {
         if (_followersBelow == 0) return;
-        _follower?.OnPoseWritten();
+        for (var i = 0; i < _followers.Count; i++) _followers[i].OnPoseWritten();
         foreach (var child in _children) child.TellFollowers();
+    }
+
+    private void TellFollowersOfParent()
+    {
+        if (_followersBelow == 0) return;
+        foreach (var follower in _followers.ToArray()) follower.OnParentChanged();
+        foreach (var child in _children) child.TellFollowersOfParent();
     }
 
     private void CountFollowersAbove(int change)

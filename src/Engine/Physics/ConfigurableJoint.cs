@@ -1,21 +1,11 @@
+using Jitter2.LinearMath;
+
 namespace CornerOffice.Engine;
 
-public enum JointMotion
-{
-    Free,
-    Limited,
-    Locked,
-}
-
-/// <summary>A spring that pulls a joint toward its target, with the most force it may use.</summary>
-public struct JointDrive(float spring, float damper = 0, float maxForce = float.PositiveInfinity)
-{
-    public float spring = spring;
-    public float damper = damper;
-    public float maxForce = maxForce;
-}
-
-/// <summary>Ties a body to another, or to the world, with every axis locked, limited, free or driven.</summary>
+/// <summary>
+/// Ties a body to another, or to the world, with every axis locked, limited, free or driven. The axes are those of its
+/// own body when it connects. All of it may change while it runs. The two bodies do not bump into each other.
+/// </summary>
 public sealed class ConfigurableJoint : Behaviour
 {
     [Authored] private Rigidbody? _connectedBody;
@@ -31,40 +21,182 @@ public sealed class ConfigurableJoint : Behaviour
     [Authored] private JointDrive _angularXDrive, _angularYZDrive;
     [Authored] private float _breakForce = float.PositiveInfinity;
 
-    /// <summary>Connecting anew makes the present pose the joint's zero.</summary>
-    public Rigidbody? ConnectedBody { get => _connectedBody; set => _connectedBody = value; }
+    private Rigidbody? _body;
+    private Rigidbody? _other;
+    private Quaternion? _zero;
+    private JointParts? _parts;
 
-    public Vector3 Anchor { get => _anchor; set => _anchor = value; }
-    public Vector3 ConnectedAnchor { get => _connectedAnchor; set => _connectedAnchor = value; }
-    public bool AutoConfigureConnectedAnchor { get => _autoConnectedAnchor; set => _autoConnectedAnchor = value; }
+    /// <summary>None for the world. Connecting anew, to the same body too, makes the present pose the joint's zero.</summary>
+    public Rigidbody? ConnectedBody
+    {
+        get => _connectedBody;
+        set
+        {
+            Disconnect();
+            (_connectedBody, _zero) = (value, null);
+            Connect();
+        }
+    }
 
-    public JointMotion XMotion { get => _xMotion; set => _xMotion = value; }
-    public JointMotion YMotion { get => _yMotion; set => _yMotion = value; }
-    public JointMotion ZMotion { get => _zMotion; set => _zMotion = value; }
-    public JointMotion AngularXMotion { get => _angularXMotion; set => _angularXMotion = value; }
-    public JointMotion AngularYMotion { get => _angularYMotion; set => _angularYMotion = value; }
-    public JointMotion AngularZMotion { get => _angularZMotion; set => _angularZMotion = value; }
-    public float LinearLimit { get => _linearLimit; set => _linearLimit = value; }
+    /// <summary>Where the joint holds its own body, in that body's space.</summary>
+    public Vector3 Anchor
+    {
+        get => _anchor;
+        set
+        {
+            _anchor = value;
+            PlaceAnchors();
+        }
+    }
+
+    /// <summary>Where it holds the other body, in that body's space, or in the world. Setting it ends the automatic choice.</summary>
+    public Vector3 ConnectedAnchor
+    {
+        get => _connectedAnchor;
+        set
+        {
+            _connectedAnchor = value;
+            _autoConnectedAnchor = false;
+            PlaceAnchors();
+        }
+    }
+
+    /// <summary>Whether the connected anchor goes where the own one is.</summary>
+    public bool AutoConfigureConnectedAnchor
+    {
+        get => _autoConnectedAnchor;
+        set
+        {
+            _autoConnectedAnchor = value;
+            PlaceAnchors();
+        }
+    }
+
+    public JointMotion XMotion { get => _xMotion; set { _xMotion = value; Rebuild(); } }
+    public JointMotion YMotion { get => _yMotion; set { _yMotion = value; Rebuild(); } }
+    public JointMotion ZMotion { get => _zMotion; set { _zMotion = value; Rebuild(); } }
+    public JointMotion AngularXMotion { get => _angularXMotion; set { _angularXMotion = value; Rebuild(); } }
+    public JointMotion AngularYMotion { get => _angularYMotion; set { _angularYMotion = value; Rebuild(); } }
+    public JointMotion AngularZMotion { get => _angularZMotion; set { _angularZMotion = value; Rebuild(); } }
+
+    /// <summary>How far apart the anchors may be where an axis is limited.</summary>
+    public float LinearLimit { get => _linearLimit; set { _linearLimit = value; Rebuild(); } }
 
     /// <summary>The least and the greatest turn about x, in degrees.</summary>
-    public Vector2 AngularXLimit { get => _angularXLimit; set => _angularXLimit = value; }
+    public Vector2 AngularXLimit { get => _angularXLimit; set { _angularXLimit = value; Rebuild(); } }
 
-    public float AngularYLimit { get => _angularYLimit; set => _angularYLimit = value; }
-    public float AngularZLimit { get => _angularZLimit; set => _angularZLimit = value; }
+    /// <summary>The greatest turn about y, either way.</summary>
+    public float AngularYLimit { get => _angularYLimit; set { _angularYLimit = value; Rebuild(); } }
+
+    /// <summary>The greatest turn about z, either way.</summary>
+    public float AngularZLimit { get => _angularZLimit; set { _angularZLimit = value; Rebuild(); } }
+
     public JointDrive XDrive { get => _xDrive; set => _xDrive = value; }
     public JointDrive YDrive { get => _yDrive; set => _yDrive = value; }
     public JointDrive ZDrive { get => _zDrive; set => _zDrive = value; }
     public JointDrive AngularXDrive { get => _angularXDrive; set => _angularXDrive = value; }
+
+    /// <summary>Never stiffer than the drive about x.</summary>
     public JointDrive AngularYZDrive { get => _angularYZDrive; set => _angularYZDrive = value; }
 
-    /// <summary>Measured from the pose at connection, as the inverse of the wanted turn.</summary>
+    /// <summary>Where the angular drives lead: the inverse of the wanted turn, measured from the pose at connection.</summary>
     public Quaternion TargetRotation { get; set; } = Quaternion.Identity;
 
+    /// <summary>Where the linear drives lead: the own anchor, seen from the connected one along the joint's axes.</summary>
     public Vector3 TargetPosition { get; set; }
 
     /// <summary>A pull above this tears the joint, which then leaves and says so.</summary>
     public float BreakForce { get => _breakForce; set => _breakForce = value; }
 
-    /// <summary>The pull in the last step.</summary>
-    public Vector3 CurrentForce => throw new NotImplementedException();
+    /// <summary>The mean pull on the own body in the last step.</summary>
+    public Vector3 CurrentForce => _parts?.Force ?? default;
+
+    // Its other end was there and is gone: nothing holds, not even the world.
+    private bool IsBereft => _connectedBody is not null && _connectedBody == null;
+
+    protected override void OnEnable()
+    {
+        Physics.World.Add(this);
+        Connect();
+    }
+
+    protected override void OnDisable()
+    {
+        Physics.World.Remove(this);
+        Disconnect();
+    }
+
+    internal bool Ties(Rigidbody body) => ReferenceEquals(body, _body) || ReferenceEquals(body, _other);
+
+    internal void Disconnect()
+    {
+        Rebuild();
+        if (_body is not null) _body.Remove(this);
+        if (_other is not null) _other.Remove(this);
+        (_body, _other) = (null, null);
+    }
+
+    /// <summary>After the shape of one of the bodies, and with it the centre of its mass, has changed.</summary>
+    internal void OnReshaped() => WriteAnchors();
+
+    internal void BeforeStep(float step)
+    {
+        if (_body is null) Connect();
+        if (_body is null || _zero is not { } zero) return;
+        if (_parts is null)
+        {
+            _parts = new(this, _other == null ? null : _other.Solid, _body.Solid!, zero);
+            WriteAnchors();
+        }
+        _parts.Drive(this, zero * Quaternion.Inverse(TargetRotation), step);
+    }
+
+    internal void AfterSubstep() => _parts?.AddImpulse();
+
+    internal bool IsTorn() => _breakForce < float.PositiveInfinity && CurrentForce.Magnitude > _breakForce;
+
+    internal void Break()
+    {
+        Disconnect();
+        Enabled = false;
+        Destroy(this);
+        foreach (var behaviour in GetComponents<Behaviour>()) Callbacks.Tell(behaviour, this);
+    }
+
+    private void Connect()
+    {
+        if (!IsActiveAndEnabled || IsBereft) return;
+        var body = RequireComponent<Rigidbody>();
+        if (body.Solid is not { } solid || (_connectedBody != null && _connectedBody.Solid is null)) return;
+
+        (_body, _other) = (body, _connectedBody);
+        _body.Add(this);
+        if (_other != null) _other.Add(this);
+        if (_zero is not null) return;
+        _zero = (_other == null ? Quaternion.Identity : Quaternion.Inverse(_other.Solid!.Orientation.ToEngine())) * solid.Orientation.ToEngine();
+        PlaceAnchors();
+    }
+
+    private void Rebuild()
+    {
+        _parts?.Remove();
+        _parts = null;
+    }
+
+    private void PlaceAnchors()
+    {
+        if (_body is null) return;
+        if (_autoConnectedAnchor)
+        {
+            var point = _body.WorldOf(_anchor);
+            _connectedAnchor = _other == null ? point : _other.LocalOf(point);
+        }
+        WriteAnchors();
+    }
+
+    private void WriteAnchors()
+    {
+        if (_parts is null) return;
+        _parts.SetAnchors(_other == null ? _connectedAnchor.ToSolver() : _other.ToSolid(_connectedAnchor), _body!.ToSolid(_anchor));
+    }
 }

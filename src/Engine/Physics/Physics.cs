@@ -1,18 +1,7 @@
+using Jitter2.Collision;
+using Jitter2.LinearMath;
+
 namespace CornerOffice.Engine;
-
-/// <summary>What a ray or a moving sphere met.</summary>
-public struct RaycastHit
-{
-    public Collider Collider;
-    public Vector3 Point;
-
-    /// <summary>Out of the surface.</summary>
-    public Vector3 Normal;
-
-    public float Distance;
-    public readonly Rigidbody? Rigidbody => Collider == null ? null : Collider.AttachedBody;
-    public readonly Transform Transform => Rigidbody == null ? Collider.Transform : Rigidbody.Transform;
-}
 
 /// <summary>
 /// The world of bodies, and what can be asked of it. Queries ignore which layers collide and take a mask instead.
@@ -20,33 +9,149 @@ public struct RaycastHit
 /// </summary>
 public static class Physics
 {
-    public static Vector3 Gravity { get; set; } = new(0, -22, 0);
+    // The solver wants an end to every ray.
+    private const float Farthest = 100_000;
 
-    public static bool Raycast(Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance = Mathf.Infinity, int layerMask = -1) => throw new NotImplementedException();
-    public static bool Raycast(Vector3 origin, Vector3 direction, float maxDistance = Mathf.Infinity, int layerMask = -1) => Raycast(origin, direction, out _, maxDistance, layerMask);
+    [PerRun] private static PhysicsWorld? _world;
+    [PerRun] private static Vector3 _gravity = new(0, -22, 0);
+    [PerRun] private static readonly List<IDynamicTreeProxy> _near = [];
+    [PerRun] private static readonly List<RaycastHit> _hits = [];
+
+    // The query that is under way.
+    private static int _mask;
+    private static JVector _origin;
+    private static JVector _direction;
+
+    private static readonly DynamicTree.RayCastFilterPre _rayMeets = static proxy => CanMeet(proxy);
+    private static readonly DynamicTree.RayCastFilterPost _rayStartsOutside = static hit => hit.Lambda > 0;
+    private static readonly DynamicTree.RayCastFilterPost _collect = static hit =>
+    {
+        if (hit.Lambda > 0) _hits.Add(HitOf(hit.Entity, hit.Lambda, hit.Normal));
+        return false;
+    };
+    private static readonly DynamicTree.SweepCastFilterPre _sweepMeets = static proxy => CanMeet(proxy);
+    private static readonly DynamicTree.SweepCastFilterPost _sweepStartsOutside = static hit => hit.Lambda > 0;
+    private static readonly Comparer<Collider> _byAge = Comparer<Collider>.Create(static (a, b) => a.InstanceId.CompareTo(b.InstanceId));
+
+    public static Vector3 Gravity { get => _gravity; set => _gravity = value; }
+
+    internal static PhysicsWorld World => _world ??= new();
+
+    public static bool Raycast(Vector3 origin, Vector3 direction, float maxDistance = Mathf.Infinity, int layerMask = -1) =>
+        Raycast(origin, direction, out _, maxDistance, layerMask);
+
+    public static bool Raycast(Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance = Mathf.Infinity, int layerMask = -1)
+    {
+        hit = default;
+        if (!Aim(origin, direction, layerMask)) return false;
+        if (!World.Solver.DynamicTree.RayCast(_origin, _direction, MathF.Min(maxDistance, Farthest), _rayMeets, _rayStartsOutside, out var met, out var normal, out var distance))
+            return false;
+        hit = HitOf(met, distance, normal);
+        return true;
+    }
 
     /// <summary>All hits, nearest first; answers how many fitted into the buffer.</summary>
-    public static int RaycastAll(Vector3 origin, Vector3 direction, Span<RaycastHit> hits, float maxDistance = Mathf.Infinity, int layerMask = -1) => throw new NotImplementedException();
+    public static int RaycastAll(Vector3 origin, Vector3 direction, Span<RaycastHit> hits, float maxDistance = Mathf.Infinity, int layerMask = -1)
+    {
+        if (!Aim(origin, direction, layerMask)) return 0;
+        _hits.Clear();
+        World.Solver.DynamicTree.RayCast(_origin, _direction, MathF.Min(maxDistance, Farthest), _rayMeets, _collect, out _, out _, out _);
+        _hits.Sort(static (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Collider.InstanceId.CompareTo(b.Collider.InstanceId));
 
-    public static bool SphereCast(Vector3 origin, float radius, Vector3 direction, out RaycastHit hit, float maxDistance = Mathf.Infinity, int layerMask = -1) => throw new NotImplementedException();
-    public static int OverlapSphere(Vector3 center, float radius, List<Collider> found, int layerMask = -1) => throw new NotImplementedException();
-    public static int OverlapBox(Vector3 center, Vector3 halfExtents, Quaternion rotation, List<Collider> found, int layerMask = -1) => throw new NotImplementedException();
-    public static int OverlapCapsule(Vector3 start, Vector3 end, float radius, List<Collider> found, int layerMask = -1) => throw new NotImplementedException();
+        var count = Math.Min(_hits.Count, hits.Length);
+        for (var i = 0; i < count; i++) hits[i] = _hits[i];
+        return count;
+    }
 
-    public static void IgnoreCollision(Collider a, Collider b, bool ignore = true) => throw new NotImplementedException();
+    public static bool SphereCast(Vector3 origin, float radius, Vector3 direction, out RaycastHit hit, float maxDistance = Mathf.Infinity, int layerMask = -1)
+    {
+        hit = default;
+        if (!Aim(origin, direction, layerMask)) return false;
+        if (!World.Solver.DynamicTree.SweepCastSphere(radius, _origin, _direction, MathF.Min(maxDistance, Farthest), _sweepMeets, _sweepStartsOutside,
+                out var met, out _, out var point, out var normal, out var distance)) return false;
+
+        // A sweep's normal points into what it meets.
+        hit = HitOf(met, distance, -normal);
+        hit.Point = point.ToEngine();
+        return true;
+    }
+
+    /// <summary>Adds all colliders that reach into a ball; answers how many.</summary>
+    public static int OverlapSphere(Vector3 center, float radius, List<Collider> found, int layerMask = -1) =>
+        Overlap(Form.Capsule(center, default, radius), found, layerMask);
+
+    public static int OverlapBox(Vector3 center, Vector3 halfExtents, Quaternion rotation, List<Collider> found, int layerMask = -1) =>
+        Overlap(Form.Box(default, halfExtents * 2).At(new(center, rotation)), found, layerMask);
+
+    public static int OverlapCapsule(Vector3 start, Vector3 end, float radius, List<Collider> found, int layerMask = -1)
+    {
+        var line = Quaternion.FromToRotation(Vector3.Up, end - start);
+        return Overlap(Form.Capsule(default, Vector3.Up * (Vector3.Distance(start, end) / 2), radius).At(new((start + end) / 2, line)), found, layerMask);
+    }
+
+    /// <summary>Lets two colliders pass through each other, or bump into each other again.</summary>
+    public static void IgnoreCollision(Collider a, Collider b, bool ignore = true)
+    {
+        a.Ignore(b, ignore);
+        b.Ignore(a, ignore);
+    }
 
     /// <summary>Whether things of two layers bump into each other.</summary>
-    public static bool DoLayersCollide(int a, int b) => throw new NotImplementedException();
+    public static bool DoLayersCollide(int a, int b) => Layers.Collide(a, b);
 
-    /// <summary>How far, and which way, the first shape must move to be free of the second.</summary>
-    public static bool ComputePenetration(Collider a, Vector3 positionA, Quaternion rotationA, Collider b, Vector3 positionB, Quaternion rotationB, out Vector3 direction, out float distance) => throw new NotImplementedException();
+    /// <summary>How far, and which way, the first collider must move to be free of the second, if their objects stood at these places.</summary>
+    public static bool ComputePenetration(Collider a, Vector3 positionA, Quaternion rotationA, Collider b, Vector3 positionB, Quaternion rotationB, out Vector3 direction, out float distance)
+    {
+        var (first, second) = (a.FormAt(new(positionA, rotationA)), b.FormAt(new(positionB, rotationB)));
+        var overlap = NarrowPhase.MprEpa(first, second, JQuaternion.Identity, JVector.Zero, out _, out _, out var normal, out distance);
+        direction = overlap ? -normal.ToEngine() : default;
+        if (!overlap) distance = 0;
+        return overlap;
+    }
 
     /// <summary>Moves the world on by one step and tells the touched.</summary>
-    internal static void Step(float seconds) { }
+    internal static void Step(float seconds) => _world?.Step(seconds);
 
     /// <summary>Sets moving objects between the last two steps, for drawing.</summary>
-    internal static void Interpolate(float fraction) { }
+    internal static void Interpolate(float fraction) => _world?.ShowBetween(fraction);
 
     /// <summary>Sets them back to where the last step left them.</summary>
-    internal static void EndInterpolation() { }
+    internal static void EndInterpolation() => _world?.ShowPhysical();
+
+    /// <summary>Gives the solver's memory back.</summary>
+    internal static void End() => _world?.Dispose();
+
+    private static int Overlap(in Form form, List<Collider> found, int layerMask)
+    {
+        _mask = layerMask;
+        _near.Clear();
+        form.BoundsAt(JQuaternion.Identity, JVector.Zero, out var box);
+        World.Solver.DynamicTree.Query(_near, box);
+
+        var before = found.Count;
+        foreach (var proxy in _near)
+        {
+            var shape = (ColliderShape)proxy;
+            if (IsInMask(shape) && NarrowPhase.Overlap(form, shape.Form, shape.RigidBody.Orientation, shape.RigidBody.Position)) found.Add(shape.Collider);
+        }
+        found.Sort(before, found.Count - before, _byAge);
+        return found.Count - before;
+    }
+
+    private static bool Aim(Vector3 origin, Vector3 direction, int layerMask)
+    {
+        (_origin, _direction, _mask) = (origin.ToSolver(), direction.Normalized.ToSolver(), layerMask);
+        return _direction != JVector.Zero;
+    }
+
+    private static bool CanMeet(IDynamicTreeProxy proxy) => proxy is ColliderShape { IsTrigger: false } shape && IsInMask(shape);
+    private static bool IsInMask(ColliderShape shape) => (_mask >> shape.Collider.GameObject.Layer & 1) != 0;
+
+    private static RaycastHit HitOf(IDynamicTreeProxy? met, float distance, JVector normal) => new()
+    {
+        Collider = ((ColliderShape)met!).Collider,
+        Distance = distance,
+        Normal = normal.ToEngine(),
+        Point = (_origin + _direction * distance).ToEngine(),
+    };
 }

@@ -70,7 +70,7 @@ public static class Application
         if (_isQuitting) return;
         _isQuitting = true;
         Quitting?.Invoke();
-        foreach (var behaviour in Scenes.FindAll<Behaviour>())
+        foreach (var behaviour in Scenes.FindEvenKept<Behaviour>())
             if (Callbacks.Has(behaviour, Callback.Quit)) Callbacks.Guard(behaviour, Callback.Quit);
     }
 
@@ -123,7 +123,7 @@ public static class Application
     {
         if (_isFocused == isFocused) return;
         _isFocused = isFocused;
-        foreach (var behaviour in Scenes.FindAll<Behaviour>()) behaviour.CallFocus(isFocused);
+        foreach (var behaviour in Scenes.FindEvenKept<Behaviour>()) behaviour.CallFocus(isFocused);
     }
 
     /// <summary>Hands an address to the system. On a stage it is only logged.</summary>

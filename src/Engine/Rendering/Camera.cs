@@ -118,6 +118,10 @@ public sealed class Camera : Behaviour
         return new(from, to - from);
     }
 
+    /// <summary>The height of what fits into the picture at a point's distance.</summary>
+    internal float HeightSeenAt(Vector3 point) =>
+        HalfSizeAt(MathF.Max(Vector3.Dot(point - Transform.Position, Transform.Forward), _near)).Y * 2;
+
     /// <summary>Half the width and height of what is seen so far before the camera.</summary>
     private Vector2 HalfSizeAt(float distance)
     {

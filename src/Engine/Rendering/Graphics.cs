@@ -5,8 +5,9 @@ namespace CornerOffice.Engine;
 /// <summary>Draws the scenes. Without an OpenGL context the game runs on unseen.</summary>
 public static class Graphics
 {
-    [PerRun] private static readonly List<IOverlay> _overlays = [];
     [PerRun] private static readonly List<(string path, int scale)> _screenshots = [];
+
+    [PerRun] private static readonly Sketches _sketches = new();
 
     private static FrameRenderer? _renderer;
     private static GL? _gl;
@@ -20,8 +21,18 @@ public static class Graphics
     /// <summary>How many draw calls the last frame took.</summary>
     public static int DrawCalls => _renderer?.DrawCalls ?? 0;
 
-    /// <summary>What is drawn over the finished picture, the first one undermost.</summary>
-    internal static List<IOverlay> Overlays => _overlays;
+    internal static Sketches Sketches => _sketches;
+
+    /// <summary>Shows a mesh in this frame only; to one camera, or to all.</summary>
+    public static void DrawMesh(Mesh mesh, in Matrix4x4 matrix, Material material, int layer = 0, Camera? camera = null) =>
+        _sketches.Add(mesh, matrix, material, layer, camera);
+
+    /// <summary>Shows a model elsewhere in this frame only, perhaps in another material; it may be a template's.</summary>
+    public static void DrawModel(Model model, in Matrix4x4 matrix, Material? material = null, int layer = 0, Camera? camera = null) =>
+        _sketches.Add(model, matrix, material ?? model.SharedMaterial, layer, camera);
+
+    /// <summary>Shows a thin line in this frame only.</summary>
+    public static void DrawLine(Vector3 from, Vector3 to, Color color) => _sketches.Add(from, to, color);
 
     /// <summary>Writes the next frame to a PNG file, so many times larger than the screen.</summary>
     public static void SaveScreenshot(string path, int scale = 1) => _screenshots.Add((path, scale));
@@ -38,10 +49,15 @@ public static class Graphics
 
     internal static void Draw()
     {
-        if (_renderer is null || _gl is null) return;
+        if (_renderer is not null && _gl is not null) Draw(_gl, _renderer);
+        _sketches.Clear();
+    }
+
+    private static void Draw(GL gl, FrameRenderer renderer)
+    {
         foreach (var (path, scale) in _screenshots)
-            Screenshot.Save(_gl, _renderer.Draw(Screen.Width * scale, Screen.Height * scale), path);
+            Screenshot.Save(gl, renderer.Draw(Screen.Width * scale, Screen.Height * scale), path);
         _screenshots.Clear();
-        _renderer.Draw(Screen.Width, Screen.Height).Show(Screen.Width, Screen.Height);
+        renderer.Draw(Screen.Width, Screen.Height).Show(Screen.Width, Screen.Height);
     }
 }

@@ -20,7 +20,7 @@ public sealed class Light : Behaviour
     [Authored] private float _range = 5;
     [Authored] private float _spotAngle = 60;
 
-    internal static IReadOnlyList<Light> Active => _active;
+    internal static List<Light> Active => _active;
 
     public LightType Type { get => _type; set => _type = value; }
     public Color Color { get => _color; set => _color = value; }

@@ -6,6 +6,27 @@ public enum Pattern
     None,
     Tiles,
     Planks,
+    Carpet,
+
+    /// <summary>Windows of a building far away, some of them lit.</summary>
+    Facade,
+
+    /// <summary>Solid at the lower edge, gone at the upper one.</summary>
+    Fade,
+
+    /// <summary>Solid in the middle, gone at the rim.</summary>
+    Halo,
+
+    /// <summary>Lines of work on something that glows.</summary>
+    Screen,
+
+    Books,
+
+    /// <summary>Written lines.</summary>
+    Lines,
+
+    /// <summary>The slanting stripes of a warning.</summary>
+    Stripes,
 }
 
 /// <summary>
@@ -46,6 +67,11 @@ public sealed class ModelPart
     public float glow;
 
     public Pattern pattern;
+
+    /// <summary>How many stand in a row, each a step from the one before.</summary>
+    public int count = 1;
+
+    public Vector3 step;
 
     /// <summary>The axes on which it stands mirrored too: <c>x</c>, or <c>xz</c> for the four legs of a table.</summary>
     public string mirror = "";

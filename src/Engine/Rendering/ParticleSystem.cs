@@ -1,36 +1,207 @@
+using System.Runtime.InteropServices;
+
 namespace CornerOffice.Engine;
+
+/// <summary>Where particles appear, and which way they fly.</summary>
+public enum EmissionShape
+{
+    /// <summary>Along the object's forward, spread by the angle.</summary>
+    Cone,
+
+    /// <summary>Anywhere in a ball, away from its middle.</summary>
+    Sphere,
+
+    /// <summary>Anywhere in a box, along the object's forward.</summary>
+    Box,
+}
 
 /// <summary>Many small short-lived dots: sparks, dust, smoke, rain.</summary>
 public sealed class ParticleSystem : Renderer
 {
+    [Authored] private EmissionShape _shape;
     [Authored] private Vector3 _shapeScale = Vector3.One;
+    [Authored] private float _angle = 25;
+    [Authored] private float _rate = 10;
+    [Authored] private int _burst;
+    [Authored] private float _duration = 1;
+    [Authored] private bool _loop = true;
+    [Authored] private bool _playOnStart = true;
+    [Authored] private Vector2 _lifetime = Vector2.One;
+    [Authored] private Vector2 _speed = Vector2.One;
+    [Authored] private Vector2 _size = new(0.1f, 0.1f);
+    [Authored] private float _endSize = 1;
+    [Authored] private float _gravity;
+    [Authored] private float _drag;
+    [Authored] private float _stretch;
     [Authored] private Color _startColor = Color.White;
+    [Authored] private Color _endColor = Color.White.WithAlpha(0);
+    [Authored] private bool _glows;
 
-    public bool IsPlaying => throw new NotImplementedException();
-    public int ParticleCount => throw new NotImplementedException();
+    private readonly List<Particle> _particles = [];
+    private float _playedFor;
+    private float _due;
+    private bool _isPlaying;
+
+    // Not the game's own source of chance: what is only seen must not change what happens.
+    private Chance _chance;
+
+    private struct Particle
+    {
+        public Vector3 Position;
+        public Vector3 Velocity;
+        public float Age;
+        public float Lifetime;
+        public float Size;
+        public Color Color;
+    }
+
+    /// <summary>From the start until it is stopped or, unless it loops, its duration and its last particle are over.</summary>
+    public bool IsPlaying => _isPlaying;
+
+    public int ParticleCount => _particles.Count;
 
     /// <summary>Whether new particles come by themselves while it plays.</summary>
     public bool Emission { get; set; } = true;
 
+    /// <summary>The colour of the particles that are to come.</summary>
     public Color StartColor { get => _startColor; set => _startColor = value; }
 
     /// <summary>The size of the box or ball in which particles appear.</summary>
     public Vector3 ShapeScale { get => _shapeScale; set => _shapeScale = value; }
 
-    public override Bounds Bounds => throw new NotImplementedException();
+    public override Bounds Bounds
+    {
+        get
+        {
+            var bounds = new Bounds(Transform.Position, _shapeScale);
+            foreach (var particle in _particles) bounds.Encapsulate(particle.Position);
+            return bounds;
+        }
+    }
 
-    public void Play() => throw new NotImplementedException();
+    public void Play()
+    {
+        (_isPlaying, _playedFor, _due) = (true, 0, 0);
+        if (Emission) Emit(_burst);
+    }
 
     /// <summary>No new particles; those in the air live on.</summary>
-    public void Stop() => throw new NotImplementedException();
+    public void Stop() => _isPlaying = false;
 
-    public void Clear() => throw new NotImplementedException();
+    public void Clear() => _particles.Clear();
 
-    /// <summary>Lets particles appear at once, as the shape would.</summary>
-    public void Emit(int count) => throw new NotImplementedException();
+    /// <summary>Lets particles appear at once.</summary>
+    public void Emit(int count) => Emit(Transform.Position, Transform.Rotation, count);
 
     /// <summary>Lets particles appear as if the object stood elsewhere.</summary>
-    public void Emit(Vector3 position, Quaternion rotation, int count) => throw new NotImplementedException();
+    public void Emit(Vector3 position, Quaternion rotation, int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var (offset, direction) = NextStart();
+            _particles.Add(new()
+            {
+                Position = position + rotation * offset,
+                Velocity = rotation * direction * Between(_speed),
+                Lifetime = Between(_lifetime),
+                Size = Between(_size),
+                Color = _startColor,
+            });
+        }
+    }
 
-    internal override void Draw(FrameData frame) => throw new NotImplementedException();
+    protected override void OnCreate() => _chance = new(InstanceId);
+
+    protected override void OnBegin()
+    {
+        if (_playOnStart) Play();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_isPlaying) Play(Time.Delta);
+        Move(Time.Delta);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Clear();
+    }
+
+    internal override void Draw(FrameData frame)
+    {
+        if (_particles.Count == 0) return;
+        var effects = frame.Effects;
+        effects.Begin(Transform.Position);
+        foreach (ref readonly var particle in CollectionsMarshal.AsSpan(_particles))
+        {
+            var age = particle.Age / particle.Lifetime;
+            var color = Color.Lerp(particle.Color, particle.Color * _endColor, age);
+            var size = particle.Size * Mathf.Lerp(1, _endSize, age);
+            if (_stretch > 0) effects.Streak(particle.Position, particle.Velocity * _stretch, size, color, _glows);
+            else effects.Dot(particle.Position, size, color, _glows);
+        }
+    }
+
+    private void Play(float seconds)
+    {
+        _playedFor += seconds;
+        if (!_loop && _playedFor >= _duration)
+        {
+            _isPlaying = _particles.Count > 0;
+            return;
+        }
+        if (!Emission) return;
+        _due += _rate * seconds;
+        var count = (int)_due;
+        _due -= count;
+        Emit(count);
+    }
+
+    private void Move(float seconds)
+    {
+        var kept = 0;
+        var particles = CollectionsMarshal.AsSpan(_particles);
+        foreach (ref var particle in particles)
+        {
+            particle.Age += seconds;
+            if (particle.Age >= particle.Lifetime) continue;
+            particle.Velocity += Vector3.Down * (_gravity * seconds);
+            particle.Velocity *= MathF.Max(0, 1 - _drag * seconds);
+            particle.Position += particle.Velocity * seconds;
+            particles[kept++] = particle;
+        }
+        CollectionsMarshal.SetCount(_particles, kept);
+    }
+
+    /// <summary>Where a new particle appears and which way it flies, seen from the object.</summary>
+    private (Vector3 offset, Vector3 direction) NextStart()
+    {
+        var inBox = new Vector3(_chance.Next() - 0.5f, _chance.Next() - 0.5f, _chance.Next() - 0.5f);
+        if (_shape == EmissionShape.Box) return (Vector3.Scale(inBox, _shapeScale), Vector3.Forward);
+        if (_shape == EmissionShape.Sphere)
+        {
+            var direction = inBox.Normalized;
+            return (Vector3.Scale(direction, _shapeScale) * (_chance.Next() / 2), direction);
+        }
+        var tilt = Quaternion.AngleAxis(_angle * MathF.Sqrt(_chance.Next()), Vector3.Right);
+        return (Vector3.Zero, Quaternion.AngleAxis(360 * _chance.Next(), Vector3.Forward) * tilt * Vector3.Forward);
+    }
+
+    private float Between(Vector2 range) => Mathf.Lerp(range.X, range.Y, _chance.Next());
+
+    /// <summary>A small source of chance of its own.</summary>
+    private struct Chance(int seed)
+    {
+        private uint _state = (uint)seed * 2654435769 | 1;
+
+        public float Next()
+        {
+            _state ^= _state << 13;
+            _state ^= _state >> 17;
+            _state ^= _state << 5;
+            return (_state >> 8) / (float)(1 << 24);
+        }
+    }
 }

@@ -10,7 +10,7 @@ public sealed class PostProcessVolume : Behaviour
     [Authored] private float _weight = 1;
     [Authored] private Vector3 _size = Vector3.One;
 
-    internal static IReadOnlyList<PostProcessVolume> Active => _active;
+    internal static List<PostProcessVolume> Active => _active;
 
     public PostProcessProfile? Profile { get => _profile; set => _profile = value; }
 

@@ -11,7 +11,7 @@ public abstract class Renderer : Behaviour
     private int _slot;
     private bool _ownsMaterials;
 
-    internal static IReadOnlyList<Renderer> Active => _active;
+    internal static List<Renderer> Active => _active;
 
     /// <summary>The first material, made this renderer's own when first asked for, so that changes reach nobody else.</summary>
     public Material Material

@@ -40,12 +40,17 @@ internal readonly struct Solid
     /// <summary>Solids that are drawn together have the same one.</summary>
     public int Order => Mesh.InstanceId * 2 + (IsSeeThrough ? 1 : 0);
 
-    /// <summary>Adds a part, and its mirror images.</summary>
+    /// <summary>Adds a part with its whole row, and their mirror images.</summary>
     public static void AddTo(List<Solid> solids, ModelPart part)
+    {
+        for (var i = 0; i < part.count; i++) AddImages(solids, part, part.at + part.step * i);
+    }
+
+    private static void AddImages(List<Solid> solids, ModelPart part, Vector3 place)
     {
         for (var image = 0; image < 1 << part.mirror.Length; image++)
         {
-            var (at, rotation) = (part.at, Quaternion.Euler(part.rotation));
+            var (at, rotation) = (place, Quaternion.Euler(part.rotation));
             for (var i = 0; i < part.mirror.Length; i++)
                 if ((image >> i & 1) != 0) Reflect(part.mirror[i], ref at, ref rotation);
             solids.Add(new(part, at, rotation));

@@ -1,37 +1,79 @@
+using System.Runtime.InteropServices;
+
 namespace CornerOffice.Engine;
 
-public enum TextAlignment
-{
-    Left,
-    Center,
-    Right,
-}
-
-/// <summary>Shows text in the scene.</summary>
+/// <summary>Shows words in the scene, with the marks that <see cref="Text"/> knows. They face the viewer who looks along the object's forward.</summary>
 public sealed class TextMesh : Renderer
 {
-    [Authored] private string _text = "";
+    [Authored, TextKey] private string _text = "";
     [Authored] private float _size = 0.3f;
+    [Authored] private bool _bold = true;
     [Authored] private Color _color = Color.White;
     [Authored] private Color _outline = Color.Clear;
-    [Authored] private TextAlignment _alignment = TextAlignment.Center;
+    [Authored] private TextAlignment _align = TextAlignment.Center;
 
+    private readonly TextLayout _layout = new();
+
+    /// <summary>The words, or the key of a shared text.</summary>
     public string Text { get => _text; set => _text = value; }
 
-    /// <summary>The height of a line.</summary>
+    /// <summary>The height of the letters' square.</summary>
     public float Size { get => _size; set => _size = value; }
 
+    public bool Bold { get => _bold; set => _bold = value; }
+
+    /// <summary>Above 1 they glow.</summary>
     public Color Color { get => _color; set => _color = value; }
 
     /// <summary>The rim that keeps it readable before bright things; clear for none.</summary>
     public Color Outline { get => _outline; set => _outline = value; }
 
-    public TextAlignment Alignment { get => _alignment; set => _alignment = value; }
+    /// <summary>Whether the words begin, end or have their middle at the object.</summary>
+    public TextAlignment Alignment { get => _align; set => _align = value; }
 
     /// <summary>Width and height of the whole text.</summary>
-    public Vector2 Dimensions => throw new NotImplementedException();
+    public Vector2 Dimensions => Layout.Size;
 
-    public override Bounds Bounds => throw new NotImplementedException();
+    public override Bounds Bounds
+    {
+        get
+        {
+            var (size, corner) = (Layout.Size, TopLeft);
+            return new Bounds(new(corner.X + size.X / 2, 0, 0), new(size.X, size.Y, 0)).Transformed(Transform.LocalToWorldMatrix);
+        }
+    }
 
-    internal override void Draw(FrameData frame) => throw new NotImplementedException();
+    private TextLayout Layout
+    {
+        get
+        {
+            _layout.Place(Texts.Get(_text), new(_size, _bold, _align), Engine.Text.MainPlayer);
+            return _layout;
+        }
+    }
+
+    private Vector2 TopLeft
+    {
+        get
+        {
+            var size = Layout.Size;
+            var left = _align switch
+            {
+                TextAlignment.Left => 0,
+                TextAlignment.Right => -size.X,
+                _ => -size.X / 2,
+            };
+            return new(left, size.Y / 2);
+        }
+    }
+
+    internal override void Draw(FrameData frame)
+    {
+        if (_text.Length == 0 || !frame.Sees(Bounds)) return;
+        var pen = new LetterPen(frame.Effects, Transform, TopLeft, frame.PixelsPerUnitAt(Transform.Position));
+        var glyphs = CollectionsMarshal.AsSpan(_layout.Glyphs);
+        if (_outline.A > 0)
+            foreach (ref readonly var glyph in glyphs) pen.Draw(glyph, _outline, isRim: true);
+        foreach (ref readonly var glyph in glyphs) pen.Draw(glyph, _color, isRim: false);
+    }
 }

@@ -1,36 +1,64 @@
+using System.Runtime.InteropServices;
+
 namespace CornerOffice.Engine;
 
-/// <summary>Shows a ribbon where the object has just been.</summary>
-public sealed class TrailRenderer : Renderer
+/// <summary>Shows a ribbon where the object has just been: its start is at the object.</summary>
+public sealed class TrailRenderer : RibbonRenderer
 {
     [Authored] private float _time = 0.3f;
-    [Authored] private float _startWidth = 0.1f;
-    [Authored] private float _endWidth;
-    [Authored] private Color _startColor = Color.White;
-    [Authored] private Color _endColor = Color.White.WithAlpha(0);
+    [Authored] private float _step = 0.05f;
     [Authored] private bool _emitting = true;
+
+    private readonly List<Vector3> _points = [];
+    private readonly List<float> _ends = [];
+    private readonly List<Vector3> _fromObject = [];
 
     /// <summary>How many seconds a place is remembered.</summary>
     public float Time { get => _time; set => _time = value; }
 
-    /// <summary>At the object.</summary>
-    public float StartWidth { get => _startWidth; set => _startWidth = value; }
-
-    public float EndWidth { get => _endWidth; set => _endWidth = value; }
-    public Color StartColor { get => _startColor; set => _startColor = value; }
-    public Color EndColor { get => _endColor; set => _endColor = value; }
-
     /// <summary>Whether it still grows; what is there fades on in any case.</summary>
     public bool Emitting { get => _emitting; set => _emitting = value; }
 
-    public int PositionCount => throw new NotImplementedException();
+    /// <summary>How many places are remembered.</summary>
+    public int PositionCount => _points.Count;
 
-    public override Bounds Bounds => throw new NotImplementedException();
+    public override Bounds Bounds => BoundsOf(CollectionsMarshal.AsSpan(_points));
 
-    /// <summary>Adds a point that the object has not visited.</summary>
-    public void AddPosition(Vector3 position) => throw new NotImplementedException();
+    /// <summary>Adds a place as if the object had just been there.</summary>
+    public void AddPosition(Vector3 position)
+    {
+        _points.Add(position);
+        _ends.Add(Engine.Time.Now + _time);
+    }
 
-    public void Clear() => throw new NotImplementedException();
+    public void Clear()
+    {
+        _points.Clear();
+        _ends.Clear();
+    }
 
-    internal override void Draw(FrameData frame) => throw new NotImplementedException();
+    protected override void OnLateFrame()
+    {
+        var old = 0;
+        while (old < _ends.Count && _ends[old] <= Engine.Time.Now) old++;
+        _points.RemoveRange(0, old);
+        _ends.RemoveRange(0, old);
+
+        var position = Transform.Position;
+        if (_emitting && (_points.Count == 0 || Vector3.Distance(_points[^1], position) >= _step)) AddPosition(position);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Clear();
+    }
+
+    internal override void Draw(FrameData frame)
+    {
+        _fromObject.Clear();
+        if (_emitting) _fromObject.Add(Transform.Position);
+        for (var i = _points.Count - 1; i >= 0; i--) _fromObject.Add(_points[i]);
+        if (_fromObject.Count > 1) DrawThrough(frame, CollectionsMarshal.AsSpan(_fromObject));
+    }
 }

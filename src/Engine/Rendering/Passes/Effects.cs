@@ -8,7 +8,9 @@ internal enum EffectShape
     Dot,
     Ribbon,
     Image,
-    Plain,
+
+    /// <summary>A cell of the atlas, whose place is given in pixels.</summary>
+    Cell,
 }
 
 [StructLayout(LayoutKind.Sequential)]
@@ -37,7 +39,9 @@ internal sealed class Effects
     public struct Group
     {
         public float Distance;
-        public uint Image;
+        /// <summary>Null for the atlas, and for what shows no image at all.</summary>
+        public Texture? Image;
+
         public int Start;
         public int Count;
     }
@@ -57,7 +61,7 @@ internal sealed class Effects
     }
 
     /// <summary>What follows stands about here and shows this image.</summary>
-    public void Begin(Vector3 at, uint image = 0) =>
+    public void Begin(Vector3 at, Texture? image = null) =>
         _groups.Add(new() { Distance = Vector3.Dot(at - _eye, _forward), Image = image, Start = _count });
 
     public void SortFarToNear()
@@ -76,9 +80,12 @@ internal sealed class Effects
         Quad(at - x - y, at + x - y, at + x + y, at - x + y, new(-1, -1, 1, 1), EffectShape.Dot, color, color, addsLight);
     }
 
-    /// <summary>A piece of a ribbon, between two points with the half widths to their sides.</summary>
-    public void Ribbon(Vector3 from, Vector3 fromSide, Color fromColor, Vector3 to, Vector3 toSide, Color toColor, bool addsLight) =>
-        Quad(from - fromSide, to - toSide, to + toSide, from + fromSide, new(0, -1, 1, 1), EffectShape.Ribbon, fromColor, toColor, addsLight);
+    /// <summary>A short thin line about a point, as something quick looks.</summary>
+    public void Streak(Vector3 at, Vector3 along, float width, Color color, bool addsLight)
+    {
+        var (way, side) = (along / 2, Across(at, along) * (width / 2));
+        Quad(at - way - side, at + way - side, at + way + side, at - way + side, new(0, -1, 1, 1), EffectShape.Ribbon, color.WithAlpha(0), color, addsLight);
+    }
 
     /// <summary>The direction across a ribbon that runs along here, so that it shows its full width.</summary>
     public Vector3 Across(Vector3 at, Vector3 along) => Vector3.Cross(along, _eye - at).Normalized;

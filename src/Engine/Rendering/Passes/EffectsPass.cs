@@ -7,12 +7,13 @@ internal sealed unsafe class EffectsPass : IDisposable
 {
     private readonly GL _gl;
     private readonly Programs _programs;
+    private readonly Images _images;
     private readonly uint _arrays;
     private readonly uint _vertices;
 
-    public EffectsPass(GL gl, Programs programs)
+    public EffectsPass(GL gl, Programs programs, Images images)
     {
-        (_gl, _programs) = (gl, programs);
+        (_gl, _programs, _images) = (gl, programs, images);
         _arrays = gl.GenVertexArray();
         _vertices = gl.GenBuffer();
         gl.BindVertexArray(_arrays);
@@ -31,14 +32,14 @@ internal sealed unsafe class EffectsPass : IDisposable
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
         _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(effects.Vertices.Length * sizeof(EffectVertex)), null, BufferUsageARB.StreamDraw);
         _programs.Find("effects", "effects").Set("image", 0);
-        _gl.ActiveTexture(TextureUnit.Texture0);
+        _images.Atlas.Use();
 
         var (calls, start, count) = (0, 0, 0);
-        uint image = 0;
+        Texture? image = null;
         foreach (var group in effects.Groups)
         {
             if (group.Count == 0) continue;
-            if (group.Image != image && count > start)
+            if (!ReferenceEquals(group.Image, image) && count > start)
             {
                 calls += DrawRange(image, start, count);
                 start = count;
@@ -56,10 +57,10 @@ internal sealed unsafe class EffectsPass : IDisposable
         _gl.DeleteBuffer(_vertices);
     }
 
-    private int DrawRange(uint image, int start, int end)
+    private int DrawRange(Texture? image, int start, int end)
     {
         if (end == start) return 0;
-        _gl.BindTexture(TextureTarget.Texture2D, image);
+        _gl.BindTexture(TextureTarget.Texture2D, image == null ? _images.Atlas.Id : _images.Find(image));
         _gl.DrawArrays(PrimitiveType.Triangles, start, (uint)(end - start));
         return 1;
     }

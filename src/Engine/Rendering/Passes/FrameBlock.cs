@@ -8,7 +8,11 @@ namespace CornerOffice.Engine;
 internal struct FrameBlock
 {
     public const uint Binding = 0;
-    public const int MostLights = 16;
+    public const int MostLights = 64;
+    public const int MostSkyLights = 4;
+    public const int CellsAcross = 16;
+    public const int CellsUp = 12;
+    public const int Cells = CellsAcross * CellsUp;
 
     public Matrix4x4 ViewProjection;
     public Matrix4x4 ShadowProjection;
@@ -24,13 +28,29 @@ internal struct FrameBlock
     public Vector4 UpwardColor;
     public Vector4 PosterColor;
     public Vector4 LightCount;
+    public Vector4 LightGrid;
+    public SkyLights SkyDirections;
+    public SkyLights SkyColors;
     public Lights LightPlaces;
     public Lights LightColors;
     public Lights LightCones;
+    public Grid LightCells;
+
+    [InlineArray(MostSkyLights)]
+    public struct SkyLights
+    {
+        private Vector4 _first;
+    }
 
     [InlineArray(MostLights)]
     public struct Lights
     {
         private Vector4 _first;
+    }
+
+    [InlineArray(Cells)]
+    public struct Grid
+    {
+        private LightCell _first;
     }
 }

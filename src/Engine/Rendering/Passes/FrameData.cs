@@ -13,7 +13,9 @@ internal sealed class FrameData
     /// <summary>The values that all shaders read.</summary>
     public FrameBlock Block;
 
-    public IReadOnlyList<Batch> Batches => _batches;
+    private Camera _camera = null!;
+
+    public List<Batch> Batches => _batches;
     public Effects Effects { get; } = new();
     public bool CastsShadows => Block.SunDirection.W > 0;
 
@@ -22,12 +24,13 @@ internal sealed class FrameData
         foreach (var batch in _batches) batch.Clear();
         ForgetOldBatches();
         Effects.Clear(camera.Transform);
+        _camera = camera;
 
         Block.ViewProjection = camera.ViewProjection;
         Block.Eye = Row(camera.Transform.Position, Time.Now);
         _view = new(Block.ViewProjection);
         Air.Fill(ref Block);
-        Lighting.Fill(ref Block, _view, camera.Transform.Position);
+        Lighting.Fill(ref Block, _view, camera);
         _shadow = new(camera, (Vector3)Block.SunDirection);
         Block.ShadowProjection = _shadow.Projection;
     }
@@ -38,6 +41,9 @@ internal sealed class FrameData
         var radius = bounds.Extents.Magnitude;
         return _view.Sees(bounds.Center, radius) || (CastsShadows && _shadow.Reaches(bounds.Center, radius));
     }
+
+    /// <summary>How large a unit appears that stands here.</summary>
+    public float PixelsPerUnitAt(Vector3 point) => _camera.PixelHeight / _camera.HeightSeenAt(point);
 
     /// <summary>Where solids go that look like this.</summary>
     public Batch BatchFor(Mesh mesh, Material material, bool castsShadows, bool isSeeThrough)

@@ -7,10 +7,12 @@ internal sealed class FrameRenderer : IDisposable
 {
     private readonly GL _gl;
     private readonly Programs _programs;
+    private readonly Images _images;
     private readonly SolidsPass _solids;
     private readonly EffectsPass _effects;
     private readonly OcclusionPass _occlusion;
     private readonly PicturePass _picture;
+    private readonly UIPass _ui;
     private readonly FrameData _data = new();
     private readonly uint _block;
     private readonly uint _noArrays;
@@ -20,34 +22,34 @@ internal sealed class FrameRenderer : IDisposable
     {
         _gl = gl;
         _programs = new(gl);
-        _solids = new(gl, _programs);
-        _effects = new(gl, _programs);
+        _images = new(gl);
+        _solids = new(gl, _programs, _images);
+        _effects = new(gl, _programs, _images);
         _occlusion = new(gl, _programs);
         _picture = new(gl, _programs);
+        _ui = new(gl, _programs, _images);
         _block = gl.GenBuffer();
         _noArrays = gl.GenVertexArray();
     }
 
     public int DrawCalls { get; private set; }
 
-    /// <summary>Draws what all cameras see, then the overlays, into a picture that carries the scene's depths.</summary>
+    /// <summary>Draws what all cameras see, then the canvases, into a picture that carries the scene's depths.</summary>
     public GlTarget Draw(int width, int height)
     {
         var targets = TargetsFor(width, height);
         DrawCalls = 0;
+        _images.BeginFrame();
         targets.Scene.Bind();
         Wipe(Color.Black, ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
-        foreach (var camera in Camera.Active) Draw(camera, targets);
+        for (var i = 0; i < Camera.Active.Count; i++) Draw(Camera.Active[i], targets);
 
         targets.Scene.CopyTo(targets.Resolved, ClearBufferMask.ColorBufferBit);
         targets.Scene.CopyTo(targets.Picture, ClearBufferMask.DepthBufferBit);
         _gl.BindVertexArray(_noArrays);
         DrawCalls += _picture.Draw(targets, PostProcessing.Blend());
-        foreach (var overlay in Graphics.Overlays)
-        {
-            targets.Picture.Bind();
-            overlay.Draw(_gl, width, height);
-        }
+        targets.Picture.Bind();
+        DrawCalls += _ui.Draw(width, height);
         return targets.Picture;
     }
 
@@ -56,6 +58,8 @@ internal sealed class FrameRenderer : IDisposable
         _targets?.Dispose();
         _solids.Dispose();
         _effects.Dispose();
+        _ui.Dispose();
+        _images.Dispose();
         _programs.Dispose();
         _gl.DeleteBuffer(_block);
         _gl.DeleteVertexArray(_noArrays);
@@ -96,6 +100,7 @@ internal sealed class FrameRenderer : IDisposable
         var seen = camera.CullingMask;
         foreach (var renderer in Renderer.Active)
             if (seen.Contains(renderer.GameObject.Layer)) renderer.Draw(_data);
+        Graphics.Sketches.Draw(_data, camera);
     }
 
     private void DrawShadows(Targets targets)

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Text;
 using Silk.NET.OpenGL;
 
@@ -28,6 +29,7 @@ internal sealed class GlProgram : IDisposable
     public void Set(string name, float value) => _gl.Uniform1(PlaceOf(name), value);
     public void Set(string name, Vector2 value) => _gl.Uniform2(PlaceOf(name), value.X, value.Y);
     public void Set(string name, Vector4 value) => _gl.Uniform4(PlaceOf(name), value.X, value.Y, value.Z, value.W);
+    public void Set(string name, ReadOnlySpan<Vector4> values) => _gl.Uniform4(PlaceOf(name), MemoryMarshal.Cast<Vector4, float>(values));
     public void Dispose() => _gl.DeleteProgram(_id);
 
     private int PlaceOf(string name) =>

@@ -1,54 +1,67 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Chooses the lights of a frame: one that casts shadows, and the nearest of the others.</summary>
+/// <summary>
+/// Brings the lights into a frame: one that casts shadows, a few more that shine everywhere, and many small ones. These
+/// are listed by cells of a grid that lies across the picture, so that a surface asks only those that can reach it.
+/// </summary>
 internal static class Lighting
 {
-    private const float FarAway = 1000;
+    private const float SmallestCell = 2.5f;
 
-    public static void Fill(ref FrameBlock block, in View view, Vector3 eye)
+    /// <summary>How much of the grid the picture takes; the rest is for what reaches in from outside, and for depth.</summary>
+    private const float ShareSeen = 0.6f;
+
+    public static void Fill(ref FrameBlock block, in View view, Camera camera)
     {
         var sun = FindSun();
         block.SunDirection = sun == null ? default : FrameData.Row(sun.Transform.Forward, 1);
         block.SunColor = sun == null ? default : Brightness(sun);
 
-        var count = 0;
-        Span<float> distances = stackalloc float[FrameBlock.MostLights];
+        LayGrid(ref block, camera);
+        var (count, skyCount) = (0, 0);
         foreach (var light in Light.Active)
         {
             if (light == sun || light.Intensity <= 0) continue;
-            var isDirectional = light.Type == LightType.Directional;
-            if (!isDirectional && !view.Sees(light.Transform.Position, light.Range)) continue;
-            Insert(ref block, light, isDirectional ? 0 : (light.Transform.Position - eye).Magnitude, distances, ref count);
+            if (light.Type == LightType.Directional)
+            {
+                if (skyCount == FrameBlock.MostSkyLights) continue;
+                block.SkyDirections[skyCount] = FrameData.Row(light.Transform.Forward, 0);
+                block.SkyColors[skyCount++] = Brightness(light);
+            }
+            else if (count < FrameBlock.MostLights && view.Sees(light.Transform.Position, light.Range)) Add(ref block, light, count++);
         }
-        block.LightCount = new(count, 0, 0, 0);
+        block.LightCount = new(skyCount, 0, 0, 0);
     }
 
-    /// <summary>Keeps the nearest ones, in order; a farther one falls out when there are too many.</summary>
-    private static void Insert(ref FrameBlock block, Light light, float distance, Span<float> distances, ref int count)
+    /// <summary>The grid lies in the plane that the camera looks at most directly: upright for a side view, flat for one from above.</summary>
+    private static void LayGrid(ref FrameBlock block, Camera camera)
     {
-        var at = count;
-        while (at > 0 && distances[at - 1] > distance) at--;
-        if (at == FrameBlock.MostLights) return;
-        count = Math.Min(count + 1, FrameBlock.MostLights);
-        for (var i = count - 1; i > at; i--)
-        {
-            distances[i] = distances[i - 1];
-            block.LightPlaces[i] = block.LightPlaces[i - 1];
-            block.LightColors[i] = block.LightColors[i - 1];
-            block.LightCones[i] = block.LightCones[i - 1];
-        }
-        distances[at] = distance;
-        Write(ref block, at, light);
+        for (var i = 0; i < FrameBlock.Cells; i++) block.LightCells[i] = LightCell.Empty;
+
+        var (position, forward) = (camera.Transform.Position, camera.Transform.Forward);
+        var isFlat = MathF.Abs(forward.Y) > MathF.Abs(forward.Z);
+        var distance = MathF.Abs(isFlat ? position.Y / forward.Y : position.Z / forward.Z);
+        var middle = position + forward * distance;
+        var size = MathF.Max(SmallestCell, camera.HeightSeenAt(middle) * camera.Aspect / (FrameBlock.CellsAcross * ShareSeen));
+        var (x, y) = (middle.X, isFlat ? middle.Z : middle.Y);
+        block.LightGrid = new(x - size * FrameBlock.CellsAcross / 2, y - size * FrameBlock.CellsUp / 2, size, isFlat ? 1 : 0);
     }
 
-    private static void Write(ref FrameBlock block, int index, Light light)
+    private static void Add(ref FrameBlock block, Light light, int index)
     {
         var (position, forward) = (light.Transform.Position, light.Transform.Forward);
+        block.LightPlaces[index] = FrameData.Row(position, light.Range);
         block.LightColors[index] = Brightness(light);
-        block.LightPlaces[index] = light.Type == LightType.Directional
-            ? FrameData.Row(forward * -FarAway, FarAway * FarAway)
-            : FrameData.Row(position, light.Range);
         block.LightCones[index] = FrameData.Row(forward, light.Type == LightType.Spot ? MathF.Cos(light.SpotAngle * Mathf.DegToRad / 2) : -2);
+
+        var grid = block.LightGrid;
+        var (x, y) = ((position.X - grid.X) / grid.Z, ((grid.W > 0 ? position.Z : position.Y) - grid.Y) / grid.Z);
+        var reach = light.Range / grid.Z;
+        var (left, right) = (Math.Max(0, (int)(x - reach)), Math.Min(FrameBlock.CellsAcross - 1, (int)(x + reach)));
+        var (low, high) = (Math.Max(0, (int)(y - reach)), Math.Min(FrameBlock.CellsUp - 1, (int)(y + reach)));
+        for (var row = low; row <= high; row++)
+            for (var column = left; column <= right; column++)
+                block.LightCells[row * FrameBlock.CellsAcross + column].Add(index);
     }
 
     /// <summary>The brightest light that shines everywhere.</summary>

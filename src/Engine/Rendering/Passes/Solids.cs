@@ -6,8 +6,8 @@ namespace CornerOffice.Engine;
 /// </summary>
 internal static class Solids
 {
-    private const int Around = 16;
-    private const int RingsOfAnEnd = 4;
+    private const int Around = 24;
+    private const int RingsOfAnEnd = 5;
 
     public static readonly Mesh Box = MakeBox();
     public static readonly Mesh Cylinder = MakeCylinder();

@@ -11,7 +11,7 @@ internal enum SolidsPart
 }
 
 /// <summary>Draws everything that is made of triangles in space: one call for all that look alike.</summary>
-internal sealed class SolidsPass(GL gl, Programs programs) : IDisposable
+internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDisposable
 {
     private const int FramesUntilForgotten = 600;
 
@@ -68,8 +68,17 @@ internal sealed class SolidsPass(GL gl, Programs programs) : IDisposable
     {
         var program = programs.Find("solid", key.Shader);
         program.Set("shadowMap", 0);
+        program.Set("image", 1);
+        program.Set("hasImage", 0);
         if (key.Own is not { } material) return;
+
         foreach (var (name, value) in material.values) program.Set(name, value);
+        if (material.texture == null) return;
+        var (offset, scale) = (material.TextureOffset, material.TextureScale);
+        program.Set("hasImage", 1);
+        program.Set("imagePlace", new Vector4(offset.X, offset.Y, scale.X, scale.Y));
+        gl.ActiveTexture(TextureUnit.Texture1);
+        gl.BindTexture(TextureTarget.Texture2D, images.Find(material.texture));
     }
 
     private GlMesh MeshFor(Mesh mesh)

@@ -1,0 +1,49 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Plays one clip at a time on the objects below it: a slide, a flash, a flapping bird.</summary>
+public sealed class Animation : Behaviour
+{
+    [Authored] private AnimationClip? _clip;
+    [Authored] private bool _playAutomatically = true;
+
+    private AnimatorLayers? _layers;
+
+    /// <summary>What <see cref="Play()"/> plays.</summary>
+    public AnimationClip? Clip { get => _clip; set => _clip = value; }
+
+    public bool IsPlaying => Layers[0].Clip is not null && !Layers[0].HasEnded;
+
+    private AnimatorLayers Layers => _layers ??= new(GameObject);
+
+    protected override void OnCreate()
+    {
+        if (_playAutomatically) Play();
+    }
+
+    internal override void OnAnimate() => Layers.Advance(Time.Delta);
+
+    public void Play()
+    {
+        if (_clip != null) Layers.Play(_clip);
+    }
+
+    /// <summary>Stops the present clip and plays another by name.</summary>
+    public void Play(string clip)
+    {
+        if (Assets.Find<AnimationClip>(clip) is { } found) Layers.Play(found);
+    }
+
+    public void CrossFade(string clip, float seconds = 0.3f)
+    {
+        if (Assets.Find<AnimationClip>(clip) is { } found) Layers.CrossFade(found, seconds);
+    }
+
+    /// <summary>Goes back to the start of the clip that plays.</summary>
+    public void Rewind()
+    {
+        if (Layers[0].Clip is { } clip) Layers[0].Play(clip);
+    }
+
+    /// <summary>Ends the clip; what it moved goes back to its rest.</summary>
+    public void Stop() => Layers[0].Stop();
+}

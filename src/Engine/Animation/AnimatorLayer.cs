@@ -1,0 +1,94 @@
+namespace CornerOffice.Engine;
+
+/// <summary>One clip, or two while the first gives way to the second.</summary>
+internal sealed class AnimatorLayer
+{
+    private static readonly List<Call> _passed = [];
+
+    private Playback _current;
+    private Playback _next;
+    private float _blend;
+    private float _blendSeconds;
+    private int _plays;
+
+    public float Weight = 1;
+
+    public bool IsBlending => _next.Clip is not null;
+    public AnimatorState Current => _current.State;
+    public AnimatorState Next => _next.State;
+    public AnimationClip? Clip => IsBlending ? _next.Clip : _current.Clip;
+    public bool HasEnded => (IsBlending ? _next : _current).HasEnded;
+
+    public void Play(AnimationClip clip, float normalizedTime = 0)
+    {
+        Stop();
+        _current = new(clip, normalizedTime);
+    }
+
+    public void CrossFade(AnimationClip clip, float seconds)
+    {
+        if (_current.Clip is null || seconds <= 0)
+        {
+            Play(clip);
+            return;
+        }
+        if (IsBlending && _blend > 0.5f) _current = _next;
+        _next = new(clip, 0);
+        (_blend, _blendSeconds) = (0, seconds);
+        _plays++;
+    }
+
+    public void Stop()
+    {
+        _current = _next = default;
+        _plays++;
+    }
+
+    public void Shift(float normalizedTime) => _current.Shift(normalizedTime);
+
+    /// <summary>Moves on and makes the calls passed on the way. A clip that is giving way makes none.</summary>
+    public void Advance(float seconds, GameObject listener)
+    {
+        _passed.Clear();
+        _current.Advance(seconds, IsBlending ? null : _passed);
+        if (IsBlending) Blend(seconds);
+        if (_passed.Count > 0) Tell(listener);
+    }
+
+    /// <summary>Lays the layer's pose of a bone over what the layers below made of it.</summary>
+    public void Apply(int bone, ref BoneState state)
+    {
+        if (Weight <= 0) return;
+        var below = state;
+        Apply(_current, bone, ref state);
+        if (!IsBlending) return;
+
+        Apply(_next, bone, ref below);
+        state = BoneState.Blend(state, below, _blend);
+    }
+
+    private void Apply(in Playback playback, int bone, ref BoneState state)
+    {
+        if (playback.Clip?.TrackOf(bone) is not { } track) return;
+        var own = track.At(playback.Time);
+        state = Weight >= 1 ? own : BoneState.Blend(state, own, Weight);
+    }
+
+    private void Blend(float seconds)
+    {
+        _next.Advance(seconds, _passed);
+        _blend += seconds / _blendSeconds;
+        if (_blend >= 1) (_current, _next) = (_next, default);
+    }
+
+    /// <summary>A call may play something else; what the old clip had left to say is then void.</summary>
+    private void Tell(GameObject listener)
+    {
+        var plays = _plays;
+        foreach (var call in _passed)
+        {
+            if (_plays != plays || listener == null) return;
+            call.Invoke(listener);
+        }
+    }
+}

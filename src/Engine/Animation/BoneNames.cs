@@ -1,0 +1,28 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Bones have numbers, so that nobody compares names in a frame; and many have a side.</summary>
+internal static class BoneNames
+{
+    private const string Left = "Left";
+    private const string Right = "Right";
+
+    private static readonly Dictionary<string, int> _numbers = [];
+    private static readonly List<string> _names = [];
+
+    public static int NumberOf(string name)
+    {
+        if (_numbers.TryGetValue(name, out var number)) return number;
+        _names.Add(name);
+        return _numbers[name] = _names.Count - 1;
+    }
+
+    public static string NameOf(int bone) => _names[bone];
+
+    public static bool IsLeft(string bone) => bone.StartsWith(Left, StringComparison.Ordinal);
+    public static bool IsRight(string bone) => bone.StartsWith(Right, StringComparison.Ordinal);
+
+    public static string WithoutSide(string bone) => IsLeft(bone) ? bone[Left.Length..] : IsRight(bone) ? bone[Right.Length..] : bone;
+
+    /// <summary>The same bone of the other side.</summary>
+    public static string Opposite(string bone) => IsLeft(bone) ? Right + WithoutSide(bone) : IsRight(bone) ? Left + WithoutSide(bone) : bone;
+}

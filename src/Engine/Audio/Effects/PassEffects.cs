@@ -1,0 +1,42 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Muffles: takes away what lies above a frequency.</summary>
+public sealed class LowPassEffect : PassEffect
+{
+    private protected override void Pass(Filter filter, Span<float> samples, float cutoff) => filter.LowPass(samples, cutoff, resonance);
+}
+
+/// <summary>Thins: takes away what lies below a frequency.</summary>
+public sealed class HighPassEffect : PassEffect
+{
+    private protected override void Pass(Filter filter, Span<float> samples, float cutoff) => filter.HighPass(samples, cutoff, resonance);
+}
+
+public abstract class PassEffect : AudioEffect
+{
+    /// <summary>In hertz.</summary>
+    public float cutoffFrequency = 5000;
+
+    /// <summary>How much the cutoff itself stands out.</summary>
+    public float resonance = 1;
+
+    private readonly Filter _left = new();
+    private readonly Filter _right = new();
+    private float _cutoff;
+
+    private protected abstract void Pass(Filter filter, Span<float> samples, float cutoff);
+
+    internal override void Process(Span<float> left, Span<float> right)
+    {
+        _cutoff = _cutoff == 0 ? cutoffFrequency : _cutoff + (cutoffFrequency - _cutoff) * 0.3f;
+        Pass(_left, left, _cutoff);
+        if (right.Length > 0) Pass(_right, right, _cutoff);
+    }
+
+    internal override void Clear()
+    {
+        _left.Clear();
+        _right.Clear();
+        _cutoff = 0;
+    }
+}

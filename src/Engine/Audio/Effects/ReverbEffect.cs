@@ -1,0 +1,106 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Rooms with ready values.</summary>
+public enum ReverbPreset
+{
+    /// <summary>The values as they are set.</summary>
+    User,
+    Office,
+    Washroom,
+    Stairwell,
+    Hall,
+}
+
+/// <summary>A room around the sound. Levels are in hundredths of a decibel: 0 is full, -10000 silent. Times are in seconds.</summary>
+public sealed class ReverbEffect : AudioEffect
+{
+    /// <summary>Where the first reflections come from, in frames after the sound.</summary>
+    private static readonly int[] _walls = [331, 577, 811, 1087];
+
+    public ReverbPreset preset = ReverbPreset.User;
+    public float dryLevel;
+
+    /// <summary>How much of the sound reaches the room; then the same for its treble and its bass alone.</summary>
+    public float room;
+    public float roomHF;
+    public float roomLF;
+
+    /// <summary>How long the room rings until it is 60 dB down, and what part of that its treble does.</summary>
+    public float decayTime = 1;
+    public float decayHFRatio = 0.5f;
+
+    public float reflectionsLevel = -10000;
+    public float reflectionsDelay;
+    public float reverbLevel;
+    public float reverbDelay = 0.04f;
+
+    /// <summary>In hertz: where treble begins, and where bass ends.</summary>
+    public float hfReference = 5000;
+    public float lfReference = 250;
+
+    /// <summary>In percent: how smooth the beginning is, and how thick the rest.</summary>
+    public float diffusion = 100;
+    public float density = 100;
+
+    private readonly Reverberation _reverberation = new();
+    private readonly DelayLine _past = new(Audio.Rate / 2);
+    private float _treble;
+    private float _bass;
+
+    internal override void Process(Span<float> left, Span<float> right)
+    {
+        var values = preset == ReverbPreset.User ? new Values(room, decayTime, decayHFRatio, reverbDelay) : ValuesOf(preset);
+        var (dry, wet, early) = (Gain(dryLevel), Gain(values.Room + reverbLevel), Gain(values.Room + reflectionsLevel));
+        var (treble, bass) = (Gain(roomHF) - 1, Gain(roomLF) - 1);
+        var trebleStep = 1 - MathF.Exp(-2 * MathF.PI * hfReference / Audio.Rate);
+        var bassStep = 1 - MathF.Exp(-2 * MathF.PI * lfReference / Audio.Rate);
+        var reverbFrames = FramesOf(values.Delay);
+        var reflectionFrames = FramesOf(reflectionsDelay);
+        _reverberation.Tune(values.Decay, values.DecayHF, diffusion / 100, density / 100);
+
+        for (var i = 0; i < left.Length; i++)
+        {
+            var sound = right.Length > 0 ? 0.5f * (left[i] + right[i]) : left[i];
+            _treble += (sound - _treble) * trebleStep;
+            _bass += (sound - _bass) * bassStep;
+            _past.Write(sound + treble * (sound - _treble) + bass * _bass);
+
+            var (a, b) = _reverberation.Next(_past.Read(reverbFrames));
+            var reflections = early > 0 ? early * Reflections(reflectionFrames) : 0;
+            if (right.Length > 0)
+            {
+                left[i] = left[i] * dry + a * wet + reflections;
+                right[i] = right[i] * dry + b * wet + reflections;
+            }
+            else left[i] = left[i] * dry + 0.7f * (a + b) * wet + reflections;
+        }
+    }
+
+    internal override void Clear()
+    {
+        _reverberation.Clear();
+        _past.Clear();
+        _treble = _bass = 0;
+    }
+
+    private float Reflections(int delay)
+    {
+        var sum = 0f;
+        foreach (var wall in _walls) sum += 0.4f * _past.Read(delay + wall);
+        return sum;
+    }
+
+    private static int FramesOf(float seconds) => Math.Clamp((int)(seconds * Audio.Rate), 1, Audio.Rate / 3);
+
+    private static float Gain(float level) => level <= -10000 ? 0 : MathF.Pow(10, level / 2000);
+
+    private readonly record struct Values(float Room, float Decay, float DecayHF, float Delay);
+
+    private static Values ValuesOf(ReverbPreset preset) => preset switch
+    {
+        ReverbPreset.Washroom => new(-600, 1.1f, 0.9f, 0.006f),
+        ReverbPreset.Stairwell => new(-700, 2.4f, 0.6f, 0.02f),
+        ReverbPreset.Hall => new(-900, 1.8f, 0.5f, 0.03f),
+        _ => new(-1400, 0.5f, 0.5f, 0.01f),
+    };
+}

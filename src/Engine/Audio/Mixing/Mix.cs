@@ -1,0 +1,77 @@
+namespace CornerOffice.Engine;
+
+/// <summary>
+/// Adds up all voices. The game publishes what it wants once a frame; <see cref="Render"/> follows on the audio thread,
+/// or on the game's own where there is no device. It makes no garbage and takes no locks.
+/// </summary>
+internal sealed class Mix
+{
+    public const int VoiceCount = 256;
+    public const int BusCount = 16;
+
+    /// <summary>Frames mixed at a time. Devices ask for any number, so what is left over is kept for the next request.</summary>
+    public const int BlockLength = 256;
+
+    private readonly Handover<MixState> _states = new(new(), new(), new());
+    private readonly MixVoice[] _voices = new MixVoice[VoiceCount];
+    private readonly MixBus[] _buses = new MixBus[BusCount];
+    private readonly float[] _block = new float[BlockLength * 2];
+    private int _left;
+    private float _limit = 1;
+
+    public Mix()
+    {
+        for (var i = 0; i < VoiceCount; i++) _voices[i] = new();
+        for (var i = 0; i < BusCount; i++) _buses[i] = new();
+    }
+
+    /// <summary>What the game fills in before it publishes.</summary>
+    public MixState Next => _states.Back;
+
+    public void Publish() => _states.Publish();
+
+    /// <summary>How far a voice has come.</summary>
+    public VoiceProgress ProgressOf(int voice) => _voices[voice].Progress;
+
+    /// <summary>Fills a buffer with left and right samples in turn. How it is divided makes no difference to what is heard.</summary>
+    public void Render(Span<float> stereo)
+    {
+        while (stereo.Length > 0)
+        {
+            if (_left == 0) RenderBlock();
+            var count = Math.Min(_left, stereo.Length);
+            _block.AsSpan(_block.Length - _left, count).CopyTo(stereo);
+            stereo = stereo[count..];
+            _left -= count;
+        }
+    }
+
+    private void RenderBlock()
+    {
+        if (_states.Take())
+            for (var i = 0; i < VoiceCount; i++) _voices[i].Follow(in _states.Front.Voices[i]);
+
+        foreach (var bus in _buses) bus.Clear();
+        foreach (var voice in _voices) voice.AddTo(_buses);
+        // Parents have lower numbers than their children, so each bus is complete when its turn comes.
+        for (var i = BusCount - 1; i > 0; i--) _buses[i].PassTo(_buses[_states.Front.Buses[i].Parent], in _states.Front.Buses[i]);
+        Limit(_buses[0]);
+        _left = _block.Length;
+    }
+
+    /// <summary>Keeps the loudest moments below full scale: down at once, up again slowly.</summary>
+    private void Limit(MixBus master)
+    {
+        const float ceiling = 0.95f;
+        const float recovery = 0.0002f;
+        for (var i = 0; i < BlockLength; i++)
+        {
+            var (left, right) = (master.Left[i], master.Right[i]);
+            var peak = MathF.Max(MathF.Abs(left), MathF.Abs(right));
+            var wanted = peak > ceiling ? ceiling / peak : 1;
+            _limit = wanted < _limit ? wanted : _limit + (1 - _limit) * recovery;
+            _block[2 * i] = left * _limit;
+            _block[2 * i + 1] = right * _limit;
+        }
+    }
+}

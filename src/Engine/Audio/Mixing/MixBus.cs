@@ -1,0 +1,57 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Where the voices of one group are added up.</summary>
+internal sealed class MixBus
+{
+    public readonly float[] Left = new float[Mix.BlockLength];
+    public readonly float[] Right = new float[Mix.BlockLength];
+
+    private readonly Filter _leftFilter = new();
+    private readonly Filter _rightFilter = new();
+    private float _gain = 1;
+    private float _lowPass = AudioMixer.FullRange;
+
+    /// <summary>Whether no voice has added anything to this block.</summary>
+    public bool IsSilent { get; private set; } = true;
+
+    public void Clear()
+    {
+        if (IsSilent) return;
+        IsSilent = true;
+        Array.Clear(Left);
+        Array.Clear(Right);
+    }
+
+    /// <summary>Adds one sample, left and right.</summary>
+    public void Add(int at, float left, float right)
+    {
+        IsSilent = false;
+        Left[at] += left;
+        Right[at] += right;
+    }
+
+    /// <summary>Muffles what was added, and adds it to the parent. Both values glide, so that a change does not click.</summary>
+    public void PassTo(MixBus parent, in BusState wanted)
+    {
+        if (IsSilent)
+        {
+            (_gain, _lowPass) = (wanted.Gain, wanted.LowPass);
+            return;
+        }
+
+        _lowPass += (wanted.LowPass - _lowPass) * 0.3f;
+        if (_lowPass < AudioMixer.FullRange * 0.95f)
+        {
+            _leftFilter.LowPass(Left, _lowPass);
+            _rightFilter.LowPass(Right, _lowPass);
+        }
+
+        var step = (wanted.Gain - _gain) / Mix.BlockLength;
+        for (var i = 0; i < Mix.BlockLength; i++)
+        {
+            _gain += step;
+            parent.Add(i, Left[i] * _gain, Right[i] * _gain);
+        }
+        _gain = wanted.Gain;
+    }
+}

@@ -1,0 +1,95 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Threading;
+using SDL;
+using static SDL.SDL3;
+
+namespace CornerOffice.Engine;
+
+/// <summary>The speakers: asks the mix for samples on a thread of their own.</summary>
+internal sealed unsafe class SoundDevice : IDisposable
+{
+    /// <summary>How much the device should ask for at a time: small enough to feel immediate, large enough to bridge a garbage collection.</summary>
+    private const string FramesAtATime = "1024";
+
+    private const int LongestRequest = 8192;
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(3);
+
+    private readonly Mix _mix;
+    private readonly float[] _buffer = GC.AllocateArray<float>(LongestRequest * 2, pinned: true);
+    private GCHandle _self;
+    private SDL_AudioStream* _stream;
+    private long _lastRequest = Stopwatch.GetTimestamp();
+
+    private SoundDevice(Mix mix) => _mix = mix;
+
+    /// <summary>Whether it has asked for nothing for so long that it must have been pulled out.</summary>
+    public bool HasStopped => Stopwatch.GetElapsedTime(Volatile.Read(ref _lastRequest)) > _patience;
+
+    /// <summary>Opens the system's default device; null, with the reason, when there is none.</summary>
+    public static SoundDevice? TryOpen(Mix mix, out string? reason)
+    {
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, (Utf8String)FramesAtATime);
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        {
+            var device = new SoundDevice(mix);
+            if (device.Open())
+            {
+                reason = null;
+                return device;
+            }
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        }
+        reason = SDL_GetError();
+        return null;
+    }
+
+    public void Dispose()
+    {
+        SDL_DestroyAudioStream(_stream);
+        _self.Free();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    private bool Open()
+    {
+        // The first blocks take long, because their code is compiled then.
+        for (var i = 0; i < 4; i++) _mix.Render(_buffer);
+
+        _self = GCHandle.Alloc(this);
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Audio.Rate };
+        _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Answer, GCHandle.ToIntPtr(_self));
+        if (_stream == null)
+        {
+            _self.Free();
+            return false;
+        }
+        SDL_ResumeAudioStreamDevice(_stream);
+        return true;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Answer(IntPtr self, SDL_AudioStream* stream, int bytesNeeded, int bytesInAll)
+    {
+        var device = (SoundDevice)GCHandle.FromIntPtr(self).Target!;
+        Volatile.Write(ref device._lastRequest, Stopwatch.GetTimestamp());
+        for (var frames = bytesNeeded / (2 * sizeof(float)); frames > 0; frames -= LongestRequest)
+            device.Send(stream, Math.Min(frames, LongestRequest));
+    }
+
+    private void Send(SDL_AudioStream* stream, int frames)
+    {
+        var block = _buffer.AsSpan(0, frames * 2);
+        try
+        {
+            _mix.Render(block);
+        }
+        catch (Exception)
+        {
+            // Nothing may leave this thread; a block of silence is the least harm.
+            block.Clear();
+        }
+        fixed (float* samples = block) SDL_PutAudioStreamData(stream, (IntPtr)samples, block.Length * sizeof(float));
+    }
+}

@@ -1,0 +1,100 @@
+using System.Buffers.Binary;
+using System.Runtime.InteropServices;
+using NVorbis;
+
+namespace CornerOffice.Engine;
+
+/// <summary>A sound on disk: short ones as 16-bit <c>.wav</c>, long ones as <c>.ogg</c>.</summary>
+internal sealed class SoundFile
+{
+    private readonly string _path;
+    private readonly int _dataStart;
+
+    private SoundFile(string path, int channels, int rate, int frameCount, int dataStart = 0)
+    {
+        _path = path;
+        _dataStart = dataStart;
+        (Channels, Rate, FrameCount) = (channels, rate, frameCount);
+    }
+
+    public string Name => Path.GetFileNameWithoutExtension(_path);
+    public int Channels { get; }
+    public int Rate { get; }
+    public int FrameCount { get; }
+    public bool IsCompressed => _dataStart == 0;
+
+    /// <exception cref="InvalidDataException">It is none of the two kinds, or broken.</exception>
+    public static SoundFile Open(string path)
+    {
+        try
+        {
+            return Path.GetExtension(path) == ".ogg" ? OpenVorbis(path) : OpenWave(path);
+        }
+        catch (Exception error) when (error is EndOfStreamException or ArgumentException)
+        {
+            throw new InvalidDataException($"{path} is broken: {error.Message}");
+        }
+    }
+
+    /// <summary>All samples; those of several channels alternate.</summary>
+    public short[] ReadSamples() => IsCompressed ? ReadVorbis() : ReadWave();
+
+    private static SoundFile OpenVorbis(string path)
+    {
+        using var reader = new VorbisReader(path);
+        return new(path, reader.Channels, reader.SampleRate, (int)reader.TotalSamples);
+    }
+
+    private static SoundFile OpenWave(string path)
+    {
+        using var file = File.OpenRead(path);
+        Span<byte> header = stackalloc byte[12];
+        file.ReadExactly(header);
+        if (!header[..4].SequenceEqual("RIFF"u8) || !header[8..].SequenceEqual("WAVE"u8)) throw new InvalidDataException($"{path} is no .wav file");
+
+        Span<byte> chunk = stackalloc byte[8];
+        Span<byte> format = stackalloc byte[16];
+        while (true)
+        {
+            file.ReadExactly(chunk);
+            var length = BinaryPrimitives.ReadInt32LittleEndian(chunk[4..]);
+            if (chunk[..4].SequenceEqual("data"u8)) break;
+            if (!chunk[..4].SequenceEqual("fmt "u8))
+            {
+                file.Position += length;
+                continue;
+            }
+            file.ReadExactly(format);
+            file.Position += length - format.Length;
+        }
+
+        var (kind, bits) = (BinaryPrimitives.ReadInt16LittleEndian(format), BinaryPrimitives.ReadInt16LittleEndian(format[14..]));
+        if (kind != 1 || bits != 16) throw new InvalidDataException($"{path} is not a 16-bit .wav file");
+        var channels = BinaryPrimitives.ReadInt16LittleEndian(format[2..]);
+        var frames = Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(chunk[4..]), file.Length - file.Position) / 2 / channels;
+        return new(path, channels, BinaryPrimitives.ReadInt32LittleEndian(format[4..]), (int)frames, (int)file.Position);
+    }
+
+    private short[] ReadWave()
+    {
+        using var file = File.OpenRead(_path);
+        file.Position = _dataStart;
+        var samples = new short[FrameCount * Channels];
+        file.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
+        return samples;
+    }
+
+    private short[] ReadVorbis()
+    {
+        using var reader = new VorbisReader(_path);
+        var samples = new short[FrameCount * Channels];
+        var buffer = new float[8192 * Channels];
+        for (var at = 0; at < samples.Length;)
+        {
+            var count = Math.Min(reader.ReadSamples(buffer, 0, buffer.Length), samples.Length - at);
+            if (count == 0) break;
+            for (var i = 0; i < count; i++) samples[at++] = (short)MathF.Round(Math.Clamp(buffer[i], -1, 1) * short.MaxValue);
+        }
+        return samples;
+    }
+}

@@ -1,0 +1,38 @@
+using System.Reflection;
+
+namespace CornerOffice.Engine;
+
+/// <summary>A class as content files see it.</summary>
+internal sealed class ContentClass
+{
+    private static readonly Dictionary<Type, ContentClass> _known = [];
+
+    private ContentClass(Type type)
+    {
+        foreach (var info in AuthoredFields.Of(type))
+        {
+            var field = new ContentField(info);
+            Fields[field.Key] = field;
+        }
+        Kind = Fields.Values.FirstOrDefault(field => field.Info.IsDefined(typeof(KindAttribute)));
+        ShortForm = Fields.Values.FirstOrDefault(field => field.Info.IsDefined(typeof(ShortFormAttribute)));
+        References = [.. Fields.Values.Where(field => typeof(EngineObject).IsAssignableFrom(field.Type) && field.IsRequired)];
+    }
+
+    public OrderedDictionary<string, ContentField> Fields { get; } = [];
+
+    /// <summary>The field whose value stands before the colon.</summary>
+    public ContentField? Kind { get; }
+
+    /// <summary>The field that a value without field names fills.</summary>
+    public ContentField? ShortForm { get; }
+
+    /// <summary>Fields that must name something.</summary>
+    public IReadOnlyList<ContentField> References { get; }
+
+    public static ContentClass Of(Type type)
+    {
+        if (!_known.TryGetValue(type, out var known)) _known[type] = known = new(type);
+        return known;
+    }
+}

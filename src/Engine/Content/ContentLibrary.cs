@@ -1,0 +1,213 @@
+using System.Reflection;
+
+namespace CornerOffice.Engine;
+
+/// <summary>
+/// All content of a folder. Its files are read at once; what they describe is made when somebody asks for it, and is
+/// the same from then on.
+/// </summary>
+internal sealed class ContentLibrary
+{
+    private readonly string _folder;
+    private readonly AssetIndex _assets;
+    private readonly ObjectFiles _objects;
+    private readonly ObjectMaker _maker;
+    private readonly ContentReader _reader;
+
+    private readonly Dictionary<string, GameObject> _templates = [];
+    private readonly Dictionary<string, GameObject> _scenes = [];
+    private readonly List<(DataAsset asset, ContentNode source)> _made = [];
+
+    private LayerTable? _layers;
+
+    // What exists but has no values yet, and assets that have them but were not told.
+    private readonly Queue<Action> _unfilled = new();
+    private readonly Queue<DataAsset> _untold = new();
+
+    public ContentLibrary(string folder)
+    {
+        _folder = folder;
+        Texts = new(Mistakes);
+        _assets = new(Mistakes);
+        _objects = new(Mistakes);
+        _maker = new(Mistakes);
+        _reader = new(this);
+        if (Directory.Exists(folder)) ReadFiles();
+        else Mistakes.Add(folder, 0, "there is no such folder, and so no content");
+    }
+
+    public Mistakes Mistakes { get; } = new();
+    public TextTable Texts { get; }
+    public LayerTable Layers => _layers ??= new(All(typeof(Layer)).Cast<Layer>());
+    public IReadOnlyCollection<string> Templates => _objects.Templates;
+    public IReadOnlyCollection<string> Scenes => _objects.Scenes;
+
+    /// <summary>A data asset, a template or a part of one, by its name; complete.</summary>
+    public EngineObject? Find(Type type, string name) => Complete(() =>
+    {
+        if (typeof(DataAsset).IsAssignableFrom(type)) return _assets.Find(type, name) is { } entry ? AssetOf(entry) : null;
+        return FindTemplate(name) is { } template ? FindPart(template, type) : null;
+    });
+
+    /// <summary>All of a type: data assets in the order of their files, or templates that are or have such a thing.</summary>
+    public EngineObject[] All(Type type) => Complete(() =>
+    {
+        IEnumerable<EngineObject?> found = typeof(DataAsset).IsAssignableFrom(type)
+            ? _assets.All(type).Select(AssetOf)
+            : Templates.Where(name => _objects.Has(name, type)).Select(name => FindPart(FindTemplate(name)!, type));
+        return found.OfType<EngineObject>().ToArray();
+    });
+
+    /// <summary>The objects of a scene, below one that stands for the scene.</summary>
+    public GameObject? FindScene(string name) => Complete(() => FindObject(_scenes, name, _objects.ReadScene));
+
+    /// <summary>For the reader: what is found may still lack its values.</summary>
+    public GameObject? FindTemplate(string name) =>
+        FindObject(_templates, name, _objects.ReadTemplate) ?? FindObject(_templates, AsFileName(name), _objects.ReadTemplate);
+
+    /// <summary>For the reader: what is found may still lack its values.</summary>
+    public DataAsset? FindAsset(Type type, ContentNode name) => _assets.Find(type, name) is { } entry ? AssetOf(entry) : null;
+
+    /// <summary>A template itself, or the first component of a type in it.</summary>
+    public static EngineObject? FindPart(GameObject template, Type type)
+    {
+        if (type == typeof(GameObject)) return template;
+        return template.GetComponentsInChildren<Component>(true).FirstOrDefault(type.IsInstanceOfType);
+    }
+
+    /// <summary>An asset without a name, written where it is used.</summary>
+    public DataAsset MakeAsset(Type type, ContentNode node) => MakeAsset(_assets.ClassFor(type, node), "", node);
+
+    /// <summary>Whether a template serves others to build upon, and need not be complete by itself.</summary>
+    public bool IsInherited(string template) => _objects.IsInherited(template);
+
+    /// <summary>Tells the assets that another run of the game begins.</summary>
+    public void Wake()
+    {
+        foreach (var (asset, _) in _made) Guard(asset, asset.CallEnable);
+    }
+
+    /// <summary>Asks the assets what is wrong with them.</summary>
+    public void FindFaults()
+    {
+        foreach (var (asset, source) in _made)
+            foreach (var fault in asset.FindFaults()) Mistakes.Add(source, fault);
+    }
+
+    private void ReadFiles()
+    {
+        var paths = Directory.GetFiles(_folder, "*", SearchOption.AllDirectories)
+            .Select(path => Path.GetRelativePath(_folder, path).Replace('\\', '/'))
+            .Order(StringComparer.Ordinal).ToArray();
+        var files = paths.Where(path => path.EndsWith(".yaml")).AsParallel().AsOrdered().Select(path => ContentFile.Read(_folder, path));
+        foreach (var file in files.ToArray()) Add(file);
+        foreach (var path in paths) AddFileAsset(path);
+    }
+
+    private void Add(ContentFile file)
+    {
+        foreach (var (line, problem) in file.Problems) Mistakes.Add(file.Path, line, problem);
+        switch (file.Path.Split('/')[0])
+        {
+            case "templates": _objects.AddTemplate(file); break;
+            case "scenes": _objects.AddScene(file); break;
+            case "texts": Texts.Add(file); break;
+            default: _assets.Add(file); break;
+        }
+    }
+
+    private void AddFileAsset(string path)
+    {
+        if (ContentTypes.ByEnding.TryGetValue(Path.GetExtension(path), out var type))
+            _assets.Add(new AssetEntry(type, Path.GetFileNameWithoutExtension(path), ContentNode.OfText(path, 1, "")));
+    }
+
+    private T Complete<T>(Func<T> find)
+    {
+        var found = MakeContent(find);
+        while (_untold.TryDequeue(out var asset))
+        {
+            Guard(asset, asset.CallLoad);
+            Guard(asset, asset.CallEnable);
+            PerRunState.Watch(asset);
+        }
+        return found;
+    }
+
+    private T MakeContent<T>(Func<T> find)
+    {
+        var before = EngineObject.NumberAsContent(true);
+        try
+        {
+            var found = find();
+            while (_unfilled.TryDequeue(out var fill)) Guard(null, fill);
+            return found;
+        }
+        finally
+        {
+            EngineObject.NumberAsContent(before);
+        }
+    }
+
+    private DataAsset? AssetOf(AssetEntry entry)
+    {
+        if (entry.Asset != null) return entry.Asset;
+        var isFile = entry.Type.IsDefined(typeof(FileAssetAttribute));
+        return entry.Asset = isFile ? Open(entry) : MakeAsset(entry.Type, entry.Name, entry.Source);
+    }
+
+    private DataAsset MakeAsset(Type type, string name, ContentNode node)
+    {
+        var asset = (DataAsset)Activator.CreateInstance(type)!;
+        asset.Name = name;
+        _made.Add((asset, node));
+        _unfilled.Enqueue(() => _reader.Fill(asset, _assets.Inherit(type, node), null));
+        _untold.Enqueue(asset);
+        return asset;
+    }
+
+    private DataAsset? Open(AssetEntry entry)
+    {
+        var open = entry.Type.GetMethod("Open", [typeof(string)])!.CreateDelegate<Func<string, DataAsset>>();
+        try
+        {
+            var asset = open(Path.Combine(_folder, entry.Source.File));
+            asset.Name = entry.Name;
+            _made.Add((asset, entry.Source));
+            _untold.Enqueue(asset);
+            return asset;
+        }
+        catch (Exception error)
+        {
+            Mistakes.Add(entry.Source, error.Message);
+            return null;
+        }
+    }
+
+    private GameObject? FindObject(Dictionary<string, GameObject> made, string name, Func<string, ObjectOutline?> read)
+    {
+        if (made.TryGetValue(name, out var known) && known != null) return known;
+        if (read(name) is not { } outline) return null;
+
+        var parts = new List<(Component component, ContentNode node, ObjectOutline on)>();
+        var template = made[name] = _maker.Make(outline, parts);
+        foreach (var (component, node, on) in parts) _unfilled.Enqueue(() => _reader.Fill(component, node, on));
+        CopyPlan.Prepare([.. parts.Select(part => part.component.GetType()).Distinct()]);
+        return template;
+    }
+
+    /// <summary>Files are called <c>sound-pool</c> where the code says Sound Pool.</summary>
+    private static string AsFileName(string name) => name.Replace(' ', '-').ToLowerInvariant();
+
+    private static void Guard(DataAsset? asset, Action callback)
+    {
+        try
+        {
+            callback();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, asset);
+        }
+    }
+}

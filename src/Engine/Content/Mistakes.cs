@@ -1,0 +1,22 @@
+namespace CornerOffice.Engine;
+
+/// <summary>What is wrong in the content files. Each mistake is said once, and the game goes on without the wrong piece.</summary>
+internal sealed class Mistakes
+{
+    private readonly SortedSet<(string file, int line, string problem)> _all = [];
+
+    public IEnumerable<string> All => _all.Select(Line);
+
+    public void Add(ContentNode at, string problem) => Add(at.File, at.Line, problem);
+
+    /// <summary>Something names what there is not: says what was probably meant.</summary>
+    public void Add(ContentNode at, string problem, string wrong, IEnumerable<string> known) =>
+        Add(at, problem + Nearest.Hint(wrong, known));
+
+    public void Add(string file, int line, string problem)
+    {
+        if (_all.Add((file, line, problem))) Log.Error(Line((file, line, problem)));
+    }
+
+    private static string Line((string file, int line, string problem) mistake) => $"{mistake.file}:{mistake.line}: {mistake.problem}";
+}

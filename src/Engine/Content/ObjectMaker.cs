@@ -1,0 +1,74 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Makes objects after their outlines. They stand outside all scenes and run nothing.</summary>
+internal sealed class ObjectMaker(Mistakes mistakes)
+{
+    /// <summary>The objects with their components, which are to be filled when everything exists that they can name.</summary>
+    public GameObject Make(ObjectOutline outline, List<(Component component, ContentNode node, ObjectOutline on)> parts)
+    {
+        var made = outline.Made = new GameObject(outline.Name, null);
+        if (outline.Parent is { } parent) made.Transform.HangQuietly(parent.Made.Transform);
+
+        made.Layer = LayerOf(outline);
+        if (Value(outline, "tag", typeof(string)) is string tag) made.Tag = tag;
+        if (Value(outline, "active", typeof(bool)) is false) made.SetActive(false);
+        AddComponents(outline, parts);
+        SetPlace(outline);
+
+        foreach (var child in outline.Children) Make(child, parts);
+        return made;
+    }
+
+    private void AddComponents(ObjectOutline outline, List<(Component component, ContentNode node, ObjectOutline on)> parts)
+    {
+        foreach (var (word, node) in outline.Components)
+        {
+            if (!ContentTypes.Components.TryGetValue(word, out var type))
+            {
+                mistakes.Add(node, $"no component is called {word}", word, ContentTypes.Components.Keys);
+                continue;
+            }
+            // A list makes several of one class, as two joints on a body.
+            foreach (var one in node.Items ?? [node])
+            {
+                var component = (Component)Activator.CreateInstance(type)!;
+                outline.Made.Attach(component);
+                parts.Add((component, one, outline));
+            }
+        }
+    }
+
+    private void SetPlace(ObjectOutline outline)
+    {
+        var position = Value(outline, "at", typeof(Vector3)) as Vector3? ?? Vector3.Zero;
+        var rotation = Value(outline, "rotation", typeof(Quaternion)) as Quaternion? ?? Quaternion.Identity;
+        outline.Made.Transform.SetLocalQuietly(position, rotation, ScaleOf(outline));
+    }
+
+    private Vector3 ScaleOf(ObjectOutline outline)
+    {
+        if (!outline.Properties.TryGetValue("scale", out var node)) return Vector3.One;
+        if (SimpleValues.Read(typeof(float), node) is float all) return new(all, all, all);
+        return Value(outline, "scale", typeof(Vector3)) as Vector3? ?? Vector3.One;
+    }
+
+    /// <summary>An object without a layer has that of the object above; a nested template is the same wherever it stands.</summary>
+    private int LayerOf(ObjectOutline outline)
+    {
+        if (!outline.Properties.TryGetValue("layer", out var node))
+            return outline.IsNested || outline.Parent is null ? 0 : outline.Parent.Made.Layer;
+
+        var layer = Layers.Find(node.ToString());
+        if (layer >= 0) return layer;
+        mistakes.Add(node, $"no layer is called {node}", node.ToString(), Layers.Names);
+        return 0;
+    }
+
+    private object? Value(ObjectOutline outline, string key, Type type)
+    {
+        if (!outline.Properties.TryGetValue(key, out var node)) return null;
+        var value = SimpleValues.Read(type, node);
+        if (value is null) mistakes.Add(node, $"`{node}` should be {SimpleValues.ExpectedFor(type)}");
+        return value;
+    }
+}

@@ -1,0 +1,40 @@
+namespace CornerOffice.Engine;
+
+/// <summary>What one copying has copied so far, so that references into the original lead into the copy.</summary>
+internal sealed class Originals
+{
+    private static readonly Stack<Originals> _idle = new();
+
+    private readonly Dictionary<EngineObject, EngineObject> _copies = new(ReferenceEqualityComparer.Instance);
+    private readonly List<(EngineObject from, EngineObject to, CopyPlan plan)> _unfilled = [];
+
+    public static Originals Rent() => _idle.Count > 0 ? _idle.Pop() : new();
+
+    public void Return()
+    {
+        _copies.Clear();
+        _unfilled.Clear();
+        _idle.Push(this);
+    }
+
+    public void Add(EngineObject original, EngineObject copy) => _copies.Add(original, copy);
+
+    /// <summary>A new object of the same class, whose authored fields are filled in the end.</summary>
+    public EngineObject CreateLike(EngineObject original)
+    {
+        var plan = CopyPlan.Of(original.GetType());
+        var copy = (EngineObject)plan.Create();
+        _copies.Add(original, copy);
+        _unfilled.Add((original, copy, plan));
+        return copy;
+    }
+
+    public void FillAll()
+    {
+        foreach (var (from, to, plan) in _unfilled) plan.CopyFields(from, to, this);
+    }
+
+    /// <summary>The copy of what was copied too; everything else as it is.</summary>
+    public T Follow<T>(T reference) where T : EngineObject? =>
+        reference is not null && _copies.TryGetValue(reference, out var copy) ? (T)copy : reference;
+}

@@ -1,0 +1,53 @@
+using System.Text.RegularExpressions;
+
+namespace CornerOffice.Engine;
+
+/// <summary>A text for players in each language, and where it is written.</summary>
+internal sealed record Translations(ContentNode Source, string English, string Chinese)
+{
+    public string In(int language) => language == 0 ? English : Chinese;
+}
+
+/// <summary>All texts for players by their keys: the shared ones, and those written where they are used.</summary>
+internal sealed class TextTable(Mistakes mistakes)
+{
+    private readonly Dictionary<string, Translations> _texts = [];
+
+    public IReadOnlyDictionary<string, Translations> All => _texts;
+
+    /// <summary>Adds the shared texts of a file: categories, and below each its keys.</summary>
+    public void Add(ContentFile file)
+    {
+        foreach (var (category, texts) in file.Root.Map ?? [])
+        {
+            if (texts.Map is null) mistakes.Add(texts, $"{category} should be followed by keys, each with its text in all languages");
+            foreach (var (key, node) in texts.Map ?? [])
+                if (Read(node) is { } translations) _texts[$"{category}/{key}"] = translations;
+        }
+    }
+
+    /// <summary>The key of a text: the one written there, or a new one for the words that stand there.</summary>
+    public string? KeyOf(ContentNode node)
+    {
+        if (node.Text is { } key && (_texts.ContainsKey(key) || IsSameInAllLanguages(node))) return key;
+        if (node is { Text: not null, IsQuoted: false })
+        {
+            mistakes.Add(node, $"no shared text has the key {node}", node.Text, _texts.Keys);
+            return null;
+        }
+        if (Read(node) is not { } translations) return null;
+        var made = $"{translations.English}|{translations.Chinese}";
+        _texts.TryAdd(made, translations);
+        return made;
+    }
+
+    private Translations? Read(ContentNode node)
+    {
+        if (node.Items is [{ Text.Length: > 0 } english, { Text.Length: > 0 } chinese]) return new(node, english.Text, chinese.Text);
+        mistakes.Add(node, $"`{node}` should be the text in both languages: [\"English\", \"中文\"]");
+        return null;
+    }
+
+    /// <summary>Numbers, signs and pictures need no translation.</summary>
+    private static bool IsSameInAllLanguages(ContentNode node) => node.IsQuoted && !Regex.Replace(node.Text!, "<[^>]*>", "").Any(char.IsLetter);
+}

@@ -1,0 +1,42 @@
+using System.Linq.Expressions;
+
+namespace CornerOffice.Engine;
+
+/// <summary>
+/// How values of a type are copied with their owner: collections and records deep, references into the tree led into
+/// the copy.
+/// </summary>
+internal static class ValueCopy<T>
+{
+    public static readonly Func<T, Originals, T> Make = Choose();
+
+    private static Func<T, Originals, T> Choose()
+    {
+        var type = typeof(T);
+        if (ValueCopies.AreShared(type)) return static (value, _) => value;
+        if (type.IsArray) return Use(nameof(ValueCopies.Array), type.GetElementType()!);
+        if (type.IsValueType) return CompileStruct();
+        if (typeof(EngineObject).IsAssignableFrom(type)) return Use(nameof(ValueCopies.Follow), type);
+        if (type.IsAbstract || type.IsInterface) return Use(nameof(ValueCopies.Any), type);
+        if (ValueCopies.ArgumentsOf(typeof(IDictionary<,>), type) is [var key, var value])
+            return Use(nameof(ValueCopies.Map), type, key, value);
+        if (ValueCopies.ArgumentsOf(typeof(ICollection<>), type) is [var item]) return Use(nameof(ValueCopies.Collection), type, item);
+        return Use(nameof(ValueCopies.Record), type);
+    }
+
+    private static Func<T, Originals, T> Use(string method, params Type[] arguments) =>
+        typeof(ValueCopies).GetMethod(method)!.MakeGenericMethod(arguments).CreateDelegate<Func<T, Originals, T>>();
+
+    /// <summary>A structure is copied whole; then those of its fields follow that hold something of their owner's.</summary>
+    private static Func<T, Originals, T> CompileStruct()
+    {
+        var (source, copies) = (Expression.Parameter(typeof(T)), Expression.Parameter(typeof(Originals)));
+        var copy = Expression.Variable(typeof(T));
+        var steps = new List<Expression> { Expression.Assign(copy, source) };
+        foreach (var field in typeof(T).GetFields(ValueCopies.AllFields))
+            if (!field.IsInitOnly && !ValueCopies.AreShared(field.FieldType))
+                steps.Add(Expression.Assign(Expression.Field(copy, field), CopyPlan.Copied(Expression.Field(source, field), copies)));
+        steps.Add(copy);
+        return Expression.Lambda<Func<T, Originals, T>>(Expression.Block([copy], steps), source, copies).Compile();
+    }
+}

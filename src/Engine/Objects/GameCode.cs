@@ -1,0 +1,35 @@
+using System.Reflection;
+
+namespace CornerOffice.Engine;
+
+/// <summary>The game's own code: the engine and whatever is built on it.</summary>
+internal static class GameCode
+{
+    private const string Family = "CornerOffice";
+
+    private static readonly HashSet<Assembly> _found = [];
+    private static readonly string[] _files = Directory.GetFiles(AppContext.BaseDirectory, Family + "*.dll");
+
+    /// <summary>All assemblies, those too of which nothing has been used yet: content may name their classes.</summary>
+    public static IReadOnlyCollection<Assembly> Assemblies
+    {
+        get
+        {
+            if (_found.Count == 0)
+                foreach (var file in _files) Add(Assembly.Load(AssemblyName.GetAssemblyName(file)));
+            foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies()) Add(assembly);
+            return _found;
+        }
+    }
+
+    public static IEnumerable<Type> Types => Assemblies.SelectMany(assembly => assembly.GetTypes());
+
+    private static void Add(Assembly assembly)
+    {
+        if (!IsOurs(assembly.GetName()) || !_found.Add(assembly)) return;
+        foreach (var used in assembly.GetReferencedAssemblies())
+            if (IsOurs(used)) Add(Assembly.Load(used));
+    }
+
+    private static bool IsOurs(AssemblyName name) => name.Name!.StartsWith(Family);
+}

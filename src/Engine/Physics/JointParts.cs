@@ -1,0 +1,236 @@
+using Jitter2.Dynamics;
+using Jitter2.Dynamics.Constraints;
+using Jitter2.LinearMath;
+
+namespace CornerOffice.Engine;
+
+/// <summary>The solver's constraints that together are one joint. The first body is the connected one, the second the joint's own.</summary>
+internal sealed class JointParts
+{
+    // A spring softer than this would have the solver divide by nothing.
+    private const float LeastHold = 0.001f;
+
+    // The cone that limits the swing knows neither an angle of nothing nor half a turn.
+    private const float LeastSwing = 0.5f;
+    private const float MostSwing = 179;
+
+    private static readonly JVector[] _axes = [JVector.UnitX, JVector.UnitY, JVector.UnitZ];
+
+    private readonly RigidBody _first;
+    private readonly RigidBody _second;
+    private readonly JQuaternion _zero;
+    private readonly List<Constraint> _all = [];
+    private readonly LinearAxisServo?[] _rails = new LinearAxisServo?[3];
+    private BallSocket? _socket;
+    private DistanceLimit? _leash;
+    private AngularServo? _spring;
+    private TwistServo? _twist;
+    private JVector _firstAnchor;
+    private JVector _secondAnchor;
+    private Quaternion _goal;
+    private JVector _impulse;
+    private float _step;
+
+    public JointParts(ConfigurableJoint joint, RigidBody? first, RigidBody second, Quaternion zero)
+    {
+        _first = first ?? second.World.NullBody;
+        _second = second;
+        _zero = zero.ToSolver();
+        HoldTogether(joint.XMotion, joint.YMotion, joint.ZMotion, joint.LinearLimit);
+        InZeroPose(() => LimitTurns(joint));
+    }
+
+    /// <summary>The mean pull on the second body in the last step.</summary>
+    public Vector3 Force => _step == 0 ? default : _impulse.ToEngine() / _step;
+
+    public void Remove()
+    {
+        foreach (var part in _all)
+            if (part.IsValid) _first.World.Remove(part);
+    }
+
+    /// <summary>Each in the space of its body, from the centre of mass.</summary>
+    public void SetAnchors(JVector first, JVector second)
+    {
+        (_firstAnchor, _secondAnchor) = (first, second);
+        if (_socket is not null) (_socket.Data.LocalAnchor1, _socket.Data.LocalAnchor2) = (first, second);
+        if (_leash is not null) (_leash.Data.LocalAnchor1, _leash.Data.LocalAnchor2) = (first, second);
+        foreach (var rail in _rails)
+            if (rail is not null) (rail.Data.LocalAnchor1, rail.Data.LocalAnchor2) = (first, second);
+        Wake();
+    }
+
+    /// <summary>After each substep: the solver forgets the impulses of the one before.</summary>
+    public void AddImpulse()
+    {
+        if (_socket is not null) _impulse += _socket.Impulse;
+        foreach (var rail in _rails)
+            if (rail is not null) _impulse += rail.Axis * rail.Impulse;
+    }
+
+    /// <summary>Hands the solver the springs, and where they lead, before every step.</summary>
+    public void Drive(ConfigurableJoint joint, Quaternion goal, float step)
+    {
+        (_step, _impulse) = (step, default);
+        if (_socket is null)
+        {
+            Slide(0, joint.XMotion, joint.XDrive, joint.TargetPosition.X, step);
+            Slide(1, joint.YMotion, joint.YDrive, joint.TargetPosition.Y, step);
+            Slide(2, joint.ZMotion, joint.ZDrive, joint.TargetPosition.Z, step);
+        }
+        Turn(joint.AngularXDrive, joint.AngularYZDrive, goal, step);
+    }
+
+    private void HoldTogether(JointMotion x, JointMotion y, JointMotion z, float limit)
+    {
+        if (x == JointMotion.Locked && y == JointMotion.Locked && z == JointMotion.Locked)
+        {
+            _socket = Create<BallSocket>();
+            _socket.Initialize(default);
+            return;
+        }
+        if (x == JointMotion.Limited || y == JointMotion.Limited || z == JointMotion.Limited)
+        {
+            _leash = Create<DistanceLimit>();
+            _leash.Initialize(default, default, new(float.NegativeInfinity, limit));
+            _leash.TargetDistance = 0;
+        }
+        if (x == JointMotion.Locked) CreateRail(0);
+        if (y == JointMotion.Locked) CreateRail(1);
+        if (z == JointMotion.Locked) CreateRail(2);
+    }
+
+    private LinearAxisServo CreateRail(int axis)
+    {
+        var rail = _rails[axis] = Create<LinearAxisServo>();
+        rail.Initialize(_axes[axis], default, default);
+        rail.Data.LocalAxis = JVector.Transform(_axes[axis], _zero);
+        (rail.Data.LocalAnchor1, rail.Data.LocalAnchor2) = (_firstAnchor, _secondAnchor);
+        rail.MaximumForce = float.PositiveInfinity;
+        return rail;
+    }
+
+    private void Slide(int axis, JointMotion motion, in JointDrive drive, float target, float step)
+    {
+        if (motion == JointMotion.Locked) return;
+        var rail = _rails[axis];
+        if (rail is null)
+        {
+            if (!drive.Pulls) return;
+            rail = CreateRail(axis);
+        }
+        var (softness, bias) = SpringOf(drive, step);
+        ref var data = ref rail.Data;
+        (data.Softness, data.BiasFactor, data.MaximumForce) = (softness, bias, MathF.Max(0, drive.maxForce));
+        if (data.TargetPosition != target) rail.TargetPosition = target;
+    }
+
+    /// <summary>Both drives pull alike about all axes, and what the one about x has more goes into a second spring.</summary>
+    private void Turn(in JointDrive x, in JointDrive yz, Quaternion goal, float step)
+    {
+        if (!x.Pulls && !yz.Pulls && _spring is null) return;
+        if (!goal.Equals(_goal))
+        {
+            _goal = goal;
+            Wake();
+        }
+        _spring ??= CreateSpring();
+        var (softness, bias) = SpringOf(yz, step);
+        ref var data = ref _spring.Data;
+
+        // This constraint counts half angles.
+        (data.Softness, data.BiasFactor, data.MaximumTorque) = (softness, 2 * bias, MathF.Max(0, yz.maxForce));
+        data.TargetRelativeOrientation = goal.ToSolver();
+
+        // With the impulse of the step before, a stiff spring would shake.
+        _spring.ResetWarmStart();
+
+        var extra = new JointDrive(x.spring - yz.spring, x.damper - yz.damper, x.maxForce);
+        if (extra.Pulls || _twist is not null) Twist(extra, goal, step);
+    }
+
+    private void Twist(in JointDrive drive, Quaternion goal, float step)
+    {
+        if (_twist is null) InZeroPose(() => (_twist = Create<TwistServo>()).Initialize(JVector.Transform(JVector.UnitX, _second.Data.Orientation)));
+        var (softness, bias) = SpringOf(drive, step);
+        var turn = Quaternion.Inverse(_zero.ToEngine()) * goal;
+        ref var data = ref _twist!.Data;
+        (data.Softness, data.BiasFactor, data.MaximumTorque) = (softness, bias, MathF.Max(0, drive.maxForce));
+        data.TargetAngle = 2 * MathF.Atan2(turn.W < 0 ? -turn.X : turn.X, MathF.Abs(turn.W));
+        _twist.ResetWarmStart();
+    }
+
+    private AngularServo CreateSpring()
+    {
+        var spring = Create<AngularServo>();
+        spring.Initialize(_zero);
+        return spring;
+    }
+
+    private void LimitTurns(ConfigurableJoint joint)
+    {
+        var (x, y, z) = (joint.AngularXMotion, joint.AngularYMotion, joint.AngularZMotion);
+        var locked = (x == JointMotion.Locked ? 1 : 0) + (y == JointMotion.Locked ? 1 : 0) + (z == JointMotion.Locked ? 1 : 0);
+        if (locked == 3)
+        {
+            Create<FixedAngle>().Initialize();
+            return;
+        }
+        if (locked == 2)
+        {
+            var axis = x != JointMotion.Locked ? 0 : y != JointMotion.Locked ? 1 : 2;
+            Create<HingeAngle>().Initialize(WorldAxis(axis), HingeLimit(joint, axis));
+            return;
+        }
+        if (x != JointMotion.Free)
+            Create<TwistAngle>().Initialize(WorldAxis(0), WorldAxis(0), x == JointMotion.Locked ? AngularLimit.Fixed : HingeLimit(joint, 0));
+        if (y != JointMotion.Free || z != JointMotion.Free)
+            Create<EllipticalConeLimit>().Initialize(WorldAxis(0), WorldAxis(1), SwingLimit(z, joint.AngularZLimit), SwingLimit(y, joint.AngularYLimit));
+    }
+
+    private static AngularLimit HingeLimit(ConfigurableJoint joint, int axis) => axis switch
+    {
+        0 when joint.AngularXMotion == JointMotion.Limited => AngularLimit.FromDegree(joint.AngularXLimit.X, joint.AngularXLimit.Y),
+        1 when joint.AngularYMotion == JointMotion.Limited => AngularLimit.FromDegree(-joint.AngularYLimit, joint.AngularYLimit),
+        2 when joint.AngularZMotion == JointMotion.Limited => AngularLimit.FromDegree(-joint.AngularZLimit, joint.AngularZLimit),
+        _ => AngularLimit.Full,
+    };
+
+    private static AngularLimit SwingLimit(JointMotion motion, float limit) => motion switch
+    {
+        JointMotion.Free => AngularLimit.FromDegree(0, MostSwing),
+        JointMotion.Locked => AngularLimit.FromDegree(0, LeastSwing),
+        _ => AngularLimit.FromDegree(0, Mathf.Clamp(limit, LeastSwing, MostSwing)),
+    };
+
+    /// <summary>An exact spring, whatever the step: the solver works out its force for the end of the step, so that it cannot overshoot.</summary>
+    private (float softness, float bias) SpringOf(in JointDrive drive, float step)
+    {
+        var hold = MathF.Max(drive.damper + step / _first.World.SubstepCount * drive.spring, LeastHold);
+        return (1 / hold, step * drive.spring / hold);
+    }
+
+    /// <summary>The solver measures angles from the pose in which a constraint is made.</summary>
+    private void InZeroPose(Action make)
+    {
+        var orientation = _second.Data.Orientation;
+        _second.Data.Orientation = _first.Data.Orientation * _zero;
+        make();
+        _second.Data.Orientation = orientation;
+    }
+
+    private JVector WorldAxis(int axis) => JVector.Transform(_axes[axis], _second.Data.Orientation);
+
+    private T Create<T>() where T : Constraint, new()
+    {
+        var part = _first.World.CreateConstraint<T>(_first, _second);
+        _all.Add(part);
+        return part;
+    }
+
+    private void Wake()
+    {
+        _first.SetActivationState(true);
+        _second.SetActivationState(true);
+    }
+}

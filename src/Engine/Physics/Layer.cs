@@ -1,0 +1,20 @@
+namespace CornerOffice.Engine;
+
+/// <summary>One of the 32 layers. Two layers collide unless one ignores the other, or collides with others only.</summary>
+public sealed class Layer : DataAsset
+{
+    public int number;
+
+    // Names, not masks: a mask can only be read when all layers are known.
+    public string[] ignores = [];
+    public string[] onlyWith = [];
+
+    internal bool Accepts(string other) => onlyWith.Length > 0 ? onlyWith.Contains(other) : !ignores.Contains(other);
+
+    protected internal override IEnumerable<string> FindFaults()
+    {
+        if (number is < 0 or >= Layers.Count) yield return $"there are layers from 0 to {Layers.Count - 1}";
+        foreach (var name in ignores.Concat(onlyWith))
+            if (Layers.Find(name) < 0) yield return $"no layer is called {name}" + Nearest.Hint(name, Layers.Names);
+    }
+}

@@ -1,0 +1,116 @@
+using Jitter2;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+
+namespace CornerOffice.Engine;
+
+/// <summary>What stands in the physics of one run, and the order of a step.</summary>
+internal sealed class PhysicsWorld : IDisposable
+{
+    // Four short solutions a step instead of one long one: limbs stay in their joints and follow their drives closely.
+    private const int Substeps = 4;
+
+    private readonly World _solver = new() { SubstepCount = Substeps, SolverIterations = (3, 1) };
+    private readonly CollisionFilter _filter = new();
+    private readonly Touches _touches;
+    private readonly Triggers _triggers;
+    private readonly List<Rigidbody> _bodies = [];
+    private readonly List<ConfigurableJoint> _joints = [];
+    private readonly List<ConfigurableJoint> _torn = [];
+    private bool _isSorted = true;
+    private float _lastStep;
+
+    public PhysicsWorld()
+    {
+        _solver.BroadPhaseFilter = _filter;
+        _solver.PostSubStep += _ => AfterSubstep();
+        _touches = new(_solver);
+        _triggers = new(_filter);
+    }
+
+    public World Solver => _solver;
+
+    public void Dispose() => _solver.Dispose();
+
+    /// <summary>Moves everything on by one step, then tells those who touched.</summary>
+    public void Step(float seconds)
+    {
+        if (!_isSorted) SortNow();
+        var isStepNew = seconds != _lastStep;
+        _lastStep = seconds;
+        _solver.Gravity = Physics.Gravity.ToSolver();
+        foreach (var body in _bodies) body.BeforeStep(isStepNew);
+        foreach (var joint in _joints) joint.BeforeStep(seconds);
+        _touches.BeforeStep();
+
+        _solver.Step(seconds, multiThread: false);
+
+        foreach (var body in _bodies) body.AfterStep();
+        BreakJoints();
+        _touches.Tell();
+        _triggers.Tell();
+    }
+
+    public void ShowBetween(float fraction)
+    {
+        foreach (var body in _bodies) body.ShowBetween(fraction);
+    }
+
+    public void ShowPhysical()
+    {
+        foreach (var body in _bodies) body.ShowPhysical();
+    }
+
+    public RigidBody Add(Rigidbody body)
+    {
+        _bodies.Add(body);
+        _isSorted = false;
+        return _touches.Watch(_solver.CreateRigidBody());
+    }
+
+    public void Remove(Rigidbody body, RigidBody solid)
+    {
+        _bodies.Remove(body);
+        _solver.Remove(solid);
+    }
+
+    /// <summary>After a body was hung elsewhere.</summary>
+    public void SortBodies() => _isSorted = false;
+
+    /// <summary>A place for the shape of a part of the building.</summary>
+    public RigidBody CreateFixture(Place place, ColliderShape shape)
+    {
+        var fixture = _solver.CreateRigidBody();
+        fixture.MotionType = MotionType.Static;
+        fixture.AddShape(shape, MassInertiaUpdateMode.Preserve);
+        fixture.Data.Position = place.Position.ToSolver();
+        fixture.Orientation = place.Rotation.ToSolver();
+        return fixture;
+    }
+
+    public void Remove(RigidBody fixture) => _solver.Remove(fixture);
+    public void Add(ConfigurableJoint joint) => _joints.Add(joint);
+    public void Remove(ConfigurableJoint joint) => _joints.Remove(joint);
+
+    /// <summary>A body that hangs on another is shown after it, or it would be carried along a second time.</summary>
+    private void SortNow()
+    {
+        _isSorted = true;
+        foreach (var body in _bodies) body.MeasureDepth();
+        _bodies.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.InstanceId.CompareTo(b.InstanceId));
+    }
+
+    private void AfterSubstep()
+    {
+        _touches.AfterSubstep();
+        foreach (var joint in _joints) joint.AfterSubstep();
+    }
+
+    private void BreakJoints()
+    {
+        foreach (var joint in _joints)
+            if (joint.IsTorn()) _torn.Add(joint);
+        foreach (var joint in _torn) joint.Break();
+        _torn.Clear();
+    }
+}

@@ -1,0 +1,15 @@
+namespace CornerOffice.Engine;
+
+/// <summary>What a ray or a moving sphere met.</summary>
+public struct RaycastHit
+{
+    public Collider Collider;
+    public Vector3 Point;
+
+    /// <summary>Out of the surface.</summary>
+    public Vector3 Normal;
+
+    public float Distance;
+    public readonly Rigidbody? Rigidbody => Collider == null ? null : Collider.AttachedBody;
+    public readonly Transform Transform => Rigidbody == null ? Collider.Transform : Rigidbody.Transform;
+}

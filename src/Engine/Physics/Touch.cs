@@ -1,0 +1,101 @@
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+
+namespace CornerOffice.Engine;
+
+/// <summary>Two shapes in contact, from the first moment to the last.</summary>
+internal sealed class Touch
+{
+    // The solver uses its records again for others: it is still ours while the key fits.
+    private Arbiter _record = null!;
+    private ArbiterKey _key;
+    private ContactPoint _first;
+    private Vector3 _approach;
+    private Vector3 _impulse;
+
+    public ColliderShape A { get; private set; } = null!;
+    public ColliderShape B { get; private set; } = null!;
+
+    /// <summary>The listeners know of it.</summary>
+    public bool IsTold { get; set; }
+
+    public bool Lasts => !_record.Handle.IsZero && _record.Handle.Data.Key == _key;
+    public bool IsAwake => _record.Body1.IsActive || _record.Body2.IsActive;
+    public bool IsHeard => A.Collider.Listeners.Count + B.Collider.Listeners.Count > 0;
+
+    /// <summary>Before the solver has answered the hit.</summary>
+    public void Begin(Arbiter record)
+    {
+        _record = record;
+        _key = record.Handle.Data.Key;
+        A = FindShape(record.Body1, _key.Key1);
+        B = FindShape(record.Body2, _key.Key2);
+        IsTold = false;
+        _impulse = default;
+        _approach = (record.Body1.Velocity - record.Body2.Velocity).ToEngine();
+        ref var data = ref record.Handle.Data;
+        _first = PointOf(data.Contact0);
+        WriteSurface();
+    }
+
+    /// <summary>The solver would otherwise take the rougher of the two, and never look at them again.</summary>
+    public void WriteSurface()
+    {
+        ref var data = ref _record.Handle.Data;
+        data.Friction = MathF.Min(A.Friction, B.Friction);
+        data.Restitution = MathF.Max(A.Bounciness, B.Bounciness);
+        _impulse = default;
+    }
+
+    public void Part(Jitter2.World solver) => solver.Remove(_record);
+
+    /// <summary>After each substep: the solver forgets the impulses of the one before.</summary>
+    public void AddImpulse()
+    {
+        ref var data = ref _record.Handle.Data;
+        if ((data.UsageMask & ContactData.MaskContact0) != 0) AddImpulse(data.Contact0);
+        if ((data.UsageMask & ContactData.MaskContact1) != 0) AddImpulse(data.Contact1);
+        if ((data.UsageMask & ContactData.MaskContact2) != 0) AddImpulse(data.Contact2);
+        if ((data.UsageMask & ContactData.MaskContact3) != 0) AddImpulse(data.Contact3);
+    }
+
+    /// <summary>Fills in the contact as one side feels it.</summary>
+    public void Describe(Contact contact, bool toB)
+    {
+        (contact.Own, contact.Other) = toB ? (B.Collider, A.Collider) : (A.Collider, B.Collider);
+        var side = toB ? 1 : -1;
+        contact.Impulse = _impulse * side;
+        contact.RelativeVelocity = _approach * side;
+        contact.PointList.Clear();
+        if (Lasts) AddPoints(contact.PointList, side);
+        if (contact.PointList.Count == 0) contact.PointList.Add(new(_first.Point, _first.Normal * side));
+    }
+
+    private void AddPoints(List<ContactPoint> points, float side)
+    {
+        ref var data = ref _record.Handle.Data;
+        if ((data.UsageMask & ContactData.MaskContact0) != 0) Add(data.Contact0);
+        if ((data.UsageMask & ContactData.MaskContact1) != 0) Add(data.Contact1);
+        if ((data.UsageMask & ContactData.MaskContact2) != 0) Add(data.Contact2);
+        if ((data.UsageMask & ContactData.MaskContact3) != 0) Add(data.Contact3);
+
+        void Add(in ContactData.Contact contact)
+        {
+            var point = PointOf(contact);
+            points.Add(point with { Normal = point.Normal * side });
+        }
+    }
+
+    private void AddImpulse(in ContactData.Contact contact) =>
+        _impulse += (contact.Normal * contact.Impulse + contact.Tangent1 * contact.TangentImpulse1 + contact.Tangent2 * contact.TangentImpulse2).ToEngine();
+
+    private ContactPoint PointOf(in ContactData.Contact contact) =>
+        new((_record.Body1.Position + contact.RelativePosition1).ToEngine(), contact.Normal.ToEngine());
+
+    private static ColliderShape FindShape(RigidBody body, ulong id)
+    {
+        foreach (var shape in body.Shapes)
+            if (shape.ShapeId == id) return (ColliderShape)shape;
+        throw new InvalidOperationException("A contact belongs to no collider");
+    }
+}

@@ -1,0 +1,96 @@
+using Jitter2;
+using Jitter2.Dynamics;
+
+namespace CornerOffice.Engine;
+
+/// <summary>All touches, and who is told of them.</summary>
+internal sealed class Touches
+{
+    private readonly World _solver;
+    private readonly Action<Arbiter> _begin;
+    private readonly List<Touch> _touches = [];
+    private readonly Stack<Touch> _spare = new();
+    private readonly Contact _contact = new();
+    private Arbiter? _lastBegun;
+
+    public Touches(World solver)
+    {
+        _solver = solver;
+        _begin = Begin;
+    }
+
+    public RigidBody Watch(RigidBody body)
+    {
+        body.BeginCollide += _begin;
+        return body;
+    }
+
+    /// <summary>Parts those that may not touch any more, which the solver would let rest on each other.</summary>
+    public void BeforeStep()
+    {
+        foreach (var touch in _touches)
+        {
+            if (!touch.Lasts) continue;
+            if (CollisionFilter.CanTouch(touch.A, touch.B)) touch.WriteSurface();
+            else touch.Part(_solver);
+        }
+        _lastBegun = null;
+    }
+
+    public void AfterSubstep()
+    {
+        foreach (var touch in _touches)
+            if (touch.Lasts && touch.IsHeard) touch.AddImpulse();
+    }
+
+    /// <summary>Calls the listeners, who may change anything.</summary>
+    public void Tell()
+    {
+        var kept = 0;
+        for (var i = 0; i < _touches.Count; i++)
+        {
+            var touch = _touches[i];
+            if (!touch.IsTold) Tell(touch, Callback.ContactBegin);
+            else if (touch.Lasts && touch.IsAwake) Tell(touch, Callback.ContactStay);
+            touch.IsTold = true;
+
+            if (touch.Lasts)
+            {
+                _touches[kept++] = touch;
+                continue;
+            }
+            Tell(touch, Callback.ContactEnd);
+            _spare.Push(touch);
+        }
+        _touches.RemoveRange(kept, _touches.Count - kept);
+    }
+
+    private void Begin(Arbiter record)
+    {
+        // Both bodies report it, one right after the other.
+        if (record == _lastBegun) return;
+        _lastBegun = record;
+        var touch = _spare.Count > 0 ? _spare.Pop() : new();
+        touch.Begin(record);
+        _touches.Add(touch);
+    }
+
+    private void Tell(Touch touch, Callback callback)
+    {
+        if (!touch.IsHeard) return;
+        Tell(touch, touch.A.Collider, callback, false);
+        Tell(touch, touch.B.Collider, callback, true);
+    }
+
+    private void Tell(Touch touch, Collider own, Callback callback, bool toB)
+    {
+        var listeners = own.Listeners;
+        for (var i = 0; i < listeners.Count; i++)
+        {
+            if (touch.A.Collider == null || touch.B.Collider == null) return;
+            if (!Callbacks.Has(listeners[i], callback)) continue;
+            touch.Describe(_contact, toB);
+            Callbacks.Tell(listeners[i], callback, _contact);
+        }
+    }
+}

@@ -1,0 +1,20 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Gives a scene its air: sets <see cref="RenderSettings"/> when it is switched on.</summary>
+public sealed class Atmosphere : Behaviour
+{
+    [Authored] private Color _ambientLight = new(0.3f, 0.28f, 0.4f);
+    [Authored] private bool _fog = true;
+    [Authored] private Color _fogColor = new(0.42f, 0.3f, 0.45f);
+    [Authored] private float _fogStart = 10;
+    [Authored] private float _fogEnd = 40;
+
+    protected override void OnEnable()
+    {
+        RenderSettings.AmbientLight = _ambientLight;
+        RenderSettings.Fog = _fog;
+        RenderSettings.FogColor = _fogColor;
+        RenderSettings.FogStart = _fogStart;
+        RenderSettings.FogEnd = _fogEnd;
+    }
+}

@@ -1,0 +1,75 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Draws letters and pictures of the atlas flat into the scene.</summary>
+internal readonly struct LetterPen
+{
+    private const float SmallestCell = 16;
+    private const float LargestCell = 256;
+
+    private readonly Effects _effects;
+    private readonly Matrix4x4 _matrix;
+    private readonly Vector2 _topLeft;
+    private readonly float _pixelsPerUnit;
+
+    /// <summary>The upper left corner counts in the object's own space.</summary>
+    public LetterPen(Effects effects, Transform at, Vector2 topLeft, float pixelsPerUnit)
+    {
+        (_effects, _matrix, _topLeft) = (effects, at.LocalToWorldMatrix, topLeft);
+        _pixelsPerUnit = pixelsPerUnit * at.LossyScale.Y;
+        effects.Begin(at.Position);
+    }
+
+    public void Draw(in PlacedGlyph glyph, Color color, bool isRim)
+    {
+        color = glyph.Color is { } own ? own * color : color;
+        if (glyph.Picture is { } picture)
+        {
+            if (isRim) return;
+            var height = glyph.Size * TextLayout.PictureHeight;
+            var middle = glyph.Position.Y + glyph.Size * FontFace.CapHeight / 2;
+            Draw(picture, new(glyph.Position.X, middle + height / 2), new(height * picture.Aspect, height), color);
+            return;
+        }
+        var pixels = CellSizeFor(glyph.Size);
+        DrawCell(GlyphAtlas.Find(glyph.Face, glyph.Glyph, pixels, 0, isRim), glyph.Position, glyph.Size / pixels, color);
+    }
+
+    /// <summary>A picture that begins at the upper left corner.</summary>
+    public void Draw(IPicture picture, Vector2 size, Color color) => Draw(picture, Vector2.Zero, size, color);
+
+    /// <summary>What is seen where there is no picture.</summary>
+    public void DrawDot(Vector2 size, Color color) => Quad(Vector2.Zero, size, new(-1, -1, 1, 1), EffectShape.Dot, color);
+
+    private void Draw(IPicture picture, Vector2 corner, Vector2 size, Color color)
+    {
+        var cell = GlyphAtlas.Find(picture, CellSizeFor(size.Y));
+        Quad(corner, size, RangeOf(cell), EffectShape.Cell, picture.IsPlain ? color : Color.White.WithAlpha(color.A));
+    }
+
+    private void DrawCell(in AtlasCell cell, Vector2 origin, float scale, Color color)
+    {
+        if (cell.Width == 0) return;
+        var corner = origin + new Vector2(cell.Left, -cell.Top) * scale;
+        Quad(corner, new Vector2(cell.Width, cell.Height) * scale, RangeOf(cell), EffectShape.Cell, color);
+    }
+
+    private void Quad(Vector2 corner, Vector2 size, Vector4 range, EffectShape shape, Color color)
+    {
+        var (left, top) = (_topLeft.X + corner.X, _topLeft.Y + corner.Y);
+        var (right, bottom) = (left + size.X, top - size.Y);
+        _effects.Quad(At(left, bottom), At(right, bottom), At(right, top), At(left, top), range, shape, color, color, addsLight: false);
+    }
+
+    private Vector3 At(float x, float y) => _matrix.MultiplyPoint3x4(new(x, y, 0));
+
+    /// <summary>Sizes go in steps, so that a moving camera does not fill the atlas; letters are rather shrunk than stretched.</summary>
+    private float CellSizeFor(float height)
+    {
+        var pixels = SmallestCell;
+        while (pixels < height * _pixelsPerUnit && pixels < LargestCell) pixels *= 1.5f;
+        return pixels;
+    }
+
+    /// <summary>Left, lower, right, upper; y points down on the atlas.</summary>
+    private static Vector4 RangeOf(in AtlasCell cell) => new(cell.X, cell.Y + cell.Height, cell.X + cell.Width, cell.Y);
+}

@@ -1,0 +1,8 @@
+namespace CornerOffice.Engine;
+
+public enum TextAlignment
+{
+    Left,
+    Center,
+    Right,
+}

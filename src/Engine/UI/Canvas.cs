@@ -1,0 +1,127 @@
+namespace CornerOffice.Engine;
+
+public enum CanvasMode
+{
+    /// <summary>Over the finished picture; world units are pixels of the window.</summary>
+    Overlay,
+
+    /// <summary>In front of a camera, filling its view.</summary>
+    Camera,
+
+    /// <summary>A thing in the scene like others.</summary>
+    World,
+}
+
+/// <summary>
+/// A sheet of UI elements, drawn in the order of the tree. Overlay and camera canvases are laid out for 1920 × 1080 and
+/// scaled until that fits the window; on a wider or higher window there is more room at the edges.
+/// </summary>
+public sealed class Canvas : UIComponent
+{
+    private static readonly Vector2 _designSize = new(1920, 1080);
+
+    [PerRun] private static readonly List<Canvas> _active = [];
+
+    [Authored] private CanvasMode _mode;
+    [Authored] private int _order;
+    [Authored] private float _planeDistance = 10;
+    [Authored] private Camera? _camera;
+
+    /// <summary>Those in use, the undermost first.</summary>
+    internal static List<Canvas> Active => _active;
+
+    public CanvasMode Mode { get => _mode; set => _mode = value; }
+
+    /// <summary>How far before its camera a camera canvas stands.</summary>
+    public float PlaneDistance { get => _planeDistance; set => _planeDistance = value; }
+
+    /// <summary>The eye that sees it; the main camera unless set. An overlay has none.</summary>
+    public Camera? Camera
+    {
+        get => _mode == CanvasMode.Overlay ? null : _camera != null ? _camera : Camera.Main;
+        set => _camera = value;
+    }
+
+    /// <summary>Canvases with a higher number are drawn over others.</summary>
+    public int Order
+    {
+        get => _order;
+        set
+        {
+            _order = value;
+            if (_active.Remove(this)) Enlist();
+        }
+    }
+
+    /// <summary>Brings all canvases up to date at once: what was changed has its final place and size afterwards.</summary>
+    public static void UpdateAll()
+    {
+        foreach (var canvas in _active)
+            if (canvas.IsRoot) canvas.Update();
+    }
+
+    protected override void OnEnable()
+    {
+        Enlist();
+        if (IsRoot) FitToScreen();
+    }
+
+    protected override void OnDisable() => _active.Remove(this);
+
+    /// <summary>The line of sight through a pixel of the window.</summary>
+    internal Ray RayThrough(Vector2 pixel) =>
+        Camera is { } camera ? camera.ScreenPointToRay(pixel) : new(new(pixel.X, pixel.Y, -1), Vector3.Forward);
+
+    /// <summary>From the canvas's world to the picture: -1 to 1 on all axes.</summary>
+    internal Matrix4x4 ToClip => Camera is { } camera ? camera.ViewProjection : new(
+        new(2f / Screen.Width, 0, 0, 0), new(0, 2f / Screen.Height, 0, 0), new(0, 0, 0, 0), new(-1, -1, 0, 1));
+
+    /// <summary>A canvas below another one is a part of it.</summary>
+    internal bool IsRoot => Root == this;
+
+    internal Canvas Root
+    {
+        get
+        {
+            var above = Transform.Parent is null ? null : Transform.Parent.GameObject.GetComponentInParent<Canvas>();
+            return above == null ? this : above.Root;
+        }
+    }
+
+    private void Update()
+    {
+        FitToScreen();
+        LayoutPass.Run(RectTransform);
+    }
+
+    private void FitToScreen()
+    {
+        if (_mode == CanvasMode.World) return;
+        var screen = new Vector2(Screen.Width, Screen.Height);
+        var pixelsPerUnit = MathF.Min(screen.X / _designSize.X, screen.Y / _designSize.Y);
+        RectTransform.Pivot = new(0.5f, 0.5f);
+        RectTransform.SizeDelta = screen / pixelsPerUnit;
+        if (_mode == CanvasMode.Overlay) Place(screen / 2, Quaternion.Identity, pixelsPerUnit);
+        else if (Camera is { } camera) PlaceBefore(camera, pixelsPerUnit);
+    }
+
+    private void PlaceBefore(Camera camera, float pixelsPerUnit)
+    {
+        var middle = camera.ViewportToWorldPoint(new(0.5f, 0.5f, _planeDistance));
+        var top = camera.ViewportToWorldPoint(new(0.5f, 1, _planeDistance));
+        Place(middle, camera.Transform.Rotation, (top - middle).Magnitude * 2 / Screen.Height * pixelsPerUnit);
+    }
+
+    private void Place(Vector3 position, Quaternion rotation, float scale)
+    {
+        Transform.SetPositionAndRotation(position, rotation);
+        Transform.LocalScale = new(scale, scale, scale);
+    }
+
+    private void Enlist()
+    {
+        var index = 0;
+        while (index < _active.Count && _active[index]._order <= _order) index++;
+        _active.Insert(index, this);
+    }
+}

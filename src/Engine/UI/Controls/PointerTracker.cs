@@ -1,0 +1,88 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Follows the pointer and tells the elements under it.</summary>
+internal sealed class PointerTracker
+{
+    /// <summary>A click may wander so many pixels before it is a drag.</summary>
+    private const float ClickReach = 10;
+
+    private static readonly MouseControl[] _buttons = [MouseControl.LeftButton, MouseControl.RightButton, MouseControl.MiddleButton];
+
+    private readonly PointerEvent _event = new();
+    private readonly Press[] _presses = [new(), new(), new()];
+    private bool _isPresent;
+    private GameObject? _hovered;
+
+    private sealed class Press
+    {
+        public GameObject? Pressed;
+        public GameObject? Clickable;
+        public GameObject? Draggable;
+        public Vector2 Start;
+        public bool IsDrag;
+    }
+
+    public GameObject? Hovered => _hovered == null ? null : _hovered;
+
+    public void BeginFrame()
+    {
+        // Before the first movement nobody knows whether there is a pointer at all.
+        _isPresent |= Input.PointerDelta != Vector2.Zero || Input.WasPressed(MouseControl.LeftButton);
+        if (!_isPresent) return;
+
+        (_event.Position, _event.Delta, _event.Scroll) = (Input.Pointer, Input.PointerDelta, Input.Wheel);
+        Hover(PointerTarget.Find(Input.Pointer));
+        for (var i = 0; i < _presses.Length; i++)
+        {
+            _event.Button = (PointerButton)i;
+            if (Input.WasPressed(_buttons[i])) Begin(_presses[i]);
+            if (Input.PointerDelta != Vector2.Zero) Drag(_presses[i]);
+            if (Input.WasReleased(_buttons[i])) End(_presses[i]);
+        }
+        if (Input.Wheel != 0) Tell<IScrollHandler>(Nearest<IScrollHandler>(_hovered), static (handler, pointer) => handler.OnScroll(pointer));
+    }
+
+    /// <summary>Tells all whom the pointer left or reached, from the element itself upward.</summary>
+    private void Hover(GameObject? target)
+    {
+        if (target == _hovered) return;
+        var before = Hovered;
+        _hovered = target;
+        for (var at = before?.Transform; at is not null; at = at.Parent)
+            if (target == null || !target.Transform.IsChildOf(at))
+                Tell<IPointerExitHandler>(at.GameObject, static (handler, pointer) => handler.OnPointerExit(pointer));
+        for (var at = target?.Transform; at is not null; at = at.Parent)
+            if (before == null || !before.Transform.IsChildOf(at))
+                Tell<IPointerEnterHandler>(at.GameObject, static (handler, pointer) => handler.OnPointerEnter(pointer));
+    }
+
+    private void Begin(Press press)
+    {
+        press.Pressed = Nearest<IPointerDownHandler>(_hovered);
+        press.Clickable = Nearest<IPointerClickHandler>(_hovered);
+        press.Draggable = Nearest<IDragHandler>(_hovered);
+        (press.Start, press.IsDrag) = (_event.Position, false);
+        if (EventSystem.Selected is { } selected && Nearest<ISelectHandler>(_hovered) != selected) EventSystem.Selected = null;
+        Tell<IPointerDownHandler>(press.Pressed, static (handler, pointer) => handler.OnPointerDown(pointer));
+    }
+
+    private void Drag(Press press)
+    {
+        if (press.Draggable == null) return;
+        press.IsDrag |= Vector2.Distance(press.Start, _event.Position) > ClickReach;
+        if (press.IsDrag) Tell<IDragHandler>(press.Draggable, static (handler, pointer) => handler.OnDrag(pointer));
+    }
+
+    private void End(Press press)
+    {
+        Tell<IPointerUpHandler>(press.Pressed, static (handler, pointer) => handler.OnPointerUp(pointer));
+        if (!press.IsDrag && press.Clickable != null && press.Clickable == Nearest<IPointerClickHandler>(_hovered))
+            Tell<IPointerClickHandler>(press.Clickable, static (handler, pointer) => handler.OnPointerClick(pointer));
+        (press.Pressed, press.Clickable, press.Draggable) = (null, null, null);
+    }
+
+    private static GameObject? Nearest<T>(GameObject? from) where T : class =>
+        from != null && from.GetComponentInParent<T>() is Component component ? component.GameObject : null;
+
+    private void Tell<T>(GameObject? target, Action<T, PointerEvent> call) where T : class => EventSystem.Tell(target, call, _event);
+}

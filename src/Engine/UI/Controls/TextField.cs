@@ -1,0 +1,158 @@
+namespace CornerOffice.Engine;
+
+/// <summary>One line that the player can write, with any input method of the system. Its words stand in a text below it.</summary>
+public sealed class TextField : Selectable
+{
+    private const float CaretWidth = 3;
+    private const float BlinkSeconds = 0.5f;
+
+    [Authored] private string _text = "";
+    [Authored] private int _characterLimit;
+    [Authored] private Call[] _changed = [];
+    [Authored] private Text _label = null!;
+
+    private Image? _caret;
+    private Image? _underline;
+
+    // Behind the last character until somebody moves it.
+    private int _position = int.MaxValue;
+
+    private string _composed = "";
+    private float _movedAt;
+
+    /// <summary>Raised with the new words when the player or the code has changed them, after the calls that the content names.</summary>
+    public Action<string>? Changed;
+
+    public string Value
+    {
+        get => _text;
+        set
+        {
+            if (value == _text) return;
+            SetWithoutNotice(value);
+            foreach (var call in _changed) call.Invoke();
+            Changed?.Invoke(_text);
+        }
+    }
+
+    /// <summary>The most characters it takes; 0 for any number.</summary>
+    public int CharacterLimit { get => _characterLimit; set => _characterLimit = value; }
+
+    /// <summary>Before which character the next one goes.</summary>
+    public int CaretPosition
+    {
+        get => Math.Min(_position, _text.Length);
+        set => (_position, _movedAt) = (Mathf.Clamp(value, 0, _text.Length), Time.RealNow);
+    }
+
+    public bool IsSelected => EventSystem.Selected == GameObject;
+
+    /// <summary>What shows the words.</summary>
+    public Text Label { get => _label; set => _label = value; }
+
+    /// <summary>Changes the words and tells nobody.</summary>
+    public void SetWithoutNotice(string text)
+    {
+        _text = _characterLimit > 0 ? Shorten(text, _characterLimit) : text;
+        CaretPosition = _position;
+    }
+
+    protected override void OnBegin()
+    {
+        _label.IsPlain = true;
+        (_caret, _underline) = (AddLine("Caret"), AddLine("Underline"));
+    }
+
+    protected override void OnLateFrame()
+    {
+        _label.Value = _text.Insert(CaretPosition, _composed);
+        var size = _label.FontSize;
+        var isBlinking = (Time.RealNow - _movedAt) % (2 * BlinkSeconds) > BlinkSeconds;
+        _caret!.Enabled = IsSelected && !isBlinking;
+        _underline!.Enabled = IsSelected && _composed.Length > 0;
+        var start = PlaceOf(CaretPosition);
+        var end = PlaceOf(CaretPosition + _composed.Length);
+        Place(_caret, end - new Vector2(0, size * 0.2f), new(CaretWidth, size * 1.15f));
+        Place(_underline, start - new Vector2(0, size * 0.2f), new(end.X - start.X, CaretWidth));
+        if (IsSelected) TextInput.Start(_label.RectTransform.ScreenRect);
+    }
+
+    private protected override void OnSelected(bool selected)
+    {
+        base.OnSelected(selected);
+        _composed = "";
+        TextInput.Typed -= Type;
+        TextInput.Composing -= Compose;
+        TextInput.KeyTyped -= Edit;
+        if (!selected)
+        {
+            TextInput.Stop();
+            return;
+        }
+        CaretPosition = _text.Length;
+        TextInput.Typed += Type;
+        TextInput.Composing += Compose;
+        TextInput.KeyTyped += Edit;
+    }
+
+    private void Type(string typed)
+    {
+        if (!IsInteractable) return;
+        _composed = "";
+        if (_characterLimit > 0) typed = Shorten(typed, _characterLimit - _text.Length);
+        var place = CaretPosition;
+        Value = _text.Insert(place, typed);
+        CaretPosition = place + typed.Length;
+    }
+
+    private void Compose(string composed, int caret) => _composed = composed;
+
+    private void Edit(Key key)
+    {
+        // While an input method composes, the keys are for it.
+        if (_composed.Length > 0 || !IsInteractable) return;
+        switch (key)
+        {
+            case Key.Left: CaretPosition = Before(CaretPosition); break;
+            case Key.Right: CaretPosition = After(CaretPosition); break;
+            case Key.Home: CaretPosition = 0; break;
+            case Key.End: CaretPosition = _text.Length; break;
+            case Key.Backspace: Remove(Before(CaretPosition), CaretPosition); break;
+            case Key.Delete: Remove(CaretPosition, After(CaretPosition)); break;
+        }
+    }
+
+    private void Remove(int start, int end)
+    {
+        CaretPosition = start;
+        Value = _text.Remove(start, end - start);
+    }
+
+    // A character beyond the first 65,536 is written as two.
+    private int Before(int place) => Math.Max(0, place - (place > 1 && char.IsLowSurrogate(_text[place - 1]) ? 2 : 1));
+    private int After(int place) => Math.Min(_text.Length, place + (place < _text.Length && char.IsHighSurrogate(_text[place]) ? 2 : 1));
+
+    private static string Shorten(string text, int limit)
+    {
+        if (text.Length <= limit) return text;
+        return text[..(limit > 0 && char.IsHighSurrogate(text[limit - 1]) ? limit - 1 : limit)];
+    }
+
+    private Vector2 PlaceOf(int character) => _label.TopLeft + _label.Layout.PlaceOf(character);
+
+    private Image AddLine(string name)
+    {
+        var line = new GameObject(name).AddComponent<Image>();
+        line.Transform.SetParent(_label.Transform, keepWorldPose: false);
+        line.RectTransform.Pivot = Vector2.Zero;
+        line.BlocksPointer = false;
+        return line;
+    }
+
+    private void Place(Image line, Vector2 place, Vector2 size)
+    {
+        line.Color = _label.Color;
+        line.RectTransform.LocalPosition = place;
+        line.RectTransform.SizeDelta = size;
+    }
+}

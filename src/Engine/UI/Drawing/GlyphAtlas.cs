@@ -1,0 +1,167 @@
+using SkiaSharp;
+
+namespace CornerOffice.Engine;
+
+/// <summary>
+/// One big image of all letters and pictures in use, at the sizes in which they are seen. Ask for a cell in each frame
+/// anew: when the image gets full it starts afresh, but never within a frame.
+/// </summary>
+internal static class GlyphAtlas
+{
+    public const int Width = 2048;
+    private const int FirstHeight = 2048;
+    private const int LargestHeight = 8192;
+
+    /// <summary>Empty pixels around each cell, so that neighbours do not shine in.</summary>
+    private const int Gap = 1;
+
+    private static readonly Dictionary<Key, AtlasCell> _cells = [];
+    private static readonly List<Shelf> _shelves = [];
+    private static SKSurface _surface = CreateSurface(FirstHeight);
+    private static SKRectI _changed;
+    private static int _framesSinceClear;
+
+    public static int Height { get; private set; } = FirstHeight;
+
+    /// <summary>What changed since the last call; everything after the image has grown.</summary>
+    public static SKRectI TakeChanges()
+    {
+        var changed = _changed;
+        _changed = SKRectI.Empty;
+        return changed;
+    }
+
+    /// <summary>For a reader who has seen nothing yet.</summary>
+    public static void MarkAllChanged() => _changed = new(0, 0, Width, Height);
+
+    public static SKPixmap Pixels => _surface.PeekPixels();
+
+    /// <summary>Makes room for the frame to come: by forgetting what was, or by growing when that was hardly worth it.</summary>
+    public static void BeginFrame()
+    {
+        _framesSinceClear++;
+        if (FreeHeight >= Height / 4) return;
+        if (_framesSinceClear > 100 || !Grow()) Clear();
+    }
+
+    /// <summary>A letter at a size in pixels, moved by a fraction of a pixel, perhaps with a rim or softened.</summary>
+    public static AtlasCell Find(FontFace face, ushort glyph, float pixels, float fraction = 0, bool rim = false, float softness = 0)
+    {
+        var key = new Key(face, glyph, (ushort)(pixels * 4), (byte)(fraction * 4), rim, (byte)(softness * 8));
+        return _cells.TryGetValue(key, out var cell) ? cell : DrawGlyph(key, face);
+    }
+
+    /// <summary>A picture, so many pixels high.</summary>
+    public static AtlasCell Find(IPicture picture, float pixels)
+    {
+        var key = new Key(picture, 0, (ushort)MathF.Round(pixels), 0, false, 0);
+        return _cells.TryGetValue(key, out var cell) ? cell : DrawPicture(key, picture);
+    }
+
+    private static AtlasCell DrawGlyph(in Key key, FontFace face)
+    {
+        using var font = new SKFont(face.Typeface, key.Size / 4f) { Subpixel = true, Hinting = SKFontHinting.None };
+        using var ink = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        var reach = 1f;
+        if (key.HasRim)
+        {
+            (ink.Style, ink.StrokeWidth, ink.StrokeJoin) = (SKPaintStyle.StrokeAndFill, font.Size * 0.14f, SKStrokeJoin.Round);
+            reach += font.Size * 0.07f;
+        }
+        if (key.Softness > 0)
+        {
+            var blur = font.Size * key.Softness / 8 * 0.12f;
+            ink.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
+            reach += blur * 3;
+        }
+        Span<ushort> glyphs = [key.Glyph];
+        Span<float> widths = [0];
+        Span<SKRect> bounds = [default];
+        font.GetGlyphWidths(glyphs, widths, bounds);
+        if (bounds[0].IsEmpty) return _cells[key] = default;
+
+        var box = bounds[0];
+        box.Offset(key.Fraction / 4f, 0);
+        box.Inflate(reach, reach);
+        using var outline = new SKTextBlobBuilder();
+        outline.AddRun(glyphs, font, new SKPoint(key.Fraction / 4f, 0));
+        using var blob = outline.Build();
+        return Draw(key, SKRectI.Ceiling(box, true), canvas => canvas.DrawText(blob, 0, 0, ink));
+    }
+
+    private static AtlasCell DrawPicture(in Key key, IPicture picture)
+    {
+        float height = key.Size;
+        return Draw(key, SKRectI.Ceiling(new(0, 0, picture.Aspect * height, height)), canvas => picture.Draw(canvas, height));
+    }
+
+    private static AtlasCell Draw(in Key key, SKRectI box, Action<SKCanvas> draw)
+    {
+        if (!TryPlace(box.Width + Gap, box.Height + Gap, out var x, out var y)) return default;
+        var canvas = _surface.Canvas;
+        canvas.Save();
+        canvas.ClipRect(new(x, y, x + box.Width, y + box.Height));
+        canvas.Translate(x - box.Left, y - box.Top);
+        draw(canvas);
+        canvas.Restore();
+        var place = SKRectI.Create(x, y, box.Width, box.Height);
+        _changed = _changed.IsEmpty ? place : SKRectI.Union(_changed, place);
+        return _cells[key] = new(x, y, box.Width, box.Height, box.Left, box.Top);
+    }
+
+    /// <summary>Cells of about the same height stand side by side on a shelf.</summary>
+    private static bool TryPlace(int width, int height, out int x, out int y)
+    {
+        foreach (var shelf in _shelves)
+        {
+            if (shelf.Height < height || shelf.Height > height + height / 4 + 4 || shelf.End + width > Width) continue;
+            (x, y) = (shelf.End, shelf.Top);
+            shelf.End += width;
+            return true;
+        }
+        (x, y) = (0, Height - FreeHeight);
+        while (FreeHeight < height)
+            if (!Grow()) return false;
+        _shelves.Add(new() { Top = y, Height = height, End = width });
+        return true;
+    }
+
+    private static int FreeHeight => _shelves.Count == 0 ? Height : Height - _shelves[^1].Top - _shelves[^1].Height;
+
+    private static bool Grow()
+    {
+        if (Height == LargestHeight) return false;
+        var larger = CreateSurface(Height * 2);
+        using (var image = _surface.Snapshot()) larger.Canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
+        _surface.Dispose();
+        _surface = larger;
+        Height *= 2;
+        MarkAllChanged();
+        return true;
+    }
+
+    private static void Clear()
+    {
+        _cells.Clear();
+        _shelves.Clear();
+        _surface.Canvas.Clear();
+        _framesSinceClear = 0;
+        MarkAllChanged();
+    }
+
+    private static SKSurface CreateSurface(int height) =>
+        SKSurface.Create(new SKImageInfo(Width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+
+    /// <summary>Sizes of letters count in quarters of a pixel.</summary>
+    private readonly record struct Key(object Source, ushort Glyph, ushort Size, byte Fraction, bool HasRim, byte Softness);
+
+    private sealed class Shelf
+    {
+        public int Top;
+        public int Height;
+        public int End;
+    }
+}
+
+/// <summary>A place in the atlas in pixels, and from where it is drawn relative to the letter's origin, y down.</summary>
+internal readonly record struct AtlasCell(int X, int Y, int Width, int Height, int Left, int Top);

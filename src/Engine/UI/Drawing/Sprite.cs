@@ -1,0 +1,47 @@
+using SkiaSharp;
+
+namespace CornerOffice.Engine;
+
+/// <summary>A picture made of filled outlines, sharp at every size. Texts show it with <c>&lt;sprite=Name&gt;</c>.</summary>
+public sealed class Sprite : DataAsset, IPicture
+{
+    private static readonly SKPaint _ink = new() { IsAntialias = true };
+
+    /// <summary>Width and height of the grid on which the outlines are drawn; y points down.</summary>
+    public Vector2 size = new(24, 24);
+
+    /// <summary>An SVG path, drawn in white so that the user of the sprite may tint it.</summary>
+    public string path = "";
+
+    /// <summary>Further paths with colours of their own, the first one undermost.</summary>
+    public List<SpriteShape> shapes = [];
+
+    float IPicture.Aspect => size.X / size.Y;
+    bool IPicture.IsPlain => shapes.Count == 0;
+
+    void IPicture.Draw(SKCanvas canvas, float height)
+    {
+        canvas.Scale(height / size.Y);
+        Fill(canvas, path, Color.White);
+        foreach (var shape in shapes) Fill(canvas, shape.path, shape.color);
+    }
+
+    private void Fill(SKCanvas canvas, string outline, Color color)
+    {
+        if (outline.Length == 0) return;
+        using var shape = SKPath.ParseSvgPathData(outline);
+        if (shape is null)
+        {
+            Log.Error("A path of the sprite cannot be read", this);
+            return;
+        }
+        _ink.ColorF = new(color.R, color.G, color.B, color.A);
+        canvas.DrawPath(shape, _ink);
+    }
+}
+
+public sealed class SpriteShape
+{
+    public string path = "";
+    public Color color = Color.White;
+}

@@ -1,0 +1,178 @@
+using System.Runtime.InteropServices;
+
+namespace CornerOffice.Engine;
+
+/// <summary>All that the UI shows in one frame, as four corners for each panel, letter and picture. It knows no graphics card.</summary>
+internal sealed class UIBatch
+{
+    public const int MostMasks = 32;
+
+    private readonly List<UIVertex> _vertices = [];
+    private readonly List<UIDrawCall> _calls = [];
+    private readonly List<UIMask> _masks = [];
+
+    public ReadOnlySpan<UIVertex> Vertices => CollectionsMarshal.AsSpan(_vertices);
+    public ReadOnlySpan<UIDrawCall> Calls => CollectionsMarshal.AsSpan(_calls);
+    public ReadOnlySpan<UIMask> Masks => CollectionsMarshal.AsSpan(_masks);
+
+    /// <summary>How much of everything that is added next gets through; groups set it.</summary>
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>The mask that everything added next is under; -1 for none.</summary>
+    public int Mask { get; set; } = -1;
+
+    public void Clear()
+    {
+        _vertices.Clear();
+        _calls.Clear();
+        _masks.Clear();
+        (Alpha, Mask) = (1, -1);
+    }
+
+    /// <summary>What follows stands in the scene, behind what is nearer; or lies over the whole picture.</summary>
+    public void StandInScene(bool inScene) => Begin(null, inScene);
+
+    /// <summary>Lays a further mask over what follows. Too many are left out: better too much to see than too little.</summary>
+    public void AddMask(in UIMask mask)
+    {
+        if (_masks.Count == MostMasks) return;
+        _masks.Add(mask with { Outer = Mask });
+        Mask = _masks.Count - 1;
+    }
+
+    /// <summary>A panel, its shadow or its border. Pieces of it can be cut off without moving its corners.</summary>
+    public void AddPanel(in DrawSpace space, Rect whole, Rect visible, in UIPaint paint)
+    {
+        var margin = MathF.Max(0, paint.Blur) + 1 / space.PixelsPerUnit;
+        var seen = visible == whole ? Grow(whole, margin) : Rect.MinMaxRect(
+            visible.XMin == whole.XMin ? whole.XMin - margin : visible.XMin,
+            visible.YMin == whole.YMin ? whole.YMin - margin : visible.YMin,
+            visible.XMax == whole.XMax ? whole.XMax + margin : visible.XMax,
+            visible.YMax == whole.YMax ? whole.YMax + margin : visible.YMax);
+        Add(space, seen, whole, default, UIVertex.Panel, paint);
+    }
+
+    /// <summary>A piece of the atlas.</summary>
+    public void AddCell(in DrawSpace space, Rect place, Rect texels, in UIPaint paint) =>
+        Add(space, place, place, texels, UIVertex.Cell, paint);
+
+    /// <summary>A whole texture, for which the batch is interrupted.</summary>
+    public void AddTexture(in DrawSpace space, Rect place, Texture texture, in UIPaint paint)
+    {
+        var inScene = _calls[^1].InScene;
+        Begin(texture, inScene);
+        Add(space, place, place, new(0, 0, 1, 1), UIVertex.Texture, paint);
+        Begin(null, inScene);
+    }
+
+    private void Begin(Texture? texture, bool inScene)
+    {
+        if (_calls.Count > 0 && _calls[^1].Texture == texture && _calls[^1].InScene == inScene) return;
+        if (_calls.Count > 0 && _calls[^1].First == _vertices.Count) _calls.RemoveAt(_calls.Count - 1);
+        _calls.Add(new(_vertices.Count, texture, inScene));
+    }
+
+    private void Add(in DrawSpace space, Rect place, Rect shape, Rect texels, float kind, in UIPaint paint)
+    {
+        var vertex = new UIVertex
+        {
+            HalfSize = shape.Size / 2,
+            Corner = MathF.Min(paint.Corner, MathF.Min(shape.Width, shape.Height) / 2),
+            Edge = paint.Blur > 0 ? -paint.Blur : paint.Border,
+            Fill = paint.Fill,
+            Kind = kind,
+            Mask = Mask,
+            Border = Pack(paint.BorderColor),
+        };
+        var (bottom, top) = (Pack(paint.Bottom), Pack(paint.Top));
+        var center = shape.Center;
+        for (var corner = 0; corner < 4; corner++)
+        {
+            var (right, up) = (corner is 1 or 2, corner is 2 or 3);
+            var point = new Vector2(right ? place.XMax : place.XMin, up ? place.YMax : place.YMin);
+            vertex.Position = space.ToClip(point);
+            vertex.Local = point - center;
+            vertex.Texel = new(right ? texels.XMax : texels.XMin, up ? texels.YMax : texels.YMin);
+            vertex.Color = up ? top : bottom;
+            _vertices.Add(vertex);
+        }
+    }
+
+    private ulong Pack(Color color)
+    {
+        var alpha = color.A * Alpha;
+        return Pack(color.R) | Pack(color.G) << 16 | Pack(color.B) << 32 | Pack(alpha) << 48;
+    }
+
+    private static ulong Pack(float part) => (ulong)(Mathf.Clamp(part / UIVertex.Brightest, 0, 1) * ushort.MaxValue);
+
+    private static Rect Grow(Rect rect, float by) => new(rect.X - by, rect.Y - by, rect.Width + 2 * by, rect.Height + 2 * by);
+}
+
+/// <summary>The colours and the edge of a panel, letter or picture.</summary>
+internal record struct UIPaint(Color Top, Color Bottom)
+{
+    public UIPaint(Color color) : this(color, color) { }
+
+    public float Corner { get; set; }
+    public float Border { get; set; }
+    public Color BorderColor { get; set; }
+
+    /// <summary>How far a shadow reaches beyond its shape.</summary>
+    public float Blur { get; set; }
+
+    /// <summary>How much of a turn is shown, clockwise from the top.</summary>
+    public float Fill { get; set; } = 1;
+}
+
+/// <summary>A run of vertices that the card draws in one call.</summary>
+internal readonly record struct UIDrawCall(int First, Texture? Texture, bool InScene);
+
+/// <summary>A rounded, soft-edged window or hole. Its place is given by what turns a pixel into a point of its own space.</summary>
+[StructLayout(LayoutKind.Sequential)]
+internal record struct UIMask
+{
+    /// <summary>The pixel in its middle.</summary>
+    public Vector2 Origin;
+
+    /// <summary>From there, the products with these two are the place in its own space.</summary>
+    public Vector2 Right;
+
+    public Vector2 Up;
+    public Vector2 HalfSize;
+    public float Corner;
+    public float Softness;
+    public float IsHole;
+
+    /// <summary>The mask around it; -1 for none.</summary>
+    public float Outer;
+}
+
+[StructLayout(LayoutKind.Sequential)]
+internal struct UIVertex
+{
+    public const float Panel = 0;
+    public const float Cell = 1;
+    public const float Texture = 2;
+
+    /// <summary>Colours are sent as fractions of this.</summary>
+    public const float Brightest = 8;
+
+    public Vector4 Position;
+    public Vector2 Texel;
+
+    /// <summary>The place from the middle of the shape.</summary>
+    public Vector2 Local;
+
+    public Vector2 HalfSize;
+    public float Corner;
+
+    /// <summary>The border's width, or minus the reach of a blur.</summary>
+    public float Edge;
+
+    public float Fill;
+    public float Kind;
+    public float Mask;
+    public ulong Color;
+    public ulong Border;
+}

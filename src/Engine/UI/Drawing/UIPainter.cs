@@ -1,0 +1,56 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Goes through the canvases and puts what is seen of them into a batch.</summary>
+internal sealed class UIPainter(UIBatch batch)
+{
+    private Matrix4x4 _toClip;
+    private Vector2 _picture;
+
+    /// <summary>For a picture of so many pixels. Canvases in the scene come first, so that overlays lie over them.</summary>
+    public void Paint(int width, int height)
+    {
+        _picture = new(width, height);
+        batch.Clear();
+        foreach (var canvas in Canvas.Active)
+            if (canvas.Mode != CanvasMode.Overlay) Paint(canvas);
+        foreach (var canvas in Canvas.Active)
+            if (canvas.Mode == CanvasMode.Overlay) Paint(canvas);
+    }
+
+    private void Paint(Canvas canvas)
+    {
+        if (!canvas.IsRoot || (canvas.Mode != CanvasMode.Overlay && canvas.Camera == null)) return;
+        _toClip = canvas.ToClip;
+        batch.StandInScene(canvas.Mode == CanvasMode.World);
+        Paint(canvas.Transform);
+    }
+
+    private void Paint(Transform at)
+    {
+        var (alpha, mask) = (batch.Alpha, batch.Mask);
+        if (at is not RectTransform element || PaintElement(element))
+            for (var i = 0; i < at.ChildCount; i++)
+                if (at.GetChild(i) is var child && child.GameObject.ActiveSelf) Paint(child);
+        (batch.Alpha, batch.Mask) = (alpha, mask);
+    }
+
+    /// <summary>Draws an element and sets alpha and mask for those below; false when none of them can be seen.</summary>
+    private bool PaintElement(RectTransform element)
+    {
+        var components = element.GameObject.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is CanvasGroup { Enabled: true } group) batch.Alpha *= group.Alpha;
+            if (components[i] is Canvas { Enabled: false }) return false;
+        }
+        if (batch.Alpha <= 0) return false;
+
+        var space = new DrawSpace(element, _toClip, _picture);
+        if (space.IsHidden) return false;
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is Graphic { Enabled: true } graphic) graphic.Paint(batch, space);
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is IMask { Enabled: true } mask) mask.Apply(batch, space);
+        return true;
+    }
+}

@@ -1,0 +1,98 @@
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace CornerOffice.Engine;
+
+/// <summary>Draws the canvases over the finished picture, so that their colours stay exact; in one call for the most part.</summary>
+internal sealed unsafe class UIPass : IDisposable
+{
+    private readonly GL _gl;
+    private readonly Programs _programs;
+    private readonly Images _images;
+    private readonly UIBatch _batch = new();
+    private readonly UIPainter _painter;
+    private readonly uint _arrays;
+    private readonly uint _vertices;
+    private readonly uint _corners;
+    private int _quads;
+
+    public UIPass(GL gl, Programs programs, Images images)
+    {
+        (_gl, _programs, _images, _painter) = (gl, programs, images, new(_batch));
+        _arrays = gl.GenVertexArray();
+        _vertices = gl.GenBuffer();
+        _corners = gl.GenBuffer();
+        gl.BindVertexArray(_arrays);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _corners);
+        Describe(0, 4, VertexAttribPointerType.Float, nameof(UIVertex.Position));
+        Describe(1, 4, VertexAttribPointerType.Float, nameof(UIVertex.Texel));
+        Describe(2, 4, VertexAttribPointerType.Float, nameof(UIVertex.HalfSize));
+        Describe(3, 3, VertexAttribPointerType.Float, nameof(UIVertex.Fill));
+        Describe(4, 4, VertexAttribPointerType.UnsignedShort, nameof(UIVertex.Color));
+        Describe(5, 4, VertexAttribPointerType.UnsignedShort, nameof(UIVertex.Border));
+    }
+
+    /// <summary>Answers how many calls it took.</summary>
+    public int Draw(int width, int height)
+    {
+        _painter.Paint(width, height);
+        var vertices = _batch.Vertices;
+        var calls = _batch.Calls;
+        if (vertices.Length == 0) return 0;
+
+        _gl.BindVertexArray(_arrays);
+        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
+        _gl.BufferData(BufferTargetARB.ArrayBuffer, vertices, BufferUsageARB.StreamDraw);
+        if (_quads < vertices.Length / 4) MakeCorners(vertices.Length / 4);
+        _images.Atlas.Use();
+        var program = _programs.Find("ui", "ui");
+        program.Set("atlas", 0);
+        program.Set("image", 1);
+        if (_batch.Masks.Length > 0) program.Set("masks", MemoryMarshal.Cast<UIMask, Vector4>(_batch.Masks));
+
+        _gl.Disable(EnableCap.CullFace);
+        _gl.DepthMask(false);
+        _gl.Enable(EnableCap.Blend);
+        _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        for (var i = 0; i < calls.Length; i++) Draw(calls[i], i + 1 < calls.Length ? calls[i + 1].First : vertices.Length);
+        _gl.Disable(EnableCap.Blend);
+        _gl.Disable(EnableCap.DepthTest);
+        _gl.DepthMask(true);
+        return calls.Length;
+    }
+
+    public void Dispose()
+    {
+        _gl.DeleteVertexArray(_arrays);
+        _gl.DeleteBuffer(_vertices);
+        _gl.DeleteBuffer(_corners);
+    }
+
+    private void Draw(in UIDrawCall call, int end)
+    {
+        if (call.InScene) _gl.Enable(EnableCap.DepthTest);
+        else _gl.Disable(EnableCap.DepthTest);
+        if (call.Texture is not null)
+        {
+            _gl.ActiveTexture(TextureUnit.Texture1);
+            _gl.BindTexture(TextureTarget.Texture2D, _images.Find(call.Texture));
+        }
+        _gl.DrawElements(PrimitiveType.Triangles, (uint)((end - call.First) / 4 * 6), DrawElementsType.UnsignedInt, (void*)(call.First / 4 * 6 * sizeof(uint)));
+    }
+
+    /// <summary>Two triangles for each four corners.</summary>
+    private void MakeCorners(int quads)
+    {
+        _quads = Math.Max(quads, _quads * 2);
+        var corners = new uint[_quads * 6];
+        for (var i = 0; i < corners.Length; i++) corners[i] = (uint)(i / 6 * 4) + (i % 6) switch { 1 => 1u, 2 or 4 => 2u, 5 => 3u, _ => 0u };
+        _gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, corners, BufferUsageARB.StaticDraw);
+    }
+
+    private void Describe(uint place, int parts, VertexAttribPointerType type, string field)
+    {
+        _gl.EnableVertexAttribArray(place);
+        _gl.VertexAttribPointer(place, parts, type, type != VertexAttribPointerType.Float, (uint)sizeof(UIVertex), Marshal.OffsetOf<UIVertex>(field));
+    }
+}

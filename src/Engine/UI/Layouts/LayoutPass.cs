@@ -1,0 +1,44 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Gives every rectangle below a canvas the size of what it shows, and lets the layouts place theirs.</summary>
+internal static class LayoutPass
+{
+    /// <summary>A line that is broken anew makes its text higher, and that moves others: so often is enough.</summary>
+    private const int MostRounds = 4;
+
+    public static void Run(RectTransform root)
+    {
+        for (var round = 0; round < MostRounds && Settle(root); round++) { }
+    }
+
+    /// <summary>From the leaves up; whether anything changed.</summary>
+    private static bool Settle(RectTransform element)
+    {
+        var changed = false;
+        for (var i = 0; i < element.ChildCount; i++)
+            if (element.GetChild(i) is var child && child.GameObject.ActiveSelf) changed |= SettleBelow(child);
+        return changed | Measure(element);
+    }
+
+    private static bool SettleBelow(Transform child)
+    {
+        if (child is RectTransform element) return Settle(element);
+        var changed = false;
+        for (var i = 0; i < child.ChildCount; i++)
+            if (child.GetChild(i) is var below && below.GameObject.ActiveSelf) changed |= SettleBelow(below);
+        return changed;
+    }
+
+    private static bool Measure(RectTransform element)
+    {
+        var components = element.GameObject.Components;
+        var size = Vector2.Zero;
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is ISized sized) size = Vector2.Max(size, sized.NaturalSize);
+        var changed = size != element.ContentSize;
+        element.ContentSize = size;
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is IArranger arranger) changed |= arranger.Arrange();
+        return changed;
+    }
+}

@@ -1,0 +1,67 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Elements one after the other: the common ground of rows and columns.</summary>
+public abstract class LineLayout : Layout
+{
+    [Authored] private LayoutAlignment _align;
+
+    public LayoutAlignment Alignment { get => _align; set => _align = value; }
+
+    /// <summary>0 when the elements follow each other to the right, 1 when downward.</summary>
+    private protected abstract int Along { get; }
+
+    private int Across => 1 - Along;
+
+    private protected override Vector2 Measure(List<RectTransform> elements)
+    {
+        var size = Vector2.Zero;
+        foreach (var element in elements)
+        {
+            size[Along] += element.Rect.Size[Along];
+            size[Across] = MathF.Max(size[Across], element.Rect.Size[Across]);
+        }
+        if (elements.Count > 1) size[Along] += Spacing * (elements.Count - 1);
+        return size;
+    }
+
+    private protected override void Place(List<RectTransform> elements)
+    {
+        var place = Vector2.Zero;
+        foreach (var element in elements)
+        {
+            if (_align == LayoutAlignment.Stretch) Stretch(element);
+            var size = element.Rect.Size;
+            place[Across] = (Room[Across] - size[Across]) * Share(_align);
+            PlaceAt(element, place);
+            place[Along] += size[Along] + Spacing;
+        }
+    }
+
+    private protected override void Describe(ref HashCode state) => state.Add(_align);
+
+    private void Stretch(RectTransform element)
+    {
+        element.FixToTopLeft();
+        if (Along == 0) element.Height = Room.Y;
+        else element.Width = Room.X;
+    }
+
+    private static float Share(LayoutAlignment alignment) => alignment switch
+    {
+        LayoutAlignment.Center => 0.5f,
+        LayoutAlignment.End => 1,
+        _ => 0,
+    };
+}
+
+/// <summary>Side by side, from the left.</summary>
+public sealed class Row : LineLayout
+{
+    private protected override int Along => 0;
+}
+
+/// <summary>One below the other, from the top.</summary>
+public sealed class Column : LineLayout
+{
+    private protected override int Along => 1;
+}

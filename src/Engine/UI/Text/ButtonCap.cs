@@ -1,0 +1,135 @@
+using SkiaSharp;
+
+namespace CornerOffice.Engine;
+
+/// <summary>A key or a button of a pad as a picture for texts, drawn in the house's own way.</summary>
+internal sealed class ButtonCap : IPicture
+{
+    /// <summary>How much of the height the label takes.</summary>
+    private const float LabelSize = 0.62f;
+
+    private static readonly SKColor _light = new(0xfff7f1e3);
+    private static readonly SKColor _dark = new(0xff2a2433);
+    private static readonly SKColor _grey = new(0xff5a5470);
+
+    private static readonly Dictionary<(string label, SKColor color), ButtonCap> _made = [];
+
+    /// <summary>Outlines for what has no letter, within 24 × 24.</summary>
+    private static readonly Dictionary<string, string> _signs = new()
+    {
+        ["Cross"] = "M7 5 12 10 17 5 19 7 14 12 19 17 17 19 12 14 7 19 5 17 10 12 5 7Z",
+        ["Circle"] = "M12 4.500a7.500 7.500 0 1 0 0 15a7.500 7.500 0 1 0 0-15Zm0 2.800a4.700 4.700 0 1 1 0 9.400a4.700 4.700 0 1 1 0-9.400Z",
+        ["Square"] = "M5.500 5.500h13v13h-13ZM8.200 8.200v7.600h7.600V8.200Z",
+        ["Triangle"] = "M12 4 20.500 18.500h-17ZM12 9.300 8.200 15.800h7.600Z",
+        ["Up"] = "M12 5 18.500 12H14v7h-4v-7H5.500Z",
+        ["Down"] = "M12 19 5.500 12H10V5h4v7h4.500Z",
+        ["Left"] = "M5 12 12 5.500V10h7v4h-7v4.500Z",
+        ["Right"] = "M19 12 12 18.500V14H5v-4h7V5.500Z",
+        ["Plus"] = "M10.500 5h3v5.500H19v3h-5.500V19h-3v-5.500H5v-3h5.500Z",
+        ["Minus"] = "M5 10.500h14v3H5Z",
+        ["LeftButton"] = Mouse + "M11 5.500V11H7.500V9A4.500 4.500 0 0 1 11 5.500Z",
+        ["RightButton"] = Mouse + "M13 5.500V11h3.500V9A4.500 4.500 0 0 0 13 5.500Z",
+        ["MiddleButton"] = Mouse + "M11 6h2v5h-2Z",
+    };
+
+    private const string Mouse = "M12 2.500A6.500 6.500 0 0 0 5.500 9v6a6.500 6.500 0 0 0 13 0V9A6.500 6.500 0 0 0 12 2.500Z"
+        + "M12 4A5 5 0 0 1 17 9v6a5 5 0 0 1-10 0V9A5 5 0 0 1 12 4Z";
+
+    private readonly string _label;
+    private readonly SKColor _color;
+
+    private ButtonCap(string label, SKColor color)
+    {
+        (_label, _color) = (label, color);
+        Aspect = label.Length == 1 || _signs.ContainsKey(label) ? 1 : WidthOf(label) * LabelSize + 0.5f;
+    }
+
+    public float Aspect { get; }
+    public bool IsPlain => false;
+
+    private bool IsKey => _color == _light;
+
+    public static ButtonCap Of(Key key) => Get(NameOf(key), _light);
+    public static ButtonCap Of(MouseControl control) => Get(control.ToString(), _light);
+    public static ButtonCap Of(GamepadControl control, GamepadStyle style) => Get(Shorten(GamepadLabels.Of(style, control)), ColorOf(control));
+
+    /// <summary>What a player presses for an action, on what was last used; or a key or control by its own name.</summary>
+    public static ButtonCap? Find(string name, ActionSet? player)
+    {
+        var style = player?.LastPad?.Style ?? GamepadStyle.Unknown;
+        if (player?.Find(name) is { } action) return action.CapFor(player.LastInput, style);
+        if (Enum.TryParse<Key>(name, out var key)) return Of(key);
+        if (Enum.TryParse<MouseControl>(name, out var button)) return Of(button);
+        return Enum.TryParse<GamepadControl>(name, out var control) ? Of(control, style) : null;
+    }
+
+    public void Draw(SKCanvas canvas, float height)
+    {
+        var rim = MathF.Max(1, height * 0.05f);
+        var box = new SKRect(rim, rim, height * Aspect - rim, height - rim);
+        var corner = IsKey ? height * 0.2f : height / 2;
+        using var paint = new SKPaint { IsAntialias = true, Color = Darker(_color) };
+        canvas.DrawRoundRect(box, corner, corner, paint);
+        if (IsKey) box.Bottom -= height * 0.1f;
+        else box.Inflate(-rim, -rim);
+        paint.Color = _color;
+        canvas.DrawRoundRect(box, corner, corner, paint);
+        paint.Color = IsKey ? _dark : SKColors.White;
+        DrawLabel(canvas, box, height, paint);
+    }
+
+    private void DrawLabel(SKCanvas canvas, SKRect box, float height, SKPaint paint)
+    {
+        if (_signs.TryGetValue(_label, out var sign))
+        {
+            using var path = SKPath.ParseSvgPathData(sign);
+            var scale = height * 0.8f / 24;
+            canvas.Translate(box.MidX - 12 * scale, box.MidY - 12 * scale);
+            canvas.Scale(scale);
+            canvas.DrawPath(path, paint);
+            return;
+        }
+        using var font = new SKFont(FontFace.Bold.Typeface, height * LabelSize) { Subpixel = true, Hinting = SKFontHinting.None };
+        canvas.DrawText(_label, box.MidX, box.MidY + font.Size * FontFace.CapHeight / 2, SKTextAlign.Center, font, paint);
+    }
+
+    private static ButtonCap Get(string label, SKColor color)
+    {
+        if (!_made.TryGetValue((label, color), out var cap)) _made[(label, color)] = cap = new(label, color);
+        return cap;
+    }
+
+    private static float WidthOf(string label)
+    {
+        using var font = new SKFont(FontFace.Bold.Typeface, 1) { Subpixel = true, Hinting = SKFontHinting.None };
+        return font.MeasureText(label);
+    }
+
+    /// <summary>By its place on the pad, whatever is printed there.</summary>
+    private static SKColor ColorOf(GamepadControl control) => control switch
+    {
+        GamepadControl.South => new(0xff3f9e63),
+        GamepadControl.East => new(0xffd24a5a),
+        GamepadControl.West => new(0xff3f78d2),
+        GamepadControl.North => new(0xffd9962b),
+        _ => _grey,
+    };
+
+    private static SKColor Darker(SKColor color) => new((byte)(color.Red * 0.66f), (byte)(color.Green * 0.66f), (byte)(color.Blue * 0.66f));
+
+    private static string Shorten(string label) => label.Replace("DPad", "").Replace("LeftStick", "").Replace("RightStick", "");
+
+    private static string NameOf(Key key) => key switch
+    {
+        >= Key.Number1 and <= Key.Number9 => (key - Key.Number1 + 1).ToString(),
+        Key.Number0 => "0",
+        Key.Return or Key.KeypadEnter => "Enter",
+        Key.Escape => "Esc",
+        Key.LeftControl or Key.RightControl => "Ctrl",
+        Key.LeftShift or Key.RightShift => "Shift",
+        Key.LeftAlt or Key.RightAlt => "Alt",
+        Key.PageUp => "PgUp",
+        Key.PageDown => "PgDn",
+        _ => key.ToString(),
+    };
+}

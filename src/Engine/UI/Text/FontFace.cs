@@ -1,0 +1,49 @@
+using System.Text;
+using HarfBuzzSharp;
+using SkiaSharp;
+
+namespace CornerOffice.Engine;
+
+/// <summary>One weight of the house's font, which holds Latin and Chinese.</summary>
+internal sealed class FontFace
+{
+    /// <summary>From the baseline to the top of a capital letter, for a size of 1.</summary>
+    public const float CapHeight = 0.733f;
+
+    private readonly Font _shaper;
+    private readonly int _unitsPerEm;
+
+    private FontFace(string file)
+    {
+        Typeface = SKTypeface.FromFile(file) ?? throw new FileNotFoundException($"No font in {file}");
+        using var blob = Blob.FromFile(file);
+        var face = new Face(blob, 0);
+        _unitsPerEm = face.UnitsPerEm;
+        _shaper = new Font(face);
+        _shaper.SetScale(_unitsPerEm, _unitsPerEm);
+        _shaper.SetFunctionsOpenType();
+    }
+
+    public static FontFace Regular { get; } = new(AssetFolder.PathOf("fonts/NotoSansSC-Regular.ttf"));
+    public static FontFace Bold { get; } = new(AssetFolder.PathOf("fonts/NotoSansSC-Bold.ttf"));
+
+    public SKTypeface Typeface { get; }
+
+    public bool Has(Rune character) => _shaper.TryGetGlyph((uint)character.Value, out _);
+
+    /// <summary>Adds the glyphs of a stretch of text, kerned, with their advances for a size of 1.</summary>
+    public void Shape(string text, int start, int length, List<ShapedGlyph> glyphs)
+    {
+        using var buffer = new HarfBuzzSharp.Buffer();
+        buffer.AddUtf16(text, start, length);
+        buffer.GuessSegmentProperties();
+        _shaper.Shape(buffer);
+        var infos = buffer.GetGlyphInfoSpan();
+        var positions = buffer.GetGlyphPositionSpan();
+        for (var i = 0; i < infos.Length; i++)
+            glyphs.Add(new((ushort)infos[i].Codepoint, (int)infos[i].Cluster, (float)positions[i].XAdvance / _unitsPerEm));
+    }
+}
+
+/// <summary>A glyph, the character it begins with, and how far it leads on.</summary>
+internal readonly record struct ShapedGlyph(ushort Glyph, int Character, float Advance);

@@ -1,0 +1,17 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Where a line may end: after spaces and hyphens, and between Chinese characters, but for their punctuation.</summary>
+internal static class LineBreaks
+{
+    private const string NeverFirst = "，。！？、；：）》」』】”’…·,.!?;:)%";
+    private const string NeverLast = "（《「『【“‘($";
+
+    public static bool AllowedBetween(char before, char after)
+    {
+        if (after is ' ' or '\n') return false;
+        if (before is ' ' or '-') return true;
+        return (IsChinese(before) || IsChinese(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
+    }
+
+    private static bool IsChinese(char character) => character >= '\u2e80';
+}

@@ -1,0 +1,103 @@
+using System.Globalization;
+
+namespace CornerOffice.Engine;
+
+/// <summary>A stretch of text that looks the same throughout, or a picture in its place.</summary>
+internal readonly record struct TextRun(int Start, int Length, TextLook Look, IPicture? Picture = null);
+
+/// <summary>What the marks around a stretch of text say about it.</summary>
+internal readonly record struct TextLook(float Size, bool Bold, Color? Color);
+
+/// <summary>Finds the marks in a text.</summary>
+internal sealed class MarkedText
+{
+    private readonly List<TextRun> _runs = [];
+    private readonly Stack<TextLook> _outer = new();
+    private TextLook _look;
+    private ActionSet? _player;
+
+    public string Text { get; private set; } = "";
+    public List<TextRun> Runs => _runs;
+
+    /// <summary>Whether it looks different to somebody with another pad.</summary>
+    public bool HasButtons { get; private set; }
+
+    /// <summary>Takes a text as it stands.</summary>
+    public void ReadPlain(string text)
+    {
+        Begin(text, null);
+        if (text.Length > 0) _runs.Add(new(0, text.Length, _look));
+    }
+
+    /// <summary>Reads a text with marks. What looks like one but is none stays as it stands.</summary>
+    public void Read(string text, ActionSet? player)
+    {
+        Begin(text, player);
+
+        var start = 0;
+        for (var at = text.IndexOf('<'); at >= 0; at = text.IndexOf('<', at + 1))
+        {
+            var end = text.IndexOf('>', at);
+            if (end < 0) break;
+            var before = _look;
+            if (!Apply(text.AsSpan(at + 1, end - at - 1), out var picture)) continue;
+            if (at > start) _runs.Add(new(start, at - start, before));
+            if (picture is not null) _runs.Add(new(at, end + 1 - at, before, picture));
+            start = end + 1;
+            at = end;
+        }
+        if (start < text.Length) _runs.Add(new(start, text.Length - start, _look));
+    }
+
+    private void Begin(string text, ActionSet? player)
+    {
+        (Text, _player, HasButtons) = (text, player, false);
+        _runs.Clear();
+        _outer.Clear();
+        _look = new(1, false, null);
+    }
+
+    private bool Apply(ReadOnlySpan<char> mark, out IPicture? picture)
+    {
+        picture = null;
+        if (mark is "/color" or "/size" or "/b") return Close();
+        if (mark is "b") return Open(_look with { Bold = true });
+        if (mark.StartsWith("#")) return OpenColor(mark);
+
+        var sign = mark.IndexOf('=');
+        if (sign < 0) return false;
+        var value = mark[(sign + 1)..].Trim('"');
+        switch (mark[..sign])
+        {
+            case "color": return OpenColor(value);
+            case "size": return OpenSize(value);
+            case "sprite" or "sprite name": picture = Assets.Find<Sprite>(value.ToString()); break;
+            case "button":
+                HasButtons = true;
+                picture = ButtonCap.Find(value.ToString(), _player);
+                break;
+        }
+        return picture is not null;
+    }
+
+    private bool OpenColor(ReadOnlySpan<char> value) =>
+        Color.TryParse(value.ToString(), out var color) && Open(_look with { Color = color });
+
+    /// <summary>A percentage of the size around it.</summary>
+    private bool OpenSize(ReadOnlySpan<char> value) =>
+        float.TryParse(value.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var percent)
+        && Open(_look with { Size = _look.Size * percent / 100 });
+
+    private bool Open(TextLook look)
+    {
+        _outer.Push(_look);
+        _look = look;
+        return true;
+    }
+
+    private bool Close()
+    {
+        if (_outer.Count > 0) _look = _outer.Pop();
+        return true;
+    }
+}

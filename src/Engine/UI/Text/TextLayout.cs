@@ -1,0 +1,163 @@
+using System.Runtime.InteropServices;
+
+namespace CornerOffice.Engine;
+
+/// <summary>A letter or picture in its place: from the upper left corner of the text to the start of its baseline, y up.</summary>
+internal struct PlacedGlyph
+{
+    public ushort Glyph;
+    public FontFace Face;
+
+    /// <summary>What stands there instead of a letter.</summary>
+    public IPicture? Picture;
+
+    /// <summary>The character it begins with.</summary>
+    public int Character;
+
+    public Vector2 Position;
+    public float Size;
+    public float Advance;
+
+    /// <summary>The colour that a mark gives it; null for the text's own.</summary>
+    public Color? Color;
+}
+
+/// <summary>How a text is set; lines are broken at the width.</summary>
+internal readonly record struct TextStyle(float Size, bool Bold, TextAlignment Alignment, float Width = float.PositiveInfinity)
+{
+    /// <summary>Written by a player: what looks like a mark is none.</summary>
+    public bool IsPlain { get; init; }
+}
+
+/// <summary>Text broken into lines. It is worked out again only when something has changed.</summary>
+internal sealed class TextLayout
+{
+    /// <summary>From one baseline to the next, for a size of 1.</summary>
+    private const float LineHeight = 1.3f;
+
+    /// <summary>The height of a picture among letters, for a size of 1.</summary>
+    public const float PictureHeight = 1.2f;
+
+    /// <summary>A text must fit into the width that was measured for it.</summary>
+    private const float Tolerance = 0.01f;
+
+    private static readonly List<ShapedGlyph> _shaped = [];
+
+    private readonly MarkedText _marked = new();
+    private readonly List<PlacedGlyph> _glyphs = [];
+    private readonly List<Line> _lines = [];
+    private TextStyle _style;
+    private (ActionSet? player, InputKind used, GamepadStyle? pad) _hands;
+
+    public List<PlacedGlyph> Glyphs => _glyphs;
+
+    /// <summary>The width of the longest line, and the height of all.</summary>
+    public Vector2 Size { get; private set; }
+
+    /// <summary>Places a text; lines longer than the width are broken. The player decides which buttons it shows.</summary>
+    public void Place(string text, in TextStyle style, ActionSet? player = null)
+    {
+        var hands = (player, player?.LastInput ?? default, player?.LastPad?.Style);
+        var isRead = text == _marked.Text && (!_marked.HasButtons || hands == _hands);
+        if (isRead && style == _style) return;
+
+        if (style.IsPlain) _marked.ReadPlain(text);
+        else if (!isRead) _marked.Read(text, player);
+        (_style, _hands) = (style, hands);
+        _glyphs.Clear();
+        foreach (var run in _marked.Runs) Shape(run);
+        BreakLines();
+    }
+
+    /// <summary>Where the baseline is before a character, or after the last one.</summary>
+    public Vector2 PlaceOf(int character)
+    {
+        foreach (var glyph in _glyphs)
+            if (glyph.Character >= character) return glyph.Position;
+        return _glyphs.Count == 0 ? new(0, -_style.Size * (LineHeight + FontFace.CapHeight) / 2) : _glyphs[^1].Position + new Vector2(_glyphs[^1].Advance, 0);
+    }
+
+    private void Shape(TextRun run)
+    {
+        var size = _style.Size * run.Look.Size;
+        if (run.Picture is not null)
+        {
+            var advance = run.Picture.Aspect * size * PictureHeight;
+            _glyphs.Add(new() { Picture = run.Picture, Character = run.Start, Size = size, Advance = advance, Color = run.Look.Color });
+            return;
+        }
+        var face = _style.Bold || run.Look.Bold ? FontFace.Bold : FontFace.Regular;
+        _shaped.Clear();
+        face.Shape(_marked.Text, run.Start, run.Length, _shaped);
+        foreach (var shaped in _shaped)
+            _glyphs.Add(new()
+            {
+                Glyph = shaped.Glyph, Face = face, Character = shaped.Character,
+                Size = size, Advance = shaped.Advance * size, Color = run.Look.Color,
+            });
+    }
+
+    private void BreakLines()
+    {
+        _lines.Clear();
+        for (var first = 0; first < _glyphs.Count;)
+        {
+            var end = EndOfLine(first);
+            _lines.Add(new(first, end, WidthOf(first, end)));
+            first = end;
+        }
+
+        var (top, longest) = (0f, 0f);
+        foreach (var line in _lines) longest = MathF.Max(longest, line.Width);
+        foreach (var line in _lines) top = Place(line, top, (longest - line.Width) * Share(_style.Alignment));
+        Size = new(longest, _lines.Count == 0 ? _style.Size * LineHeight : -top);
+    }
+
+    private int EndOfLine(int first)
+    {
+        var (x, lastBreak) = (0f, -1);
+        for (var i = first; i < _glyphs.Count; i++)
+        {
+            var character = CharacterAt(i);
+            if (character == '\n') return i + 1;
+            if (i > first && LineBreaks.AllowedBetween(CharacterAt(i - 1), character)) lastBreak = i;
+            x += _glyphs[i].Advance;
+            if (x > _style.Width + Tolerance && character != ' ' && i > first) return lastBreak > 0 ? lastBreak : i;
+        }
+        return _glyphs.Count;
+    }
+
+    /// <summary>Without the spaces at its end.</summary>
+    private float WidthOf(int first, int end)
+    {
+        while (end > first && CharacterAt(end - 1) is ' ' or '\n') end--;
+        var width = 0f;
+        for (var i = first; i < end; i++) width += _glyphs[i].Advance;
+        return width;
+    }
+
+    /// <summary>Places a line below others and answers where the next one begins.</summary>
+    private float Place(Line line, float top, float x)
+    {
+        var size = 0f;
+        for (var i = line.First; i < line.End; i++) size = MathF.Max(size, _glyphs[i].Size);
+        var baseline = top - size * (LineHeight + FontFace.CapHeight) / 2;
+        foreach (ref var glyph in CollectionsMarshal.AsSpan(_glyphs)[line.First..line.End])
+        {
+            glyph.Position = new(x, baseline);
+            x += glyph.Advance;
+        }
+        return top - size * LineHeight;
+    }
+
+    private char CharacterAt(int glyph) => _marked.Text[_glyphs[glyph].Character];
+
+    private static float Share(TextAlignment alignment) => alignment switch
+    {
+        TextAlignment.Left => 0,
+        TextAlignment.Right => 1,
+        _ => 0.5f,
+    };
+
+    private readonly record struct Line(int First, int End, float Width);
+}

@@ -1,0 +1,13 @@
+namespace CornerOffice.Framework;
+
+/// <summary>Orders elements by a list, its last element first; what is not in the list comes after all others.</summary>
+public sealed class ExplicitOrderComparer<T>(List<T> order) : IComparer<T>
+{
+    public List<T> Order = order;
+
+    public int Compare(T? a, T? b)
+    {
+        if (a is null || b is null) return (a is null ? 0 : 1) - (b is null ? 0 : 1);
+        return Order.IndexOf(b).CompareTo(Order.IndexOf(a));
+    }
+}

@@ -1,0 +1,34 @@
+namespace CornerOffice.Framework;
+
+/// <summary>Any number of values under each key.</summary>
+public sealed class ListDictionary<TKey, TValue> where TKey : notnull
+{
+    private readonly Dictionary<TKey, List<TValue>> _dictionary = [];
+
+    /// <summary>The number of keys.</summary>
+    public int Count => _dictionary.Count;
+
+    public void Add(TKey key, TValue value)
+    {
+        if (!_dictionary.TryGetValue(key, out var list)) _dictionary[key] = list = [];
+        list.Add(value);
+    }
+
+    /// <summary>Removes a value once; a key without values leaves too.</summary>
+    public bool Remove(TKey key, TValue value)
+    {
+        if (GetList(key) is not { } list || !list.Remove(value)) return false;
+        if (list.Count == 0) _dictionary.Remove(key);
+        return true;
+    }
+
+    public int GetCount(TKey key) => GetList(key)?.Count ?? 0;
+    public TKey[] GetKeys() => _dictionary.GetKeys();
+    public TValue GetValue(TKey key, int index) => _dictionary[key][index];
+    public TValue[] GetValues(TKey key) => _dictionary[key].ToArray();
+
+    /// <summary>The list itself: changing it changes this. Null for an unknown key.</summary>
+    public List<TValue>? GetList(TKey key) => _dictionary.GetValueOrNull(key);
+
+    public void Clear() => _dictionary.Clear();
+}

@@ -1,0 +1,47 @@
+namespace CornerOffice.Framework;
+
+/// <summary>Hands out its elements by chance, each once in a round; no round begins with what ended the one before.</summary>
+public class ShuffleBag<T>
+{
+    // Up to the cursor stands what is still to come, behind it what has come, the latest first.
+    private readonly List<T> _elements;
+    private int _cursor;
+
+    public ShuffleBag() : this([]) { }
+
+    public ShuffleBag(IReadOnlyList<T> choices)
+    {
+        _elements = [.. choices];
+        _cursor = _elements.Count - 1;
+    }
+
+    public int NumChoices => _elements.Count;
+
+    public T GetNext()
+    {
+        if (_elements.Count == 0) throw new InvalidOperationException("ShuffleBag has no choices!");
+        var last = _elements.Count - 1;
+        if (_cursor <= 0)
+        {
+            _cursor = last;
+            return _elements[0];
+        }
+
+        // The first element ended the round before.
+        var lowest = _cursor == last ? 1 : 0;
+        var chosen = Math.Min(lowest + (int)(Random.Value * (_cursor + 1 - lowest)), _cursor);
+        (_elements[chosen], _elements[_cursor]) = (_elements[_cursor], _elements[chosen]);
+        return _elements[_cursor--];
+    }
+
+    /// <summary>Puts an element anywhere but behind the last one.</summary>
+    public void Add(T item) => _elements.Insert(Random.Range(0, _elements.Count), item);
+
+    public void AddRange(IEnumerable<T> items)
+    {
+        foreach (var item in items) Add(item);
+    }
+}
+
+/// <summary>A bag of the whole numbers from min to max, both included.</summary>
+public sealed class ShuffleBag(int min, int max) : ShuffleBag<int>(new IntRange(min, max).GetValues(true));

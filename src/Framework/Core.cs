@@ -1,2 +1,0 @@
-namespace CornerOffice.Framework;
-internal static class Core;

@@ -1,0 +1,57 @@
+namespace CornerOffice.Framework;
+
+/// <summary>Where the game runs, and the engine's moments as events for code that is no component. <see cref="Initialize"/> comes first.</summary>
+public static partial class Runtime
+{
+    [PerRun] private static Scene? _startingScene;
+    [PerRun] private static bool _isInitialized;
+
+    public static bool IsWindows => OperatingSystem.IsWindows();
+    public static bool IsOSX => OperatingSystem.IsMacOS();
+    public static bool IsLinux => OperatingSystem.IsLinux() && !IsAndroid;
+    public static bool IsAndroid => OperatingSystem.IsAndroid();
+    public static bool IsIOS => OperatingSystem.IsIOS();
+    public static bool IsStandalone => IsWindows || IsOSX || IsLinux;
+    public static bool IsMobile => IsAndroid || IsIOS;
+    public static bool IsWebGL => OperatingSystem.IsBrowser();
+
+    /// <summary>Never: content is edited as text, not in a running editor.</summary>
+    public static bool IsEditor => false;
+
+    public static bool IsConsole => false;
+    public static bool IsPlaying => true;
+
+    /// <summary>Built for its developers rather than for players.</summary>
+    public static bool IsDebug => Application.IsDevelopment;
+
+    /// <summary>From the moment at which the game begins to quit.</summary>
+    public static bool IsShuttingDown => CheckInitialized() && Application.IsQuitting;
+
+    public static bool StartedInThisSceneFromEditor => CheckInitialized() && IsEditor && _startingScene is not null;
+
+    /// <summary>Begins to raise the events; at the start of the program, before the first scene. A second call does nothing.</summary>
+    public static void Initialize()
+    {
+        if (_isInitialized) return;
+        _startingScene = Scenes.Active;
+        Scenes.ActiveChanged += OnActiveSceneChanged;
+
+        var pump = new GameObject("Runtime Update Pump");
+        Scenes.Keep(pump);
+        pump.AddComponent<RuntimeUpdatePump>();
+        pump.AddComponent<RuntimeEarlyUpdatePump>();
+        pump.AddComponent<RuntimeLateUpdatePump>();
+        _isInitialized = true;
+    }
+
+    public static bool CheckInitialized()
+    {
+        if (!_isInitialized) Log.Error("Runtime is not initialized. Make sure Runtime is only accessed in Play Mode.");
+        return _isInitialized;
+    }
+
+    private static void OnActiveSceneChanged(Scene? before, Scene now)
+    {
+        if (now != _startingScene) _startingScene = null;
+    }
+}

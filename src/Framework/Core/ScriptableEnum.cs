@@ -1,0 +1,160 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace CornerOffice.Framework;
+
+/// <summary>
+/// An enumeration whose values are assets: a value is added by writing one, and code names it by its name. The list of
+/// a type holds its own values first, then those of its subtypes.
+/// </summary>
+public abstract class ScriptableEnum : DataAsset
+{
+    [Authored] private string _guid = "";
+
+    private int _assetIndex = -1;
+
+    [PerRun] private static bool _assetsAreLoaded;
+    private static readonly OrderedDictionary<Type, Table> _tables = [];
+    private static readonly Dictionary<string, ScriptableEnum> _assetsByGUID = [];
+    private static Type[] _assetTypes = [];
+
+    /// <summary>The place in the list of the value's own type.</summary>
+    public int Index => _assetIndex >= 0 ? _assetIndex : _assetIndex = GetIndex(this);
+
+    /// <summary>32 characters by which saved data names the value. Made from its type and name unless it is authored, which keeps it through a renaming.</summary>
+    public string GUID => _guid != "" ? _guid : _guid = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes($"{GetType().Name}/{Name}")));
+
+    public static T GetValue<T>(string name) where T : ScriptableEnum => (T)GetValue(typeof(T), name);
+    public static T GetValue<T>(int index) where T : ScriptableEnum => (T)GetValue(typeof(T), index);
+
+    public static ScriptableEnum GetValue(Type type, string name) => RequireTable(type, "No ScriptableEnum values of type: ").ByName.TryGetValue(name, out var value)
+        ? value
+        : throw new KeyNotFoundException($"No ScriptableEnum value with name: {name}");
+
+    public static ScriptableEnum GetValue(Type type, int index) => RequireTable(type, "No ScriptableEnum values of type: ").Values[index];
+
+    /// <summary>All values of a type, in an array of the caller's own.</summary>
+    public static T[] GetValues<T>() where T : ScriptableEnum => FindTable(typeof(T))?.Values.Cast<T>().ToArray() ?? [];
+
+    public static ScriptableEnum[] GetValues(Type type) => FindTable(type)?.Values.ToArray() ?? [];
+    public static int GetCount<T>() where T : ScriptableEnum => GetCount(typeof(T));
+    public static int GetCount(Type type) => FindTable(type)?.Values.Count ?? 0;
+
+    public static T GetRandomValue<T>() where T : ScriptableEnum => (T)GetRandomValue(typeof(T));
+    public static ScriptableEnum GetRandomValue(Type type) => RequireTable(type, "No ScriptableEnums of Type: ").Values.ChooseRandom();
+
+    public static int GetIndex(ScriptableEnum value)
+    {
+        var index = FindTable(value.GetType())?.Values.IndexOf(value) ?? -1;
+        if (index >= 0) return index;
+        throw new KeyNotFoundException($"No ScriptableEnum value in asset list for type: {value.GetType().Name}, with value: {value.Name}");
+    }
+
+    public static ScriptableEnum GetValueFromGUID(string guid)
+    {
+        EnsureInstancesAreLoaded();
+        return _assetsByGUID[guid];
+    }
+
+    /// <summary>All types that have values, then the types between them and this one.</summary>
+    public static Type[] GetAllTypes()
+    {
+        EnsureInstancesAreLoaded();
+        return [.. _assetTypes];
+    }
+
+    /// <summary>Adds a value that no file holds. It is forgotten when the assets are read again.</summary>
+    public static T CreateRuntimeValue<T>(string name) where T : ScriptableEnum
+    {
+        EnsureInstancesAreLoaded();
+        var value = Create<T>(name);
+        _assetsAreLoaded = true;
+        var own = GetOrAddTable(typeof(T));
+        own.Values.Add(value);
+        own.AddName(value);
+        foreach (var (type, table) in _tables)
+            if (typeof(T).IsSubclassOf(type)) table.Values.Add(value);
+        return value;
+    }
+
+    /// <summary>The next question reads all values again.</summary>
+    public static void MarkAssetsForReload() => _assetsAreLoaded = false;
+
+    protected override void OnEnable() => MarkAssetsForReload();
+    protected override void OnDestroy() => MarkAssetsForReload();
+
+    /// <summary>Two values that cannot be told apart by their name or identifier; each is shown with its file.</summary>
+    protected override IEnumerable<string> FindFaults()
+    {
+        foreach (var other in Assets.All<ScriptableEnum>())
+        {
+            if (other == this) continue;
+            if (other.GUID == GUID) yield return $"{Name} has the same identifier as {other.Name}: {GUID}";
+            if (other.Name == Name && other.GetType() == GetType()) yield return $"There are two values called {Name}";
+        }
+    }
+
+    private static void EnsureInstancesAreLoaded()
+    {
+        if (_assetsAreLoaded) return;
+        var values = Assets.All<ScriptableEnum>();
+        _tables.Clear();
+        _assetsByGUID.Clear();
+        foreach (var value in values) AddToOwnType(value);
+        foreach (var type in _tables.Keys.ToArray()) AddBaseTypes(type);
+        foreach (var value in values) AddToBaseTypes(value);
+        foreach (var table in _tables.Values) table.AddNames();
+        _assetTypes = [.. _tables.Keys];
+        _assetsAreLoaded = true;
+    }
+
+    private static void AddToOwnType(ScriptableEnum value)
+    {
+        value._assetIndex = -1;
+        GetOrAddTable(value.GetType()).Values.Add(value);
+        if (!_assetsByGUID.TryAdd(value.GUID, value)) Log.Error($"{value} and {_assetsByGUID[value.GUID]} have the same identifier {value.GUID}", value);
+    }
+
+    private static void AddBaseTypes(Type type)
+    {
+        for (var above = type.BaseType!; above != typeof(ScriptableEnum); above = above.BaseType!) GetOrAddTable(above);
+    }
+
+    private static void AddToBaseTypes(ScriptableEnum value)
+    {
+        foreach (var (type, table) in _tables)
+            if (value.GetType().IsSubclassOf(type)) table.Values.Add(value);
+    }
+
+    private static Table GetOrAddTable(Type type)
+    {
+        if (!_tables.TryGetValue(type, out var table)) _tables.Add(type, table = new Table());
+        return table;
+    }
+
+    private static Table? FindTable(Type type)
+    {
+        EnsureInstancesAreLoaded();
+        return _tables.GetValueOrDefault(type);
+    }
+
+    private static Table RequireTable(Type type, string complaint) => FindTable(type) ?? throw new ArgumentException(complaint + type.Name, nameof(type));
+
+    /// <summary>The values of one type.</summary>
+    private sealed class Table
+    {
+        public readonly List<ScriptableEnum> Values = [];
+        public readonly Dictionary<string, ScriptableEnum> ByName = [];
+
+        public void AddNames()
+        {
+            foreach (var value in Values) AddName(value);
+        }
+
+        /// <summary>The first of two with one name keeps it.</summary>
+        public void AddName(ScriptableEnum value)
+        {
+            if (!ByName.TryAdd(value.Name, value)) Log.Error($"Duplicate ScriptableEnum name: {value}", value);
+        }
+    }
+}

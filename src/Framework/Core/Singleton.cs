@@ -1,0 +1,12 @@
+namespace CornerOffice.Framework;
+
+/// <summary>A plain object that is made when first asked for and stays for the rest of the run.</summary>
+public abstract class Singleton<T> where T : class, new()
+{
+    private static T? _instance;
+
+    static Singleton() => PerRunState.Register(static () => _instance = null);
+
+    public static T Instance => _instance ??= new T();
+    public static bool HasInstance => _instance is not null;
+}

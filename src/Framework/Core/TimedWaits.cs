@@ -1,0 +1,53 @@
+namespace CornerOffice.Framework;
+
+/// <summary>Waits that tell how far they are, and end early when a condition fails. Their time begins when they are made.</summary>
+public abstract class TimedWait : Wait
+{
+    private readonly Func<float> _clock;
+    private readonly float _startTime;
+    private readonly float _time;
+    private readonly bool _isNormalized;
+    private readonly Action<float>? _function;
+    private readonly Func<bool>? _continueCondition;
+
+    private protected TimedWait(Func<float> clock, float time, bool isNormalized, Action<float>? function, Func<bool>? continueCondition)
+    {
+        (_clock, _startTime, _time, _isNormalized) = (clock, clock(), time, isNormalized);
+        (_function, _continueCondition) = (function, continueCondition);
+    }
+
+    public override bool IsOver => !Evaluate();
+
+    /// <summary>Tells how far the wait is; false when it is over.</summary>
+    public bool Evaluate()
+    {
+        if (_continueCondition?.Invoke() == false) return false;
+        var elapsed = _clock() - _startTime;
+        var isOver = elapsed >= _time;
+        if (isOver) elapsed = _time;
+        _function?.Invoke(!_isNormalized ? elapsed : isOver ? 1 : elapsed / _time);
+        return !isOver;
+    }
+}
+
+/// <summary>Waits scaled seconds and tells how many have passed.</summary>
+public sealed class ForSeconds(float time, Action<float>? function, Func<bool>? continueCondition = null)
+    : TimedWait(static () => Time.Now, time, false, function, continueCondition)
+{
+    public ForSeconds(float time, Func<bool>? continueCondition = null) : this(time, null, continueCondition) { }
+}
+
+/// <summary>Waits scaled seconds and tells how much of them has passed, 0 to 1.</summary>
+public sealed class ForSecondsNormalized(float time, Action<float> function, Func<bool>? continueCondition = null)
+    : TimedWait(static () => Time.Now, time, true, function, continueCondition);
+
+/// <summary>Waits real seconds and tells how many have passed.</summary>
+public sealed class ForSecondsRealtime(float time, Action<float>? function, Func<bool>? continueCondition = null)
+    : TimedWait(static () => Time.RealNow, time, false, function, continueCondition)
+{
+    public ForSecondsRealtime(float time, Func<bool>? continueCondition = null) : this(time, null, continueCondition) { }
+}
+
+/// <summary>Waits real seconds and tells how much of them has passed, 0 to 1.</summary>
+public sealed class ForSecondsRealtimeNormalized(float time, Action<float> function, Func<bool>? continueCondition = null)
+    : TimedWait(static () => Time.RealNow, time, true, function, continueCondition);

@@ -1,0 +1,75 @@
+namespace CornerOffice.Framework;
+
+/// <summary>A box that may stand askew. In its own space it reaches from -1 to 1 on each axis.</summary>
+public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
+{
+    [Authored] private Vector3 _center = center;
+    [Authored] private Quaternion _rotation = rotation;
+    [Authored] private Vector3 _dimensions = dimensions;
+
+    public Box3(Vector3 center, Vector3 dimensions) : this(center, Quaternion.Identity, dimensions) { }
+
+    /// <summary>The box that a matrix makes of the one from -1 to 1.</summary>
+    public Box3(Matrix4x4 matrix) : this(matrix.GetTranslation(), matrix.GetRotation(), matrix.GetScale() * 2) { }
+
+    /// <summary>The box that an object's place makes of a cube of one unit.</summary>
+    public Box3(Transform transform) : this(transform.Position, transform.Rotation, transform.LossyScale) { }
+
+    public Box3(Bounds bounds) : this(bounds.Center, bounds.Size) { }
+
+    public Box3(BoxCollider boxCollider) : this(boxCollider.Transform.TransformPoint(boxCollider.Center), boxCollider.Transform.Rotation,
+        boxCollider.Transform.LossyScale.Abs().MultiplyComponentWise(boxCollider.Size)) { }
+
+    public Vector3 Center { readonly get => _center; set => _center = value; }
+    public Quaternion Rotation { readonly get => _rotation; set => _rotation = value; }
+
+    /// <summary>The lengths of its edges.</summary>
+    public Vector3 Dimensions { readonly get => _dimensions; set => _dimensions = value; }
+
+    /// <summary>Half the lengths of its edges.</summary>
+    public Vector3 Extents { readonly get => _dimensions * 0.5f; set => _dimensions = value * 2; }
+
+    public readonly float Volume => _dimensions.X * _dimensions.Y * _dimensions.Z;
+    public readonly Matrix4x4 AsMatrix => Matrix4x4.TRS(_center, _rotation, Extents);
+
+    public readonly Vector3 ForwardFacePosition => TransformPoint(Vector3.Forward);
+    public readonly Vector3 BackFacePosition => TransformPoint(Vector3.Back);
+    public readonly Vector3 LeftFacePosition => TransformPoint(Vector3.Left);
+    public readonly Vector3 RightFacePosition => TransformPoint(Vector3.Right);
+    public readonly Vector3 TopFacePosition => TransformPoint(Vector3.Up);
+    public readonly Vector3 BottomFacePosition => TransformPoint(Vector3.Down);
+
+    public readonly Vector3 ForwardDirection => _rotation.GetForwardVector();
+    public readonly Vector3 BackDirection => _rotation.GetBackVector();
+    public readonly Vector3 LeftDirection => _rotation.GetLeftVector();
+    public readonly Vector3 RightDirection => _rotation.GetRightVector();
+    public readonly Vector3 UpDirection => _rotation.GetUpVector();
+    public readonly Vector3 DownDirection => _rotation.GetDownVector();
+
+    /// <summary>The lower four, then the upper four, both from the left front on around.</summary>
+    public readonly Vector3[] GetCorners()
+    {
+        var matrix = AsMatrix;
+        return new Vector3[] { new(-1, -1, 1), new(1, -1, 1), new(1, -1, -1), new(-1, -1, -1), new(-1, 1, 1), new(1, 1, 1), new(1, 1, -1), new(-1, 1, -1) }
+            .SelectArray(corner => matrix.MultiplyPoint3x4(corner));
+    }
+
+    /// <summary>From the space in which the box reaches from -1 to 1 into the world.</summary>
+    public readonly Vector3 TransformPoint(Vector3 localPoint) => AsMatrix.MultiplyPoint3x4(localPoint);
+
+    public readonly Vector3 InverseTransformPoint(Vector3 point) => AsMatrix.Inverse.MultiplyPoint3x4(point);
+
+    public readonly bool ContainsPoint(Vector3 point)
+    {
+        var local = InverseTransformPoint(point);
+        return local.X is >= -1 and <= 1 && local.Y is >= -1 and <= 1 && local.Z is >= -1 and <= 1;
+    }
+
+    /// <summary>The nearest point on or in the box.</summary>
+    public readonly Vector3 ClosestPoint(Vector3 point) => TransformPoint(InverseTransformPoint(point).Clamp(-Vector3.One, Vector3.One));
+}
+
+public static partial class RandomUtils
+{
+    public static Vector3 InsideBox(Box3 box) => box.TransformPoint(new(Random.Range(-1f, 1f), Random.Range(-1f, 1f), Random.Range(-1f, 1f)));
+}

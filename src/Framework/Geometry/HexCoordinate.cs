@@ -1,0 +1,123 @@
+namespace CornerOffice.Framework;
+
+/// <summary>
+/// A cell of a honeycomb whose rows run east. X grows toward east along a row, z from row to row toward north, and the
+/// three numbers add up to 0.
+/// </summary>
+public readonly struct HexCoordinate(int x, int y, int z) : IEquatable<HexCoordinate>
+{
+    public enum Direction
+    {
+        East,
+        SouthEast,
+        SouthWest,
+        West,
+        NorthWest,
+        NorthEast,
+    }
+
+    public const float SIZE_FACTOR = 0.57735026f;
+    private const float SquareRootOfThree = 1.7320508f;
+
+    private static readonly Vector2 _defaultDimensions = new(1, 0.66f);
+    private static readonly HexCoordinate[] _steps = [East, SouthEast, SouthWest, West, NorthWest, NorthEast];
+
+    public HexCoordinate(HexCoordinate coordinate) : this(coordinate.X, coordinate.Y, coordinate.Z) { }
+
+    public int X { get; } = x;
+    public int Y { get; } = y;
+    public int Z { get; } = z;
+
+    public static HexCoordinate Zero => default;
+    public static HexCoordinate East => new(1, -1, 0);
+    public static HexCoordinate SouthEast => new(1, 0, -1);
+    public static HexCoordinate SouthWest => new(0, 1, -1);
+    public static HexCoordinate West => new(-1, 1, 0);
+    public static HexCoordinate NorthWest => new(-1, 0, 1);
+    public static HexCoordinate NorthEast => new(0, -1, 1);
+
+    /// <summary>The cell's centre.</summary>
+    public Vector2 GetCartesian() => GetCartesian(_defaultDimensions);
+
+    /// <inheritdoc cref="GetCartesian()"/>
+    public Vector2 GetCartesian(Vector2 hexDimensions)
+    {
+        var column = X + (Z >> 1) + ((Z & 1) == 0 ? 0 : 0.5f);
+        return new(hexDimensions.X * (column * SquareRootOfThree) * SIZE_FACTOR, hexDimensions.Y * (Z * 1.5f) * SIZE_FACTOR);
+    }
+
+    /// <summary>The cell in which a point lies.</summary>
+    public static HexCoordinate FromCartesian(Vector2 position) => FromCartesian(position, _defaultDimensions);
+
+    /// <inheritdoc cref="FromCartesian(Vector2)"/>
+    public static HexCoordinate FromCartesian(Vector2 position, Vector2 hexDimensions)
+    {
+        var x = (position.X / hexDimensions.X * SquareRootOfThree / 3 - position.Y / 3 / hexDimensions.Y) / SIZE_FACTOR;
+        var z = (position.Y + position.Y) / 3 / SIZE_FACTOR / hexDimensions.Y;
+        var y = 0 - x - z;
+        var (wholeX, wholeY, wholeZ) = (Mathf.RoundToInt(x), Mathf.RoundToInt(y), Mathf.RoundToInt(z));
+        var (errorX, errorY, errorZ) = (MathF.Abs(wholeX - x), MathF.Abs(wholeY - y), MathF.Abs(wholeZ - z));
+
+        // The number that rounding changed most follows from the other two.
+        if (errorX > errorY && errorX > errorZ) wholeX = -wholeY - wholeZ;
+        else if (errorY > errorZ) wholeY = -wholeX - wholeZ;
+        else wholeZ = -wholeX - wholeY;
+        return new(wholeX, wholeY, wholeZ);
+    }
+
+    /// <summary>The centre of the cell under a point.</summary>
+    public static Vector2 SnapToHex(Vector2 cartesianPosition) => FromCartesian(cartesianPosition).GetCartesian();
+
+    public HexCoordinate[] GetNeighbours()
+    {
+        var center = this;
+        return _steps.SelectArray(step => center + step);
+    }
+
+    public HexCoordinate GetCoordinateInDirection(Direction direction) =>
+        Enum.IsDefined(direction) ? this + _steps[(int)direction] : throw new InvalidOperationException("Direction does not exist? What is life?");
+
+    /// <summary>All cells within so many steps, this one too.</summary>
+    public List<HexCoordinate> GetCoordinatesInRadius(int radius)
+    {
+        var cells = new List<HexCoordinate>(radius * 6);
+        for (var dx = -radius; dx <= radius; dx++)
+            for (var dy = Math.Max(-radius, -dx - radius); dy <= Math.Min(radius, -dx + radius); dy++)
+                cells.Add(this + new HexCoordinate(dx, dy, -dx - dy));
+        return cells;
+    }
+
+    /// <summary>The number of steps to another cell.</summary>
+    public int DistanceTo(HexCoordinate coordinate)
+    {
+        var way = coordinate - this;
+        return Math.Max(Math.Abs(way.X), Math.Max(Math.Abs(way.Y), Math.Abs(way.Z)));
+    }
+
+    /// <summary>Turned about another cell by so many sixths of a turn, clockwise with north up.</summary>
+    public HexCoordinate RotatedAround(HexCoordinate point, int rotations)
+    {
+        var offset = this - point;
+        for (var i = MathUtils.WrapIndex(rotations, 6); i > 0; i--) offset = new(-offset.Y, -offset.Z, -offset.X);
+        return point + offset;
+    }
+
+    public static HexCoordinate operator +(HexCoordinate a, HexCoordinate b) => new(a.X + b.X, a.Y + b.Y, a.Z + b.Z);
+    public static HexCoordinate operator -(HexCoordinate a, HexCoordinate b) => new(a.X - b.X, a.Y - b.Y, a.Z - b.Z);
+    public static HexCoordinate operator *(HexCoordinate a, HexCoordinate b) => new(a.X * b.X, a.Y * b.Y, a.Z * b.Z);
+    public static HexCoordinate operator /(HexCoordinate a, HexCoordinate b) => new(a.X / b.X, a.Y / b.Y, a.Z / b.Z);
+    public static HexCoordinate operator *(HexCoordinate a, int factor) => new(a.X * factor, a.Y * factor, a.Z * factor);
+    public static HexCoordinate operator /(HexCoordinate a, int divisor) => new(a.X / divisor, a.Y / divisor, a.Z / divisor);
+    public static bool operator ==(HexCoordinate a, HexCoordinate b) => a.Equals(b);
+    public static bool operator !=(HexCoordinate a, HexCoordinate b) => !a.Equals(b);
+
+    public bool Equals(HexCoordinate other) => X == other.X && Y == other.Y && Z == other.Z;
+    public override bool Equals(object? obj) => obj is HexCoordinate other && Equals(other);
+    public override int GetHashCode() => unchecked((((84696351 ^ X) * 16777619 ^ Y) * 16777619) ^ Z);
+    public override string ToString() => $"({X}, {Y}, {Z})";
+}
+
+public static partial class VectorExtensions
+{
+    public static HexCoordinate ToHexCoordinate(this Vector2 vector) => HexCoordinate.FromCartesian(vector);
+}

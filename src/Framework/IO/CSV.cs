@@ -1,0 +1,47 @@
+namespace CornerOffice.Framework;
+
+/// <summary>Lines of values with commas between them.</summary>
+public static class CSV
+{
+    /// <summary>The line's values; an empty one is null.</summary>
+    public static List<string?> ParseLine(string line)
+    {
+        var fields = new List<string?>();
+        var (start, inQuotes) = (0, false);
+        for (var i = 0; i < line.Length; i++)
+        {
+            if (line[i] == '"') inQuotes = !inQuotes;
+            if (line[i] != ',' || inQuotes) continue;
+            fields.Add(ParseField(line[start..i]));
+            start = i + 1;
+        }
+        if (start < line.Length) fields.Add(ParseField(line[start..]));
+        return fields;
+    }
+
+    /// <summary>So many values; those that the line lacks are null.</summary>
+    public static string?[] ParseLine(string line, int numColumns)
+    {
+        var fields = ParseLine(line);
+        if (fields.Count > numColumns) Log.Error("More fields than expected in CSV line.");
+        fields.Resize(numColumns, null);
+        return [.. fields];
+    }
+
+    /// <summary>A value without the quotes around it, and with single ones inside.</summary>
+    public static string? ParseField(string field)
+    {
+        field = field.Trim();
+        if (field == "") return null;
+        if (field.Length > 1 && field[0] == '"') field = field[1..^1];
+        return field.Replace("\"\"", "\"");
+    }
+
+    public static string CreateLine(params object?[] fields) => string.Join(",", fields.Select(CreateField));
+
+    private static string CreateField(object? field)
+    {
+        var text = FormattableString.Invariant($"{field}");
+        return text.AsSpan().ContainsAny(",\"\r\n") ? $"\"{text.Replace("\"", "\"\"")}\"" : text.Trim();
+    }
+}

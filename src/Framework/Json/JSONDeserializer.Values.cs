@@ -1,0 +1,144 @@
+using System.Globalization;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace CornerOffice.Framework;
+
+public sealed partial class JSONDeserializer
+{
+    /// <summary>Where a value goes, and what to say if it is a reference that leads nowhere.</summary>
+    private sealed record Place(Action<object?> Store, Func<string> Complaint);
+
+    /// <summary>Reads a value and stores it: now, or at the end of the session where it is a scene object or component.</summary>
+    private void Read(Type type, JSONField field, Place place, FieldInfo? target = null)
+    {
+        try
+        {
+            ReadUnguarded(Nullable.GetUnderlyingType(type) ?? type, field.JSONValue, place, target?.GetAttribute<JSONFieldAttribute>(false));
+        }
+        catch (Exception error)
+        {
+            throw new JSONSerializationException(
+                $"Couldn't deserialize field.\n\nField Name: {field.Name}\nType: {type.Name}\nValue: {field.JSONValue?.GetRawObject()}\nField Info: {target}\n\n", error);
+        }
+    }
+
+    private void ReadUnguarded(Type type, JSONValue? json, Place place, JSONFieldAttribute? mark)
+    {
+        if (mark?.CustomSerializerType is { } serializerType)
+        {
+            var serializer = GetCustomSerializer(serializerType);
+            if (json is null || !TryReadCollection(type, json, place, serializer)) place.Store(serializer.Deserialize(this, type, json));
+        }
+        else if (json is null) place.Store(null);
+        else if (type.IsTypeOf<ICustomJSONSerializable>()) place.Store(MakeCustom(type, json));
+        else if (_customDeserializationMethods.TryGetValue(type, out var method)) place.Store(method(this, json));
+        else if (type.IsTypeOf<ScriptableEnum>()) place.Store(ScriptableEnum.GetValueFromGUID(((string)json.GetRawObject())[..32]));
+        else if (type.IsTypeOf<EngineObject>() && json is JSONStringValue asset) place.Store(Assets.All(type).FirstOrDefault(a => a.Name == asset.StringValue));
+        else if (type.IsTypeOf<EngineObject>()) ReadReference((int)json.GetRawObject(), place);
+        else if (ReadSimpleValue(type, json) is { } value) place.Store(value);
+        else if (!TryReadCollection(type, json, place, null)) ReadObject(type, json, place);
+    }
+
+    /// <summary>The counterpart of what is written as one text, number or truth; null for a larger type.</summary>
+    private static object? ReadSimpleValue(Type type, JSONValue json)
+    {
+        var raw = json.GetRawObject();
+        if (type == typeof(object)) return json is JSONObject or JSONArrayValue ? null : raw;
+        if (type == typeof(string)) return (string)raw;
+        if (type == typeof(int)) return (int)raw;
+        if (type == typeof(bool)) return (bool)raw;
+        if (type.IsEnum) return ReadEnum(type, raw);
+        if (type == typeof(Vector3)) return ReadNumbers(raw) is [var x, var y, var z] ? new Vector3(x, y, z) : throw new FormatException("A 3D vector has 3 numbers");
+        if (type == typeof(Vector2)) return ReadNumbers(raw) is [var x, var y] ? new Vector2(x, y) : throw new FormatException("A 2D vector has 2 numbers");
+        if (type == typeof(Quaternion)) return ReadNumbers(raw) is [var x, var y, var z, var w] ? new Quaternion(x, y, z, w) : throw new FormatException("A rotation has 4 numbers");
+        if (type == typeof(DateTime)) return DateTime.FromBinary(Convert.ToInt64(raw, CultureInfo.InvariantCulture));
+        return type.IsPrimitive || type == typeof(decimal) ? Convert.ChangeType(raw, type, CultureInfo.InvariantCulture) : null;
+    }
+
+    /// <summary>By name, or by number where no member has the name any more.</summary>
+    private static object ReadEnum(Type type, object raw)
+    {
+        if (raw is int member) return Enum.ToObject(type, member);
+        var text = (string)raw;
+        var comma = text.LastIndexOf(',');
+        var (name, number) = comma < 0 ? (text, text) : (text[..comma], text[(comma + 1)..]);
+        return EnumUtils.TryParse(type, name, out var named) ? named : Enum.Parse(type, number);
+    }
+
+    private static float[] ReadNumbers(object raw) => ((string)raw).Split(',').SelectArray(JSONFloatValue.Parse);
+
+    private object MakeCustom(Type type, JSONValue json)
+    {
+        var custom = (ICustomJSONSerializable)Activator.CreateInstance(type)!;
+        custom.Deserialize(this, json);
+        return custom;
+    }
+
+    private void ReadReference(int id, Place place)
+    {
+        place.Store(null);
+        _unresolvedEngineObjectReferences.Enqueue(() =>
+        {
+            if (!_engineObjectsByID.TryGetValue(id, out var target)) throw new JSONSerializationException($"{place.Complaint()} \n\nID: {id}");
+            place.Store(target);
+        });
+    }
+
+    private void ReadObject(Type type, JSONValue json, Place place)
+    {
+        if (json is JSONIntValue known)
+        {
+            place.Store(_deserializedReferenceTypeObjects.TryGetValue(known.IntValue, out var before) ? before : throw new JSONSerializationException(
+                $"JSON Dserialization error: Found object reference of type {type.Name} with ID {known.IntValue}. But no corresponding deserialized object exists."));
+            return;
+        }
+        if (json is not JSONObject jsonObject)
+            throw new JSONSerializationException($"Cannot deserialize to type: {type.Name}. JSON value ({json.GetType().Name}) is not a JSON object.");
+        if (TypeNameOf(jsonObject) is { } name) type = FindType(name, type);
+
+        // Known before its members are read, which may lead back to it.
+        var made = RuntimeHelpers.GetUninitializedObject(type);
+        if (!type.IsValueType && TryGet<int>(jsonObject, "@ID", out var id)) _deserializedReferenceTypeObjects.Add(id, made);
+        var waiting = _unresolvedEngineObjectReferences.Count;
+        ReadMembers(made, type, jsonObject);
+        place.Store(made);
+
+        // A struct is stored as a copy, which has to be renewed when its references are set.
+        if (type.IsValueType && _unresolvedEngineObjectReferences.Count > waiting) _unresolvedEngineObjectReferences.Enqueue(() => place.Store(made));
+    }
+
+    /// <summary>Sets the members that the object names, on an object or, without one, the type's static ones. Other names mean nothing.</summary>
+    private void ReadMembers(object? owner, Type type, JSONObject json)
+    {
+        var flags = AnyVisibility | (owner is null ? BindingFlags.Static : BindingFlags.Instance);
+        foreach (var member in json.Fields)
+        {
+            if (type.GetFieldIncludingParentTypes(member.Name, flags) is { } field && !IsOfTheEngine(field))
+                ReadMember(member, owner, field.FieldType, value => field.SetValue(owner, value), field);
+            else if (type.GetPropertyIncludingParentTypes(member.Name, flags) is { CanWrite: true } property && !IsOfTheEngine(property))
+                ReadMember(member, owner, property.PropertyType, value => property.SetValue(owner, value), null);
+        }
+    }
+
+    /// <summary>How the engine keeps its objects is no business of a text.</summary>
+    private static bool IsOfTheEngine(MemberInfo member) =>
+        member.DeclaringType!.IsTypeOf<EngineObject>() && member.DeclaringType!.Assembly == typeof(EngineObject).Assembly;
+
+    private void ReadMember(JSONField member, object? owner, Type type, Action<object?> set, FieldInfo? field)
+    {
+        var canBeNull = !type.IsValueType || Nullable.GetUnderlyingType(type) is not null;
+        Read(type, member, new(Store, () => $"Couldn't resolve Engine Object field reference\n\nField name: {member.Name}\n\nObject: {owner}"), field);
+
+        void Store(object? value)
+        {
+            if (value is not null || (canBeNull && field is not null)) set(value);
+        }
+    }
+
+    private static CustomJSONSerializer GetCustomSerializer(Type type)
+    {
+        if (!_customSerializers.TryGetValue(type, out var serializer)) _customSerializers[type] = serializer = (CustomJSONSerializer)Activator.CreateInstance(type)!;
+        return serializer;
+    }
+}

@@ -1,0 +1,125 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Text;
+
+namespace CornerOffice.Framework;
+
+/// <summary>Named values in their order. A name may come twice; the first counts.</summary>
+public sealed class JSONObject : JSONValue
+{
+    private JSONField[] _fields;
+
+    public JSONObject(params JSONField[] fields) => _fields = fields;
+
+    /// <summary>Reads the text of one object.</summary>
+    public JSONObject(string jsonString) => _fields = new JSONReader(jsonString).ReadDocument();
+
+    public int FieldCount => _fields.Length;
+    public JSONField[] Fields => _fields;
+
+    public JSONField GetField(string fieldName) =>
+        TryGetField(fieldName, out var field) ? field : throw new ArgumentException($"JSON field not found: {fieldName}");
+
+    public bool TryGetField(string fieldName, [NotNullWhen(true)] out JSONField? field) => (field = Array.Find(_fields, f => f.Name == fieldName)) is not null;
+    public bool HasField(string fieldName) => TryGetField(fieldName, out _);
+    public void AppendField(JSONField field) => _fields = _fields.WithAddedElement(field);
+    public void InsertField(JSONField field, int index) => _fields = _fields.WithInsertedElement(field, index);
+    public void ReplaceField(int fieldIndex, JSONField newField) => _fields[fieldIndex] = newField;
+
+    /// <summary>Puts a field in the place of the first with its name; false where there is none.</summary>
+    public bool TryReplaceField(JSONField newField)
+    {
+        var index = Array.FindIndex(_fields, field => field.Name == newField.Name);
+        if (index >= 0) ReplaceField(index, newField);
+        return index >= 0;
+    }
+
+    /// <summary>What the first field of a name holds. Another type or no such field is logged, and answers the default.</summary>
+    public T? GetFieldValue<T>(string fieldName)
+    {
+        if (!TryGetField(fieldName, out var field)) Log.Error($"JSON field was not found: {fieldName}");
+        else if (Holds<T>(field, out var result)) return result;
+        return default;
+    }
+
+    /// <summary>What the first field of a name and type holds.</summary>
+    public bool TryGetFieldValue<T>(string fieldName, [NotNullWhen(true)] out T? result)
+    {
+        foreach (var field in _fields)
+            if (field.Name == fieldName && Holds(field, out result)) return true;
+        result = default;
+        return false;
+    }
+
+    public override string GetJSONString(bool withWhitespace)
+    {
+        var compact = "{" + string.Join(",", _fields.Select(field => field.GetJSONString(false))) + "}";
+        return withWhitespace ? FormatJSONString(compact) : compact;
+    }
+
+    public override object GetRawObject() => _fields;
+
+    /// <summary>Drops tabs, line feeds and spaces outside strings.</summary>
+    public static string StripFormattingFromJSONString(string text)
+    {
+        var stripped = new StringBuilder(text.Length);
+        foreach (var (c, isText) in Characters(text))
+            if (isText || c is not ('\t' or '\n' or ' ')) stripped.Append(c);
+        return stripped.ToString();
+    }
+
+    /// <summary>Breaks a compact text into lines, indented by tabs.</summary>
+    public static string FormatJSONString(string text)
+    {
+        var formatted = new StringBuilder(text.Length * 2);
+        var (depth, afterColon) = (0, false);
+        foreach (var (c, isText) in Characters(text))
+        {
+            if (isText) formatted.Append(c);
+            else if (c is '{' or '[')
+            {
+                if (afterColon) BreakLine();
+                formatted.Append(c);
+                depth++;
+                BreakLine();
+            }
+            else if (c is '}' or ']')
+            {
+                depth--;
+                BreakLine();
+                formatted.Append(c);
+            }
+            else if (c == ':') formatted.Append(" : ");
+            else formatted.Append(c);
+            if (!isText && c == ',') BreakLine();
+            afterColon = !isText && c == ':';
+        }
+        return formatted.ToString();
+
+        void BreakLine() => formatted.Append('\n').Append('\t', depth);
+    }
+
+    /// <summary>Each character, and whether it belongs to a string, its quotes included.</summary>
+    private static IEnumerable<(char c, bool isText)> Characters(string text)
+    {
+        var (inString, isMarked) = (false, false);
+        foreach (var c in text)
+        {
+            var isQuote = c == '"' && !isMarked;
+            yield return (c, inString || isQuote);
+            if (isQuote) inString = !inString;
+            isMarked = inString && c == '\\' && !isMarked;
+        }
+    }
+
+    private static bool Holds<T>(JSONField field, [NotNullWhen(true)] out T? result)
+    {
+        if (field.JSONValue?.GetRawObject() is T value)
+        {
+            result = value;
+            return true;
+        }
+        Log.Error($"JSON field is not {typeof(T).Name}: {field.Name}");
+        result = default;
+        return false;
+    }
+}

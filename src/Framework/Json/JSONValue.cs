@@ -1,0 +1,62 @@
+using System.Globalization;
+using System.Text;
+
+namespace CornerOffice.Framework;
+
+/// <summary>A value of a JSON document. There is none for null.</summary>
+public abstract class JSONValue
+{
+    public abstract string GetJSONString(bool withWhitespace);
+
+    /// <summary>What it holds: text, a number, a truth, the fields or the elements.</summary>
+    public abstract object GetRawObject();
+}
+
+public sealed class JSONStringValue(string value) : JSONValue
+{
+    private readonly string _value = value;
+
+    public string StringValue => _value;
+
+    public override string GetJSONString(bool withWhitespace) => Quote(_value);
+    public override object GetRawObject() => _value;
+
+    /// <summary>Between quotes; only quotes and backslashes within are marked.</summary>
+    internal static string Quote(string text) => "\"" + text.Replace("\\", "\\\\").Replace("\"", "\\\"") + "\"";
+}
+
+public sealed class JSONIntValue(int value) : JSONValue
+{
+    private readonly int _value = value;
+
+    public int IntValue => _value;
+
+    public override string GetJSONString(bool withWhitespace) => _value.ToString(CultureInfo.InvariantCulture);
+    public override object GetRawObject() => _value;
+}
+
+public sealed class JSONBooleanValue(bool value) : JSONValue
+{
+    private readonly bool _value = value;
+
+    public bool BooleanValue => _value;
+
+    public override string GetJSONString(bool withWhitespace) => _value ? "true" : "false";
+    public override object GetRawObject() => _value;
+}
+
+public sealed class JSONArrayValue(JSONValue?[] elements) : JSONValue
+{
+    private readonly JSONValue?[] _elements = elements;
+
+    public int Length => _elements.Length;
+    public JSONValue?[] Elements => _elements;
+
+    public override string GetJSONString(bool withWhitespace)
+    {
+        var lineBreak = withWhitespace ? "\n" : "";
+        return "[" + string.Join(",", _elements.Select(element => lineBreak + (element?.GetJSONString(withWhitespace) ?? "null"))) + "]";
+    }
+
+    public override object GetRawObject() => _elements;
+}

@@ -1,0 +1,43 @@
+namespace CornerOffice.Framework;
+
+/// <summary>From a least to a greatest whole number, both included.</summary>
+public struct IntRange(int min, int max)
+{
+    [Authored] private int _min = min;
+    [Authored] private int _max = max;
+    private int? _chosenValue;
+
+    public int Min { readonly get => _min; set => (_min, _chosenValue) = (value, null); }
+    public int Max { readonly get => _max; set => (_max, _chosenValue) = (value, null); }
+    public readonly float AverageValue => (_min + _max) * 0.5f;
+    public readonly int Length => _max - _min;
+
+    /// <summary>Drawn when first asked for, and the same from then on.</summary>
+    public int ChosenValue => _chosenValue ??= ChooseRandom();
+
+    public readonly int ChooseRandom() => Random.Range(_min, _max + 1);
+
+    public readonly bool InRange(int value) => _min <= value && value <= _max;
+    public readonly bool InRange(float value) => _min <= value && value <= _max;
+    public readonly bool Contains(float value) => InRange(value);
+
+    /// <summary>Where a value stands between the ends, 0 to 1.</summary>
+    public readonly float GetProportion(float value) => Mathf.InverseLerp(_min, _max, value);
+
+    public readonly float GetProportion(int value) => GetProportion((float)value);
+
+    /// <summary>The whole number nearest to a place between the ends, 0 to 1.</summary>
+    public readonly int GetValue(float proportion) => Mathf.RoundToInt(Mathf.Lerp(_min, _max, proportion));
+
+    public readonly int Clamp(int value) => Mathf.Clamp(value, _min, _max);
+    public readonly int Clamp(float value) => Mathf.FloorToInt(Mathf.Clamp(value, _min, _max));
+
+    /// <summary>All values in ascending order, with or without the two ends.</summary>
+    public readonly List<int> GetValues(bool inclusive)
+    {
+        var values = new List<int>();
+        var inset = inclusive ? 0 : 1;
+        for (var value = _min + inset; value <= _max - inset; value++) values.Add(value);
+        return values;
+    }
+}

@@ -1,0 +1,125 @@
+namespace CornerOffice.Framework;
+
+/// <summary>Points, lines, rays and planes: where they meet and how far apart they are. A ray counts as its whole line unless said otherwise.</summary>
+public static partial class MathUtils
+{
+    public static Vector3 ProjectPointOnRay(Ray ray, Vector3 point) => ray.GetPoint(Vector3.Dot(point - ray.Origin, ray.Direction));
+
+    /// <summary>The point of a stretch nearest to another point.</summary>
+    public static Vector3 ProjectPointOnLineSegment(Line3 line, Vector3 point)
+    {
+        var projection = ProjectPointOnRay(line.ToRay(), point);
+        return CheckPointRelativeToLineSegment(line, projection) switch
+        {
+            < 0 => line.Start,
+            > 0 => line.End,
+            _ => projection,
+        };
+    }
+
+    /// <summary>For a point of its line: -1 up to the start, 1 beyond the end, 0 between them.</summary>
+    public static int CheckPointRelativeToLineSegment(Line3 line, Vector3 point)
+    {
+        var offset = point - line.Start;
+        if (Vector3.Dot(offset, line.ToVector()) <= 0) return -1;
+        return offset.SqrMagnitude > line.LengthSquared ? 1 : 0;
+    }
+
+    public static Vector3 ProjectPointOnPlane(Plane plane, Vector3 point) => plane.ClosestPointOnPlane(point);
+    public static Vector3 ProjectVectorOnPlane(Plane plane, Vector3 vector) => vector - plane.Normal * Vector3.Dot(vector, plane.Normal);
+
+    public static bool IsPointOnRay(Vector3 point, Ray ray) => Vector3.Cross(ray.Direction, point - ray.Origin).SqrMagnitude < 0.001f;
+    public static float ShortestDistanceFromPointToRay(Vector3 point, Ray ray) => Vector3.Cross(ray.Direction, point - ray.Origin).Magnitude;
+
+    public static bool IsPointOnLineSegment(Line3 line, Vector3 point) =>
+        Vector3.Distance(ProjectPointOnLineSegment(line, point), point) <= ROUNDING_ERROR_TOLERENCE;
+
+    /// <summary>The length of a vector's part along a direction.</summary>
+    public static float VectorMagnitudeInDirection(Vector3 vector, Vector3 direction) =>
+        vector.Magnitude * Vector3.Dot(direction.Normalized, vector.Normalized);
+
+    /// <summary>Whether two segments share a point, and which. Segments of one line share no single point: they count only when overlaps are to.</summary>
+    public static bool LineSegementsIntersect(Line2 lineA, Line2 lineB, out Vector2 intersectionPoint, bool considerCollinearOverlapAsIntersection = false)
+    {
+        intersectionPoint = Vector2.Zero;
+        var (r, s) = (lineA.ToVector(), lineB.ToVector());
+        var between = lineB.Start - lineA.Start;
+        var cross = r.Cross(s);
+        if (Mathf.Approximately(cross, 0)) return considerCollinearOverlapAsIntersection && DoCollinearSegmentsOverlap(lineA, lineB);
+
+        var (t, u) = (between.Cross(s) / cross, between.Cross(r) / cross);
+        if (!(t is >= 0 and <= 1 && u is >= 0 and <= 1)) return false;
+        intersectionPoint = lineA.Start + r * t;
+        return true;
+    }
+
+    /// <inheritdoc cref="LineSegementsIntersect(Line2, Line2, out Vector2, bool)"/>
+    public static bool LineSegementsIntersect(Line2 lineA, Line2 lineB, bool considerCollinearOverlapAsIntersection = false) =>
+        LineSegementsIntersect(lineA, lineB, out _, considerCollinearOverlapAsIntersection);
+
+    public static bool CheckRayPlaneIntersection(Ray ray, Plane plane, out Vector3 intersectionPoint)
+    {
+        intersectionPoint = Vector3.Zero;
+        var slope = Vector3.Dot(ray.Direction, plane.Normal);
+        if (slope == 0) return false;
+        intersectionPoint = ray.GetPoint(Vector3.Dot(plane.GetOrigin() - ray.Origin, plane.Normal) / slope);
+        return true;
+    }
+
+    /// <summary>Where the first ray, from its origin on, meets the line of the second.</summary>
+    public static bool CheckRayRayIntersection(Ray rayA, Ray rayB, out Vector3 intersectionPoint)
+    {
+        intersectionPoint = Vector3.Zero;
+        var between = rayB.Origin - rayA.Origin;
+        var normal = Vector3.Cross(rayA.Direction, rayB.Direction);
+        if (MathF.Abs(Vector3.Dot(between, normal)) >= 0.001f) return false;
+
+        // Not a number for parallel rays, which fails the test.
+        var distance = Vector3.Dot(Vector3.Cross(between, rayB.Direction), normal) / normal.SqrMagnitude;
+        if (!(distance >= 0)) return false;
+        intersectionPoint = rayA.GetPoint(distance);
+        return true;
+    }
+
+    /// <summary>The two points at which the lines of two rays come nearest; false for parallel ones.</summary>
+    public static bool CheckClosestPointsOnTwoRays(Ray rayA, Ray rayB, out Vector3 closestPointOnRayA, out Vector3 closestPointOnRayB)
+    {
+        closestPointOnRayA = closestPointOnRayB = Vector3.Zero;
+        var a = rayA.Direction.SqrMagnitude;
+        var b = Vector3.Dot(rayA.Direction, rayB.Direction);
+        var c = rayB.Direction.SqrMagnitude;
+        var divisor = a * c - b * b;
+        if (divisor == 0) return false;
+
+        var between = rayA.Origin - rayB.Origin;
+        var (e, f) = (Vector3.Dot(rayA.Direction, between), Vector3.Dot(rayB.Direction, between));
+        closestPointOnRayA = rayA.GetPoint((b * f - c * e) / divisor);
+        closestPointOnRayB = rayB.GetPoint((a * f - b * e) / divisor);
+        return true;
+    }
+
+    /// <summary>The line in which two planes meet; false, and a ray upward from the origin, for parallel ones.</summary>
+    public static bool CheckPlanePlaneIntersection(Plane planeA, Plane planeB, out Ray intersectingRay)
+    {
+        intersectingRay = new(Vector3.Zero, Vector3.Up);
+        var along = Vector3.Cross(planeA.Normal, planeB.Normal);
+        var across = Vector3.Cross(planeB.Normal, along);
+        var slope = Vector3.Dot(planeA.Normal, across);
+        if (MathF.Abs(slope) <= 0.001f) return false;
+
+        var distance = Vector3.Dot(planeA.Normal, planeA.GetOrigin() - planeB.GetOrigin()) / slope;
+        intersectingRay = new(planeB.GetOrigin() + across * distance, along);
+        return true;
+    }
+
+    private static bool DoCollinearSegmentsOverlap(Line2 a, Line2 b)
+    {
+        // The longer one gives the line: a point has none.
+        var along = a.LengthSquared > b.LengthSquared ? a.ToVector() : b.ToVector();
+        if (!Mathf.Approximately((b.Start - a.Start).Cross(along), 0)) return false;
+
+        var (minA, maxA) = (Vector2.Min(a.Start, a.End), Vector2.Max(a.Start, a.End));
+        var (minB, maxB) = (Vector2.Min(b.Start, b.End), Vector2.Max(b.Start, b.End));
+        return minA.X <= maxB.X && minB.X <= maxA.X && minA.Y <= maxB.Y && minB.Y <= maxA.Y;
+    }
+}

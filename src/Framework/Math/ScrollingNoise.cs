@@ -1,0 +1,14 @@
+namespace CornerOffice.Framework;
+
+/// <summary>Noise that scrolls with the game's time, with as many independent channels as are asked for.</summary>
+public sealed class ScrollingNoise(bool normalized)
+{
+    private readonly SeedList _seedList = new(1000);
+    private readonly bool _normalize = normalized;
+
+    public float GetValue(float scrollSpeed, float multiplier, int seedIndex = 0)
+    {
+        var x = _seedList.GetValue(seedIndex) + Time.Now * scrollSpeed;
+        return (_normalize ? Noise.GetNormalizedPerlin(x) : Noise.GetPerlin(x)) * multiplier;
+    }
+}

@@ -1,0 +1,28 @@
+namespace CornerOffice.Framework;
+
+/// <summary>Draws from a seed of its own until it is disposed; then the source goes on where it was.</summary>
+public sealed class TemporaryRandomSeed : IDisposable
+{
+    private readonly Random.State _orignialState = Random.CurrentState;
+
+    public TemporaryRandomSeed() : this(new System.Random().Next()) { }
+
+    public TemporaryRandomSeed(int seed) => Random.InitState(seed);
+
+    public void Dispose() => Random.CurrentState = _orignialState;
+}
+
+/// <summary>Draws from a kept state until it is disposed; then the source goes on where it was.</summary>
+public sealed class TemporaryRandomState : IDisposable
+{
+    private readonly Random.State _orignialState = Random.CurrentState;
+
+    public TemporaryRandomState(Random.State state) => Random.CurrentState = state;
+
+    public void Dispose() => Random.CurrentState = _orignialState;
+}
+
+public static partial class MiscExtensions
+{
+    public static TemporaryRandomState UseTemporarily(this Random.State state) => new(state);
+}

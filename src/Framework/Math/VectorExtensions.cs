@@ -1,0 +1,122 @@
+namespace CornerOffice.Framework;
+
+/// <summary>Edits of a vector in one expression: a position with its height replaced, the way from one point to another.</summary>
+public static partial class VectorExtensions
+{
+    public static Vector3 WithX(this Vector3 vector, float x) => new(x, vector.Y, vector.Z);
+    public static Vector3 WithY(this Vector3 vector, float y) => new(vector.X, y, vector.Z);
+    public static Vector3 WithZ(this Vector3 vector, float z) => new(vector.X, vector.Y, z);
+    public static Vector2 WithX(this Vector2 vector, float x) => new(x, vector.Y);
+    public static Vector2 WithY(this Vector2 vector, float y) => new(vector.X, y);
+
+    public static Vector3 PlusX(this Vector3 vector, float value) => new(vector.X + value, vector.Y, vector.Z);
+    public static Vector3 PlusY(this Vector3 vector, float value) => new(vector.X, vector.Y + value, vector.Z);
+    public static Vector3 PlusZ(this Vector3 vector, float value) => new(vector.X, vector.Y, vector.Z + value);
+    public static Vector2 PlusX(this Vector2 vector, float value) => new(vector.X + value, vector.Y);
+    public static Vector2 PlusY(this Vector2 vector, float value) => new(vector.X, vector.Y + value);
+
+    public static Vector3 MultiplyX(this Vector3 vector, float value) => new(vector.X * value, vector.Y, vector.Z);
+    public static Vector3 MultiplyY(this Vector3 vector, float value) => new(vector.X, vector.Y * value, vector.Z);
+    public static Vector3 MultiplyZ(this Vector3 vector, float value) => new(vector.X, vector.Y, vector.Z * value);
+
+    /// <summary>The way from one point to another.</summary>
+    public static Vector3 To(this Vector3 from, Vector3 to) => to - from;
+
+    /// <inheritdoc cref="To(Vector3, Vector3)"/>
+    public static Vector2 To(this Vector2 from, Vector2 to) => to - from;
+
+    public static Vector3 AddConstant(this Vector3 vector, float value) => new(vector.X + value, vector.Y + value, vector.Z + value);
+    public static Vector2 AddConstant(this Vector2 vector, float value) => new(vector.X + value, vector.Y + value);
+    public static Vector3 SubtractConstant(this Vector3 vector, float value) => vector.AddConstant(-value);
+    public static Vector2 SubtractConstant(this Vector2 vector, float value) => vector.AddConstant(-value);
+
+    public static Vector3 MultiplyComponentWise(this Vector3 vector, Vector3 operand) => Vector3.Scale(vector, operand);
+    public static Vector2 MultiplyComponentWise(this Vector2 vector, Vector2 operand) => Vector2.Scale(vector, operand);
+    public static Vector3 MultiplyComponentWise(this Vector3 vector, float x, float y, float z) => new(vector.X * x, vector.Y * y, vector.Z * z);
+    public static Vector2 MultiplyComponentWise(this Vector2 vector, float x, float y) => new(vector.X * x, vector.Y * y);
+
+    public static Vector3 DivideComponentWise(this Vector3 vector, Vector3 operand) =>
+        new(vector.X / operand.X, vector.Y / operand.Y, vector.Z / operand.Z);
+
+    public static Vector2 DivideComponentWise(this Vector2 vector, Vector2 operand) => new(vector.X / operand.X, vector.Y / operand.Y);
+
+    /// <summary>One divided by each component.</summary>
+    public static Vector3 Inverse(this Vector3 vector) => Vector3.One.DivideComponentWise(vector);
+
+    /// <inheritdoc cref="Inverse(Vector3)"/>
+    public static Vector2 Inverse(this Vector2 vector) => Vector2.One.DivideComponentWise(vector);
+
+    public static Vector3 Abs(this Vector3 vector) => MathUtils.Abs(vector);
+
+    public static Vector3 Clamp(this Vector3 vector, Vector3 min, Vector3 max) =>
+        new(Mathf.Clamp(vector.X, min.X, max.X), Mathf.Clamp(vector.Y, min.Y, max.Y), Mathf.Clamp(vector.Z, min.Z, max.Z));
+
+    public static Vector2 ToVector2(this Vector3 vector) => new(vector.X, vector.Y);
+
+    /// <summary>The place on a map of the ground.</summary>
+    public static Vector2 ToVector2XZ(this Vector3 vector) => new(vector.X, vector.Z);
+
+    public static Vector3 ToVector3(this Vector2 vector) => new(vector.X, vector.Y, 0);
+    public static Vector3 ToVector3XY(this Vector2 vector) => vector.ToVector3();
+
+    /// <summary>The place on the ground that a map shows.</summary>
+    public static Vector3 ToVector3XZ(this Vector2 vector) => new(vector.X, 0, vector.Y);
+
+    /// <summary>The squared distance between two points.</summary>
+    public static float SquareMagnitude(this Vector3 vector, Vector3 other) => (vector - other).SqrMagnitude;
+
+    /// <inheritdoc cref="SquareMagnitude(Vector3, Vector3)"/>
+    public static float SquareMagnitude(this Vector2 vector, Vector2 other) => (vector - other).SqrMagnitude;
+
+    /// <summary>Positive when the second vector lies counter-clockwise of the first.</summary>
+    public static float Cross(this Vector2 lhs, Vector2 rhs) => lhs.X * rhs.Y - lhs.Y * rhs.X;
+
+    /// <summary>The direction's angle counter-clockwise from up, above 0 and up to 360: left is 90.</summary>
+    public static float Angle(this Vector2 vector) => AngleOf(vector.X, vector.Y);
+
+    /// <inheritdoc cref="Angle(Vector2)"/>
+    public static float Angle(this Vector3 vector) => AngleOf(vector.X, vector.Y);
+
+    /// <summary>The heading on the ground, counter-clockwise from forward, above 0 and up to 360.</summary>
+    public static float AngleXZ(this Vector3 vector) => AngleOf(vector.X, vector.Z);
+
+    internal static float GetLargest(this Vector3 vector) => MathF.Max(vector.X, MathF.Max(vector.Y, vector.Z));
+
+    public static bool HasNaNComponent(this Vector3 vector) => float.IsNaN(vector.X) || float.IsNaN(vector.Y) || float.IsNaN(vector.Z);
+
+    public static Vector3 WithMagnitude(this Vector3 vector, float length) => vector.Normalized * length;
+
+    /// <summary>Turned clockwise by so many degrees.</summary>
+    public static Vector2 Rotated(this Vector2 vector, float angle)
+    {
+        var (sin, cos) = MathF.SinCos(-angle * Mathf.DegToRad);
+        return new(vector.X * cos - vector.Y * sin, vector.X * sin + vector.Y * cos);
+    }
+
+    /// <summary>Every component to the nearest whole number; halves go to the even one.</summary>
+    public static Vector3 Rounded(this Vector3 vector) => new(MathF.Round(vector.X), MathF.Round(vector.Y), MathF.Round(vector.Z));
+
+    /// <inheritdoc cref="Rounded(Vector3)"/>
+    public static Vector2 Rounded(this Vector2 vector) => new(MathF.Round(vector.X), MathF.Round(vector.Y));
+
+    public static Vector3 Floored(this Vector3 vector) => MathUtils.Floor(vector);
+    public static Vector2 Floored(this Vector2 vector) => new(MathF.Floor(vector.X), MathF.Floor(vector.Y));
+
+    public static Vector3 RoundedToInterval(this Vector3 vector, float interval) =>
+        new(MathUtils.RoundToNearest(vector.X, interval), MathUtils.RoundToNearest(vector.Y, interval), MathUtils.RoundToNearest(vector.Z, interval));
+
+    public static Vector2 RoundedToInterval(this Vector2 vector, float interval) =>
+        new(MathUtils.RoundToNearest(vector.X, interval), MathUtils.RoundToNearest(vector.Y, interval));
+
+    private static float AngleOf(float side, float ahead)
+    {
+        var angle = -MathF.Atan2(side, ahead) * Mathf.RadToDeg;
+        return side >= 0 ? angle + 360 : angle;
+    }
+}
+
+/// <summary>Orders vectors by length.</summary>
+public sealed class VectorMagnitudeComparer : IComparer<Vector3>
+{
+    public int Compare(Vector3 x, Vector3 y) => x.SqrMagnitude.CompareTo(y.SqrMagnitude);
+}

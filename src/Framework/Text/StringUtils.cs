@@ -1,0 +1,182 @@
+using System.Globalization;
+using System.Text;
+
+namespace CornerOffice.Framework;
+
+/// <summary>Builds, cleans and words text.</summary>
+public static partial class StringUtils
+{
+    private static readonly string[] _namesOfUnits =
+    [
+        "zero", "one", "two", "three", "four", "five", "six", "seven", "eight", "nine", "ten", "eleven", "twelve",
+        "thirteen", "fourteen", "fifteen", "sixteen", "seventeen", "eighteen", "nineteen",
+    ];
+
+    private static readonly string[] _namesOfTens =
+        ["zero", "ten", "twenty", "thirty", "forty", "fifty", "sixty", "seventy", "eighty", "ninety"];
+
+    private static readonly (int size, string name)[] _namesOfGroups = [(1_000_000, " million"), (1_000, " thousand"), (100, " hundred")];
+
+    // The program runs without the system's language data, so text cannot be taken apart into letters and accents.
+    private const string Accented = "ÀÁÂÃÄÅĀĂĄàáâãäåāăąÇĆĈĊČçćĉċčĎďÈÉÊËĒĔĖĘĚèéêëēĕėęěĜĞĠĢĝğġģĤĥÌÍÎÏĨĪĬĮİìíîïĩīĭįĴĵĶķĹĻĽĺļľÑŃŅŇñńņň"
+        + "ÒÓÔÕÖŌŎŐòóôõöōŏőŔŖŘŕŗřŚŜŞŠśŝşšŢŤţťÙÚÛÜŨŪŬŮŰŲùúûüũūŭůűųŴŵÝŶŸýÿŷŹŻŽźżž";
+    private const string Plain = "AAAAAAAAAaaaaaaaaaCCCCCcccccDdEEEEEEEEEeeeeeeeeeGGGGggggHhIIIIIIIIIiiiiiiiiJjKkLLLlllNNNNnnnn"
+        + "OOOOOOOOooooooooRRRrrrSSSSssssTTttUUUUUUUUUUuuuuuuuuuuWwYYYyyyZZZzzz";
+
+    /// <summary>An identifier as a title: <c>RuntimeSoundPool</c> is "Runtime Sound Pool".</summary>
+    public static string Titelize(string? input)
+    {
+        if (input.IsNullOrEmpty()) return "";
+        var title = new StringBuilder();
+        for (var i = 0; i < input.Length; i++)
+        {
+            var c = input[i];
+            if (!IsAsciiLetter(c) && !IsAsciiNumber(c)) continue;
+            var beginsWord = i > 0 && (char.IsWhiteSpace(input[i - 1]) || (char.IsUpper(c) && char.IsLower(input[i - 1])));
+            if (title.Length > 0 && beginsWord) title.Append(' ');
+            title.Append(title.Length == 0 || beginsWord ? char.ToUpperInvariant(c) : c);
+        }
+        return title.ToString();
+    }
+
+    public static string RemoveWhiteSpace(string str) => Keep(str, static c => !char.IsWhiteSpace(c));
+
+    /// <summary>Typographic dashes, quotation marks and dots as plain ones.</summary>
+    public static string ReplaceSmartCharacters(string str)
+    {
+        var plain = new StringBuilder(str.Length);
+        foreach (var c in str)
+        {
+            if (c == '\u2026') plain.Append("...");
+            else plain.Append(PlainForm(c));
+        }
+        return plain.ToString();
+    }
+
+    /// <summary>The values one after another, separated by commas or each on a line of its own.</summary>
+    public static string GetParameterList(bool oneLine, params object?[] values) =>
+        string.Join(Separator(oneLine), values.Select(StringExtensions.TextOf));
+
+    /// <summary>Names and values in turn, as "name: value".</summary>
+    public static string GetNamedParameterList(bool oneLine, params object?[] namesAndValues)
+    {
+        var pairs = new List<string>();
+        for (var i = 0; i < namesAndValues.Length; i += 2)
+            pairs.Add(FormattableString.Invariant($"{namesAndValues[i]}: {StringExtensions.TextOf(namesAndValues[i + 1])}"));
+        return string.Join(Separator(oneLine), pairs);
+    }
+
+    public static string SplitIntoLines(string text, int maxCharsInLine) => SplitIntoLines(text, maxCharsInLine, out _);
+
+    /// <summary>Ends each line at the first white space after so many characters; words stay whole.</summary>
+    public static string SplitIntoLines(string text, int maxCharsInLine, out int numLines)
+    {
+        numLines = 1;
+        var lines = new StringBuilder(text.Length);
+        var written = 0;
+        foreach (var c in text)
+        {
+            if (written >= maxCharsInLine && char.IsWhiteSpace(c))
+            {
+                lines.AppendLine();
+                numLines++;
+                written = 0;
+                continue;
+            }
+            lines.Append(c);
+            written++;
+        }
+        return lines.ToString();
+    }
+
+    public static string Capitalise(string word) => char.ToUpperInvariant(word[0]) + word[1..];
+
+    /// <summary>A number in words: "one hundred and five".</summary>
+    public static string GetNameOfInt(int value) => value < 0 ? "negative " + NameOf(-(long)value) : NameOf(value);
+
+    /// <summary>Seconds as "mm:ss", from an hour on as "hh:mm:ss".</summary>
+    public static string GetTimeString(float time)
+    {
+        if (time <= 0) return "00:00";
+        var span = TimeSpan.FromMilliseconds(Math.Round(time * 1000.0));
+        var hours = (int)span.TotalHours;
+        return hours > 0 ? $"{hours:00}:{span.Minutes:00}:{span.Seconds:00}" : $"{span.Minutes:00}:{span.Seconds:00}";
+    }
+
+    /// <summary>An identifier made from text: "Max Health!" is <c>_maxHealth</c> with both wishes.</summary>
+    public static string Variableize(string input, bool lowercaseFirstLetter, bool addUnderscorePrefix)
+    {
+        var name = Santise(input, false, false);
+        if (lowercaseFirstLetter) name = char.ToLowerInvariant(name[0]) + name[1..];
+        return addUnderscorePrefix ? "_" + name : name;
+    }
+
+    /// <summary>Only letters, digits and underscores stay; with punctuation and spaces allowed, all that an ASCII keyboard types.</summary>
+    public static string Santise(string? input, bool allowPunctuationAndSpaces, bool replaceDiacritics)
+    {
+        if (input.IsNullOrEmpty()) return "";
+        if (replaceDiacritics) input = ReplaceDiacritics(input);
+        return allowPunctuationAndSpaces
+            ? Keep(input, static c => c is >= ' ' and <= '~')
+            : Keep(input, static c => IsAsciiLetter(c) || IsAsciiNumber(c) || c == '_');
+    }
+
+    /// <summary>Letters without their accents.</summary>
+    public static string ReplaceDiacritics(string text)
+    {
+        var plain = new StringBuilder(text.Length);
+        foreach (var c in text)
+        {
+            if (CharUnicodeInfo.GetUnicodeCategory(c) == UnicodeCategory.NonSpacingMark) continue;
+            var accented = c < 0x80 ? -1 : Accented.IndexOf(c);
+            plain.Append(accented < 0 ? c : Plain[accented]);
+        }
+        return plain.ToString();
+    }
+
+    public static bool IsVowel(char c) => "AEIOUaeiou".Contains(c);
+    public static bool IsAsciiNumber(char c) => char.IsAsciiDigit(c);
+    public static bool IsAsciiLetter(char c) => char.IsAsciiLetter(c);
+    public static bool IsAsciiPunctuation(char c) => c is > ' ' and <= '~' && !char.IsAsciiLetterOrDigit(c);
+
+    public static char[] GetAsciiNumbers() => AsciiWhere(IsAsciiNumber);
+    public static char[] GetAsciiLetters() => AsciiWhere(IsAsciiLetter);
+    public static char[] GetAsciiLowercaseLetters() => AsciiWhere(char.IsAsciiLetterLower);
+    public static char[] GetUppercaseAsciiLetters() => AsciiWhere(char.IsAsciiLetterUpper);
+    public static char[] GetAsciiPunctuation() => AsciiWhere(IsAsciiPunctuation);
+
+    public static string AddArticle(string word) => (IsVowel(word[0]) ? "an " : "a ") + word;
+
+    private static string NameOf(long value)
+    {
+        if (value < 20) return _namesOfUnits[value];
+
+        var name = "";
+        foreach (var (size, groupName) in _namesOfGroups)
+        {
+            if (value < size) continue;
+            if (name != "") name += " ";
+            name += NameOf(value / size) + groupName;
+            value %= size;
+        }
+        if (value == 0) return name;
+        if (name != "") name += " and ";
+        if (value < 20) return name + _namesOfUnits[value];
+        name += _namesOfTens[value / 10];
+        return value % 10 == 0 ? name : name + "-" + _namesOfUnits[value % 10];
+    }
+
+    private static char PlainForm(char c) => c switch
+    {
+        '\u2013' or '\u2014' or '\u2015' => '-',
+        '\u2017' => '_',
+        '\u2018' or '\u2019' or '\u201B' or '\u2032' => '\'',
+        '\u201A' => ',',
+        '\u201C' or '\u201D' or '\u201E' or '\u2033' => '"',
+        _ => c,
+    };
+
+    private static string Separator(bool oneLine) => oneLine ? ", " : Environment.NewLine;
+    private static string Keep(string text, Func<char, bool> wanted) => string.Concat(text.Where(wanted));
+    private static char[] AsciiWhere(Func<char, bool> wanted) => Enumerable.Range(0, 128).Select(code => (char)code).Where(wanted).ToArray();
+}

@@ -1,0 +1,20 @@
+namespace CornerOffice.Sound;
+
+/// <summary>The common one-shot sound.</summary>
+public sealed class EffectSoundBank : SingleSoundBank
+{
+    /// <summary>A voice that is ready to start.</summary>
+    public EffectSoundInstance Fetch(ISoundPool pool)
+    {
+        var sound = Fetch<EffectSoundInstance>(pool);
+        sound.SetBaseVolume(_volumeRange.ChooseRandom());
+        sound.SetBasePitch(_pitchRange.ChooseRandom());
+        AddFilters(sound);
+        return sound;
+    }
+
+    public override void ApplyDefaultValues()
+    {
+        if (DefaultSoundBankValues.Instance is { } values) Apply(values.EffectBank);
+    }
+}

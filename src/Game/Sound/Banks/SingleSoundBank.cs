@@ -1,0 +1,90 @@
+namespace CornerOffice.Sound;
+
+/// <summary>A bank that plays one of its clips at a time.</summary>
+public abstract class SingleSoundBank : SoundBank
+{
+    public enum ClipSelectionMode
+    {
+        Random,
+
+        /// <summary>By chance, but each once before any comes again.</summary>
+        Shuffle,
+
+        /// <summary>In order, then the last one for ever.</summary>
+        ClampedSequence,
+
+        /// <summary>In order, round and round.</summary>
+        LoopingSequence,
+    }
+
+    [Authored] private protected FloatRange _volumeRange = new(0.5f, 0.5f);
+    [Authored] private protected FloatRange _pitchRange = new(1, 1);
+    [Authored] private protected FloatRange _rolloffDistance = new(1, 100);
+
+    /// <summary>In real seconds: how long it refuses to play again.</summary>
+    [Authored] private protected float _cooldown;
+
+    [Authored] private protected MixerGroup? _outputMixer;
+    [Authored] private protected ClipSelectionMode _clipSelection;
+    [Authored] private protected AudioClip?[] _audioClips = [];
+
+    [PerRun] private ShuffleBag<AudioClip?>? _shuffleBag;
+    [PerRun] private int _clipIndex;
+
+    public float Cooldown => _cooldown;
+    public bool IsCoolingDown => TimeSinceLastPlayed <= _cooldown;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        _shuffleBag = null;
+        ResetClipIndex();
+    }
+
+    public void ResetClipIndex() => _clipIndex = 0;
+
+    /// <summary>A bag of clips that is being emptied keeps the old ones.</summary>
+    public void SetClips(AudioClip?[] clips) => _audioClips = clips;
+
+    public int IndexOf(AudioClip? clip) => Array.IndexOf(_audioClips, clip);
+
+    /// <summary>The clip whose turn it is; places without a clip are passed over.</summary>
+    public AudioClip? GetNextClip()
+    {
+        if (!Array.Exists(_audioClips, clip => clip != null)) return null;
+        while (true)
+        {
+            // A sequence that has come to an empty last place will never leave it.
+            if (_clipSelection == ClipSelectionMode.ClampedSequence && _clipIndex >= _audioClips.Length) return _audioClips[^1];
+            if (ChooseClip(_audioClips) is { } clip) return clip;
+        }
+    }
+
+    public AudioClip? ChooseClip(AudioClip?[] clips) => _clipSelection switch
+    {
+        ClipSelectionMode.Shuffle => (_shuffleBag ??= new(clips)).GetNext(),
+        ClipSelectionMode.ClampedSequence => clips[Math.Min(_clipIndex++, clips.Length - 1)],
+        ClipSelectionMode.LoopingSequence => clips[MathUtils.WrapIndex(_clipIndex++, clips.Length)],
+        _ => RandomUtils.Choose(clips),
+    };
+
+    private protected void Apply(DefaultSoundBankValues.SingleSoundBankData values)
+    {
+        _volumeRange = values.volumeRange;
+        _pitchRange = values.pitchRange;
+        _rolloffDistance = values.rolloffDistance;
+        _cooldown = values.cooldown;
+        _outputMixer = values.outputMixer;
+        _clipSelection = values.clipSelection;
+    }
+
+    /// <summary>A voice from the pool with the next clip, which still lacks its volume.</summary>
+    private protected T Fetch<T>(ISoundPool pool) where T : EffectSoundInstance, new()
+    {
+        var sound = pool.FetchFromPool<T>();
+        sound.SetClip(GetNextClip());
+        sound.SetRolloffDistance(_rolloffDistance.Min, _rolloffDistance.Max);
+        sound.SetMixerGroup(_outputMixer);
+        return sound;
+    }
+}

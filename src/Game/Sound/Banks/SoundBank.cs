@@ -1,0 +1,66 @@
+namespace CornerOffice.Sound;
+
+/// <summary>
+/// One sound of the game: what is played, and how. Everybody who plays it shares its cooldown, its place in the row of
+/// clips and its filters.
+/// </summary>
+public abstract class SoundBank : DataAsset
+{
+    [Authored] private DistortionSoundBankFilter _distortionFilter = new();
+    [Authored] private LowPassSoundBankFilter _lowPassFilter = new();
+    [Authored] private HighPassSoundBankFilter _highPassFilter = new();
+    [Authored] private ChorusSoundBankFilter _chorusFilter = new();
+    [Authored] private EchoSoundBankFilter _echoFilter = new();
+    [Authored] private ReverbSoundBankFilter _reverbFilter = new();
+    [Authored] private StartFadeSoundBankFilter _startFadeFilter = new();
+    [Authored] private EndFadeSoundBankFilter _endFadeFilter = new();
+    [Authored] private VolumeCurveSoundBankFilter _volumeCurveFilter = new();
+    [Authored] private PitchCurveSoundBankFilter _pitchCurveFilter = new();
+
+    [PerRun] private SoundInstance? _lastPlayedSound;
+    [PerRun] private float _lastPlayedTime = float.NegativeInfinity;
+
+    public SoundInstance? LastPlayedSound => _lastPlayedSound;
+    public float LastPlayedTime => _lastPlayedTime;
+
+    /// <summary>In real seconds; endless when it never played.</summary>
+    public float TimeSinceLastPlayed => GetCurrentTime() - _lastPlayedTime;
+
+    public float GetCurrentTime() => Time.RealNow;
+
+    protected override void OnEnable()
+    {
+        _lastPlayedSound = null;
+        _lastPlayedTime = float.NegativeInfinity;
+    }
+
+    /// <summary>Lets one of its sounds begin, and remembers it as the last.</summary>
+    internal T? Start<T>(T? sound, SoundPlace place) where T : SoundInstance
+    {
+        if (sound == null) return null;
+        sound.Play(place);
+        _lastPlayedTime = GetCurrentTime();
+        _lastPlayedSound = sound;
+        return sound;
+    }
+
+    /// <summary>Offers all filters; the sound keeps those that are switched on.</summary>
+    public void AddFilters(SoundInstance sound)
+    {
+        sound.AddFilter(_distortionFilter);
+        sound.AddFilter(_lowPassFilter);
+        sound.AddFilter(_highPassFilter);
+        sound.AddFilter(_chorusFilter);
+        sound.AddFilter(_echoFilter);
+        sound.AddFilter(_reverbFilter);
+        sound.AddFilter(_startFadeFilter);
+        sound.AddFilter(_endFadeFilter);
+        sound.AddFilter(_volumeCurveFilter);
+        sound.AddFilter(_pitchCurveFilter);
+    }
+
+    /// <summary>Takes the values that the project gives to new banks of this kind.</summary>
+    public virtual void ApplyDefaultValues() { }
+
+    public void Reset() => ApplyDefaultValues();
+}

@@ -1,0 +1,9 @@
+namespace CornerOffice.Sound;
+
+/// <summary>Names the music of a room for who builds it.</summary>
+public sealed class AssignAudioProfile : Behaviour
+{
+    [Authored] private RoomAudioProfile? _audioProfile;
+
+    public RoomAudioProfile? AudioProfile => _audioProfile;
+}

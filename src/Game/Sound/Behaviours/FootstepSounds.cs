@@ -1,0 +1,43 @@
+namespace CornerOffice.Sound;
+
+/// <summary>The steps of a foot: on a floor, on dirt, and on somebody else.</summary>
+public sealed class FootstepSounds : Behaviour
+{
+    private const float SilentStart = 0.5f;
+    private const float ShortestStep = 0.15f;
+
+    public ImpactSoundBank? impactSounds;
+    public ImpactSoundBank? dirtImpactSounds;
+    public ImpactSoundBank? bodyImpactSounds;
+
+    private Rigidbody _rigidbody = null!;
+    private Vector3 _lastVelocity;
+    private float _lastFootstepTime;
+
+    protected override void OnCreate() => _rigidbody = RequireComponent<Rigidbody>();
+
+    protected override void OnPhysicsStep() => _lastVelocity = _rigidbody.Velocity;
+
+    protected override void OnContactBegin(Contact contact)
+    {
+        if (!Enabled || Time.SinceSceneLoad <= SilentStart || Time.Now - _lastFootstepTime <= ShortestStep) return;
+        var comesDownOnItsSole = Transform.Up.Y < -0.02f && _lastVelocity.Y < -0.05f;
+        if (!comesDownOnItsSole) return;
+
+        var bank = BankFor(contact);
+        var speed = contact.RelativeVelocity.Magnitude;
+        if (bank == null || speed <= bank.VelocityRange.Min) return;
+        _lastFootstepTime = Time.Now;
+        bank.Play(Transform.Position, speed);
+    }
+
+    private ImpactSoundBank? BankFor(Contact contact) => Layers.NameOf(contact.GameObject.Layer) switch
+    {
+        "Ground" or "OneWayPlatform" => contact.GameObject.Tag == "Dirt" ? dirtImpactSounds : impactSounds,
+        "Player" or "Enemy" when !IsOwnBody(contact) => bodyImpactSounds,
+        _ => null,
+    };
+
+    /// <summary>The parts of a body stand side by side under one object.</summary>
+    private bool IsOwnBody(Contact contact) => contact.GameObject.Transform.Parent == Transform.Parent;
+}

@@ -1,0 +1,25 @@
+namespace CornerOffice.Sound;
+
+/// <summary>A filter that works through an effect unit on the sound's voice. The unit stays there, switched off, for the next sound that needs one.</summary>
+public abstract class ComponentSoundBankFilter<T> : SoundBankFilter where T : AudioEffect, new()
+{
+    public override void OnAdded(EffectSoundInstance sound)
+    {
+        if (!sound.TryGetComponent<T>(out var effect)) effect = sound.GameObject.AddComponent<T>();
+        Apply(effect);
+        effect.Enabled = true;
+    }
+
+    public override void OnRemoved(EffectSoundInstance sound)
+    {
+        if (sound.TryGetComponent<T>(out var effect)) effect.Enabled = false;
+    }
+
+    public override void Update(EffectSoundInstance sound)
+    {
+        if (sound.TryGetComponent<T>(out var effect)) Apply(effect);
+    }
+
+    /// <summary>Copies the filter's values to a unit.</summary>
+    protected abstract void Apply(T effect);
+}

@@ -1,0 +1,86 @@
+namespace CornerOffice.Sound;
+
+public sealed class DistortionSoundBankFilter : ComponentSoundBankFilter<DistortionEffect>
+{
+    public float distortionLevel = 0.5f;
+
+    protected override void Apply(DistortionEffect effect) => effect.level = distortionLevel;
+}
+
+public sealed class LowPassSoundBankFilter : ComponentSoundBankFilter<LowPassEffect>
+{
+    public int cutoffFrequency = 5000;
+    public float lowpassResonanceQ = 1;
+
+    protected override void Apply(LowPassEffect effect) => (effect.cutoffFrequency, effect.resonance) = (cutoffFrequency, lowpassResonanceQ);
+}
+
+public sealed class HighPassSoundBankFilter : ComponentSoundBankFilter<HighPassEffect>
+{
+    public int cutoffFrequency = 5000;
+    public float highpassResonanceQ = 1;
+
+    protected override void Apply(HighPassEffect effect) => (effect.cutoffFrequency, effect.resonance) = (cutoffFrequency, highpassResonanceQ);
+}
+
+public sealed class ChorusSoundBankFilter : ComponentSoundBankFilter<ChorusEffect>
+{
+    public float dryMix = 0.5f;
+    public float wetMix1 = 0.5f;
+    public float wetMix2 = 0.5f;
+    public float wetMix3 = 0.5f;
+    public float delay = 40;
+    public float rate = 0.8f;
+    public float depth = 0.03f;
+
+    protected override void Apply(ChorusEffect effect)
+    {
+        effect.dryMix = dryMix;
+        (effect.wetMix1, effect.wetMix2, effect.wetMix3) = (wetMix1, wetMix2, wetMix3);
+        (effect.delay, effect.rate, effect.depth) = (delay, rate, depth);
+    }
+}
+
+public sealed class EchoSoundBankFilter : ComponentSoundBankFilter<EchoEffect>
+{
+    public int delay = 500;
+    public float decayRatio = 0.5f;
+    public float wetMix = 1;
+    public float dryMix = 1;
+
+    protected override void Apply(EchoEffect effect)
+    {
+        (effect.delay, effect.decayRatio) = (delay, decayRatio);
+        (effect.wetMix, effect.dryMix) = (wetMix, dryMix);
+    }
+}
+
+public sealed class ReverbSoundBankFilter : ComponentSoundBankFilter<ReverbEffect>
+{
+    public ReverbPreset reverbPreset = ReverbPreset.User;
+    public int dryLevel;
+    public int room;
+    public int roomHF;
+    public int roomLF;
+    public float decayTime = 1;
+    public float decayHFRatio = 0.5f;
+    public int reflectionsLevel = -10000;
+    public float reflectionsDelay;
+    public int reverbLevel;
+    public float reverbDelay = 0.04f;
+    public int hfReference = 5000;
+    public int lfReference = 250;
+    public float diffusion = 100;
+    public float density = 100;
+
+    protected override void Apply(ReverbEffect effect)
+    {
+        effect.preset = reverbPreset;
+        (effect.dryLevel, effect.room, effect.roomHF, effect.roomLF) = (dryLevel, room, roomHF, roomLF);
+        (effect.decayTime, effect.decayHFRatio) = (decayTime, decayHFRatio);
+        (effect.reflectionsLevel, effect.reflectionsDelay) = (reflectionsLevel, reflectionsDelay);
+        (effect.reverbLevel, effect.reverbDelay) = (reverbLevel, reverbDelay);
+        (effect.hfReference, effect.lfReference) = (hfReference, lfReference);
+        (effect.diffusion, effect.density) = (diffusion, density);
+    }
+}

@@ -1,0 +1,38 @@
+namespace CornerOffice.Sound;
+
+/// <summary>A volume that moves once, from one value to another.</summary>
+public abstract class FadeSoundBankFilter : SoundBankFilter
+{
+    public float duration = 1;
+    public float startVolume;
+    public float endVolume;
+    public AnimationCurve fadeCurve = AnimationCurve.Linear(0, 0, 1, 1);
+
+    private protected float VolumeAt(float time, float start)
+    {
+        if (duration == 0 || time <= start) return startVolume;
+        if (time >= start + duration) return endVolume;
+        return Mathf.Lerp(startVolume, endVolume, fadeCurve.Evaluate((time - start) / duration));
+    }
+}
+
+/// <summary>Fades the beginning in.</summary>
+public sealed class StartFadeSoundBankFilter : FadeSoundBankFilter
+{
+    public float delay;
+
+    public StartFadeSoundBankFilter() => endVolume = 1;
+
+    public override float GetVolumeMultiplier(float time, float clipLength) => VolumeAt(time, delay);
+}
+
+/// <summary>Fades the end out.</summary>
+public sealed class EndFadeSoundBankFilter : FadeSoundBankFilter
+{
+    /// <summary>How long before the end the fade is over.</summary>
+    public float endDelay;
+
+    public EndFadeSoundBankFilter() => startVolume = 1;
+
+    public override float GetVolumeMultiplier(float time, float clipLength) => VolumeAt(time, clipLength - duration - endDelay);
+}

@@ -1,0 +1,14 @@
+namespace CornerOffice.Sound;
+
+/// <summary>The sound of a collision. It remembers the speed only for who looks at what plays.</summary>
+public sealed class ImpactSoundInstance : EffectSoundInstance
+{
+    public float ImpactVelocity { get; private set; }
+    public FloatRange VelocityRange { get; private set; }
+
+    public void SetImpactVelocity(float velocity) => ImpactVelocity = MathF.Max(0, velocity);
+    public void SetVelocityRange(float min, float max) => VelocityRange = new(MathF.Max(0, min), MathF.Max(0, max));
+
+    private protected override string StatusDetails =>
+        FormattableString.Invariant($"Velocity: {VelocityRange.GetProportion(ImpactVelocity) * 100:0}%, {base.StatusDetails}");
+}

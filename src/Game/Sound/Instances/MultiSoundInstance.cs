@@ -1,0 +1,90 @@
+namespace CornerOffice.Sound;
+
+/// <summary>Several sounds that act as one. What is done to it is done to all of them, and they return to the pool together.</summary>
+public abstract class MultiSoundInstance : SoundInstance
+{
+    private readonly List<SoundInstance> _childSounds = [];
+
+    public void RegisterChildSound(SoundInstance sound) => _childSounds.Add(sound);
+    public void DeregisterChildSound(SoundInstance sound) => _childSounds.Remove(sound);
+
+    public override void AddFilter(SoundBankFilter filter)
+    {
+        base.AddFilter(filter);
+        foreach (var child in _childSounds) child.AddFilter(filter);
+    }
+
+    public override void Rewind()
+    {
+        base.Rewind();
+        foreach (var child in _childSounds) child.Rewind();
+    }
+
+    public override SoundInstance SetPersistant(bool isPersistant)
+    {
+        foreach (var child in _childSounds) child.SetPersistant(isPersistant);
+        return base.SetPersistant(isPersistant);
+    }
+
+    public override SoundInstance SetMixerGroup(MixerGroup? group)
+    {
+        foreach (var child in _childSounds) child.SetMixerGroup(group);
+        return base.SetMixerGroup(group);
+    }
+
+    public override SoundInstance SetDelay(float seconds)
+    {
+        foreach (var child in _childSounds) child.SetDelay(seconds);
+        return base.SetDelay(seconds);
+    }
+
+    public override void Pause()
+    {
+        foreach (var child in _childSounds) child.Pause();
+        _state = State.Paused;
+    }
+
+    public override void Resume()
+    {
+        foreach (var child in _childSounds) child.Resume();
+        _state = State.Playing;
+    }
+
+    public override SoundInstance? StopAndDestroy()
+    {
+        foreach (var child in _childSounds) child.StopAndDestroy();
+        return base.StopAndDestroy();
+    }
+
+    public override void Reset()
+    {
+        base.Reset();
+        _childSounds.Clear();
+    }
+
+    /// <summary>Takes a part from the pool. It stays until the whole ends.</summary>
+    private protected SoundInstance? AddChild(ClipOrBank content, FloatRange rolloffDistance, bool isLooping, float delay)
+    {
+        var child = content.Fetch(_soundPool!);
+        if (child == null) return null;
+        if (child is EffectSoundInstance effect)
+        {
+            effect.SetLooping(isLooping);
+            if (content.IsClip) effect.SetRolloffDistance(rolloffDistance.Min, rolloffDistance.Max);
+        }
+        child.SetDelay(delay);
+        child.SetAutoDestroy(false);
+        RegisterChildSound(child);
+        return child;
+    }
+
+    /// <summary>Lets a part sound where the whole is, as loud and as high as the whole wants it.</summary>
+    private protected void Sustain(SoundInstance child, float volume = 1)
+    {
+        if (!child.IsPlaying) child.Play(_place);
+        PassOnMultipliers(child, volume);
+    }
+
+    private protected void PassOnMultipliers(SoundInstance child, float volume = 1) =>
+        child.SetParentMultipliers(_parentVolumeMultiplier * _volumeMultiplier * volume, _parentPitchMultiplier * _pitchMultiplier);
+}

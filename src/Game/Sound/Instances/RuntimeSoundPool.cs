@@ -1,0 +1,68 @@
+namespace CornerOffice.Sound;
+
+/// <summary>Where sounds come from and return to.</summary>
+public interface ISoundPool
+{
+    T FetchFromPool<T>() where T : SoundInstance, new();
+    void ReturnToPool<T>(T sound) where T : SoundInstance;
+}
+
+/// <summary>The game's sounds, made once and used again. All but the persistent ones end when another scene becomes active.</summary>
+public sealed class RuntimeSoundPool : AutoSingletonBehaviour<RuntimeSoundPool>, ISoundPool
+{
+    private const int FirstSounds = 15;
+
+    private readonly TypeInstanceCollection<SoundInstance> _inactiveInstances = new();
+    private readonly List<SoundInstance> _activeInstances = [];
+
+    public IReadOnlyList<SoundInstance> ActiveInstances => _activeInstances;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Scenes.Keep(GameObject);
+        Scenes.ActiveChanged += StopNonPersistantSounds;
+        for (var i = 0; i < FirstSounds; i++) ExpandPool<EffectSoundInstance>();
+    }
+
+    protected override void OnDestroy()
+    {
+        Scenes.ActiveChanged -= StopNonPersistantSounds;
+        base.OnDestroy();
+    }
+
+    public T FetchFromPool<T>() where T : SoundInstance, new()
+    {
+        if (!_inactiveInstances.HasAnyInstances<T>(true)) ExpandPool<T>();
+        var sound = _inactiveInstances.GetFirstInstance<T>(true)!;
+        _inactiveInstances.Remove(sound);
+        _activeInstances.Add(sound);
+        sound.OnFetchedFromPool(this);
+        sound.GameObject.SetActive(true);
+        return sound;
+    }
+
+    public void ReturnToPool<T>(T sound) where T : SoundInstance
+    {
+        _activeInstances.Remove(sound);
+        sound.OnReturnedToPool();
+        _inactiveInstances.Add(sound);
+        sound.GameObject.SetActive(false);
+    }
+
+    private void ExpandPool<T>() where T : SoundInstance, new()
+    {
+        var holder = new GameObject("Sound Instance");
+        holder.Transform.SetParent(Transform);
+        holder.SetActive(false);
+        var sound = holder.AddComponent<T>();
+        sound.Reset();
+        _inactiveInstances.Add(sound);
+    }
+
+    private void StopNonPersistantSounds(Scene? before, Scene now)
+    {
+        foreach (var sound in _activeInstances.ToArray())
+            if (!sound.IsPersistant && !sound.IsPooled) sound.StopAndDestroy();
+    }
+}

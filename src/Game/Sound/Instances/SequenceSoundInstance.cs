@@ -1,0 +1,105 @@
+namespace CornerOffice.Sound;
+
+/// <summary>Sections that sound one after another, each as often as its record says.</summary>
+public sealed class SequenceSoundInstance : MultiSoundInstance
+{
+    private readonly List<SoundInstance> _sectionSounds = [];
+    private readonly List<SequenceSoundBank.SectionData> _sectionData = [];
+
+    // Counts every repetition.
+    private int _effectiveSectionIndex;
+
+    public bool HasNextSection => _effectiveSectionIndex < GetEffectiveSectionCount() - 1;
+    public bool HasPreviousSection => _effectiveSectionIndex > 0;
+
+    public SequenceSoundInstance AddSection(SequenceSoundBank.SectionData section)
+    {
+        var sound = AddChild(section.sound, section.rolloffDistance, section.loop, section.delay);
+        if (sound == null) return this;
+        _sectionSounds.Add(sound);
+        _sectionData.Add(section);
+        return this;
+    }
+
+    public int GetEffectiveSectionCount()
+    {
+        var count = 0;
+        foreach (var section in _sectionData) count += section.EffectiveRepititions;
+        return count;
+    }
+
+    public SoundInstance? GetCurrentSound() => IndexOfSection(_effectiveSectionIndex) is var i and >= 0 ? _sectionSounds[i] : null;
+    public SequenceSoundBank.SectionData? GetCurrentData() => DataAt(_effectiveSectionIndex);
+    public SequenceSoundBank.SectionData? GetNextData() => DataAt(_effectiveSectionIndex + 1);
+
+    public void PlayNextSection()
+    {
+        if (HasNextSection) MoveBy(1);
+    }
+
+    public void PlayPreviousSection()
+    {
+        if (HasPreviousSection) MoveBy(-1);
+    }
+
+    public override void UpdateSound(float delta)
+    {
+        base.UpdateSound(delta);
+        if (!IsPlaying) return;
+
+        if (GetCurrentSound() is not { HasFinished: false })
+        {
+            if (!HasNextSection)
+            {
+                Finish();
+                return;
+            }
+            PlayNextSection();
+        }
+        else if (NextSectionOverlaps()) _effectiveSectionIndex++;
+        Sustain(GetCurrentSound()!);
+    }
+
+    public override void Reset()
+    {
+        base.Reset();
+        _sectionSounds.Clear();
+        _sectionData.Clear();
+        _effectiveSectionIndex = 0;
+    }
+
+    public override string GetStatusString()
+    {
+        var count = GetEffectiveSectionCount();
+        if (GetCurrentData() is { } section) return $"{section.sound.GetName()} ({_effectiveSectionIndex + 1}/{count})";
+        return _effectiveSectionIndex < count || count == 0 ? "No sections" : "Finished";
+    }
+
+    /// <summary>Whether the next section is to begin while this one still sounds, and its time has come.</summary>
+    private bool NextSectionOverlaps() =>
+        GetNextData() is { delay: < 0 } next && next != GetCurrentData()
+        && GetCurrentSound() is EffectSoundInstance current && current.TimeRemaining < -next.delay;
+
+    private void MoveBy(int sections)
+    {
+        var current = GetCurrentSound()!;
+        current.Pause();
+        current.Rewind();
+        _effectiveSectionIndex += sections;
+        Sustain(GetCurrentSound()!);
+    }
+
+    private SequenceSoundBank.SectionData? DataAt(int effectiveIndex) =>
+        IndexOfSection(effectiveIndex) is var i and >= 0 ? _sectionData[i] : null;
+
+    /// <summary>The section that a repetition belongs to; -1 past the end.</summary>
+    private int IndexOfSection(int effectiveIndex)
+    {
+        for (var i = 0; i < _sectionData.Count; i++)
+        {
+            effectiveIndex -= _sectionData[i].EffectiveRepititions;
+            if (effectiveIndex < 0) return i;
+        }
+        return -1;
+    }
+}

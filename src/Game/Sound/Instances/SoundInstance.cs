@@ -1,0 +1,241 @@
+namespace CornerOffice.Sound;
+
+/// <summary>
+/// A sound that plays, and the handle to it. It comes from a pool and returns there when it ends; a handle that is kept
+/// longer may by then be another sound, so ask <see cref="IsPlaying"/> or <see cref="IsPooled"/> first. Sounds live in
+/// real time: they go on while the game is paused.
+/// </summary>
+public abstract class SoundInstance : Behaviour
+{
+    public enum State
+    {
+        Pooled,
+
+        /// <summary>Handed out, not yet started.</summary>
+        Fetched,
+        Playing,
+        Paused,
+    }
+
+    private protected readonly List<SoundBankFilter> _filters = [];
+    private readonly List<Action> _onFinish = [];
+    private protected State _state;
+    private protected SoundPlace _place;
+    private protected ISoundPool? _soundPool;
+    private protected float _pitchMultiplier;
+    private protected float _volumeMultiplier;
+    private protected float _parentPitchMultiplier;
+    private protected float _parentVolumeMultiplier;
+    private protected float _delayTimer;
+    private protected float _delayDuration;
+    private float _fadeSpeed;
+    private bool _destroyAtEndOfFade;
+    private bool _isPersistant;
+    private bool _autoDestroy;
+    private bool _hasFinished;
+    private MixerGroup? _mixerGroup;
+
+    public bool IsPlaying => _state == State.Playing;
+    public bool IsPaused => _state == State.Paused;
+    public bool IsPooled => _state == State.Pooled;
+    public bool HasFinished => _hasFinished;
+    public bool IsFadingIn => _fadeSpeed > 0;
+    public bool IsFadingOut => _fadeSpeed < 0;
+    public bool IsDelayed => _delayTimer > 0;
+
+    /// <summary>The caller's own volume, 0 to 1, on top of the bank's.</summary>
+    public float VolumeMultiplier { get => _volumeMultiplier; set => SetVolumeMultiplier(value); }
+
+    /// <summary>The caller's own pitch, on top of the bank's.</summary>
+    public float PitchMultiplier { get => _pitchMultiplier; set => SetPitchMultiplier(value); }
+
+    /// <summary>Real seconds until it starts.</summary>
+    public float CurrentDelay { get => _delayTimer; set => SetDelay(value); }
+
+    /// <summary>Whether it goes on when another scene becomes active.</summary>
+    public bool IsPersistant { get => _isPersistant; set => SetPersistant(value); }
+
+    /// <summary>Whether it returns to the pool by itself when it has finished.</summary>
+    public bool AutoDestroy { get => _autoDestroy; set => SetAutoDestroy(value); }
+
+    public MixerGroup? MixerGroup { get => _mixerGroup; set => SetMixerGroup(value); }
+
+    protected override void OnLateFrame() => UpdateSound(Time.RealDelta);
+
+    public void Play(SoundPlace place = default)
+    {
+        _place = place;
+        Transform.Position = place.Position ?? Vector3.Zero;
+        _state = State.Playing;
+    }
+
+    public abstract void Pause();
+    public abstract void Resume();
+
+    /// <summary>Back to its beginning, delay included.</summary>
+    public virtual void Rewind()
+    {
+        _hasFinished = false;
+        _delayTimer = _delayDuration;
+    }
+
+    /// <summary>Ends it and returns it to its pool. Answers null, for the holder's handle.</summary>
+    public virtual SoundInstance? StopAndDestroy()
+    {
+        _soundPool?.ReturnToPool(this);
+        return null;
+    }
+
+    /// <summary>Calls back once, when it has played to its end.</summary>
+    public SoundInstance OnFinish(Action callback)
+    {
+        _onFinish.Add(callback);
+        return this;
+    }
+
+    public virtual SoundInstance SetVolumeMultiplier(float multiplier)
+    {
+        _volumeMultiplier = Mathf.Clamp01(multiplier);
+        return this;
+    }
+
+    public virtual SoundInstance SetPitchMultiplier(float multiplier)
+    {
+        _pitchMultiplier = multiplier;
+        return this;
+    }
+
+    /// <summary>What the sound of which this one is a part adds.</summary>
+    public void SetParentMultipliers(float volume, float pitch) => (_parentVolumeMultiplier, _parentPitchMultiplier) = (volume, pitch);
+
+    public virtual SoundInstance SetDelay(float seconds)
+    {
+        _delayTimer = _delayDuration = MathF.Max(0, seconds);
+        return this;
+    }
+
+    public virtual SoundInstance SetPersistant(bool isPersistant)
+    {
+        _isPersistant = isPersistant;
+        return this;
+    }
+
+    public virtual SoundInstance SetMixerGroup(MixerGroup? group)
+    {
+        _mixerGroup = group;
+        return this;
+    }
+
+    public SoundInstance SetAutoDestroy(bool autoDestroy)
+    {
+        _autoDestroy = autoDestroy;
+        return this;
+    }
+
+    /// <summary>Moves the volume toward a target; the larger the speed, the faster.</summary>
+    public SoundInstance LerpVolumeMultiplier(float target, float speed) =>
+        SetVolumeMultiplier(Mathf.Lerp(_volumeMultiplier, Mathf.Clamp01(target), Time.RealDelta * speed));
+
+    public SoundInstance FadeIn(float duration, bool startFromZero = false) => Fade(duration, startFromZero ? 0 : null, 1);
+    public SoundInstance FadeOut(float duration, bool startFromOne = false) => Fade(duration, startFromOne ? 1 : null, 0);
+
+    public SoundInstance FadeInAndDestroy(float duration, bool startFromZero = false)
+    {
+        FadeIn(duration, startFromZero);
+        return DestroyAfterFade();
+    }
+
+    public SoundInstance FadeOutAndDestroy(float duration, bool startFromOne = false)
+    {
+        FadeOut(duration, startFromOne);
+        return DestroyAfterFade();
+    }
+
+    public SoundInstance StopFading()
+    {
+        _fadeSpeed = 0;
+        _destroyAtEndOfFade = false;
+        return this;
+    }
+
+    /// <summary>Takes on a filter if it is switched on.</summary>
+    public virtual void AddFilter(SoundBankFilter filter)
+    {
+        if (filter.IsEnabled) _filters.Add(filter);
+    }
+
+    public virtual void RemoveFilters() => _filters.Clear();
+
+    /// <summary>One line for who looks at what plays.</summary>
+    public abstract string GetStatusString();
+
+    public virtual void Reset()
+    {
+        (_delayTimer, _delayDuration, _fadeSpeed) = (0, 0, 0);
+        (_pitchMultiplier, _volumeMultiplier, _parentPitchMultiplier, _parentVolumeMultiplier) = (1, 1, 1, 1);
+        (_isPersistant, _hasFinished, _destroyAtEndOfFade, _autoDestroy) = (false, false, false, true);
+        _place = default;
+        _mixerGroup = null;
+        _onFinish.Clear();
+        Transform.Position = Vector3.Zero;
+        RemoveFilters();
+    }
+
+    internal void OnFetchedFromPool(ISoundPool pool)
+    {
+        Reset();
+        _soundPool = pool;
+        _state = State.Fetched;
+    }
+
+    internal void OnReturnedToPool()
+    {
+        Reset();
+        _soundPool = null;
+        _state = State.Pooled;
+    }
+
+    /// <summary>One frame of its life, in real seconds.</summary>
+    public virtual void UpdateSound(float delta)
+    {
+        var faded = _volumeMultiplier + _fadeSpeed * delta;
+        if (_destroyAtEndOfFade && _fadeSpeed != 0 && faded is < 0 or > 1)
+        {
+            StopAndDestroy();
+            return;
+        }
+        _volumeMultiplier = Mathf.Clamp01(faded);
+        if (_place.IsFollowing) Follow();
+    }
+
+    /// <summary>It has played to its end.</summary>
+    private protected void Finish()
+    {
+        if (!_hasFinished)
+        {
+            _hasFinished = true;
+            foreach (var callback in _onFinish) callback();
+        }
+        if (_autoDestroy) StopAndDestroy();
+    }
+
+    private void Follow()
+    {
+        if (_place.Followed == null) StopAndDestroy();
+        else Transform.Position = _place.Followed.Position;
+    }
+
+    private SoundInstance Fade(float duration, float? from, float to)
+    {
+        if (from is { } volume) SetVolumeMultiplier(volume);
+        _fadeSpeed = duration > 0 ? (to > 0 ? 1 : -1) / duration : 0;
+        return duration > 0 ? this : SetVolumeMultiplier(to);
+    }
+
+    private SoundInstance DestroyAfterFade()
+    {
+        if (_fadeSpeed == 0) StopAndDestroy();
+        else _destroyAtEndOfFade = true;
+        return this;
+    }
+}

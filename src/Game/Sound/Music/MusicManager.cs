@@ -1,0 +1,255 @@
+namespace CornerOffice.Sound;
+
+/// <summary>
+/// The music of a scene. It follows the heroes up the tower from track to track without losing the beat, falls back to a
+/// quiet variant while the game is paused or slowed, and gives way to lift music while the hero works at a desk.
+/// </summary>
+public sealed class MusicManager : SingletonBehaviour<MusicManager>
+{
+    /// <summary>Below this time scale the quiet variant plays.</summary>
+    private const float NormalTimeScale = 0.98f;
+
+    private const float StingVolume = 0.4f;
+    private const float Inaudible = 0.015f;
+    private const float SnapshotDuration = 1;
+    private const int EnemiesOfAFight = 4;
+
+    /// <summary>A piece of music and its quiet variant, which has the same bars.</summary>
+    private readonly record struct Track(AudioClip? Regular, AudioClip? Quiet)
+    {
+        public AudioClip? Variant(bool isQuiet) => isQuiet && Quiet != null ? Quiet : Regular;
+    }
+
+    [Authored] private AudioClip? _musicClip;
+    [Authored] private AudioClip? _musicMenuClip;
+    [Authored] private AudioClip? _musicElevator;
+    [Authored] private bool _startWithElevatorMusic;
+
+    /// <summary>In seconds: so long after the start the hero counts as working.</summary>
+    [Authored] private float _forceStartWorkingTime;
+
+    [Authored] private MixerGroup? _musicMixerGroup;
+    [Authored] private MixerSnapshot? _defaultAudioSnapshot;
+    [Authored] private MixerSnapshot? _lowPassAudioSnapshot;
+
+    public HorizontalLevelMusic horizontalLvlMusic = new();
+
+    /// <summary>How fast the layers of a side-scrolling level rise and sink, per second.</summary>
+    public float blendAmt = 1;
+
+    private AudioSource _audioSourceCurrent = null!;
+    private AudioSource _audioSourceTarget = null!;
+    private AudioSource _audioSourceSting = null!;
+    private Track _current;
+    private Track _target;
+    private RoomAudioProfile? _currentAudioProfile;
+    private float _volume;
+    private float _transitionTime;
+    private float _transitionDuration = 1;
+    private bool _isFading;
+
+    /// <summary>What the music follows; without it, it plays on as it is.</summary>
+    public IMusicLevel? Level { get; set; }
+
+    /// <summary>Whether one track gives way to another.</summary>
+    public bool Transitioning { get; private set; }
+
+    public bool IsApplyingLowPassFilter { get; private set; }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _audioSourceCurrent = RequireComponent<AudioSource>();
+        _volume = _audioSourceCurrent.Volume;
+        _audioSourceTarget = AddVoice(_volume, true);
+        _audioSourceSting = AddVoice(StingVolume, false);
+        if (horizontalLvlMusic.isHorizontalLevel) return;
+
+        _current = Prepare(_startWithElevatorMusic ? _musicElevator : _musicClip, _musicMenuClip);
+        if (_musicElevator != null) _musicElevator.Prepare();
+        Switch(_audioSourceCurrent, _current.Regular);
+    }
+
+    protected override void OnBegin()
+    {
+        if (horizontalLvlMusic.isHorizontalLevel) horizontalLvlMusic.blendSound = horizontalLvlMusic.horizontalMusic.Play();
+        SetLowPassFilter(false, true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Level is not { HasHero: true }) RunTransition();
+        else if (horizontalLvlMusic.isHorizontalLevel) BlendWithTheFight(Level);
+        else if (_isFading || Level.IsLeavingScene) Fade();
+        else FollowTheHero(Level);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_defaultAudioSnapshot != null) _defaultAudioSnapshot.TransitionTo(0);
+        base.OnDestroy();
+    }
+
+    /// <summary>Fades all music out and keeps silent.</summary>
+    public void FadeOut() => _isFading = true;
+
+    /// <summary>Brings in the music of the victory, from its beginning and once.</summary>
+    public void FadeInVictory(AudioClip audio, AudioClip? audioMenu)
+    {
+        _isFading = false;
+        _audioSourceCurrent.Stop();
+        BeginTransition(Prepare(audio, audioMenu), _transitionDuration);
+        _audioSourceTarget.Loop = false;
+        StartAt(_audioSourceTarget, audio, 0);
+    }
+
+    /// <summary>Gives way to other music, which takes over at the same place in the bar.</summary>
+    public void PerformMusicTransition(AudioClip musicClip, AudioClip? menuMusicClip, AudioClip? stingClip, float transitionDuration)
+    {
+        if (stingClip != null) StartAt(_audioSourceSting, stingClip, 0);
+        var track = Prepare(musicClip, menuMusicClip);
+        var time = _audioSourceCurrent.Time;
+        if (transitionDuration > 0)
+        {
+            BeginTransition(track, transitionDuration);
+            _audioSourceTarget.Loop = true;
+            StartAt(_audioSourceTarget, musicClip, time);
+            return;
+        }
+        _current = track;
+        _audioSourceTarget.Stop();
+        _audioSourceCurrent.Volume = _volume;
+        StartAt(_audioSourceCurrent, musicClip, time);
+        Transitioning = false;
+    }
+
+    /// <summary>Gives way to a profile's music, unless that plays already.</summary>
+    public void CheckForMusicTransition(RoomAudioProfile? profile, float duration = -1)
+    {
+        if (profile == null || profile == _currentAudioProfile || profile.MusicClip == null || profile.MusicClip == _current.Regular) return;
+        _currentAudioProfile = profile;
+        PerformMusicTransition(profile.MusicClip, profile.MusicMenuClip, profile.MusicStingClip, duration > 0 ? duration : profile.MusicTransitionDuration);
+    }
+
+    public void AssignAudioProfile(RoomAudioProfile profile)
+    {
+        _currentAudioProfile = profile;
+        PerformMusicTransition(profile.MusicClip, profile.MusicMenuClip, profile.MusicStingClip, profile.MusicTransitionDuration);
+    }
+
+    public void TryTransitionToHighIntensity()
+    {
+        if (_currentAudioProfile != null) ChangeIntensity(_currentAudioProfile.MusicClipHighInensity, _currentAudioProfile.MusicMenuClipHighInensity);
+    }
+
+    public void TryTransitionToRegularIntensity()
+    {
+        if (_currentAudioProfile != null) ChangeIntensity(_currentAudioProfile.MusicClip, _currentAudioProfile.MusicMenuClip);
+    }
+
+    /// <summary>Muffles the whole mix, or clears it again.</summary>
+    public void SetLowPassFilter(bool filterOn, bool forceState = false)
+    {
+        if (filterOn == IsApplyingLowPassFilter && !forceState) return;
+        IsApplyingLowPassFilter = filterOn;
+        var snapshot = filterOn ? _lowPassAudioSnapshot : _defaultAudioSnapshot;
+        if (snapshot != null) snapshot.TransitionTo(SnapshotDuration);
+    }
+
+    private void BlendWithTheFight(IMusicLevel level)
+    {
+        var blend = horizontalLvlMusic.blendSound;
+        if (blend == null) return;
+        blend.BlendParameter += (level.EnemiesOnHeroFloor >= EnemiesOfAFight ? 1 : -1) * blendAmt * Time.Delta;
+    }
+
+    private void Fade()
+    {
+        if (!_audioSourceCurrent.IsPlaying) return;
+        _audioSourceCurrent.Volume *= 1 - Mathf.Clamp01(Time.Delta * 10);
+        if (_audioSourceCurrent.Volume <= Inaudible) _audioSourceCurrent.Stop();
+    }
+
+    private void FollowTheHero(IMusicLevel level)
+    {
+        if (IsWorking(level) && _musicElevator != null)
+        {
+            Switch(_audioSourceCurrent, _musicElevator);
+            _audioSourceTarget.Volume = 0;
+            return;
+        }
+        if (!Transitioning) CheckForMusicTransition(level.FloorProfile);
+        RunTransition();
+        var isQuiet = Time.Scale < NormalTimeScale;
+        Switch(_audioSourceCurrent, _current.Variant(isQuiet));
+        if (_audioSourceTarget.IsPlaying) Switch(_audioSourceTarget, _target.Variant(isQuiet));
+    }
+
+    private bool IsWorking(IMusicLevel level)
+    {
+        if (_forceStartWorkingTime <= 0) return level.IsHeroWorking;
+        _forceStartWorkingTime -= Mathf.Clamp(Time.Delta, 0, 0.0334f);
+        return true;
+    }
+
+    private void ChangeIntensity(AudioClip? clip, AudioClip? menuClip)
+    {
+        if (clip == null || clip == _current.Regular || clip == _target.Regular || Level is { IsWon: true }) return;
+        PerformMusicTransition(clip, menuClip, null, 1);
+    }
+
+    private void BeginTransition(Track target, float duration)
+    {
+        _target = target;
+        _transitionTime = 0;
+        _transitionDuration = duration;
+        _audioSourceTarget.Volume = 0;
+        Transitioning = true;
+    }
+
+    private void RunTransition()
+    {
+        if (!Transitioning) return;
+        _transitionTime += Time.Delta;
+        var progress = Mathf.Clamp01(_transitionTime / _transitionDuration);
+        _audioSourceTarget.Volume = progress * progress * _volume;
+        _audioSourceCurrent.Volume = (1 - progress) * (1 - progress) * _volume;
+        if (progress < 1) return;
+
+        (_audioSourceCurrent, _audioSourceTarget) = (_audioSourceTarget, _audioSourceCurrent);
+        (_current, _target) = (_target, default);
+        _audioSourceTarget.Stop();
+        Transitioning = false;
+    }
+
+    /// <summary>Music is read beside the game: the earlier it is asked for, the surer it is there in time.</summary>
+    private static Track Prepare(AudioClip? clip, AudioClip? menuClip)
+    {
+        if (clip != null) clip.Prepare();
+        if (menuClip != null) menuClip.Prepare();
+        return new(clip, menuClip);
+    }
+
+    /// <summary>Puts another clip on a voice, at the same place in the bar.</summary>
+    private static void Switch(AudioSource voice, AudioClip? clip)
+    {
+        if (clip != null && clip != voice.Clip) StartAt(voice, clip, voice.Time);
+    }
+
+    private static void StartAt(AudioSource voice, AudioClip clip, float time)
+    {
+        voice.Stop();
+        voice.Clip = clip;
+        voice.Time = Mathf.Repeat(time, clip.Length);
+        voice.Play();
+    }
+
+    private AudioSource AddVoice(float volume, bool isLooping)
+    {
+        var voice = GameObject.AddComponent<AudioSource>();
+        (voice.Volume, voice.Loop, voice.Output) = (volume, isLooping, _musicMixerGroup);
+        (voice.SpatialBlend, voice.MinDistance, voice.MaxDistance) =
+            (_audioSourceCurrent.SpatialBlend, _audioSourceCurrent.MinDistance, _audioSourceCurrent.MaxDistance);
+        return voice;
+    }
+}

@@ -1,0 +1,85 @@
+namespace CornerOffice.Engine.Tests;
+
+public sealed class AudioEffectTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly Recording _heard = new();
+
+    public void Dispose() => _stage.Dispose();
+
+    [Theory]
+    [InlineData(typeof(LowPassEffect), 500, 0)]
+    [InlineData(typeof(LowPassEffect), 5000, -3)]
+    [InlineData(typeof(LowPassEffect), 10000, -14)]
+    [InlineData(typeof(HighPassEffect), 10000, 0)]
+    [InlineData(typeof(HighPassEffect), 5000, -3)]
+    [InlineData(typeof(HighPassEffect), 2500, -13)]
+    public void PassEffectsTakeAwayTheirSideOfTheCutoff(Type effect, float hertz, float change)
+    {
+        var source = Play(Recording.Tone(hertz, 1));
+        var pass = (PassEffect)source.GameObject.AddComponent(effect);
+        pass.resonance = Filter.Flat;
+        _stage.Run(0.5f);
+        Assert.Equal(change, Recording.Decibels(Recording.Strength(_heard.Left, hertz) / 0.5f), 1f);
+    }
+
+    [Fact]
+    public void AnEchoRingsOnAfterTheClipAndTheVoiceHaveEnded()
+    {
+        var source = Play(Recording.Tone(440, 0.1f));
+        source.GameObject.AddComponent<EchoEffect>();
+        _stage.Run(0.2f);
+        source.Stop();
+        source.GetComponent<EchoEffect>()!.Enabled = false;
+        _stage.Run(2);
+
+        var peaks = Enumerable.Range(0, 4).Select(i => Recording.Peak(_heard.Left.AsSpan(i * 24000, 4800)) / 0.5f).ToArray();
+        Assert.Equal([1, 1, 0.5f, 0.25f], peaks, (a, b) => MathF.Abs(a - b) < 0.03f);
+        Assert.True(Recording.Peak(_heard.Left.AsSpan(8000, 12000)) < 0.001f);
+    }
+
+    [Fact]
+    public void ARoomRingsForItsDecayTime()
+    {
+        var source = Play(Recording.Tone(440, 0.1f));
+        source.GameObject.AddComponent<ReverbEffect>().decayHFRatio = 1;
+        _stage.Run(1.2f);
+        Assert.Equal(30, LevelAt(0.3f) - LevelAt(0.8f), 3f);
+
+        float LevelAt(float seconds)
+        {
+            var part = _heard.Left.AsSpan((int)(seconds * 48000), 4800).ToArray();
+            return 10 * MathF.Log10(part.Average(sample => sample * sample));
+        }
+    }
+
+    [Fact]
+    public void EffectsWorkInTheOrderInWhichTheyWereAddedAndOnlyWhileSwitchedOn()
+    {
+        // A muffled tone that is then overdriven has overtones; overdriven first, they are muffled with it.
+        var overtones = Overtones(typeof(LowPassEffect), typeof(DistortionEffect));
+        Assert.True(overtones > 5 * Overtones(typeof(DistortionEffect), typeof(LowPassEffect)));
+        Assert.True(Overtones() < 0.001f);
+    }
+
+    private float Overtones(params Type[] effects)
+    {
+        var source = Play(Recording.Tone(400, 0.5f));
+        source.GameObject.AddComponent<DistortionEffect>().Enabled = false;
+        foreach (var effect in effects)
+            if (source.GameObject.AddComponent(effect) is LowPassEffect muffle) muffle.cutoffFrequency = 450;
+        _heard.Clear();
+        _stage.Run(0.4f);
+        source.Stop();
+        _stage.Run(0.1f);
+        return Recording.Strength(_heard.Left.AsSpan(0, 19200), 1200);
+    }
+
+    private static AudioSource Play(AudioClip clip)
+    {
+        var source = new GameObject().AddComponent<AudioSource>();
+        source.Clip = clip;
+        source.Play();
+        return source;
+    }
+}

@@ -1,0 +1,68 @@
+namespace CornerOffice.Engine.Tests;
+
+/// <summary>What was heard on a stage, and how to measure it.</summary>
+internal sealed class Recording
+{
+    private readonly List<float> _left = [];
+    private readonly List<float> _right = [];
+
+    public Recording() => Engine.Audio.Heard += Listen;
+
+    public float[] Left => [.. _left];
+    public float[] Right => [.. _right];
+
+    /// <summary>A sine wave to play.</summary>
+    public static AudioClip Tone(float hertz, float seconds, float strength = 0.5f, int rate = 48000)
+    {
+        var samples = new short[(int)(seconds * rate)];
+        for (var i = 0; i < samples.Length; i++) samples[i] = (short)MathF.Round(strength * short.MaxValue * MathF.Sin(2 * MathF.PI * hertz * i / rate));
+        return new("Tone", samples, 1, rate);
+    }
+
+    public void Clear()
+    {
+        _left.Clear();
+        _right.Clear();
+    }
+
+    /// <summary>The loudest moment.</summary>
+    public static float Peak(ReadOnlySpan<float> samples)
+    {
+        var peak = 0f;
+        foreach (var sample in samples) peak = MathF.Max(peak, MathF.Abs(sample));
+        return peak;
+    }
+
+    /// <summary>How strong one frequency is: the amplitude of its sine.</summary>
+    public static float Strength(ReadOnlySpan<float> samples, float hertz)
+    {
+        double sine = 0, cosine = 0, weights = 0;
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var weight = 0.5 - 0.5 * Math.Cos(2 * Math.PI * i / samples.Length);
+            sine += weight * samples[i] * Math.Sin(2 * Math.PI * hertz * i / 48000);
+            cosine += weight * samples[i] * Math.Cos(2 * Math.PI * hertz * i / 48000);
+            weights += weight;
+        }
+        return (float)(2 * Math.Sqrt(sine * sine + cosine * cosine) / weights);
+    }
+
+    /// <summary>The loudest moment above 6 kHz in the last seconds, in decibels: where only low tones play, a click.</summary>
+    public float Click(float seconds)
+    {
+        var treble = Left;
+        new Filter().HighPass(treble, 6000);
+        return Decibels(Peak(treble.AsSpan(^(int)(seconds * 48000)..)));
+    }
+
+    public static float Decibels(float strength) => 20 * MathF.Log10(MathF.Max(strength, 1e-9f));
+
+    private void Listen(ReadOnlySpan<float> samples)
+    {
+        for (var i = 0; i < samples.Length; i += 2)
+        {
+            _left.Add(samples[i]);
+            _right.Add(samples[i + 1]);
+        }
+    }
+}

@@ -1,0 +1,52 @@
+using System.Diagnostics;
+using System.Threading;
+
+namespace CornerOffice.Engine.Tests;
+
+public sealed class SoundDeviceTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public void Dispose()
+    {
+        Engine.Audio.CloseDevice();
+        SDL.SDL3.SDL_ResetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER);
+        _stage.Dispose();
+    }
+
+    [Fact]
+    public void ADeviceBringsSoundsToTheirEnd()
+    {
+        SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        Engine.Audio.OpenDevice();
+        var source = new GameObject().AddComponent<AudioSource>();
+        source.Clip = Recording.Tone(440, 0.1f);
+        source.Play();
+        // One frame tells the device; from then on only its own clock can end the sound.
+        _stage.Frame();
+        var watch = Stopwatch.StartNew();
+        while (source.IsPlaying && watch.Elapsed.TotalSeconds < 5) Thread.Sleep(5);
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0.05, 5);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void WithoutADeviceTheGameSaysSo()
+    {
+        SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "none of these"u8);
+        var lines = new List<string>();
+        Log.Written += (_, line) => lines.Add(line);
+        Engine.Audio.OpenDevice();
+        Assert.Contains("No sound device", Assert.Single(lines));
+    }
+
+    [Fact]
+    public void SoundsEndThoughNobodyHearsThem()
+    {
+        var source = new GameObject().AddComponent<AudioSource>();
+        source.Clip = Recording.Tone(440, 0.1f);
+        source.Play();
+        _stage.Run(0.2f);
+        Assert.False(source.IsPlaying);
+    }
+}

@@ -1,0 +1,37 @@
+using System.IO;
+
+namespace CornerOffice.Engine.Tests;
+
+public sealed class SoundFileTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(_folder, true);
+
+    [Fact]
+    public void AWaveFileIsReadPastItsNotes()
+    {
+        var path = Path.Combine(_folder, "Click 1.wav");
+        File.WriteAllBytes(path, [
+            .. "RIFF"u8, 56, 0, 0, 0, .. "WAVE"u8,
+            .. "note"u8, 4, 0, 0, 0, 1, 2, 3, 4,
+            .. "fmt "u8, 16, 0, 0, 0, 1, 0, 2, 0, 0x44, 0xAC, 0, 0, 0x10, 0xB1, 2, 0, 4, 0, 16, 0,
+            .. "data"u8, 8, 0, 0, 0, 1, 0, 2, 0, 0xFF, 0xFF, 0, 0x80,
+        ]);
+        var clip = AudioClip.Open(path);
+        clip.Prepare();
+        Assert.Equal(("Click 1", 2, 44100), (clip.Name, clip.Channels, clip.Rate));
+        Assert.Equal([1, 2, -1, short.MinValue], clip.Samples);
+    }
+
+    [Theory]
+    [InlineData("Short.wav", "RIFF")]
+    [InlineData("Other.wav", "this is something else entirely, whatever it is called")]
+    [InlineData("Music.ogg", "no music")]
+    public void WhatIsNoSoundSaysSo(string name, string content)
+    {
+        var path = Path.Combine(_folder, name);
+        File.WriteAllText(path, content);
+        Assert.Throws<InvalidDataException>(() => { AudioClip.Open(path); });
+    }
+}

@@ -1,0 +1,129 @@
+namespace CornerOffice.Engine.Tests;
+
+public sealed class ContactTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly BoxCollider _floor = Things.Box(new(0, -0.5f, 0), new(100, 1, 100));
+
+    public void Dispose()
+    {
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
+
+    [Fact]
+    public void AHitIsToldWithItsSpeedAndImpulseToSwitchedOffComponentsToo()
+    {
+        var ball = Things.Ball(new(0, 2.5f, 0));
+        ball.Mass = 2;
+        var witness = ball.GameObject.AddComponent<Witness>();
+        witness.Enabled = false;
+        var ground = _floor.GameObject.AddComponent<Witness>();
+        Assert.True(_stage.RunUntil(() => witness.Heard.Count > 0, 1));
+
+        var speed = MathF.Sqrt(2 * 22 * 2);
+        Assert.Equal("begin Box", witness.Heard[0]);
+        Assert.Equal(speed, witness.Velocity.Y, 0.3f);
+        Assert.Equal(2 * speed, witness.Impulse.Y, 1f);
+        Assert.True(witness.First.Normal.Y > 0.99f && MathF.Abs(witness.First.Point.Y) < 0.1f);
+        Assert.Null(witness.Body);
+        Assert.Equal(["ready", "begin Ball"], ground.Heard[..2]);
+        Assert.Equal((ball, -1f), (ground.Body, MathF.Round(ground.First.Normal.Y)));
+
+        // The weight of a resting body.
+        _stage.Run(0.5f);
+        Assert.Equal("stay Box", witness.Heard[^1]);
+        Assert.Equal(2 * 22 * 0.01f, witness.Impulse.Y, 0.05f);
+
+        ball.Velocity = Vector3.Up * 5;
+        _stage.Run(0.1f);
+        Assert.Equal("end Box", witness.Heard[^1]);
+    }
+
+    [Theory]
+    [InlineData("layer")]
+    [InlineData("ignored")]
+    [InlineData("switched off")]
+    public void WhatMayNotTouchAnyMoreFallsThrough(string change)
+    {
+        var ball = Things.Ball(new(0, 0.5f, 0));
+        var witness = ball.GameObject.AddComponent<Witness>();
+        _stage.Run(2);
+        Assert.Equal(0.5f, ball.Position.Y, 0.02f);
+        if (change == "layer") ball.GameObject.Layer = 13;
+        if (change == "ignored") Physics.IgnoreCollision(_floor, ball.RequireComponent<Collider>());
+        if (change == "switched off") _floor.Enabled = false;
+        _stage.Run(0.5f);
+        Assert.True(ball.Position.Y < -1);
+        Assert.Equal("end Box", witness.Heard[^1]);
+
+        if (change != "ignored") return;
+        Physics.IgnoreCollision(_floor, ball.RequireComponent<Collider>(), false);
+        ball.Transform.Position = new(0, 2, 0);
+        _stage.Run(1);
+        Assert.Equal(0.5f, ball.Position.Y, 0.02f);
+    }
+
+    [Fact]
+    public void ATriggerNoticesWhoComesStaysAndLeavesAndStopsNobody()
+    {
+        var zone = Things.Box(new(0, 2, 0), new(2, 1, 2));
+        zone.IsTrigger = true;
+        var witness = zone.GameObject.AddComponent<Witness>();
+        var ball = Things.Ball(new(0, 5, 0));
+        var visitor = ball.GameObject.AddComponent<Witness>();
+        _stage.Run(1.5f);
+        Assert.Equal(0.5f, ball.Position.Y, 0.02f);
+        Assert.Equal(["ready", "enter Ball", "inside Ball", "leave Ball"], witness.Heard.Distinct());
+        Assert.Contains("enter Box", visitor.Heard);
+
+        // A kinematic body that sleeps inside is still inside, until it is switched off.
+        ball.IsKinematic = true;
+        ball.Transform.Position = new(0, 2, 0);
+        _stage.Run(3);
+        Assert.Equal("inside Ball", witness.Heard[^1]);
+        ball.GameObject.SetActive(false);
+        _stage.Run(0.1f);
+        Assert.Equal("leave Ball", witness.Heard[^1]);
+    }
+
+    [Fact]
+    public void ListenersMayDestroyWhatTheyTouch()
+    {
+        var balls = Enumerable.Range(0, 20).Select(i => Things.Ball(new(i % 4 * 0.9f, 1 + i / 4, 0))).ToArray();
+        foreach (var ball in balls) ball.GameObject.AddComponent<Destroyer>();
+        _stage.Run(2);
+        Assert.All(balls, ball => Assert.True(ball == null));
+    }
+
+    private sealed class Witness : Behaviour
+    {
+        public readonly List<string> Heard = [];
+        public Vector3 Velocity, Impulse;
+        public ContactPoint First;
+        public Rigidbody? Body;
+
+        protected override void OnBegin() => Heard.Add("ready");
+        protected override void OnContactBegin(Contact contact) => Hear("begin ", contact);
+        protected override void OnContactStay(Contact contact) => Hear("stay ", contact);
+        protected override void OnContactEnd(Contact contact) => Heard.Add("end " + contact.Other.Name);
+        protected override void OnTriggerEnter(Collider other) => Heard.Add("enter " + other.Name);
+        protected override void OnTriggerStay(Collider other) => Heard.Add("inside " + other.Name);
+        protected override void OnTriggerExit(Collider other) => Heard.Add("leave " + other.Name);
+
+        private void Hear(string what, Contact contact)
+        {
+            Heard.Add(what + contact.GameObject.Name);
+            (Velocity, Impulse, First, Body) = (contact.RelativeVelocity, contact.Impulse, contact.Points[0], contact.OtherBody);
+        }
+    }
+
+    private sealed class Destroyer : Behaviour
+    {
+        protected override void OnContactBegin(Contact contact)
+        {
+            if (contact.OtherBody != null) DestroyImmediate(contact.OtherBody.GameObject);
+            DestroyImmediate(GameObject);
+        }
+    }
+}

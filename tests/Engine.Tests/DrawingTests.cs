@@ -1,0 +1,125 @@
+using SkiaSharp;
+
+namespace CornerOffice.Engine.Tests;
+
+/// <summary>What stands before a camera is on the picture, lit as it should be, and costs little.</summary>
+public sealed class DrawingTests : IDisposable
+{
+    private readonly Stage _stage = new(width: 96, height: 54);
+    private readonly string _file = Path.GetTempFileName();
+    private readonly Camera _camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
+
+    public DrawingTests()
+    {
+        _camera.Transform.Position = new(0, 0, -10);
+        _camera.Background = Color.Black;
+        RenderSettings.Fog = false;
+        Quality.Level = Quality.Levels.Count - 1;
+    }
+
+    public void Dispose()
+    {
+        File.Delete(_file);
+        _stage.Dispose();
+    }
+
+    [Fact]
+    public void EveryKindOfRendererShowsInItsPlaceAndColour()
+    {
+        Add<Model>(-4).Parts = [new() { box = Vector3.One, color = Color.Red, glow = 1 }];
+        var mesh = Add<MeshRenderer>(-2);
+        mesh.Mesh = new() { Vertices = [new(-1, -1, 0), new(0, 1, 0), new(1, -1, 0)], Normals = [Vector3.Back, Vector3.Back, Vector3.Back], Triangles = [0, 1, 2] };
+        mesh.Material.SetColor("_EmissionColor", Color.Green);
+        var line = Add<LineRenderer>(0);
+        line.SetPositions([new(0, -1, 0), new(0, 1, 0)]);
+        (line.StartWidth, line.EndWidth, line.StartColor, line.EndColor) = (1, 1, Color.Blue, Color.Blue);
+        Add<SpriteRenderer>(2).Color = Color.Red;
+        var text = Add<TextMesh>(4);
+        (text.Text, text.Size, text.Color) = ("■", 1, Color.Green);
+
+        var picture = TakePicture();
+        Assert.Equal(["red", "green", "blue", "red", "green"], new[] { -4, -2, 0, 2, 4 }.Select(x => ColorAt(picture, new(x, 0, 0))));
+        Assert.Equal("black", ColorAt(picture, new(0, 2, 0)));
+    }
+
+    [Fact]
+    public void NearThingsHideFarOnesAndOtherLayersAreNotSeen()
+    {
+        Add<Model>(0).Parts = [new() { box = Vector3.One, at = new(0, 0, 2), color = Color.Green, glow = 1 }];
+        var near = Add<Model>(0);
+        near.Parts = [new() { box = Vector3.One, color = Color.Red, glow = 1 }];
+        Assert.Equal("red", ColorAt(TakePicture(), Vector3.Zero));
+
+        near.GameObject.Layer = 5;
+        _camera.CullingMask = ~(1 << 5);
+        Assert.Equal("green", ColorAt(TakePicture(), Vector3.Zero));
+    }
+
+    [Fact]
+    public void ThingsThrowShadowsOnWhatIsBehindThemInTheLight()
+    {
+        var sun = new GameObject("Sun").AddComponent<Light>();
+        sun.Type = LightType.Directional;
+        sun.Transform.EulerAngles = new(0, 45, 0);
+        RenderSettings.AmbientLight = Color.Black;
+        Add<Model>(0).Parts = [new() { box = new(20, 20, 0.1f), at = new(0, 0, 2.05f) }];
+        var caster = Add<Model>(-2);
+        caster.Parts = [new() { box = new(1, 4, 0.1f) }];
+
+        var (shadow, light) = (new Vector3(0, 0, 2), new Vector3(2, 0, 2));
+        var picture = TakePicture();
+        Assert.True(BrightnessAt(picture, shadow) < BrightnessAt(picture, light) / 3);
+
+        caster.CastsShadows = false;
+        picture = TakePicture();
+        Assert.Equal(BrightnessAt(picture, light), BrightnessAt(picture, shadow), 12.0);
+    }
+
+    [Fact]
+    public void ManySolidsTakeFewCallsAndASteadyFrameLeavesNoGarbage()
+    {
+        for (var i = 0; i < 180; i++)
+            Add<Model>(i % 10 - 5).Parts =
+            [
+                new() { box = Vector3.One, count = 4 }, new() { capsule = new(0.1f, 1), count = 3 },
+                new() { cylinder = new(0.1f, 1), count = 2 }, new() { box = Vector3.One, color = new(1, 1, 1, 0.5f) },
+            ];
+        TakePicture();
+        Assert.InRange(Graphics.DrawCalls, 1, 100);
+
+        for (var i = 0; i < 3; i++) Graphics.Draw();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 10; i++) Graphics.Draw();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private static T Add<T>(float x) where T : Renderer, new()
+    {
+        var added = new GameObject(typeof(T).Name).AddComponent<T>();
+        added.Transform.Position = new(x, 0, 0);
+        return added;
+    }
+
+    private SKBitmap TakePicture()
+    {
+        _stage.SavePicture(_file);
+        Assert.Empty(_stage.Errors);
+        return SKBitmap.Decode(_file);
+    }
+
+    private SKColor PixelAt(SKBitmap picture, Vector3 world)
+    {
+        var screen = _camera.WorldToScreenPoint(world);
+        return picture.GetPixel((int)screen.X, picture.Height - 1 - (int)screen.Y);
+    }
+
+    private float BrightnessAt(SKBitmap picture, Vector3 world) => PixelAt(picture, world).Green;
+
+    private string ColorAt(SKBitmap picture, Vector3 world)
+    {
+        var pixel = PixelAt(picture, world);
+        var strongest = Math.Max(pixel.Red, Math.Max(pixel.Green, pixel.Blue));
+        if (strongest < 60) return "black";
+        return strongest == pixel.Red ? "red" : strongest == pixel.Green ? "green" : "blue";
+    }
+}

@@ -1,0 +1,79 @@
+namespace CornerOffice.Engine.Tests;
+
+public sealed class QueryTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly BoxCollider _box = Things.Box(new(5, 0, 0), new(2, 2, 2));
+    private readonly CapsuleCollider _capsule = new GameObject("Capsule").AddComponent<CapsuleCollider>();
+
+    public QueryTests()
+    {
+        (_capsule.Direction, _capsule.Height, _capsule.Radius) = (0, 3, 0.5f);
+        (_capsule.Transform.Position, _capsule.Transform.Rotation) = (new(10, 0, 0), Quaternion.Euler(0, 0, 90));
+        _capsule.GameObject.Layer = 9;
+    }
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void ARayMeetsTheNearestOfItsLayers()
+    {
+        Assert.True(Physics.Raycast(default, Vector3.Right * 3, out var hit));
+        Assert.Equal((_box, 4f, Vector3.Left, new Vector3(4, 0, 0)), (hit.Collider, hit.Distance, hit.Normal, hit.Point));
+        Assert.True(Physics.Raycast(default, Vector3.Right, out hit, 20, 1 << 9));
+        Assert.Equal(9.5f, hit.Distance, 0.001f);
+        Assert.False(Physics.Raycast(default, Vector3.Right, 3.9f));
+        Assert.False(Physics.Raycast(default, Vector3.Zero));
+
+        // It skips what it starts inside, and triggers.
+        Assert.True(Physics.Raycast(new(5, 0, 0), Vector3.Right, out hit));
+        Assert.Equal(_capsule, hit.Collider);
+        _capsule.IsTrigger = true;
+        Assert.False(Physics.Raycast(new(5, 0, 0), Vector3.Right));
+
+        _capsule.IsTrigger = false;
+        var hits = new RaycastHit[4];
+        Assert.Equal(2, Physics.RaycastAll(new(20, 0, 0), Vector3.Left, hits));
+        Assert.Equal([_capsule, _box], hits[..2].Select(each => each.Collider));
+    }
+
+    [Fact]
+    public void AMovingBallMeetsWhatItWouldTouch()
+    {
+        Assert.True(Physics.SphereCast(new(0, 1.3f, 0), 0.5f, Vector3.Right, out var hit));
+        Assert.Equal(_box, hit.Collider);
+        Assert.Equal(4 - 0.4f, hit.Distance, 0.01f);
+        Assert.True(hit.Normal.X < -0.7f);
+        Assert.True(hit.Point.Y is > 0.99f and < 1.01f);
+        Assert.True(Physics.SphereCast(new(5, 0, 0), 1.5f, Vector3.Right, out hit));
+        Assert.Equal(_capsule, hit.Collider);
+    }
+
+    [Fact]
+    public void OverlapsFindTriggersTooInAStableOrder()
+    {
+        _capsule.IsTrigger = true;
+        var found = new List<Collider>();
+        Assert.Equal(2, Physics.OverlapSphere(new(8, 0, 0), 2.1f, found));
+        Assert.Equal([_box, _capsule], found);
+        Assert.Equal(0, Physics.OverlapSphere(new(8, 0, 0), 1.4f, found));
+        Assert.Equal(1, Physics.OverlapBox(new(10, 2.2f, 0), new(1, 0.5f, 0.1f), Quaternion.Euler(0, 0, 90), found));
+        Assert.Equal(0, Physics.OverlapBox(new(10, 2.2f, 0), new(1, 0.5f, 0.1f), Quaternion.Identity, found));
+        Assert.Equal(1, Physics.OverlapCapsule(new(0, 0, 0), new(3.9f, 0, 0), 0.2f, found));
+    }
+
+    [Fact]
+    public void CollidersKnowTheirBoundsAndNearestPoints()
+    {
+        Assert.True(_capsule.Bounds == new Bounds(new(10, 0, 0), new(1, 3, 1)));
+        Assert.Equal(new(4, 0.5f, 0), _box.ClosestPoint(new(0, 0.5f, 0)), Near);
+        Assert.Equal(new(5, 0.5f, 0), _box.ClosestPoint(new(5, 0.5f, 0)), Near);
+
+        Assert.True(Physics.ComputePenetration(_capsule, new(6.2f, 0, 0), Quaternion.Euler(0, 0, 90), _box, new(5, 0, 0), Quaternion.Identity, out var way, out var distance));
+        Assert.Equal(Vector3.Right, way, Near);
+        Assert.Equal(0.3f, distance, 0.001f);
+        Assert.False(Physics.ComputePenetration(_capsule, new(9, 0, 0), Quaternion.Identity, _box, default, Quaternion.Identity, out _, out _));
+    }
+
+    private static bool Near(Vector3 a, Vector3 b) => (a - b).Magnitude < 0.001f;
+}

@@ -1,0 +1,27 @@
+using System.IO;
+
+namespace CornerOffice.Engine.Tests;
+
+/// <summary>A few content files in place of the game's own.</summary>
+internal sealed class TestContent : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("content").FullName;
+    private readonly ContentLibrary _before = Assets.Library;
+
+    public TestContent(params (string path, string text)[] files)
+    {
+        foreach (var (path, text) in files)
+        {
+            var full = Path.Combine(_folder, path);
+            Directory.CreateDirectory(Path.GetDirectoryName(full)!);
+            File.WriteAllText(full, text);
+        }
+        Assets.Library = new(_folder);
+    }
+
+    public void Dispose()
+    {
+        Assets.Library = _before;
+        Directory.Delete(_folder, true);
+    }
+}

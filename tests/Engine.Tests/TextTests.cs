@@ -1,0 +1,95 @@
+namespace CornerOffice.Engine.Tests;
+
+public sealed class TextTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly TextLayout _layout = new();
+
+    public void Dispose() => _stage.Dispose();
+
+    [Theory]
+    [InlineData("<color=#ff5050>red</color> <#00ff00>green</color> <b>fat</b> plain", "red green fat plain")]
+    [InlineData("<size=50%>small <size=50%>tiny</size></size>", "small tiny")]
+    [InlineData("1 < 2, <x>, <color=wrong>, </b> and <", "1 < 2, <x>, <color=wrong>,  and <")]
+    [InlineData("", "")]
+    public void MarksAreNoLetters(string text, string letters)
+    {
+        Assert.Equal(letters, Letters(text, float.PositiveInfinity));
+    }
+
+    [Fact]
+    public void MarksChangeWhatStandsBetweenThem()
+    {
+        _layout.Place("a<size=50%><b><#ff0000>a</color></b></size>a", new(40, false, TextAlignment.Left));
+        var (first, marked, last) = (_layout.Glyphs[0], _layout.Glyphs[1], _layout.Glyphs[2]);
+        Assert.Equal((20, FontFace.Bold, Color.Red), (marked.Size, marked.Face, marked.Color));
+        Assert.Equal((40, FontFace.Regular, null), (last.Size, last.Face, last.Color));
+        Assert.Equal(first.Position.Y, marked.Position.Y);
+        Assert.True(marked.Advance < first.Advance);
+    }
+
+    [Theory]
+    [InlineData("Please mind the paper jam", 6, "Please mind|the paper|jam")]
+    [InlineData("请不要打架，好吗（谢谢）", 5, "请不要打|架，好吗|（谢谢）")]
+    [InlineData("Antidisestablishmentarianism", 6, "Antidisestab|lishmentaria|nism")]
+    [InlineData("one\n\ntwo ", 20, "one||two")]
+    public void LinesBreakWhereReadersExpectIt(string text, float ems, string lines)
+    {
+        Assert.Equal(lines, Letters(text, ems * 20));
+        Assert.True(_layout.Size.X <= ems * 20 + 0.01f);
+        Assert.Equal(lines.Split('|').Length, MathF.Round(_layout.Size.Y / 26));
+    }
+
+    [Fact]
+    public void ButtonsFollowWhatThePlayerHolds()
+    {
+        using var player = new ActionSet();
+        var jump = player.Add("Jump");
+        jump.Bind(Key.Space);
+        jump.Bind(GamepadControl.South);
+        Assert.Equal(ButtonCap.Of(Key.Space), Cap());
+
+        var pad = _stage.Hands.Attach(GamepadStyle.PlayStation4);
+        _stage.Hands.Tap(pad, GamepadControl.South);
+        _stage.Frame();
+        Assert.Equal(ButtonCap.Of(GamepadControl.South, GamepadStyle.PlayStation5), Cap());
+        Assert.NotEqual(ButtonCap.Of(GamepadControl.South, GamepadStyle.Xbox360), Cap());
+
+        IPicture? Cap()
+        {
+            _layout.Place("Press <button=Jump>", new(20, false, TextAlignment.Left), player);
+            return _layout.Glyphs[^1].Picture;
+        }
+    }
+
+    [Theory]
+    [InlineData("Overtime! 加班！ <b>©</b> <button=Submit>", null)]
+    [InlineData("🍕 in the break room", "🍕")]
+    [InlineData("<colour=red>late</color>", "<colour=red>")]
+    [InlineData("<sprite=Nowhere>", "<sprite=Nowhere>")]
+    public void UnreadableTextsAreFound(string text, string? names)
+    {
+        using var content = new TestContent();
+        var fault = new GlyphCheck().FaultIn(text);
+        if (names is null) Assert.Null(fault);
+        else Assert.Contains(names, fault);
+    }
+
+    [Fact]
+    public void TheAtlasGrowsWithoutMovingAnythingAndStartsAfreshLater()
+    {
+        GlyphAtlas.BeginFrame();
+        var before = GlyphAtlas.Find(FontFace.Bold, 40, 100);
+        var height = GlyphAtlas.Height;
+        for (ushort glyph = 41; GlyphAtlas.Height == height; glyph++) GlyphAtlas.Find(FontFace.Bold, glyph, 200);
+        Assert.Equal(before, GlyphAtlas.Find(FontFace.Bold, 40, 100));
+    }
+
+    /// <summary>What is written on each line.</summary>
+    private string Letters(string text, float width)
+    {
+        _layout.Place(text, new(20, false, TextAlignment.Left, width));
+        var lines = _layout.Glyphs.GroupBy(glyph => glyph.Position.Y).Select(line => string.Concat(line.Select(glyph => text[glyph.Character])).Trim());
+        return string.Join('|', lines);
+    }
+}

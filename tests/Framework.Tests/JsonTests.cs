@@ -1,0 +1,189 @@
+namespace CornerOffice.Framework.Tests;
+
+public sealed class JsonTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly JSONSerializer _writer = new();
+    private readonly JSONDeserializer _reader = new();
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void DocumentsKeepTheirFieldsThroughBothForms()
+    {
+        const string compact = """{"a":1,"b":2.5,"c":"x y","d":true,"e":null,"f":[1,[2]],"g":{}}""";
+        var document = new JSONObject(compact);
+        Assert.Equal(compact, document.GetJSONString(false));
+        Assert.Equal(compact, new JSONObject(document.GetJSONString(true)).GetJSONString(false));
+        Assert.Equal("{\n\t\"a\" : 1,\n\t\"b\" : \n\t[\n\t\t1,\n\t\t2\n\t]\n}", new JSONObject("""{ "a": 1, "b": [1, 2], }""").GetJSONString(true));
+        Assert.Equal("{\n\t\n}", new JSONObject().GetJSONString(true));
+
+        Assert.Equal((1, 0), (document.GetFieldValue<int>("a"), document.GetFieldValue<float>("a")));
+        Assert.Equal("JSON field is not Single: a", Assert.Single(_stage.Errors));
+        Assert.Throws<ArgumentException>(() => document.GetField("z"));
+        foreach (var broken in new[] { "", "{", """{"a":1""", """{"a" 1}""", """{"a":1x}""", """{"a":"b}""", "{} {}" })
+            Assert.ThrowsAny<FormatException>(() => new JSONObject(broken));
+    }
+
+    [Theory]
+    [InlineData(3, "3.0")]
+    [InlineData(-0.25f, "-0.25")]
+    [InlineData(2.3f, "2.3")]
+    [InlineData(123456.7f, "123456.703125")]
+    [InlineData(16777216, "16777216.0")]
+    [InlineData(0.123456789f, null)]
+    [InlineData(1e-30f, null)]
+    [InlineData(-float.MaxValue, null)]
+    [InlineData(float.Epsilon, null)]
+    public void NumbersReadBackTheSame(float number, string? text)
+    {
+        var written = JSONFloatValue.Format(number);
+        if (text is not null) Assert.Equal(text, written);
+        Assert.Matches(@"^-?\d+\.\d+$", written);
+        Assert.Equal(number, JSONFloatValue.Parse(written));
+    }
+
+    [Fact]
+    public void EverythingThatIsWrittenReadsBack()
+    {
+        var data = new Data
+        {
+            Text = "say: \"{a,\\b]\"\n\t é",
+            Numbers = [1.5, short.MinValue, long.MaxValue, 'x', 5u, null],
+            Maybe = 7,
+            Kind = Kinds.First | Kinds.Second,
+            When = new(2026, 12, 26, 8, 30, 0, DateTimeKind.Utc),
+            Spot = new(1, 2.5f, -3),
+            Tint = new(0.1f, 0.2f, 0.3f),
+            Grid = new int[2, 3, 4],
+            Sparse = [null, "b", null],
+            Ages = new() { [3] = "three" },
+            Words = new Dictionary<string, List<int>> { [" a:b "] = [1, 2] },
+            Shapes = [new Round { Radius = 2 }, new Shape()],
+            Anything = Kinds.Second,
+        };
+        data.Grid[1, 2, 3] = 23;
+        data.Self = data;
+        data.Friend = new() { Friend = data };
+
+        var read = RoundTrip(data);
+        Assert.Equal((data.Text, 7, data.Kind, data.When, data.Spot, data.Tint), (read.Text, read.Maybe, read.Kind, read.When, read.Spot, read.Tint));
+        Assert.Equal(data.Numbers, read.Numbers);
+        Assert.Equal(data.Grid, read.Grid);
+        Assert.Equal(data.Sparse, read.Sparse);
+        Assert.Equal(data.Ages, read.Ages);
+        Assert.Equal([1, 2], read.Words[" a:b "]);
+        Assert.Equal(2, Assert.IsType<Round>(read.Shapes[0]).Radius);
+        Assert.Equal(Kinds.Second, read.Anything);
+        Assert.Same(read, read.Self);
+        Assert.Same(read, read.Friend!.Friend);
+        Assert.Null(read.Friend.Maybe);
+        Assert.Equal(0, read.Secret);
+    }
+
+    [Fact]
+    public void SceneObjectsFindTheirReferencesAgain()
+    {
+        var (scene, copy) = (MakeScene(), MakeScene());
+        scene.Transform.SetPositionAndRotation(new(1, 2, 3), Quaternion.Euler(0, 90, 0));
+        scene.Transform.LocalScale = new(2, 2, 2);
+        var (user, target) = (scene.RequireComponent<User>(), scene.Transform.GetChild(0));
+        user.Targets = [null!, target];
+        user.Pairs = [new(target.GameObject, 3)];
+        user.Enabled = false;
+        copy.RequireComponent<User>().Cleared = "was set";
+
+        _writer.BeginSerialization();
+        var text = _writer.SerializeGameObject(scene, true)!.GetJSONString(true);
+        _writer.EndSerialization();
+        _reader.BeginDeserialization();
+        _reader.LoadGameObjectDataFromJSON(copy, new(text), true);
+        Assert.Null(copy.RequireComponent<User>().Targets[1]);
+        _reader.EndDeserialization();
+
+        var read = copy.RequireComponent<User>();
+        Assert.Equal((scene.Transform.Position, scene.Transform.LocalScale), (copy.Transform.Position, copy.Transform.LocalScale));
+        Assert.Equal((false, null, 2), (read.Enabled, read.Cleared, read.Targets.Count));
+        Assert.Same(copy.Transform.GetChild(0), read.Targets[1]);
+        Assert.Same(copy.Transform.GetChild(0).GameObject, read.Pairs[0].GameObject);
+    }
+
+    [Fact]
+    public void ATextMakesOnlyWhatFitsAndALostReferenceEndsTheSession()
+    {
+        _reader.BeginDeserialization();
+        foreach (var type in new[] { typeof(Data), typeof(System.IO.FileInfo) })
+            Assert.Throws<JSONSerializationException>(() => _reader.Deserialize<Shape>(new JSONObject($$"""{"@Type":"{{type.FullName}}"}""")));
+        _reader.LoadComponentDataFromJSON(MakeScene().RequireComponent<User>(), new JSONObject("""{"Targets":[999]}"""));
+        Assert.Contains("array reference\n\nIndex: 0".Replace("array", "list"), Assert.Throws<JSONSerializationException>(_reader.EndDeserialization).Message);
+        _reader.BeginDeserialization();
+
+        Assert.Throws<JSONSerializationException>(() => _writer.Serialize(5));
+        _writer.BeginSerialization(new() { SerializeObjectReferences = false }, JSONSerializer.LogLevel.None);
+        var data = new Data();
+        Assert.DoesNotContain("@ID", _writer.Serialize(data)!.GetJSONString(false));
+        data.Self = data;
+        Assert.Throws<JSONSerializationException>(() => _writer.Serialize(data));
+    }
+
+    private T RoundTrip<T>(T value)
+    {
+        _writer.BeginSerialization();
+        var text = _writer.Serialize(value)!.GetJSONString(true);
+        _writer.EndSerialization();
+        _reader.BeginDeserialization();
+        var read = _reader.Deserialize<T>(new JSONObject(text));
+        _reader.EndDeserialization();
+        return read!;
+    }
+
+    private static GameObject MakeScene()
+    {
+        var parent = new GameObject("Parent");
+        parent.AddComponent<User>();
+        new GameObject("Child").Transform.SetParent(parent.Transform);
+        return parent;
+    }
+
+    [Flags]
+    private enum Kinds
+    {
+        First = 1,
+        Second = 2,
+    }
+
+    private class Shape;
+
+    private sealed class Round : Shape
+    {
+        public double Radius;
+    }
+
+    private sealed class Data
+    {
+        public string Text = "";
+        public object?[] Numbers = [];
+        public int? Maybe;
+        public Kinds Kind;
+        public DateTime When;
+        public Vector3 Spot;
+        public Color Tint;
+        public int[,,] Grid = new int[0, 0, 0];
+        [JSONField(JSONFieldMode.SparseArray)] public List<string?> Sparse = [];
+        public Dictionary<int, string> Ages = [];
+        public IReadOnlyDictionary<string, List<int>> Words = new Dictionary<string, List<int>>();
+        public Shape[] Shapes = [];
+        public object? Anything;
+        public Data? Self;
+        public Data? Friend;
+        public Action? Callback = () => { };
+        [NonJSONField] public int Secret = 5;
+    }
+
+    private sealed class User : Behaviour
+    {
+        public List<Transform> Targets = [];
+        public GameObjectIntPair[] Pairs = [];
+        public string? Cleared;
+    }
+}

@@ -1,0 +1,57 @@
+namespace CornerOffice.Framework.Tests;
+
+public sealed class RuntimeTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly List<string> _seen = [];
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void EventsSurroundTheFramesOfAllComponents()
+    {
+        Runtime.AwakeCallback += () => _seen.Add("awake");
+        Runtime.BeforeUpdateCallback += () => _seen.Add("before");
+        Runtime.AfterUpdateCallback += () => _seen.Add("after");
+        new GameObject().AddComponent<Early>().Seen = _seen;
+        Runtime.Initialize();
+        Runtime.Initialize();
+        new GameObject().AddComponent<Late>().Seen = _seen;
+        _stage.Frame();
+        Assert.Equal(["awake", "awake", "awake", "before", "frame", "frame", "after"], _seen);
+        Assert.False(Runtime.IsShuttingDown);
+
+        Runtime.OnApplicationQuitCallback += () => _seen.Add("quit");
+        Application.Quit();
+        Assert.Equal("quit", _seen[^1]);
+        Assert.True(Runtime.IsShuttingDown);
+    }
+
+    [Fact]
+    public void FoldersFollowTheEnvironmentAndExist()
+    {
+        if (!Runtime.IsLinux) return;
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
+        try
+        {
+            Assert.Equal(Path.Combine(folder, Application.ProductName), Runtime.GetSaveDirectory(false));
+            Assert.True(Directory.Exists(Runtime.GetGeneralStorageDirectory(true)));
+            Assert.Equal(Path.Combine(Application.DataFolder, "Logs"), Runtime.GetLogDirectory(false));
+            Assert.Equal("a" + Path.DirectorySeparatorChar + "bc", Runtime.AppendDirectory("a", "b/c"));
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("XDG_DATA_HOME", null);
+            Directory.Delete(folder, true);
+        }
+    }
+
+    private class Early : Behaviour
+    {
+        public List<string> Seen = [];
+        protected override void OnFrame() => Seen.Add("frame");
+    }
+
+    private sealed class Late : Early;
+}

@@ -1,0 +1,45 @@
+namespace CornerOffice.Looks;
+
+/// <summary>Menus and displays in both languages.</summary>
+internal class Menus : Look
+{
+    private static readonly string[] _pages = ["pause-page", "work-page", "promotion-page"];
+
+    public override (int width, int height) Size => (1920, 1080);
+
+    protected virtual GamepadStyle Pad => GamepadStyle.Xbox360;
+
+    protected override void Play()
+    {
+        Scenes.Load("first-floor");
+        if (Scenes.FindFirst<Canvas>() is { } hints) hints.Enabled = false;
+        Text.MainPlayer = new ActionSet();
+        Text.MainPlayer.Add("Join").Bind(GamepadControl.South);
+        Hands.Tap(Hands.Attach(Pad), GamepadControl.South);
+        Run(0.1f);
+
+        var canvas = new GameObject("Canvas").AddComponent<Canvas>();
+        foreach (var page in _pages) Show(page, canvas);
+    }
+
+    private void Show(string name, Canvas canvas)
+    {
+        var page = EngineObject.Instantiate(Assets.Find<GameObject>(name)!, canvas.Transform);
+        if (page.GetComponentInChildren<Button>() is { } button) button.Select();
+        Run(0.5f);
+        foreach (var language in Texts.Languages)
+        {
+            Texts.Language = language;
+            Picture($"{name}, {language}");
+        }
+        EngineObject.DestroyImmediate(page);
+    }
+}
+
+/// <summary>The same in a small window, for somebody with another pad.</summary>
+internal sealed class SmallMenus : Menus
+{
+    public override (int width, int height) Size => (1280, 720);
+
+    protected override GamepadStyle Pad => GamepadStyle.PlayStation4;
+}

@@ -1,0 +1,26 @@
+namespace CornerOffice.Sounds;
+
+/// <summary>The last step of every recording.</summary>
+internal static class Mastering
+{
+    private const float HighestPeak = 0.8f;
+
+    /// <summary>Brings sound to a loudness. Peaks that would leave the scale are rounded off, the rest stays as it is.</summary>
+    public static void Level(float loudness, Func<float[][], float> meter, params float[][] channels)
+    {
+        for (var pass = 0; pass < 3; pass++)
+        {
+            var gain = MathF.Pow(10, (loudness - meter(channels)) / 20);
+            foreach (var channel in channels)
+                foreach (ref var sample in channel.AsSpan()) sample = RoundOff(sample * gain);
+        }
+    }
+
+    private static float RoundOff(float sample)
+    {
+        const float knee = 0.6f;
+        var size = MathF.Abs(sample);
+        if (size <= knee) return sample;
+        return MathF.CopySign(knee + (HighestPeak - knee) * MathF.Tanh((size - knee) / (HighestPeak - knee)), sample);
+    }
+}

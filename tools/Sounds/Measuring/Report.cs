@@ -1,0 +1,36 @@
+namespace CornerOffice.Sounds;
+
+/// <summary>One line of numbers for a sound file: what to look at when nobody can listen.</summary>
+internal static class Report
+{
+    public const string Header = "name                     seconds  peak  loudest  overall  centre   <200   -2k   -8k   >8k  notes";
+
+    public static string Of(string path)
+    {
+        var clip = AudioClip.Open(path);
+        clip.PrepareNow();
+        var channels = Enumerable.Range(0, clip.Channels).Select(channel => ChannelOf(clip, channel)).ToArray();
+        var middle = channels[0].Select((_, i) => channels.Average(channel => channel[i])).ToArray();
+        var peak = channels.Max(channel => channel.Max(MathF.Abs));
+        var shares = Spectrum.Shares(middle, 200, 2000, 8000);
+        return FormattableString.Invariant($"{clip.Name,-24} {clip.Length,7:0.00} {Decibels(peak),5:0.0} {Meter.Loudest(channels),8:0.0} {Meter.Overall(channels),8:0.0} {Spectrum.Centre(middle),7:0} ")
+            + string.Concat(shares.Select(share => $"{share,6}")) + "  " + string.Join(", ", Faults(middle, peak));
+    }
+
+    private static IEnumerable<string> Faults(float[] samples, float peak)
+    {
+        if (peak > 0.98f) yield return "TOO LOUD";
+        if (peak < 0.02f) yield return "TOO SOFT";
+        if (samples.Any(float.IsNaN)) yield return "BROKEN";
+        if (MathF.Abs(samples.Average()) > 0.01f) yield return "OFF CENTRE";
+        var step = MathF.Abs(samples[0] - samples[^1]);
+        var largestSteps = samples.Zip(samples.Skip(1), (a, b) => MathF.Abs(a - b)).Order().ToArray();
+        var isEndSilent = MathF.Abs(samples[^1]) < 0.003f;
+        if (!isEndSilent && step > 1.5f * largestSteps[(int)(largestSteps.Length * 0.98f)]) yield return "SEAM";
+    }
+
+    private static float[] ChannelOf(AudioClip clip, int channel) =>
+        Enumerable.Range(0, clip.FrameCount).Select(frame => clip.Samples![frame * clip.Channels + channel] / 32768f).ToArray();
+
+    private static float Decibels(float strength) => 20 * MathF.Log10(strength + 1e-9f);
+}

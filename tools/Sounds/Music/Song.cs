@@ -1,0 +1,80 @@
+namespace CornerOffice.Sounds;
+
+/// <summary>A sound for a note: pitch in hertz, length in seconds, strength from 0 to 1.</summary>
+internal delegate float[] Instrument(float pitch, float length, float strength);
+
+/// <summary>
+/// Music in the making, 4 beats to a bar. Each instrument is a stem of its own, so that quiet and wild variants come from
+/// the same notes and keep the same place in the bar.
+/// </summary>
+internal sealed class Song(int framesPerBeat, int bars, float swing = 0.5f)
+{
+    private readonly Dictionary<string, Stem> _stems = [];
+
+    public int Length => framesPerBeat * 4 * bars;
+
+    public Stem this[string stem] => _stems.TryGetValue(stem, out var found) ? found : _stems[stem] = new Stem(Length);
+
+    /// <summary>
+    /// Writes a line from a bar on, in steps of so many beats: a note, several at once (<c>C4+E4</c>), <c>-</c> to hold the
+    /// last, <c>.</c> for silence; <c>!</c> behind a note accents it. Bars are divided by <c>|</c> or the end of the line.
+    /// </summary>
+    public void Write(string stem, Instrument instrument, float strength, float side, int bar, float step, string line)
+    {
+        var steps = BarsOf(line, (int)(4 / step));
+        for (var i = 0; i < steps.Length; i++)
+        {
+            if (steps[i] is "." or "-") continue;
+            var held = 1 + steps.Skip(i + 1).TakeWhile(next => next == "-").Count();
+            var isAccented = steps[i].EndsWith('!');
+            var notes = steps[i].TrimEnd('!').Split('+');
+            for (var note = 0; note < notes.Length; note++)
+            {
+                var sound = instrument(Note.PitchOf(notes[note]), held * step * framesPerBeat / Audio.Rate, isAccented ? 1 : 0.75f);
+                var spread = notes.Length == 1 ? side : side + 0.5f * (note / (notes.Length - 1f) - 0.5f);
+                this[stem].Add(sound, FrameOf(bar * 4 + i * step) + 90 * note, strength, spread);
+            }
+        }
+    }
+
+    /// <summary>Writes a rhythm in the same way: <c>x</c> is a stroke, <c>X</c> a strong one, <c>o</c> a soft one.</summary>
+    public void Beat(string stem, Func<int, Take> drum, float strength, float side, int bar, float step, string line)
+    {
+        var steps = line.Where(mark => mark is not (' ' or '|' or '\n' or '\r')).ToArray();
+        for (var i = 0; i < steps.Length; i++)
+        {
+            var force = steps[i] switch { 'X' => 1, 'x' => 0.7f, 'o' => 0.4f, _ => 0 };
+            if (force > 0) this[stem].Add(drum(i + bar).Samples, FrameOf(bar * 4 + i * step), strength * force, side);
+        }
+    }
+
+    /// <summary>Any mixture of stems at a loudness.</summary>
+    public float[][] Mix(float loudness, params (string stem, float strength)[] parts)
+    {
+        var sum = new Stem(Length);
+        foreach (var (name, strength) in parts)
+            for (var i = 0; i < Length; i++)
+            {
+                sum.Left[i] += this[name].Left[i] * strength;
+                sum.Right[i] += this[name].Right[i] * strength;
+            }
+        sum.Thin(32);
+        Mastering.Level(loudness, Meter.Overall, sum.Left, sum.Right);
+        return [sum.Left, sum.Right];
+    }
+
+    private static string[] BarsOf(string line, int stepsPerBar)
+    {
+        var bars = line.Split(['|', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToArray();
+        var wrong = bars.FirstOrDefault(bar => bar.Length != stepsPerBar);
+        return wrong is null ? [.. bars.SelectMany(bar => bar)] : throw new FormatException($"'{string.Join(' ', wrong)}' has {wrong.Length} steps, not {stepsPerBar}");
+    }
+
+    /// <summary>With swing, the second half of each beat comes late.</summary>
+    private int FrameOf(float beat)
+    {
+        var (whole, part) = ((int)beat, beat - (int)beat);
+        var swung = part < 0.5f ? part * 2 * swing : swing + (part - 0.5f) * 2 * (1 - swing);
+        return (int)((whole + swung) * framesPerBeat);
+    }
+}

@@ -1,0 +1,66 @@
+namespace CornerOffice.Sounds;
+
+/// <summary>What one instrument plays, left and right, in a ring as long as the song: notes that ring past the end are heard at the beginning.</summary>
+internal sealed class Stem(int length)
+{
+    public readonly float[] Left = new float[length];
+    public readonly float[] Right = new float[length];
+
+    /// <summary>Adds a note; side is -1 on the left, 1 on the right.</summary>
+    public void Add(float[] note, int at, float strength, float side)
+    {
+        var angle = (side + 1) * MathF.PI / 4;
+        var (left, right) = (strength * MathF.Cos(angle), strength * MathF.Sin(angle));
+        for (var i = 0; i < note.Length; i++)
+        {
+            var frame = (at + i) % length;
+            Left[frame] += note[i] * left;
+            Right[frame] += note[i] * right;
+        }
+    }
+
+    public Stem Muffle(float above)
+    {
+        foreach (var channel in new[] { Left, Right })
+        {
+            var filter = new Filter();
+            filter.LowPass([.. channel], above);
+            filter.LowPass(channel, above);
+        }
+        return this;
+    }
+
+    public Stem Thin(float below)
+    {
+        foreach (var channel in new[] { Left, Right })
+        {
+            var filter = new Filter();
+            filter.HighPass([.. channel], below);
+            filter.HighPass(channel, below);
+        }
+        return this;
+    }
+
+    /// <summary>Runs round twice, so that the beginning of the ring knows its end.</summary>
+    public Stem Room(float decay, float strength)
+    {
+        var room = new Reverberation();
+        room.Tune(decay, 0.5f, 1, 1);
+        for (var i = 0; i < length; i++) room.Next(0.5f * (Left[i] + Right[i]));
+        for (var i = 0; i < length; i++)
+        {
+            var (left, right) = room.Next(0.5f * (Left[i] + Right[i]));
+            Left[i] += left * strength;
+            Right[i] += right * strength;
+        }
+        return this;
+    }
+
+    public Stem Copy()
+    {
+        var copy = new Stem(length);
+        Left.CopyTo(copy.Left, 0);
+        Right.CopyTo(copy.Right, 0);
+        return copy;
+    }
+}

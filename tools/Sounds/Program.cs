@@ -1,0 +1,33 @@
+using System.Threading.Tasks;
+using CornerOffice.Sounds;
+
+// Makes the game's sounds and music. From the project's folder:
+//   dotnet run -c Release --project tools/Sounds                    everything
+//   dotnet run -c Release --project tools/Sounds Punch "Lift Bell"  only these
+//   dotnet run -c Release --project tools/Sounds measure [names]    numbers of the files that are there
+
+const int threads = 4;
+const int effectQuality = 3;
+const int musicQuality = 4;
+
+var names = args.SkipWhile(argument => argument == "measure").ToArray();
+var isWanted = (string name) => names.Length == 0 || names.Contains(name, StringComparer.OrdinalIgnoreCase);
+
+if (args.FirstOrDefault() != "measure")
+{
+    var recordings = new List<Action>();
+    foreach (var track in Studio.Tracks)
+        if (isWanted(track.Name)) recordings.Add(() => SoundWriter.Write("assets/music", track.Name, musicQuality, track.Make()));
+    foreach (var family in Studio.Families)
+        for (var variant = 0; variant < family.Count && isWanted(family.Name); variant++)
+        {
+            var take = variant;
+            recordings.Add(() => SoundWriter.Write("assets/sounds", family.NameOf(take), effectQuality, family.Make(take)));
+        }
+    Parallel.Invoke(new() { MaxDegreeOfParallelism = threads }, [.. recordings]);
+}
+
+Console.WriteLine(Report.Header);
+foreach (var folder in new[] { "assets/music", "assets/sounds" })
+    foreach (var file in Directory.GetFiles(folder).Order())
+        if (isWanted(Path.GetFileNameWithoutExtension(file)) || isWanted(Path.GetFileNameWithoutExtension(file)[..^2])) Console.WriteLine(Report.Of(file));

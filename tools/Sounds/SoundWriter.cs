@@ -1,0 +1,51 @@
+using System.Diagnostics;
+using System.Text;
+
+namespace CornerOffice.Sounds;
+
+/// <summary>Writes finished sounds: short ones as <c>.wav</c>, which keeps every attack sharp, long ones as <c>.ogg</c>, which keeps the project small.</summary>
+internal static class SoundWriter
+{
+    private const float LongestWave = 0.6f;
+
+    /// <summary>Writes the channels to a file of this name, and removes an older one of the other kind.</summary>
+    public static string Write(string folder, string name, int quality, params float[][] channels)
+    {
+        Directory.CreateDirectory(folder);
+        var isLong = channels[0].Length > LongestWave * Audio.Rate;
+        var wave = Path.Combine(folder, name + ".wav");
+        var vorbis = Path.Combine(folder, name + ".ogg");
+        File.WriteAllBytes(wave, Wave(channels));
+        File.Delete(vorbis);
+        if (!isLong) return wave;
+
+        // A fixed serial number makes the same sound the same bytes.
+        using var encoder = Process.Start("oggenc", ["--quiet", "--serial", "1", "--quality", quality.ToString(), "--output", vorbis, wave]);
+        encoder.WaitForExit();
+        if (encoder.ExitCode != 0) throw new InvalidOperationException($"oggenc refused {name}");
+        File.Delete(wave);
+        return vorbis;
+    }
+
+    private static byte[] Wave(float[][] channels)
+    {
+        var size = channels.Length * channels[0].Length * sizeof(short);
+        using var bytes = new MemoryStream(44 + size);
+        using var writer = new BinaryWriter(bytes, Encoding.ASCII);
+        writer.Write("RIFF"u8);
+        writer.Write(36 + size);
+        writer.Write("WAVEfmt "u8);
+        writer.Write(16);
+        writer.Write((short)1);
+        writer.Write((short)channels.Length);
+        writer.Write(Audio.Rate);
+        writer.Write(Audio.Rate * channels.Length * sizeof(short));
+        writer.Write((short)(channels.Length * sizeof(short)));
+        writer.Write((short)16);
+        writer.Write("data"u8);
+        writer.Write(size);
+        for (var i = 0; i < channels[0].Length; i++)
+            foreach (var channel in channels) writer.Write((short)MathF.Round(Math.Clamp(channel[i], -1, 1) * short.MaxValue));
+        return bytes.ToArray();
+    }
+}
