@@ -5,6 +5,12 @@ internal static class Program
     private static void Main()
     {
         Application.ProductName = "Corner Office";
-        Application.Run(() => Scenes.Load("first-floor"));
+        Application.Run(Begin);
+    }
+
+    private static void Begin()
+    {
+        Runtime.Initialize();
+        Scenes.Load("first-floor");
     }
 }
