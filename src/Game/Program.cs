@@ -5,12 +5,10 @@ internal static class Program
     private static void Main()
     {
         Application.ProductName = "Corner Office";
-        Application.Run(Begin);
-    }
-
-    private static void Begin()
-    {
-        Runtime.Initialize();
-        Scenes.Load("first-floor");
+        Application.Run(() =>
+        {
+            Runtime.Initialize();
+            Scenes.Load("first-floor");
+        });
     }
 }

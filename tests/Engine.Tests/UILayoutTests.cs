@@ -130,6 +130,22 @@ public sealed class UILayoutTests : IDisposable
         Assert.False(element.ContainsScreenPoint(new(110, 1070)));
     }
 
+    [Fact]
+    public void WhoKeepsAProportionIsRightAtOnce()
+    {
+        var picture = Add(_canvas.Transform);
+        (picture.Anchor, picture.SizeDelta) = (Anchor.FillLeft, Vector2.Zero);
+        picture.GameObject.AddComponent<TwiceAsWideAsHigh>();
+        Screen.SetSize(1920, 1440);
+        Canvas.UpdateAll();
+        Assert.Equal(new(2880, 1440), picture.Rect.Size, Near);
+    }
+
+    private sealed class TwiceAsWideAsHigh : UIComponent, IResizeHandler
+    {
+        public void OnResize() => RectTransform.Width = RectTransform.Rect.Height * 2;
+    }
+
     private static RectTransform Add(Transform parent)
     {
         var element = new GameObject("Element").AddComponent<RectTransform>();

@@ -18,6 +18,7 @@ public sealed class RectTransform : Transform
 
     private Vector2 _contentSize;
     private Rect _rect;
+    private Vector2 _toldSize;
 
     /// <summary>Sets anchors and pivot together.</summary>
     public Anchor Anchor
@@ -109,6 +110,14 @@ public sealed class RectTransform : Transform
 
     /// <summary>Whether a pixel of the window, counted from its lower left corner, shows a part of the rectangle.</summary>
     public bool ContainsScreenPoint(Vector2 pixel) => ScreenToLocal(pixel, out var local) && Rect.Contains(local);
+
+    /// <summary>Whether its size has changed since the last call.</summary>
+    internal bool TakeResize()
+    {
+        if (Rect.Size == _toldSize) return false;
+        _toldSize = _rect.Size;
+        return true;
+    }
 
     /// <summary>The upright box around it in pixels of the window, as the player sees it.</summary>
     internal Rect ScreenRect

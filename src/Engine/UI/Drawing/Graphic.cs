@@ -27,7 +27,7 @@ public abstract class Graphic : UIComponent
 
     internal abstract void Paint(UIBatch batch, in DrawSpace space);
 
-    private protected Color ShownColor => _color * _tint * (_material == null ? Color.White : _material.Color);
+    private protected Color ShownColor => _color * _tint * (_material == null ? Color.White : _material.color);
 
     /// <summary>The size at which to ask the atlas for something that is so many pixels high: exact, once it rests.</summary>
     private protected float AtlasSize(float pixels)
