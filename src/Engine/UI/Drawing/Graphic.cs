@@ -33,7 +33,7 @@ public abstract class Graphic : UIComponent
     private protected Color ShownColor => Shown(_color);
 
     /// <summary>A colour as the control's state and the material change it.</summary>
-    private protected Color Shown(Color color) => color * _tint * (_material == null ? Color.White : _material.Color);
+    private protected Color Shown(Color color) => color * _tint * (_material == null ? Color.White : _material.color);
 
     /// <summary>The size at which to ask the atlas for something that is so many pixels high: exact, once it rests.</summary>
     private protected float AtlasSize(float pixels)
