@@ -104,5 +104,6 @@ public static class BlendModeExtensions
 
     private static float LightOf(Vector3 c) => 0.3f * c.X + 0.59f * c.Y + 0.11f * c.Z;
     private static Vector3 ToVector(Color colour) => new(colour.R, colour.G, colour.B);
-    private static Vector3 Each(Vector3 s, Vector3 d, Func<float, float, float> blend) => new(blend(s.X, d.X), blend(s.Y, d.Y), blend(s.Z, d.Z));
+    private static Vector3 Each(Vector3 s, Vector3 d, Func<float, float, float> blend) =>
+        new(blend(s.X, d.X), blend(s.Y, d.Y), blend(s.Z, d.Z));
 }

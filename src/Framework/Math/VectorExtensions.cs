@@ -32,7 +32,8 @@ public static partial class VectorExtensions
 
     public static Vector3 MultiplyComponentWise(this Vector3 vector, Vector3 operand) => Vector3.Scale(vector, operand);
     public static Vector2 MultiplyComponentWise(this Vector2 vector, Vector2 operand) => Vector2.Scale(vector, operand);
-    public static Vector3 MultiplyComponentWise(this Vector3 vector, float x, float y, float z) => new(vector.X * x, vector.Y * y, vector.Z * z);
+    public static Vector3 MultiplyComponentWise(this Vector3 vector, float x, float y, float z) =>
+        new(vector.X * x, vector.Y * y, vector.Z * z);
     public static Vector2 MultiplyComponentWise(this Vector2 vector, float x, float y) => new(vector.X * x, vector.Y * y);
 
     public static Vector3 DivideComponentWise(this Vector3 vector, Vector3 operand) =>
@@ -103,7 +104,8 @@ public static partial class VectorExtensions
     public static Vector2 Floored(this Vector2 vector) => new(MathF.Floor(vector.X), MathF.Floor(vector.Y));
 
     public static Vector3 RoundedToInterval(this Vector3 vector, float interval) =>
-        new(MathUtils.RoundToNearest(vector.X, interval), MathUtils.RoundToNearest(vector.Y, interval), MathUtils.RoundToNearest(vector.Z, interval));
+        new(MathUtils.RoundToNearest(vector.X, interval), MathUtils.RoundToNearest(vector.Y, interval),
+            MathUtils.RoundToNearest(vector.Z, interval));
 
     public static Vector2 RoundedToInterval(this Vector2 vector, float interval) =>
         new(MathUtils.RoundToNearest(vector.X, interval), MathUtils.RoundToNearest(vector.Y, interval));
