@@ -36,6 +36,8 @@ public sealed class SceneTests : IDisposable
         var door = Scenes.FindAll<SceneWitness>()[1];
         Assert.Same(office.RootObjects[2].Transform, door.friend);
         Assert.Equal(3, door.createdWhenEnabled);
+        Assert.Same(door.GameObject, Scenes.FindObject("Door"));
+        Assert.Same(kept, Scenes.FindObject("Kept"));
 
         _stage.Run(1);
         Assert.Equal(1, Time.SinceSceneLoad, 0.01f);

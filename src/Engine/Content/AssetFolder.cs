@@ -1,7 +1,7 @@
 namespace CornerOffice.Engine;
 
 /// <summary>Where the authored files lie: beside the program, or above it while it is being developed.</summary>
-internal static class AssetFolder
+public static class AssetFolder
 {
     private const string Name = "assets";
 

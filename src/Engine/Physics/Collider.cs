@@ -150,6 +150,9 @@ public abstract class Collider : Behaviour, IPoseFollower
     /// <summary>The shape, scaled, with the collider's object at a place.</summary>
     internal Form FormAt(Place place) => CreateForm(Transform.LossyScale).At(place);
 
+    /// <summary>What a collider without a size takes for its own: the box around the object's model.</summary>
+    private protected Bounds ModelBounds => GetComponent<Model>() is { Parts.Count: > 0 } model ? model.LocalBounds : new(default, Vector3.One);
+
     /// <summary>The shape around the object's own origin.</summary>
     private protected abstract Form CreateForm(Vector3 scale);
 

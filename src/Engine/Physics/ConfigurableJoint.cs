@@ -10,20 +10,28 @@ public sealed class ConfigurableJoint : Behaviour
 {
     [Authored] private Rigidbody? _connectedBody;
     [Authored] private Vector3 _anchor;
-    [Authored] private Vector3 _connectedAnchor;
-    [Authored] private bool _autoConnectedAnchor = true;
-    [Authored] private JointMotion _xMotion, _yMotion, _zMotion;
-    [Authored] private JointMotion _angularXMotion, _angularYMotion, _angularZMotion;
+    [Authored] private Vector3? _connectedAnchor;
+
+    // Each axis may have a word of its own; the others go by what is said of all.
+    [Authored] private JointMotion _linear;
+    [Authored] private JointMotion? _x, _y, _z;
     [Authored] private float _linearLimit;
-    [Authored] private Vector2 _angularXLimit;
-    [Authored] private float _angularYLimit, _angularZLimit;
-    [Authored] private JointDrive _xDrive, _yDrive, _zDrive;
-    [Authored] private JointDrive _angularXDrive, _angularYZDrive;
+    [Authored] private JointDrive _linearDrive = new();
+    [Authored] private JointDrive? _xDrive, _yDrive, _zDrive;
+
+    // An axis with a limit is limited.
+    [Authored] private JointMotion _angular;
+    [Authored] private JointMotion? _angularXMotion, _angularYMotion, _angularZMotion;
+    [Authored] private Vector2? _angularX;
+    [Authored] private float? _angularY, _angularZ;
+    [Authored] private JointDrive _angularDrive = new();
+    [Authored] private JointDrive? _angularXDrive, _angularYZDrive;
     [Authored] private float _breakForce = float.PositiveInfinity;
 
     private Rigidbody? _body;
     private Rigidbody? _other;
     private Quaternion? _zero;
+    private Vector3 _foundAnchor;
     private JointParts? _parts;
 
     /// <summary>None for the world. Connecting anew, to the same body too, makes the present pose the joint's zero.</summary>
@@ -49,55 +57,43 @@ public sealed class ConfigurableJoint : Behaviour
         }
     }
 
-    /// <summary>Where it holds the other body, in that body's space, or in the world. Setting it ends the automatic choice.</summary>
+    /// <summary>Where it holds the other body, in that body's space, or in the world. Until it is set, it is where the own anchor is.</summary>
     public Vector3 ConnectedAnchor
     {
-        get => _connectedAnchor;
+        get => _connectedAnchor ?? _foundAnchor;
         set
         {
             _connectedAnchor = value;
-            _autoConnectedAnchor = false;
             PlaceAnchors();
         }
     }
 
-    /// <summary>Whether the connected anchor goes where the own one is.</summary>
-    public bool AutoConfigureConnectedAnchor
-    {
-        get => _autoConnectedAnchor;
-        set
-        {
-            _autoConnectedAnchor = value;
-            PlaceAnchors();
-        }
-    }
-
-    public JointMotion XMotion { get => _xMotion; set { _xMotion = value; Rebuild(); } }
-    public JointMotion YMotion { get => _yMotion; set { _yMotion = value; Rebuild(); } }
-    public JointMotion ZMotion { get => _zMotion; set { _zMotion = value; Rebuild(); } }
-    public JointMotion AngularXMotion { get => _angularXMotion; set { _angularXMotion = value; Rebuild(); } }
-    public JointMotion AngularYMotion { get => _angularYMotion; set { _angularYMotion = value; Rebuild(); } }
-    public JointMotion AngularZMotion { get => _angularZMotion; set { _angularZMotion = value; Rebuild(); } }
+    public JointMotion XMotion { get => _x ?? _linear; set { _x = value; Rebuild(); } }
+    public JointMotion YMotion { get => _y ?? _linear; set { _y = value; Rebuild(); } }
+    public JointMotion ZMotion { get => _z ?? _linear; set { _z = value; Rebuild(); } }
+    public JointMotion AngularXMotion { get => _angularXMotion ?? LimitedBy(_angularX is not null); set { _angularXMotion = value; Rebuild(); } }
+    public JointMotion AngularYMotion { get => _angularYMotion ?? LimitedBy(_angularY is not null); set { _angularYMotion = value; Rebuild(); } }
+    public JointMotion AngularZMotion { get => _angularZMotion ?? LimitedBy(_angularZ is not null); set { _angularZMotion = value; Rebuild(); } }
 
     /// <summary>How far apart the anchors may be where an axis is limited.</summary>
     public float LinearLimit { get => _linearLimit; set { _linearLimit = value; Rebuild(); } }
 
     /// <summary>The least and the greatest turn about x, in degrees.</summary>
-    public Vector2 AngularXLimit { get => _angularXLimit; set { _angularXLimit = value; Rebuild(); } }
+    public Vector2 AngularXLimit { get => _angularX ?? default; set { _angularX = value; Rebuild(); } }
 
     /// <summary>The greatest turn about y, either way.</summary>
-    public float AngularYLimit { get => _angularYLimit; set { _angularYLimit = value; Rebuild(); } }
+    public float AngularYLimit { get => _angularY ?? 0; set { _angularY = value; Rebuild(); } }
 
     /// <summary>The greatest turn about z, either way.</summary>
-    public float AngularZLimit { get => _angularZLimit; set { _angularZLimit = value; Rebuild(); } }
+    public float AngularZLimit { get => _angularZ ?? 0; set { _angularZ = value; Rebuild(); } }
 
-    public JointDrive XDrive { get => _xDrive; set => _xDrive = value; }
-    public JointDrive YDrive { get => _yDrive; set => _yDrive = value; }
-    public JointDrive ZDrive { get => _zDrive; set => _zDrive = value; }
-    public JointDrive AngularXDrive { get => _angularXDrive; set => _angularXDrive = value; }
+    public JointDrive XDrive { get => _xDrive ?? _linearDrive; set => _xDrive = value; }
+    public JointDrive YDrive { get => _yDrive ?? _linearDrive; set => _yDrive = value; }
+    public JointDrive ZDrive { get => _zDrive ?? _linearDrive; set => _zDrive = value; }
+    public JointDrive AngularXDrive { get => _angularXDrive ?? _angularDrive; set => _angularXDrive = value; }
 
     /// <summary>Never stiffer than the drive about x.</summary>
-    public JointDrive AngularYZDrive { get => _angularYZDrive; set => _angularYZDrive = value; }
+    public JointDrive AngularYZDrive { get => _angularYZDrive ?? _angularDrive; set => _angularYZDrive = value; }
 
     /// <summary>Where the angular drives lead: the inverse of the wanted turn, measured from the pose at connection.</summary>
     public Quaternion TargetRotation { get; set; } = Quaternion.Identity;
@@ -177,6 +173,8 @@ public sealed class ConfigurableJoint : Behaviour
         PlaceAnchors();
     }
 
+    private JointMotion LimitedBy(bool hasLimit) => hasLimit ? JointMotion.Limited : _angular;
+
     private void Rebuild()
     {
         _parts?.Remove();
@@ -186,17 +184,14 @@ public sealed class ConfigurableJoint : Behaviour
     private void PlaceAnchors()
     {
         if (_body is null) return;
-        if (_autoConnectedAnchor)
-        {
-            var point = _body.WorldOf(_anchor);
-            _connectedAnchor = _other == null ? point : _other.LocalOf(point);
-        }
+        var point = _body.WorldOf(_anchor);
+        _foundAnchor = _other == null ? point : _other.LocalOf(point);
         WriteAnchors();
     }
 
     private void WriteAnchors()
     {
         if (_parts is null) return;
-        _parts.SetAnchors(_other == null ? _connectedAnchor.ToSolver() : _other.ToSolid(_connectedAnchor), _body!.ToSolid(_anchor));
+        _parts.SetAnchors(_other == null ? ConnectedAnchor.ToSolver() : _other.ToSolid(ConnectedAnchor), _body!.ToSolid(_anchor));
     }
 }

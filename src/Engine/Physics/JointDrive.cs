@@ -7,6 +7,8 @@ public struct JointDrive(float spring, float damper = 0, float maxForce = float.
     public float damper = damper;
     public float maxForce = maxForce;
 
+    public JointDrive() : this(0) { }
+
     internal readonly bool Pulls => (spring > 0 || damper > 0) && maxForce > 0;
 }
 

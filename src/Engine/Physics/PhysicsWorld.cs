@@ -23,6 +23,7 @@ internal sealed class PhysicsWorld : IDisposable
     public PhysicsWorld()
     {
         _solver.BroadPhaseFilter = _filter;
+        _solver.PreSubStep += _ => BeforeSubstep();
         _solver.PostSubStep += _ => AfterSubstep();
         _touches = new(_solver);
         _triggers = new(_filter);
@@ -98,6 +99,11 @@ internal sealed class PhysicsWorld : IDisposable
         _isSorted = true;
         foreach (var body in _bodies) body.MeasureDepth();
         _bodies.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.InstanceId.CompareTo(b.InstanceId));
+    }
+
+    private void BeforeSubstep()
+    {
+        foreach (var body in _bodies) body.BeforeSubstep(1f / Substeps);
     }
 
     private void AfterSubstep()

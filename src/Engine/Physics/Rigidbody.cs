@@ -43,6 +43,7 @@ public sealed class Rigidbody : Behaviour, IPoseFollower
 
     private Vector3 _push;
     private Vector3 _spin;
+    private bool _isPushed;
 
     public float Mass
     {
@@ -317,18 +318,23 @@ public sealed class Rigidbody : Behaviour, IPoseFollower
 
     internal void BeforeStep(bool isStepNew)
     {
-        var solid = Solid!;
+        _ = Solid;
         if (isStepNew) WriteDrag(Time.PhysicsStep);
-        if (_push.SqrMagnitude == 0 && _spin.SqrMagnitude == 0) return;
+        _isPushed = _push.SqrMagnitude > 0 || _spin.SqrMagnitude > 0;
+    }
 
-        solid.Velocity += _push.ToSolver();
-        AngularVelocity += _spin;
-        (_push, _spin) = (default, default);
+    /// <summary>Pushes come in even parts: a spring that holds against one would otherwise tremble.</summary>
+    internal void BeforeSubstep(float part)
+    {
+        if (!_isPushed) return;
+        _solid!.Velocity += (_push * part).ToSolver();
+        AngularVelocity += _spin * part;
     }
 
     internal void AfterStep()
     {
         _before = _now;
+        if (_isPushed) (_push, _spin, _isPushed) = (default, default, false);
         if (!_solid!.IsActive) return;
 
         var turning = _solid.AngularVelocity.ToEngine();

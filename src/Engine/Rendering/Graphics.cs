@@ -6,7 +6,6 @@ namespace CornerOffice.Engine;
 public static class Graphics
 {
     [PerRun] private static readonly List<(string path, int scale)> _screenshots = [];
-
     [PerRun] private static readonly Sketches _sketches = new();
 
     private static FrameRenderer? _renderer;
@@ -27,6 +26,10 @@ public static class Graphics
     public static void DrawMesh(Mesh mesh, in Matrix4x4 matrix, Material material, int layer = 0, Camera? camera = null) =>
         _sketches.Add(mesh, matrix, material, layer, camera);
 
+    /// <summary>Shows a model elsewhere in this frame only, perhaps in another material; it may be a template's.</summary>
+    public static void DrawModel(Model model, in Matrix4x4 matrix, Material? material = null, int layer = 0, Camera? camera = null) =>
+        _sketches.Add(model, matrix, material ?? model.SharedMaterial, layer, camera);
+
     /// <summary>Shows a thin line in this frame only.</summary>
     public static void DrawLine(Vector3 from, Vector3 to, Color color) => _sketches.Add(from, to, color);
 
@@ -45,7 +48,8 @@ public static class Graphics
 
     internal static void Draw()
     {
-        if (_renderer is not null && _gl is not null) Draw(_gl, _renderer);
+        var isVisible = Screen.Width > 0 && Screen.Height > 0;
+        if (isVisible && _renderer is not null && _gl is not null) Draw(_gl, _renderer);
         _sketches.Clear();
     }
 

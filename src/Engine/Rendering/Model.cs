@@ -32,12 +32,13 @@ public sealed class Model : Renderer
 
     public override Bounds Bounds => LocalBounds.Transformed(Transform.LocalToWorldMatrix);
 
-    internal override void Draw(FrameData frame)
+    internal override void Draw(FrameData frame) => Draw(frame, Transform.LocalToWorldMatrix, SharedMaterial);
+
+    /// <summary>As if the object stood elsewhere and had another material.</summary>
+    internal void Draw(FrameData frame, in Matrix4x4 matrix, Material material)
     {
-        var matrix = Transform.LocalToWorldMatrix;
         if (!frame.Sees(LocalBounds.Transformed(matrix))) return;
 
-        var material = SharedMaterial;
         Batch? batch = null;
         foreach (ref readonly var solid in CollectionsMarshal.AsSpan(_solids))
         {

@@ -90,7 +90,7 @@ public static class Scenes
         }
     }
 
-    /// <summary>Takes an object out of its scene, so that it stays until the game ends. No search finds it.</summary>
+    /// <summary>Takes an object out of its scene, so that it stays until the game ends. No search by type finds it.</summary>
     public static void Keep(GameObject target) => target.MoveToScene(_kept ??= new("Kept") { IsLoaded = true });
 
     /// <summary>The first active component of a type in the loaded scenes.</summary>
@@ -108,6 +108,14 @@ public static class Scenes
         foreach (var scene in _loaded)
             foreach (var root in scene.Roots) root.GetComponentsInChildren(includeInactive, found);
         return [.. found];
+    }
+
+    /// <summary>The first active object of a name. Kept objects are found too, after the others.</summary>
+    public static GameObject? FindObject(string name)
+    {
+        foreach (var transform in FindEvenKept<Transform>())
+            if (transform.GameObject.Name == name) return transform.GameObject;
+        return null;
     }
 
     /// <summary>All active ones there are, those of kept objects too.</summary>

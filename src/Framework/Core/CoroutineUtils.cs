@@ -1,6 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Runs routines that outlive whoever started them, and makes common ones. Conditions are asked at once, then every frame.</summary>
+/// <summary>
+/// Runs routines that outlive whoever started them, and makes common ones. Conditions are asked at once, then every
+/// frame.
+/// </summary>
 public static class CoroutineUtils
 {
     [PerRun] private static CorooutineHolder? _coroutineHolder;
@@ -55,6 +58,14 @@ public static class CoroutineUtils
     public static IEnumerator AfterRealSeconds(float seconds, Action action)
     {
         yield return WaitForRealSeconds(seconds);
+        action();
+    }
+
+    public static IEnumerator WaitForAnimation(Animation? animation) => WaitWhileTrue(() => animation != null && animation.IsPlaying);
+
+    public static IEnumerator AfterAnimation(Animation? animation, Action action)
+    {
+        yield return WaitForAnimation(animation);
         action();
     }
 

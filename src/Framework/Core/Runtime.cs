@@ -1,6 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Where the game runs, and the engine's moments as events for code that is no component. <see cref="Initialize"/> comes first.</summary>
+/// <summary>
+/// Where the game runs, and the engine's moments as events for code that is no component. <see cref="Initialize"/>
+/// comes first.
+/// </summary>
 public static partial class Runtime
 {
     [PerRun] private static Scene? _startingScene;
@@ -35,6 +38,9 @@ public static partial class Runtime
         if (_isInitialized) return;
         _startingScene = Scenes.Active;
         Scenes.ActiveChanged += OnActiveSceneChanged;
+        Graphics.BeforeCulling += static _ => OnPreCullCallback?.Invoke();
+        Graphics.BeforeRendering += static _ => OnPreRenderCallback?.Invoke();
+        Graphics.AfterRendering += static _ => OnPostRenderCallback?.Invoke();
 
         var pump = new GameObject("Runtime Update Pump");
         Scenes.Keep(pump);

@@ -3,18 +3,24 @@ namespace CornerOffice.Framework;
 /// <summary>Names a scene in authored data. Two that name the same scene are equal.</summary>
 public sealed class SceneReference : IEquatable<SceneReference>
 {
-    [Authored] private string? _sceneName;
+    [Authored, ShortForm] private string? _sceneName;
 
     public string? SceneName => _sceneName;
     public bool IsValid => !_sceneName.IsNullOrEmpty();
 
+    /// <summary>Loads the scene now, in place of all others or added to them.</summary>
+    public void Load(bool additive) => Scenes.Load(_sceneName!, additive);
+
+    /// <summary>Loads the scene over the next frames.</summary>
+    public AsyncOperation LoadAsync(bool additive) => Scenes.LoadAsync(_sceneName!, additive);
+
     /// <summary>Whether a scene of this name is loaded.</summary>
-    public bool IsLoaded() => FindScene() is not null;
+    public bool IsLoaded() => IsValid && Scenes.Find(_sceneName!) is not null;
 
     /// <summary>New objects go to this scene from now on; false where it is not loaded.</summary>
     public bool SetAsActiveScene()
     {
-        if (!IsValid || FindScene() is not { } scene) return false;
+        if (!IsValid || Scenes.Find(_sceneName!) is not { } scene) return false;
         Scenes.Active = scene;
         return true;
     }
@@ -25,6 +31,4 @@ public sealed class SceneReference : IEquatable<SceneReference>
 
     public static bool operator ==(SceneReference? a, SceneReference? b) => Equals(a, b);
     public static bool operator !=(SceneReference? a, SceneReference? b) => !Equals(a, b);
-
-    private Scene? FindScene() => Scenes.Loaded.FirstOrDefault(scene => scene.Name == _sceneName);
 }

@@ -17,7 +17,7 @@ internal static class LayoutPass
         var changed = false;
         for (var i = 0; i < element.ChildCount; i++)
             if (element.GetChild(i) is var child && child.GameObject.ActiveSelf) changed |= SettleBelow(child);
-        return changed | Measure(element);
+        return changed | Measure(element) | TellSize(element);
     }
 
     private static bool SettleBelow(Transform child)
@@ -40,5 +40,12 @@ internal static class LayoutPass
         for (var i = 0; i < components.Count; i++)
             if (components[i] is IArranger arranger) changed |= arranger.Arrange();
         return changed;
+    }
+
+    private static bool TellSize(RectTransform element)
+    {
+        if (!element.TakeResize()) return false;
+        EventSystem.Tell<IResizeHandler>(element.GameObject, static (handler, _) => handler.OnResize());
+        return true;
     }
 }

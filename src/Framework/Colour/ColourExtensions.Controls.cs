@@ -1,0 +1,33 @@
+namespace CornerOffice.Framework;
+
+/// <summary>The colours of a control in all its states.</summary>
+public static partial class ColourExtensions
+{
+    /// <summary>White in every state.</summary>
+    public static SelectableColors WithDefaultValues(this SelectableColors block) => new()
+    {
+        normal = Color.White,
+        highlighted = Color.White,
+        pressed = Color.White,
+        selected = Color.White,
+        disabled = Color.White,
+        multiplier = 1,
+        fadeDuration = 0.1f,
+    };
+
+    public static SelectableColors Duplicated(this SelectableColors block) => block;
+    public static SelectableColors Mulitplied(this SelectableColors block, Color colour) => block.Changed(own => own * colour);
+
+    public static SelectableColors Shifted(this SelectableColors block, float hueShiftAmount, float saturationShiftAmount,
+        float valueShiftAmount) =>
+        block.Changed(own => own.WithHSVShift(hueShiftAmount, saturationShiftAmount, valueShiftAmount));
+
+    private static SelectableColors Changed(this SelectableColors block, Func<Color, Color> change) => block with
+    {
+        normal = change(block.normal),
+        highlighted = change(block.highlighted),
+        pressed = change(block.pressed),
+        selected = change(block.selected),
+        disabled = change(block.disabled),
+    };
+}

@@ -1,0 +1,81 @@
+namespace CornerOffice.Framework;
+
+/// <summary>Where colliders are, and what they touch now.</summary>
+public static class ColliderExtensions
+{
+    public static Sphere3 GetBoundingSphere(this Collider collider) => collider.Bounds.GetBoundingSphere();
+
+    public static Vector3 GetCenter(this Collider collider) => collider switch
+    {
+        BoxCollider box => new Box3(box).Center,
+        SphereCollider sphere => new Sphere3(sphere).Center,
+        CapsuleCollider capsule => new Capsule3(capsule).Center,
+        _ => throw new NotImplementedException(),
+    };
+
+    public static bool ContainsPoint(this Collider collider, Vector3 point) => collider switch
+    {
+        BoxCollider box => new Box3(box).ContainsPoint(point),
+        SphereCollider sphere => new Sphere3(sphere).ContainsPoint(point),
+        CapsuleCollider capsule => new Capsule3(capsule).ContainsPoint(point),
+        _ => throw new NotImplementedException(),
+    };
+
+    /// <summary>All other colliders that reach into this one.</summary>
+    public static List<Collider> GetIntersectingColliders(this Collider collider)
+    {
+        var found = new List<Collider>();
+        switch (collider)
+        {
+            case BoxCollider box:
+                var space = new Box3(box);
+                Physics.OverlapBox(space.Center, space.Extents, space.Rotation, found);
+                break;
+            case SphereCollider sphere:
+                var ball = new Sphere3(sphere);
+                Physics.OverlapSphere(ball.Center, ball.Radius, found);
+                break;
+            case CapsuleCollider capsule:
+                var bar = new Capsule3(capsule);
+                Physics.OverlapCapsule(bar.InnerStartPoint, bar.InnerEndPoint, bar.Radius, found);
+                break;
+            default: throw new NotImplementedException();
+        }
+        found.Remove(collider);
+        return found;
+    }
+
+    public static bool IsColliding(this Collider collider, Collider otherCollider) =>
+        collider.ComputePenetration(otherCollider, out _, out _);
+
+    /// <summary>How far, and which way, this collider must move to be free of another.</summary>
+    public static bool ComputePenetration(this Collider collider, Collider otherCollider, out float distance, out Vector3 direction) =>
+        Physics.ComputePenetration(collider, collider.Transform.Position, collider.Transform.Rotation,
+            otherCollider, otherCollider.Transform.Position, otherCollider.Transform.Rotation, out direction, out distance);
+
+    /// <summary>Lets every collider of one list pass through every one of another. Those that are gone do not matter.</summary>
+    public static void IgnoreCollisions(this IReadOnlyList<Collider> colliders, IReadOnlyList<Collider> otherColliders, bool ignore)
+    {
+        foreach (var collider in colliders) collider.IgnoreCollisions(otherColliders, ignore);
+    }
+
+    /// <inheritdoc cref="IgnoreCollisions(IReadOnlyList{Collider}, IReadOnlyList{Collider}, bool)"/>
+    public static void IgnoreCollisions(this IReadOnlyList<Collider> colliders, Collider otherCollider, bool ignore) =>
+        otherCollider.IgnoreCollisions(colliders, ignore);
+
+    /// <inheritdoc cref="IgnoreCollisions(IReadOnlyList{Collider}, IReadOnlyList{Collider}, bool)"/>
+    public static void IgnoreCollisions(this Collider collider, IReadOnlyList<Collider> otherColliders, bool ignore)
+    {
+        if (collider == null) return;
+        foreach (var other in otherColliders)
+            if (other != null) collider.IgnoreCollisions(other, ignore);
+    }
+
+    public static void IgnoreCollisions(this Collider collider, Collider otherCollider, bool ignore) =>
+        Physics.IgnoreCollision(collider, otherCollider, ignore);
+
+    /// <summary>The layer of what was touched.</summary>
+    public static int GetColliderLayer(this Contact contact) => contact.Other.GameObject.Layer;
+
+    public static string GetColliderLayerName(this Contact contact) => Layers.NameOf(contact.GetColliderLayer());
+}

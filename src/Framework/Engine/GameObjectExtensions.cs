@@ -1,0 +1,104 @@
+using System.Globalization;
+
+namespace CornerOffice.Framework;
+
+/// <summary>Switches, layers and components of objects.</summary>
+public static partial class GameObjectExtensions
+{
+    /// <summary>Whether the object stands in a scene that will go on.</summary>
+    public static bool SceneExists(this GameObject gameObject) => gameObject.Scene is { IsLoaded: true } && !Application.IsQuitting;
+
+    public static bool IsPrefabAsset(this GameObject gameObject) => gameObject.IsTemplate;
+
+    public static void SetActive(this IEnumerable<GameObject> gameObjects, bool active)
+    {
+        foreach (var gameObject in gameObjects) gameObject.SetActive(active);
+    }
+
+    public static void SetGameObjectsActive(this IEnumerable<Component> components, bool active)
+    {
+        foreach (var component in components) component.GameObject.SetActive(active);
+    }
+
+    public static void SetEnabled(this IEnumerable<Behaviour> behaviours, bool enabled)
+    {
+        foreach (var behaviour in behaviours) behaviour.Enabled = enabled;
+    }
+
+    public static void SetChildrenActive(this GameObject gameObject, bool active) =>
+        gameObject.Transform.Children.SetGameObjectsActive(active);
+
+    public static string GetLayerName(this GameObject gameObject) => Layers.NameOf(gameObject.Layer);
+    public static bool IsInLayerMask(this GameObject gameObject, LayerMask mask) => mask.Contains(gameObject.Layer);
+    public static void SetLayerRecursively(this GameObject gameObject, int layer) =>
+        gameObject.ChangeLayerRecursively(LayerMask.Everything, layer);
+
+    /// <summary>Moves an object and all below it to a layer, but for those on other layers than these.</summary>
+    public static void ChangeLayerRecursively(this GameObject gameObject, LayerMask fromLayers, int toLayer)
+    {
+        if (gameObject.IsInLayerMask(fromLayers)) gameObject.Layer = toLayer;
+        foreach (var child in gameObject.Transform.Children) child.GameObject.ChangeLayerRecursively(fromLayers, toLayer);
+    }
+
+    public static T GetOrAddComponent<T>(this GameObject gameObject) where T : Component, new() =>
+        gameObject.TryGetComponent<T>(out var component) ? component : gameObject.AddComponent<T>();
+
+    public static T? GetComponent<T>(this GameObject gameObject, Func<T, bool> predicate) where T : class =>
+        gameObject.GetComponents<T>().FirstOrDefault(predicate);
+
+    /// <summary>The first component, here or below, for which something holds.</summary>
+    public static T? GetComponentsInChildren<T>(this GameObject gameObject, Func<T, bool> predicate, bool includeInactive)
+        where T : class =>
+        gameObject.GetComponentsInChildren<T>(includeInactive).FirstOrDefault(predicate);
+
+    /// <summary>The first component below the object, not on it.</summary>
+    public static T? GetComponentInChildrenOnly<T>(this GameObject gameObject, bool includeInactive) where T : class =>
+        gameObject.Transform.Children.Select(child => child.GetComponentInChildren<T>(includeInactive))
+            .FirstOrDefault(found => found is not null);
+
+    /// <summary>The first component on a child, not deeper.</summary>
+    public static T? GetComponentInImmediateChildren<T>(this GameObject gameObject, bool includeInactive) where T : class =>
+        gameObject.Transform.Children.Where(child => includeInactive || child.GameObject.ActiveInHierarchy)
+            .Select(child => child.GetComponent<T>()).FirstOrDefault(found => found is not null);
+
+    /// <summary>The nearest component above the object, not on it. Without inactive objects, the first such one ends the way up.</summary>
+    public static T? GetComponentInParentOnly<T>(this GameObject gameObject, bool includeInactive) where T : class
+    {
+        for (var above = gameObject.Transform.Parent; above != null; above = above.Parent)
+        {
+            if (!includeInactive && !above.GameObject.ActiveInHierarchy) return null;
+            if (above.GetComponent<T>() is { } found) return found;
+        }
+        return null;
+    }
+
+    public static T[] GetComponentsInChildrenOnly<T>(this GameObject gameObject, bool includeInactive) where T : class =>
+        gameObject.Transform.Children.SelectMany(child => child.GetComponentsInChildren<T>(includeInactive)).ToArray();
+
+    public static T[] GetComponentsInParentOnly<T>(this GameObject gameObject, bool includeInactive) where T : class
+    {
+        var parent = gameObject.Transform.Parent;
+        if (parent == null || (!includeInactive && !parent.GameObject.ActiveInHierarchy)) return [];
+        return parent.GetComponentsInParent<T>(includeInactive);
+    }
+
+    /// <summary>A component's place in an order of types: by its own type, else by one that it derives from, else -1.</summary>
+    public static int GetComponentOrderIndex(this Component component, Type[] componentOrder)
+    {
+        var exact = Array.IndexOf(componentOrder, component.GetType());
+        return exact >= 0 ? exact : Array.FindIndex(componentOrder, type => type.IsInstanceOfType(component));
+    }
+
+    /// <summary>The transform, then the engine's components, then the game's, each by name.</summary>
+    public static int DefaultComponentComparison(Component x, Component y)
+    {
+        var order = Rank(x).CompareTo(Rank(y));
+        return order != 0 ? order : string.Compare(x.GetType().Name, y.GetType().Name, CultureInfo.CurrentCulture, CompareOptions.None);
+
+        static int Rank(Component component)
+        {
+            if (component is Transform) return 0;
+            return component.GetType().Assembly == typeof(Component).Assembly ? 1 : 2;
+        }
+    }
+}

@@ -1,0 +1,61 @@
+namespace CornerOffice.Framework;
+
+/// <summary>A key that is held while another is pressed; the left one or the right one.</summary>
+public enum ModifierKey
+{
+    Shift,
+    Control,
+    Alt,
+    Command,
+    ControlOrCommand,
+    Windows,
+}
+
+/// <summary>Keys in this frame, for tools; the game's players have their actions.</summary>
+public static class Keyboard
+{
+    private static readonly Key[][] _modifierKeys =
+    [
+        [Key.LeftShift, Key.RightShift],
+        [Key.LeftControl, Key.RightControl],
+        [Key.LeftAlt, Key.RightAlt],
+        [Key.LeftCommand, Key.RightCommand],
+        [Key.LeftControl, Key.RightControl, Key.LeftCommand, Key.RightCommand],
+        [Key.LeftCommand, Key.RightCommand],
+    ];
+
+    public static bool AnyKey => Input.IsAnythingHeld;
+    public static bool AnyKeyDown => Input.WasAnythingPressed;
+
+    public static bool GetKey(params Key[] keys) => Array.Exists(keys, Input.IsHeld);
+    public static bool GetKeyDown(params Key[] keys) => Array.Exists(keys, Input.WasPressed);
+    public static bool GetKeyUp(params Key[] keys) => Array.Exists(keys, Input.WasReleased);
+
+    public static bool GetModifier(ModifierKey modifier) => GetKey(KeysOf(modifier));
+    public static bool GetModifierDown(ModifierKey modifier) => GetKeyDown(KeysOf(modifier));
+    public static bool GetModifierUp(ModifierKey modifier) => GetKeyUp(KeysOf(modifier));
+    public static bool GetAnyModifier() => Array.Exists(_modifierKeys, GetKey);
+    public static bool GetAnyModifierDown() => Array.Exists(_modifierKeys, GetKeyDown);
+    public static bool GetAnyModifierUp() => Array.Exists(_modifierKeys, GetKeyUp);
+
+    public static bool GetCombination(ModifierKey modifier, Key key) => GetModifier(modifier) && GetKey(key);
+    public static bool GetCombinationDown(ModifierKey modifier, Key key) => GetModifier(modifier) && GetKeyDown(key);
+
+    /// <summary>Whether the combination ends in this frame, whichever key is let go first.</summary>
+    public static bool GetCombinationUp(ModifierKey modifier, Key key) =>
+        (GetModifier(modifier) && GetKeyUp(key)) || (GetModifierUp(modifier) && GetKey(key));
+
+    public static bool GetCombination(ModifierKey modifier, ModifierKey secondModifier, Key key) =>
+        GetModifier(modifier) && GetCombination(secondModifier, key);
+
+    public static bool GetCombinationDown(ModifierKey modifier, ModifierKey secondModifier, Key key) =>
+        GetModifier(modifier) && GetCombinationDown(secondModifier, key);
+
+    /// <inheritdoc cref="GetCombinationUp(ModifierKey, Key)"/>
+    public static bool GetCombinationUp(ModifierKey modifier, ModifierKey secondModifier, Key key) =>
+        (GetModifier(modifier) && GetCombinationUp(secondModifier, key))
+            || (GetModifierUp(modifier) && GetCombination(secondModifier, key));
+
+    private static Key[] KeysOf(ModifierKey modifier) =>
+        Enum.IsDefined(modifier) ? _modifierKeys[(int)modifier] : throw new ArgumentOutOfRangeException(nameof(modifier), modifier, null);
+}

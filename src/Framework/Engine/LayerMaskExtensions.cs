@@ -1,0 +1,23 @@
+namespace CornerOffice.Framework;
+
+/// <summary>Sets of layers, changed and read. The set itself stays as it is.</summary>
+public static class LayerMaskExtensions
+{
+    public static int[] GetLayers(this LayerMask mask) => Enumerable.Range(0, Layers.Count).Where(layer => mask.Contains(layer)).ToArray();
+    public static string[] GetLayerNames(this LayerMask mask) => mask.GetLayers().SelectArray(Layers.NameOf);
+    public static string LayersToString(this LayerMask mask) => string.Join(", ", mask.GetLayerNames());
+
+    public static LayerMask With(this LayerMask mask, params int[] layers) => mask | LayerMask.Of(layers);
+
+    /// <summary>The layers as numbers or as members of an enumeration.</summary>
+    public static LayerMask With(this LayerMask mask, params object[] layers) => mask.With(layers.SelectArray(layer => (int)layer));
+
+    public static LayerMask WithOut(this LayerMask mask, params int[] layers) => mask & ~LayerMask.Of(layers);
+
+    /// <inheritdoc cref="With(LayerMask, object[])"/>
+    public static LayerMask WithOut(this LayerMask mask, params object[] layers) => mask.WithOut(layers.SelectArray(layer => (int)layer));
+
+    public static LayerMask WithAll(this LayerMask mask) => LayerMask.Everything;
+    public static LayerMask WithNone(this LayerMask mask) => LayerMask.Nothing;
+    public static LayerMask Inverse(this LayerMask mask) => ~mask;
+}

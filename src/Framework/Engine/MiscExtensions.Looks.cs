@@ -1,0 +1,78 @@
+namespace CornerOffice.Framework;
+
+/// <summary>Animators, materials, particles and scrolling.</summary>
+public static partial class MiscExtensions
+{
+    public static bool IsCurrentStateName(this Animator animator, string stateName, int layer = 0) =>
+        animator.GetCurrentState(layer).NameHash == Animator.StringToHash(stateName);
+
+    /// <summary>Whether the animator blends into a state.</summary>
+    public static bool IsNextStateName(this Animator animator, string stateName, int layer = 0) =>
+        animator.GetNextState(layer).NameHash == Animator.StringToHash(stateName);
+
+    public static string GetCurrentStateDebug(this Animator animator, int layer = 0)
+    {
+        var current = $"{animator.GetCurrentState(layer).NameHash}";
+        return animator.IsInTransition(layer) ? $"{current} > {animator.GetNextState(layer).NameHash}" : current;
+    }
+
+    public static AnimationClip? GetClip(this Animator animator, string clipName) =>
+        animator.Clips.FirstOrDefault(clip => clip.Name == clipName);
+    public static Dictionary<string, AnimationClip> GetClipDictionary(this Animator animator) =>
+        animator.Clips.ToDictionary(clip => clip.Name);
+
+    public static object GetParameterValue(this Animator animator, int parameterIndex)
+    {
+        var parameter = animator.Parameters[parameterIndex];
+        return parameter.kind switch
+        {
+            AnimatorParameterKind.Float => animator.GetFloat(parameter.NameHash),
+            AnimatorParameterKind.Int => animator.GetInteger(parameter.NameHash),
+            AnimatorParameterKind.Bool => animator.GetBool(parameter.NameHash),
+            _ => throw new ArgumentOutOfRangeException(nameof(parameterIndex)),
+        };
+    }
+
+    public static void SetParameterValue(this Animator animator, int parameterIndex, object value)
+    {
+        var parameter = animator.Parameters[parameterIndex];
+        switch (parameter.kind)
+        {
+            case AnimatorParameterKind.Float: animator.SetFloat(parameter.NameHash, (float)value); break;
+            case AnimatorParameterKind.Int: animator.SetInteger(parameter.NameHash, (int)value); break;
+            case AnimatorParameterKind.Bool: animator.SetBool(parameter.NameHash, (bool)value); break;
+            default: throw new ArgumentOutOfRangeException(nameof(parameterIndex));
+        }
+    }
+
+    /// <summary>Replaces one of the renderer's own materials.</summary>
+    public static void SetMaterial(this Renderer renderer, Material material, int index) =>
+        renderer.Materials = renderer.Materials.SelectArray((own, i) => i == index ? material : own);
+
+    /// <summary>Replaces one of the materials that the renderer shares with others.</summary>
+    public static void SetSharedMaterial(this Renderer renderer, Material material, int index) =>
+        renderer.SharedMaterials = renderer.SharedMaterials.SelectArray((shared, i) => i == index ? material : shared);
+
+    public static void SetEmissionEnabled(this ParticleSystem particles, bool emit) => particles.Emission = emit;
+    public static Vector2 GetDimensions(this TextMesh text) => text.Dimensions;
+
+    /// <summary>Scrolls up or down just so far that an element is in view.</summary>
+    public static void ScrollToShow(this ScrollView scrollView, RectTransform rectTransform, float normalizedMargin)
+    {
+        var (contentTop, contentBottom) = GetEdges(scrollView.Content);
+        var (top, bottom) = GetEdges((RectTransform)scrollView.Transform);
+        var (elementTop, elementBottom) = GetEdges(rectTransform);
+        var (window, hidden) = (top - bottom, contentTop - contentBottom - (top - bottom));
+        if (elementTop > top)
+            scrollView.VerticalPosition = 1 - (contentTop - elementTop) / hidden + normalizedMargin;
+        else if (elementBottom < bottom)
+            scrollView.VerticalPosition = 1 - (contentTop - (elementBottom + window)) / hidden - normalizedMargin;
+    }
+
+    private static (float top, float bottom) GetEdges(RectTransform rectTransform)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        rectTransform.GetWorldCorners(corners);
+        return (corners[1].Y, corners[0].Y);
+    }
+}

@@ -1,0 +1,73 @@
+namespace CornerOffice.Framework;
+
+/// <summary>Boxes, cameras and planes.</summary>
+public static partial class MiscExtensions
+{
+    /// <summary>The ball around a box.</summary>
+    public static Sphere3 GetBoundingSphere(this Bounds bounds) => new(bounds.Center, bounds.Extents.Magnitude);
+
+    public static float GetVolume(this Bounds bounds) => bounds.Size.X * bounds.Size.Y * bounds.Size.Z;
+
+    /// <summary>The lower four, then the upper four, both around from the smallest x and z.</summary>
+    public static Vector3[] GetCorners(this Bounds bounds)
+    {
+        var (min, max) = (bounds.Min, bounds.Max);
+        return
+        [
+            min, new(min.X, min.Y, max.Z), new(max.X, min.Y, max.Z), new(max.X, min.Y, min.Z),
+            new(min.X, max.Y, min.Z), new(min.X, max.Y, max.Z), max, new(max.X, max.Y, min.Z),
+        ];
+    }
+
+    /// <summary>The rectangle that a box covers on the screen.</summary>
+    public static Rect GetScreenSpaceRect(this Bounds bounds, Camera camera)
+    {
+        var points = bounds.GetCorners().SelectArray(corner => (Vector2)camera.WorldToScreenPoint(corner));
+        var (min, max) = (points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max));
+        return new(min, max - min);
+    }
+
+    /// <summary>The rectangle between two points on the screen, measured from its upper edge.</summary>
+    public static Rect GetScreenspaceRect(this Camera camera, Vector3 cornerA, Vector3 cornerB)
+    {
+        var (a, b) = (camera.WorldToScreenPoint(cornerA), camera.WorldToScreenPoint(cornerB));
+        return new(MathF.Min(a.X, b.X), Screen.Height - MathF.Max(a.Y, b.Y), MathF.Abs(a.X - b.X), MathF.Abs(a.Y - b.Y));
+    }
+
+    /// <summary>What an orthographic camera sees, in units of the world.</summary>
+    public static Vector2 WorldspaceDimensions(this Camera camera) => new Vector2(camera.Aspect, 1) * (2 * camera.OrthographicSize);
+
+    public static Ray NormalizedScreenPointToRay(this Camera camera, Vector2 point) => camera.ViewportPointToRay(point);
+
+    /// <summary>Through the middle of the picture.</summary>
+    public static Ray GetForwardRay(this Camera camera) => camera.ViewportPointToRay(new(0.5f, 0.5f));
+
+    /// <summary>Through the pointer.</summary>
+    public static Ray GetMouseRay(this Camera camera) => camera.ScreenPointToRay(Input.Pointer);
+
+    public static Frustum GetFrustum(this Camera camera) => new(camera);
+
+    /// <summary>Where a ray meets a plane before its origin.</summary>
+    public static bool Raycast(this Plane plane, Ray ray, out Vector3 intersectionPoint)
+    {
+        var isMet = plane.Raycast(ray, out float distance);
+        intersectionPoint = isMet ? ray.GetPoint(distance) : Vector3.Zero;
+        return isMet;
+    }
+
+    /// <summary>A point's place in a rectangle, from 0 to 1 on both axes.</summary>
+    public static Vector2 GetNormalizedPosition(this Rect rect, Vector2 position) => (position - rect.Min).DivideComponentWise(rect.Size);
+
+    /// <summary>Whether a light reaches a point.</summary>
+    public static bool IsPointInInfluenceArea(this Light light, Vector3 point)
+    {
+        var local = light.Transform.InverseTransformPoint(point);
+        return light.Type switch
+        {
+            LightType.Point => light.Transform.Position.SquareMagnitude(point) <= light.Range.Squared(),
+            LightType.Directional => true,
+            LightType.Spot => Vector3.Angle(local, Vector3.Forward) <= light.SpotAngle * 0.5f && local.Z <= light.Range,
+            _ => throw new ArgumentOutOfRangeException(nameof(light)),
+        };
+    }
+}

@@ -1,0 +1,64 @@
+namespace CornerOffice.Framework;
+
+/// <summary>Rays and balls with further wishes.</summary>
+public static class PhysicsUtils
+{
+    private static readonly RaycastHit[] _raycastResults = new RaycastHit[100];
+    private static readonly List<Collider> _found = [];
+
+    /// <summary>The nearest hit but for one collider.</summary>
+    public static bool RaycastIgnoring(Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance, int layerMask,
+        Collider ignoreCollider) =>
+        RaycastIgnoring(origin, direction, out hit, maxDistance, layerMask, [ignoreCollider]);
+
+    /// <summary>The nearest hit but for some colliders.</summary>
+    public static bool RaycastIgnoring(Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance, int layerMask,
+        IReadOnlyList<Collider> ignoreColliders)
+    {
+        var count = Physics.RaycastAll(origin, direction, _raycastResults, maxDistance, layerMask);
+        for (var i = 0; i < count; i++)
+        {
+            hit = _raycastResults[i];
+            if (ignoreColliders.IndexOf(hit.Collider) < 0) return true;
+        }
+        hit = default;
+        return false;
+    }
+
+    /// <summary>Whether something stands between two points.</summary>
+    public static bool Raycast(Vector3 from, Vector3 to, LayerMask layerMask) =>
+        Physics.Raycast(from, from.To(to), Vector3.Distance(from, to), layerMask);
+
+    /// <summary>All that stands between two points, nearest first.</summary>
+    public static RaycastHit[] RaycastAll(Vector3 from, Vector3 to, LayerMask layerMask) =>
+        _raycastResults[..Physics.RaycastAll(from, from.To(to), _raycastResults, Vector3.Distance(from, to), layerMask)];
+
+    /// <summary>All layers that bump into one.</summary>
+    public static LayerMask GetCollisionMatrixMask(int layer) => Layers.CollidingWith(layer);
+
+    /// <summary>Casts rays in equal steps over an angle around a direction, and one more at its end; answers what each met first.</summary>
+    public static RaycastHit[] FanCast(Vector3 origin, Vector3 direction, Vector3 normal, float angle, float distance, int rays,
+        LayerMask layerMask)
+    {
+        var hits = new List<RaycastHit>();
+        var middle = Quaternion.LookRotation(direction, normal);
+        for (var i = 0; i <= rays; i++)
+        {
+            var turn = Quaternion.Euler(0, angle / rays * i - angle / 2, 0);
+            if (Physics.Raycast(origin, middle * turn * Vector3.Forward, out var hit, distance, layerMask)) hits.Add(hit);
+        }
+        return [.. hits];
+    }
+
+    /// <summary>The nearest component whose object reaches into a ball with a collider.</summary>
+    public static T? GetNearestInSphere<T>(Vector3 point, float radius, LayerMask layerMask) where T : Component =>
+        GetNearestInSphereWhen<T>(point, radius, layerMask, static _ => true);
+
+    /// <inheritdoc cref="GetNearestInSphere{T}"/>
+    public static T? GetNearestInSphereWhen<T>(Vector3 point, float radius, LayerMask layerMask, Func<T, bool> filter) where T : Component
+    {
+        _found.Clear();
+        Physics.OverlapSphere(point, radius, _found, layerMask);
+        return _found.Select(collider => collider.GetComponentInParent<T>()).OfType<T>().ToArray().GetNearestWhen(point, filter);
+    }
+}

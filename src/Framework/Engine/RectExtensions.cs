@@ -1,0 +1,47 @@
+namespace CornerOffice.Framework;
+
+/// <summary>Rectangles divided and edited.</summary>
+public static class RectExtensions
+{
+    private const float LineHeight = 20;
+
+    /// <summary>Rectangles of these widths side by side; a width of 0 stands for what is left.</summary>
+    public static Rect[] DivideHorizontally(this Rect rect, params float[] widths) => rect.DivideHorizontallyWithSpacing(0, widths);
+
+    /// <inheritdoc cref="DivideHorizontally"/>
+    public static Rect[] DivideHorizontallyWithSpacing(this Rect rect, float spacing, params float[] widths)
+    {
+        var rest = rect.Width - widths.Sum();
+        var x = rect.X;
+        return widths.SelectArray(width =>
+        {
+            var part = rect.WithX(x).WithWidth(width == 0 ? rest : width);
+            x = part.XMax + spacing;
+            return part;
+        });
+    }
+
+    public static Rect[] DivideHorizontallyEqually(this Rect rect, int divisions, float spacing)
+    {
+        var width = (rect.Width - (divisions - 1) * spacing) / divisions;
+        return Enumerable.Range(0, divisions).SelectArray(i => rect.WithX(rect.X + i * (width + spacing)).WithWidth(width));
+    }
+
+    public static Rect WithWidth(this Rect rect, float width) => new(rect.X, rect.Y, width, rect.Height);
+    public static Rect WithHeight(this Rect rect, float height) => new(rect.X, rect.Y, rect.Width, height);
+    public static Rect WithX(this Rect rect, float x) => new(x, rect.Y, rect.Width, rect.Height);
+    public static Rect WithY(this Rect rect, float y) => new(rect.X, y, rect.Width, rect.Height);
+    public static Rect WithPosition(this Rect rect, Vector2 position) => new(position, rect.Size);
+    public static Rect WithPosition(this Rect rect, float x, float y) => rect.WithPosition(new(x, y));
+    public static Rect WithCenter(this Rect rect, Vector2 center) => new(center - rect.Size / 2, rect.Size);
+    public static Rect WithCenter(this Rect rect, float x, float y) => rect.WithCenter(new Vector2(x, y));
+    public static Rect WithSize(this Rect rect, Vector2 size) => new(rect.Position, size);
+    public static Rect WithSize(this Rect rect, float x, float y) => rect.WithSize(new(x, y));
+
+    /// <summary>One line further on, however many lines are meant.</summary>
+    public static Rect WithAddedLine(this Rect rect, int lineCount = 1) => rect.WithY(rect.Y + LineHeight);
+
+    /// <summary>Whether another rectangle lies inside; shared edges count.</summary>
+    public static bool Contains(this Rect rect, Rect other, bool includeEqual) =>
+        (includeEqual && rect == other) || (other.X >= rect.X && other.Y >= rect.Y && other.XMax <= rect.XMax && other.YMax <= rect.YMax);
+}

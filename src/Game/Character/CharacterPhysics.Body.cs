@@ -1,0 +1,177 @@
+namespace CornerOffice.Character;
+
+/// <content>What is done to the body as a whole: moved, frozen, loosened, let through.</content>
+public sealed partial class CharacterPhysics
+{
+    private const float LimpLimit = 150;
+    private const float ChanceOfBend = 0.66f;
+
+    [Authored] private PhysicsMaterial _lowFrictionMaterial = null!;
+
+    private readonly List<Rigidbody> _rigidbodies = [];
+    private readonly List<Rigidbody> _canFreeze = [];
+    private readonly List<Rigidbody> _heldAtStart = [];
+    private readonly List<Collider> _allColliders = [];
+    private readonly List<Collider> _armColliders = [];
+    private readonly List<Collider> _leftArmColliders = [];
+    private readonly List<Collider> _rightArmColliders = [];
+    private readonly List<Collider> _legColliders = [];
+    private PhysicsMaterial? _regularFriction;
+
+    public bool IsFrozen { get; private set; }
+
+    private Transform Torso => _maintainHeight.Transform;
+
+    public void AddForce(Vector3 force, ForceMode mode)
+    {
+        foreach (var body in _rigidbodies) body.AddForce(force, mode);
+    }
+
+    /// <summary>Leaves each body this part of its speed; its spin stays.</summary>
+    public void SlowMovement(float m)
+    {
+        foreach (var body in _canFreeze) body.Velocity *= m;
+    }
+
+    public void FreezeBodies()
+    {
+        IsFrozen = true;
+        foreach (var body in _canFreeze) body.IsKinematic = true;
+    }
+
+    public void UnfreezeJoints()
+    {
+        IsFrozen = false;
+        foreach (var body in _canFreeze) body.IsKinematic = false;
+    }
+
+    /// <summary>Lets the bodies go that are held from their creation to the first frame, so that a figure can be placed before it moves.</summary>
+    public void UnfreezeStartingBodies()
+    {
+        if (_heldAtStart.Count == 0) return;
+
+        // One that was frozen meanwhile stays frozen.
+        if (!IsFrozen)
+            foreach (var body in _heldAtStart) body.IsKinematic = false;
+        _heldAtStart.Clear();
+    }
+
+    public void SetJointColliders(bool on) => Switch(_allColliders, on);
+    public void SetArmColliders(bool on) => Switch(_armColliders, on);
+    public void SetLeftArmColliders(bool on) => Switch(_leftArmColliders, on);
+    public void SetRightArmColliders(bool on) => Switch(_rightArmColliders, on);
+
+    /// <summary>Lets the feet slide for some seconds.</summary>
+    public void SetFeetToLowFriction(float time) => StartRoutine(SlideFeet(time));
+
+    /// <summary>Puts every body into its animated pose at once.</summary>
+    public bool SnapToAnimation()
+    {
+        foreach (var follower in _followAnimations) follower.SnapToRotation();
+        return false;
+    }
+
+    /// <summary>Turns the torso to its animated facing at once; false when nothing was done.</summary>
+    public bool SnapFacingDirection() => _facingAnimation != null && _facingAnimation.SnapFacing();
+
+    public void ShiftJointPivots(bool shiftToAlternatePose)
+    {
+        foreach (var pivot in _shiftPivots)
+        {
+            if (shiftToAlternatePose) pivot.ShiftToAlternatePivot();
+            else pivot.ShiftToOriginalPivot();
+        }
+    }
+
+    /// <summary>Moves the whole figure by an offset.</summary>
+    public void TeleportPosition(Vector3 teleportDiff, bool stopMotion) => Teleport(teleportDiff, Quaternion.Identity, stopMotion);
+
+    /// <summary>Moves the torso's centre to a place and turns the whole figure until the torso is turned so.</summary>
+    public void TeleportToPosition(Quaternion rotation, Vector3 position, bool stopMotion)
+    {
+        var offset = position - Torso.RequireComponent<Rigidbody>().WorldCenterOfMass;
+        Teleport(offset, rotation * Quaternion.Inverse(Torso.Rotation), stopMotion);
+        SnapToAnimation();
+    }
+
+    /// <summary>Loosens arms and legs for good.</summary>
+    public void CrippleLimbs()
+    {
+        foreach (var joint in _joints)
+        {
+            if (!joint.isArm && !joint.isLeg) continue;
+            joint.joint.AngularXLimit = new(-LimpLimit, LimpLimit);
+            if (Random.Value >= ChanceOfBend && joint.isArm && joint.previousJoint != null) Bend(joint);
+            if (joint.isArm) joint.drive.spring *= 0.2f;
+        }
+        _faceAnimationForce *= 0.12f;
+    }
+
+    /// <summary>Holds all bodies still until the first frame.</summary>
+    private void HoldBodies()
+    {
+        GameObject.GetComponentsInChildren(true, _rigidbodies);
+        foreach (var body in _rigidbodies)
+        {
+            if (body.IsKinematic) continue;
+            _canFreeze.Add(body);
+            _heldAtStart.Add(body);
+            body.IsKinematic = true;
+        }
+    }
+
+    private void AddColliders(CharacterJoint joint)
+    {
+        var colliders = joint.joint.GetComponentsInChildren<Collider>(true);
+        _allColliders.AddRange(colliders);
+        if (joint.isArm) _armColliders.AddRange(colliders);
+        if (joint.isArm && joint.isLeft) _leftArmColliders.AddRange(colliders);
+        if (joint.isArm && joint.isRight) _rightArmColliders.AddRange(colliders);
+        if (joint.isLeg) _legColliders.AddRange(colliders);
+    }
+
+    /// <summary>Limbs that swing past each other would only get caught.</summary>
+    private void PassThroughItself()
+    {
+        var colliders = GetComponentsInChildren<Collider>(true);
+        IgnoreColliderGroups.IgnoreColliders(colliders, colliders, true);
+    }
+
+    private void Teleport(Vector3 offset, Quaternion turn, bool stopMotion)
+    {
+        var pivot = Torso.Position;
+        foreach (var body in _rigidbodies)
+        {
+            if (stopMotion) (body.Velocity, body.AngularVelocity) = (default, default);
+
+            // Those that hang deeper are carried along.
+            if (body.Transform.Parent != Transform) continue;
+            body.Transform.SetPositionAndRotation(pivot + offset + turn * (body.Transform.Position - pivot), turn * body.Transform.Rotation);
+        }
+
+        // Or the legs would pull the figure back to its old spot.
+        if (_legCorrection != null && _legCorrection.Enabled) _legCorrection.SetTargets();
+    }
+
+    /// <summary>Has the joint hold the limb as if it had been put together wrongly.</summary>
+    private static void Bend(CharacterJoint limb)
+    {
+        Log.Info($"Cripple {limb.joint.Name}  next {limb.previousJoint!.Name}");
+        var (joint, body) = (limb.joint, limb.joint.ConnectedBody);
+        joint.ConnectedBody = null;
+        joint.Transform.RotateAround(joint.Transform.TransformPoint(joint.Anchor), joint.Transform.Right, -30);
+        joint.ConnectedBody = body;
+    }
+
+    private IEnumerator SlideFeet(float time)
+    {
+        foreach (var collider in _legColliders) collider.Material = _lowFrictionMaterial;
+        yield return Wait.Seconds(time);
+        foreach (var collider in _legColliders) collider.Material = _regularFriction;
+    }
+
+    private static void Switch(List<Collider> colliders, bool on)
+    {
+        foreach (var collider in colliders) collider.Enabled = on;
+    }
+}

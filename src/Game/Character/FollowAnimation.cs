@@ -1,0 +1,52 @@
+namespace CornerOffice.Character;
+
+/// <summary>Has a body's joint pull it into the pose that the animator gives the bone of its name.</summary>
+public sealed class FollowAnimation : Behaviour
+{
+    // A limb trails its goal by damper / spring seconds, so the goal runs ahead by as much. It does not run ahead of a
+    // jump: a punch would only come out later.
+    private const float FarthestLead = 45;
+    private const float Jump = 25;
+
+    private Animator _skeleton = null!;
+    private ConfigurableJoint _joint = null!;
+    private int _bone;
+    private Quaternion _rest;
+    private Quaternion _lastTurn;
+
+    protected override void OnCreate()
+    {
+        _skeleton = RequireComponentInParent<CharacterPhysics>().skeleton;
+        _joint = RequireComponent<ConfigurableJoint>();
+        _bone = Animator.FindBone(GameObject.Name);
+        _rest = Quaternion.Inverse(Parent.Rotation) * Transform.Rotation;
+        _lastTurn = _skeleton.GetBoneTurn(_bone);
+    }
+
+    private Transform Parent => _joint.ConnectedBody!.Transform;
+
+    protected override void OnPhysicsStep()
+    {
+        var turn = _skeleton.GetBoneTurn(_bone);
+        _joint.TargetRotation = Quaternion.Inverse(Lead(turn) * turn);
+        _lastTurn = turn;
+    }
+
+    /// <summary>Puts the body into the animated pose at once.</summary>
+    public void SnapToRotation()
+    {
+        _lastTurn = _skeleton.GetBoneTurn(_bone);
+        _joint.TargetRotation = Quaternion.Inverse(_lastTurn);
+        Transform.Rotation = Parent.Rotation * _rest * _lastTurn;
+        Transform.Position += Parent.TransformPoint(_joint.ConnectedAnchor) - Transform.TransformPoint(_joint.Anchor);
+    }
+
+    private Quaternion Lead(Quaternion turn)
+    {
+        var drive = _joint.AngularXDrive;
+        (turn * Quaternion.Inverse(_lastTurn)).ToAngleAxis(out var degrees, out var axis);
+        if (degrees > 180) (degrees, axis) = (360 - degrees, -axis);
+        if (degrees > Jump || drive.spring <= 0) return Quaternion.Identity;
+        return Quaternion.AngleAxis(MathF.Min(degrees * drive.damper / drive.spring / Time.Delta, FarthestLead), axis);
+    }
+}

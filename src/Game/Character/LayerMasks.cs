@@ -1,0 +1,26 @@
+namespace CornerOffice.Character;
+
+/// <summary>The numbers of the layers that the rules name. Which of them collide stands in the content.</summary>
+public static class LayerNumbers
+{
+    public const int Default = 0;
+    public const int Ground = 8;
+    public const int Player = 9;
+    public const int Enemy = 10;
+    public const int OneWayPlatform = 15;
+
+    /// <summary>Feet, the only part of a figure that one-way platforms carry.</summary>
+    public const int CollideWithOneWayPlatform = 16;
+
+    public const int Dodging = 21;
+}
+
+/// <summary>The same layers as masks, for queries.</summary>
+public static class LayerMasks
+{
+    public const int Default = 1 << LayerNumbers.Default;
+    public const int Ground = 1 << LayerNumbers.Ground;
+    public const int Player = 1 << LayerNumbers.Player;
+    public const int Enemy = 1 << LayerNumbers.Enemy;
+    public const int OneWayPlatform = 1 << LayerNumbers.OneWayPlatform;
+}

@@ -1,0 +1,90 @@
+namespace CornerOffice.Character;
+
+/// <summary>Keeps a standing figure's feet under it and its torso on its spot, and decides when a push is too much.</summary>
+public sealed class LegCorrection : Behaviour
+{
+    // For this long the spot gives way to a push, and a push cannot fell the figure.
+    private const float SettleTime = 0.3f;
+    private const float SafeTime = 0.4f;
+
+    public bool canCauseTumble;
+    public float tumbleThreshold = 6;
+    public float legStanceWidth = 0.33f;
+    public float legForce = 10;
+    public float torsoForceM = 1;
+    public bool straightenUpward = true;
+
+    [Authored] private Rigidbody _leftLeg = null!;
+    [Authored] private Rigidbody _rightLeg = null!;
+    [Authored] private Rigidbody _torso = null!;
+
+    private CharacterMovement _movement = null!;
+    private Vector3 _torsoTarget;
+    private float _enabledTime;
+    private float _originalStanceWidth;
+
+    protected override void OnCreate() => _originalStanceWidth = legStanceWidth;
+
+    protected override void OnEnable()
+    {
+        _movement = RequireComponent<CharacterMovement>();
+        SetTargets();
+        _enabledTime = Time.Now;
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        var way = OnPlane(_torsoTarget - _torso.Position);
+        if (IsPushedOver(way))
+        {
+            _movement.TumbleFromStanding();
+            return;
+        }
+        Place(_leftLeg, -legStanceWidth, way);
+        Place(_rightLeg, legStanceWidth, way);
+        Brake(way);
+        _torso.AddForce(way * (legForce * torsoForceM * Time.Delta), ForceMode.Impulse);
+    }
+
+    /// <summary>Makes the present place the one to keep.</summary>
+    public void SetTargets() => _torsoTarget = _torso.Position;
+
+    public void SetTargetPos(float x)
+    {
+        _torsoTarget.X = x;
+        _enabledTime = Time.Now;
+    }
+
+    public void Shift(float shift) => legStanceWidth = _originalStanceWidth + shift;
+
+    /// <summary>What counts of a vector: the way along the floor, in side view only left and right.</summary>
+    private Vector3 OnPlane(Vector3 v) => new(v.X, 0, _movement.MovesOnXZ ? v.Z : 0);
+
+    /// <summary>Off its spot, and moving away from it or much too fast.</summary>
+    private bool IsPushedOver(Vector3 way)
+    {
+        if (!canCauseTumble || Time.Now - _enabledTime < SafeTime || way.Magnitude < 0.5f) return false;
+        var speed = _movement.MovesOnXZ ? _torso.Velocity : OnPlane(_torso.Velocity);
+        return IsLeaving(way) || speed.Magnitude >= tumbleThreshold;
+    }
+
+    private bool IsLeaving(Vector3 way) =>
+        _movement.MovesOnXZ ? Vector3.Dot(_torso.Velocity, way) <= 0 : Mathf.Sign(_torso.Velocity.X) != Mathf.Sign(way.X);
+
+    private void Place(Rigidbody leg, float side, Vector3 way)
+    {
+        var target = _torso.Transform.TransformPoint(new(side, 0, 0)) + way;
+        leg.AddForce((target - leg.Position).WithY(0) * (legForce * Time.Delta), ForceMode.Impulse);
+        if (straightenUpward) leg.AddCouple(Vector3.Down * (legForce * 0.5f * Time.Delta), Vector3.Up);
+    }
+
+    private void Brake(Vector3 way)
+    {
+        if (!_movement.MovesOnXZ && !IsLeaving(way)) return;
+        var speed = OnPlane(_torso.Velocity);
+        if (Time.Now - _enabledTime < SettleTime && speed.Magnitude > 0.5f) _torsoTarget += speed * (Time.Delta * 0.66f);
+
+        if (_movement.MovesOnXZ) _torso.Velocity *= 1 - 32 * Time.Delta;
+        else _torso.Velocity -= speed * (24 * Time.Delta * torsoForceM);
+    }
+}

@@ -1,0 +1,43 @@
+namespace CornerOffice.Character;
+
+/// <summary>Freezes the torso on some axes for a while.</summary>
+public sealed class LockTorsoHeight : Behaviour
+{
+    [Authored] private bool _alwaysLockZ = true;
+
+    private Rigidbody _rigidbody = null!;
+    private float _lockedTime;
+    private bool _isLocked;
+
+    protected override void OnCreate() => _rigidbody = RequireComponent<Rigidbody>();
+
+    protected override void OnFrame()
+    {
+        if (_lockedTime <= 0) return;
+        _lockedTime -= Time.Delta;
+        if (_lockedTime <= 0) Release();
+    }
+
+    public void LockForTime(float time) => LockForTime(time, RigidbodyConstraints.FreezePositionY);
+
+    public void LockForTime(float time, RigidbodyConstraints axes)
+    {
+        (_isLocked, _lockedTime) = (true, time);
+        _rigidbody.Constraints |= axes;
+    }
+
+    /// <summary>Frees all that was locked; in side view the torso stays in its plane.</summary>
+    public void Release()
+    {
+        if (!_isLocked) return;
+        (_isLocked, _lockedTime) = (false, 0);
+        _rigidbody.Constraints = _alwaysLockZ ? RigidbodyConstraints.FreezePositionZ : RigidbodyConstraints.None;
+    }
+
+    /// <summary>For play on the whole floor.</summary>
+    public void ReleaseZLock()
+    {
+        _alwaysLockZ = false;
+        _rigidbody.Constraints = RigidbodyConstraints.None;
+    }
+}

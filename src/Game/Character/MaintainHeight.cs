@@ -1,0 +1,55 @@
+namespace CornerOffice.Character;
+
+/// <summary>Holds a body at a height above the ground below it, like a soft spring.</summary>
+public sealed class MaintainHeight : Behaviour
+{
+    private const float FeelerRadius = 0.2f;
+    private const float Reach = 500;
+
+    /// <summary>A body this far above its height is left to fall.</summary>
+    private const float FreeFall = 0.2f;
+
+    public float height = 1;
+    public float force = 10;
+
+    private Rigidbody _rigidbody = null!;
+    private LayerMask _layerMask;
+    private float _originalHeight;
+    private float _groundHeight;
+
+    /// <summary>Where the ground below was last found.</summary>
+    public float GroundHeight => _groundHeight;
+
+    protected override void OnCreate()
+    {
+        _rigidbody = RequireComponent<Rigidbody>();
+        _originalHeight = height;
+
+        // Heroes can stand on their enemies' heads.
+        _layerMask = GameObject.Layer == LayerNumbers.Player ? LayerMasks.Ground | LayerMasks.Enemy : LayerMasks.Ground;
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        FindGround();
+        var missing = _groundHeight + height - Transform.Position.Y;
+        if (missing < -FreeFall) return;
+
+        _rigidbody.AddForce(Vector3.Up * (missing * force * Time.Delta), ForceMode.Impulse);
+    }
+
+    public void SetEnabled(bool enabled) => Enabled = enabled;
+    public void SetHeightOffset(float offset) => height = _originalHeight + offset;
+
+    /// <summary>A little ahead, where the next step goes, unless the ground behind is a whole step lower.</summary>
+    private void FindGround()
+    {
+        var ahead = Transform.Forward.WithY(0) * 0.1f;
+        if (!Physics.SphereCast(Transform.Position + ahead, FeelerRadius, Vector3.Down, out var front, Reach, _layerMask)) return;
+
+        _groundHeight = front.Point.Y;
+        if (!Physics.Raycast(Transform.Position - ahead, Vector3.Down, out var back, Reach, _layerMask)) return;
+        var drop = _groundHeight - back.Point.Y;
+        if (drop > 0.33f || (drop > 0.03f && back.Normal.Y > 0.9f)) _groundHeight = back.Point.Y;
+    }
+}

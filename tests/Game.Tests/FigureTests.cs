@@ -1,0 +1,179 @@
+using CornerOffice.Character;
+
+namespace CornerOffice.Tests;
+
+/// <summary>What a figure must be able to do before anybody can enjoy steering it.</summary>
+public sealed class FigureTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly GameObject _figure;
+    private readonly CharacterMovement _movement;
+    private readonly CharacterPhysics _physics;
+    private readonly Rigidbody _torso;
+
+    public FigureTests()
+    {
+        var floor = new GameObject("Floor") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
+        (floor.Size, floor.Center) = (new(200, 1, 20), new(0, -0.5f, 0));
+        _figure = Spawn(0);
+        _movement = _figure.RequireComponent<CharacterMovement>();
+        _physics = _figure.RequireComponent<CharacterPhysics>();
+        _torso = Body(_figure, "Torso");
+        _stage.Run(1);
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
+
+    [Fact]
+    public void ItStandsForHalfAMinuteOnItsSpot()
+    {
+        var spot = _torso.Position.X;
+        _stage.Run(30);
+        Assert.Equal(spot, _torso.Position.X, 0.1f);
+        Assert.InRange(_torso.WorldCenterOfMass.Y, 0.8f, 0.9f);
+        Assert.InRange(_figure.Transform.Find("LeftFootEnd")!.Position.Y, -0.02f, 0.08f);
+        Assert.True(IsUpright(_figure));
+    }
+
+    [Theory]
+    [InlineData(5, 1)]
+    [InlineData(-5, 1)]
+    [InlineData(5, -1)]
+    public void ItSwaysUnderAShoveAndIsUprightWithinASecond(float speed, int facing)
+    {
+        _movement.Face(facing);
+        _stage.Run(1);
+        _physics.AddForce(new(speed, 0, 0), ForceMode.VelocityChange);
+        _stage.Run(0.15f);
+        Assert.True(MathF.Abs(_torso.Position.X) > 0.15f);
+        _stage.Run(0.85f);
+        Assert.True(IsUpright(_figure));
+    }
+
+    [Fact]
+    public void ItTurnsRoundInLessThanAThirdOfASecond()
+    {
+        _movement.Face(-1);
+        Assert.True(_stage.RunUntil(() => _torso.Transform.Forward.X < -0.9f, 0.3f));
+    }
+
+    [Fact]
+    public void ItRunsWithSwingingLimbsAndStopsWithinAUnit()
+    {
+        _movement.Run(1);
+        _stage.Run(1);
+        var (start, arm, leg) = (_torso.Position.X, new Swing(), new Swing());
+        for (var i = 0; i < 60; i++)
+        {
+            _stage.Frame();
+            arm.Note(Body(_figure, "LeftArm").Position.X - _torso.Position.X);
+            leg.Note(Body(_figure, "LeftLeg").Position.X - _torso.Position.X);
+        }
+        Assert.InRange(_torso.Position.X - start, 8, 10);
+        Assert.True(arm.Width > 0.3f && leg.Width > 0.4f);
+
+        _movement.Run(0);
+        start = _torso.Position.X;
+        _stage.Run(2);
+        Assert.InRange(_torso.Position.X - start, 0, 1);
+        Assert.True(IsUpright(_figure));
+    }
+
+    [Fact]
+    public void AFistIsFast()
+    {
+        var (fist, arm) = (_figure.Transform.Find("RightFistEnd")!, Body(_figure, "RightArm"));
+        _movement.Punch();
+        var fastest = 0f;
+        for (var i = 0; i < 20; i++)
+        {
+            _stage.Frame(0.01f);
+            fastest = MathF.Max(fastest, arm.GetPointVelocity(fist.Position).X);
+        }
+        Assert.True(fastest > 15);
+    }
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(-5)]
+    public void KnockedDownItFoldsLiesStillAndGetsUp(float push)
+    {
+        _movement.KnockDown();
+        Body(_figure, "Spine2").AddForce(new(push, 2, 0), ForceMode.Impulse);
+        _stage.Run(4);
+        Assert.True(Body(_figure, "Head").Position.Y < 0.5f);
+        Assert.All(_figure.GetComponentsInChildren<Rigidbody>(), body => Assert.True(body.Velocity.Magnitude < 0.5f));
+
+        _movement.GetUp();
+        var highest = 0f;
+        Assert.True(_stage.RunUntil(() => (highest = MathF.Max(highest, _torso.Position.Y)) > 0.8f && IsUpright(_figure), 1.5f));
+        _stage.Run(1);
+        Assert.True(IsUpright(_figure) && highest < 1.3f);
+    }
+
+    [Fact]
+    public void ATeleportWithOrWithoutATurnGivesNoJolt()
+    {
+        _physics.TeleportPosition(new(20, 0, 0), false);
+        Assert.Equal(20, _torso.Position.X, 0.1f);
+        AssertCalm();
+
+        _physics.TeleportToPosition(Quaternion.Euler(0, -90, 0), new(-20, 0.85f, 0), true);
+        _movement.Face(-1);
+        Assert.True(_torso.Transform.Forward.X < -0.99f);
+        AssertCalm();
+
+        void AssertCalm()
+        {
+            for (var i = 0; i < 30; i++)
+            {
+                _stage.Frame(0.01f);
+                Assert.All(_figure.GetComponentsInChildren<Rigidbody>(), body => Assert.True(body.Velocity.Magnitude < 3));
+            }
+        }
+    }
+
+    [Fact]
+    public void HalfAsBigAgainItStillStands()
+    {
+        _figure.Transform.LocalScale = new(1.5f, 1.5f, 1.5f);
+        _physics.SetExtraMaintainHeightHeight(0.5f);
+        _stage.Run(5);
+        Assert.True(IsUpright(_figure));
+        Assert.InRange(Body(_figure, "Head").Position.Y, 2, 2.3f);
+    }
+
+    [Fact]
+    public void TenInAHeapStayCalmForAMinute()
+    {
+        var heap = Enumerable.Range(0, 10).Select(i => Spawn(i * 0.2f, i * 0.6f)).ToArray();
+        _stage.Run(0.1f);
+        foreach (var figure in heap) figure.RequireComponent<CharacterMovement>().KnockDown();
+        _stage.Run(10);
+        var bodies = heap.SelectMany(figure => figure.GetComponentsInChildren<Rigidbody>()).ToArray();
+        for (var second = 0; second < 50; second++)
+        {
+            _stage.Run(1);
+            Assert.All(bodies, body => Assert.True(body.Velocity.Magnitude < 1.5f && body.Position.Y is > 0 and < 3));
+        }
+    }
+
+    private sealed class Swing
+    {
+        private float _least = float.PositiveInfinity;
+        private float _most = float.NegativeInfinity;
+        public float Width => _most - _least;
+        public void Note(float value) => (_least, _most) = (MathF.Min(_least, value), MathF.Max(_most, value));
+    }
+
+    private static GameObject Spawn(float x, float y = 0) =>
+        EngineObject.Instantiate(Assets.Find<GameObject>("hero")!, new(x, y, 0), Quaternion.Euler(0, 90, 0));
+
+    private static Rigidbody Body(GameObject figure, string name) => figure.Transform.Find(name)!.RequireComponent<Rigidbody>();
+
+    private static bool IsUpright(GameObject figure) => Body(figure, "Torso").Transform.Up.Y > 0.95f && Body(figure, "Spine2").Transform.Up.Y > 0.85f;
+}
