@@ -1,7 +1,7 @@
 # What the commands at the root share. Each sources it first; then the current folder is the root.
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
-export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_SKIP_FIRST_TIME_EXPERIENCE=1
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 
 fail() {
     echo "$*" >&2
@@ -9,9 +9,9 @@ fail() {
 }
 
 # What drawing without a display needs; a real window and a virtual screen need a little more.
-drawing=(libegl1 libgl1-mesa-dri libopengl0)
-window=("${drawing[@]}" libgl1 libxext6)
-virtual_screen=("${window[@]}" xvfb xauth)
+for_pictures=(libegl1 libgl1-mesa-dri libopengl0)
+for_window=("${for_pictures[@]}" libgl1 libxext6)
+for_virtual_screen=("${for_window[@]}" xvfb)
 
 # Installs the Debian packages that are missing, or says what to install. Other systems have their own names for them.
 need() {
@@ -27,8 +27,24 @@ need() {
     DEBIAN_FRONTEND=noninteractive apt-get install -qq --no-install-recommends "${missing[@]}" >/dev/null
 }
 
-# Builds a project, or the whole solution, and shows only what is wrong.
+# Runs a build and shows only what is wrong.
 build() {
     command -v dotnet >/dev/null || fail "Please install the .NET 10 SDK."
-    dotnet build -c Release -v quiet --nologo -clp:NoSummary "$@" || fail "The build failed."
+    echo "Building"
+    local output
+    output=$(dotnet "$@" -c Release -v quiet -clp:ErrorsOnly 2>&1) || fail "$output"
+}
+
+# Starts a screen that nobody sees, and shows everything on it from now on. Its picture lies in $virtual_screen/Xvfb_screen0.
+start_virtual_screen() {
+    virtual_screen=$(mktemp -d)
+    Xvfb -displayfd 3 -screen 0 1280x720x24 -fbdir "$virtual_screen" -nolisten tcp 3>"$virtual_screen/number" 2>/dev/null &
+    trap "kill $! 2>/dev/null; rm -rf $virtual_screen" EXIT
+    for _ in {1..100}; do
+        [ ! -s "$virtual_screen/number" ] || break
+        sleep 0.1
+    done
+    DISPLAY=:$(<"$virtual_screen/number")
+    export DISPLAY
+    [ "$DISPLAY" != : ] || fail "No virtual screen could be started."
 }

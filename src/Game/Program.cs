@@ -5,6 +5,10 @@ internal static class Program
     private static void Main()
     {
         Application.ProductName = "Corner Office";
-        Application.Run(() => Scenes.Load("first-floor"));
+        Application.Run(() =>
+        {
+            Runtime.Initialize();
+            Scenes.Load("first-floor");
+        });
     }
 }

@@ -13,7 +13,6 @@ public sealed class DrawingTests : IDisposable
     {
         _camera.Transform.Position = new(0, 0, -10);
         _camera.Background = Color.Black;
-        RenderSettings.Fog = false;
         Quality.Level = Quality.Levels.Count - 1;
     }
 

@@ -15,7 +15,7 @@ public sealed class RendererTests : IDisposable
         first.SharedMaterial = second.SharedMaterial = shared;
 
         first.Material.SetColor("_EmissionColor", Color.Red);
-        Assert.Equal(Color.Blue, first.Material.Color);
+        Assert.Equal(Color.Blue, first.Material.color);
         Assert.Equal(Color.Black, second.SharedMaterial.GetColor("_EmissionColor"));
 
         shared.SetFloat("_Wetness", 0.5f);
@@ -24,7 +24,7 @@ public sealed class RendererTests : IDisposable
 
         first.SharedMaterial = shared;
         Assert.Same(shared, first.SharedMaterial);
-        Assert.Equal(Color.White, Add<Model>().Material.Color);
+        Assert.Equal(Color.White, Add<Model>().Material.color);
     }
 
     [Fact]

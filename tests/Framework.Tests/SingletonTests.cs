@@ -1,3 +1,5 @@
+using CornerOffice.Engine.Tests;
+
 namespace CornerOffice.Framework.Tests;
 
 public sealed class SingletonTests : IDisposable
@@ -39,6 +41,19 @@ public sealed class SingletonTests : IDisposable
         Assert.NotSame(pool, MadeWhenNeeded.Instance);
     }
 
+    [Fact]
+    public void AManagerWithATemplateIsCopiedFromIt()
+    {
+        using (new TestContent(("templates/announcer.yaml", "Announcer: { words: Mind the gap }")))
+        {
+            Assert.Equal("Mind the gap", Announcer.Instance!.words);
+            Assert.Equal("Announcer", Announcer.Instance.GameObject.Name);
+        }
+        EngineObject.DestroyImmediate(Announcer.Instance);
+        using (new TestContent()) Assert.Null(Announcer.Instance);
+        Assert.StartsWith("Could not load AutoSingletonPrefab: Announcer", Assert.Single(_stage.Errors));
+    }
+
     private sealed class Manager : SingletonBehaviour<Manager>
     {
         [PerRun] public static int Created;
@@ -51,4 +66,9 @@ public sealed class SingletonTests : IDisposable
     }
 
     private sealed class MadeWhenNeeded : AutoSingletonBehaviour<MadeWhenNeeded>;
+}
+
+public sealed class Announcer : AutoSingletonPrefab<Announcer>
+{
+    public string words = "";
 }

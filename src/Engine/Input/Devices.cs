@@ -9,6 +9,7 @@ internal sealed unsafe class Devices : IDisposable
     private readonly Window _window;
     private readonly Dictionary<SDL_JoystickID, Gamepad> _pads = [];
     private Rect? _textArea;
+    private bool _isPointerVisible = true;
 
     public Devices(Window window)
     {
@@ -17,12 +18,31 @@ internal sealed unsafe class Devices : IDisposable
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD)) Log.Warning($"No gamepads: {SDL_GetError()}");
     }
 
-    /// <summary>Turns the input method on while somebody writes.</summary>
-    public void FollowTextInput()
+    /// <summary>Shows or hides the pointer, and turns the input method on while somebody writes.</summary>
+    public void FollowGame()
     {
-        if (_textArea == TextInput.Area) return;
-        _textArea = TextInput.Area;
-        if (_textArea is not { } area)
+        if (_isPointerVisible != Input.IsPointerVisible) ShowPointer(Input.IsPointerVisible);
+        if (_textArea != TextInput.Area) Listen(TextInput.Area);
+    }
+
+    public void Dispose()
+    {
+        _window.Happened -= Hear;
+        foreach (var id in _pads.Keys) SDL_CloseGamepad(SDL_GetGamepadFromID(id));
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
+    }
+
+    private void ShowPointer(bool visible)
+    {
+        _isPointerVisible = visible;
+        if (visible) SDL_ShowCursor();
+        else SDL_HideCursor();
+    }
+
+    private void Listen(Rect? textArea)
+    {
+        _textArea = textArea;
+        if (textArea is not { } area)
         {
             SDL_StopTextInput(_window.Handle);
             return;
@@ -35,13 +55,6 @@ internal sealed unsafe class Devices : IDisposable
         };
         SDL_SetTextInputArea(_window.Handle, &place, 0);
         SDL_StartTextInput(_window.Handle);
-    }
-
-    public void Dispose()
-    {
-        _window.Happened -= Hear;
-        foreach (var id in _pads.Keys) SDL_CloseGamepad(SDL_GetGamepadFromID(id));
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
     }
 
     private void Hear(in SDL_Event happened)

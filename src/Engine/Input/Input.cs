@@ -13,6 +13,9 @@ public static class Input
     [PerRun] private static Vector2 _pointerNext;
     [PerRun] private static Vector2 _pointerDelta;
 
+    /// <summary>Whether the system shows the pointer over the window.</summary>
+    [PerRun] public static bool IsPointerVisible = true;
+
     /// <summary>In pixels from the lower left corner of the window.</summary>
     public static Vector2 Pointer => _pointer;
 

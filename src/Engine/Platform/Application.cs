@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using System.Threading;
 using SDL;
 using static SDL.SDL3;
@@ -15,6 +16,7 @@ public static class Application
     [PerRun] private static DirectoryInfo? _stageFolder;
     [PerRun] private static bool _isQuitting;
     [PerRun] private static bool _isFocused = true;
+    private static volatile bool _wasToldToEnd;
 
     /// <summary>The game's name, for its window and its folder.</summary>
     public static string ProductName { get; set; } = "Game";
@@ -54,6 +56,9 @@ public static class Application
         Screen.Open(window);
         Graphics.Open(window.Gl);
         Audio.OpenDevice();
+
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndSoon);
 
         load();
         RunFrames(window, devices);
@@ -96,17 +101,25 @@ public static class Application
         var before = Stopwatch.GetTimestamp();
         while (!_isQuitting)
         {
+            if (_wasToldToEnd) Quit();
             window.PumpEvents();
-            devices.FollowTextInput();
+            devices.FollowGame();
             var now = Stopwatch.GetTimestamp();
             GameLoop.RunFrame((float)Stopwatch.GetElapsedTime(before, now).TotalSeconds);
             before = now;
 
             window.Present();
-            if (Time.Frame == 1) Log.Info($"First picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s");
+            if (Time.Frame == 1) Log.Info("First picture");
             var spare = _shortestFrame - Stopwatch.GetElapsedTime(now);
             if (spare > TimeSpan.Zero) Thread.Sleep(spare);
         }
+    }
+
+    /// <summary>The terminal or the system ends the game: it still gets to save.</summary>
+    private static void EndSoon(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        _wasToldToEnd = true;
     }
 
     private static void Hear(in SDL_Event happened)

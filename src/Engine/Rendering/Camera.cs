@@ -86,12 +86,25 @@ public sealed class Camera : Behaviour
     internal AmbientOcclusion? Occlusion =>
         !_orthographic && AmbientOcclusion.IsSupported && GetComponent<AmbientOcclusion>() is { IsActiveAndEnabled: true } found ? found : null;
 
+    /// <summary>Whether it looks at the ground from above rather than along it.</summary>
+    internal bool LooksDown => MathF.Abs(Transform.Forward.Y) > MathF.Abs(Transform.Forward.Z);
+
+    /// <summary>How far before it the game is played: at z 0, or on the ground when seen from above.</summary>
+    internal float PlayDistance
+    {
+        get
+        {
+            var (position, forward) = (Transform.Position, Transform.Forward);
+            return Mathf.Clamp(LooksDown ? -position.Y / forward.Y : -position.Z / forward.Z, 5, 60);
+        }
+    }
+
     protected override void OnEnable() => Enlist();
     protected override void OnDisable() => _active.Remove(this);
 
     public Vector3 WorldToViewportPoint(Vector3 world)
     {
-        var local = View.MultiplyPoint3x4(world);
+        var local = Quaternion.Inverse(Transform.Rotation) * (world - Transform.Position);
         var half = HalfSizeAt(local.Z);
         return new(local.X / half.X / 2 + 0.5f, local.Y / half.Y / 2 + 0.5f, local.Z);
     }

@@ -33,8 +33,6 @@ public sealed class Material : DataAsset
     /// <summary>Whether its values go beyond those that things drawn together can each have.</summary>
     internal bool NeedsOwnCall => values.Count > 0 || texture != null;
 
-    public Color Color { get => color; set => color = value; }
-    public Texture? MainTexture { get => texture; set => texture = value; }
     public Vector2 TextureOffset { get; set; }
     public Vector2 TextureScale { get; set; } = Vector2.One;
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A drawing on a surface, as large in the world whatever the solid's size.</summary>
+/// <summary>A drawing on a surface, which gives a plain solid the detail of many.</summary>
 public enum Pattern
 {
     None,

@@ -7,7 +7,7 @@ public static class RenderSettings
     [PerRun] private static Color _fogColor = new(0.42f, 0.3f, 0.45f);
     [PerRun] private static float _fogStart;
     [PerRun] private static float _fogEnd = 18;
-    [PerRun] private static bool _fog = true;
+    [PerRun] private static bool _fog;
 
     public static Color AmbientLight { get => _ambientLight; set => _ambientLight = value; }
     public static bool Fog { get => _fog; set => _fog = value; }

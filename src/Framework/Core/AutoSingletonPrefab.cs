@@ -51,10 +51,12 @@ public abstract class AutoSingletonPrefab<T> : Behaviour where T : Component
         _instance = null;
     }
 
+    /// <summary>The template named like the type, or else the first that has such a component.</summary>
     private static GameObject? FindTemplate()
     {
         var named = Assets.Find<GameObject>(StringUtils.Titelize(typeof(T).Name));
         if (named != null) return named;
-        return Assets.All<T>() is [var first, ..] ? first.GameObject : null;
+        var any = Assets.All<T>().FirstOrDefault();
+        return any == null ? null : any.GameObject;
     }
 }

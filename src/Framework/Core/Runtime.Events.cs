@@ -36,6 +36,15 @@ public static partial class Runtime
 
     [field: PerRun] public static event Action? OnApplicationQuitCallback;
 
+    /// <summary>Before a camera gathers what it sees.</summary>
+    [field: PerRun] public static event Action? OnPreCullCallback;
+
+    /// <summary>Before a camera draws.</summary>
+    [field: PerRun] public static event Action? OnPreRenderCallback;
+
+    /// <summary>After a camera has drawn.</summary>
+    [field: PerRun] public static event Action? OnPostRenderCallback;
+
     private sealed class RuntimeUpdatePump : Behaviour
     {
         protected override void OnCreate() => AwakeCallback?.Invoke();

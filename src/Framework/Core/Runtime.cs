@@ -35,6 +35,9 @@ public static partial class Runtime
         if (_isInitialized) return;
         _startingScene = Scenes.Active;
         Scenes.ActiveChanged += OnActiveSceneChanged;
+        Graphics.BeforeCulling += static _ => OnPreCullCallback?.Invoke();
+        Graphics.BeforeRendering += static _ => OnPreRenderCallback?.Invoke();
+        Graphics.AfterRendering += static _ => OnPostRenderCallback?.Invoke();
 
         var pump = new GameObject("Runtime Update Pump");
         Scenes.Keep(pump);

@@ -53,6 +53,6 @@ public static class IOUtils
         return obj;
     }
 
-    public static void ObjectToFile(object? obj, string filepath) => File.WriteAllBytes(filepath, ObjectToBytes(obj));
+    public static void ObjectToFile(object? obj, string filepath) => SafeFile.Write(filepath, ObjectToBytes(obj));
     public static T? FileToObject<T>(string filepath) => BytesToObject<T>(File.ReadAllBytes(filepath));
 }

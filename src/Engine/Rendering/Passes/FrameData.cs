@@ -7,13 +7,12 @@ internal sealed class FrameData
 
     private readonly Dictionary<BatchKey, Batch> _byKey = [];
     private readonly List<Batch> _batches = [];
-    private View _view;
+    private Camera _camera = null!;
+    private Sight _sight;
     private ShadowBox _shadow;
 
     /// <summary>The values that all shaders read.</summary>
     public FrameBlock Block;
-
-    private Camera _camera = null!;
 
     public List<Batch> Batches => _batches;
     public Effects Effects { get; } = new();
@@ -28,9 +27,9 @@ internal sealed class FrameData
 
         Block.ViewProjection = camera.ViewProjection;
         Block.Eye = Row(camera.Transform.Position, Time.Now);
-        _view = new(Block.ViewProjection);
+        _sight = new(Block.ViewProjection);
         Air.Fill(ref Block);
-        Lighting.Fill(ref Block, _view, camera);
+        Lighting.Fill(ref Block, _sight, camera);
         _shadow = new(camera, (Vector3)Block.SunDirection);
         Block.ShadowProjection = _shadow.Projection;
     }
@@ -39,7 +38,7 @@ internal sealed class FrameData
     public bool Sees(Bounds bounds)
     {
         var radius = bounds.Extents.Magnitude;
-        return _view.Sees(bounds.Center, radius) || (CastsShadows && _shadow.Reaches(bounds.Center, radius));
+        return _sight.Sees(bounds.Center, radius) || (CastsShadows && _shadow.Reaches(bounds.Center, radius));
     }
 
     /// <summary>How large a unit appears that stands here.</summary>

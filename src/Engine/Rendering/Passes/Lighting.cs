@@ -11,7 +11,7 @@ internal static class Lighting
     /// <summary>How much of the grid the picture takes; the rest is for what reaches in from outside, and for depth.</summary>
     private const float ShareSeen = 0.6f;
 
-    public static void Fill(ref FrameBlock block, in View view, Camera camera)
+    public static void Fill(ref FrameBlock block, in Sight sight, Camera camera)
     {
         var sun = FindSun();
         block.SunDirection = sun == null ? default : FrameData.Row(sun.Transform.Forward, 1);
@@ -28,7 +28,7 @@ internal static class Lighting
                 block.SkyDirections[skyCount] = FrameData.Row(light.Transform.Forward, 0);
                 block.SkyColors[skyCount++] = Brightness(light);
             }
-            else if (count < FrameBlock.MostLights && view.Sees(light.Transform.Position, light.Range)) Add(ref block, light, count++);
+            else if (count < FrameBlock.MostLights && sight.Sees(light.Transform.Position, light.Range)) Add(ref block, light, count++);
         }
         block.LightCount = new(skyCount, 0, 0, 0);
     }
@@ -38,10 +38,8 @@ internal static class Lighting
     {
         for (var i = 0; i < FrameBlock.Cells; i++) block.LightCells[i] = LightCell.Empty;
 
-        var (position, forward) = (camera.Transform.Position, camera.Transform.Forward);
-        var isFlat = MathF.Abs(forward.Y) > MathF.Abs(forward.Z);
-        var distance = MathF.Abs(isFlat ? position.Y / forward.Y : position.Z / forward.Z);
-        var middle = position + forward * distance;
+        var isFlat = camera.LooksDown;
+        var middle = camera.Transform.Position + camera.Transform.Forward * camera.PlayDistance;
         var size = MathF.Max(SmallestCell, camera.HeightSeenAt(middle) * camera.Aspect / (FrameBlock.CellsAcross * ShareSeen));
         var (x, y) = (middle.X, isFlat ? middle.Z : middle.Y);
         block.LightGrid = new(x - size * FrameBlock.CellsAcross / 2, y - size * FrameBlock.CellsUp / 2, size, isFlat ? 1 : 0);

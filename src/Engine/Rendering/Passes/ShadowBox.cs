@@ -3,14 +3,13 @@ namespace CornerOffice.Engine;
 /// <summary>The space whose shadows are drawn: as much as the camera sees well, and what stands in the light before it.</summary>
 internal readonly struct ShadowBox
 {
-    /// <summary>How far before the camera shadows are seen.</summary>
-    private const float Reach = 24;
-
-    /// <summary>How much of that stands empty before the first things.</summary>
-    private const float EmptyShare = 0.3f;
+    /// <summary>What is seen well, as shares of the distance at which the game is played.</summary>
+    private const float Nearest = 0.6f, Farthest = 1.7f;
 
     /// <summary>How far toward the light something may stand and still cast its shadow into view.</summary>
     private const float Before = 30;
+
+    private const int CoarsestMap = 512;
 
     private readonly Vector3 _center;
     private readonly Vector3 _direction;
@@ -23,16 +22,16 @@ internal readonly struct ShadowBox
             (_radius, Projection) = (-1, Matrix4x4.Identity);
             return;
         }
-        var near = camera.ViewportToWorldPoint(new(0.5f, 0.5f, Reach * EmptyShare));
-        var far = camera.ViewportToWorldPoint(new(0.5f, 0.5f, Reach));
-        var corner = camera.ViewportToWorldPoint(new(1, 1, Reach));
+        var near = camera.ViewportToWorldPoint(new(0.5f, 0.5f, camera.PlayDistance * Nearest));
+        var far = camera.ViewportToWorldPoint(new(0.5f, 0.5f, camera.PlayDistance * Farthest));
+        var corner = camera.ViewportToWorldPoint(new(1, 1, camera.PlayDistance * Farthest));
         _direction = direction;
         _radius = Vector3.Distance((near + far) / 2, corner);
 
         // Whole texels only: the edges of shadows must not swim when the camera moves.
         var turn = Quaternion.LookRotation(direction);
         var local = Quaternion.Inverse(turn) * ((near + far) / 2);
-        var texel = _radius * 2 / 1024;
+        var texel = _radius * 2 / CoarsestMap;
         local.X = MathF.Floor(local.X / texel) * texel;
         local.Y = MathF.Floor(local.Y / texel) * texel;
         _center = turn * local;

@@ -89,7 +89,7 @@ public sealed class Text : Graphic, ISized
 
     internal override void Paint(UIBatch batch, in DrawSpace space)
     {
-        if (_text.Length == 0) return;
+        if (_text.Length == 0 || _size <= 0) return;
         var exact = _size * space.PixelsPerUnit;
         var pen = new TextPen(batch, space, TopLeft, AtlasSize(exact) / _size) { Softness = Softness };
         if (_outline.A > 0) pen.DrawRims(Layout.Glyphs, _outline.WithAlpha(_outline.A * Color.A));
