@@ -7,7 +7,7 @@ internal sealed class FirstFloor : Look
     {
         Scenes.Load("first-floor");
         Run(1);
-        Picture("Nobody is left but the coffee machine");
+        Picture("One of us is still here");
         Hold(Key.Right, 1.2f);
         Run(0.5f);
         Picture("To the right: the lift");
