@@ -74,7 +74,7 @@ void decorate(int pattern, vec3 inside, vec3 side, vec3 halfSize, inout vec4 col
     }
     else if (pattern == Screen)
     {
-        vec2 cell = vec2(share.x, at.y * 22.0);
+        vec2 cell = vec2(share.x, at.y * 22.0 - floor(eye.w * 1.5));
         float row = floor(cell.y);
         float start = 0.08 + 0.14 * floor(hash(vec2(row, 1)) * 3.0);
         float end = start + 0.15 + 0.5 * hash(vec2(row, 2));

@@ -7,12 +7,23 @@ internal sealed class FirstFloor : Look
     {
         Scenes.Load("first-floor");
         Run(1);
-        Picture("One of us is still here");
+        Picture("Nobody is left but the coffee machine");
+        ClickOn("Water Cooler", 1.2f);
+        Run(0.35f);
+        Picture("A push for the water cooler");
         Hold(Key.Right, 1.2f);
         Run(0.5f);
         Picture("To the right: the lift");
         Hold(Key.Left, 2.8f);
         Run(0.5f);
         Picture("To the left: the ladder");
+    }
+
+    private void ClickOn(string name, float height)
+    {
+        var thing = Scenes.FindAll<Rigidbody>().First(body => body.Name == name).Transform;
+        Hands.PointAt((Vector2)Camera.Main!.WorldToScreenPoint(thing.Position + Vector3.Up * height));
+        Run(1 / 60f);
+        Hands.Tap(MouseControl.LeftButton);
     }
 }

@@ -45,7 +45,8 @@ public static class ColliderExtensions
         return found;
     }
 
-    public static bool IsColliding(this Collider collider, Collider otherCollider) => collider.ComputePenetration(otherCollider, out _, out _);
+    public static bool IsColliding(this Collider collider, Collider otherCollider) =>
+        collider.ComputePenetration(otherCollider, out _, out _);
 
     /// <summary>How far, and which way, this collider must move to be free of another.</summary>
     public static bool ComputePenetration(this Collider collider, Collider otherCollider, out float distance, out Vector3 direction) =>
