@@ -88,7 +88,7 @@ public static class BlendModeExtensions
         var light = LightOf(s);
         var colour = d.AddConstant(light - LightOf(d));
         var darkest = MathF.Min(colour.X, MathF.Min(colour.Y, colour.Z));
-        var brightest = colour.GetLargest();
+        var brightest = colour.Largest;
         if (darkest < 0) return (colour.SubtractConstant(light) * light / (light - darkest)).AddConstant(light);
         if (brightest > 1) return (colour.SubtractConstant(light) * (1 - light) / (brightest - light)).AddConstant(light);
         return colour;

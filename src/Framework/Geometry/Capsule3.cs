@@ -55,5 +55,5 @@ public struct Capsule3(Vector3 center, Quaternion rotation, float length, float 
         collider.Height * Vector3.Dot(AxisOf(collider), collider.Transform.LossyScale.Abs());
 
     private static float RadiusOf(CapsuleCollider collider) =>
-        collider.Radius * (Vector3.One - AxisOf(collider)).MultiplyComponentWise(collider.Transform.LossyScale.Abs()).GetLargest();
+        collider.Radius * (Vector3.One - AxisOf(collider)).MultiplyComponentWise(collider.Transform.LossyScale.Abs()).Largest;
 }

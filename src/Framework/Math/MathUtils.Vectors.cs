@@ -19,7 +19,7 @@ public static partial class MathUtils
 
     public static Vector3 Floor(Vector3 vector) => new(MathF.Floor(vector.X), MathF.Floor(vector.Y), MathF.Floor(vector.Z));
     public static Vector3 Ceil(Vector3 vector) => new(MathF.Ceiling(vector.X), MathF.Ceiling(vector.Y), MathF.Ceiling(vector.Z));
-    public static Vector3 Abs(Vector3 vector) => new(MathF.Abs(vector.X), MathF.Abs(vector.Y), MathF.Abs(vector.Z));
+    public static Vector3 Abs(Vector3 vector) => Vector3.Abs(vector);
 
     /// <summary>The distance on the ground, whatever the heights.</summary>
     public static float DistanceXZ(Vector3 pointA, Vector3 pointB) =>

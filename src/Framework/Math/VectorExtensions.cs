@@ -47,7 +47,7 @@ public static partial class VectorExtensions
     /// <inheritdoc cref="Inverse(Vector3)"/>
     public static Vector2 Inverse(this Vector2 vector) => Vector2.One.DivideComponentWise(vector);
 
-    public static Vector3 Abs(this Vector3 vector) => MathUtils.Abs(vector);
+    public static Vector3 Abs(this Vector3 vector) => Vector3.Abs(vector);
 
     public static Vector3 Clamp(this Vector3 vector, Vector3 min, Vector3 max) =>
         new(Mathf.Clamp(vector.X, min.X, max.X), Mathf.Clamp(vector.Y, min.Y, max.Y), Mathf.Clamp(vector.Z, min.Z, max.Z));
@@ -80,8 +80,6 @@ public static partial class VectorExtensions
 
     /// <summary>The heading on the ground, counter-clockwise from forward, above 0 and up to 360.</summary>
     public static float AngleXZ(this Vector3 vector) => AngleOf(vector.X, vector.Z);
-
-    internal static float GetLargest(this Vector3 vector) => MathF.Max(vector.X, MathF.Max(vector.Y, vector.Z));
 
     public static bool HasNaNComponent(this Vector3 vector) => float.IsNaN(vector.X) || float.IsNaN(vector.Y) || float.IsNaN(vector.Z);
 

@@ -71,12 +71,7 @@ public sealed class Text : Graphic, ISized
         get
         {
             var (rect, size) = (RectTransform.Rect, Layout.Size);
-            var x = _align switch
-            {
-                TextAlignment.Left => rect.XMin,
-                TextAlignment.Right => rect.XMax - size.X,
-                _ => rect.Center.X - size.X / 2,
-            };
+            var x = rect.XMin + (rect.Width - size.X) * _align.SpaceBefore();
             var y = _verticalAlign switch
             {
                 VerticalAlignment.Top => rect.YMax,
