@@ -1,5 +1,4 @@
 using System.IO;
-using System.Runtime.CompilerServices;
 
 namespace CornerOffice.Engine.Tests;
 
@@ -19,10 +18,6 @@ internal sealed class TestContent : IDisposable
         }
         Assets.Library = new(_folder);
     }
-
-    // The game's own content wants the game's own classes, which the tests of the ground below it lack.
-    [ModuleInitializer]
-    internal static void BeginWithoutAny() => Assets.Library = new(AppContext.BaseDirectory);
 
     public void Dispose()
     {
