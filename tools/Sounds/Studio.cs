@@ -31,5 +31,7 @@ internal static class Studio
         new("Lift", _lift, -21, ("guitar", 1), ("bass", 1), ("flute", 1), ("drums", 1)),
         new("Victory", _victory, -16, ("brass", 1), ("keys", 0.5f), ("bass", 1), ("drums", 1), ("bells", 1)),
         new("Victory Menu", _victory, -22, ("keys", 1), ("bass", 0.4f)),
+        new("Office Sting", new(Stings.Office), -17, ("all", 1)),
+        new("Fight Sting", new(Stings.Fight), -16, ("all", 1)),
     ];
 }

@@ -9,10 +9,10 @@ internal static class OfficeSong
         """;
 
     private const string Chords = """
-        . . . Eb4+G4+A4+D5 . . Eb4+G4+A4+D5 - | . . . . . . Eb4+G4+A4+D5 .
-        . . . Ab3+C4+D4+G4 . . Ab3+C4+D4+G4 - | . . . Eb4+G4+A4 . . . .
-        . . . C4+Eb4+Gb4+Bb4 . . C4+Eb4+Gb4+Bb4 - | . . . B3+F4+Ab4 . . B3+Eb4+F4 -
-        . . . Eb4+G4+A4+D5 . . . . | . B3+F4+Ab4 - . . B3+F4+G4 - .
+        . . . Eb4+G4+A4+D5 . . Eb4+G4+A4+D5 - | . . . . . . Eb4+G4+A4+D5 . | . . . Ab3+C4+D4+G4 . . Ab3+C4+D4+G4 - | . . . Eb4+G4+A4 . . . .
+        . . . C4+Eb4+Gb4+Bb4 . . C4+Eb4+Gb4+Bb4 - | . . . B3+F4+Ab4 . . B3+Eb4+F4 - | . . . Eb4+G4+A4+D5 . . . . | . B3+F4+Ab4 - . . B3+F4+G4 - .
+        . . . Eb4+G4+A4+D5 . . Eb4+G4+A4+D5 - | . . . . . Eb4+G4+Bb4 - . | . . . Ab3+C4+D4+G4 . . Ab3+C4+D4+G4 - | . . . Eb4+G4+A4 . Eb4+G4+A4 . .
+        . . . Ab3+C4+F4 . . Ab3+C4+F4 - | . . . B3+F4+Ab4 . . B3+F4+Ab4 - | . . . Eb4+G4+A4+D5 . . . . | C4+Eb4+Gb4! - . . B3+F4+G4! - . .
         """;
 
     private const string Melody = """
@@ -24,7 +24,9 @@ internal static class OfficeSong
 
     private const string Stabs = """
         C4+Eb4+G4! . . . . . . C4+Eb4+G4 | . . . . . . . . | F4+Ab4+C5! . . . . . . F4+Ab4+C5 | . . . . Eb4+G4+C5 . . .
-        Eb4+Gb4+Ab4+C5! . . . . . Eb4+Gb4+Ab4+C5 . | D4+F4+G4+B4! . . D4+F4+G4+B4 . . . . | Eb4+G4+C5! - . . . . . . | . . D4+F4+B4 . D4+F4+B4 . D4+F4+B4! .
+        Eb4+Gb4+Ab4+C5! . . . . . Eb4+Gb4+Ab4+C5! . | D4+F4+G4+B4! . . D4+F4+G4+B4 . . . . | Eb4+G4+C5! - . . . . . . | . . D4+F4+B4 . D4+F4+B4 . D4+F4+B4! .
+        C4+Eb4+G4! . . C4+Eb4+G4 . . . . | . . . . Eb4+G4+Bb4 . . . | F4+Ab4+C5! . . F4+Ab4+C5 . . . . | . . . . Eb4+G4+C5 . G4+C5+Eb5 .
+        D4+F4+Ab4+C5! . . . . . D4+F4+Ab4+C5! . | D4+F4+G4+B4! . . D4+F4+G4+B4 . . F4+G4+B4+D5! - | Eb4+G4+C5! - - - . . . . | Eb4+Gb4+Ab4+C5! - . . D4+F4+G4+B4! - . .
         """;
 
     public static Song Write()
@@ -34,11 +36,8 @@ internal static class OfficeSong
         song.Write("deep", Instruments.SawBass, 0.3f, 0, 0, 1, Walk);
         song.Write("lead", Instruments.Vibraphone, 0.2f, 0.25f, 0, 0.5f, Melody);
         song.Write("pluck", Instruments.Pizzicato, 0.22f, -0.3f, 0, 0.5f, Melody);
-        for (var half = 0; half < 16; half += 8)
-        {
-            song.Write("keys", Instruments.ElectricPiano, 0.13f, -0.15f, half, 0.5f, Chords);
-            song.Write("brass", Instruments.Brass, 0.13f, 0.1f, half, 0.5f, Stabs);
-        }
+        song.Write("keys", Instruments.ElectricPiano, 0.13f, -0.15f, 0, 0.5f, Chords);
+        song.Write("brass", Instruments.Brass, 0.13f, 0.1f, 0, 0.5f, Stabs);
         for (var bar = 0; bar < 16; bar++)
         {
             song.Beat("drums", Drums.Ride, 0.5f, 0.3f, bar, 0.5f, "x.Xxx.Xx");
