@@ -32,6 +32,15 @@ public static class Assets
 
     public static IReadOnlyList<EngineObject> All(Type type) => Library.All(type);
 
+    /// <summary>
+    /// Reads the files now, and logs what is wrong with them. Without this they are read when somebody asks, and a wrong
+    /// file in which nobody is interested disturbs nobody.
+    /// </summary>
+    internal static void Open()
+    {
+        foreach (var mistake in Library.Mistakes.All) Log.Error(mistake);
+    }
+
     /// <summary>Reads everything that there is, and answers what is wrong with it: file, line, and what was probably meant.</summary>
     public static IReadOnlyList<string> Check() => ContentCheck.Run(Library);
 

@@ -60,6 +60,7 @@ public static class Application
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndSoon);
 
+        Assets.Open();
         load();
         RunFrames(window, devices);
 
