@@ -8,9 +8,9 @@ internal sealed class FirstFloor : Look
         Scenes.Load("first-floor");
         Run(1);
         Picture("Nobody is left but the coffee machine");
-        ClickOn("Water Cooler", 1.2f);
-        Run(0.35f);
-        Picture("A push for the water cooler");
+        ClickOn("Bin", new(-0.1f, 0.3f, 0));
+        Run(0.25f);
+        Picture("A push for the bin");
         Hold(Key.Right, 1.2f);
         Run(0.5f);
         Picture("To the right: the lift");
@@ -19,10 +19,10 @@ internal sealed class FirstFloor : Look
         Picture("To the left: the ladder");
     }
 
-    private void ClickOn(string name, float height)
+    private void ClickOn(string name, Vector3 where)
     {
         var thing = Scenes.FindAll<Rigidbody>().First(body => body.Name == name).Transform;
-        Hands.PointAt((Vector2)Camera.Main!.WorldToScreenPoint(thing.Position + Vector3.Up * height));
+        Hands.PointAt((Vector2)Camera.Main!.WorldToScreenPoint(thing.Position + where));
         Run(1 / 60f);
         Hands.Tap(MouseControl.LeftButton);
     }
