@@ -23,7 +23,7 @@ vec3 edgeLight(vec3 at, vec3 normal, vec3 toEye)
     float against = max(dot(sunDirection.xyz, toEye), 0.0) * smoothstep(-0.6, 0.4, dot(normal, -sunDirection.xyz));
     vec3 light = ambient.rgb * 0.4;
     if (edge * against > 0.01) light += sunColor.rgb * against * texture(shadowMap, onShadowMap(at - sunDirection.xyz * 0.4));
-    return light * edge;
+    return light * edge * (1.0 - 0.7 * max(normal.y, 0.0));
 }
 
 vec3 lamplight(int number, vec3 at, vec3 normal)

@@ -196,6 +196,17 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
+    public void NonsenseIsRefusedAndTheBodyGoesOn()
+    {
+        var body = Things.Floating(new(0, 5, 0));
+        Assert.Throws<ArgumentException>(() => body.Velocity = new(float.NaN, 0, 0));
+        Assert.Throws<ArgumentException>(() => body.AddForce(Vector3.Up / 0));
+        Assert.Throws<ArgumentException>(() => body.Transform.Position = new(0, float.NaN, 0));
+        _stage.Run(0.1f);
+        Assert.Equal(new(0, 5, 0), body.Position);
+    }
+
+    [Fact]
     public void AFastBodyDoesNotFlyThroughAThinWall()
     {
         Things.Box(new(5, 5, 0), new(0.04f, 4, 4));

@@ -168,15 +168,16 @@ public sealed class ContentTests : IDisposable
         Read((path, text), ("data/fine.yaml", "Blow: { Fine: { damage: 3 } }"));
         Assert.Equal([mistake], Assets.Check());
         Assert.Equal(3, Assets.Find<Blow>("Fine")!.damage);
-        Assert.Equal([mistake], _stage.Errors);
     }
 
     [Fact]
     public void BrokenFilesAreNamedAndLeftOut()
     {
         Read(("data/broken.yaml", "Blow: { Fist: [ }"), ("data/fine.yaml", "Blow: { Fine: { damage: 3 } }"));
-        Assert.StartsWith("data/broken.yaml:1: ", Assert.Single(Assets.Check()));
         Assert.Single(Assets.All<Blow>());
+        Assert.Empty(_stage.Errors);
+        Assets.Open();
+        Assert.StartsWith("data/broken.yaml:1: ", Assert.Single(_stage.Errors));
     }
 
     [Fact]

@@ -75,6 +75,23 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void EachOfManyLampsLightsItsOwnPlace()
+    {
+        RenderSettings.AmbientLight = Color.Black;
+        Add<Model>(0).Parts = [new() { box = new(20, 20, 0.1f) }];
+        var places = Enumerable.Range(0, 40).Select(i => new Vector3(i % 10 - 4.5f, i / 10 * 1.5f - 2.25f, 0)).ToList();
+        foreach (var place in places)
+        {
+            var lamp = new GameObject("Lamp").AddComponent<Light>();
+            lamp.Transform.Position = place + Vector3.Back * 0.4f;
+            (lamp.Range, lamp.Intensity) = (0.7f, 20);
+        }
+        var picture = TakePicture();
+        Assert.All(places, place => Assert.InRange(BrightnessAt(picture, place), 100, 255));
+        Assert.Equal("black", ColorAt(picture, new(0, 3.4f, 0)));
+    }
+
+    [Fact]
     public void ManySolidsTakeFewCallsAndASteadyFrameLeavesNoGarbage()
     {
         for (var i = 0; i < 180; i++)

@@ -63,6 +63,18 @@ public sealed class QueryTests : IDisposable
     }
 
     [Fact]
+    public void AMeshIsMetAsItsHull()
+    {
+        var wedge = new GameObject("Wedge").AddComponent<MeshCollider>();
+        wedge.Mesh = new() { Vertices = [new(0, 0, 0), new(2, 0, 0), new(2, 2, 0), new(0, 0, 1), new(2, 0, 1), new(2, 2, 1)] };
+        wedge.Transform.Position = new(0, 10, 0);
+        Assert.True(Physics.Raycast(new(1, 20, 0.5f), Vector3.Down, out var hit));
+        Assert.Equal(11, hit.Point.Y, 0.001f);
+        Assert.Equal(45, Vector3.Angle(Vector3.Up, hit.Normal), 0.1f);
+        Assert.True(wedge.Bounds == new Bounds(new(1, 11, 0.5f), new(2, 2, 1)));
+    }
+
+    [Fact]
     public void CollidersKnowTheirBoundsAndNearestPoints()
     {
         Assert.True(_capsule.Bounds == new Bounds(new(10, 0, 0), new(1, 3, 1)));

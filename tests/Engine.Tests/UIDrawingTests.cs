@@ -52,6 +52,13 @@ public sealed class UIDrawingTests : IDisposable
         Assert.Equal(0, _batch.Vertices.Length);
     }
 
+    [Fact]
+    public void APictureThatCannotBeDrawnIsAMistake()
+    {
+        using var content = new TestContent(("data/sprites.yaml", "Sprite: { Good: { path: M0 0h4v4Z }, Bad: { path: a kitten } }"));
+        Assert.Contains("a kitten", Assert.Single(Assets.Check()));
+    }
+
     private void Draw()
     {
         Canvas.UpdateAll();

@@ -28,7 +28,8 @@ public sealed class UILayoutTests : IDisposable
     public void AnchorsFixARectangle(Anchor anchor, float x, float y, float left, float bottom, float width, float height)
     {
         var element = Add(_canvas.Transform);
-        (element.Anchor, element.AnchoredPosition, element.SizeDelta) = (anchor, new(x, y), new(200, 80));
+        element.AnchorTo(anchor);
+        (element.AnchoredPosition, element.SizeDelta) = (new(x, y), new(200, 80));
         Assert.Equal(new(left, bottom, width, height), element.ScreenRect, Near);
     }
 
@@ -91,9 +92,13 @@ public sealed class UILayoutTests : IDisposable
     {
         var grid = Add(_canvas.Transform).GameObject.AddComponent<Grid>();
         (grid.Columns, grid.Spacing) = (3, 10);
+        var background = Add(grid.Transform);
+        background.AnchorTo(Anchor.Fill);
+        background.IsFree = true;
         var cells = Enumerable.Range(0, 4).Select(_ => Add(grid.Transform)).ToArray();
         Canvas.UpdateAll();
         Assert.Equal(new(320, 210), grid.RectTransform.Rect.Size, Near);
+        Assert.Equal(grid.RectTransform.ScreenRect, background.ScreenRect, Near);
         Assert.Equal(cells[0].LocalPosition + new Vector3(0, -110, 0), cells[3].LocalPosition);
 
         cells[1].AnchoredPosition += Vector2.Up * 5;
@@ -123,7 +128,8 @@ public sealed class UILayoutTests : IDisposable
         camera.Transform.SetPositionAndRotation(new(3, 2, -5), Quaternion.Euler(10, 30, 0));
         (_canvas.Mode, _canvas.PlaneDistance) = (CanvasMode.Camera, 7);
         var element = Add(_canvas.Transform);
-        (element.Anchor, element.SizeDelta) = (Anchor.TopLeft, new(100, 50));
+        element.AnchorTo(Anchor.TopLeft);
+        element.SizeDelta = new(100, 50);
         Canvas.UpdateAll();
         Assert.Equal(new(0, 1030, 100, 50), element.ScreenRect, (a, b) => (a.Min - b.Min).Magnitude + (a.Max - b.Max).Magnitude < 0.5f);
         Assert.True(element.ContainsScreenPoint(new(90, 1070)));
@@ -134,7 +140,7 @@ public sealed class UILayoutTests : IDisposable
     public void WhoKeepsAProportionIsRightAtOnce()
     {
         var picture = Add(_canvas.Transform);
-        (picture.Anchor, picture.SizeDelta) = (Anchor.FillLeft, Vector2.Zero);
+        picture.AnchorTo(Anchor.FillLeft);
         picture.GameObject.AddComponent<TwiceAsWideAsHigh>();
         Screen.SetSize(1920, 1440);
         Canvas.UpdateAll();

@@ -83,7 +83,8 @@ public sealed class CollectionTests : IDisposable
 
         var ages = new Dictionary<string, int> { ["Ann"] = 4 };
         Assert.Equal(("Ann", 4, 0), (ages.GetKeyAt(0), ages.GetValueAt(0), ages.GetValueOrNull("Bob")));
-        Assert.Equal("Dictionary does not contain a key at index 1", Assert.Throws<InvalidOperationException>(() => ages.GetKeyAt(1)).Message);
+        Assert.Equal("Dictionary does not contain a key at index 1",
+            Assert.Throws<InvalidOperationException>(() => ages.GetKeyAt(1)).Message);
     }
 
     [Fact]

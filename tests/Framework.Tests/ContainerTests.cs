@@ -60,7 +60,8 @@ public sealed class ContainerTests
     {
         var (b, c) = (new B(), new C());
         var classes = new TypeInstanceCollection<A> { b, c };
-        Assert.Equal((1, 2, 1, 0), (classes.GetCount<B>(false), classes.GetCount<B>(true), classes.GetCount<C>(true), classes.GetCount<A>(false)));
+        Assert.Equal((1, 2, 1, 0),
+            (classes.GetCount<B>(false), classes.GetCount<B>(true), classes.GetCount<C>(true), classes.GetCount<A>(false)));
         Assert.True(classes.Remove(b) && !classes.Remove(b) && !classes.HasAnyInstances<B>(false));
         Assert.Same(c, classes.GetFirstInstance<B>(true));
 
@@ -116,7 +117,8 @@ public sealed class ContainerTests
         for (var round = 0; round < 200; round++)
         {
             var graph = Enumerable.Range(0, 12).Select(i => new Place(i)).ToArray();
-            foreach (var place in graph) place.Ways = Enumerable.Range(0, 4).Select(_ => (graph.ChooseRandom(), (float)Random.Range(1, 20))).ToArray();
+            foreach (var place in graph) place.Ways = Enumerable.Range(0, 4)
+                .Select(_ => (graph.ChooseRandom(), (float)Random.Range(1, 20))).ToArray();
             var way = AStar<Place>.FindPath(graph[0], graph[11]);
             Assert.Equal(CheapestCost(graph), way.Count == 0 ? float.PositiveInfinity : graph[11].GetAStarScore().GScore);
         }

@@ -9,7 +9,8 @@ public sealed class EasingTests
         {
             Assert.Equal(0, Easing.Ease(-1, type), 0.0005f);
             Assert.Equal(1, Easing.Ease(2, type), 0.00001f);
-            if (type.ToString().EndsWith("InOut") || type.ToString().EndsWith("OutIn")) Assert.Equal(0.5f, Easing.Ease(0.5f, type), 0.0005f);
+            if (type.ToString().EndsWith("InOut") || type.ToString().EndsWith("OutIn"))
+                Assert.Equal(0.5f, Easing.Ease(0.5f, type), 0.0005f);
         }
     }
 

@@ -29,7 +29,8 @@ public sealed class GeometryQueryTests
     public void PointsProjectOntoTheirSegment()
     {
         var line = new Line3(Vector3.Zero, new(2, 0, 0));
-        Assert.Equal([-1, 0, 0, 1, -1], new[] { 0f, 1, 2, 3, -1 }.Select(x => MathUtils.CheckPointRelativeToLineSegment(line, new(x, 0, 0))));
+        Assert.Equal([-1, 0, 0, 1, -1],
+            new[] { 0f, 1, 2, 3, -1 }.Select(x => MathUtils.CheckPointRelativeToLineSegment(line, new(x, 0, 0))));
         Assert.Equal([1, 2, 0], new Vector3[] { new(1, 5, 0), new(5, 1, 0), new(-3, 1, 0) }.Select(p => p.ProjectedOnLineSegment(line).X));
         Assert.True(new Vector3(2, 0, 0).IsOnLineSegment(line) && !new Vector3(2.01f, 0, 0).IsOnLineSegment(line));
     }
@@ -46,7 +47,8 @@ public sealed class GeometryQueryTests
         Assert.True(onA == Vector3.Zero && onB == Vector3.Up);
 
         var ground = new Plane(Vector3.Up, 0);
-        Assert.True(ground.IntersectsPlane(new(Vector3.Right, -1), out var edge) && edge.Origin == Vector3.Right && edge.Direction == Vector3.Back);
+        Assert.True(ground.IntersectsPlane(new(Vector3.Right, -1), out var edge) && edge.Origin == Vector3.Right
+            && edge.Direction == Vector3.Back);
         Assert.False(ground.IntersectsPlane(new(Vector3.Up, 3), out edge));
         Assert.True(new Ray(Vector3.Up, Vector3.Up).IntersectsPlane(ground, out point) && point == Vector3.Zero);
     }
@@ -71,7 +73,8 @@ public sealed class GeometryQueryTests
         Assert.True(turn.Constrain(MathUtils.PI_OVER_FOUR) == Quaternion.AngleAxis(45, Vector3.Up));
         Assert.True(turn.Reflect(Vector3.Right) * Vector3.Forward == Vector3.Left);
 
-        foreach (var end in new[] { turn, Quaternion.Euler(30, 170, 60), Quaternion.AngleAxis(180, Vector3.Right), Quaternion.Euler(10, 20, 30) })
+        foreach (var end in new[] { turn, Quaternion.Euler(30, 170, 60), Quaternion.AngleAxis(180, Vector3.Right),
+            Quaternion.Euler(10, 20, 30) })
         {
             var start = Quaternion.Euler(10, 20, 30);
             Assert.True(Quaternion.Angle(MathUtils.Sterp(start, end, Vector3.Up, 0), start) < 0.1f);
@@ -87,8 +90,10 @@ public sealed class GeometryQueryTests
     public void ThrownThingsHitAndRopesHang()
     {
         var (from, level, below) = (Vector3.Zero, new Vector3(10, 0, 0), new Vector3(10, -5, 0));
-        Assert.Equal([45, 35.39f], new[] { level, below }.Select(to => MathUtils.CalculateMaxRangeProjectileAngle(from, to, 10, -9.81f)), Near);
-        Assert.Equal([10.194f, 14.35f], new[] { level, below }.Select(to => MathUtils.CalculateMaxProjectileRange(from, to, 10, -9.81f)), Near);
+        Assert.Equal([45, 35.39f],
+            new[] { level, below }.Select(to => MathUtils.CalculateMaxRangeProjectileAngle(from, to, 10, -9.81f)), Near);
+        Assert.Equal([10.194f, 14.35f],
+            new[] { level, below }.Select(to => MathUtils.CalculateMaxProjectileRange(from, to, 10, -9.81f)), Near);
         Assert.Equal(39.4f, MathUtils.CalculateProjectileLaunchAngle(from, level, 10, -9.81f), 0.05f);
         Assert.True(MathUtils.CalculateProjectileLaunchVelocity(from, new(20, 0, 0), 10, -9.81f).HasNaNComponent());
 
@@ -107,12 +112,16 @@ public sealed class GeometryQueryTests
     {
         Assert.Equal([Cardinal4.Up, Cardinal4.Left, Cardinal4.Down],
             [Cardinal4.Left.RotatedClockwise(1), Cardinal4.Up.RotatedAntiClockwise(1), Cardinal4.Up.RotatedClockwise(6)]);
-        Assert.Equal([Cardinal4.Up, Cardinal4.Right, Cardinal4.Down, Cardinal4.Left, Cardinal4.Right, Cardinal4.Up, Cardinal4.Up, Cardinal4.Down],
-            new Vector2[] { new(0, 1), new(1, 0), new(0, -1), new(-1, 0), new(0.9f, 0.5f), default, new(1, 1), new(-1, -1) }.Select(v => v.ToCardinal4()));
+        Assert.Equal([Cardinal4.Up, Cardinal4.Right, Cardinal4.Down, Cardinal4.Left, Cardinal4.Right, Cardinal4.Up, Cardinal4.Up,
+            Cardinal4.Down],
+            new Vector2[] { new(0, 1), new(1, 0), new(0, -1), new(-1, 0), new(0.9f, 0.5f), default, new(1, 1), new(-1, -1) }.Select(v =>
+                v.ToCardinal4()));
         Assert.Equal([Cardinal8.NorthEast, Cardinal8.SouthWest, Cardinal8.East],
             new Vector2[] { new(1, 1), new(-1, -1), new(1, 0.3f) }.Select(v => v.ToCardinal8()));
-        Assert.True(new Vector2(0.2f, -3).SnapToCardinal4() == Vector2.Down && Vector2.One.SnapToCardinal8() == Cardinal8.NorthEast.ToVector());
-        Assert.Equal((270, Cardinal4.Right, true), (Cardinal4.Left.Angle(), Cardinal8.SouthEast.ToCardinal4(), Cardinal8.SouthWest.IsDiagonal()));
+        Assert.True(new Vector2(0.2f, -3).SnapToCardinal4() == Vector2.Down
+            && Vector2.One.SnapToCardinal8() == Cardinal8.NorthEast.ToVector());
+        Assert.Equal((270, Cardinal4.Right, true),
+            (Cardinal4.Left.Angle(), Cardinal8.SouthEast.ToCardinal4(), Cardinal8.SouthWest.IsDiagonal()));
         Assert.Throws<ArgumentException>(() => ((Cardinal4)4).ToVector());
     }
 

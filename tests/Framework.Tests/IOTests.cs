@@ -22,7 +22,8 @@ public sealed class IOTests : IDisposable
         writer.Write(new Vector3Int(1, 2, 3));
 
         using var reader = new MemoryReader(writer.GetAllBytes());
-        Assert.Equal((1, 1f, "ab", now, new Vector3Int(1, 2, 3)), (reader.ReadInt(), reader.ReadFloat(), reader.ReadString(4), reader.ReadDateTime(), reader.ReadVector3Int()));
+        Assert.Equal((1, 1f, "ab", now, new Vector3Int(1, 2, 3)),
+            (reader.ReadInt(), reader.ReadFloat(), reader.ReadString(4), reader.ReadDateTime(), reader.ReadVector3Int()));
         Assert.Throws<EndOfStreamException>(() => reader.ReadByte());
     }
 

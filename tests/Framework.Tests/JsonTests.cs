@@ -15,7 +15,8 @@ public sealed class JsonTests : IDisposable
         var document = new JSONObject(compact);
         Assert.Equal(compact, document.GetJSONString(false));
         Assert.Equal(compact, new JSONObject(document.GetJSONString(true)).GetJSONString(false));
-        Assert.Equal("{\n\t\"a\" : 1,\n\t\"b\" : \n\t[\n\t\t1,\n\t\t2\n\t]\n}", new JSONObject("""{ "a": 1, "b": [1, 2], }""").GetJSONString(true));
+        Assert.Equal("{\n\t\"a\" : 1,\n\t\"b\" : \n\t[\n\t\t1,\n\t\t2\n\t]\n}", new JSONObject("""{ "a": 1, "b": [1, 2], }""")
+            .GetJSONString(true));
         Assert.Equal("{\n\t\n}", new JSONObject().GetJSONString(true));
 
         Assert.Equal((1, 0), (document.GetFieldValue<int>("a"), document.GetFieldValue<float>("a")));
@@ -67,7 +68,8 @@ public sealed class JsonTests : IDisposable
         data.Friend = new() { Friend = data };
 
         var read = RoundTrip(data);
-        Assert.Equal((data.Text, 7, data.Kind, data.When, data.Spot, data.Tint), (read.Text, read.Maybe, read.Kind, read.When, read.Spot, read.Tint));
+        Assert.Equal((data.Text, 7, data.Kind, data.When, data.Spot, data.Tint),
+            (read.Text, read.Maybe, read.Kind, read.When, read.Spot, read.Tint));
         Assert.Equal(data.Numbers, read.Numbers);
         Assert.Equal(data.Grid, read.Grid);
         Assert.Equal(data.Sparse, read.Sparse);
@@ -113,9 +115,11 @@ public sealed class JsonTests : IDisposable
     {
         _reader.BeginDeserialization();
         foreach (var type in new[] { typeof(Data), typeof(System.IO.FileInfo) })
-            Assert.Throws<JSONSerializationException>(() => _reader.Deserialize<Shape>(new JSONObject($$"""{"@Type":"{{type.FullName}}"}""")));
+            Assert.Throws<JSONSerializationException>(() =>
+                _reader.Deserialize<Shape>(new JSONObject($$"""{"@Type":"{{type.FullName}}"}""")));
         _reader.LoadComponentDataFromJSON(MakeScene().RequireComponent<User>(), new JSONObject("""{"Targets":[999]}"""));
-        Assert.Contains("array reference\n\nIndex: 0".Replace("array", "list"), Assert.Throws<JSONSerializationException>(_reader.EndDeserialization).Message);
+        Assert.Contains("array reference\n\nIndex: 0".Replace("array", "list"),
+            Assert.Throws<JSONSerializationException>(_reader.EndDeserialization).Message);
         _reader.BeginDeserialization();
 
         Assert.Throws<JSONSerializationException>(() => _writer.Serialize(5));

@@ -23,7 +23,8 @@ public sealed class MathUtilsTests
     [Fact]
     public void ValuesMapAndBlend()
     {
-        Assert.Equal([150, 100, 100], new[] { MathUtils.Map(5, 0, 10, 100, 200), MathUtils.Map(-5, 0, 10, 100, 200), MathUtils.Map(5, 3, 3, 100, 200) });
+        Assert.Equal([150, 100, 100],
+            new[] { MathUtils.Map(5, 0, 10, 100, 200), MathUtils.Map(-5, 0, 10, 100, 200), MathUtils.Map(5, 3, 3, 100, 200) });
         Assert.Equal(2, MathUtils.MapUnclamped(20, 0, 10, 0, 1));
         Assert.Equal([5, 55, 100, 0], new[] { 0.25f, 0.75f, 2, -1 }.Select(t => MathUtils.MidpointLerp(0, 10, 100, t)));
         Assert.Equal(0.25f, MathUtils.PowerLerp(0, 1, 0.5f, 0.25f));
@@ -37,7 +38,8 @@ public sealed class MathUtilsTests
     public void AnglesRunClockwiseFromUp()
     {
         Assert.True(MathUtils.AngleToVector(0) == Vector2.Up && MathUtils.AngleToVector(90) == Vector2.Right);
-        Assert.Equal([20, -20, 180, -180], new[] { (10, 350), (350, 10), (180, 0), (0, 180) }.Select(p => MathUtils.AngleDistanceSigned(p.Item1, p.Item2)));
+        Assert.Equal([20, -20, 180, -180],
+            new[] { (10, 350), (350, 10), (180, 0), (0, 180) }.Select(p => MathUtils.AngleDistanceSigned(p.Item1, p.Item2)));
         Assert.Equal(0.5f, MathUtils.TanH(MathUtils.ATanH(0.5f)), 0.0001f);
     }
 

@@ -9,7 +9,8 @@ public sealed class RangeTests : IDisposable
     [Fact]
     public void RangesMapClampAndChoose()
     {
-        Assert.Equal([0, 1, 0], new[] { new FloatRange(2, 2).GetProportion(5), new FloatRange(0, 10).GetProportion(15), new FloatRange(0, 10).GetProportion(-3) });
+        Assert.Equal([0, 1, 0], new[] { new FloatRange(2, 2).GetProportion(5), new FloatRange(0, 10).GetProportion(15),
+            new FloatRange(0, 10).GetProportion(-3) });
         Assert.Equal((2.5f, 10), (new FloatRange(0, 10).GetValue(0.25f), new FloatRange(0, 10).GetValue(2)));
         Assert.Equal((2, 2), (new IntRange(0, 3).GetValue(0.5f), new IntRange(0, 5).GetValue(0.5f)));
         Assert.Equal([2, 3, 4, 5], new IntRange(2, 5).GetValues(true));

@@ -28,7 +28,8 @@ public sealed class SceneObjectTests : IDisposable
         Assert.Same(wanted, root.FindInChildren("Wanted"));
         Assert.Same(deep, left.FindInChildren("Wanted"));
         Assert.Same(root, SceneUtils.GetCommonAncestor(deep, right));
-        Assert.Equal((0, 2, -1), (SceneUtils.GetChildDepth(root, root), SceneUtils.GetChildDepth(root, deep), SceneUtils.GetChildDepth(right, deep)));
+        Assert.Equal((0, 2, -1),
+            (SceneUtils.GetChildDepth(root, root), SceneUtils.GetChildDepth(root, deep), SceneUtils.GetChildDepth(right, deep)));
         Assert.Equal("Empty/Root/Left/Wanted", deep.GetPath());
 
         deep.GameObject.AddComponent<Light>();
@@ -57,7 +58,8 @@ public sealed class SceneObjectTests : IDisposable
     [Fact]
     public void CollidersKnowWhatTheyTouch()
     {
-        var (a, b, c) = (Box(New("A"), false, Vector3.One), Box(New("B", null, 0.9f), false, Vector3.One), Box(New("C", null, 3), false, Vector3.One));
+        var (a, b, c) = (Box(New("A"), false, Vector3.One), Box(New("B", null, 0.9f), false, Vector3.One),
+            Box(New("C", null, 3), false, Vector3.One));
         _stage.Frame();
         Assert.True(a.IsColliding(b) && !a.IsColliding(c) && a.ContainsPoint(new(0.4f, 0, 0)) && !a.ContainsPoint(new(0.6f, 0, 0)));
         Assert.Equal([b], a.GetIntersectingColliders());
@@ -65,9 +67,11 @@ public sealed class SceneObjectTests : IDisposable
         var (from, all) = (new Vector3(-5, 0, 0), LayerMask.Everything);
         Assert.True(PhysicsUtils.RaycastIgnoring(from, Vector3.Right, out var hit, 50, all, a) && hit.Collider == b);
         Assert.True(PhysicsUtils.RaycastIgnoring(from, Vector3.Right, out hit, 50, all, [a, b]) && hit.Collider == c);
-        Assert.False(PhysicsUtils.RaycastIgnoring(from, Vector3.Right, out hit, 50, all, [a, b, c]) || PhysicsUtils.Raycast(from, new(-1, 0, 0), all));
+        Assert.False(PhysicsUtils.RaycastIgnoring(from, Vector3.Right, out hit, 50, all, [a, b, c])
+            || PhysicsUtils.Raycast(from, new(-1, 0, 0), all));
         Assert.Equal(3, PhysicsUtils.RaycastAll(from, new(9, 0, 0), all).Length);
-        Assert.Same(c.Transform, PhysicsUtils.GetNearestInSphereWhen<Transform>(Vector3.Zero, 9, all, found => found != a.Transform && found != b.Transform));
+        Assert.Same(c.Transform,
+            PhysicsUtils.GetNearestInSphereWhen<Transform>(Vector3.Zero, 9, all, found => found != a.Transform && found != b.Transform));
         Assert.Equal([a], PhysicsUtils.FanCast(from, Vector3.Right, Vector3.Up, 90, 20, 4, all).Select(met => met.Collider));
     }
 
@@ -89,9 +93,11 @@ public sealed class SceneObjectTests : IDisposable
     {
         var frustum = new Frustum(Vector3.Zero, Quaternion.Identity, 1, 10, 90, 2);
         Assert.Equal(new(-20, 10, 10), frustum.FarTopLeftCorner, (a, b) => (a - b).Magnitude < 0.001f);
-        Assert.Equal([1, -3.536f], new[] { Vector3.Zero, new(0, 0, 5) }.Select(frustum.GetSignedDistanceToPoint), (a, b) => MathF.Abs(a - b) < 0.001f);
+        Assert.Equal([1, -3.536f], new[] { Vector3.Zero, new(0, 0, 5) }.Select(frustum.GetSignedDistanceToPoint), (a, b) =>
+            MathF.Abs(a - b) < 0.001f);
         Assert.True(frustum.ContainsPoint(new(0, 0, 0.6f), 0.5f) && !frustum.ContainsPoint(new(0, 0, 1.4f), -0.5f));
-        Assert.True(frustum.IntersectsPlane(new(Vector3.Back, 5), out var corner, out _, out _, out _) && (corner - new Vector3(-10, -5, 5)).Magnitude < 0.001f);
+        Assert.True(frustum.IntersectsPlane(new(Vector3.Back, 5), out var corner, out _, out _, out _)
+            && (corner - new Vector3(-10, -5, 5)).Magnitude < 0.001f);
         Assert.False(frustum.IntersectsPlane(new(Vector3.Up, 0), out corner, out _, out _, out _));
     }
 

@@ -53,7 +53,8 @@ public sealed class ScreenTests : IDisposable
     public void KeysCombineWithTheirModifiers()
     {
         Press(Key.RightShift, Key.A);
-        Assert.True(Keyboard.GetModifier(ModifierKey.Shift) && Keyboard.GetCombinationDown(ModifierKey.Shift, Key.A) && Keyboard.GetAnyModifier());
+        Assert.True(Keyboard.GetModifier(ModifierKey.Shift) && Keyboard.GetCombinationDown(ModifierKey.Shift, Key.A)
+            && Keyboard.GetAnyModifier());
         Assert.False(Keyboard.GetModifier(ModifierKey.ControlOrCommand));
         Engine.Input.Write(Key.RightShift, false);
         _stage.Frame();
@@ -82,9 +83,12 @@ public sealed class ScreenTests : IDisposable
     public void AssertionsSayWhatFailed()
     {
         DebugUtils.AssertInRange(5, 0, 5);
-        Assert.Equal("Assert failed, value not in range: 6", Assert.Throws<InvalidOperationException>(() => DebugUtils.AssertInRange(6, 0, 5)).Message);
-        Assert.Equal("Assert failed: too big", Assert.Throws<InvalidOperationException>(() => DebugUtils.AssertInRange(6, 0, 5, "too big")).Message);
-        Assert.Equal("Assert failed, value not normalized: -0.5", Assert.Throws<InvalidOperationException>(() => DebugUtils.AssertNormalized(-0.5f)).Message);
+        Assert.Equal("Assert failed, value not in range: 6",
+            Assert.Throws<InvalidOperationException>(() => DebugUtils.AssertInRange(6, 0, 5)).Message);
+        Assert.Equal("Assert failed: too big",
+            Assert.Throws<InvalidOperationException>(() => DebugUtils.AssertInRange(6, 0, 5, "too big")).Message);
+        Assert.Equal("Assert failed, value not normalized: -0.5",
+            Assert.Throws<InvalidOperationException>(() => DebugUtils.AssertNormalized(-0.5f)).Message);
     }
 
     [Theory]
@@ -92,8 +96,10 @@ public sealed class ScreenTests : IDisposable
     [InlineData("a.b/file", "file", "a.b", "")]
     [InlineData(".hidden", ".hidden", ".hidden", "hidden")]
     public void PathsFallApart(string path, string name, string folder, string extension) =>
-        Assert.Equal((name, folder, extension), (FileUtils.GetFileName(path), FileUtils.GetFolderPath(path), FileUtils.GetFileExtension(path)));
+        Assert.Equal((name, folder, extension),
+            (FileUtils.GetFileName(path), FileUtils.GetFolderPath(path), FileUtils.GetFileExtension(path)));
 
     [Fact]
-    public void AssetPathsBecomeNames() => Assert.Equal("Sounds/hit", FileUtils.GetResourcePath("C:/Project/Assets/Resources/Sounds/hit.wav"));
+    public void AssetPathsBecomeNames() =>
+        Assert.Equal("Sounds/hit", FileUtils.GetResourcePath("C:/Project/Assets/Resources/Sounds/hit.wav"));
 }

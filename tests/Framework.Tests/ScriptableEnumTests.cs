@@ -34,8 +34,10 @@ public sealed class ScriptableEnumTests : IDisposable
         Assert.Same(slap, ScriptableEnum.GetValueFromGUID(slap.GUID));
         Assert.Equal("Kick", ScriptableEnum.GetValueFromGUID("0123456789abcdef0123456789abcdef").Name);
 
-        Assert.Equal("No ScriptableEnum value with name: slap", Assert.Throws<KeyNotFoundException>(() => ScriptableEnum.GetValue<Hit>("slap")).Message);
-        Assert.StartsWith("No ScriptableEnum values of type: Unused", Assert.Throws<ArgumentException>("type", () => ScriptableEnum.GetValue<Unused>("Slap")).Message);
+        Assert.Equal("No ScriptableEnum value with name: slap",
+            Assert.Throws<KeyNotFoundException>(() => ScriptableEnum.GetValue<Hit>("slap")).Message);
+        Assert.StartsWith("No ScriptableEnum values of type: Unused",
+            Assert.Throws<ArgumentException>("type", () => ScriptableEnum.GetValue<Unused>("Slap")).Message);
         Assert.Empty(ScriptableEnum.GetValues<Unused>());
         Assert.Empty(ScriptableEnum.GetValues(typeof(ScriptableEnum)));
     }

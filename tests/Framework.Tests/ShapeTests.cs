@@ -21,12 +21,15 @@ public sealed class ShapeTests
     {
         var capsule = new Capsule3(new(0, 0, 0), new(0, 4, 0), 1);
         Assert.True(Near(capsule.OuterEndPoint, new(0, 5, 0)) && capsule.ContainsPoint(new(1, 2, 0)));
-        Assert.Equal([1, 0, 2], new Vector3[] { new(2, 2, 0), new(0, 4.5f, 0), new(0, -3, 0) }.Select(capsule.DistanceTo), (a, b) => MathF.Abs(a - b) < 0.001f);
+        Assert.Equal([1, 0, 2], new Vector3[] { new(2, 2, 0), new(0, 4.5f, 0), new(0, -3, 0) }.Select(capsule.DistanceTo), (a, b) =>
+            MathF.Abs(a - b) < 0.001f);
 
         var cylinder = new Cylinder3(new(0, 0, 0), new(0, 4, 0), 1);
         Assert.False(cylinder.Contains(new(1, 2, 0)) || cylinder.Contains(new(0, 4, 0)));
-        Assert.Equal([1, 1, MathF.Sqrt(2)], new Vector3[] { new(2, 2, 0), new(0, 5, 0), new(2, 5, 0) }.Select(cylinder.DistanceTo), (a, b) => MathF.Abs(a - b) < 0.001f);
-        Assert.True(Near(cylinder.ClosestPoint(new(3, 9, 0)), new(1, 4, 0)) && Near(cylinder.ClosestPoint(new(0.5f, 9, 0)), new(0.5f, 4, 0)));
+        Assert.Equal([1, 1, MathF.Sqrt(2)], new Vector3[] { new(2, 2, 0), new(0, 5, 0), new(2, 5, 0) }.Select(cylinder.DistanceTo),
+            (a, b) => MathF.Abs(a - b) < 0.001f);
+        Assert.True(Near(cylinder.ClosestPoint(new(3, 9, 0)), new(1, 4, 0))
+            && Near(cylinder.ClosestPoint(new(0.5f, 9, 0)), new(0.5f, 4, 0)));
 
         var sphere = new Sphere3(Vector3.One, -2);
         Assert.True(sphere.ContainsPoint(new(3, 1, 1)) && Near(sphere.ClosestPoint(new(9, 1, 1)), new(3, 1, 1)));
@@ -79,7 +82,8 @@ public sealed class ShapeTests
 
         var sparse = new GridCollection<char>();
         foreach (var (x, y, value) in new[] { (5, 1, 'a'), (-2, 7, 'b'), (5, 1, 'c') }) sparse.SetValue(x, y, value);
-        Assert.Equal(('c', false, true, false), (sparse.GetValue(5, 1), sparse.HasValue(5, 2), sparse.RemoveValue(5, 1), sparse.RemoveValue(5, 1)));
+        Assert.Equal(('c', false, true, false),
+            (sparse.GetValue(5, 1), sparse.HasValue(5, 2), sparse.RemoveValue(5, 1), sparse.RemoveValue(5, 1)));
     }
 
     private static bool Near(Vector3 a, Vector3 b) => (a - b).Magnitude < 0.001f;

@@ -13,7 +13,8 @@ public sealed class SpringTests : IDisposable
     [InlineData(0, 10, 0.1f, 0.5403f, 0.08415f, -8.415f, 0.5403f)]
     [InlineData(0.5f, -1, 0.1f, 1, 0, 0, 1)]
     [InlineData(0.5f, 10, 0, 1, 0, 0, 1)]
-    public void AStepIsExact(float damping, float frequency, float seconds, float ofValue, float ofVelocity, float toValue, float toVelocity)
+    public void AStepIsExact(float damping, float frequency, float seconds, float ofValue, float ofVelocity, float toValue,
+        float toVelocity)
     {
         MathUtils.CalculateDampedSpringMotionParameters(damping, frequency, seconds, out var pp, out var pv, out var vp, out var vv);
         Assert.Equal([ofValue, ofVelocity, toValue, toVelocity], new[] { pp, pv, vp, vv }, (a, b) => MathF.Abs(a - b) < 0.001f);

@@ -60,7 +60,8 @@ public sealed class TimingTests : IDisposable
     {
         var (answer, thread) = (0, 0);
         using var gate = new ManualResetEventSlim();
-        var task = ThreadTask<int>.Start(() => { gate.Wait(); return 42; }, result => (answer, thread) = (result, Environment.CurrentManagedThreadId));
+        var task = ThreadTask<int>.Start(() => { gate.Wait(); return 42; }, result =>
+            (answer, thread) = (result, Environment.CurrentManagedThreadId));
         Assert.Equal("Thread work not complete.", Assert.Throws<InvalidOperationException>(() => task.Result).Message);
         gate.Set();
         task.Thread.Join();

@@ -22,7 +22,8 @@ public sealed class WordTests
     [Fact]
     public void NumbersAndNamesChangeTheirStyle()
     {
-        Assert.Equal(["1st", "2nd", "3rd", "11th", "21st", "102nd", "-1th"], new[] { 1, 2, 3, 11, 21, 102, -1 }.Select(StringUtils.Ordinalize));
+        Assert.Equal(["1st", "2nd", "3rd", "11th", "21st", "102nd", "-1th"],
+            new[] { 1, 2, 3, 11, 21, 102, -1 }.Select(StringUtils.Ordinalize));
         Assert.Equal(("an apple", "apples"), (StringUtils.Pluralise("apple", 1, true), StringUtils.Pluralise("apple", 2)));
         Assert.Equal("some_xml_parser", StringUtils.Inflector.Underscore("SomeXMLParser"));
         Assert.Equal("Man From The Boondocks", StringUtils.Inflector.Titleize("man_from_the_boondocks"));
@@ -32,8 +33,10 @@ public sealed class WordTests
     [Fact]
     public void MembersFollowEachOtherAndAreFoundByName()
     {
-        Assert.Equal((3, PlayerPrefsValueType.String), (EnumUtils.GetCount<PlayerPrefsValueType>(), EnumUtils.GetNextValueWrapped(PlayerPrefsValueType.Float)));
-        Assert.True(EnumUtils.TryParse(typeof(PlayerPrefsValueType), "Int", out var found) && (PlayerPrefsValueType)found == PlayerPrefsValueType.Int);
+        Assert.Equal((3, PlayerPrefsValueType.String),
+            (EnumUtils.GetCount<PlayerPrefsValueType>(), EnumUtils.GetNextValueWrapped(PlayerPrefsValueType.Float)));
+        Assert.True(EnumUtils.TryParse(typeof(PlayerPrefsValueType), "Int", out var found)
+            && (PlayerPrefsValueType)found == PlayerPrefsValueType.Int);
         Assert.False(EnumUtils.TryParse(typeof(PlayerPrefsValueType), "int", out _) || EnumUtils.TryParse(null, "Int", out _));
         Assert.Equal(typeof(BlendMode), TypeUtils.GetTypeFromName("CornerOffice.Framework.BlendMode"));
         Assert.Equal(["_min", "_max"], TypeUtils.GetSerializedFields<FloatRange>().Select(field => field.Name));
@@ -42,10 +45,12 @@ public sealed class WordTests
     [Fact]
     public void MarksAnswerForTheirFields()
     {
-        Assert.Equal((0, 2, int.MaxValue), (new ClampAttribute(0.5f, 2.5f).MinInt, new ClampAttribute(0.5f, 2.5f).MaxInt, new MinValueAttribute(1).MaxInt));
+        Assert.Equal((0, 2, int.MaxValue),
+            (new ClampAttribute(0.5f, 2.5f).MinInt, new ClampAttribute(0.5f, 2.5f).MaxInt, new MinValueAttribute(1).MaxInt));
         Assert.Equal(["Assets/Prefabs"], new PrefabDropdownAttribute(true).Paths!);
         Assert.Throws<ArgumentException>(() => new PrefabDropdownAttribute(typeof(string)));
-        Assert.True(new ExposeIfAttribute("Length", 3).EvaluateCondition("abc") && !new ExposeIfAttribute("Length", 4).EvaluateCondition("abc"));
+        Assert.True(new ExposeIfAttribute("Length", 3).EvaluateCondition("abc")
+            && !new ExposeIfAttribute("Length", 4).EvaluateCondition("abc"));
         Assert.True(new ExposeIfAttribute("nothing").EvaluateCondition("abc"));
     }
 }

@@ -13,12 +13,11 @@ public sealed class FigureTests : IDisposable
 
     public FigureTests()
     {
-        var floor = new GameObject("Floor") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
-        (floor.Size, floor.Center) = (new(200, 1, 20), new(0, -0.5f, 0));
-        _figure = Spawn(0);
+        Figures.LayFloor();
+        _figure = Figures.Spawn(0);
         _movement = _figure.RequireComponent<CharacterMovement>();
         _physics = _figure.RequireComponent<CharacterPhysics>();
-        _torso = Body(_figure, "Torso");
+        _torso = _figure.Body("Torso");
         _stage.Run(1);
     }
 
@@ -36,7 +35,7 @@ public sealed class FigureTests : IDisposable
         Assert.Equal(spot, _torso.Position.X, 0.1f);
         Assert.InRange(_torso.WorldCenterOfMass.Y, 0.8f, 0.9f);
         Assert.InRange(_figure.Transform.Find("LeftFootEnd")!.Position.Y, -0.02f, 0.08f);
-        Assert.True(IsUpright(_figure));
+        Assert.True(_figure.IsUpright());
     }
 
     [Theory]
@@ -51,7 +50,7 @@ public sealed class FigureTests : IDisposable
         _stage.Run(0.15f);
         Assert.True(MathF.Abs(_torso.Position.X) > 0.15f);
         _stage.Run(0.85f);
-        Assert.True(IsUpright(_figure));
+        Assert.True(_figure.IsUpright());
     }
 
     [Fact]
@@ -70,8 +69,8 @@ public sealed class FigureTests : IDisposable
         for (var i = 0; i < 60; i++)
         {
             _stage.Frame();
-            arm.Note(Body(_figure, "LeftArm").Position.X - _torso.Position.X);
-            leg.Note(Body(_figure, "LeftLeg").Position.X - _torso.Position.X);
+            arm.Note(_figure.Body("LeftArm").Position.X - _torso.Position.X);
+            leg.Note(_figure.Body("LeftLeg").Position.X - _torso.Position.X);
         }
         Assert.InRange(_torso.Position.X - start, 8, 10);
         Assert.True(arm.Width > 0.3f && leg.Width > 0.4f);
@@ -80,13 +79,13 @@ public sealed class FigureTests : IDisposable
         start = _torso.Position.X;
         _stage.Run(2);
         Assert.InRange(_torso.Position.X - start, 0, 1);
-        Assert.True(IsUpright(_figure));
+        Assert.True(_figure.IsUpright());
     }
 
     [Fact]
     public void AFistIsFast()
     {
-        var (fist, arm) = (_figure.Transform.Find("RightFistEnd")!, Body(_figure, "RightArm"));
+        var (fist, arm) = (_figure.Transform.Find("RightFistEnd")!, _figure.Body("RightArm"));
         _movement.Punch();
         var fastest = 0f;
         for (var i = 0; i < 20; i++)
@@ -103,16 +102,16 @@ public sealed class FigureTests : IDisposable
     public void KnockedDownItFoldsLiesStillAndGetsUp(float push)
     {
         _movement.KnockDown();
-        Body(_figure, "Spine2").AddForce(new(push, 2, 0), ForceMode.Impulse);
+        _figure.Body("Spine2").AddForce(new(push, 2, 0), ForceMode.Impulse);
         _stage.Run(4);
-        Assert.True(Body(_figure, "Head").Position.Y < 0.5f);
+        Assert.True(_figure.Body("Head").Position.Y < 0.5f);
         Assert.All(_figure.GetComponentsInChildren<Rigidbody>(), body => Assert.True(body.Velocity.Magnitude < 0.5f));
 
         _movement.GetUp();
         var highest = 0f;
-        Assert.True(_stage.RunUntil(() => (highest = MathF.Max(highest, _torso.Position.Y)) > 0.8f && IsUpright(_figure), 1.5f));
+        Assert.True(_stage.RunUntil(() => (highest = MathF.Max(highest, _torso.Position.Y)) > 0.8f && _figure.IsUpright(), 1.5f));
         _stage.Run(1);
-        Assert.True(IsUpright(_figure) && highest < 1.3f);
+        Assert.True(_figure.IsUpright() && highest < 1.3f);
     }
 
     [Fact]
@@ -143,14 +142,14 @@ public sealed class FigureTests : IDisposable
         _figure.Transform.LocalScale = new(1.5f, 1.5f, 1.5f);
         _physics.SetExtraMaintainHeightHeight(0.5f);
         _stage.Run(5);
-        Assert.True(IsUpright(_figure));
-        Assert.InRange(Body(_figure, "Head").Position.Y, 2, 2.3f);
+        Assert.True(_figure.IsUpright());
+        Assert.InRange(_figure.Body("Head").Position.Y, 2, 2.3f);
     }
 
     [Fact]
     public void TenInAHeapStayCalmForAMinute()
     {
-        var heap = Enumerable.Range(0, 10).Select(i => Spawn(i * 0.2f, i * 0.6f)).ToArray();
+        var heap = Enumerable.Range(0, 10).Select(i => Figures.Spawn(i * 0.2f, i * 0.6f)).ToArray();
         _stage.Run(0.1f);
         foreach (var figure in heap) figure.RequireComponent<CharacterMovement>().KnockDown();
         _stage.Run(10);
@@ -169,11 +168,4 @@ public sealed class FigureTests : IDisposable
         public float Width => _most - _least;
         public void Note(float value) => (_least, _most) = (MathF.Min(_least, value), MathF.Max(_most, value));
     }
-
-    private static GameObject Spawn(float x, float y = 0) =>
-        EngineObject.Instantiate(Assets.Find<GameObject>("hero")!, new(x, y, 0), Quaternion.Euler(0, 90, 0));
-
-    private static Rigidbody Body(GameObject figure, string name) => figure.Transform.Find(name)!.RequireComponent<Rigidbody>();
-
-    private static bool IsUpright(GameObject figure) => Body(figure, "Torso").Transform.Up.Y > 0.95f && Body(figure, "Spine2").Transform.Up.Y > 0.85f;
 }

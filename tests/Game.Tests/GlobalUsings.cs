@@ -1,9 +1,11 @@
 global using System;
 global using System.Collections;
 global using System.Collections.Generic;
+global using System.IO;
 global using System.Linq;
 global using CornerOffice.Engine;
 global using CornerOffice.Framework;
+global using CornerOffice.Sound;
 global using Xunit;
 global using Random = CornerOffice.Engine.Random;
 

@@ -7,8 +7,6 @@ using CornerOffice.Sounds;
 //   dotnet run -c Release --project tools/Sounds measure [names]    numbers of the files that are there
 
 const int threads = 4;
-const int effectQuality = 3;
-const int musicQuality = 4;
 
 var names = args.SkipWhile(argument => argument == "measure").ToArray();
 var isWanted = (string name) => names.Length == 0 || names.Contains(name, StringComparer.OrdinalIgnoreCase);
@@ -17,12 +15,12 @@ if (args.FirstOrDefault() != "measure")
 {
     var recordings = new List<Action>();
     foreach (var track in Studio.Tracks)
-        if (isWanted(track.Name)) recordings.Add(() => SoundWriter.Write("assets/music", track.Name, musicQuality, track.Make()));
+        if (isWanted(track.Name)) recordings.Add(() => SoundWriter.WriteMusic(track.Name, track.Make()));
     foreach (var family in Studio.Families)
         for (var variant = 0; variant < family.Count && isWanted(family.Name); variant++)
         {
             var take = variant;
-            recordings.Add(() => SoundWriter.Write("assets/sounds", family.NameOf(take), effectQuality, family.Make(take)));
+            recordings.Add(() => SoundWriter.WriteEffect(family.NameOf(take), family.Make(take), family.IsSharp));
         }
     Parallel.Invoke(new() { MaxDegreeOfParallelism = threads }, [.. recordings]);
 }

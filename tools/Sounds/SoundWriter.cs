@@ -3,28 +3,32 @@ using System.Text;
 
 namespace CornerOffice.Sounds;
 
-/// <summary>Writes finished sounds: short ones as <c>.wav</c>, which keeps every attack sharp, long ones as <c>.ogg</c>, which keeps the project small.</summary>
+/// <summary>Writes finished sounds: as <c>.wav</c>, which keeps every attack sharp, or as <c>.ogg</c>, which keeps the project small.</summary>
 internal static class SoundWriter
 {
     private const float LongestWave = 0.6f;
 
-    /// <summary>Writes the channels to a file of this name, and removes an older one of the other kind.</summary>
-    public static string Write(string folder, string name, int quality, params float[][] channels)
+    /// <summary>Short or sharp sounds become <c>.wav</c>, the others <c>.ogg</c>.</summary>
+    public static void WriteEffect(string name, float[] samples, bool isSharp) =>
+        Write("assets/sounds", name, isSharp || samples.Length <= LongestWave * Audio.Rate ? null : 3, samples);
+
+    public static void WriteMusic(string name, float[][] channels) => Write("assets/music", name, 4, channels);
+
+    /// <summary>Replaces the file of this name; without a quality it is not compressed.</summary>
+    private static void Write(string folder, string name, int? quality, params float[][] channels)
     {
         Directory.CreateDirectory(folder);
-        var isLong = channels[0].Length > LongestWave * Audio.Rate;
         var wave = Path.Combine(folder, name + ".wav");
         var vorbis = Path.Combine(folder, name + ".ogg");
         File.WriteAllBytes(wave, Wave(channels));
         File.Delete(vorbis);
-        if (!isLong) return wave;
+        if (quality is null) return;
 
         // A fixed serial number makes the same sound the same bytes.
-        using var encoder = Process.Start("oggenc", ["--quiet", "--serial", "1", "--quality", quality.ToString(), "--output", vorbis, wave]);
+        using var encoder = Process.Start("oggenc", ["--quiet", "--serial", "1", "--quality", $"{quality}", "--output", vorbis, wave]);
         encoder.WaitForExit();
         if (encoder.ExitCode != 0) throw new InvalidOperationException($"oggenc refused {name}");
         File.Delete(wave);
-        return vorbis;
     }
 
     private static byte[] Wave(float[][] channels)

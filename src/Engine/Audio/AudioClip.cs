@@ -4,6 +4,7 @@ using System.Threading.Tasks;
 namespace CornerOffice.Engine;
 
 /// <summary>A recorded sound: found by the name of its file under <c>assets/sounds</c> or <c>assets/music</c>.</summary>
+[FileAsset(".wav", ".ogg")]
 public sealed class AudioClip : DataAsset
 {
     private readonly SoundFile? _file;

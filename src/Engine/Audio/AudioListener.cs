@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The ears: sounds are near or far, left or right of them. Put it on the main camera.</summary>
+/// <summary>The ears: sounds are near or far, left or right of them. Where there is none, the main camera listens.</summary>
 public sealed class AudioListener : Behaviour
 {
     /// <summary>How far before the object the ears are. A camera that looks on from a distance hears what it looks at.</summary>
@@ -8,14 +8,12 @@ public sealed class AudioListener : Behaviour
 
     [PerRun] private static AudioListener? _current;
 
-    /// <summary>Where the ears are; the origin when nobody listens.</summary>
     internal static (Vector3 position, Vector3 right) Ears
     {
         get
         {
-            if (_current == null) return (Vector3.Zero, Vector3.Right);
-            var place = _current.Transform;
-            return (place.Position + place.Forward * _current.ahead, place.Right);
+            if (_current != null) return At(_current.Transform, _current.ahead);
+            return Camera.Main is { } camera ? At(camera.Transform, 0) : (Vector3.Zero, Vector3.Right);
         }
     }
 
@@ -25,4 +23,6 @@ public sealed class AudioListener : Behaviour
     {
         if (_current == this) _current = null;
     }
+
+    private static (Vector3, Vector3) At(Transform place, float ahead) => (place.Position + place.Forward * ahead, place.Right);
 }

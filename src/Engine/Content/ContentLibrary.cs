@@ -34,6 +34,7 @@ internal sealed class ContentLibrary
         _reader = new(this);
         if (Directory.Exists(folder)) ReadFiles();
         else Mistakes.Add(folder, 0, "there is no such folder, and so no content");
+        Mistakes.AreLogged = true;
     }
 
     public Mistakes Mistakes { get; } = new();

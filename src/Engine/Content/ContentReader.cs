@@ -29,6 +29,12 @@ internal sealed class ContentReader
             Set(target, type.ShortForm!, isBend ? node.With([node, node.With("0")]) : node, on);
             return;
         }
+        if (target is ValueType && node.Items?.Count == type.Fields.Count)
+        {
+            // A small value such as a range: its fields in their order.
+            for (var i = 0; i < type.Fields.Count; i++) Set(target, type.Fields.GetAt(i).Value, node.Items[i], on);
+            return;
+        }
         if (node.Map is null && !node.IsEmpty) _mistakes.Add(node, $"`{node}` should be the fields of {target.GetType().Name}");
         foreach (var (key, value) in node.Map ?? [])
         {

@@ -7,7 +7,6 @@ internal static class ContentTypes
 {
     private static readonly Lazy<Dictionary<string, Type>> _components = new(() => Collect(typeof(Component)));
     private static readonly Lazy<Dictionary<string, Type>> _assets = new(() => Collect(typeof(DataAsset)));
-
     private static readonly Lazy<Dictionary<string, Type>> _byEnding = new(CollectEndings);
 
     public static IReadOnlyDictionary<string, Type> Components => _components.Value;

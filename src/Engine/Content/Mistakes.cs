@@ -1,9 +1,12 @@
 namespace CornerOffice.Engine;
 
-/// <summary>What is wrong in the content files. Each mistake is said once, and the game goes on without the wrong piece.</summary>
+/// <summary>What is wrong in the content files. Each is said once, and the game goes on without the wrong piece.</summary>
 internal sealed class Mistakes
 {
     private readonly SortedSet<(string file, int line, string problem)> _all = [];
+
+    /// <summary>Whether each is logged as soon as it is found.</summary>
+    public bool AreLogged { get; set; }
 
     public IEnumerable<string> All => _all.Select(Line);
 
@@ -15,7 +18,7 @@ internal sealed class Mistakes
 
     public void Add(string file, int line, string problem)
     {
-        if (_all.Add((file, line, problem))) Log.Error(Line((file, line, problem)));
+        if (_all.Add((file, line, problem)) && AreLogged) Log.Error(Line((file, line, problem)));
     }
 
     private static string Line((string file, int line, string problem) mistake) => $"{mistake.file}:{mistake.line}: {mistake.problem}";

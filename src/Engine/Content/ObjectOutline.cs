@@ -3,7 +3,7 @@ namespace CornerOffice.Engine;
 /// <summary>A scene object as its files describe it: all that it inherits is in it, and its values are still text.</summary>
 internal sealed class ObjectOutline(string name, ObjectOutline? parent)
 {
-    public string Name { get; private set; } = name;
+    public string Name { get; } = name;
     public ObjectOutline? Parent { get; } = parent;
 
     /// <summary>The common name of a row, to which <see cref="Name"/> adds the number.</summary>

@@ -49,5 +49,6 @@ internal sealed class TextTable(Mistakes mistakes)
     }
 
     /// <summary>Numbers, signs and pictures need no translation.</summary>
-    private static bool IsSameInAllLanguages(ContentNode node) => node.IsQuoted && !Regex.Replace(node.Text!, "<[^>]*>", "").Any(char.IsLetter);
+    private static bool IsSameInAllLanguages(ContentNode node) =>
+        node.IsQuoted && !Regex.Replace(node.Text!, "<[^>]*>", "").Any(char.IsLetter);
 }

@@ -52,6 +52,10 @@ public struct Vector3(float x, float y, float z) : IEquatable<Vector3>
         }
     }
 
+    /// <summary>The largest of the three numbers.</summary>
+    public readonly float Largest => MathF.Max(X, MathF.Max(Y, Z));
+
+    public static Vector3 Abs(Vector3 v) => new(MathF.Abs(v.X), MathF.Abs(v.Y), MathF.Abs(v.Z));
     public static float Dot(Vector3 a, Vector3 b) => a.X * b.X + a.Y * b.Y + a.Z * b.Z;
     public static float Distance(Vector3 a, Vector3 b) => (a - b).Magnitude;
     public static Vector3 Lerp(Vector3 a, Vector3 b, float t) => a + (b - a) * Mathf.Clamp01(t);

@@ -265,7 +265,8 @@ public class Transform : Component
         for (var above = Parent; above is not null; above = above.Parent) above._followersBelow += change;
     }
 
-    private static Vector3 Divide(Vector3 v, Vector3 by) => new(Divide(v.X, by.X), Divide(v.Y, by.Y), Divide(v.Z, by.Z));
+    /// <summary>Axis by axis; nothing where the divisor is.</summary>
+    internal static Vector3 Divide(Vector3 v, Vector3 by) => new(Divide(v.X, by.X), Divide(v.Y, by.Y), Divide(v.Z, by.Z));
     private static float Divide(float value, float by) => by == 0 ? 0 : value / by;
 
     private static void Reorder<T>(List<T> list, T item, int index)

@@ -30,10 +30,10 @@ internal struct Form : ISupportMappable
     }
 
     public static Form Box(Vector3 center, Vector3 size) =>
-        new(center, Vector3.Max(Abs(size) / 2, Vector3.One * Thinnest), 0);
+        new(center, Vector3.Max(Vector3.Abs(size) / 2, Vector3.One * Thinnest), 0);
 
     public static Form Capsule(Vector3 center, Vector3 halfLine, float radius) =>
-        new(center, Abs(halfLine), MathF.Max(MathF.Abs(radius), Thinnest));
+        new(center, Vector3.Abs(halfLine), MathF.Max(MathF.Abs(radius), Thinnest));
 
     public static Form Hull(ReadOnlySpan<Vector3> points, Vector3 scale)
     {
@@ -142,5 +142,4 @@ internal struct Form : ISupportMappable
         return farthest;
     }
 
-    private static Vector3 Abs(Vector3 v) => new(MathF.Abs(v.X), MathF.Abs(v.Y), MathF.Abs(v.Z));
 }

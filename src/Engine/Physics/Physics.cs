@@ -44,7 +44,7 @@ public static class Physics
     {
         hit = default;
         if (!Aim(origin, direction, layerMask)) return false;
-        if (!World.Solver.DynamicTree.RayCast(_origin, _direction, MathF.Min(maxDistance, Farthest), _rayMeets, _rayStartsOutside, out var met, out var normal, out var distance))
+        if (!World.Shapes.RayCast(_origin, _direction, MathF.Min(maxDistance, Farthest), _rayMeets, _rayStartsOutside, out var met, out var normal, out var distance))
             return false;
         hit = HitOf(met, distance, normal);
         return true;
@@ -55,7 +55,7 @@ public static class Physics
     {
         if (!Aim(origin, direction, layerMask)) return 0;
         _hits.Clear();
-        World.Solver.DynamicTree.RayCast(_origin, _direction, MathF.Min(maxDistance, Farthest), _rayMeets, _collect, out _, out _, out _);
+        World.Shapes.RayCast(_origin, _direction, MathF.Min(maxDistance, Farthest), _rayMeets, _collect, out _, out _, out _);
         _hits.Sort(static (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Collider.InstanceId.CompareTo(b.Collider.InstanceId));
 
         var count = Math.Min(_hits.Count, hits.Length);
@@ -67,7 +67,7 @@ public static class Physics
     {
         hit = default;
         if (!Aim(origin, direction, layerMask)) return false;
-        if (!World.Solver.DynamicTree.SweepCastSphere(radius, _origin, _direction, MathF.Min(maxDistance, Farthest), _sweepMeets, _sweepStartsOutside,
+        if (!World.Shapes.SweepCastSphere(radius, _origin, _direction, MathF.Min(maxDistance, Farthest), _sweepMeets, _sweepStartsOutside,
                 out var met, out _, out var point, out var normal, out var distance)) return false;
 
         // A sweep's normal points into what it meets.
@@ -126,7 +126,7 @@ public static class Physics
         _mask = layerMask;
         _near.Clear();
         form.BoundsAt(JQuaternion.Identity, JVector.Zero, out var box);
-        World.Solver.DynamicTree.Query(_near, box);
+        World.Shapes.Query(_near, box);
 
         var before = found.Count;
         foreach (var proxy in _near)

@@ -1,4 +1,5 @@
 using Jitter2;
+using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
 
@@ -17,6 +18,7 @@ internal sealed class PhysicsWorld : IDisposable
     private readonly List<Rigidbody> _bodies = [];
     private readonly List<ConfigurableJoint> _joints = [];
     private readonly List<ConfigurableJoint> _torn = [];
+    private readonly List<Rigidbody> _changed = [];
     private bool _isSorted = true;
     private float _lastStep;
 
@@ -31,6 +33,17 @@ internal sealed class PhysicsWorld : IDisposable
 
     public World Solver => _solver;
 
+    /// <summary>All shapes, as they are now.</summary>
+    public DynamicTree Shapes
+    {
+        get
+        {
+            for (var i = 0; i < _changed.Count; i++) _ = _changed[i].Solid;
+            _changed.Clear();
+            return _solver.DynamicTree;
+        }
+    }
+
     public void Dispose() => _solver.Dispose();
 
     /// <summary>Moves everything on by one step, then tells those who touched.</summary>
@@ -40,6 +53,7 @@ internal sealed class PhysicsWorld : IDisposable
         var isStepNew = seconds != _lastStep;
         _lastStep = seconds;
         _solver.Gravity = Physics.Gravity.ToSolver();
+        _ = Shapes;
         foreach (var body in _bodies) body.BeforeStep(isStepNew);
         foreach (var joint in _joints) joint.BeforeStep(seconds);
         _touches.BeforeStep();
@@ -77,6 +91,9 @@ internal sealed class PhysicsWorld : IDisposable
 
     /// <summary>After a body was hung elsewhere.</summary>
     public void SortBodies() => _isSorted = false;
+
+    /// <summary>After colliders of a body came, left or changed.</summary>
+    public void ReshapeLater(Rigidbody body) => _changed.Add(body);
 
     /// <summary>A place for the shape of a part of the building.</summary>
     public RigidBody CreateFixture(Place place, ColliderShape shape)

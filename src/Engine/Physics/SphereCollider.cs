@@ -7,9 +7,7 @@ public sealed class SphereCollider : Collider
     [Authored] private float? _radius;
 
     public Vector3 Center { get => _center ?? (_radius is null ? ModelBounds.Center : default); set { _center = value; OnFormChanged(); } }
-    public float Radius { get => _radius ?? Widest(ModelBounds.Extents); set { _radius = value; OnFormChanged(); } }
+    public float Radius { get => _radius ?? ModelBounds.Extents.Largest; set { _radius = value; OnFormChanged(); } }
 
-    private protected override Form CreateForm(Vector3 scale) => Form.Capsule(Vector3.Scale(Center, scale), default, Radius * Widest(scale));
-
-    private static float Widest(Vector3 v) => MathF.Max(MathF.Abs(v.X), MathF.Max(MathF.Abs(v.Y), MathF.Abs(v.Z)));
+    private protected override Form CreateForm(Vector3 scale) => Form.Capsule(Vector3.Scale(Center, scale), default, Radius * Vector3.Abs(scale).Largest);
 }

@@ -6,7 +6,6 @@ namespace CornerOffice.Engine;
 public static class Graphics
 {
     [PerRun] private static readonly List<(string path, int scale)> _screenshots = [];
-
     [PerRun] private static readonly Sketches _sketches = new();
 
     private static FrameRenderer? _renderer;
@@ -49,7 +48,8 @@ public static class Graphics
 
     internal static void Draw()
     {
-        if (_renderer is not null && _gl is not null) Draw(_gl, _renderer);
+        var isVisible = Screen.Width > 0 && Screen.Height > 0;
+        if (isVisible && _renderer is not null && _gl is not null) Draw(_gl, _renderer);
         _sketches.Clear();
     }
 

@@ -52,20 +52,7 @@ public sealed class TextMesh : Renderer
         }
     }
 
-    private Vector2 TopLeft
-    {
-        get
-        {
-            var size = Layout.Size;
-            var left = _align switch
-            {
-                TextAlignment.Left => 0,
-                TextAlignment.Right => -size.X,
-                _ => -size.X / 2,
-            };
-            return new(left, size.Y / 2);
-        }
-    }
+    private Vector2 TopLeft => new(-Layout.Size.X * _align.SpaceBefore(), Layout.Size.Y / 2);
 
     internal override void Draw(FrameData frame)
     {

@@ -56,8 +56,9 @@ public sealed class Canvas : UIComponent
     /// <summary>Brings all canvases up to date at once: what was changed has its final place and size afterwards.</summary>
     public static void UpdateAll()
     {
-        foreach (var canvas in _active)
-            if (canvas.IsRoot) canvas.Update();
+        // Who hears of a new size may switch canvases on and off.
+        for (var i = 0; i < _active.Count; i++)
+            if (_active[i].IsRoot) _active[i].Update();
     }
 
     protected override void OnEnable()
@@ -99,10 +100,13 @@ public sealed class Canvas : UIComponent
         if (_mode == CanvasMode.World) return;
         var screen = new Vector2(Screen.Width, Screen.Height);
         var pixelsPerUnit = MathF.Min(screen.X / _designSize.X, screen.Y / _designSize.Y);
-        RectTransform.Pivot = new(0.5f, 0.5f);
-        RectTransform.SizeDelta = screen / pixelsPerUnit;
-        if (_mode == CanvasMode.Overlay) Place(screen / 2, Quaternion.Identity, pixelsPerUnit);
-        else if (Camera is { } camera) PlaceBefore(camera, pixelsPerUnit);
+        if (RectTransform.Rect.Size != screen / pixelsPerUnit)
+        {
+            RectTransform.Pivot = new(0.5f, 0.5f);
+            RectTransform.SizeDelta = screen / pixelsPerUnit;
+        }
+        if (Camera is { } camera) PlaceBefore(camera, pixelsPerUnit);
+        else if ((Vector2)Transform.Position != screen / 2 || Transform.LocalScale.X != pixelsPerUnit) Place(screen / 2, Quaternion.Identity, pixelsPerUnit);
     }
 
     private void PlaceBefore(Camera camera, float pixelsPerUnit)

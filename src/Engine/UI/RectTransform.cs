@@ -15,20 +15,11 @@ public sealed class RectTransform : Transform
     [Authored] private Vector2? _size;
     [Authored] private float? _width;
     [Authored] private float? _height;
+    [Authored] private bool _free;
 
     private Vector2 _contentSize;
     private Rect _rect;
     private Vector2 _toldSize;
-
-    /// <summary>Sets anchors and pivot together.</summary>
-    public Anchor Anchor
-    {
-        set
-        {
-            (_anchor, _anchorMin, _anchorMax, _pivot) = (value, null, null, null);
-            GoStale();
-        }
-    }
 
     /// <summary>The place of the lower left anchor in the rectangle above, as fractions of its size.</summary>
     public Vector2 AnchorMin { get => _anchorMin ?? _anchor.Min(); set { _anchorMin = value; GoStale(); } }
@@ -64,11 +55,11 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>Gives it a width of its own, whatever it shows.</summary>
-    public float Width { get => Rect.Width; set { _width = value; GoStale(); } }
+    /// <summary>The whole width. Setting it gives the rectangle one of its own, whatever it shows.</summary>
+    public float Width { get => Rect.Width; set { _width = value - (Rect.Width - SizeDelta.X); GoStale(); } }
 
-    /// <summary>Gives it a height of its own, whatever it shows.</summary>
-    public float Height { get => Rect.Height; set { _height = value; GoStale(); } }
+    /// <summary>The whole height. Setting it gives the rectangle one of its own, whatever it shows.</summary>
+    public float Height { get => Rect.Height; set { _height = value - (Rect.Height - SizeDelta.Y); GoStale(); } }
 
     /// <summary>From the lower left anchor to the lower left corner.</summary>
     public Vector2 OffsetMin
@@ -84,8 +75,38 @@ public sealed class RectTransform : Transform
         set => SetOffsets(OffsetMin, value);
     }
 
+    /// <summary>Whether the layout above leaves it where its anchors put it, as a background.</summary>
+    public bool IsFree { get => _free; set => _free = value; }
+
     /// <summary>The rectangle in its own space, where the pivot is at zero.</summary>
     public Rect Rect { get { Refresh(); return _rect; } }
+
+    /// <summary>Sets anchors and pivot together.</summary>
+    public void AnchorTo(Anchor anchor)
+    {
+        (_anchor, _anchorMin, _anchorMax, _pivot) = (anchor, null, null, null);
+        GoStale();
+    }
+
+    /// <summary>Bottom left, top left, top right, bottom right. On overlay canvases in pixels of the window.</summary>
+    public void GetWorldCorners(Span<Vector3> corners)
+    {
+        var rect = Rect;
+        corners[0] = TransformPoint(new(rect.XMin, rect.YMin, 0));
+        corners[1] = TransformPoint(new(rect.XMin, rect.YMax, 0));
+        corners[2] = TransformPoint(new(rect.XMax, rect.YMax, 0));
+        corners[3] = TransformPoint(new(rect.XMax, rect.YMin, 0));
+    }
+
+    /// <summary>The place of a pixel of the window in its own space; false where the view does not meet its plane.</summary>
+    public bool ScreenToLocal(Vector2 pixel, out Vector2 local)
+    {
+        local = default;
+        return GameObject.GetComponentInParent<Canvas>() is { } canvas && MeetsAt(canvas.Root.RayThrough(pixel), out local);
+    }
+
+    /// <summary>Whether a pixel of the window, counted from its lower left corner, shows a part of the rectangle.</summary>
+    public bool ContainsScreenPoint(Vector2 pixel) => ScreenToLocal(pixel, out var local) && Rect.Contains(local);
 
     /// <summary>The size of what it shows, for where it has none of its own.</summary>
     internal Vector2 ContentSize
@@ -100,16 +121,6 @@ public sealed class RectTransform : Transform
     }
 
     internal bool HasOwnWidth => _width.HasValue || _size.HasValue || AnchorMin.X != AnchorMax.X;
-
-    /// <summary>The place of a pixel of the window in its own space; false where the view does not meet its plane.</summary>
-    public bool ScreenToLocal(Vector2 pixel, out Vector2 local)
-    {
-        local = default;
-        return GameObject.GetComponentInParent<Canvas>() is { } canvas && MeetsAt(canvas.Root.RayThrough(pixel), out local);
-    }
-
-    /// <summary>Whether a pixel of the window, counted from its lower left corner, shows a part of the rectangle.</summary>
-    public bool ContainsScreenPoint(Vector2 pixel) => ScreenToLocal(pixel, out var local) && Rect.Contains(local);
 
     /// <summary>Whether its size has changed since the last call.</summary>
     internal bool TakeResize()
@@ -166,16 +177,6 @@ public sealed class RectTransform : Transform
         if (place == _offset) return false;
         AnchoredPosition = place;
         return true;
-    }
-
-    /// <summary>Bottom left, top left, top right, bottom right. On overlay canvases in pixels of the window.</summary>
-    public void GetWorldCorners(Span<Vector3> corners)
-    {
-        var rect = Rect;
-        corners[0] = TransformPoint(new(rect.XMin, rect.YMin, 0));
-        corners[1] = TransformPoint(new(rect.XMin, rect.YMax, 0));
-        corners[2] = TransformPoint(new(rect.XMax, rect.YMax, 0));
-        corners[3] = TransformPoint(new(rect.XMax, rect.YMin, 0));
     }
 
     private protected override Vector3 Settle(Vector3 local)

@@ -67,7 +67,8 @@ public static class AStar<T> where T : class, IAStarNode<T>
     {
         var score = node.GetAStarScore();
         if (score.LastSearchIndex == _searchIndex) return score;
-        (score.FScore, score.GScore, score.Previous, score.LastSearchIndex) = (float.PositiveInfinity, float.PositiveInfinity, null, _searchIndex);
+        score.FScore = score.GScore = float.PositiveInfinity;
+        (score.Previous, score.LastSearchIndex) = (null, _searchIndex);
         return score;
     }
 

@@ -87,7 +87,10 @@ public class AVLTree<T> : BinarySearchTree<T> where T : IComparable<T>
         return true;
     }
 
-    /// <summary>The nodes from the root down to the wanted one. Turning the tree leaves equal values on both sides, so both are searched for them.</summary>
+    /// <summary>
+    /// The nodes from the root down to the wanted one. Turning the tree leaves equal values on both sides, so both are
+    /// searched for them.
+    /// </summary>
     private Stack<BinaryTreeNode<T>>? FindPath(T value, Func<BinaryTreeNode<T>, bool> isWanted)
     {
         var path = new Stack<BinaryTreeNode<T>>();

@@ -109,7 +109,10 @@ public class BinaryTree<T> : ICollection<T>
 
     protected static bool Holds(BinaryTreeNode<T> node, T item) => EqualityComparer<T>.Default.Equals(node.Value, item);
 
-    /// <summary>The node whose place falls empty when a node's value goes: the next smaller one gives up its own for a node with two children.</summary>
+    /// <summary>
+    /// The node whose place falls empty when a node's value goes: the next smaller one gives up its own for a node with
+    /// two children.
+    /// </summary>
     private protected static BinaryTreeNode<T> GetLeavingNode(BinaryTreeNode<T> node, Action<BinaryTreeNode<T>> passing)
     {
         if (!node.HasLeftChild || !node.HasRightChild) return node;

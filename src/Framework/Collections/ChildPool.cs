@@ -42,10 +42,15 @@ public sealed class ChildPool<T> : IEnumerable<T> where T : Component
 
     public void Clear() => SetElementCount(0);
 
-    /// <summary>Begins to fill the pool anew. Nothing is switched before <see cref="EndAdding"/>, so what stays in use never flickers.</summary>
+    /// <summary>
+    /// Begins to fill the pool anew. Nothing is switched before <see cref="EndAdding"/>, so what stays in use never
+    /// flickers.
+    /// </summary>
     public void BeginAdding()
     {
-        if (_inAddMode) throw new InvalidOperationException("ChildPool cannot enter add mode - Already in add mode! Ensure you always call EndAdding() after BeginAdding()");
+        if (_inAddMode)
+            throw new InvalidOperationException("ChildPool cannot enter add mode - Already in add mode! "
+                + "Ensure you always call EndAdding() after BeginAdding()");
         (_activeElementCount, _inAddMode) = (0, true);
     }
 
@@ -59,7 +64,9 @@ public sealed class ChildPool<T> : IEnumerable<T> where T : Component
 
     public void EndAdding()
     {
-        if (!_inAddMode) throw new InvalidOperationException("ChildPool cannot exit add mode - Not in add mode! Ensure you always call BeginAdding() before EndAdding()");
+        if (!_inAddMode)
+            throw new InvalidOperationException("ChildPool cannot exit add mode - Not in add mode! "
+                + "Ensure you always call BeginAdding() before EndAdding()");
         _inAddMode = false;
         SwitchElements();
     }

@@ -7,7 +7,8 @@ namespace CornerOffice.Framework;
 public static partial class CollectionExtensions
 {
     public static T[] Concat<T>(this T[] array, T[] extraArray) => [.. array, .. extraArray];
-    public static T[] Concat<T>(this T[] sourceArray, params T[][] addedArrays) => [.. sourceArray, .. addedArrays.SelectMany(added => added)];
+    public static T[] Concat<T>(this T[] sourceArray, params T[][] addedArrays) =>
+        [.. sourceArray, .. addedArrays.SelectMany(added => added)];
     public static T[] SubArray<T>(this T[] array, int startIndex, int length) => array.AsSpan(startIndex, length).ToArray();
 
     public static List<T> WithAddedElement<T>(this List<T> list, T element)
@@ -36,31 +37,39 @@ public static partial class CollectionExtensions
     /// <summary>A new list with the first of equal elements.</summary>
     public static List<T> RemoveDuplicates<T>(this IEnumerable<T> list) => list.Distinct().ToList();
 
-    public static TResult[] SelectArray<T, TResult>(this IEnumerable<T> sequence, Func<T, TResult> selector) => sequence.Select(selector).ToArray();
-    public static TResult[] SelectArray<T, TResult>(this IEnumerable<T> sequence, Func<T, int, TResult> selector) => sequence.Select(selector).ToArray();
-    public static List<TResult> SelectList<T, TResult>(this IEnumerable<T> sequence, Func<T, TResult> selector) => sequence.Select(selector).ToList();
-    public static List<TResult> SelectList<T, TResult>(this IEnumerable<T> sequence, Func<T, int, TResult> selector) => sequence.Select(selector).ToList();
+    public static TResult[] SelectArray<T, TResult>(this IEnumerable<T> sequence, Func<T, TResult> selector) =>
+        sequence.Select(selector).ToArray();
+    public static TResult[] SelectArray<T, TResult>(this IEnumerable<T> sequence, Func<T, int, TResult> selector) =>
+        sequence.Select(selector).ToArray();
+    public static List<TResult> SelectList<T, TResult>(this IEnumerable<T> sequence, Func<T, TResult> selector) =>
+        sequence.Select(selector).ToList();
+    public static List<TResult> SelectList<T, TResult>(this IEnumerable<T> sequence, Func<T, int, TResult> selector) =>
+        sequence.Select(selector).ToList();
 
     [return: NotNullIfNotNull(nameof(array))]
     public static ReadOnlyCollection<T>? AsReadOnly<T>(this T[]? array) => array is null ? null : Array.AsReadOnly(array);
 
     /// <summary>Each element's own clone, made when it is reached.</summary>
-    public static IEnumerable<T> Clone<T>(this IEnumerable<T> sequence) where T : ICloneable => sequence.Select(static element => (T)element.Clone());
+    public static IEnumerable<T> Clone<T>(this IEnumerable<T> sequence) where T : ICloneable =>
+        sequence.Select(static element => (T)element.Clone());
 
     public static object?[] GetCollectionElements(this ICollection collection) => collection.Cast<object?>().ToArray();
 
     public static TKey[] GetKeys<TKey, TValue>(this IDictionary<TKey, TValue> dictionary) => [.. dictionary.Keys];
     public static TValue[] GetValues<TKey, TValue>(this IDictionary<TKey, TValue> dictionary) => [.. dictionary.Values];
 
-    public static TKey GetKeyAt<TKey, TValue>(this IDictionary<TKey, TValue> dictionary, int index) => dictionary.GetPairAt(index, "key").Key;
-    public static TValue GetValueAt<TKey, TValue>(this IDictionary<TKey, TValue> dictionary, int index) => dictionary.GetPairAt(index, "value").Value;
+    public static TKey GetKeyAt<TKey, TValue>(this IDictionary<TKey, TValue> dictionary, int index) =>
+        dictionary.GetPairAt(index, "key").Key;
+    public static TValue GetValueAt<TKey, TValue>(this IDictionary<TKey, TValue> dictionary, int index) =>
+        dictionary.GetPairAt(index, "value").Value;
 
     public static TValue? GetValueOrNull<TKey, TValue>(this IDictionary<TKey, TValue> dictionary, TKey key) =>
         dictionary.TryGetValue(key, out var value) ? value : default;
 
     private static KeyValuePair<TKey, TValue> GetPairAt<TKey, TValue>(this IDictionary<TKey, TValue> dictionary, int index, string wanted)
     {
-        if (index < 0 || index >= dictionary.Count) throw new InvalidOperationException($"Dictionary does not contain a {wanted} at index {index}");
+        if (index < 0 || index >= dictionary.Count)
+            throw new InvalidOperationException($"Dictionary does not contain a {wanted} at index {index}");
         return dictionary.ElementAt(index);
     }
 }

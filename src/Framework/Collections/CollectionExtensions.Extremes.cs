@@ -28,7 +28,8 @@ public static partial class CollectionExtensions
         GetClosest(list, point, -1, filter);
 
     /// <summary>Sorts the list itself, nearest first.</summary>
-    public static void SortByDistance<T>(this List<T> list, Vector3 point) where T : Component => list.Sort(new SortByDistanceComparer(point));
+    public static void SortByDistance<T>(this List<T> list, Vector3 point) where T : Component =>
+        list.Sort(new SortByDistanceComparer(point));
 
     public static T? FindMax<T>(this IEnumerable<T> sequence) where T : IComparable<T> => FindExtreme(sequence, static e => e, 1, out _);
     public static T? FindMin<T>(this IEnumerable<T> sequence) where T : IComparable<T> => FindExtreme(sequence, static e => e, -1, out _);
@@ -42,11 +43,13 @@ public static partial class CollectionExtensions
         FindExtreme(sequence, getValue, -1, out _);
 
     /// <summary>The greatest of the values that the elements have, and whose it is.</summary>
-    public static TValue? FindMax<T, TValue>(this IEnumerable<T> sequence, Func<T, TValue> getValue, out T? maxItem) where TValue : IComparable<TValue> =>
+    public static TValue? FindMax<T, TValue>(this IEnumerable<T> sequence, Func<T, TValue> getValue, out T? maxItem)
+        where TValue : IComparable<TValue> =>
         FindExtreme(sequence, getValue, 1, out maxItem);
 
     /// <summary>The least of the values that the elements have, and whose it is.</summary>
-    public static TValue? FindMin<T, TValue>(this IEnumerable<T> sequence, Func<T, TValue> getValue, out T? maxItem) where TValue : IComparable<TValue> =>
+    public static TValue? FindMin<T, TValue>(this IEnumerable<T> sequence, Func<T, TValue> getValue, out T? maxItem)
+        where TValue : IComparable<TValue> =>
         FindExtreme(sequence, getValue, -1, out maxItem);
 
     // A sign of 1 looks for the nearest, -1 for the furthest.

@@ -41,11 +41,13 @@ public static partial class CollectionExtensions
         return -1;
     }
 
-    public static bool ElementsAreEqual<T>(this IReadOnlyList<T> listA, IReadOnlyList<T>? listB) => listB is not null && listA.SequenceEqual(listB);
+    public static bool ElementsAreEqual<T>(this IReadOnlyList<T> listA, IReadOnlyList<T>? listB) =>
+        listB is not null && listA.SequenceEqual(listB);
     public static bool IsEmpty<T>(this IReadOnlyCollection<T> collection) => collection.Count == 0;
 
     /// <summary>The element after this one; with wrap, the first follows the last.</summary>
-    public static T GetNextElement<T>(this IReadOnlyList<T> list, T currentElement, bool wrap) => GetNeighbour(list, currentElement, 1, wrap);
+    public static T GetNextElement<T>(this IReadOnlyList<T> list, T currentElement, bool wrap) =>
+        GetNeighbour(list, currentElement, 1, wrap);
 
     /// <summary>The element before this one; with wrap, the last precedes the first.</summary>
     public static T GetPreviousElement<T>(this IReadOnlyList<T> list, T element, bool wrap) => GetNeighbour(list, element, -1, wrap);

@@ -88,7 +88,7 @@ public static class BlendModeExtensions
         var light = LightOf(s);
         var colour = d.AddConstant(light - LightOf(d));
         var darkest = MathF.Min(colour.X, MathF.Min(colour.Y, colour.Z));
-        var brightest = colour.GetLargest();
+        var brightest = colour.Largest;
         if (darkest < 0) return (colour.SubtractConstant(light) * light / (light - darkest)).AddConstant(light);
         if (brightest > 1) return (colour.SubtractConstant(light) * (1 - light) / (brightest - light)).AddConstant(light);
         return colour;
@@ -104,5 +104,6 @@ public static class BlendModeExtensions
 
     private static float LightOf(Vector3 c) => 0.3f * c.X + 0.59f * c.Y + 0.11f * c.Z;
     private static Vector3 ToVector(Color colour) => new(colour.R, colour.G, colour.B);
-    private static Vector3 Each(Vector3 s, Vector3 d, Func<float, float, float> blend) => new(blend(s.X, d.X), blend(s.Y, d.Y), blend(s.Z, d.Z));
+    private static Vector3 Each(Vector3 s, Vector3 d, Func<float, float, float> blend) =>
+        new(blend(s.X, d.X), blend(s.Y, d.Y), blend(s.Z, d.Z));
 }

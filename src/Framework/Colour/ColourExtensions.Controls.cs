@@ -18,7 +18,8 @@ public static partial class ColourExtensions
     public static SelectableColors Duplicated(this SelectableColors block) => block;
     public static SelectableColors Mulitplied(this SelectableColors block, Color colour) => block.Changed(own => own * colour);
 
-    public static SelectableColors Shifted(this SelectableColors block, float hueShiftAmount, float saturationShiftAmount, float valueShiftAmount) =>
+    public static SelectableColors Shifted(this SelectableColors block, float hueShiftAmount, float saturationShiftAmount,
+        float valueShiftAmount) =>
         block.Changed(own => own.WithHSVShift(hueShiftAmount, saturationShiftAmount, valueShiftAmount));
 
     private static SelectableColors Changed(this SelectableColors block, Func<Color, Color> change) => block with

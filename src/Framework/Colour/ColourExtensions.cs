@@ -34,7 +34,8 @@ public static partial class ColourExtensions
     public static LABColour ToLAB(this Color colour) => new(colour);
 
     /// <summary>One byte for each part, red the lowest.</summary>
-    public static int ToInt(this Color colour) => ToByte(colour.R) | ToByte(colour.G) << 8 | ToByte(colour.B) << 16 | ToByte(colour.A) << 24;
+    public static int ToInt(this Color colour) =>
+        ToByte(colour.R) | ToByte(colour.G) << 8 | ToByte(colour.B) << 16 | ToByte(colour.A) << 24;
 
     /// <summary>How many times the brightest part is doubled beyond what a screen shows.</summary>
     public static float GetHDRIntensity(this Color c) => MathF.Log(255 / (191 / MathF.Max(c.R, MathF.Max(c.G, c.B)))) / 0.6931472f;

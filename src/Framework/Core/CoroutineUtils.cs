@@ -1,6 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Runs routines that outlive whoever started them, and makes common ones. Conditions are asked at once, then every frame.</summary>
+/// <summary>
+/// Runs routines that outlive whoever started them, and makes common ones. Conditions are asked at once, then every
+/// frame.
+/// </summary>
 public static class CoroutineUtils
 {
     [PerRun] private static CorooutineHolder? _coroutineHolder;

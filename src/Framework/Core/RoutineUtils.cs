@@ -21,7 +21,8 @@ public static class RoutineUtils
     /// acceleration; the action hears each new number, and the last one comes a frame before the end.
     /// </summary>
     public static IEnumerator TickTextNumberValue(Text textToUpdate, int startValue, int endValue, float speed, float acceleration,
-        AnimationCurve? curveToUse = null, Action<int>? updateAction = null, Action? postAction = null, string? prefix = null, string? suffix = null)
+        AnimationCurve? curveToUse = null, Action<int>? updateAction = null, Action? postAction = null,
+        string? prefix = null, string? suffix = null)
     {
         for (float current = startValue; current != endValue;)
         {

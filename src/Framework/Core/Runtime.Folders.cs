@@ -3,9 +3,12 @@ namespace CornerOffice.Framework;
 /// <summary>The player's folders, where each system expects them. They exist once asked for.</summary>
 public static partial class Runtime
 {
-    public static string GetGeneralStorageDirectory(bool includeCompanyName) => Ensure(GetStoragePath("", GetLinuxSaveDirectory, includeCompanyName));
-    public static string GetSaveDirectory(bool includeCompanyName) => Ensure(GetStoragePath("Saves", GetLinuxSaveDirectory, includeCompanyName));
-    public static string GetConfigDirectory(bool includeCompanyName) => Ensure(GetStoragePath("Config", GetLinuxConfigDirectory, includeCompanyName));
+    public static string GetGeneralStorageDirectory(bool includeCompanyName) =>
+        Ensure(GetStoragePath("", GetLinuxSaveDirectory, includeCompanyName));
+    public static string GetSaveDirectory(bool includeCompanyName) =>
+        Ensure(GetStoragePath("Saves", GetLinuxSaveDirectory, includeCompanyName));
+    public static string GetConfigDirectory(bool includeCompanyName) =>
+        Ensure(GetStoragePath("Config", GetLinuxConfigDirectory, includeCompanyName));
 
     public static string GetLogDirectory(bool includeCompanyName) =>
         Ensure(IsOSX ? GetOSXLogsPath(includeCompanyName) : GetStoragePath("Logs", GetLinuxLogDirectory, includeCompanyName));
@@ -20,7 +23,8 @@ public static partial class Runtime
         AppendDirectory(GetHomePath("Library/Application Support", includeCompanyName), subdirectory);
 
     public static string GetOSXLogsPath(bool includeCompanyName) => GetHomePath("Library/Logs", includeCompanyName);
-    public static string GetLinuxSaveDirectory(bool includeCompanyName) => GetLinuxPath("XDG_DATA_HOME", ".local/share", includeCompanyName);
+    public static string GetLinuxSaveDirectory(bool includeCompanyName) =>
+        GetLinuxPath("XDG_DATA_HOME", ".local/share", includeCompanyName);
     public static string GetLinuxConfigDirectory(bool includeCompanyName) => GetLinuxPath("XDG_CONFIG_HOME", ".config", includeCompanyName);
 
     /// <summary>Beside the game's own data: the system's folder for logs is closed to players.</summary>

@@ -1,6 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Where the game runs, and the engine's moments as events for code that is no component. <see cref="Initialize"/> comes first.</summary>
+/// <summary>
+/// Where the game runs, and the engine's moments as events for code that is no component. <see cref="Initialize"/>
+/// comes first.
+/// </summary>
 public static partial class Runtime
 {
     [PerRun] private static Scene? _startingScene;

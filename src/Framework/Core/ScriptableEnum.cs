@@ -21,15 +21,20 @@ public abstract class ScriptableEnum : DataAsset
     /// <summary>The place in the list of the value's own type.</summary>
     public int Index => _assetIndex >= 0 ? _assetIndex : _assetIndex = GetIndex(this);
 
-    /// <summary>32 characters by which saved data names the value. Made from its type and name unless it is authored, which keeps it through a renaming.</summary>
-    public string GUID => _guid != "" ? _guid : _guid = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes($"{GetType().Name}/{Name}")));
+    /// <summary>
+    /// 32 characters by which saved data names the value. Made from its type and name unless it is authored, which
+    /// keeps it through a renaming.
+    /// </summary>
+    public string GUID => _guid != "" ? _guid : _guid = MakeGUID();
 
     public static T GetValue<T>(string name) where T : ScriptableEnum => (T)GetValue(typeof(T), name);
     public static T GetValue<T>(int index) where T : ScriptableEnum => (T)GetValue(typeof(T), index);
 
-    public static ScriptableEnum GetValue(Type type, string name) => RequireTable(type, "No ScriptableEnum values of type: ").ByName.TryGetValue(name, out var value)
-        ? value
-        : throw new KeyNotFoundException($"No ScriptableEnum value with name: {name}");
+    public static ScriptableEnum GetValue(Type type, string name)
+    {
+        var values = RequireTable(type, "No ScriptableEnum values of type: ").ByName;
+        return values.TryGetValue(name, out var value) ? value : throw new KeyNotFoundException($"No ScriptableEnum value with name: {name}");
+    }
 
     public static ScriptableEnum GetValue(Type type, int index) => RequireTable(type, "No ScriptableEnum values of type: ").Values[index];
 
@@ -94,6 +99,8 @@ public abstract class ScriptableEnum : DataAsset
         }
     }
 
+    private string MakeGUID() => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes($"{GetType().Name}/{Name}")));
+
     private static void EnsureInstancesAreLoaded()
     {
         if (_assetsAreLoaded) return;
@@ -112,7 +119,8 @@ public abstract class ScriptableEnum : DataAsset
     {
         value._assetIndex = -1;
         GetOrAddTable(value.GetType()).Values.Add(value);
-        if (!_assetsByGUID.TryAdd(value.GUID, value)) Log.Error($"{value} and {_assetsByGUID[value.GUID]} have the same identifier {value.GUID}", value);
+        if (!_assetsByGUID.TryAdd(value.GUID, value))
+            Log.Error($"{value} and {_assetsByGUID[value.GUID]} have the same identifier {value.GUID}", value);
     }
 
     private static void AddBaseTypes(Type type)
@@ -138,7 +146,8 @@ public abstract class ScriptableEnum : DataAsset
         return _tables.GetValueOrDefault(type);
     }
 
-    private static Table RequireTable(Type type, string complaint) => FindTable(type) ?? throw new ArgumentException(complaint + type.Name, nameof(type));
+    private static Table RequireTable(Type type, string complaint) =>
+        FindTable(type) ?? throw new ArgumentException(complaint + type.Name, nameof(type));
 
     /// <summary>The values of one type.</summary>
     private sealed class Table

@@ -24,7 +24,8 @@ public abstract class ScriptableObjectSingleton<T> : DataAsset where T : DataAss
         var asset = Assets.Find<T>(StringUtils.Titelize(typeof(T).Name));
         if (asset == null) asset = Assets.Find<T>(typeof(T).Name);
         if (asset == null) asset = Assets.All<T>().FirstOrDefault();
-        if (asset == null) Log.Error($"Could not load ScriptableObjectSingleton: {typeof(T).Name} - Make sure it exists in a Resources directory.");
+        if (asset == null)
+            Log.Error($"Could not load ScriptableObjectSingleton: {typeof(T).Name} - Make sure it exists in a Resources directory.");
         return asset;
     }
 }

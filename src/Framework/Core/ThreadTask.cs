@@ -3,7 +3,10 @@ using System.Threading;
 
 namespace CornerOffice.Framework;
 
-/// <summary>Work on a thread of its own, which must not touch the game's objects. Routines wait for its end; what it throws is logged there.</summary>
+/// <summary>
+/// Work on a thread of its own, which must not touch the game's objects. Routines wait for its end; what it throws is
+/// logged there.
+/// </summary>
 public class ThreadTask
 {
     private readonly Thread _thread;

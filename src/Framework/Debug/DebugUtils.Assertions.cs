@@ -7,7 +7,8 @@ public static partial class DebugUtils
 {
     public static void AssertIsEnumType<T>(string? errorMessage = null) => AssertIsEnumType(typeof(T), errorMessage);
 
-    public static void AssertIsEnumType(Type type, string? errorMessage = null) => Assert(type.IsEnum, errorMessage, "Type is not an enum!");
+    public static void AssertIsEnumType(Type type, string? errorMessage = null) =>
+        Assert(type.IsEnum, errorMessage, "Type is not an enum!");
 
     /// <summary>From 0 to 1.</summary>
     public static void AssertNormalized(float value, string? errorMessage = null) =>
@@ -37,6 +38,7 @@ public static partial class DebugUtils
 
     private static void Assert([DoesNotReturnIf(false)] bool condition, string? errorMessage, string otherwise)
     {
-        if (!condition) throw new InvalidOperationException(errorMessage is null ? $"Assert failed, {otherwise}" : $"Assert failed: {errorMessage}");
+        if (condition) return;
+        throw new InvalidOperationException(errorMessage is null ? $"Assert failed, {otherwise}" : $"Assert failed: {errorMessage}");
     }
 }

@@ -27,7 +27,8 @@ public static partial class DebugUtils
     public static void DrawRay(Vector3 origin, Vector3 direction, Color? colour = null) => DrawLine(origin, origin + direction, colour);
 
     [Conditional(Development)]
-    public static void DrawDottedLine(Vector3 start, Vector3 end, float dashLength = DashLength, float gapLength = DashLength, Color? colour = null)
+    public static void DrawDottedLine(Vector3 start, Vector3 end, float dashLength = DashLength, float gapLength = DashLength,
+        Color? colour = null)
     {
         var (direction, length) = (start.To(end).Normalized, Vector3.Distance(start, end));
         for (var at = 0f; at < length; at += dashLength + gapLength)
@@ -45,7 +46,8 @@ public static partial class DebugUtils
     }
 
     [Conditional(Development)]
-    public static void DrawArrowRay(Vector3 start, Vector3 direction, float capLength = ArrowCap, Vector3? normal = null, Color? colour = null) =>
+    public static void DrawArrowRay(Vector3 start, Vector3 direction, float capLength = ArrowCap, Vector3? normal = null,
+        Color? colour = null) =>
         DrawArrow(start, start + direction, capLength, normal, colour);
 
     [Conditional(Development)]
@@ -71,7 +73,8 @@ public static partial class DebugUtils
 
     [Conditional(Development)]
     public static void DrawCircle(Vector3 center, float radius, Vector3? normal = null, Color? colour = null) =>
-        DrawConvexPolygon(Enumerable.Range(0, CircleSides).SelectArray(i => MathUtils.GetPointOnCircle(center, radius, normal ?? Vector3.Forward, i * 360f / CircleSides)), colour);
+        DrawConvexPolygon(Enumerable.Range(0, CircleSides)
+            .SelectArray(i => MathUtils.GetPointOnCircle(center, radius, normal ?? Vector3.Forward, i * 360f / CircleSides)), colour);
 
     /// <summary>A part of a circle, half to each side of a direction.</summary>
     [Conditional(Development)]
@@ -79,17 +82,20 @@ public static partial class DebugUtils
     {
         for (var i = 0; i < CircleSides; i++) DrawLine(At(i), At(i + 1), colour);
 
-        Vector3 At(int i) => origin + Quaternion.AngleAxis(angle * ((float)i / CircleSides - 0.5f), normal) * direction.WithMagnitude(radius);
+        Vector3 At(int i) =>
+            origin + Quaternion.AngleAxis(angle * ((float)i / CircleSides - 0.5f), normal) * direction.WithMagnitude(radius);
     }
 
     /// <summary>An arc and the two lines to its middle.</summary>
     [Conditional(Development)]
-    public static void DrawCircularSector(Vector3 origin, Vector3 direction, float radius, float angle, Vector3 normal, Color? colour = null) =>
+    public static void DrawCircularSector(Vector3 origin, Vector3 direction, float radius, float angle, Vector3 normal,
+        Color? colour = null) =>
         DrawAnnulusSector(origin, direction, 0, radius, angle, normal, colour);
 
     /// <summary>The piece between two arcs.</summary>
     [Conditional(Development)]
-    public static void DrawAnnulusSector(Vector3 origin, Vector3 direction, float innerRadius, float outerRadius, float angle, Vector3 normal, Color? colour = null)
+    public static void DrawAnnulusSector(Vector3 origin, Vector3 direction, float innerRadius, float outerRadius, float angle,
+        Vector3 normal, Color? colour = null)
     {
         DrawCircularArc(origin, direction, innerRadius, angle, normal, colour);
         DrawCircularArc(origin, direction, outerRadius, angle, normal, colour);
@@ -122,7 +128,8 @@ public static partial class DebugUtils
     }
 
     [Conditional(Development)]
-    public static void DrawCapsule(Vector3 start, Vector3 end, float radius, Color? colour = null) => DrawCapsule(new Capsule3(start, end, radius), colour);
+    public static void DrawCapsule(Vector3 start, Vector3 end, float radius, Color? colour = null) =>
+        DrawCapsule(new Capsule3(start, end, radius), colour);
 
     [Conditional(Development)]
     public static void DrawBox(Box3 box, Color? colour = null) => DrawEdges(box.GetCorners(), colour);
@@ -142,7 +149,8 @@ public static partial class DebugUtils
     [Conditional(Development)]
     public static void DrawBezierCurve(BezierCurve curve, Color? colour = null, Color? controlColour = null)
     {
-        for (var i = 0; i < CircleSides; i++) DrawLine(curve.GetPosition((float)i / CircleSides), curve.GetPosition((i + 1f) / CircleSides), colour);
+        for (var i = 0; i < CircleSides; i++)
+            DrawLine(curve.GetPosition((float)i / CircleSides), curve.GetPosition((i + 1f) / CircleSides), colour);
         if (controlColour is null) return;
         DrawLine(curve.StartPoint, curve.StartControlPoint, controlColour);
         DrawLine(curve.EndPoint, curve.EndControlPoint, controlColour);

@@ -111,9 +111,11 @@ public sealed class PrefabDropdownAttribute : PropertyAttribute
 
     public PrefabDropdownAttribute(bool allowNull, params string[] paths) => (_paths, _allowNull) = (paths, allowNull);
 
-    public PrefabDropdownAttribute(Type type, string path, bool allowNull = true) => (_type, _paths, _allowNull) = (Checked(type), ListOf(path), allowNull);
+    public PrefabDropdownAttribute(Type type, string path, bool allowNull = true) =>
+        (_type, _paths, _allowNull) = (Checked(type), ListOf(path), allowNull);
 
-    public PrefabDropdownAttribute(Type type, bool allowNull, params string[] paths) => (_type, _paths, _allowNull) = (Checked(type), paths, allowNull);
+    public PrefabDropdownAttribute(Type type, bool allowNull, params string[] paths) =>
+        (_type, _paths, _allowNull) = (Checked(type), paths, allowNull);
 
     public PrefabDropdownAttribute(Type type, bool allowNull = true) => (_type, _allowNull) = (Checked(type), allowNull);
 

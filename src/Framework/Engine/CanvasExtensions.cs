@@ -6,14 +6,17 @@ public static class CanvasExtensions
     public static Vector2 GetDimensions(this Canvas canvas) => new(canvas.GetWidth(), canvas.GetHeight());
     public static float GetWidth(this Canvas canvas) => canvas.RectTransform.Rect.Width * canvas.Transform.LossyScale.X;
     public static float GetHeight(this Canvas canvas) => canvas.RectTransform.Rect.Height * canvas.Transform.LossyScale.Y;
-    public static Rect GetCanvasRect(this Canvas canvas) => new Rect(Vector2.Zero, canvas.GetDimensions()).WithCenter(canvas.Transform.LocalPosition);
+    public static Rect GetCanvasRect(this Canvas canvas) =>
+        new Rect(Vector2.Zero, canvas.GetDimensions()).WithCenter(canvas.Transform.LocalPosition);
 
     public static float WorldUnitsToCanvasUnits(this Canvas canvas, float worldUnits) => worldUnits / canvas.Transform.LocalScale.X;
     public static float CanvasUnitsToWorldUnits(this Canvas canvas, float canvasUnits) => canvasUnits * canvas.Transform.LocalScale.X;
     public static float PixelsToCanvasUnits(this Canvas canvas, float pixels) => pixels * GetUnitsPerPixel(canvas);
     public static float CanvasUnitsToPixels(this Canvas canvas, float canvasUnits) => canvasUnits / GetUnitsPerPixel(canvas);
-    public static float PixelsToWorldUnits(this Canvas canvas, float pixels) => pixels * (GetUnitsPerPixel(canvas) * canvas.Transform.LossyScale.X);
-    public static float WorldUnitsToPixels(this Canvas canvas, float worldUnits) => worldUnits / (GetUnitsPerPixel(canvas) * canvas.Transform.LossyScale.X);
+    public static float PixelsToWorldUnits(this Canvas canvas, float pixels) =>
+        pixels * (GetUnitsPerPixel(canvas) * canvas.Transform.LossyScale.X);
+    public static float WorldUnitsToPixels(this Canvas canvas, float worldUnits) =>
+        worldUnits / (GetUnitsPerPixel(canvas) * canvas.Transform.LossyScale.X);
 
     /// <summary>The point of the canvas's world that is seen at a pixel.</summary>
     public static Vector3 ScreenSpaceToWorldSpace(this Canvas canvas, Vector2 screenPosition) => canvas.Mode switch
@@ -21,7 +24,7 @@ public static class CanvasExtensions
         CanvasMode.Overlay => screenPosition,
         CanvasMode.World => SceneUtils.MainCamera!.ScreenToWorldPoint(screenPosition),
         CanvasMode.Camera => canvas.Camera!.ScreenToWorldPoint(screenPosition.ToVector3().WithZ(canvas.PlaneDistance)),
-        _ => throw new NotImplementedException(),
+        _ => throw Unknown(canvas.Mode),
     };
 
     /// <summary>The pixel at which a point of the canvas's world is seen.</summary>
@@ -30,8 +33,10 @@ public static class CanvasExtensions
         CanvasMode.Overlay => worldPosition,
         CanvasMode.World => SceneUtils.MainCamera!.WorldToScreenPoint(worldPosition),
         CanvasMode.Camera => canvas.Camera!.WorldToScreenPoint(worldPosition),
-        _ => throw new NotImplementedException(),
+        _ => throw Unknown(canvas.Mode),
     };
 
     private static float GetUnitsPerPixel(Canvas canvas) => canvas.RectTransform.Rect.Width / Screen.Width;
+
+    private static NotImplementedException Unknown(CanvasMode mode) => new($"A canvas cannot stand in the mode {mode}.");
 }

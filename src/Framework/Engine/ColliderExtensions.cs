@@ -10,7 +10,7 @@ public static class ColliderExtensions
         BoxCollider box => new Box3(box).Center,
         SphereCollider sphere => new Sphere3(sphere).Center,
         CapsuleCollider capsule => new Capsule3(capsule).Center,
-        _ => throw new NotImplementedException(),
+        _ => throw Unknown(collider),
     };
 
     public static bool ContainsPoint(this Collider collider, Vector3 point) => collider switch
@@ -18,7 +18,7 @@ public static class ColliderExtensions
         BoxCollider box => new Box3(box).ContainsPoint(point),
         SphereCollider sphere => new Sphere3(sphere).ContainsPoint(point),
         CapsuleCollider capsule => new Capsule3(capsule).ContainsPoint(point),
-        _ => throw new NotImplementedException(),
+        _ => throw Unknown(collider),
     };
 
     /// <summary>All other colliders that reach into this one.</summary>
@@ -39,13 +39,14 @@ public static class ColliderExtensions
                 var bar = new Capsule3(capsule);
                 Physics.OverlapCapsule(bar.InnerStartPoint, bar.InnerEndPoint, bar.Radius, found);
                 break;
-            default: throw new NotImplementedException();
+            default: throw Unknown(collider);
         }
         found.Remove(collider);
         return found;
     }
 
-    public static bool IsColliding(this Collider collider, Collider otherCollider) => collider.ComputePenetration(otherCollider, out _, out _);
+    public static bool IsColliding(this Collider collider, Collider otherCollider) =>
+        collider.ComputePenetration(otherCollider, out _, out _);
 
     /// <summary>How far, and which way, this collider must move to be free of another.</summary>
     public static bool ComputePenetration(this Collider collider, Collider otherCollider, out float distance, out Vector3 direction) =>
@@ -77,4 +78,6 @@ public static class ColliderExtensions
     public static int GetColliderLayer(this Contact contact) => contact.Other.GameObject.Layer;
 
     public static string GetColliderLayerName(this Contact contact) => Layers.NameOf(contact.GetColliderLayer());
+
+    private static NotImplementedException Unknown(Collider collider) => new($"No shape is known for a {collider.GetType().Name}.");
 }

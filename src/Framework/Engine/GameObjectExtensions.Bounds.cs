@@ -37,7 +37,8 @@ public static partial class GameObjectExtensions
     }
 
     /// <summary>The ball around the same box.</summary>
-    public static Sphere3 GetBoundingSphere(this GameObject gameObject, GetBoundsMode mode) => gameObject.GetBounds(mode).GetBoundingSphere();
+    public static Sphere3 GetBoundingSphere(this GameObject gameObject, GetBoundsMode mode) =>
+        gameObject.GetBounds(mode).GetBoundingSphere();
 
     private static void AddRenderers(GameObject gameObject, ref Bounds bounds)
     {
@@ -50,7 +51,8 @@ public static partial class GameObjectExtensions
         foreach (var collider in gameObject.GetComponentsInChildren<Collider>())
         {
             if (!collider.Enabled || !collider.GameObject.ActiveInHierarchy || !(collider.IsTrigger ? triggers : solid)) continue;
-            if (!Add(collider.Bounds, ref bounds)) Log.Error($"Collider has invalid bounds: {collider.Name}\n{collider.GetPath()}", collider);
+            if (!Add(collider.Bounds, ref bounds))
+                Log.Error($"Collider has invalid bounds: {collider.Name}\n{collider.GetPath()}", collider);
         }
     }
 

@@ -25,11 +25,13 @@ public static partial class GameObjectExtensions
         foreach (var behaviour in behaviours) behaviour.Enabled = enabled;
     }
 
-    public static void SetChildrenActive(this GameObject gameObject, bool active) => gameObject.Transform.Children.SetGameObjectsActive(active);
+    public static void SetChildrenActive(this GameObject gameObject, bool active) =>
+        gameObject.Transform.Children.SetGameObjectsActive(active);
 
     public static string GetLayerName(this GameObject gameObject) => Layers.NameOf(gameObject.Layer);
     public static bool IsInLayerMask(this GameObject gameObject, LayerMask mask) => mask.Contains(gameObject.Layer);
-    public static void SetLayerRecursively(this GameObject gameObject, int layer) => gameObject.ChangeLayerRecursively(LayerMask.Everything, layer);
+    public static void SetLayerRecursively(this GameObject gameObject, int layer) =>
+        gameObject.ChangeLayerRecursively(LayerMask.Everything, layer);
 
     /// <summary>Moves an object and all below it to a layer, but for those on other layers than these.</summary>
     public static void ChangeLayerRecursively(this GameObject gameObject, LayerMask fromLayers, int toLayer)
@@ -45,12 +47,14 @@ public static partial class GameObjectExtensions
         gameObject.GetComponents<T>().FirstOrDefault(predicate);
 
     /// <summary>The first component, here or below, for which something holds.</summary>
-    public static T? GetComponentsInChildren<T>(this GameObject gameObject, Func<T, bool> predicate, bool includeInactive) where T : class =>
+    public static T? GetComponentsInChildren<T>(this GameObject gameObject, Func<T, bool> predicate, bool includeInactive)
+        where T : class =>
         gameObject.GetComponentsInChildren<T>(includeInactive).FirstOrDefault(predicate);
 
     /// <summary>The first component below the object, not on it.</summary>
     public static T? GetComponentInChildrenOnly<T>(this GameObject gameObject, bool includeInactive) where T : class =>
-        gameObject.Transform.Children.Select(child => child.GetComponentInChildren<T>(includeInactive)).FirstOrDefault(found => found is not null);
+        gameObject.Transform.Children.Select(child => child.GetComponentInChildren<T>(includeInactive))
+            .FirstOrDefault(found => found is not null);
 
     /// <summary>The first component on a child, not deeper.</summary>
     public static T? GetComponentInImmediateChildren<T>(this GameObject gameObject, bool includeInactive) where T : class =>
@@ -60,8 +64,11 @@ public static partial class GameObjectExtensions
     /// <summary>The nearest component above the object, not on it. Without inactive objects, the first such one ends the way up.</summary>
     public static T? GetComponentInParentOnly<T>(this GameObject gameObject, bool includeInactive) where T : class
     {
-        for (var above = gameObject.Transform.Parent; above != null && (includeInactive || above.GameObject.ActiveInHierarchy); above = above.Parent)
+        for (var above = gameObject.Transform.Parent; above != null; above = above.Parent)
+        {
+            if (!includeInactive && !above.GameObject.ActiveInHierarchy) return null;
             if (above.GetComponent<T>() is { } found) return found;
+        }
         return null;
     }
 
@@ -71,7 +78,8 @@ public static partial class GameObjectExtensions
     public static T[] GetComponentsInParentOnly<T>(this GameObject gameObject, bool includeInactive) where T : class
     {
         var parent = gameObject.Transform.Parent;
-        return parent == null || (!includeInactive && !parent.GameObject.ActiveInHierarchy) ? [] : parent.GetComponentsInParent<T>(includeInactive);
+        if (parent == null || (!includeInactive && !parent.GameObject.ActiveInHierarchy)) return [];
+        return parent.GetComponentsInParent<T>(includeInactive);
     }
 
     /// <summary>A component's place in an order of types: by its own type, else by one that it derives from, else -1.</summary>
@@ -87,6 +95,10 @@ public static partial class GameObjectExtensions
         var order = Rank(x).CompareTo(Rank(y));
         return order != 0 ? order : string.Compare(x.GetType().Name, y.GetType().Name, CultureInfo.CurrentCulture, CompareOptions.None);
 
-        static int Rank(Component component) => component is Transform ? 0 : component.GetType().Assembly == typeof(Component).Assembly ? 1 : 2;
+        static int Rank(Component component)
+        {
+            if (component is Transform) return 0;
+            return component.GetType().Assembly == typeof(Component).Assembly ? 1 : 2;
+        }
     }
 }

@@ -53,7 +53,8 @@ public static class Keyboard
 
     /// <inheritdoc cref="GetCombinationUp(ModifierKey, Key)"/>
     public static bool GetCombinationUp(ModifierKey modifier, ModifierKey secondModifier, Key key) =>
-        (GetModifier(modifier) && GetCombinationUp(secondModifier, key)) || (GetModifierUp(modifier) && GetCombination(secondModifier, key));
+        (GetModifier(modifier) && GetCombinationUp(secondModifier, key))
+            || (GetModifierUp(modifier) && GetCombination(secondModifier, key));
 
     private static Key[] KeysOf(ModifierKey modifier) =>
         Enum.IsDefined(modifier) ? _modifierKeys[(int)modifier] : throw new ArgumentOutOfRangeException(nameof(modifier), modifier, null);

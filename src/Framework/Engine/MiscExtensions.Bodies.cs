@@ -27,7 +27,8 @@ public static partial class MiscExtensions
     }
 
     /// <summary>Turns a body's front toward a direction, and its top upward.</summary>
-    public static void AddAlignmentTorque(this Rigidbody body, Vector3 targetDirection, float alignmentTorque, float uprightingTorque, ForceMode forceMode)
+    public static void AddAlignmentTorque(this Rigidbody body, Vector3 targetDirection, float alignmentTorque, float uprightingTorque,
+        ForceMode forceMode)
     {
         var tilt = Mathf.DeltaAngle(0, body.Transform.EulerAngles.Z) / 90;
         var uprighting = body.Transform.Forward * -tilt;

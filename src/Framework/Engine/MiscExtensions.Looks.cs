@@ -16,8 +16,10 @@ public static partial class MiscExtensions
         return animator.IsInTransition(layer) ? $"{current} > {animator.GetNextState(layer).NameHash}" : current;
     }
 
-    public static AnimationClip? GetClip(this Animator animator, string clipName) => animator.Clips.FirstOrDefault(clip => clip.Name == clipName);
-    public static Dictionary<string, AnimationClip> GetClipDictionary(this Animator animator) => animator.Clips.ToDictionary(clip => clip.Name);
+    public static AnimationClip? GetClip(this Animator animator, string clipName) =>
+        animator.Clips.FirstOrDefault(clip => clip.Name == clipName);
+    public static Dictionary<string, AnimationClip> GetClipDictionary(this Animator animator) =>
+        animator.Clips.ToDictionary(clip => clip.Name);
 
     public static object GetParameterValue(this Animator animator, int parameterIndex)
     {
@@ -61,8 +63,10 @@ public static partial class MiscExtensions
         var (top, bottom) = GetEdges((RectTransform)scrollView.Transform);
         var (elementTop, elementBottom) = GetEdges(rectTransform);
         var (window, hidden) = (top - bottom, contentTop - contentBottom - (top - bottom));
-        if (elementTop > top) scrollView.VerticalPosition = 1 - (contentTop - elementTop) / hidden + normalizedMargin;
-        else if (elementBottom < bottom) scrollView.VerticalPosition = 1 - (contentTop - (elementBottom + window)) / hidden - normalizedMargin;
+        if (elementTop > top)
+            scrollView.VerticalPosition = 1 - (contentTop - elementTop) / hidden + normalizedMargin;
+        else if (elementBottom < bottom)
+            scrollView.VerticalPosition = 1 - (contentTop - (elementBottom + window)) / hidden - normalizedMargin;
     }
 
     private static (float top, float bottom) GetEdges(RectTransform rectTransform)

@@ -6,20 +6,25 @@ namespace CornerOffice.Framework;
 public static partial class MiscExtensions
 {
     public static FieldInfo? GetFieldIncludingParentTypes(this Type type, string fieldName, BindingFlags flags) =>
-        GetLevels(type, false).Select(level => level.GetField(fieldName, flags | BindingFlags.DeclaredOnly)).FirstOrDefault(field => field is not null);
+        GetLevels(type, false).Select(level => level.GetField(fieldName, flags | BindingFlags.DeclaredOnly))
+            .FirstOrDefault(field => field is not null);
 
     public static PropertyInfo? GetPropertyIncludingParentTypes(this Type type, string name, BindingFlags flags) =>
-        GetLevels(type, false).Select(level => level.GetProperty(name, flags | BindingFlags.DeclaredOnly)).FirstOrDefault(property => property is not null);
+        GetLevels(type, false).Select(level => level.GetProperty(name, flags | BindingFlags.DeclaredOnly))
+            .FirstOrDefault(property => property is not null);
 
     /// <summary>The type's own fields, then those of each type above it; without the engine's, if so wished.</summary>
     public static FieldInfo[] GetFieldsIncludingParentTypes(this Type type, BindingFlags flags, bool dontIncludeEngineObjectFields) =>
         GetLevels(type, dontIncludeEngineObjectFields).SelectMany(level => level.GetFields(flags | BindingFlags.DeclaredOnly)).ToArray();
 
     /// <summary>The type's own properties, then those of each type above it; without the engine's, if so wished.</summary>
-    public static PropertyInfo[] GetPropertiesIncludingParentTypes(this Type type, BindingFlags flags, bool dontIncludeEngineObjectFields) =>
-        GetLevels(type, dontIncludeEngineObjectFields).SelectMany(level => level.GetProperties(flags | BindingFlags.DeclaredOnly)).ToArray();
+    public static PropertyInfo[] GetPropertiesIncludingParentTypes(this Type type, BindingFlags flags,
+        bool dontIncludeEngineObjectFields) =>
+        GetLevels(type, dontIncludeEngineObjectFields).SelectMany(level => level.GetProperties(flags | BindingFlags.DeclaredOnly))
+            .ToArray();
 
-    public static T? GetAttribute<T>(this FieldInfo field, bool inherit) where T : Attribute => field.GetCustomAttributes<T>(inherit).FirstOrDefault();
+    public static T? GetAttribute<T>(this FieldInfo field, bool inherit) where T : Attribute =>
+        field.GetCustomAttributes<T>(inherit).FirstOrDefault();
 
     public static bool IsTypeOf<T>(this object obj) => obj is T;
     public static bool IsTypeOf<T>(this Type childType) => childType.IsTypeOf(typeof(T));
@@ -27,7 +32,8 @@ public static partial class MiscExtensions
 
     /// <summary>All types of the game and its engine that a variable of this type can hold, but itself.</summary>
     public static Type[] GetAllSubtypesInEngineAssemblies(this Type type, bool includeAbstractType, bool includeGenericTypes) =>
-        AppDomain.CurrentDomain.GetAssemblies().Where(IsOfTheGame).SelectMany(assembly => GetSubtypes(type, assembly, includeAbstractType, includeGenericTypes)).ToArray();
+        AppDomain.CurrentDomain.GetAssemblies().Where(IsOfTheGame)
+            .SelectMany(assembly => GetSubtypes(type, assembly, includeAbstractType, includeGenericTypes)).ToArray();
 
     /// <summary>All types of this library that a variable of this type can hold, but itself.</summary>
     public static Type[] GetAllSubtypesInCurrentAssembly(this Type type, bool includeAbstractType, bool includeGenericTypes) =>

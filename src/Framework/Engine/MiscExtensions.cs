@@ -25,7 +25,8 @@ public static partial class MiscExtensions
 
     public static bool AreBytesTheSame(this byte[] bytes, byte[] other) => bytes.AsSpan().SequenceEqual(other);
     public static string ToStringUnformatted(this Guid guid) => guid.ToString("N");
-    public static bool ContainsCaseInsensitive(this string s, string substring) => s.Contains(substring, StringComparison.OrdinalIgnoreCase);
+    public static bool ContainsCaseInsensitive(this string s, string substring) =>
+        s.Contains(substring, StringComparison.OrdinalIgnoreCase);
     public static float Squared(this float f) => f * f;
 
     public static bool IsBetween(this float actual, float lower, float upper, bool inclusive) =>

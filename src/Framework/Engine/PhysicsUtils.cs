@@ -7,11 +7,13 @@ public static class PhysicsUtils
     private static readonly List<Collider> _found = [];
 
     /// <summary>The nearest hit but for one collider.</summary>
-    public static bool RaycastIgnoring(Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance, int layerMask, Collider ignoreCollider) =>
+    public static bool RaycastIgnoring(Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance, int layerMask,
+        Collider ignoreCollider) =>
         RaycastIgnoring(origin, direction, out hit, maxDistance, layerMask, [ignoreCollider]);
 
     /// <summary>The nearest hit but for some colliders.</summary>
-    public static bool RaycastIgnoring(Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance, int layerMask, IReadOnlyList<Collider> ignoreColliders)
+    public static bool RaycastIgnoring(Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance, int layerMask,
+        IReadOnlyList<Collider> ignoreColliders)
     {
         var count = Physics.RaycastAll(origin, direction, _raycastResults, maxDistance, layerMask);
         for (var i = 0; i < count; i++)
@@ -24,7 +26,8 @@ public static class PhysicsUtils
     }
 
     /// <summary>Whether something stands between two points.</summary>
-    public static bool Raycast(Vector3 from, Vector3 to, LayerMask layerMask) => Physics.Raycast(from, from.To(to), Vector3.Distance(from, to), layerMask);
+    public static bool Raycast(Vector3 from, Vector3 to, LayerMask layerMask) =>
+        Physics.Raycast(from, from.To(to), Vector3.Distance(from, to), layerMask);
 
     /// <summary>All that stands between two points, nearest first.</summary>
     public static RaycastHit[] RaycastAll(Vector3 from, Vector3 to, LayerMask layerMask) =>
@@ -34,7 +37,8 @@ public static class PhysicsUtils
     public static LayerMask GetCollisionMatrixMask(int layer) => Layers.CollidingWith(layer);
 
     /// <summary>Casts rays in equal steps over an angle around a direction, and one more at its end; answers what each met first.</summary>
-    public static RaycastHit[] FanCast(Vector3 origin, Vector3 direction, Vector3 normal, float angle, float distance, int rays, LayerMask layerMask)
+    public static RaycastHit[] FanCast(Vector3 origin, Vector3 direction, Vector3 normal, float angle, float distance, int rays,
+        LayerMask layerMask)
     {
         var hits = new List<RaycastHit>();
         var middle = Quaternion.LookRotation(direction, normal);

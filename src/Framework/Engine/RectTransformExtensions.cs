@@ -74,11 +74,14 @@ public static class RectTransformExtensions
     public static void SetMargins(this RectTransform rect, Vector4 margins) => rect.SetMargins(margins.X, margins.Y, margins.Z, margins.W);
 
     /// <inheritdoc cref="SetMargins(RectTransform, Vector4)"/>
-    public static Vector4 GetMargins(this RectTransform rect) => new(rect.GetLeftMargin(), rect.GetRightMargin(), rect.GetTopMargin(), rect.GetBottomMargin());
+    public static Vector4 GetMargins(this RectTransform rect) =>
+        new(rect.GetLeftMargin(), rect.GetRightMargin(), rect.GetTopMargin(), rect.GetBottomMargin());
 
     public static void SetLocalOffset(this RectTransform rect, Vector2 offset) => rect.AnchoredPosition = offset;
-    public static void SetLocalOffsetX(this RectTransform rect, float offset) => rect.AnchoredPosition = rect.AnchoredPosition.WithX(offset);
-    public static void SetLocalOffsetY(this RectTransform rect, float offset) => rect.AnchoredPosition = rect.AnchoredPosition.WithY(offset);
+    public static void SetLocalOffsetX(this RectTransform rect, float offset) =>
+        rect.AnchoredPosition = rect.AnchoredPosition.WithX(offset);
+    public static void SetLocalOffsetY(this RectTransform rect, float offset) =>
+        rect.AnchoredPosition = rect.AnchoredPosition.WithY(offset);
     public static Vector2 GetLocalOffset(this RectTransform rect) => rect.AnchoredPosition;
     public static float GetLocalOffsetX(this RectTransform rect) => rect.AnchoredPosition.X;
     public static float GetLocalOffsetY(this RectTransform rect) => rect.AnchoredPosition.Y;
@@ -91,7 +94,8 @@ public static class RectTransformExtensions
     public static float GetLocalHeight(this RectTransform rect) => rect.Rect.Height;
 
     /// <summary>The lower left corner, seen from the element above.</summary>
-    public static Vector2 GetLocalPosition(this RectTransform rect) => rect.LocalPosition.ToVector2() - rect.Rect.Size.MultiplyComponentWise(rect.Pivot);
+    public static Vector2 GetLocalPosition(this RectTransform rect) =>
+        rect.LocalPosition.ToVector2() - rect.Rect.Size.MultiplyComponentWise(rect.Pivot);
 
     /// <summary>The rectangle in pixels of the window.</summary>
     public static Rect GetScreenSpaceRect(this RectTransform rect, Canvas canvas)
@@ -112,7 +116,8 @@ public static class RectTransformExtensions
         return RectBetween(corner, opposite);
     }
 
-    public static bool ContainsScreenSpacePoint(this RectTransform rect, Canvas canvas, Vector2 point) => rect.GetScreenSpaceRect(canvas).Contains(point);
+    public static bool ContainsScreenSpacePoint(this RectTransform rect, Canvas canvas, Vector2 point) =>
+        rect.GetScreenSpaceRect(canvas).Contains(point);
 
     /// <summary>A pixel's place in the rectangle, from 0 to 1 on both axes.</summary>
     public static Vector2 GetNormalizedPositionOfScreenSpacePoint(this RectTransform rect, Canvas canvas, Vector2 point) =>
@@ -122,8 +127,10 @@ public static class RectTransformExtensions
     public static void SetScreenSpaceDimensions(this RectTransform rect, Canvas canvas, Vector2 dimensions) =>
         rect.SetLocalDimensions(new(canvas.PixelsToCanvasUnits(dimensions.X), canvas.PixelsToCanvasUnits(dimensions.Y)));
 
-    public static void SetScreenSpaceWidth(this RectTransform rect, Canvas canvas, float width) => rect.SetLocalWidth(canvas.PixelsToCanvasUnits(width));
-    public static void SetScreenSpaceHeight(this RectTransform rect, Canvas canvas, float height) => rect.SetLocalHeight(canvas.PixelsToCanvasUnits(height));
+    public static void SetScreenSpaceWidth(this RectTransform rect, Canvas canvas, float width) =>
+        rect.SetLocalWidth(canvas.PixelsToCanvasUnits(width));
+    public static void SetScreenSpaceHeight(this RectTransform rect, Canvas canvas, float height) =>
+        rect.SetLocalHeight(canvas.PixelsToCanvasUnits(height));
 
     private static (Vector3 corner, Vector3 opposite) GetCorners(RectTransform rect)
     {

@@ -30,7 +30,8 @@ public static class SceneUtils
     public static GameObject[] FindGameObjectsWithType(Type type, bool includeInactive) =>
         FindObjectsOfType(type, includeInactive).Select(component => component.GameObject).Distinct().ToArray();
 
-    public static T? FindNearest<T>(Vector3 point, bool includeInactive) where T : Component => FindObjectsOfType<T>(includeInactive).GetNearest(point);
+    public static T? FindNearest<T>(Vector3 point, bool includeInactive) where T : Component =>
+        FindObjectsOfType<T>(includeInactive).GetNearest(point);
 
     /// <summary>The nearest object that stands above all of them.</summary>
     public static Transform? GetCommonAncestor(params Transform[] transforms)
@@ -40,7 +41,8 @@ public static class SceneUtils
         return ancestor;
     }
 
-    public static bool IsCommonAncestor(Transform parent, params Transform[] transforms) => transforms.All(transform => IsAncestor(parent, transform));
+    public static bool IsCommonAncestor(Transform parent, params Transform[] transforms) =>
+        transforms.All(transform => IsAncestor(parent, transform));
     public static bool IsAncestor(Transform parent, Transform child) => GetChildDepth(parent, child) > 0;
 
     /// <summary>How many steps lead up from an object to another; 0 for the same, -1 where none lead there.</summary>

@@ -3,23 +3,29 @@ namespace CornerOffice.Framework;
 /// <summary>Calls later, again and again, or for a while, as routines of a component.</summary>
 public static partial class MiscExtensions
 {
-    public static Routine InvokeRepeating(this Behaviour host, Action action, float delay, bool firstTimeIsRandom = false, bool useUnscaledTime = false) =>
+    public static Routine InvokeRepeating(this Behaviour host, Action action, float delay, bool firstTimeIsRandom = false,
+        bool useUnscaledTime = false) =>
         host.StartRoutine(InvokeRepeatingRoutine(action, delay, firstTimeIsRandom, useUnscaledTime));
 
-    public static Routine InvokeRandomly(this Behaviour host, Action action, float minDelay, float maxDelay, bool useUnscaledTime = false) =>
+    public static Routine InvokeRandomly(this Behaviour host, Action action, float minDelay, float maxDelay,
+        bool useUnscaledTime = false) =>
         host.StartRoutine(InvokeRandomlyRoutine(action, minDelay, maxDelay, useUnscaledTime));
 
     public static Routine InvokeRandomly(this Behaviour host, Action action, FloatRange delayRange, bool useUnscaledTime = false) =>
         host.InvokeRandomly(action, delayRange.Min, delayRange.Max, useUnscaledTime);
 
-    public static Routine InvokeDelayed(this Behaviour host, float delay, Action action) => host.StartRoutine(InvokeDelayedRoutine(action, delay, false));
-    public static Routine InvokeDelayedUnscaled(this Behaviour host, float delay, Action action) => host.StartRoutine(InvokeDelayedRoutine(action, delay, true));
+    public static Routine InvokeDelayed(this Behaviour host, float delay, Action action) =>
+        host.StartRoutine(InvokeDelayedRoutine(action, delay, false));
+    public static Routine InvokeDelayedUnscaled(this Behaviour host, float delay, Action action) =>
+        host.StartRoutine(InvokeDelayedRoutine(action, delay, true));
 
     /// <summary>Each frame for so many seconds, and once more at their end.</summary>
-    public static Routine InvokeFor(this Behaviour host, float duration, Action action) => host.StartRoutine(InvokeForRoutine(duration, action));
+    public static Routine InvokeFor(this Behaviour host, float duration, Action action) =>
+        host.StartRoutine(InvokeForRoutine(duration, action));
 
     /// <summary>Each frame for so many seconds, telling how much of them has passed: 0 first, 1 last.</summary>
-    public static Routine InvokeFor(this Behaviour host, float duration, Action<float> action) => host.StartRoutine(InvokeForRoutine(duration, action));
+    public static Routine InvokeFor(this Behaviour host, float duration, Action<float> action) =>
+        host.StartRoutine(InvokeForRoutine(duration, action));
 
     public static IEnumerator InvokeRepeatingRoutine(Action action, float delay, bool firstTimeIsRandom, bool useUnscaledTime)
     {

@@ -3,6 +3,12 @@ namespace CornerOffice.Framework;
 /// <summary>A box that may stand askew. In its own space it reaches from -1 to 1 on each axis.</summary>
 public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
 {
+    private static readonly Vector3[] _localCorners =
+    [
+        new(-1, -1, 1), new(1, -1, 1), new(1, -1, -1), new(-1, -1, -1),
+        new(-1, 1, 1), new(1, 1, 1), new(1, 1, -1), new(-1, 1, -1),
+    ];
+
     [Authored] private Vector3 _center = center;
     [Authored] private Quaternion _rotation = rotation;
     [Authored] private Vector3 _dimensions = dimensions;
@@ -50,8 +56,7 @@ public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
     public readonly Vector3[] GetCorners()
     {
         var matrix = AsMatrix;
-        return new Vector3[] { new(-1, -1, 1), new(1, -1, 1), new(1, -1, -1), new(-1, -1, -1), new(-1, 1, 1), new(1, 1, 1), new(1, 1, -1), new(-1, 1, -1) }
-            .SelectArray(corner => matrix.MultiplyPoint3x4(corner));
+        return _localCorners.SelectArray(corner => matrix.MultiplyPoint3x4(corner));
     }
 
     /// <summary>From the space in which the box reaches from -1 to 1 into the world.</summary>
@@ -71,5 +76,6 @@ public struct Box3(Vector3 center, Quaternion rotation, Vector3 dimensions)
 
 public static partial class RandomUtils
 {
-    public static Vector3 InsideBox(Box3 box) => box.TransformPoint(new(Random.Range(-1f, 1f), Random.Range(-1f, 1f), Random.Range(-1f, 1f)));
+    public static Vector3 InsideBox(Box3 box) =>
+        box.TransformPoint(new(Random.Range(-1f, 1f), Random.Range(-1f, 1f), Random.Range(-1f, 1f)));
 }

@@ -9,7 +9,8 @@ public struct Capsule3(Vector3 center, Quaternion rotation, float length, float 
     [Authored] private float _radius = MathF.Abs(radius);
 
     public Capsule3(Vector3 startPoint, Vector3 endPoint, float radius)
-        : this((startPoint + endPoint) / 2, Quaternion.LookRotation(endPoint - startPoint), Vector3.Distance(startPoint, endPoint), radius) { }
+        : this((startPoint + endPoint) / 2, Quaternion.LookRotation(endPoint - startPoint), Vector3.Distance(startPoint, endPoint),
+            radius) { }
 
     public Capsule3(Vector3 startPoint, Vector3 direction, float length, float radius)
         : this(startPoint + direction * (MathF.Abs(length) * 0.5f), Quaternion.LookRotation(direction), length, radius) { }
@@ -54,5 +55,5 @@ public struct Capsule3(Vector3 center, Quaternion rotation, float length, float 
         collider.Height * Vector3.Dot(AxisOf(collider), collider.Transform.LossyScale.Abs());
 
     private static float RadiusOf(CapsuleCollider collider) =>
-        collider.Radius * (Vector3.One - AxisOf(collider)).MultiplyComponentWise(collider.Transform.LossyScale.Abs()).GetLargest();
+        collider.Radius * (Vector3.One - AxisOf(collider)).MultiplyComponentWise(collider.Transform.LossyScale.Abs()).Largest;
 }

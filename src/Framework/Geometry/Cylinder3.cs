@@ -9,7 +9,8 @@ public struct Cylinder3(Vector3 center, Quaternion rotation, float length, float
     [Authored] private float _radius = MathF.Abs(radius);
 
     public Cylinder3(Vector3 startPoint, Vector3 endPoint, float radius)
-        : this((startPoint + endPoint) / 2, Quaternion.LookRotation(endPoint - startPoint), Vector3.Distance(startPoint, endPoint), radius) { }
+        : this((startPoint + endPoint) / 2, Quaternion.LookRotation(endPoint - startPoint), Vector3.Distance(startPoint, endPoint),
+            radius) { }
 
     public Cylinder3(Vector3 startPoint, Vector3 direction, float length, float radius)
         : this(startPoint + direction * (MathF.Abs(length) * 0.5f), Quaternion.LookRotation(direction), length, radius) { }

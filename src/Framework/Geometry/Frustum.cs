@@ -7,7 +7,8 @@ public readonly struct Frustum
         : this(camera.Transform.Position, camera.Transform.Rotation, camera.Near, camera.Far, camera.FieldOfView, camera.Aspect) { }
 
     /// <summary>The field of view runs from the lower to the upper edge, in degrees; the aspect is width over height.</summary>
-    public Frustum(Vector3 position, Quaternion rotation, float nearClipDistance, float farClipDistance, float fieldOfView, float aspectRatio)
+    public Frustum(Vector3 position, Quaternion rotation, float nearClipDistance, float farClipDistance, float fieldOfView,
+        float aspectRatio)
     {
         var slope = MathF.Tan(fieldOfView * Mathf.DegToRad * 0.5f);
         FarTopLeftCorner = Corner(farClipDistance, -1, 1);
@@ -77,7 +78,8 @@ public readonly struct Frustum
     {
         topLeftIntersection = bottomRightIntersection = topRightIntersection = Vector3.Zero;
         if (plane.Raycast(BottomLeftRay, out bottomLeftIntersection) && plane.Raycast(TopLeftRay, out topLeftIntersection)
-            && plane.Raycast(BottomRightRay, out bottomRightIntersection) && plane.Raycast(TopRightRay, out topRightIntersection)) return true;
+            && plane.Raycast(BottomRightRay, out bottomRightIntersection)
+            && plane.Raycast(TopRightRay, out topRightIntersection)) return true;
         bottomLeftIntersection = topLeftIntersection = bottomRightIntersection = topRightIntersection = Vector3.Zero;
         return false;
     }

@@ -75,7 +75,9 @@ public readonly struct HexCoordinate(int x, int y, int z) : IEquatable<HexCoordi
     }
 
     public HexCoordinate GetCoordinateInDirection(Direction direction) =>
-        Enum.IsDefined(direction) ? this + _steps[(int)direction] : throw new InvalidOperationException("Direction does not exist? What is life?");
+        Enum.IsDefined(direction)
+            ? this + _steps[(int)direction]
+            : throw new InvalidOperationException("Direction does not exist? What is life?");
 
     /// <summary>All cells within so many steps, this one too.</summary>
     public List<HexCoordinate> GetCoordinatesInRadius(int radius)

@@ -1,6 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>A rectangle of honeycomb cells that hold one thing each. Every second row is half a cell further in and one cell shorter.</summary>
+/// <summary>
+/// A rectangle of honeycomb cells that hold one thing each. Every second row is half a cell further in and one cell
+/// shorter.
+/// </summary>
 public sealed class HexGrid<T> : IEnumerable<T>
 {
     private readonly int _width;

@@ -6,7 +6,7 @@ public struct Sphere3(Vector3 center, float radius)
     [Authored] private float _radius = MathF.Abs(radius);
 
     public Sphere3(SphereCollider sphereCollider) : this(sphereCollider.Transform.TransformPoint(sphereCollider.Center),
-        sphereCollider.Radius * sphereCollider.Transform.LossyScale.Abs().GetLargest()) { }
+        sphereCollider.Radius * sphereCollider.Transform.LossyScale.Abs().Largest) { }
 
     public Vector3 Center { readonly get => _center; set => _center = value; }
     public float Radius { readonly get => _radius; set => _radius = value; }

@@ -39,7 +39,8 @@ public static class FileUtils
     public static string GetAbsolutePath(string localAssetPath)
     {
         var path = SanitizeFilePath(localAssetPath);
-        if (path.StartsWith(AssetsFolder, StringComparison.Ordinal)) path = path[(path.IndexOf("/" + AssetsFolder, StringComparison.Ordinal) + 1)..].RemoveFromStart(AssetsFolder);
+        if (path.StartsWith(AssetsFolder, StringComparison.Ordinal))
+            path = path[(path.IndexOf("/" + AssetsFolder, StringComparison.Ordinal) + 1)..].RemoveFromStart(AssetsFolder);
         return $"{AssetFolder.Path}/{path}";
     }
 }

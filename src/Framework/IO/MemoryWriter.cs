@@ -3,7 +3,10 @@ using System.Text;
 
 namespace CornerOffice.Framework;
 
-/// <summary>Writes values one behind the other, with nothing between them: numbers with their lowest byte first, text without its length.</summary>
+/// <summary>
+/// Writes values one behind the other, with nothing between them: numbers with their lowest byte first, text without
+/// its length.
+/// </summary>
 public sealed class MemoryWriter : IDisposable
 {
     private readonly MemoryStream _memoryStream = new();

@@ -11,7 +11,8 @@ public readonly struct ResolutionOption : IEquatable<ResolutionOption>, IEquatab
 
     public ResolutionOption(DisplayMode mode) : this(mode.Width, mode.Height, (int)mode.RefreshRate) { }
 
-    private ResolutionOption(int width, int height, int refreshRate) => (_width, _height, _refreshRate) = (width, height, GetRoundedRefreshRate(refreshRate));
+    private ResolutionOption(int width, int height, int refreshRate) =>
+        (_width, _height, _refreshRate) = (width, height, GetRoundedRefreshRate(refreshRate));
 
     public int Width => _width;
     public int Height => _height;
@@ -49,7 +50,8 @@ public readonly struct ResolutionOption : IEquatable<ResolutionOption>, IEquatab
 
     /// <summary>The mode of the display most like this one: by size, then by speed.</summary>
     public static ResolutionOption GetNearestSupportedResolution(ResolutionOption resolution) => GetModes().DefaultIfEmpty(resolution)
-        .MinBy(option => (MathUtils.ManhattanDistance(option.Dimensions, resolution.Dimensions), Math.Abs(option._refreshRate - resolution._refreshRate)));
+        .MinBy(option => (MathUtils.ManhattanDistance(option.Dimensions, resolution.Dimensions),
+            Math.Abs(option._refreshRate - resolution._refreshRate)));
 
     /// <summary>Displays give broken numbers: 59 is meant as 60.</summary>
     public static int GetRoundedRefreshRate(int rate) => rate switch

@@ -8,8 +8,10 @@ public sealed partial class JSONDeserializer
     private bool TryReadCollection(Type type, JSONValue json, Place place, CustomJSONSerializer? serializer)
     {
         if (type.IsArray) ReadArray(type, json, place, serializer);
-        else if (MakeGeneric(type, typeof(IDictionary), typeof(Dictionary<,>)) is IDictionary dictionary) ReadDictionary(dictionary, json, place, serializer);
-        else if (MakeGeneric(type, typeof(IList), typeof(List<>)) is IList list) ReadList(list, json, place, serializer);
+        else if (MakeGeneric(type, typeof(IDictionary), typeof(Dictionary<,>)) is IDictionary dictionary)
+            ReadDictionary(dictionary, json, place, serializer);
+        else if (MakeGeneric(type, typeof(IList), typeof(List<>)) is IList list)
+            ReadList(list, json, place, serializer);
         else return false;
         return true;
     }
@@ -65,7 +67,8 @@ public sealed partial class JSONDeserializer
             var waiting = _unresolvedEngineObjectReferences.Count;
             var (index, complaint) = (dictionary.Count, "Couldn't resolve Engine Object dictionary reference\n\nIndex: ");
             ReadElement(types[0], "Key", jsonKey, null, new(found => key = found, () => $"{complaint}{index}\n\nDictionary: {dictionary}"));
-            ReadElement(types[1], "Value", jsonValue, serializer, new(found => value = found, () => $"{complaint}{index}\n\nDictionary: {dictionary} \n\nKey: {key}"));
+            ReadElement(types[1], "Value", jsonValue, serializer,
+                new(found => value = found, () => $"{complaint}{index}\n\nDictionary: {dictionary} \n\nKey: {key}"));
             if (_unresolvedEngineObjectReferences.Count == waiting) dictionary.Add(key!, value);
             else _unresolvedEngineObjectReferences.Enqueue(() => dictionary.Add(key!, value));
         }
@@ -83,12 +86,19 @@ public sealed partial class JSONDeserializer
         if (json is JSONArrayValue plain) return ([plain.Length], null, plain.Elements);
         var parts = ((JSONObject)json).Fields;
         var size = parts[0].JSONValue!.GetRawObject();
-        var lengths = size is int length ? [length] : ((string)size).Split(',').SelectArray(text => int.Parse(text, CultureInfo.InvariantCulture));
-        var indices = parts.Length < 3 ? null : ((JSONArrayValue)parts[1].JSONValue!).Elements.SelectArray(index => ((JSONIntValue)index!).IntValue);
+        var lengths = size is int length
+            ? [length]
+            : ((string)size).Split(',').SelectArray(text => int.Parse(text, CultureInfo.InvariantCulture));
+        var indices = parts.Length < 3
+            ? null
+            : ((JSONArrayValue)parts[1].JSONValue!).Elements.SelectArray(index => ((JSONIntValue)index!).IntValue);
         return (lengths, indices, ((JSONArrayValue)parts[^1].JSONValue!).Elements);
     }
 
-    /// <summary>A new collection for a variable of a type: of that very type, or the usual one for an interface. Null for any other type.</summary>
+    /// <summary>
+    /// A new collection for a variable of a type: of that very type, or the usual one for an interface. Null for any
+    /// other type.
+    /// </summary>
     private static object? MakeGeneric(Type type, Type kind, Type usual)
     {
         if (!type.IsGenericType) return null;

@@ -14,12 +14,14 @@ public sealed partial class JSONDeserializer
     {
         try
         {
-            ReadUnguarded(Nullable.GetUnderlyingType(type) ?? type, field.JSONValue, place, target?.GetAttribute<JSONFieldAttribute>(false));
+            var mark = target?.GetAttribute<JSONFieldAttribute>(false);
+            ReadUnguarded(Nullable.GetUnderlyingType(type) ?? type, field.JSONValue, place, mark);
         }
         catch (Exception error)
         {
             throw new JSONSerializationException(
-                $"Couldn't deserialize field.\n\nField Name: {field.Name}\nType: {type.Name}\nValue: {field.JSONValue?.GetRawObject()}\nField Info: {target}\n\n", error);
+                $"Couldn't deserialize field.\n\nField Name: {field.Name}\nType: {type.Name}\n"
+                    + $"Value: {field.JSONValue?.GetRawObject()}\nField Info: {target}\n\n", error);
         }
     }
 
@@ -34,8 +36,7 @@ public sealed partial class JSONDeserializer
         else if (type.IsTypeOf<ICustomJSONSerializable>()) place.Store(MakeCustom(type, json));
         else if (_customDeserializationMethods.TryGetValue(type, out var method)) place.Store(method(this, json));
         else if (type.IsTypeOf<ScriptableEnum>()) place.Store(ScriptableEnum.GetValueFromGUID(((string)json.GetRawObject())[..32]));
-        else if (type.IsTypeOf<EngineObject>() && json is JSONStringValue asset) place.Store(Assets.All(type).FirstOrDefault(a => a.Name == asset.StringValue));
-        else if (type.IsTypeOf<EngineObject>()) ReadReference((int)json.GetRawObject(), place);
+        else if (type.IsTypeOf<EngineObject>()) ReadReference(type, json.GetRawObject(), place);
         else if (ReadSimpleValue(type, json) is { } value) place.Store(value);
         else if (!TryReadCollection(type, json, place, null)) ReadObject(type, json, place);
     }
@@ -49,9 +50,7 @@ public sealed partial class JSONDeserializer
         if (type == typeof(int)) return (int)raw;
         if (type == typeof(bool)) return (bool)raw;
         if (type.IsEnum) return ReadEnum(type, raw);
-        if (type == typeof(Vector3)) return ReadNumbers(raw) is [var x, var y, var z] ? new Vector3(x, y, z) : throw new FormatException("A 3D vector has 3 numbers");
-        if (type == typeof(Vector2)) return ReadNumbers(raw) is [var x, var y] ? new Vector2(x, y) : throw new FormatException("A 2D vector has 2 numbers");
-        if (type == typeof(Quaternion)) return ReadNumbers(raw) is [var x, var y, var z, var w] ? new Quaternion(x, y, z, w) : throw new FormatException("A rotation has 4 numbers");
+        if (type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Quaternion)) return ReadNumbers(type, (string)raw);
         if (type == typeof(DateTime)) return DateTime.FromBinary(Convert.ToInt64(raw, CultureInfo.InvariantCulture));
         return type.IsPrimitive || type == typeof(decimal) ? Convert.ChangeType(raw, type, CultureInfo.InvariantCulture) : null;
     }
@@ -66,7 +65,13 @@ public sealed partial class JSONDeserializer
         return EnumUtils.TryParse(type, name, out var named) ? named : Enum.Parse(type, number);
     }
 
-    private static float[] ReadNumbers(object raw) => ((string)raw).Split(',').SelectArray(JSONFloatValue.Parse);
+    private static object ReadNumbers(Type type, string text) => text.Split(',').SelectArray(JSONFloatValue.Parse) switch
+    {
+        [var x, var y] when type == typeof(Vector2) => new Vector2(x, y),
+        [var x, var y, var z] when type == typeof(Vector3) => new Vector3(x, y, z),
+        [var x, var y, var z, var w] when type == typeof(Quaternion) => new Quaternion(x, y, z, w),
+        _ => throw new FormatException($"{text} has too many or too few numbers"),
+    };
 
     private object MakeCustom(Type type, JSONValue json)
     {
@@ -75,12 +80,20 @@ public sealed partial class JSONDeserializer
         return custom;
     }
 
-    private void ReadReference(int id, Place place)
+    /// <summary>Assets are there already; scene objects may be read later.</summary>
+    private void ReadReference(Type type, object nameOrID, Place place)
     {
+        if (nameOrID is string name)
+        {
+            place.Store(Assets.All(type).FirstOrDefault(asset => asset.Name == name));
+            return;
+        }
         place.Store(null);
+        var id = (int)nameOrID;
         _unresolvedEngineObjectReferences.Enqueue(() =>
         {
-            if (!_engineObjectsByID.TryGetValue(id, out var target)) throw new JSONSerializationException($"{place.Complaint()} \n\nID: {id}");
+            if (!_engineObjectsByID.TryGetValue(id, out var target))
+                throw new JSONSerializationException($"{place.Complaint()} \n\nID: {id}");
             place.Store(target);
         });
     }
@@ -89,12 +102,15 @@ public sealed partial class JSONDeserializer
     {
         if (json is JSONIntValue known)
         {
-            place.Store(_deserializedReferenceTypeObjects.TryGetValue(known.IntValue, out var before) ? before : throw new JSONSerializationException(
-                $"JSON Dserialization error: Found object reference of type {type.Name} with ID {known.IntValue}. But no corresponding deserialized object exists."));
+            if (!_deserializedReferenceTypeObjects.TryGetValue(known.IntValue, out var before))
+                throw new JSONSerializationException("JSON Dserialization error: Found object reference of type "
+                    + $"{type.Name} with ID {known.IntValue}. But no corresponding deserialized object exists.");
+            place.Store(before);
             return;
         }
         if (json is not JSONObject jsonObject)
-            throw new JSONSerializationException($"Cannot deserialize to type: {type.Name}. JSON value ({json.GetType().Name}) is not a JSON object.");
+            throw new JSONSerializationException(
+                $"Cannot deserialize to type: {type.Name}. JSON value ({json.GetType().Name}) is not a JSON object.");
         if (TypeNameOf(jsonObject) is { } name) type = FindType(name, type);
 
         // Known before its members are read, which may lead back to it.
@@ -105,10 +121,14 @@ public sealed partial class JSONDeserializer
         place.Store(made);
 
         // A struct is stored as a copy, which has to be renewed when its references are set.
-        if (type.IsValueType && _unresolvedEngineObjectReferences.Count > waiting) _unresolvedEngineObjectReferences.Enqueue(() => place.Store(made));
+        if (type.IsValueType && _unresolvedEngineObjectReferences.Count > waiting)
+            _unresolvedEngineObjectReferences.Enqueue(() => place.Store(made));
     }
 
-    /// <summary>Sets the members that the object names, on an object or, without one, the type's static ones. Other names mean nothing.</summary>
+    /// <summary>
+    /// Sets the members that the object names, on an object or, without one, the type's static ones. Other names mean
+    /// nothing.
+    /// </summary>
     private void ReadMembers(object? owner, Type type, JSONObject json)
     {
         var flags = AnyVisibility | (owner is null ? BindingFlags.Static : BindingFlags.Instance);
@@ -128,7 +148,8 @@ public sealed partial class JSONDeserializer
     private void ReadMember(JSONField member, object? owner, Type type, Action<object?> set, FieldInfo? field)
     {
         var canBeNull = !type.IsValueType || Nullable.GetUnderlyingType(type) is not null;
-        Read(type, member, new(Store, () => $"Couldn't resolve Engine Object field reference\n\nField name: {member.Name}\n\nObject: {owner}"), field);
+        Read(type, member, new(Store, () =>
+            $"Couldn't resolve Engine Object field reference\n\nField name: {member.Name}\n\nObject: {owner}"), field);
 
         void Store(object? value)
         {
@@ -138,7 +159,8 @@ public sealed partial class JSONDeserializer
 
     private static CustomJSONSerializer GetCustomSerializer(Type type)
     {
-        if (!_customSerializers.TryGetValue(type, out var serializer)) _customSerializers[type] = serializer = (CustomJSONSerializer)Activator.CreateInstance(type)!;
+        if (!_customSerializers.TryGetValue(type, out var serializer))
+            _customSerializers[type] = serializer = (CustomJSONSerializer)Activator.CreateInstance(type)!;
         return serializer;
     }
 }

@@ -19,12 +19,14 @@ public sealed partial class JSONDeserializer
     private bool _deserializationSessionStarted;
 
     /// <summary>Reads all values of exactly this type by a method of the caller's.</summary>
-    public static void AddCustomDeserializationMethod(Type type, JSONDeserializationMethod method) => _customDeserializationMethods[type] = method;
+    public static void AddCustomDeserializationMethod(Type type, JSONDeserializationMethod method) =>
+        _customDeserializationMethods[type] = method;
 
     public void BeginDeserialization()
     {
         if (_deserializationSessionStarted)
-            throw new JSONSerializationException("JSON deserialization session already started. Are you sure EndDeserialization() was properly called after the last session?");
+            throw new JSONSerializationException("JSON deserialization session already started. "
+                + "Are you sure EndDeserialization() was properly called after the last session?");
         _deserializationSessionStarted = true;
     }
 
@@ -32,7 +34,8 @@ public sealed partial class JSONDeserializer
     public void EndDeserialization()
     {
         if (!_deserializationSessionStarted)
-            throw new JSONSerializationException("JSON serialization session was never started. Are you sure EndDeserialization() hasn't already been called and that a session was properly started?");
+            throw new JSONSerializationException("JSON serialization session was never started. "
+                + "Are you sure EndDeserialization() hasn't already been called and that a session was properly started?");
         try
         {
             while (_unresolvedEngineObjectReferences.TryDequeue(out var resolve)) resolve();
@@ -86,7 +89,8 @@ public sealed partial class JSONDeserializer
     public object? DeserializeFieldValue(Type type, JSONField jsonField)
     {
         object? result = null;
-        Read(type, jsonField, new(value => result = value, () => $"Couldn't resolve Engine Object reference\n\nField name: {jsonField.Name}"));
+        Read(type, jsonField,
+            new(value => result = value, () => $"Couldn't resolve Engine Object reference\n\nField name: {jsonField.Name}"));
         return result;
     }
 
@@ -103,7 +107,8 @@ public sealed partial class JSONDeserializer
             pending.Remove(match);
         }
         if (!addMissingComponents) return;
-        foreach (var json in pending) LoadComponentDataFromJSON(gameObject.AddComponent(FindType(TypeNameOf(json), typeof(Component))), json);
+        foreach (var json in pending) LoadComponentDataFromJSON(
+            gameObject.AddComponent(FindType(TypeNameOf(json), typeof(Component))), json);
     }
 
     private void LoadChildren(GameObject gameObject, JSONObject jsonObject, bool addMissingComponents)
@@ -113,7 +118,8 @@ public sealed partial class JSONDeserializer
         for (var i = 0; i < elements.Length; i++)
         {
             if (i < children.Count) LoadGameObjectDataFromJSON(children[i].GameObject, (JSONObject)elements[i]!, addMissingComponents);
-            else Log.Error($"JSON Deserialization error: Child count mismatch. JSON has {elements.Length} children, GameObject has {children.Count} children.", gameObject);
+            else Log.Error($"JSON Deserialization error: Child count mismatch. "
+                + $"JSON has {elements.Length} children, GameObject has {children.Count} children.", gameObject);
         }
     }
 
@@ -127,7 +133,8 @@ public sealed partial class JSONDeserializer
     private void CheckSession()
     {
         if (!_deserializationSessionStarted)
-            throw new JSONSerializationException("JSON serialization session not started! Make sure you call BeginDeserialization() before you start serializing and EndDeserialization() when you are finished.");
+            throw new JSONSerializationException("JSON serialization session not started! "
+                + "Make sure you call BeginDeserialization() before you start serializing and EndDeserialization() when you are finished.");
     }
 
     private static bool TryGet<T>(JSONObject json, string name, out T value)

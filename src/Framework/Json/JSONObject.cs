@@ -19,7 +19,8 @@ public sealed class JSONObject : JSONValue
     public JSONField GetField(string fieldName) =>
         TryGetField(fieldName, out var field) ? field : throw new ArgumentException($"JSON field not found: {fieldName}");
 
-    public bool TryGetField(string fieldName, [NotNullWhen(true)] out JSONField? field) => (field = Array.Find(_fields, f => f.Name == fieldName)) is not null;
+    public bool TryGetField(string fieldName, [NotNullWhen(true)] out JSONField? field) =>
+        (field = Array.Find(_fields, f => f.Name == fieldName)) is not null;
     public bool HasField(string fieldName) => TryGetField(fieldName, out _);
     public void AppendField(JSONField field) => _fields = _fields.WithAddedElement(field);
     public void InsertField(JSONField field, int index) => _fields = _fields.WithInsertedElement(field, index);

@@ -28,10 +28,8 @@ public sealed partial class JSONSerializer
     {
         if (array.Rank > 3) throw new JSONSerializationException($"Cannot serialize array of rank: {array.Rank}");
         var values = new JSONValue?[array.Length];
-        if (isSparse)
-            for (var i = 0; i < values.Length; i++) values[i] = SerializeElement(array.GetValue(FlatArray.Unflatten(array, i)), elementType, serializer);
-        else
-            FlatArray.Visit(array, place => values[FlatArray.Flatten(array, place)] = SerializeElement(array.GetValue(place), elementType, serializer));
+        FlatArray.Visit(array, place =>
+            values[FlatArray.Flatten(array, place)] = SerializeElement(array.GetValue(place), elementType, serializer));
         if (!isSparse && array.Rank == 1) return new JSONArrayValue(values);
 
         var size = array.Rank == 1
@@ -65,6 +63,7 @@ public sealed partial class JSONSerializer
     private static JSONObject WithPlaces(JSONField size, string placesName, JSONValue?[] values)
     {
         var places = Enumerable.Range(0, values.Length).Where(i => values[i] is not null).ToArray();
-        return new(size, new(placesName, places.SelectArray(i => (JSONValue?)new JSONIntValue(i))), new("@Values", places.SelectArray(i => values[i])));
+        return new(size, new(placesName, places.SelectArray(i => (JSONValue?)new JSONIntValue(i))),
+            new("@Values", places.SelectArray(i => values[i])));
     }
 }

@@ -52,13 +52,15 @@ public sealed partial class JSONSerializer
         var mode = mark?.Mode ?? JSONFieldMode.Default;
         try
         {
-            if (mark?.CustomSerializerType is { } serializer) return new(field.Name, SerializeWithCustomSerializer(serializer, field.FieldType, value, mode));
+            if (mark?.CustomSerializerType is { } serializer)
+                return new(field.Name, SerializeWithCustomSerializer(serializer, field.FieldType, value, mode));
             return new(field.Name, value.IsAlive() ? GetJSONValue(field.FieldType, value, mode) : null);
         }
         catch (Exception error)
         {
             throw new JSONSerializationException(
-                $"Couldn't serialize field.\n\nField Name: {field.Name}\nType: {field.FieldType}\nValue: {value}\nParent Object: {owner}\nParent Type: {ownerType.Name}\n\n", error);
+                $"Couldn't serialize field.\n\nField Name: {field.Name}\nType: {field.FieldType}\nValue: {value}\n"
+                    + $"Parent Object: {owner}\nParent Type: {ownerType.Name}\n\n", error);
         }
     }
 

@@ -44,14 +44,16 @@ public sealed partial class JSONSerializer
     private bool _serializationSessionStarted;
 
     /// <summary>Writes all values of exactly this type by a method of the caller's.</summary>
-    public static void AddCustomSerializationMethod(Type type, JSONSerializationMethod method) => _customSerializationMethods[type] = method;
+    public static void AddCustomSerializationMethod(Type type, JSONSerializationMethod method) =>
+        _customSerializationMethods[type] = method;
 
     public void BeginSerialization() => BeginSerialization(new(), LogLevel.None);
 
     public void BeginSerialization(Config config, LogLevel logLevel)
     {
         if (_serializationSessionStarted)
-            throw new JSONSerializationException("JSON serialization session already started. Are you sure EndSerialization() was properly called after the last session?");
+            throw new JSONSerializationException("JSON serialization session already started. "
+                + "Are you sure EndSerialization() was properly called after the last session?");
         (_config, _logLevel, _nextReferenceObjectID, _serializationSessionStarted) = (config, logLevel, 0, true);
         _referenceObjectIDs.Clear();
     }
@@ -59,7 +61,8 @@ public sealed partial class JSONSerializer
     public void EndSerialization()
     {
         if (!_serializationSessionStarted)
-            throw new JSONSerializationException("JSON serialization session was never started. Are you sure EndSerialization() hasn't already been called and that a session was properly started?");
+            throw new JSONSerializationException("JSON serialization session was never started. "
+                + "Are you sure EndSerialization() hasn't already been called and that a session was properly started?");
         _serializationSessionStarted = false;
     }
 
@@ -80,7 +83,8 @@ public sealed partial class JSONSerializer
         if (_config.SerializeGameObjectActiveState) fields.Add(new("@Enabled", gameObject.ActiveSelf));
         fields.Add(new("@Components", gameObject.Components.Select(SerializeComponent).Where(json => json is not null).ToArray()));
         if (includeChildren && gameObject.Transform.ChildCount > 0)
-            fields.Add(new("@Children", gameObject.Transform.Children.SelectArray(child => (JSONValue?)SerializeGameObject(child.GameObject, true))));
+            fields.Add(new("@Children",
+                gameObject.Transform.Children.SelectArray(child => (JSONValue?)SerializeGameObject(child.GameObject, true))));
         return new([.. fields]);
     }
 
@@ -135,7 +139,8 @@ public sealed partial class JSONSerializer
         return true;
     }
 
-    private static JSONPolicy PolicyOf(Type type, JSONPolicy otherwise) => type.GetCustomAttribute<JSONPolicyAttribute>(false)?.Policy ?? otherwise;
+    private static JSONPolicy PolicyOf(Type type, JSONPolicy otherwise) =>
+        type.GetCustomAttribute<JSONPolicyAttribute>(false)?.Policy ?? otherwise;
 
     private void Note(LogLevel level, FormattableString message)
     {
@@ -145,6 +150,7 @@ public sealed partial class JSONSerializer
     private void CheckSession()
     {
         if (!_serializationSessionStarted)
-            throw new JSONSerializationException("JSON serialization session not started! Make sure you call BeginSerialization() before you start serializing and EndSerialization() when you are finished.");
+            throw new JSONSerializationException("JSON serialization session not started! "
+                + "Make sure you call BeginSerialization() before you start serializing and EndSerialization() when you are finished.");
     }
 }

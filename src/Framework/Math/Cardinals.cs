@@ -27,8 +27,10 @@ public static class CardinalExtensions
 {
     public static Cardinal4 Reverse(this Cardinal4 cardinal) => (int)cardinal + 2 <= 3 ? cardinal + 2 : cardinal - 2;
 
-    public static Cardinal4 RotatedClockwise(this Cardinal4 cardinal, int rotations) => (Cardinal4)MathUtils.Wrap((int)cardinal + rotations, 0, 3);
-    public static Cardinal8 RotatedClockwise(this Cardinal8 cardinal, int rotations) => (Cardinal8)MathUtils.Wrap((int)cardinal + rotations, 0, 7);
+    public static Cardinal4 RotatedClockwise(this Cardinal4 cardinal, int rotations) =>
+        (Cardinal4)MathUtils.Wrap((int)cardinal + rotations, 0, 3);
+    public static Cardinal8 RotatedClockwise(this Cardinal8 cardinal, int rotations) =>
+        (Cardinal8)MathUtils.Wrap((int)cardinal + rotations, 0, 7);
     public static Cardinal4 RotatedAntiClockwise(this Cardinal4 cardinal, int rotations) => cardinal.RotatedClockwise(-rotations);
     public static Cardinal8 RotatedAntiClockwise(this Cardinal8 cardinal, int rotations) => cardinal.RotatedClockwise(-rotations);
 
@@ -63,7 +65,8 @@ public static class CardinalExtensions
 
     public static bool IsDiagonal(this Cardinal8 cardinal) => Enum.IsDefined(cardinal) && (int)cardinal % 2 == 1;
 
-    private static Cardinal8 Checked(Cardinal8 cardinal) => Enum.IsDefined(cardinal) ? cardinal : throw new ArgumentException(null, nameof(cardinal));
+    private static Cardinal8 Checked(Cardinal8 cardinal) =>
+        Enum.IsDefined(cardinal) ? cardinal : throw new ArgumentException(null, nameof(cardinal));
 }
 
 /// <summary>The direction of the compass nearest to a vector.</summary>
@@ -76,7 +79,8 @@ public static partial class VectorExtensions
     public static Vector2 SnapToCardinal4(this Vector2 direction) => Snap(direction, MathUtils.PI_OVER_TWO);
     public static Vector2 SnapToCardinal8(this Vector2 direction) => Snap(direction, MathUtils.PI_OVER_FOUR);
 
-    private static int GetTurns(Vector2 vector, int degrees) => MathUtils.RoundToNearest(Mathf.RoundToInt(vector.Angle()), degrees) / degrees;
+    private static int GetTurns(Vector2 vector, int degrees) =>
+        MathUtils.RoundToNearest(Mathf.RoundToInt(vector.Angle()), degrees) / degrees;
 
     private static Vector2 Snap(Vector2 direction, float interval)
     {

@@ -78,7 +78,8 @@ public static partial class Easing
 
         public static float BounceInOut(float t) => Both(t, out var u) ? 0.5f * BounceIn(u) : 0.5f * BounceOut(u - 1) + 0.5f;
 
-        public static float ExponentialOutIn(float t) => t < 0.5f ? 0.5f * ExponentialOut(2 * t) : 0.5f * ExponentialIn((t - 0.5f) * 2) + 0.5f;
+        public static float ExponentialOutIn(float t) =>
+            t < 0.5f ? 0.5f * ExponentialOut(2 * t) : 0.5f * ExponentialIn((t - 0.5f) * 2) + 0.5f;
         public static float SineOutIn(float t) => t < 0.5f ? 0.5f * SineOut(2 * t) : 0.5f * SineIn((t - 0.5f) * 2) + 0.5f;
         public static float CubicOutIn(float t) => t < 0.5f ? 0.5f * CubicOut(2 * t) : 0.5f * CubicIn((t - 0.5f) * 2) + 0.5f;
         public static float QuinticOutIn(float t) => t < 0.5f ? 0.5f * QuinticOut(2 * t) : 0.5f * QuinticIn((t - 0.5f) * 2) + 0.5f;

@@ -50,20 +50,25 @@ public static partial class Easing
     };
 
     public static float Ease(float from, float to, float t, EasingType easingType) => (to - from) * Ease(t, easingType) + from;
-    public static Vector2 Ease(Vector2 from, Vector2 to, float t, EasingType easingType) => Vector2.LerpUnclamped(from, to, Ease(t, easingType));
-    public static Vector3 Ease(Vector3 from, Vector3 to, float t, EasingType easingType) => Vector3.LerpUnclamped(from, to, Ease(t, easingType));
+    public static Vector2 Ease(Vector2 from, Vector2 to, float t, EasingType easingType) =>
+        Vector2.LerpUnclamped(from, to, Ease(t, easingType));
+    public static Vector3 Ease(Vector3 from, Vector3 to, float t, EasingType easingType) =>
+        Vector3.LerpUnclamped(from, to, Ease(t, easingType));
 
     /// <summary>Colours never go beyond their ends.</summary>
     public static Color Ease(Color from, Color to, float t, EasingType easingType) => Color.Lerp(from, to, Ease(t, easingType));
 
     /// <summary>Goes there in the first half and back in the second.</summary>
-    public static float EaseThereAndBack(float from, float to, float t, EasingType easingType) => EaseThereAndBack(from, to, t, easingType, easingType);
+    public static float EaseThereAndBack(float from, float to, float t, EasingType easingType) =>
+        EaseThereAndBack(from, to, t, easingType, easingType);
 
     /// <inheritdoc cref="EaseThereAndBack(float, float, float, EasingType)"/>
-    public static Vector2 EaseThereAndBack(Vector2 from, Vector2 to, float t, EasingType easingType) => EaseThereAndBack(from, to, t, easingType, easingType);
+    public static Vector2 EaseThereAndBack(Vector2 from, Vector2 to, float t, EasingType easingType) =>
+        EaseThereAndBack(from, to, t, easingType, easingType);
 
     /// <inheritdoc cref="EaseThereAndBack(float, float, float, EasingType)"/>
-    public static Vector3 EaseThereAndBack(Vector3 from, Vector3 to, float t, EasingType easingType) => EaseThereAndBack(from, to, t, easingType, easingType);
+    public static Vector3 EaseThereAndBack(Vector3 from, Vector3 to, float t, EasingType easingType) =>
+        EaseThereAndBack(from, to, t, easingType, easingType);
 
     /// <inheritdoc cref="EaseThereAndBack(float, float, float, EasingType)"/>
     public static float EaseThereAndBack(float from, float to, float t, EasingType easingTypeThere, EasingType easingTypeBack) =>
@@ -77,5 +82,6 @@ public static partial class Easing
     public static Vector3 EaseThereAndBack(Vector3 from, Vector3 to, float t, EasingType easingTypeThere, EasingType easingTypeBack) =>
         Vector3.LerpUnclamped(from, to, ThereAndBack(t, easingTypeThere, easingTypeBack));
 
-    private static float ThereAndBack(float t, EasingType there, EasingType back) => t < 0.5f ? Ease(2 * t, there) : Ease(1 - (t - 0.5f) * 2, back);
+    private static float ThereAndBack(float t, EasingType there, EasingType back) =>
+        t < 0.5f ? Ease(2 * t, there) : Ease(1 - (t - 0.5f) * 2, back);
 }

@@ -35,11 +35,14 @@ public static partial class MathUtils
     public static float OppositeFromAdjacentAndAngle(float adjacent, float degrees) => MathF.Tan(degrees * Mathf.DegToRad) * adjacent;
     public static float AdjacentFromHypotenuseAndAngle(float hypotenuse, float degrees) => MathF.Cos(degrees * Mathf.DegToRad) * hypotenuse;
     public static float AdjacentFromOppositeAndAngle(float opposite, float degrees) => opposite / MathF.Tan(degrees * Mathf.DegToRad);
-    public static float HypotenuseFromOppositeAndAdjacent(float opposite, float adjacent) => MathF.Sqrt(opposite * opposite + adjacent * adjacent);
+    public static float HypotenuseFromOppositeAndAdjacent(float opposite, float adjacent) =>
+        MathF.Sqrt(opposite * opposite + adjacent * adjacent);
     public static float HypotenuseFromOppositeAndAngle(float opposite, float degrees) => opposite / MathF.Sin(degrees * Mathf.DegToRad);
     public static float HypotenuseFromAdjacentAndAngle(float adjacent, float degrees) => adjacent / MathF.Cos(degrees * Mathf.DegToRad);
-    public static float AngleFromOppositeAndHypotenuse(float opposite, float hypotenuse) => MathF.Asin(opposite / hypotenuse) * Mathf.RadToDeg;
-    public static float AngleFromAdjacentAndHypotenuse(float adjacent, float hypotenuse) => MathF.Acos(adjacent / hypotenuse) * Mathf.RadToDeg;
+    public static float AngleFromOppositeAndHypotenuse(float opposite, float hypotenuse) =>
+        MathF.Asin(opposite / hypotenuse) * Mathf.RadToDeg;
+    public static float AngleFromAdjacentAndHypotenuse(float adjacent, float hypotenuse) =>
+        MathF.Acos(adjacent / hypotenuse) * Mathf.RadToDeg;
     public static float AngleFromOppositeAndAdjacent(float opposite, float adjacent) => MathF.Atan(opposite / adjacent) * Mathf.RadToDeg;
 
     public static float Sin2(float x) => (1 - MathF.Cos(2 * x)) / 2;

@@ -9,8 +9,10 @@ public static partial class MathUtils
     public static Color Approach(Color from, Color to, float speed) => Color.Lerp(from, to, Fraction(speed, Time.Delta));
 
     public static float ApproachUnscaled(float from, float to, float speed) => Mathf.Lerp(from, to, Fraction(speed, Time.RealDelta));
-    public static Vector2 ApproachUnscaled(Vector2 from, Vector2 to, float speed) => Vector2.Lerp(from, to, Fraction(speed, Time.RealDelta));
-    public static Vector3 ApproachUnscaled(Vector3 from, Vector3 to, float speed) => Vector3.Lerp(from, to, Fraction(speed, Time.RealDelta));
+    public static Vector2 ApproachUnscaled(Vector2 from, Vector2 to, float speed) =>
+        Vector2.Lerp(from, to, Fraction(speed, Time.RealDelta));
+    public static Vector3 ApproachUnscaled(Vector3 from, Vector3 to, float speed) =>
+        Vector3.Lerp(from, to, Fraction(speed, Time.RealDelta));
     public static Color ApproachUnscaled(Color from, Color to, float speed) => Color.Lerp(from, to, Fraction(speed, Time.RealDelta));
 
     public static Quaternion SlerpApproach(Quaternion from, Quaternion to, float speed) =>

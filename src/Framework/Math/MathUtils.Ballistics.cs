@@ -4,7 +4,8 @@ namespace CornerOffice.Framework;
 public static partial class MathUtils
 {
     /// <summary>The elevation that carries furthest when landing at the target's height.</summary>
-    public static float CalculateMaxRangeProjectileAngle(Vector3 launchPosition, Vector3 targetPosition, float launchVelocity, float gravity)
+    public static float CalculateMaxRangeProjectileAngle(Vector3 launchPosition, Vector3 targetPosition, float launchVelocity,
+        float gravity)
     {
         var fall = 2 * MathF.Abs(gravity) * (launchPosition.Y - targetPosition.Y);
         var square = launchVelocity * launchVelocity;
@@ -27,11 +28,13 @@ public static partial class MathUtils
     public static float CalculateMaxProjectileRange(Vector3 launchPosition, Vector3 targetPosition, float launchVelocity) =>
         CalculateMaxProjectileRange(launchPosition, targetPosition, launchVelocity, Physics.Gravity.Y);
 
-    public static Vector3 CalculateMaxRangeProjectileLaunchVelocity(Vector3 launchPosition, Vector3 targetPosition, float launchVelocityMagnitude, float gravity) =>
+    public static Vector3 CalculateMaxRangeProjectileLaunchVelocity(Vector3 launchPosition, Vector3 targetPosition,
+        float launchVelocityMagnitude, float gravity) =>
         LaunchToward(launchPosition, targetPosition, launchVelocityMagnitude,
             CalculateMaxRangeProjectileAngle(launchPosition, targetPosition, launchVelocityMagnitude, gravity));
 
-    public static Vector3 CalculateMaxRangeProjectileLaunchVelocity(Vector3 launchPosition, Vector3 targetPosition, float launchVelocityMagnitude) =>
+    public static Vector3 CalculateMaxRangeProjectileLaunchVelocity(Vector3 launchPosition, Vector3 targetPosition,
+        float launchVelocityMagnitude) =>
         CalculateMaxRangeProjectileLaunchVelocity(launchPosition, targetPosition, launchVelocityMagnitude, Physics.Gravity.Y);
 
     /// <summary>The flatter of the two elevations that hit the target.</summary>
@@ -48,11 +51,13 @@ public static partial class MathUtils
     public static float CalculateProjectileLaunchAngle(Vector3 launchPosition, Vector3 targetPosition, float launchVelocity) =>
         CalculateProjectileLaunchAngle(launchPosition, targetPosition, launchVelocity, Physics.Gravity.Y);
 
-    public static Vector3 CalculateProjectileLaunchVelocity(Vector3 launchPosition, Vector3 targetPosition, float launchVelocityMagnitude, float gravity) =>
+    public static Vector3 CalculateProjectileLaunchVelocity(Vector3 launchPosition, Vector3 targetPosition, float launchVelocityMagnitude,
+        float gravity) =>
         LaunchToward(launchPosition, targetPosition, launchVelocityMagnitude,
             CalculateProjectileLaunchAngle(launchPosition, targetPosition, launchVelocityMagnitude, gravity));
 
-    public static Vector3 CalculateProjectileLaunchVelocity(Vector3 launchPosition, Vector3 targetPosition, float launchVelocityMagnitude) =>
+    public static Vector3 CalculateProjectileLaunchVelocity(Vector3 launchPosition, Vector3 targetPosition,
+        float launchVelocityMagnitude) =>
         CalculateProjectileLaunchVelocity(launchPosition, targetPosition, launchVelocityMagnitude, Physics.Gravity.Y);
 
     public static Vector3 CalculateProjectilePositionAtTime(Vector3 launchPosition, Vector3 launchVelocity, float time, Vector3 gravity) =>
@@ -65,7 +70,8 @@ public static partial class MathUtils
     public static Vector3[] CalculateProjectileArc(Vector3 launchPosition, Vector3 launchVelocity, float time, Vector3 gravity)
     {
         var arc = new List<Vector3>();
-        for (var t = 0f; t < time; t += Time.PhysicsStep) arc.Add(CalculateProjectilePositionAtTime(launchPosition, launchVelocity, t, gravity));
+        for (var t = 0f; t < time; t += Time.PhysicsStep)
+            arc.Add(CalculateProjectilePositionAtTime(launchPosition, launchVelocity, t, gravity));
         return [.. arc];
     }
 

@@ -4,7 +4,8 @@ namespace CornerOffice.Framework;
 public static partial class MathUtils
 {
     /// <summary>The volume that two vectors span with a normal, negative when they turn the other way about it.</summary>
-    public static float DotProductSigned(Vector3 vectorA, Vector3 vectorB, Vector3 normal) => Vector3.Dot(normal, Vector3.Cross(vectorA, vectorB));
+    public static float DotProductSigned(Vector3 vectorA, Vector3 vectorB, Vector3 normal) =>
+        Vector3.Dot(normal, Vector3.Cross(vectorA, vectorB));
 
     /// <summary>Radians between two vectors, negative when the turn runs against the normal.</summary>
     public static float VectorAngleSigned(Vector3 vectorA, Vector3 vectorB, Vector3 normal)
@@ -14,10 +15,12 @@ public static partial class MathUtils
     }
 
     /// <summary>Radians by which a vector rises out of a plane.</summary>
-    public static float VectorPlaneAngle(Vector3 vector, Plane plane) => MathF.Asin(Mathf.Clamp(Vector3.Dot(vector.Normalized, plane.Normal), -1, 1));
+    public static float VectorPlaneAngle(Vector3 vector, Plane plane) =>
+        MathF.Asin(Mathf.Clamp(Vector3.Dot(vector.Normalized, plane.Normal), -1, 1));
 
     /// <summary>Radians between two vectors of length 1.</summary>
-    public static float DotProductAngle(Vector3 vectorA, Vector3 vectorB) => (float)Math.Acos(Math.Clamp(Vector3.Dot(vectorA, vectorB), -1.0, 1));
+    public static float DotProductAngle(Vector3 vectorA, Vector3 vectorB) =>
+        (float)Math.Acos(Math.Clamp(Vector3.Dot(vectorA, vectorB), -1.0, 1));
 
     /// <summary>The rotation that carries one pair of forward and up to another.</summary>
     public static Quaternion LookRotationExtended(Vector3 forward, Vector3 up, Vector3 worldForward, Vector3 worldUp) =>
@@ -28,10 +31,12 @@ public static partial class MathUtils
         center + Quaternion.LookRotation(normal) * (AngleToVector(angle) * radius);
 
     /// <summary>A point of the circle that faces the viewer, clockwise from its top.</summary>
-    public static Vector3 GetPointOnCircle(Vector3 center, float radius, float angle) => center + (AngleToVector(angle) * radius).ToVector3();
+    public static Vector3 GetPointOnCircle(Vector3 center, float radius, float angle) =>
+        center + (AngleToVector(angle) * radius).ToVector3();
 
     /// <summary>A point of the circle that passes through a direction and lies level with it.</summary>
-    public static Vector3 GetPointOnUnitCircle(float angle, Vector3 normal) => Quaternion.LookRotation(normal) * AngleToVector(angle).ToVector3XZ();
+    public static Vector3 GetPointOnUnitCircle(float angle, Vector3 normal) =>
+        Quaternion.LookRotation(normal) * AngleToVector(angle).ToVector3XZ();
 
     /// <summary>Where a camera stands that looks at a point from a distance; at angles of 0 it stands before it.</summary>
     public static Vector3 GetOrbitalPosition(Vector3 focalPoint, float distance, float horizontalAngle, float verticalAngle) =>
@@ -44,7 +49,10 @@ public static partial class MathUtils
         (horizontalAngle, verticalAngle) = (MathF.Abs(horizontalAngle), MathF.Abs(verticalAngle));
     }
 
-    /// <summary>How far a direction lies to the right of and above another, in degrees. What lies behind counts as if it lay before.</summary>
+    /// <summary>
+    /// How far a direction lies to the right of and above another, in degrees. What lies behind counts as if it lay
+    /// before.
+    /// </summary>
     public static void GetComponentAnglesSigned(Vector3 from, Vector3 to, out float horizontalAngle, out float verticalAngle)
     {
         horizontalAngle = verticalAngle = 0;

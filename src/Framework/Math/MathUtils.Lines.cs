@@ -1,6 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Points, lines, rays and planes: where they meet and how far apart they are. A ray counts as its whole line unless said otherwise.</summary>
+/// <summary>
+/// Points, lines, rays and planes: where they meet and how far apart they are. A ray counts as its whole line unless
+/// said otherwise.
+/// </summary>
 public static partial class MathUtils
 {
     public static Vector3 ProjectPointOnRay(Ray ray, Vector3 point) => ray.GetPoint(Vector3.Dot(point - ray.Origin, ray.Direction));
@@ -29,7 +32,8 @@ public static partial class MathUtils
     public static Vector3 ProjectVectorOnPlane(Plane plane, Vector3 vector) => vector - plane.Normal * Vector3.Dot(vector, plane.Normal);
 
     public static bool IsPointOnRay(Vector3 point, Ray ray) => Vector3.Cross(ray.Direction, point - ray.Origin).SqrMagnitude < 0.001f;
-    public static float ShortestDistanceFromPointToRay(Vector3 point, Ray ray) => Vector3.Cross(ray.Direction, point - ray.Origin).Magnitude;
+    public static float ShortestDistanceFromPointToRay(Vector3 point, Ray ray) =>
+        Vector3.Cross(ray.Direction, point - ray.Origin).Magnitude;
 
     public static bool IsPointOnLineSegment(Line3 line, Vector3 point) =>
         Vector3.Distance(ProjectPointOnLineSegment(line, point), point) <= ROUNDING_ERROR_TOLERENCE;
@@ -38,8 +42,12 @@ public static partial class MathUtils
     public static float VectorMagnitudeInDirection(Vector3 vector, Vector3 direction) =>
         vector.Magnitude * Vector3.Dot(direction.Normalized, vector.Normalized);
 
-    /// <summary>Whether two segments share a point, and which. Segments of one line share no single point: they count only when overlaps are to.</summary>
-    public static bool LineSegementsIntersect(Line2 lineA, Line2 lineB, out Vector2 intersectionPoint, bool considerCollinearOverlapAsIntersection = false)
+    /// <summary>
+    /// Whether two segments share a point, and which. Segments of one line share no single point: they count only when
+    /// overlaps are to.
+    /// </summary>
+    public static bool LineSegementsIntersect(Line2 lineA, Line2 lineB, out Vector2 intersectionPoint,
+        bool considerCollinearOverlapAsIntersection = false)
     {
         intersectionPoint = Vector2.Zero;
         var (r, s) = (lineA.ToVector(), lineB.ToVector());

@@ -16,27 +16,31 @@ public static partial class MathUtils
         else (pp, pv, vp, vv) = CriticallyDamped(angularFrequency, deltaTime);
     }
 
-    public static void SimpleHarmonicMotion(ref float currentValue, ref float velocity, float targetValue, float pp, float pv, float vp, float vv)
+    public static void SimpleHarmonicMotion(ref float currentValue, ref float velocity, float targetValue, float pp, float pv,
+        float vp, float vv)
     {
         var distance = currentValue - targetValue;
         currentValue = targetValue + (distance * pp + velocity * pv);
         velocity = distance * vp + velocity * vv;
     }
 
-    public static void SimpleHarmonicMotion(ref float currentValue, ref float velocity, float targetValue, float dampingRatio, float angularFrequency)
+    public static void SimpleHarmonicMotion(ref float currentValue, ref float velocity, float targetValue, float dampingRatio,
+        float angularFrequency)
     {
         CalculateDampedSpringMotionParameters(dampingRatio, angularFrequency, Time.Delta, out var pp, out var pv, out var vp, out var vv);
         SimpleHarmonicMotion(ref currentValue, ref velocity, targetValue, pp, pv, vp, vv);
     }
 
-    public static void SimpleHarmonicMotion(ref Vector2 currentValue, ref Vector2 velocity, Vector2 targetValue, float dampingRatio, float angularFrequency)
+    public static void SimpleHarmonicMotion(ref Vector2 currentValue, ref Vector2 velocity, Vector2 targetValue, float dampingRatio,
+        float angularFrequency)
     {
         CalculateDampedSpringMotionParameters(dampingRatio, angularFrequency, Time.Delta, out var pp, out var pv, out var vp, out var vv);
         SimpleHarmonicMotion(ref currentValue.X, ref velocity.X, targetValue.X, pp, pv, vp, vv);
         SimpleHarmonicMotion(ref currentValue.Y, ref velocity.Y, targetValue.Y, pp, pv, vp, vv);
     }
 
-    public static void SimpleHarmonicMotion(ref Vector3 currentValue, ref Vector3 velocity, Vector3 targetValue, float dampingRatio, float angularFrequency)
+    public static void SimpleHarmonicMotion(ref Vector3 currentValue, ref Vector3 velocity, Vector3 targetValue, float dampingRatio,
+        float angularFrequency)
     {
         CalculateDampedSpringMotionParameters(dampingRatio, angularFrequency, Time.Delta, out var pp, out var pv, out var vp, out var vv);
         SimpleHarmonicMotion(ref currentValue.X, ref velocity.X, targetValue.X, pp, pv, vp, vv);

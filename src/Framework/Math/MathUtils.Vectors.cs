@@ -19,10 +19,11 @@ public static partial class MathUtils
 
     public static Vector3 Floor(Vector3 vector) => new(MathF.Floor(vector.X), MathF.Floor(vector.Y), MathF.Floor(vector.Z));
     public static Vector3 Ceil(Vector3 vector) => new(MathF.Ceiling(vector.X), MathF.Ceiling(vector.Y), MathF.Ceiling(vector.Z));
-    public static Vector3 Abs(Vector3 vector) => new(MathF.Abs(vector.X), MathF.Abs(vector.Y), MathF.Abs(vector.Z));
+    public static Vector3 Abs(Vector3 vector) => Vector3.Abs(vector);
 
     /// <summary>The distance on the ground, whatever the heights.</summary>
-    public static float DistanceXZ(Vector3 pointA, Vector3 pointB) => HypotenuseFromOppositeAndAdjacent(pointA.X - pointB.X, pointA.Z - pointB.Z);
+    public static float DistanceXZ(Vector3 pointA, Vector3 pointB) =>
+        HypotenuseFromOppositeAndAdjacent(pointA.X - pointB.X, pointA.Z - pointB.Z);
 
     public static int ManhattanDistance(Vector2Int a, Vector2Int b) => Math.Abs(a.X - b.X) + Math.Abs(a.Y - b.Y);
     public static float ManhattanDistance(Vector2 a, Vector2 b) => MathF.Abs(a.X - b.X) + MathF.Abs(a.Y - b.Y);

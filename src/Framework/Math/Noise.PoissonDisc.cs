@@ -29,7 +29,8 @@ public static partial class Noise
         int pointsPerIteration, out Vector2?[,] pointGrid)
     {
         var corner = new Vector2(radius, radius);
-        return UniformPoissonDiskSampler.Sample(center - corner, center + corner, radius, minimumDistance, pointsPerIteration, out pointGrid);
+        return UniformPoissonDiskSampler.Sample(center - corner, center + corner, radius, minimumDistance, pointsPerIteration,
+            out pointGrid);
     }
 
     /// <summary>Grows a set of points outward from a first one. A grid with at most one point to a cell finds the neighbours.</summary>

@@ -93,7 +93,8 @@ public static partial class Noise
     }
 
     public static float GetFractalBrownianMotion(float x, float y, int octave) => GetFractalBrownianMotion(new Vector2(x, y), octave);
-    public static float GetFractalBrownianMotion(float x, float y, float z, int octave) => GetFractalBrownianMotion(new Vector3(x, y, z), octave);
+    public static float GetFractalBrownianMotion(float x, float y, float z, int octave) =>
+        GetFractalBrownianMotion(new Vector3(x, y, z), octave);
 
     public static float NormalizeInput(float f) => (f - 0.5f) * 2;
     public static float NormalizeOutput(float f) => (f + 1) * 0.5f;

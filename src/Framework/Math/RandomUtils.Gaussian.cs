@@ -15,7 +15,10 @@ public static partial class RandomUtils
         }
     }
 
-    /// <summary>The ziggurat of Marsaglia and Tsang: 128 stacked blocks of one area cover the bell curve, so most draws cost one look-up.</summary>
+    /// <summary>
+    /// The ziggurat of Marsaglia and Tsang: 128 stacked blocks of one area cover the bell curve, so most draws cost one
+    /// look-up.
+    /// </summary>
     private static class GaussianSampler
     {
         private const int BlockCount = 128;

@@ -30,7 +30,9 @@ public static partial class RandomUtils
     /// <summary>A text of letters and digits of the wanted kinds; null when none is wanted.</summary>
     public static string? GetRandomCharacters(int numChars, bool allowNumbers, bool allowLowercaseLetters, bool allowUppercaseLetters)
     {
-        var pool = (allowNumbers ? _numbers : "") + (allowLowercaseLetters ? _lowercaseLetters : "") + (allowUppercaseLetters ? _uppercaseLetters : "");
+        var pool = allowNumbers ? _numbers : "";
+        if (allowLowercaseLetters) pool += _lowercaseLetters;
+        if (allowUppercaseLetters) pool += _uppercaseLetters;
         if (pool == "") return null;
         var characters = new char[numChars];
         for (var i = 0; i < numChars; i++) characters[i] = pool[Random.Range(0, pool.Length)];

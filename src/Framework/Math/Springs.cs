@@ -34,7 +34,8 @@ public abstract class SpringBase<T>(float frequency, float damping, bool useUnsc
         return Update();
     }
 
-    private protected void GetStep(out float pp, out float pv, out float vp, out float vv) => MathUtils.CalculateDampedSpringMotionParameters(
+    private protected void GetStep(out float pp, out float pv, out float vp, out float vv) =>
+        MathUtils.CalculateDampedSpringMotionParameters(
         _damping, _frequency, _useUnscaledTime ? Time.RealDelta : Time.Delta, out pp, out pv, out vp, out vv);
 }
 

@@ -32,7 +32,8 @@ public static partial class VectorExtensions
 
     public static Vector3 MultiplyComponentWise(this Vector3 vector, Vector3 operand) => Vector3.Scale(vector, operand);
     public static Vector2 MultiplyComponentWise(this Vector2 vector, Vector2 operand) => Vector2.Scale(vector, operand);
-    public static Vector3 MultiplyComponentWise(this Vector3 vector, float x, float y, float z) => new(vector.X * x, vector.Y * y, vector.Z * z);
+    public static Vector3 MultiplyComponentWise(this Vector3 vector, float x, float y, float z) =>
+        new(vector.X * x, vector.Y * y, vector.Z * z);
     public static Vector2 MultiplyComponentWise(this Vector2 vector, float x, float y) => new(vector.X * x, vector.Y * y);
 
     public static Vector3 DivideComponentWise(this Vector3 vector, Vector3 operand) =>
@@ -46,7 +47,7 @@ public static partial class VectorExtensions
     /// <inheritdoc cref="Inverse(Vector3)"/>
     public static Vector2 Inverse(this Vector2 vector) => Vector2.One.DivideComponentWise(vector);
 
-    public static Vector3 Abs(this Vector3 vector) => MathUtils.Abs(vector);
+    public static Vector3 Abs(this Vector3 vector) => Vector3.Abs(vector);
 
     public static Vector3 Clamp(this Vector3 vector, Vector3 min, Vector3 max) =>
         new(Mathf.Clamp(vector.X, min.X, max.X), Mathf.Clamp(vector.Y, min.Y, max.Y), Mathf.Clamp(vector.Z, min.Z, max.Z));
@@ -80,8 +81,6 @@ public static partial class VectorExtensions
     /// <summary>The heading on the ground, counter-clockwise from forward, above 0 and up to 360.</summary>
     public static float AngleXZ(this Vector3 vector) => AngleOf(vector.X, vector.Z);
 
-    internal static float GetLargest(this Vector3 vector) => MathF.Max(vector.X, MathF.Max(vector.Y, vector.Z));
-
     public static bool HasNaNComponent(this Vector3 vector) => float.IsNaN(vector.X) || float.IsNaN(vector.Y) || float.IsNaN(vector.Z);
 
     public static Vector3 WithMagnitude(this Vector3 vector, float length) => vector.Normalized * length;
@@ -103,7 +102,8 @@ public static partial class VectorExtensions
     public static Vector2 Floored(this Vector2 vector) => new(MathF.Floor(vector.X), MathF.Floor(vector.Y));
 
     public static Vector3 RoundedToInterval(this Vector3 vector, float interval) =>
-        new(MathUtils.RoundToNearest(vector.X, interval), MathUtils.RoundToNearest(vector.Y, interval), MathUtils.RoundToNearest(vector.Z, interval));
+        new(MathUtils.RoundToNearest(vector.X, interval), MathUtils.RoundToNearest(vector.Y, interval),
+            MathUtils.RoundToNearest(vector.Z, interval));
 
     public static Vector2 RoundedToInterval(this Vector2 vector, float interval) =>
         new(MathUtils.RoundToNearest(vector.X, interval), MathUtils.RoundToNearest(vector.Y, interval));

@@ -21,7 +21,8 @@ public static class StringExtensions
     public static string TrimFromLastIndexOF(this string s, char c) => Before(s, s.LastIndexOf(c));
 
     /// <inheritdoc cref="TrimFromLastIndexOF(string, char)"/>
-    public static string TrimFromLastIndexOF(this string s, string substring) => Before(s, s.LastIndexOf(substring, StringComparison.Ordinal));
+    public static string TrimFromLastIndexOF(this string s, string substring) =>
+        Before(s, s.LastIndexOf(substring, StringComparison.Ordinal));
 
     /// <summary>How often a text occurs without overlapping itself.</summary>
     public static int CountOccurencesOf(this string s, string substring)
@@ -51,14 +52,16 @@ public static class StringExtensions
     public static int NthIndexOf(this string s, int n, char c) => s.NthIndexOf(n, c.ToString());
 
     /// <summary>Appends each thing's text, "null" for none.</summary>
-    public static StringBuilder Append(this StringBuilder builder, object? obj1, object? obj2) => builder.Append(TextOf(obj1)).Append(TextOf(obj2));
+    public static StringBuilder Append(this StringBuilder builder, object? obj1, object? obj2) =>
+        builder.Append(TextOf(obj1)).Append(TextOf(obj2));
 
     /// <inheritdoc cref="Append(StringBuilder, object, object)"/>
     public static StringBuilder Append(this StringBuilder builder, object? obj1, object? obj2, object? obj3) =>
         builder.Append(obj1, obj2).Append(TextOf(obj3));
 
     /// <inheritdoc cref="Append(StringBuilder, object, object)"/>
-    public static StringBuilder AppendLine(this StringBuilder builder, object? obj1, object? obj2) => builder.Append(obj1, obj2).AppendLine();
+    public static StringBuilder AppendLine(this StringBuilder builder, object? obj1, object? obj2) =>
+        builder.Append(obj1, obj2).AppendLine();
 
     /// <inheritdoc cref="Append(StringBuilder, object, object)"/>
     public static StringBuilder AppendLine(this StringBuilder builder, object? obj1, object? obj2, object? obj3) =>

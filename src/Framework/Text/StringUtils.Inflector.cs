@@ -79,7 +79,8 @@ public static partial class StringUtils
             AddIrregular("goose", "geese");
             AddIrregular("alumna", "alumnae");
 
-            foreach (var word in "equipment information rice food money species series fish sheep deer aircraft".Split(' ')) AddUncountable(word);
+            const string uncountables = "equipment information rice food money species series fish sheep deer aircraft";
+            foreach (var word in uncountables.Split(' ')) AddUncountable(word);
         }
 
         public static void AddPlural(string rule, string replacement) => _plurals.Add(new(rule, replacement));
@@ -101,7 +102,8 @@ public static partial class StringUtils
         }
 
         /// <summary>"man_from_the_boondocks" is "Man From The Boondocks".</summary>
-        public static string Titleize(string word) => Regex.Replace(Humanize(Underscore(word)), @"\b([a-z])", match => match.Value.ToUpperInvariant());
+        public static string Titleize(string word) =>
+            Regex.Replace(Humanize(Underscore(word)), @"\b([a-z])", match => match.Value.ToUpperInvariant());
 
         public static string Humanize(string lowercaseAndUnderscoredWord) => Capitalize(lowercaseAndUnderscoredWord.Replace('_', ' '));
 
@@ -125,7 +127,8 @@ public static partial class StringUtils
         public static string Uncapitalize(string word) => word[..1].ToLowerInvariant() + word[1..];
 
         public static string Ordinalize(int number) => Ordanize(number, number.ToString(CultureInfo.InvariantCulture));
-        public static string Ordinalize(string numberString) => Ordanize(int.Parse(numberString, CultureInfo.InvariantCulture), numberString);
+        public static string Ordinalize(string numberString) =>
+            Ordanize(int.Parse(numberString, CultureInfo.InvariantCulture), numberString);
 
         private static string? ApplyRules(List<Rule> rules, string word)
         {

@@ -178,5 +178,6 @@ public static partial class StringUtils
 
     private static string Separator(bool oneLine) => oneLine ? ", " : Environment.NewLine;
     private static string Keep(string text, Func<char, bool> wanted) => string.Concat(text.Where(wanted));
-    private static char[] AsciiWhere(Func<char, bool> wanted) => Enumerable.Range(0, 128).Select(code => (char)code).Where(wanted).ToArray();
+    private static char[] AsciiWhere(Func<char, bool> wanted) =>
+        Enumerable.Range(0, 128).Select(code => (char)code).Where(wanted).ToArray();
 }

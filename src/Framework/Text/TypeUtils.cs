@@ -11,7 +11,8 @@ public static class TypeUtils
     public static Type? GetTypeFromName(string typeName)
     {
         if (_typeCache.TryGetValue(typeName, out var known)) return known;
-        var found = AppDomain.CurrentDomain.GetAssemblies().Select(assembly => assembly.GetType(typeName)).FirstOrDefault(type => type is not null);
+        var found = AppDomain.CurrentDomain.GetAssemblies().Select(assembly => assembly.GetType(typeName))
+            .FirstOrDefault(type => type is not null);
         if (found is not null) _typeCache[typeName] = found;
         return found;
     }
@@ -21,7 +22,8 @@ public static class TypeUtils
     /// <summary>The public fields, then the others that are marked as authored.</summary>
     public static FieldInfo[] GetSerializedFields(Type type)
     {
-        var authored = type.GetFields(BindingFlags.Instance | BindingFlags.NonPublic).Where(field => field.IsDefined(typeof(AuthoredAttribute)));
+        var authored = type.GetFields(BindingFlags.Instance | BindingFlags.NonPublic)
+            .Where(field => field.IsDefined(typeof(AuthoredAttribute)));
         return [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public), .. authored];
     }
 }

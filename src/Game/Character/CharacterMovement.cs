@@ -45,6 +45,8 @@ public sealed class CharacterMovement : Behaviour
     /// <summary>Where the figure faces on the floor.</summary>
     public Quaternion XZFacingRotation { get; set; } = Quaternion.Identity;
 
+    public bool IsDown => _doing == Doing.Lying;
+
     protected override void OnCreate() => _physics = RequireComponent<CharacterPhysics>();
 
     protected override void OnBegin() => Begin(Doing.Standing, "Idle");
@@ -64,7 +66,7 @@ public sealed class CharacterMovement : Behaviour
     /// <summary>To the right, to the left, or nowhere.</summary>
     public void Run(int direction)
     {
-        if (_doing >= Doing.Lying) return;
+        if (_doing >= Doing.Lying) direction = 0;
         _direction = direction;
         if (direction != 0) Face(direction);
         if (direction != 0 && _doing == Doing.Standing) Begin(Doing.Running, "Run");

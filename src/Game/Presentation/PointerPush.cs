@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Pushes what the player clicks on, away from the camera beside it.</summary>
+/// <summary>Lets the player poke things: what is clicked on jumps away from the place that was hit.</summary>
 public sealed class PointerPush : Behaviour
 {
     /// <summary>The speed that a thing gets, whatever it weighs.</summary>
@@ -15,6 +15,9 @@ public sealed class PointerPush : Behaviour
         if (!Input.WasPressed(MouseControl.LeftButton)) return;
         var ray = _camera.ScreenPointToRay(Input.Pointer);
         if (!Physics.Raycast(ray.Origin, ray.Direction, out var hit) || hit.Rigidbody == null) return;
-        hit.Rigidbody.AddForceAtPosition(ray.Direction * speed, hit.Point, ForceMode.VelocityChange);
+
+        var away = hit.Rigidbody.WorldCenterOfMass - hit.Point;
+        var push = new Vector3(away.X, 0, 0).Normalized + Vector3.Up * 0.5f;
+        hit.Rigidbody.AddForceAtPosition(push * speed, hit.Point, ForceMode.VelocityChange);
     }
 }

@@ -65,7 +65,7 @@ public sealed class AudioSourceTests : IDisposable
             _stage.Frame(0.1027f);
             cut();
             _stage.Frame(0.05f);
-            Assert.True(_heard.Click(0.05f) < -42, $"{name}: {_heard.Click(0.05f)} dB");
+            Assert.True(_heard.Click(0.05f) < 0.02f, $"{name}: {_heard.Click(0.05f)}");
         }
     }
 

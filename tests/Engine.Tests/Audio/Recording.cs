@@ -47,12 +47,13 @@ internal sealed class Recording
         return (float)(2 * Math.Sqrt(sine * sine + cosine * cosine) / weights);
     }
 
-    /// <summary>The loudest moment above 6 kHz in the last seconds, in decibels: where only low tones play, a click.</summary>
+    /// <summary>The sharpest corner of the wave in the last seconds: where only low tones play, a click.</summary>
     public float Click(float seconds)
     {
-        var treble = Left;
-        new Filter().HighPass(treble, 6000);
-        return Decibels(Peak(treble.AsSpan(^(int)(seconds * 48000)..)));
+        var corner = 0f;
+        for (var i = _left.Count - (int)(seconds * 48000); i < _left.Count - 1; i++)
+            corner = MathF.Max(corner, MathF.Abs(_left[i - 1] - 2 * _left[i] + _left[i + 1]));
+        return corner;
     }
 
     public static float Decibels(float strength) => 20 * MathF.Log10(MathF.Max(strength, 1e-9f));

@@ -23,10 +23,9 @@ internal static class Report
         if (peak < 0.02f) yield return "TOO SOFT";
         if (samples.Any(float.IsNaN)) yield return "BROKEN";
         if (MathF.Abs(samples.Average()) > 0.01f) yield return "OFF CENTRE";
-        var step = MathF.Abs(samples[0] - samples[^1]);
-        var largestSteps = samples.Zip(samples.Skip(1), (a, b) => MathF.Abs(a - b)).Order().ToArray();
-        var isEndSilent = MathF.Abs(samples[^1]) < 0.003f;
-        if (!isEndSilent && step > 1.5f * largestSteps[(int)(largestSteps.Length * 0.98f)]) yield return "SEAM";
+        // A loop may not leap where it begins again more than anywhere else.
+        var largestStep = samples.Zip(samples.Skip(1), (a, b) => MathF.Abs(a - b)).Max();
+        if (MathF.Abs(samples[0] - samples[^1]) > 1.1f * largestStep) yield return "SEAM";
     }
 
     private static float[] ChannelOf(AudioClip clip, int channel) =>

@@ -7,8 +7,8 @@ internal static class Blows
     [
         new("Swish", 5, -23, Swish),
         new("Swish Heavy", 4, -20, SwishHeavy),
-        new("Punch", 6, -16, Punch),
-        new("Punch Hard", 4, -14, PunchHard),
+        new("Hit Soft", 6, -16, Punch),
+        new("Hit Hard", 5, -14, PunchHard),
         new("Kick", 4, -15, Kick),
         new("Slap", 4, -16, Slap),
         new("Head Knock", 3, -16, HeadKnock),

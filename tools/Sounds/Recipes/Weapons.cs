@@ -5,8 +5,8 @@ internal static class Weapons
 {
     public static readonly Family[] All =
     [
-        new("Gunshot", 4, -12, Gunshot),
-        new("Shotgun", 3, -11, Shotgun),
+        new("Gunshot", 4, -12, Gunshot, IsSharp: true),
+        new("Shotgun", 3, -11, Shotgun, IsSharp: true),
         new("Dry Fire", 2, -23, DryFire),
         new("Reload", 2, -21, Reload),
         new("Weapon Pick Up", 2, -21, PickUp),

@@ -18,7 +18,11 @@ internal sealed unsafe class GlTarget : IDisposable
         _frame = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
         if (color is { } format) _color = Make(format, FramebufferAttachment.ColorAttachment0, samples);
-        else gl.DrawBuffer(DrawBufferMode.None);
+        else
+        {
+            gl.DrawBuffer(DrawBufferMode.None);
+            gl.ReadBuffer(ReadBufferMode.None);
+        }
         if (depth) _depth = Make(InternalFormat.DepthComponent24, FramebufferAttachment.DepthAttachment, samples);
         var status = gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer);
         if (status != GLEnum.FramebufferComplete) throw new InvalidOperationException($"The graphics driver refuses a {width} × {height} picture: {status}");

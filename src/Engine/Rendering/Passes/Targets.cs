@@ -18,8 +18,13 @@ internal sealed class Targets : IDisposable
         Occlusion = new(gl, Math.Max(width / 2, 1), Math.Max(height / 2, 1), InternalFormat.R8);
         Shadow = new(gl, quality.ShadowSize, quality.ShadowSize, null, depth: true);
         Shadow.CompareDepths();
-        for (var (w, h) = (width / 2, height / 2); h >= SmallestBloom && w >= SmallestBloom; (w, h) = (w / 2, h / 2))
+        var (w, h) = (width, height);
+        do
+        {
+            (w, h) = (Math.Max(w / 2, 1), Math.Max(h / 2, 1));
             _bloom.Add(new(gl, w, h, InternalFormat.R11fG11fB10f));
+        }
+        while (Math.Min(w, h) >= SmallestBloom * 2);
     }
 
     public int Width { get; }

@@ -63,7 +63,7 @@ public static class EventSystem
     {
         var isWriting = IsTyping && _controls.LastInput == InputKind.Key;
         if (!isWriting && _controls.Direction is { } direction) Move(direction);
-        if (Selected is not { } selected) return;
+        if (Selected is not { } selected || selected.GetComponent<TextField>() is { IsComposing: true }) return;
         if (_controls.Submit.WasPressed && !isWriting) Tell<ISubmitHandler>(selected, static (handler, _) => handler.OnSubmit());
         if (_controls.Cancel.WasPressed) Cancel(selected);
     }

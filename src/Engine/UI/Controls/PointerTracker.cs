@@ -62,7 +62,7 @@ internal sealed class PointerTracker
         press.Clickable = Nearest<IPointerClickHandler>(_hovered);
         press.Draggable = Nearest<IDragHandler>(_hovered);
         (press.Start, press.IsDrag) = (_event.Position, false);
-        if (EventSystem.Selected is { } selected && Nearest<ISelectHandler>(_hovered) != selected) EventSystem.Selected = null;
+        if (_event.Button == PointerButton.Left && Nearest<ISelectHandler>(_hovered) != EventSystem.Selected) EventSystem.Selected = null;
         Tell<IPointerDownHandler>(press.Pressed, static (handler, pointer) => handler.OnPointerDown(pointer));
     }
 

@@ -4,7 +4,7 @@ namespace CornerOffice.Engine;
 public class Selectable : UIComponent,
     ISelectHandler, IDeselectHandler, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler
 {
-    /// <summary>So many fade durations' worth of change each second leave nothing to be seen at their end.</summary>
+    /// <summary>How fast a colour changes at first, so that nothing is left to be seen of the old one after the duration.</summary>
     private const float FadeSteepness = 4;
 
     [PerRun] private static readonly List<Selectable> _active = [];

@@ -17,7 +17,10 @@ public sealed class TextField : Selectable
     // Behind the last character until somebody moves it.
     private int _position = int.MaxValue;
 
+    // What an input method still works on.
     private string _composed = "";
+    private int _composedCaret;
+
     private float _movedAt;
 
     /// <summary>Raised with the new words when the player or the code has changed them, after the calls that the content names.</summary>
@@ -45,6 +48,9 @@ public sealed class TextField : Selectable
         set => (_position, _movedAt) = (Mathf.Clamp(value, 0, _text.Length), Time.RealNow);
     }
 
+    /// <summary>Whether an input method is at work, to which all keys belong.</summary>
+    internal bool IsComposing => _composed.Length > 0;
+
     public bool IsSelected => EventSystem.Selected == GameObject;
 
     /// <summary>What shows the words.</summary>
@@ -70,17 +76,17 @@ public sealed class TextField : Selectable
         var isBlinking = (Time.RealNow - _movedAt) % (2 * BlinkSeconds) > BlinkSeconds;
         _caret!.Enabled = IsSelected && !isBlinking;
         _underline!.Enabled = IsSelected && _composed.Length > 0;
-        var start = PlaceOf(CaretPosition);
-        var end = PlaceOf(CaretPosition + _composed.Length);
-        Place(_caret, end - new Vector2(0, size * 0.2f), new(CaretWidth, size * 1.15f));
-        Place(_underline, start - new Vector2(0, size * 0.2f), new(end.X - start.X, CaretWidth));
+        var below = Vector2.Down * (size * 0.2f);
+        var start = PlaceOf(CaretPosition) + below;
+        Place(_underline, start, new(PlaceOf(CaretPosition + _composed.Length).X - start.X, CaretWidth));
+        Place(_caret, PlaceOf(CaretPosition + _composedCaret) + below, new(CaretWidth, size * 1.15f));
         if (IsSelected) TextInput.Start(_label.RectTransform.ScreenRect);
     }
 
     private protected override void OnSelected(bool selected)
     {
         base.OnSelected(selected);
-        _composed = "";
+        Compose("", 0);
         TextInput.Typed -= Type;
         TextInput.Composing -= Compose;
         TextInput.KeyTyped -= Edit;
@@ -98,19 +104,19 @@ public sealed class TextField : Selectable
     private void Type(string typed)
     {
         if (!IsInteractable) return;
-        _composed = "";
+        Compose("", 0);
         if (_characterLimit > 0) typed = Shorten(typed, _characterLimit - _text.Length);
         var place = CaretPosition;
         Value = _text.Insert(place, typed);
         CaretPosition = place + typed.Length;
     }
 
-    private void Compose(string composed, int caret) => _composed = composed;
+    private void Compose(string composed, int caret) =>
+        (_composed, _composedCaret) = (composed, caret < 0 ? composed.Length : Math.Min(caret, composed.Length));
 
     private void Edit(Key key)
     {
-        // While an input method composes, the keys are for it.
-        if (_composed.Length > 0 || !IsInteractable) return;
+        if (IsComposing || !IsInteractable) return;
         switch (key)
         {
             case Key.Left: CaretPosition = Before(CaretPosition); break;

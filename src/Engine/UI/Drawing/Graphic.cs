@@ -6,6 +6,9 @@ public abstract class Graphic : UIComponent
     /// <summary>While something grows or shrinks, its letters and pictures are drawn anew only in steps of so many pixels.</summary>
     private const float SizeStep = 16;
 
+    /// <summary>What is larger is stretched.</summary>
+    private const float LargestSize = 400;
+
     [Authored] private Color _color = Color.White;
     [Authored] private Material? _material;
     [Authored] private bool _blocksPointer = true;
@@ -27,13 +30,16 @@ public abstract class Graphic : UIComponent
 
     internal abstract void Paint(UIBatch batch, in DrawSpace space);
 
-    private protected Color ShownColor => _color * _tint * (_material == null ? Color.White : _material.color);
+    private protected Color ShownColor => Shown(_color);
+
+    /// <summary>A colour as the control's state and the material change it.</summary>
+    private protected Color Shown(Color color) => color * _tint * (_material == null ? Color.White : _material.color);
 
     /// <summary>The size at which to ask the atlas for something that is so many pixels high: exact, once it rests.</summary>
     private protected float AtlasSize(float pixels)
     {
         var isMoving = _pixelsBefore != 0 && MathF.Abs(pixels - _pixelsBefore) > 0.01f;
         _pixelsBefore = pixels;
-        return isMoving ? MathF.Ceiling(pixels / SizeStep) * SizeStep : pixels;
+        return MathF.Min(LargestSize, isMoving ? MathF.Ceiling(pixels / SizeStep) * SizeStep : pixels);
     }
 }

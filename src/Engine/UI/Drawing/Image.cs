@@ -64,11 +64,11 @@ public sealed class Image : Graphic, ISized
         if (Material != null && Material.emission != Color.Black)
             batch.AddPanel(space, rect, rect, new(Material.emission.WithAlpha(color.A)) { Corner = _corner, Blur = GlowReach });
 
-        batch.AddPanel(space, rect, Visible(rect), new(color, _shade is { } shade ? shade * Tint : color)
+        batch.AddPanel(space, rect, Visible(rect), new(color, _shade is { } shade ? Shown(shade) : color)
         {
             Corner = _corner,
             Border = _border,
-            BorderColor = _borderColor * Tint,
+            BorderColor = Shown(_borderColor),
             Fill = _fillMethod == FillMethod.Radial ? _fill : 1,
         });
     }

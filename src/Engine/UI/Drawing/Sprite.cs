@@ -26,15 +26,17 @@ public sealed class Sprite : DataAsset, IPicture
         foreach (var shape in shapes) Fill(canvas, shape.path, shape.color);
     }
 
+    protected internal override IEnumerable<string> FindFaults()
+    {
+        foreach (var outline in shapes.Select(shape => shape.path).Prepend(path))
+            if (outline.Length > 0 && SKPath.ParseSvgPathData(outline) is null) yield return $"this is no path: {outline}";
+    }
+
     private void Fill(SKCanvas canvas, string outline, Color color)
     {
         if (outline.Length == 0) return;
         using var shape = SKPath.ParseSvgPathData(outline);
-        if (shape is null)
-        {
-            Log.Error("A path of the sprite cannot be read", this);
-            return;
-        }
+        if (shape is null) return;
         _ink.ColorF = new(color.R, color.G, color.B, color.A);
         canvas.DrawPath(shape, _ink);
     }

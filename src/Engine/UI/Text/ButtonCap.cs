@@ -53,14 +53,14 @@ internal sealed class ButtonCap : IPicture
     public static ButtonCap Of(MouseControl control) => Get(control.ToString(), _light);
     public static ButtonCap Of(GamepadControl control, GamepadStyle style) => Get(Shorten(GamepadLabels.Of(style, control)), ColorOf(control));
 
-    /// <summary>What a player presses for an action, on what was last used; or a key or control by its own name.</summary>
-    public static ButtonCap? Find(string name, ActionSet? player)
+    /// <summary>What a player presses for an action, on what was last used; or a key or control by its own name. An unknown one is named.</summary>
+    public static ButtonCap Find(string name, ActionSet? player)
     {
         var style = player?.LastPad?.Style ?? GamepadStyle.Unknown;
-        if (player?.Find(name) is { } action) return action.CapFor(player.LastInput, style);
+        if (player?.Find(name)?.CapFor(player.LastInput, style) is { } cap) return cap;
         if (Enum.TryParse<Key>(name, out var key)) return Of(key);
         if (Enum.TryParse<MouseControl>(name, out var button)) return Of(button);
-        return Enum.TryParse<GamepadControl>(name, out var control) ? Of(control, style) : null;
+        return Enum.TryParse<GamepadControl>(name, out var control) ? Of(control, style) : Get(name, _grey);
     }
 
     public void Draw(SKCanvas canvas, float height)

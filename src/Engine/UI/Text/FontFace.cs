@@ -10,6 +10,8 @@ internal sealed class FontFace
     /// <summary>From the baseline to the top of a capital letter, for a size of 1.</summary>
     public const float CapHeight = 0.733f;
 
+    private static readonly HarfBuzzSharp.Buffer _buffer = new();
+
     private readonly Font _shaper;
     private readonly int _unitsPerEm;
 
@@ -34,12 +36,12 @@ internal sealed class FontFace
     /// <summary>Adds the glyphs of a stretch of text, kerned, with their advances for a size of 1.</summary>
     public void Shape(string text, int start, int length, List<ShapedGlyph> glyphs)
     {
-        using var buffer = new HarfBuzzSharp.Buffer();
-        buffer.AddUtf16(text, start, length);
-        buffer.GuessSegmentProperties();
-        _shaper.Shape(buffer);
-        var infos = buffer.GetGlyphInfoSpan();
-        var positions = buffer.GetGlyphPositionSpan();
+        _buffer.ClearContents();
+        _buffer.AddUtf16(text, start, length);
+        _buffer.GuessSegmentProperties();
+        _shaper.Shape(_buffer);
+        var infos = _buffer.GetGlyphInfoSpan();
+        var positions = _buffer.GetGlyphPositionSpan();
         for (var i = 0; i < infos.Length; i++)
             glyphs.Add(new((ushort)infos[i].Codepoint, (int)infos[i].Cluster, (float)positions[i].XAdvance / _unitsPerEm));
     }

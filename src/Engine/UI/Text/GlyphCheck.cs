@@ -22,7 +22,6 @@ internal sealed class GlyphCheck : ITextCheck
 
         var mark = letters.IndexOf('<');
         var isMark = mark >= 0 && mark + 1 < letters.Length && (char.IsAsciiLetter(letters[mark + 1]) || letters[mark + 1] is '/' or '#');
-        // Which buttons there are is known only while somebody plays.
-        return isMark && !letters[mark..].StartsWith("<button=") ? $"the text does not know the mark {letters[mark..]}" : null;
+        return isMark ? $"the text does not know the mark {letters[mark..]}" : null;
     }
 }

@@ -71,12 +71,7 @@ public sealed class Text : Graphic, ISized
         get
         {
             var (rect, size) = (RectTransform.Rect, Layout.Size);
-            var x = _align switch
-            {
-                TextAlignment.Left => rect.XMin,
-                TextAlignment.Right => rect.XMax - size.X,
-                _ => rect.Center.X - size.X / 2,
-            };
+            var x = rect.XMin + (rect.Width - size.X) * _align.SpaceBefore();
             var y = _verticalAlign switch
             {
                 VerticalAlignment.Top => rect.YMax,
@@ -89,7 +84,7 @@ public sealed class Text : Graphic, ISized
 
     internal override void Paint(UIBatch batch, in DrawSpace space)
     {
-        if (_text.Length == 0) return;
+        if (_text.Length == 0 || _size <= 0) return;
         var exact = _size * space.PixelsPerUnit;
         var pen = new TextPen(batch, space, TopLeft, AtlasSize(exact) / _size) { Softness = Softness };
         if (_outline.A > 0) pen.DrawRims(Layout.Glyphs, _outline.WithAlpha(_outline.A * Color.A));

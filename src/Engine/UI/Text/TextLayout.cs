@@ -109,7 +109,7 @@ internal sealed class TextLayout
 
         var (top, longest) = (0f, 0f);
         foreach (var line in _lines) longest = MathF.Max(longest, line.Width);
-        foreach (var line in _lines) top = Place(line, top, (longest - line.Width) * Share(_style.Alignment));
+        foreach (var line in _lines) top = Place(line, top, (longest - line.Width) * _style.Alignment.SpaceBefore());
         Size = new(longest, _lines.Count == 0 ? _style.Size * LineHeight : -top);
     }
 
@@ -151,13 +151,6 @@ internal sealed class TextLayout
     }
 
     private char CharacterAt(int glyph) => _marked.Text[_glyphs[glyph].Character];
-
-    private static float Share(TextAlignment alignment) => alignment switch
-    {
-        TextAlignment.Left => 0,
-        TextAlignment.Right => 1,
-        _ => 0.5f,
-    };
 
     private readonly record struct Line(int First, int End, float Width);
 }

@@ -28,8 +28,11 @@ public abstract class SingleSoundBank : SoundBank
     [Authored] private protected ClipSelectionMode _clipSelection;
     [Authored] private protected AudioClip?[] _audioClips = [];
 
-    [PerRun] private ShuffleBag<AudioClip?>? _shuffleBag;
-    [PerRun] private int _clipIndex;
+    /// <summary>Instead of a list: the clips that bear this name, alone or with a number. The bank's own name need not be written.</summary>
+    [Authored] private string? _clipsNamed;
+
+    private ShuffleBag<AudioClip?>? _shuffleBag;
+    private int _clipIndex;
 
     public float Cooldown => _cooldown;
     public bool IsCoolingDown => TimeSinceLastPlayed <= _cooldown;
@@ -39,6 +42,18 @@ public abstract class SingleSoundBank : SoundBank
         base.OnEnable();
         _shuffleBag = null;
         ResetClipIndex();
+    }
+
+    protected override void OnLoad()
+    {
+        if (_audioClips.Length == 0) _audioClips = FindClips(_clipsNamed ?? Name);
+        foreach (var clip in _audioClips)
+            if (clip != null) clip.Prepare();
+    }
+
+    protected override IEnumerable<string> FindFaults()
+    {
+        if (_audioClips.Length == 0) yield return $"no sound file is called {_clipsNamed ?? Name}, or {_clipsNamed ?? Name} 1";
     }
 
     public void ResetClipIndex() => _clipIndex = 0;
@@ -67,6 +82,14 @@ public abstract class SingleSoundBank : SoundBank
         ClipSelectionMode.LoopingSequence => clips[MathUtils.WrapIndex(_clipIndex++, clips.Length)],
         _ => RandomUtils.Choose(clips),
     };
+
+    private static AudioClip[] FindClips(string name)
+    {
+        var clips = new List<AudioClip>();
+        if (Assets.Find<AudioClip>(name) is { } only) clips.Add(only);
+        while (Assets.Find<AudioClip>($"{name} {clips.Count + 1}") is { } next) clips.Add(next);
+        return [.. clips];
+    }
 
     private protected void Apply(DefaultSoundBankValues.SingleSoundBankData values)
     {

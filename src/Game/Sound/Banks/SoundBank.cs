@@ -17,8 +17,8 @@ public abstract class SoundBank : DataAsset
     [Authored] private VolumeCurveSoundBankFilter _volumeCurveFilter = new();
     [Authored] private PitchCurveSoundBankFilter _pitchCurveFilter = new();
 
-    [PerRun] private SoundInstance? _lastPlayedSound;
-    [PerRun] private float _lastPlayedTime = float.NegativeInfinity;
+    private SoundInstance? _lastPlayedSound;
+    private float _lastPlayedTime = float.NegativeInfinity;
 
     public SoundInstance? LastPlayedSound => _lastPlayedSound;
     public float LastPlayedTime => _lastPlayedTime;

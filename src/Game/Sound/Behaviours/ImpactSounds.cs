@@ -6,19 +6,40 @@ public sealed class ImpactSounds : Behaviour
     /// <summary>What is set down in a new level settles first, silently.</summary>
     private const float SilentStart = 0.5f;
 
+    /// <summary>What lies further outside the picture than this is not on screen.</summary>
+    private static readonly Vector3 _margin = new(2, 2, 0);
+
     public ImpactSoundBank? impactSounds;
 
+    /// <summary>Lets the particles below the object fly too.</summary>
+    [Authored] private bool _emitParticlesToo;
+
+    [Authored] private bool _onlyWhenOnScreen;
+
+    private ParticleSystem? _particles;
     private float _spawnTime;
 
     public void ChangeImpactSounds(ImpactSoundBank? newImpactSounds) => impactSounds = newImpactSounds;
 
-    protected override void OnCreate() => _spawnTime = Time.Now;
+    protected override void OnCreate()
+    {
+        _spawnTime = Time.Now;
+        if (_emitParticlesToo) _particles = GetComponentInChildren<ParticleSystem>(true);
+    }
 
     protected override void OnContactBegin(Contact contact)
     {
         if (impactSounds == null || Time.Now - _spawnTime < SilentStart) return;
         var speed = contact.RelativeVelocity.Magnitude;
         if (speed <= impactSounds.VelocityRange.Min) return;
-        impactSounds.Play(Transform.Position, speed);
+        if (_onlyWhenOnScreen && !IsOnScreen(contact.Points[0].Point)) return;
+        if (impactSounds.Play(Transform.Position, speed) != null && _particles != null) _particles.Play();
+    }
+
+    private static bool IsOnScreen(Vector3 point)
+    {
+        if (Camera.Main is not { } camera) return true;
+        var (low, high) = (camera.WorldToViewportPoint(point - _margin), camera.WorldToViewportPoint(point + _margin));
+        return high.X > 0 && high.Y > 0 && low.X < 1 && low.Y < 1;
     }
 }

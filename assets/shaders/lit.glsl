@@ -1,0 +1,33 @@
+// A surface in the light of the scene.
+#include "frame.glsl"
+#include "lighting.glsl"
+#include "patterns.glsl"
+
+in vec3 place;
+in vec3 facing;
+in vec4 surface;
+in vec4 emission;         // w: how much it adds to what is behind it, instead of covering it
+in vec3 inside;
+in vec3 side;
+flat in vec3 halfSize;
+flat in int pattern;
+
+out vec4 result;
+
+void main()
+{
+    vec3 normal = normalize(facing);
+    vec3 toEye = normalize(eye.xyz - place);
+    vec4 color = surface;
+    vec3 glow = emission.rgb;
+    decorate(pattern, inside, side, halfSize, color, glow);
+
+#ifdef POSTER
+    glow += color.rgb * linear(posterColor.rgb);
+#endif
+
+    vec3 lit = color.rgb * levelColor.rgb * illumination(place, normal);
+    lit += linear(upwardColor.rgb) * max(normal.y, 0.0) * 0.5;
+    lit += edgeLight(place, normal, toEye) * (color.rgb * 0.6 + 0.2);
+    result = vec4(throughAir(lit + glow, place), 1.0 - emission.w) * color.a;
+}

@@ -1,0 +1,51 @@
+namespace CornerOffice.Character;
+
+/// <summary>Lets a light thing sail down like a sheet of paper, from side to side.</summary>
+public sealed class AddFlutterFallingForce : Behaviour
+{
+    private const int Surfaces = LayerMasks.Default | LayerMasks.Ground | LayerMasks.Player | LayerMasks.Enemy | LayerMasks.OneWayPlatform;
+
+    [Authored] private float _flutterSpeed = 4;
+    [Authored] private Vector3 _downwardForce = Vector3.Down;
+    [Authored] private float _accumulatedSideFrequency = 1;
+    [Authored] private float _sideForce = 2;
+    [Authored] private float _sideLiftForce = 2;
+
+    private readonly List<Collider> _touched = [];
+    private Rigidbody _rigidbody = null!;
+    private float _flutter;
+
+    // How far it has swung to one side, -1 to 1.
+    private float _side;
+
+    protected override void OnCreate() => _rigidbody = RequireComponent<Rigidbody>();
+
+    protected override void OnPhysicsStep()
+    {
+        _flutter += _flutterSpeed * Time.Delta;
+        if (TouchesSomething()) _rigidbody.AddForce(_downwardForce * 8, ForceMode.Acceleration);
+        else Sail();
+        _rigidbody.AddForce(_downwardForce * (2 - 2 * MathF.Abs(MathF.Sin(_flutter))), ForceMode.Acceleration);
+    }
+
+    /// <summary>Toward the lower edge, which is lifted meanwhile.</summary>
+    private void Sail()
+    {
+        var (right, left) = (Transform.TransformPoint(Vector3.Right), Transform.TransformPoint(Vector3.Left));
+        var lean = right.Y < left.Y ? 1 : -1;
+        _side = Mathf.Clamp(_side + lean * _accumulatedSideFrequency * Time.Delta, -1, 1);
+        if (_side == 0) return;
+
+        var way = Transform.Right.WithZ(0) * (_side * _sideForce) + Vector3.Up * (MathF.Abs(_side) * _sideLiftForce);
+        _rigidbody.AddForceAtPosition(way, _side > 0 ? right : left, ForceMode.Acceleration);
+    }
+
+    private bool TouchesSomething()
+    {
+        _touched.Clear();
+        Physics.OverlapSphere(Transform.Position, 0.4f, _touched, Surfaces);
+        foreach (var collider in _touched)
+            if (collider.AttachedBody != _rigidbody) return true;
+        return false;
+    }
+}

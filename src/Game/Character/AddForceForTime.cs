@@ -1,0 +1,62 @@
+namespace CornerOffice.Character;
+
+/// <summary>Pushes a body for a while and removes itself: a kick, a step, a throw.</summary>
+public sealed class AddForceForTime : Behaviour
+{
+    public Vector3 force;
+    public float time = 0.3f;
+    public float delay;
+    public Vector3 localOffset;
+    public bool useLocalOffset;
+
+    /// <summary>Mass does not count.</summary>
+    public bool useVelocityChange;
+
+    public bool useLocalDirection;
+
+    private Rigidbody _body = null!;
+
+    protected override void OnBegin() => _body = RequireComponent<Rigidbody>();
+
+    protected override void OnPhysicsStep()
+    {
+        if (delay > 0)
+        {
+            delay -= Time.Delta;
+            return;
+        }
+        time -= Time.Delta;
+        if (time <= 0) Destroy(this);
+        Push();
+    }
+
+    /// <summary>Pushes at a point of the body; several such pushes add up.</summary>
+    public static AddForceForTime AddForce(GameObject to, Vector3 force, Vector3 offset, float time, bool useVelocityChange = false)
+    {
+        var push = Attach(to, force, time, useVelocityChange);
+        push.SetLocalOffset(offset);
+        return push;
+    }
+
+    /// <summary>Pushes at the centre, unless the object is being pushed already: then that push is answered and nothing added.</summary>
+    public static AddForceForTime AddForce(GameObject to, Vector3 force, float time, bool useVelocityChange = false) =>
+        to.TryGetComponent<AddForceForTime>(out var running) ? running : Attach(to, force, time, useVelocityChange);
+
+    public void SetLocalOffset(Vector3 pos) => (localOffset, useLocalOffset) = (pos, true);
+    public void SetLocalDirection() => useLocalDirection = true;
+
+    private static AddForceForTime Attach(GameObject to, Vector3 force, float time, bool useVelocityChange)
+    {
+        var push = to.AddComponent<AddForceForTime>();
+        (push.force, push.time, push.useVelocityChange) = (force, time, useVelocityChange);
+        return push;
+    }
+
+    private void Push()
+    {
+        var push = (useLocalDirection ? Transform.TransformDirection(force) : force) * Time.Delta;
+        var mode = useVelocityChange ? ForceMode.VelocityChange : ForceMode.Impulse;
+        if (useLocalOffset) _body.AddForceAtPosition(push, Transform.TransformPoint(localOffset), mode);
+        else _body.AddForce(push, mode);
+    }
+}

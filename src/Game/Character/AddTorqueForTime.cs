@@ -1,0 +1,92 @@
+namespace CornerOffice.Character;
+
+public enum Axis
+{
+    None = 0,
+    X = 1,
+    Y = 2,
+    Z = 4,
+    All = 7,
+}
+
+/// <summary>Twists a body for a while and removes itself.</summary>
+public sealed class AddTorqueForTime : Behaviour
+{
+    private const float Leaning = 0.4f;
+
+    public Axis axis = Axis.Z;
+    public float delay;
+    public float torque = 20;
+    public float time = 0.3f;
+
+    /// <summary>Stiffens the body's joint when the time is over.</summary>
+    public bool strengthenJointOnDeath;
+    public float jointStrengthOnDeath = 300;
+
+    /// <summary>Added to the torque in every step in which the body leans that way.</summary>
+    public float extraAdaptiveTorqueLeaningLeft;
+    public float extraAdaptiveTorqueLeaningRight;
+
+    [Authored] private bool _relativeTorque;
+
+    private Rigidbody _body = null!;
+
+    protected override void OnBegin()
+    {
+        _body = RequireComponent<Rigidbody>();
+        _body.MaxAngularVelocity = 190;
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (delay > 0)
+        {
+            delay -= Time.Delta;
+            return;
+        }
+        time -= Time.Delta;
+        if (time <= 0) End();
+        Twist();
+    }
+
+    /// <summary>Twists about an axis of the world.</summary>
+    public static AddTorqueForTime AddTorque(GameObject to, Axis axis, float torque, float time, float delay = 0)
+    {
+        var twist = to.AddComponent<AddTorqueForTime>();
+        (twist.axis, twist.torque, twist.time, twist.delay) = (axis, torque, time, delay);
+        return twist;
+    }
+
+    /// <summary>Twists about an axis of the body.</summary>
+    public static AddTorqueForTime AddRelativeTorque(GameObject to, Axis axis, float torque, float time, float delay = 0)
+    {
+        var twist = AddTorque(to, axis, torque, time, delay);
+        twist._relativeTorque = true;
+        return twist;
+    }
+
+    private Vector3 AxisVector => axis switch
+    {
+        Axis.X => Vector3.Right,
+        Axis.Z => Vector3.Forward,
+        _ => Vector3.Up,
+    };
+
+    private void Twist()
+    {
+        var twist = AxisVector * (torque * Time.Delta);
+        if (_relativeTorque) _body.AddRelativeTorque(twist, ForceMode.Impulse);
+        else _body.AddTorque(twist, ForceMode.Impulse);
+
+        // The more the body tips over, the harder the next steps turn it.
+        if (Transform.Up.X < -Leaning) torque += extraAdaptiveTorqueLeaningLeft;
+        if (Transform.Up.X > Leaning) torque += extraAdaptiveTorqueLeaningRight;
+    }
+
+    private void End()
+    {
+        Destroy(this);
+        if (!strengthenJointOnDeath || !TryGetComponent<ConfigurableJoint>(out var joint)) return;
+        joint.AngularXDrive = joint.AngularYZDrive = joint.AngularYZDrive with { spring = jointStrengthOnDeath };
+    }
+}

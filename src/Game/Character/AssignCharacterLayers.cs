@@ -1,0 +1,58 @@
+namespace CornerOffice.Character;
+
+/// <summary>Puts a figure's colliders on the layer of its side; while it dodges or fades, on others.</summary>
+public sealed class AssignCharacterLayers : Behaviour
+{
+    public float dodgeTime;
+
+    [Authored] private bool _assignToPlayerLayer;
+
+    private readonly List<Collider> _allColliders = [];
+    private readonly List<Collider> _footColliders = [];
+    private int _unitLayer;
+
+    protected override void OnBegin()
+    {
+        _unitLayer = _assignToPlayerLayer || GameObject.Layer == LayerNumbers.Player ? LayerNumbers.Player : LayerNumbers.Enemy;
+        foreach (var collider in GetComponentsInChildren<Collider>(true))
+        {
+            if (collider.Tag == "Ignore") continue;
+            _allColliders.Add(collider);
+            if (collider.GameObject.Layer == LayerNumbers.CollideWithOneWayPlatform) _footColliders.Add(collider);
+        }
+        StopDodging();
+    }
+
+    protected override void OnFrame()
+    {
+        if (dodgeTime <= 0) return;
+        dodgeTime -= Time.Delta;
+        if (dodgeTime <= 0) StopDodging();
+    }
+
+    /// <summary>Lets the figure pass through others for some seconds.</summary>
+    public void StartDodging(float time)
+    {
+        dodgeTime = time;
+        SetLayer(_allColliders, LayerNumbers.Dodging);
+    }
+
+    public void StopDodging()
+    {
+        dodgeTime = 0;
+        SetLayer(_allColliders, _unitLayer);
+        SetLayer(_footColliders, LayerNumbers.CollideWithOneWayPlatform);
+    }
+
+    /// <summary>In side view a corpse that fades is in nobody's way.</summary>
+    public void FadeOutOfExistence()
+    {
+        if (!RequireComponent<CharacterMovement>().MovesOnXZ) SetLayer(_allColliders, LayerNumbers.Ground);
+    }
+
+    private static void SetLayer(List<Collider> colliders, int layer)
+    {
+        foreach (var collider in colliders)
+            if (collider != null) collider.GameObject.Layer = layer;
+    }
+}

@@ -1,0 +1,50 @@
+namespace CornerOffice.Character;
+
+/// <summary>Joints that are made while the game runs: grabs, held weapons, things that hang.</summary>
+public static class JointUtils
+{
+    private const float UsualMass = 0.35f;
+
+    /// <summary>Ties an object by its own origin.</summary>
+    public static ConfigurableJoint CreateJoint(GameObject thisObject, Rigidbody? connectedBody, Vector3 connectedAnchor, bool freezeMotion, float motionDrive, float angularDrive) =>
+        CreateJoint(thisObject, connectedBody, Vector3.Zero, connectedAnchor, freezeMotion, false, motionDrive, angularDrive);
+
+    /// <summary>Ties an object, which becomes a body if it is none. What is not frozen is pulled by springs.</summary>
+    public static ConfigurableJoint CreateJoint(GameObject thisObject, Rigidbody? connectedBody, Vector3 anchor, Vector3 connectedAnchor, bool freezeMotion, bool freezeAngle, float motionDrive, float angularDrive)
+    {
+        if (thisObject.GetComponent<Rigidbody>() == null) thisObject.AddComponent<Rigidbody>().Mass = UsualMass;
+
+        var joint = thisObject.AddComponent<ConfigurableJoint>();
+        joint.AngularXDrive = joint.AngularYZDrive = new(angularDrive, angularDrive / 100);
+        if (freezeMotion) LockMotion(joint);
+        else joint.XDrive = joint.YDrive = joint.ZDrive = new(motionDrive, motionDrive / 100);
+        if (freezeMotion && freezeAngle) joint.AngularXMotion = joint.AngularYMotion = joint.AngularZMotion = JointMotion.Locked;
+        joint.ConnectedBody = connectedBody;
+        joint.Anchor = anchor;
+        joint.ConnectedAnchor = connectedAnchor;
+        return joint;
+    }
+
+    /// <summary>Tightens or loosens the linear springs over some seconds, and may lock the joint at the end.</summary>
+    public static IEnumerator EditJointMotionDriveOverTime(ConfigurableJoint joint, float targetValue, float duration, bool freezeAtEnd)
+    {
+        var (start, startValue) = (Time.Now, joint.XDrive.spring);
+        while (joint != null && Time.Now - start < duration)
+        {
+            SetSprings(joint, Mathf.Lerp(startValue, targetValue, (Time.Now - start) / duration));
+            yield return Wait.PhysicsStep;
+        }
+        if (joint == null) yield break;
+        SetSprings(joint, targetValue);
+        if (freezeAtEnd) LockMotion(joint);
+    }
+
+    private static void SetSprings(ConfigurableJoint joint, float spring)
+    {
+        joint.XDrive = joint.XDrive with { spring = spring };
+        joint.YDrive = joint.YDrive with { spring = spring };
+        joint.ZDrive = joint.ZDrive with { spring = spring };
+    }
+
+    private static void LockMotion(ConfigurableJoint joint) => joint.XMotion = joint.YMotion = joint.ZMotion = JointMotion.Locked;
+}

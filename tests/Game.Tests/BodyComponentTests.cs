@@ -1,0 +1,183 @@
+using CornerOffice.Character;
+
+namespace CornerOffice.Tests;
+
+/// <summary>The components that push, hold and sort bodies, each on its own.</summary>
+public sealed class BodyComponentTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly Rigidbody _body;
+
+    public BodyComponentTests()
+    {
+        _body = new GameObject("Thing").AddComponent<Rigidbody>();
+        _body.GameObject.AddComponent<SphereCollider>();
+        (_body.UseGravity, _body.AngularDrag, _body.Mass) = (false, 0, 2);
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
+
+    [Theory]
+    [InlineData("LeftArm", "arm head", 0.5f)]
+    [InlineData("RightShoulder", "arm", 0.5f)]
+    [InlineData("LeftThigh", "leg", 0.25f)]
+    [InlineData("Head", "head", 0.75f)]
+    [InlineData("Spine1", "spine", 0.1f)]
+    public void EachJointIsAsStrongAsItsGroups(string name, string _, float strength)
+    {
+        var figure = Figures.Spawn(0);
+        var physics = figure.RequireComponent<CharacterPhysics>();
+        _stage.Frame();
+        var joint = physics.Joints.First(joint => joint.joint.Name == name);
+        physics.SetArmsJointForces(0.5f);
+        physics.SetLegJointForces(0.25f);
+        physics.SetHeadJointForces(0.75f);
+        physics.SetSpineJointForces(0.1f);
+        _stage.Run(0.1f);
+        Assert.Equal(joint.drive.spring * strength, joint.joint.AngularXDrive.spring, 0.01f);
+        Assert.Equal(joint.drive.damper * strength, joint.joint.AngularYZDrive.damper, 0.01f);
+    }
+
+    [Fact]
+    public void ALaterChangeOfStrengthComesInTimeUnlessAnotherComesFirst()
+    {
+        var figure = Figures.Spawn(0);
+        var physics = figure.RequireComponent<CharacterPhysics>();
+        var leg = physics.Joints.First(joint => joint.isLeg);
+        physics.ChangeLegForcesAfterTime(0.5f, 0.2f);
+        _stage.Run(0.1f);
+        Assert.Equal(leg.drive.spring, leg.joint.AngularXDrive.spring);
+        _stage.Run(0.2f);
+        Assert.Equal(leg.drive.spring / 2, leg.joint.AngularXDrive.spring);
+        physics.ChangeLegForcesAfterTime(0.1f, 0.2f);
+        physics.SetLegJointForces(1);
+        _stage.Run(0.3f);
+        Assert.Equal(leg.drive.spring, leg.joint.AngularXDrive.spring);
+    }
+
+    [Fact]
+    public void AFigureFrozenBeforeItsFirstFrameStaysFrozen()
+    {
+        var physics = Figures.Spawn(0, 3).RequireComponent<CharacterPhysics>();
+        physics.FreezeBodies();
+        _stage.Run(1);
+        Assert.Equal(3.85f, physics.GameObject.Body("Torso").Position.Y, 0.01f);
+        physics.UnfreezeJoints();
+        _stage.Run(1);
+        Assert.True(physics.GameObject.Body("Torso").Position.Y < 3);
+    }
+
+    [Theory]
+    [InlineData(false, 3)]
+    [InlineData(true, 6)]
+    public void APushActsForItsTimeAfterItsDelayAndLeaves(bool useVelocityChange, float speed)
+    {
+        var push = AddForceForTime.AddForce(_body.GameObject, new(30, 0, 0), 0.2f, useVelocityChange);
+        push.delay = 0.1f;
+        Assert.Same(push, AddForceForTime.AddForce(_body.GameObject, new(99, 0, 0), 1));
+        _stage.Run(0.09f);
+        Assert.Equal(0, _body.Velocity.X);
+        _stage.Run(0.5f);
+        Assert.Equal(speed, _body.Velocity.X, 0.4f);
+        Assert.True(push == null);
+    }
+
+    [Fact]
+    public void ATwistGrowsWhileTheBodyLeans()
+    {
+        _body.Transform.Rotation = Quaternion.Euler(0, 0, 60);
+        var twist = AddTorqueForTime.AddTorque(_body.GameObject, Axis.Y, 0, 1);
+        twist.extraAdaptiveTorqueLeaningLeft = 5;
+        _stage.Frame(0.03f);
+        Assert.Equal(15, twist.torque, 0.1f);
+        Assert.True(_body.AngularVelocity.Y > 0);
+    }
+
+    [Fact]
+    public void ABodyGoesBackToItsDepthAndStaysThere()
+    {
+        _body.Transform.Position = new(0, 0, 1);
+        _body.GameObject.AddComponent<LerpToZPosition>();
+        _stage.Run(2);
+        Assert.Equal(0, _body.Position.Z, 0.001f);
+        Assert.True(_body.Constraints.HasFlag(RigidbodyConstraints.FreezePositionZ));
+        Assert.Null(_body.GetComponent<LerpToZPosition>());
+    }
+
+    [Fact]
+    public void ALockOfTheTorsoEndsInTimeAndLeavesItInItsPlane()
+    {
+        var torsoLock = _body.GameObject.AddComponent<LockTorsoHeight>();
+        _body.UseGravity = true;
+        torsoLock.LockForTime(0.3f);
+        _stage.Run(0.25f);
+        Assert.Equal(0, _body.Position.Y, 0.001f);
+        _stage.Run(0.25f);
+        Assert.True(_body.Position.Y < -0.1f);
+        Assert.Equal(RigidbodyConstraints.FreezePositionZ, _body.Constraints);
+        torsoLock.ReleaseZLock();
+        Assert.Equal(RigidbodyConstraints.None, _body.Constraints);
+    }
+
+    [Fact]
+    public void FeetKeepTheirLayerThroughADodge()
+    {
+        var figure = Figures.Spawn(0);
+        var layers = figure.RequireComponent<AssignCharacterLayers>();
+        _stage.Frame();
+        Assert.Equal((9, 16), LayersOf(figure));
+        layers.StartDodging(0.1f);
+        Assert.Equal((21, 21), LayersOf(figure));
+        _stage.Run(0.2f);
+        Assert.Equal((9, 16), LayersOf(figure));
+        layers.FadeOutOfExistence();
+        Assert.Equal((8, 8), LayersOf(figure));
+
+        static (int, int) LayersOf(GameObject figure) => (figure.Body("Torso").GameObject.Layer, figure.Transform.Find("LeftFoot")!.GameObject.Layer);
+    }
+
+    [Fact]
+    public void HeroesHoverOverEnemiesAndNobodyElseDoes()
+    {
+        var (hero, other) = (Hover(LayerNumbers.Player, 0), Hover(LayerNumbers.Enemy, 10));
+        _stage.Frame();
+        Assert.Equal((0.5f, 0f), (hero.GroundHeight, other.GroundHeight));
+
+        MaintainHeight Hover(int layer, float x)
+        {
+            Lay(LayerNumbers.Ground, new(x, -0.5f, 0));
+            Lay(LayerNumbers.Enemy, new(x, 0, 0));
+            var hover = new GameObject { Layer = layer };
+            hover.Transform.Position = new(x, 2, 0);
+            hover.AddComponent<Rigidbody>();
+            return hover.AddComponent<MaintainHeight>();
+        }
+    }
+
+    [Fact]
+    public void TwoGroupsPassThroughEachOtherForATime()
+    {
+        var ground = Lay(LayerNumbers.Ground, new(0, -1, 0));
+        _body.UseGravity = true;
+        IgnoreColliderGroups.IgnoreColliders(_body.GameObject, ground, 0.3f);
+        _stage.Run(0.3f);
+        Assert.True(_body.Position.Y < -0.5f);
+        _stage.Run(0.1f);
+        _body.Transform.Position = Vector3.Zero;
+        _body.Velocity = Vector3.Zero;
+        _stage.Run(0.5f);
+        Assert.Equal(0, _body.Position.Y, 0.05f);
+    }
+
+    private static GameObject Lay(int layer, Vector3 at)
+    {
+        var slab = new GameObject("Slab") { Layer = layer };
+        slab.Transform.Position = at;
+        slab.AddComponent<BoxCollider>().Size = new(5, 1, 5);
+        return slab;
+    }
+}

@@ -1,0 +1,19 @@
+namespace CornerOffice.Tests;
+
+public sealed class ClipTests
+{
+    /// <summary>A misspelt bone would simply not move.</summary>
+    [Fact]
+    public void EveryBoneOfAFightersClipIsOneOfItsBodies()
+    {
+        using var stage = new Stage();
+        var bodies = Assets.Find<GameObject>("character")!.GetComponentsInChildren<Rigidbody>(true).Select(body => body.Name).ToHashSet();
+        foreach (var clip in Assets.All<AnimationClip>())
+        {
+            var bones = clip.poses.Values.Append(clip.stance).OfType<Pose>().SelectMany(pose => pose.bones.Keys).ToHashSet();
+            if (bones.Any(IsBody)) Assert.All(bones, bone => Assert.True(IsBody(bone), $"{clip.Name}: {bone}"));
+        }
+
+        bool IsBody(string bone) => bodies.Contains(bone) || bodies.Contains("Left" + bone);
+    }
+}

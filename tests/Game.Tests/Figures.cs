@@ -1,0 +1,21 @@
+using CornerOffice.Character;
+
+namespace CornerOffice.Tests;
+
+/// <summary>Figures and a floor for tests.</summary>
+internal static class Figures
+{
+    public static void LayFloor()
+    {
+        var floor = new GameObject("Floor") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
+        (floor.Size, floor.Center) = (new(200, 1, 20), new(0, -0.5f, 0));
+    }
+
+    public static GameObject Spawn(float x, float y = 0, string template = "hero") =>
+        EngineObject.Instantiate(Assets.Find<GameObject>(template)!, new(x, y, 0), Quaternion.Euler(0, 90, 0));
+
+    public static Rigidbody Body(this GameObject figure, string name) => figure.Transform.Find(name)!.RequireComponent<Rigidbody>();
+
+    public static bool IsUpright(this GameObject figure) =>
+        figure.Body("Torso").Transform.Up.Y > 0.95f && figure.Body("Spine2").Transform.Up.Y > 0.85f;
+}

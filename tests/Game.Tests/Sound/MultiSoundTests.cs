@@ -1,0 +1,110 @@
+using CornerOffice.Engine.Tests;
+
+namespace CornerOffice.Tests;
+
+public sealed class MultiSoundTests : IDisposable
+{
+    private const string Banks = """
+        EffectSoundBank:
+          Low: { volumeRange: [1, 1] }
+          High: { volumeRange: [1, 1] }
+        BlendSoundBank:
+          Blend:
+            layers:
+              - { sound: { bank: Low }, blendCurve: { 0: 0, 1: 1 } }
+              - { sound: { } }
+              - { sound: { bank: High }, blendCurve: { 0: 1, 1: 0 } }
+        SequenceSoundBank:
+          Sequence: { sections: [{ sound: { bank: Low }, repititions: 2 }, { sound: { bank: High }, delay: 0.2 }] }
+          Overlap: { sections: [{ sound: { bank: Low } }, { sound: { bank: High }, delay: -0.1 }] }
+        AmbienceSoundBank:
+          Ambience:
+            loops: [{ sound: { bank: Low } }]
+            effects: [{ sound: { bank: High }, cooldown: [0.5, 0.5], spawnDistance: [5, 5] }]
+        """;
+
+    private readonly Stage _stage = new();
+    private readonly Recording _heard = new();
+    private readonly TestContent _content = new(("data/banks.yaml", Banks));
+
+    public MultiSoundTests()
+    {
+        Assets.Find<EffectSoundBank>("Low")!.SetClips([Recording.Tone(400, 0.5f, 0.25f)]);
+        Assets.Find<EffectSoundBank>("High")!.SetClips([Recording.Tone(900, 0.5f, 0.25f)]);
+    }
+
+    public void Dispose()
+    {
+        _stage.Dispose();
+        _content.Dispose();
+    }
+
+    [Fact]
+    public void LayersFollowTheBlendAndOnePitch()
+    {
+        var blend = Assets.Find<BlendSoundBank>("Blend").Play()!;
+        blend.BlendParameter = 1.7f;
+        Assert.Equal(1, blend.BlendParameter);
+        blend.BlendParameter = 0.25f;
+        blend.PitchMultiplier = 2;
+        _stage.Run(0.8f);
+        Assert.Equal([Ear(0.25f), Ear(0.75f)], [Heard(800), Heard(1800)], (a, b) => MathF.Abs(a - b) < 0.005f);
+
+        blend.StopAndDestroy();
+        Assert.Empty(RuntimeSoundPool.Instance.ActiveInstances);
+    }
+
+    [Fact]
+    public void SectionsComeOneAfterAnotherAndAllReturnTogether()
+    {
+        var sequence = Assets.Find<SequenceSoundBank>("Sequence").Play()!;
+        Assert.Equal(3, sequence.GetEffectiveSectionCount());
+        Assert.Equal(["Low", "Low", "-", "High"], new[] { 0.4f, 0.4f, 0.35f, 0.4f }.Select(Sounding));
+        _stage.Run(0.5f);
+        Assert.True(sequence.IsPooled);
+        Assert.Empty(RuntimeSoundPool.Instance.ActiveInstances);
+
+        Assets.Find<SequenceSoundBank>("Overlap").Play();
+        Assert.Equal(["Low", "Low High", "High"], new[] { 0.3f, 0.19f, 0.15f }.Select(Sounding));
+    }
+
+    [Fact]
+    public void ASequenceFadesWithoutChangingItsPitch()
+    {
+        var sequence = Assets.Find<SequenceSoundBank>("Sequence").Play()!;
+        sequence.SetVolumeMultiplier(0.5f);
+        _stage.Run(0.3f);
+        Assert.Equal(Ear(0.5f), Heard(400), 0.005f);
+    }
+
+    [Fact]
+    public void AnAmbienceLoopsAndScattersSoundsThatNeverComeFromBelow()
+    {
+        var ambience = Assets.Find<AmbienceSoundBank>("Ambience").Play(new Vector3(0, 10, 0))!;
+        var places = new HashSet<Vector3>();
+        for (var i = 0; i < 120; i++)
+        {
+            _stage.Run(0.05f);
+            foreach (var sound in RuntimeSoundPool.Instance.ActiveInstances)
+                if (sound is EffectSoundInstance { IsLooping: false }) places.Add(sound.Transform.Position);
+        }
+        Assert.InRange(places.Count, 9, 13);
+        Assert.All(places, place => Assert.True(place.Y >= 10));
+        Assert.True(ambience.IsPlaying);
+        ambience.StopAndDestroy();
+        Assert.Empty(RuntimeSoundPool.Instance.ActiveInstances);
+    }
+
+    /// <summary>The strength of a test tone at a volume.</summary>
+    private static float Ear(float volume) => 0.25f * MathUtils.GetLogarithmicVolume(volume);
+
+    private string Sounding(float seconds)
+    {
+        _stage.Run(seconds);
+        var names = new[] { (400, "Low"), (900, "High") }.Where(tone => Heard(tone.Item1) > 0.05f).Select(tone => tone.Item2).ToArray();
+        return names.Length == 0 ? "-" : string.Join(' ', names);
+    }
+
+    /// <summary>How strong a tone was in the last twentieth of a second.</summary>
+    private float Heard(float hertz) => Recording.Strength(_heard.Left.AsSpan(^2400..), hertz);
+}

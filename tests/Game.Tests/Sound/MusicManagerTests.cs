@@ -1,0 +1,122 @@
+using CornerOffice.Engine.Tests;
+
+namespace CornerOffice.Tests;
+
+public sealed class MusicManagerTests : IDisposable
+{
+    private sealed class Level : IMusicLevel
+    {
+        public bool HasHero { get; set; } = true;
+        public bool IsHeroWorking { get; set; }
+        public int EnemiesOnHeroFloor { get; set; }
+        public RoomAudioProfile? FloorProfile { get; set; }
+        public bool IsLeavingScene { get; set; }
+        public bool IsWon { get; set; }
+    }
+
+    private readonly Stage _stage = new();
+    private readonly Recording _heard = new();
+    private readonly Level _level = new();
+    private readonly MusicManager _music;
+
+    public MusicManagerTests()
+    {
+        _music = EngineObject.Instantiate(Assets.Find<MusicManager>("music")!);
+        _music.Level = _level;
+    }
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void OneTrackGivesWayToAnotherAtTheSamePlaceInTheBar()
+    {
+        _music.PerformMusicTransition(Recording.Tone(200, 9), null, null, 0);
+        _stage.Run(7);
+        _music.PerformMusicTransition(Recording.Tone(330, 6), null, null, 2);
+        Assert.Equal(1, Playing(6).Time, 0.02f);
+
+        var volume = Playing(9).Volume;
+        _stage.Run(1);
+        Assert.Equal([volume / 4, volume / 4], [Playing(9).Volume, Playing(6).Volume], (a, b) => MathF.Abs(a - b) < 0.005f);
+        Assert.Equal(Heard(200), Heard(330), 0.01f);
+
+        _stage.Run(1.1f);
+        Assert.False(_music.Transitioning);
+        Assert.Equal(0, Heard(200), 0.001f);
+        Assert.Equal(0.5f * volume, Heard(330), 0.005f);
+        Assert.True(_heard.Click(3) < 0.01f);
+    }
+
+    [Fact]
+    public void APauseBringsTheQuietVariantWithoutLosingTheBeat()
+    {
+        var (regular, quiet) = (Recording.Tone(200, 9), Recording.Tone(100, 9));
+        _music.PerformMusicTransition(regular, quiet, null, 0);
+        _stage.Run(2);
+        Time.Scale = 0;
+        _stage.Run(1);
+        Assert.Equal(3, Playing(quiet).Time, 0.05f);
+        Time.Scale = 1;
+        _stage.Run(1);
+        Assert.Equal(4, Playing(regular).Time, 0.05f);
+        Assert.True(_heard.Click(3.5f) < 0.01f);
+
+        // A track without a quiet variant goes on.
+        _music.PerformMusicTransition(regular, null, null, 0);
+        Time.Scale = 0;
+        _stage.Run(0.5f);
+        Assert.True(Playing(regular).IsPlaying);
+        Assert.Empty(_stage.Errors);
+    }
+
+    [Fact]
+    public void FloorsBringTheirMusicOnceAndAWorkingHeroHearsTheLift()
+    {
+        _level.FloorProfile = Assets.Find<RoomAudioProfile>("Fight")!;
+        _stage.Run(0.1f);
+        Assert.True(_music.Transitioning);
+        _stage.Run(1.2f);
+        Assert.False(_music.Transitioning);
+        Assert.Equal(["Fight"], Sounding());
+
+        _level.IsHeroWorking = true;
+        _level.FloorProfile = Assets.Find<RoomAudioProfile>("Office")!;
+        _stage.Run(0.5f);
+        Assert.Equal(["Lift"], Sounding());
+
+        _level.IsHeroWorking = false;
+        _stage.Run(4);
+        Assert.Equal(["Office"], Sounding());
+
+        _music.TryTransitionToHighIntensity();
+        _stage.Run(1.2f);
+        Assert.Equal(["Office High"], Sounding());
+        _level.IsWon = true;
+        _music.TryTransitionToRegularIntensity();
+        Assert.False(_music.Transitioning);
+    }
+
+    [Fact]
+    public void MusicFadesBeforeTheSceneChangesAndReturnsForTheVictory()
+    {
+        _music.PerformMusicTransition(Recording.Tone(200, 9), null, null, 0);
+        _music.FadeOut();
+        _stage.Run(1);
+        Assert.Empty(Sounding());
+        _music.FadeInVictory(Recording.Tone(300, 3), null);
+        _stage.Run(2.5f);
+        Assert.InRange(Heard(300), 0.05f, 0.5f);
+        _stage.Run(1);
+        Assert.Empty(Sounding());
+    }
+
+    private AudioSource[] Voices => _music.GetComponents<AudioSource>();
+    private AudioSource Playing(AudioClip clip) => Assert.Single(Voices, voice => voice.Clip == clip);
+    private AudioSource Playing(float length) => Assert.Single(Voices, voice => voice.IsPlaying && voice.Clip!.Length == length);
+
+    private IEnumerable<string> Sounding() =>
+        Voices.Where(voice => voice.IsPlaying && voice.Volume > 0 && !voice.Clip!.Name.EndsWith("Sting")).Select(voice => voice.Clip!.Name);
+
+    /// <summary>How strong a tone was in the last tenth of a second.</summary>
+    private float Heard(float hertz) => Recording.Strength(_heard.Left.AsSpan(^4800..), hertz);
+}
