@@ -46,6 +46,8 @@ public sealed class ContactTests : IDisposable
     [InlineData("switched off")]
     public void WhatMayNotTouchAnyMoreFallsThrough(string change)
     {
+        using var layers = new TestContent(("data/layers.yaml",
+            "Layer: { Default: { number: 0 }, Ghosts: { number: 13, onlyWith: [Ghosts] } }"));
         var ball = Things.Ball(new(0, 0.5f, 0));
         var witness = ball.GameObject.AddComponent<Witness>();
         _stage.Run(2);

@@ -92,9 +92,13 @@ public sealed class UILayoutTests : IDisposable
     {
         var grid = Add(_canvas.Transform).GameObject.AddComponent<Grid>();
         (grid.Columns, grid.Spacing) = (3, 10);
+        var background = Add(grid.Transform);
+        background.AnchorTo(Anchor.Fill);
+        background.IsFree = true;
         var cells = Enumerable.Range(0, 4).Select(_ => Add(grid.Transform)).ToArray();
         Canvas.UpdateAll();
         Assert.Equal(new(320, 210), grid.RectTransform.Rect.Size, Near);
+        Assert.Equal(grid.RectTransform.ScreenRect, background.ScreenRect, Near);
         Assert.Equal(cells[0].LocalPosition + new Vector3(0, -110, 0), cells[3].LocalPosition);
 
         cells[1].AnchoredPosition += Vector2.Up * 5;

@@ -12,22 +12,24 @@ internal static class Studio
         public float[][] Make() => Song.Value.Mix(Loudness, Parts);
     }
 
-    private static readonly Lazy<Song> _office = new(OfficeSong.Write);
-    private static readonly Lazy<Song> _fight = new(FightSong.Write);
+    private static readonly Lazy<Song> _office = new(OfficeSong.WriteLong);
+    private static readonly Lazy<Song> _quietOffice = new(OfficeSong.WriteShort);
+    private static readonly Lazy<Song> _fight = new(FightSong.WriteLong);
+    private static readonly Lazy<Song> _quietFight = new(FightSong.WriteShort);
     private static readonly Lazy<Song> _lift = new(LiftSong.Write);
     private static readonly Lazy<Song> _victory = new(VictorySong.Write);
 
-    /// <summary>Variants of one song have the same bars, so that the game can change between them at any moment.</summary>
+    /// <summary>Variants of one song have the same bars, the quiet ones half as many, so that the game can change between them at any moment.</summary>
     public static readonly Track[] Tracks =
     [
         new("Office", _office, -17, ("bass", 1), ("drums", 1), ("keys", 1), ("lead", 1), ("pluck", 0.6f)),
-        new("Office Menu", _office, -22, ("bass", 0.5f), ("keys", 1), ("lead", 0.25f)),
+        new("Office Menu", _quietOffice, -22, ("bass", 0.5f), ("keys", 1), ("lead", 0.25f)),
         new("Office High", _office, -16, ("bass", 0.8f), ("deep", 1), ("drums", 0.7f), ("fight", 1), ("brass", 1), ("lead", 0.7f), ("pluck", 0.8f)),
-        new("Office High Menu", _office, -22, ("deep", 0.5f), ("keys", 1), ("pluck", 0.3f)),
+        new("Office High Menu", _quietOffice, -22, ("deep", 0.5f), ("keys", 1), ("pluck", 0.3f)),
         new("Fight", _fight, -16, ("bass", 1), ("drums", 1), ("runs", 1), ("brass", 1), ("pad", 1)),
-        new("Fight Menu", _fight, -22, ("bass", 0.25f), ("runs", 0.35f), ("pad", 1)),
+        new("Fight Menu", _quietFight, -22, ("bass", 0.25f), ("runs", 0.35f), ("pad", 1)),
         new("Fight High", _fight, -15, ("bass", 1), ("drums", 1), ("wild", 1), ("runs", 0.8f), ("brass", 1), ("lead", 1), ("pad", 0.6f)),
-        new("Fight High Menu", _fight, -22, ("bass", 0.3f), ("pad", 1), ("lead", 0.2f)),
+        new("Fight High Menu", _quietFight, -22, ("bass", 0.3f), ("pad", 1), ("lead", 0.2f)),
         new("Lift", _lift, -21, ("guitar", 1), ("bass", 1), ("flute", 1), ("drums", 1)),
         new("Victory", _victory, -16, ("brass", 1), ("keys", 0.5f), ("bass", 1), ("drums", 1), ("bells", 1)),
         new("Victory Menu", _victory, -22, ("keys", 1), ("bass", 0.4f)),

@@ -34,12 +34,8 @@ public static class Audio
     {
         if (!Voices.HaveSounded && Heard is null) return;
         Voices.Publish();
-        if (_device is { HasStopped: true })
-        {
-            Log.Warning("The sound device is gone, so the game is silent");
-            CloseDevice();
-        }
         if (_device is null) LetPass(realSeconds);
+        else if (_device.TakeLoss()) Log.Warning("A sound device was pulled out; the game goes on with the next, or in silence");
     }
 
     /// <summary>Without a device, sounds move on and end by the game's own clock.</summary>

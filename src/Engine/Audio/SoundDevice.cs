@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Threading;
@@ -14,18 +13,17 @@ internal sealed unsafe class SoundDevice : IDisposable
     private const string FramesAtATime = "1024";
 
     private const int LongestRequest = 8192;
-    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(3);
 
     private readonly Mix _mix;
     private readonly float[] _buffer = GC.AllocateArray<float>(LongestRequest * 2, pinned: true);
     private GCHandle _self;
     private SDL_AudioStream* _stream;
-    private long _lastRequest = Stopwatch.GetTimestamp();
+    private bool _isLost;
 
     private SoundDevice(Mix mix) => _mix = mix;
 
-    /// <summary>Whether it has asked for nothing for so long that it must have been pulled out.</summary>
-    public bool HasStopped => Stopwatch.GetElapsedTime(Volatile.Read(ref _lastRequest)) > _patience;
+    /// <summary>Whether a device was pulled out since the last question. The stream then waits for the next one by itself.</summary>
+    public bool TakeLoss() => Interlocked.Exchange(ref _isLost, false);
 
     /// <summary>Opens the system's default device; null, with the reason, when there is none.</summary>
     public static SoundDevice? TryOpen(Mix mix, out string? reason)
@@ -47,6 +45,7 @@ internal sealed unsafe class SoundDevice : IDisposable
 
     public void Dispose()
     {
+        SDL_RemoveEventWatch(&Notice, GCHandle.ToIntPtr(_self));
         SDL_DestroyAudioStream(_stream);
         _self.Free();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
@@ -65,6 +64,7 @@ internal sealed unsafe class SoundDevice : IDisposable
             _self.Free();
             return false;
         }
+        SDL_AddEventWatch(&Notice, GCHandle.ToIntPtr(_self));
         SDL_ResumeAudioStreamDevice(_stream);
         return true;
     }
@@ -73,9 +73,16 @@ internal sealed unsafe class SoundDevice : IDisposable
     private static void Answer(IntPtr self, SDL_AudioStream* stream, int bytesNeeded, int bytesInAll)
     {
         var device = (SoundDevice)GCHandle.FromIntPtr(self).Target!;
-        Volatile.Write(ref device._lastRequest, Stopwatch.GetTimestamp());
         for (var frames = bytesNeeded / (2 * sizeof(float)); frames > 0; frames -= LongestRequest)
             device.Send(stream, Math.Min(frames, LongestRequest));
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool Notice(IntPtr self, SDL_Event* happened)
+    {
+        if (happened->Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED && !happened->adevice.recording)
+            Volatile.Write(ref ((SoundDevice)GCHandle.FromIntPtr(self).Target!)._isLost, true);
+        return true;
     }
 
     private void Send(SDL_AudioStream* stream, int frames)

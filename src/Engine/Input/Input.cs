@@ -1,3 +1,5 @@
+using static SDL.SDL3;
+
 namespace CornerOffice.Engine;
 
 /// <summary>Keyboard and mouse as they are in this frame. Pads: <see cref="Gamepad"/>; what a player does with all of them: <see cref="ActionSet"/>.</summary>
@@ -15,6 +17,8 @@ public static class Input
 
     /// <summary>Whether the system shows the pointer over the window.</summary>
     [PerRun] public static bool IsPointerVisible = true;
+
+    public static bool HasMouse => SDL_HasMouse();
 
     /// <summary>In pixels from the lower left corner of the window.</summary>
     public static Vector2 Pointer => _pointer;

@@ -15,6 +15,7 @@ public sealed class RectTransform : Transform
     [Authored] private Vector2? _size;
     [Authored] private float? _width;
     [Authored] private float? _height;
+    [Authored] private bool _free;
 
     private Vector2 _contentSize;
     private Rect _rect;
@@ -73,6 +74,9 @@ public sealed class RectTransform : Transform
         get => AnchoredPosition + Vector2.Scale(SizeDelta, Vector2.One - Pivot);
         set => SetOffsets(OffsetMin, value);
     }
+
+    /// <summary>Whether the layout above leaves it where its anchors put it, as a background.</summary>
+    public bool IsFree { get => _free; set => _free = value; }
 
     /// <summary>The rectangle in its own space, where the pivot is at zero.</summary>
     public Rect Rect { get { Refresh(); return _rect; } }

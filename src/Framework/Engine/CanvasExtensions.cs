@@ -24,7 +24,7 @@ public static class CanvasExtensions
         CanvasMode.Overlay => screenPosition,
         CanvasMode.World => SceneUtils.MainCamera!.ScreenToWorldPoint(screenPosition),
         CanvasMode.Camera => canvas.Camera!.ScreenToWorldPoint(screenPosition.ToVector3().WithZ(canvas.PlaneDistance)),
-        _ => throw new NotImplementedException(),
+        _ => throw Unknown(canvas.Mode),
     };
 
     /// <summary>The pixel at which a point of the canvas's world is seen.</summary>
@@ -33,8 +33,10 @@ public static class CanvasExtensions
         CanvasMode.Overlay => worldPosition,
         CanvasMode.World => SceneUtils.MainCamera!.WorldToScreenPoint(worldPosition),
         CanvasMode.Camera => canvas.Camera!.WorldToScreenPoint(worldPosition),
-        _ => throw new NotImplementedException(),
+        _ => throw Unknown(canvas.Mode),
     };
 
     private static float GetUnitsPerPixel(Canvas canvas) => canvas.RectTransform.Rect.Width / Screen.Width;
+
+    private static NotImplementedException Unknown(CanvasMode mode) => new($"A canvas cannot stand in the mode {mode}.");
 }

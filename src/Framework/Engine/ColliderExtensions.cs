@@ -10,7 +10,7 @@ public static class ColliderExtensions
         BoxCollider box => new Box3(box).Center,
         SphereCollider sphere => new Sphere3(sphere).Center,
         CapsuleCollider capsule => new Capsule3(capsule).Center,
-        _ => throw new NotImplementedException(),
+        _ => throw Unknown(collider),
     };
 
     public static bool ContainsPoint(this Collider collider, Vector3 point) => collider switch
@@ -18,7 +18,7 @@ public static class ColliderExtensions
         BoxCollider box => new Box3(box).ContainsPoint(point),
         SphereCollider sphere => new Sphere3(sphere).ContainsPoint(point),
         CapsuleCollider capsule => new Capsule3(capsule).ContainsPoint(point),
-        _ => throw new NotImplementedException(),
+        _ => throw Unknown(collider),
     };
 
     /// <summary>All other colliders that reach into this one.</summary>
@@ -39,7 +39,7 @@ public static class ColliderExtensions
                 var bar = new Capsule3(capsule);
                 Physics.OverlapCapsule(bar.InnerStartPoint, bar.InnerEndPoint, bar.Radius, found);
                 break;
-            default: throw new NotImplementedException();
+            default: throw Unknown(collider);
         }
         found.Remove(collider);
         return found;
@@ -78,4 +78,6 @@ public static class ColliderExtensions
     public static int GetColliderLayer(this Contact contact) => contact.Other.GameObject.Layer;
 
     public static string GetColliderLayerName(this Contact contact) => Layers.NameOf(contact.GetColliderLayer());
+
+    private static NotImplementedException Unknown(Collider collider) => new($"No shape is known for a {collider.GetType().Name}.");
 }

@@ -13,6 +13,8 @@ public static class Mouse
         Sixth,
     }
 
+    public static bool IsAvailable => Input.HasMouse;
+
     /// <summary>In pixels from the lower left corner of the window.</summary>
     public static Vector2 Position => Input.Pointer;
 

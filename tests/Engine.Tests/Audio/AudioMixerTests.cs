@@ -30,6 +30,16 @@ public sealed class AudioMixerTests : IDisposable
     }
 
     [Fact]
+    public void TheFirstSoundOfAGroupKeepsItsAttack()
+    {
+        _stage.Run(0.1f);
+        Play(3000);
+        _heard.Clear();
+        _stage.Run(0.1f);
+        Assert.Equal(0.25f, Recording.Peak(_heard.Left.AsSpan(0, 300)), 0.01f);
+    }
+
+    [Fact]
     public void ASnapshotGlidesInAndOutInRealTime()
     {
         var (calm, muffled) = (DataAsset.Create<MixerSnapshot>(), DataAsset.Create<MixerSnapshot>());

@@ -6,6 +6,9 @@ namespace CornerOffice.Engine.Tests;
 public sealed class SoundDeviceTests : IDisposable
 {
     private readonly Stage _stage = new();
+    private readonly List<string> _lines = [];
+
+    public SoundDeviceTests() => Log.Written += (_, line) => _lines.Add(line);
 
     public void Dispose()
     {
@@ -28,16 +31,20 @@ public sealed class SoundDeviceTests : IDisposable
         while (source.IsPlaying && watch.Elapsed.TotalSeconds < 5) Thread.Sleep(5);
         Assert.InRange(watch.Elapsed.TotalSeconds, 0.05, 5);
         Assert.False(source.IsPlaying);
+
+        var pulledOut = new SDL.SDL_Event { adevice = new() { type = SDL.SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED } };
+        unsafe { SDL.SDL3.SDL_PushEvent(&pulledOut); }
+        _stage.Frame();
+        _stage.Frame();
+        Assert.Contains("pulled out", Assert.Single(_lines));
     }
 
     [Fact]
     public void WithoutADeviceTheGameSaysSo()
     {
         SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "none of these"u8);
-        var lines = new List<string>();
-        Log.Written += (_, line) => lines.Add(line);
         Engine.Audio.OpenDevice();
-        Assert.Contains("No sound device", Assert.Single(lines));
+        Assert.Contains("No sound device", Assert.Single(_lines));
     }
 
     [Fact]

@@ -10,6 +10,7 @@ internal sealed class MixBus
     private readonly Filter _rightFilter = new();
     private float _gain = 1;
     private float _lowPass = AudioMixer.FullRange;
+    private bool _rests = true;
 
     /// <summary>Whether no voice has added anything to this block.</summary>
     public bool IsSilent { get; private set; } = true;
@@ -33,11 +34,10 @@ internal sealed class MixBus
     /// <summary>Muffles what was added, and adds it to the parent. Both values glide, so that a change does not click.</summary>
     public void PassTo(MixBus parent, in BusState wanted)
     {
-        if (IsSilent)
-        {
-            (_gain, _lowPass) = (wanted.Gain, wanted.LowPass);
-            return;
-        }
+        // Nobody hears a leap in silence, and the first sound after it keeps its attack.
+        if (_rests) (_gain, _lowPass) = (wanted.Gain, wanted.LowPass);
+        _rests = IsSilent;
+        if (_rests) return;
 
         _lowPass += (wanted.LowPass - _lowPass) * 0.3f;
         if (_lowPass < AudioMixer.FullRange * 0.95f)

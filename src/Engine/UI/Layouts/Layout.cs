@@ -63,7 +63,7 @@ public abstract class Layout : UIComponent, ISized, IArranger
     {
         _elements.Clear();
         for (var i = 0; i < Transform.ChildCount; i++)
-            if (Transform.GetChild(i) is RectTransform element && element.GameObject.ActiveSelf) _elements.Add(element);
+            if (Transform.GetChild(i) is RectTransform { IsFree: false } element && element.GameObject.ActiveSelf) _elements.Add(element);
         return _elements;
     }
 

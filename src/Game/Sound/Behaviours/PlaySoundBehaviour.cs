@@ -5,7 +5,7 @@ public abstract class PlaySoundBehaviour : Behaviour
 {
     public enum SoundPosition
     {
-        /// <summary>Heard from the object all the same: old scenes rely on it.</summary>
+        /// <summary>Heard from the object too, like the next.</summary>
         TwoDimensional,
         TransformPosition,
         FollowTransform,

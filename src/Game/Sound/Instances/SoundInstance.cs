@@ -214,7 +214,7 @@ public abstract class SoundInstance : Behaviour
         if (!_hasFinished)
         {
             _hasFinished = true;
-            foreach (var callback in _onFinish) callback();
+            for (var i = 0; i < _onFinish.Count; i++) _onFinish[i]();
         }
         if (_autoDestroy) StopAndDestroy();
     }

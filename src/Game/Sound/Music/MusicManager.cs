@@ -80,7 +80,7 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     {
         if (Level is not { HasHero: true }) RunTransition();
         else if (horizontalLvlMusic.isHorizontalLevel) BlendWithTheFight(Level);
-        else if (_isFading || Level.IsLeavingScene) Fade();
+        else if (_isFading || Level.IsLeavingScene) FadeVoices();
         else FollowTheHero(Level);
     }
 
@@ -163,11 +163,17 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
         blend.BlendParameter += (level.EnemiesOnHeroFloor >= EnemiesOfAFight ? 1 : -1) * blendAmt * Time.Delta;
     }
 
-    private void Fade()
+    private void FadeVoices()
     {
-        if (!_audioSourceCurrent.IsPlaying) return;
-        _audioSourceCurrent.Volume *= 1 - Mathf.Clamp01(Time.Delta * 10);
-        if (_audioSourceCurrent.Volume <= Inaudible) _audioSourceCurrent.Stop();
+        Fade(_audioSourceCurrent);
+        Fade(_audioSourceTarget);
+    }
+
+    private static void Fade(AudioSource voice)
+    {
+        if (!voice.IsPlaying) return;
+        voice.Volume *= 1 - Mathf.Clamp01(Time.Delta * 10);
+        if (voice.Volume <= Inaudible) voice.Stop();
     }
 
     private void FollowTheHero(IMusicLevel level)

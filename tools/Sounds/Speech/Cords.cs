@@ -1,0 +1,39 @@
+namespace CornerOffice.Sounds;
+
+/// <summary>The vocal cords: open slowly, slap shut, and are never quite regular.</summary>
+internal sealed class Cords(Take chance, float strain)
+{
+    private float _phase;
+    private float _waver;
+    private float _strength = 1;
+    private bool _isWeak;
+
+    /// <summary>How much air gets through.</summary>
+    public float Openness { get; private set; }
+
+    public float Next(float pitch)
+    {
+        _phase += pitch * (1 + _waver) / Audio.Rate;
+        if (_phase >= 1) Renew();
+
+        var open = 0.62f - 0.22f * strain;
+        if (_phase < open)
+        {
+            var opening = _phase / open;
+            Openness = opening * opening * (1 - opening) * 6;
+            return _strength * (2 * opening - 3 * opening * opening);
+        }
+        Openness = 0;
+        var sinceClosed = (_phase - open) / pitch;
+        return -_strength * MathF.Exp(-sinceClosed / (0.00009f - 0.00005f * strain));
+    }
+
+    private void Renew()
+    {
+        _phase -= 1;
+        _isWeak = !_isWeak;
+        _waver = chance.Draw(-1, 1) * (0.008f + 0.06f * strain * strain);
+        // Under strain every other pulse fails: the voice cracks into a growl.
+        _strength = 1 - chance.Draw(0, 0.08f) - (_isWeak ? 0.45f * strain * strain : 0);
+    }
+}
