@@ -1,14 +1,17 @@
+using System.Threading.Tasks;
+
 namespace CornerOffice.Engine;
 
 /// <summary>Everything authored, by name. What is asked for twice is the same instance.</summary>
 public static class Assets
 {
     private static ContentLibrary? _library;
+    private static Task<ContentLibrary>? _reading;
     private static readonly Dictionary<Type, object> _all = [];
 
     internal static ContentLibrary Library
     {
-        get => _library ??= new(AssetFolder.Path);
+        get => _library ??= _reading?.Result ?? Read();
         set
         {
             _library = value;
@@ -32,6 +35,9 @@ public static class Assets
 
     public static IReadOnlyList<EngineObject> All(Type type) => Library.All(type);
 
+    /// <summary>Begins to read the files on another thread, while the window opens.</summary>
+    internal static void ReadAhead() => _reading = Task.Run(Read);
+
     /// <summary>
     /// Reads the files now, and logs what is wrong with them. Without this they are read when somebody asks, and a wrong
     /// file in which nobody is interested disturbs nobody.
@@ -46,6 +52,8 @@ public static class Assets
 
     /// <summary>What was read in an earlier run is told again, as if it had just been read.</summary>
     internal static void BeginRun() => _library?.Wake();
+
+    private static ContentLibrary Read() => new(AssetFolder.Path);
 
     private static string WithoutPath(string name)
     {

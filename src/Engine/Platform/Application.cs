@@ -44,6 +44,7 @@ public static class Application
     public static void Run(Action load)
     {
         GameLoop.Begin();
+        Assets.ReadAhead();
         _dataFolder = Directory.CreateDirectory(Path.Combine(
             Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), CompanyName, ProductName)).FullName;
         using var logFile = new LogFile(_dataFolder);
