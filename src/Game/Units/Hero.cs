@@ -1,0 +1,4 @@
+namespace CornerOffice.Units;
+
+/// <summary>Marks the character of a player.</summary>
+public sealed class Hero : Behaviour;

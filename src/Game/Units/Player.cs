@@ -1,0 +1,4 @@
+namespace CornerOffice.Units;
+
+/// <summary>Somebody who plays.</summary>
+public sealed class Player : Behaviour;
