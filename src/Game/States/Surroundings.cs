@@ -1,0 +1,19 @@
+namespace CornerOffice.States;
+
+/// <summary>Who stands around a point.</summary>
+internal static class Surroundings
+{
+    /// <summary>Every unit of some layers that reaches into a ball, once, with the first of its colliders there.</summary>
+    public static List<(Health health, Collider collider)> FindUnits(Vector3 point, float range, int layerMask)
+    {
+        var colliders = new List<Collider>();
+        var units = new List<(Health health, Collider collider)>();
+        Physics.OverlapSphere(point, range, colliders, layerMask);
+        foreach (var collider in colliders)
+        {
+            var health = collider.GetComponentInParent<Health>();
+            if (health != null && !units.Exists(unit => unit.health == health)) units.Add((health, collider));
+        }
+        return units;
+    }
+}
