@@ -21,7 +21,7 @@ public sealed class MovementStateCondition
     public bool Evaluate(CharacterMovement character) =>
         (_isInAir && character.IsInAir(1.1f, 0)) ||
         (_isOnGround && !character.IsInAir(1, 0)) ||
-        (_isNotOnFire && !character.Health.IsBurning) ||
+        (_isNotOnFire && !character.Health.CharacterOnFire.IsBurning) ||
         (_isNotTumbling && IsSteady(character)) ||
         (_affectedByToxicOdours && !(HasPassives(character) && PassiveManager.Instance.AreOdoursToxic(character.Unit.Hero))) ||
         (_affectedByBoredom && !(HasPassives(character) && PassiveManager.Instance.HasBigHead(character.Unit.Hero)));
