@@ -4,6 +4,7 @@ namespace CornerOffice.Engine;
 internal readonly struct Solid
 {
     private const float UsualEdge = 0.02f;
+    private const float WideEdge = 0.025f;
 
     /// <summary>Thin parts keep flat faces between their edges.</summary>
     private const float WidestEdge = 0.2f;
@@ -22,7 +23,7 @@ internal readonly struct Solid
     private Solid(ModelPart part, Vector3 at, Quaternion rotation)
     {
         var (size, edge) = (part.box, part.edge);
-        Mesh = Solids.Box;
+        Mesh = edge > WideEdge ? Solids.SoftBox : Solids.Box;
         var taper = new Vector2(part.taper, part.taper);
         if (part.wedge != Vector3.Zero) (size, taper) = (part.wedge, new(0, 1));
         if (part.cylinder != Vector2.Zero) (Mesh, size) = (Solids.Cylinder, Upright(part.cylinder));

@@ -4,4 +4,6 @@ namespace CornerOffice.Character;
 public sealed class ColorSettings : DataAsset
 {
     public List<VontelColorConfig> playerVontelColors = [];
+
+    public VontelColorConfig GetPlayerColors(int playerIndex) => playerVontelColors[playerIndex % playerVontelColors.Count];
 }

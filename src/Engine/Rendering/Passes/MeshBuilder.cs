@@ -27,16 +27,31 @@ internal sealed class MeshBuilder
         Triangle((a, normal), (c, normal), (d, normal));
     }
 
-    /// <summary>The round edge between two faces.</summary>
-    public void Strip(Vector3 from, Vector3 to, Vector3 normalA, Vector3 normalB)
+    /// <summary>The edge between two faces, from one of its ends to the other.</summary>
+    public void RoundEdge(Vector3 from, Vector3 to, Vector3 normalA, Vector3 normalB, int steps)
     {
-        Triangle((from, normalA), (to, normalA), (to, normalB));
-        Triangle((from, normalA), (to, normalB), (from, normalB));
+        for (var i = 0; i < steps; i++)
+        {
+            var a = (normalA * (steps - i) + normalB * i).Normalized;
+            var b = (normalA * (steps - i - 1) + normalB * (i + 1)).Normalized;
+            Triangle((from, a), (to, a), (to, b));
+            Triangle((from, a), (to, b), (from, b));
+        }
     }
 
-    /// <summary>The round corner between three faces.</summary>
-    public void Corner(Vector3 at, Vector3 normalA, Vector3 normalB, Vector3 normalC) =>
-        Triangle((at, normalA), (at, normalB), (at, normalC));
+    /// <summary>The corner between three faces.</summary>
+    public void RoundCorner(Vector3 normalA, Vector3 normalB, Vector3 normalC, int steps)
+    {
+        for (var i = 0; i < steps; i++)
+            for (var j = 0; j < steps - i; j++)
+            {
+                Triangle(Point(i, j), Point(i + 1, j), Point(i, j + 1));
+                if (j < steps - i - 1) Triangle(Point(i + 1, j), Point(i + 1, j + 1), Point(i, j + 1));
+            }
+
+        (Vector3, Vector3) Point(int i, int j) =>
+            (normalA + normalB + normalC, (normalA * i + normalB * j + normalC * (steps - i - j)).Normalized);
+    }
 
     public Mesh Build(string name) => new()
     {

@@ -1,7 +1,7 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The three surfaces of which all solids are made. A vertex does not say where it is, but to which corner or end it belongs
+/// The surfaces of which all solids are made. A vertex does not say where it is, but to which corner or end it belongs
 /// (-1 to 1 on each axis), and its normal: from these the shader shapes the solid at any size, with round edges.
 /// </summary>
 internal static class Solids
@@ -9,14 +9,18 @@ internal static class Solids
     private const int Around = 24;
     private const int RingsOfAnEnd = 5;
 
-    public static readonly Mesh Box = MakeBox();
+    public static readonly Mesh Box = MakeBox("Box", 1);
+
+    /// <summary>For edges so wide that one sees how round they are.</summary>
+    public static readonly Mesh SoftBox = MakeBox("Soft box", 4);
+
     public static readonly Mesh Cylinder = MakeCylinder();
 
     /// <summary>A capsule; as short as it is thick, a ball.</summary>
     public static readonly Mesh Round = MakeRound();
 
-    /// <summary>Six faces, with narrow strips between them and a triangle at each corner.</summary>
-    private static Mesh MakeBox()
+    /// <summary>Six faces, between them round edges and corners of so many steps.</summary>
+    private static Mesh MakeBox(string name, int steps)
     {
         var shape = new MeshBuilder();
         for (var face = 0; face < 6; face++)
@@ -29,15 +33,11 @@ internal static class Solids
             for (var b = a / 2 * 2 + 2; b < 6; b++)
             {
                 var along = Axis((3 - a / 2 - b / 2) * 2);
-                var edge = Axis(a) + Axis(b);
-                shape.Strip(edge - along, edge + along, Axis(a), Axis(b));
+                shape.RoundEdge(Axis(a) + Axis(b) - along, Axis(a) + Axis(b) + along, Axis(a), Axis(b), steps);
             }
         for (var corner = 0; corner < 8; corner++)
-        {
-            var (x, y, z) = (Axis(corner & 1), Axis(2 + (corner >> 1 & 1)), Axis(4 + (corner >> 2)));
-            shape.Corner(x + y + z, x, y, z);
-        }
-        return shape.Build("Box");
+            shape.RoundCorner(Axis(corner & 1), Axis(2 + (corner >> 1 & 1)), Axis(4 + (corner >> 2)), steps);
+        return shape.Build(name);
     }
 
     private static Mesh MakeCylinder()
