@@ -1,0 +1,4 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>An enemy's brain.</summary>
+public class EnemyAI : Behaviour;
