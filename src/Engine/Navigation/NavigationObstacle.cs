@@ -1,0 +1,38 @@
+namespace CornerOffice.Engine;
+
+/// <summary>A box that ways over a <see cref="WalkableSurface"/> keep around for as long as it is there.</summary>
+public sealed class NavigationObstacle : Behaviour
+{
+    [PerRun] private static readonly List<NavigationObstacle> _active = [];
+    [PerRun] private static int _age;
+
+    public Vector3 center;
+    public Vector3 size = Vector3.One;
+
+    internal static IReadOnlyList<NavigationObstacle> Active => _active;
+
+    /// <summary>Grows whenever an obstacle comes or goes.</summary>
+    internal static int Age => _age;
+
+    internal Bounds Bounds => new Bounds(center, size).Transformed(Transform.LocalToWorldMatrix);
+
+    protected override void OnEnable()
+    {
+        _active.Add(this);
+        _age++;
+    }
+
+    protected override void OnDisable()
+    {
+        _active.Remove(this);
+        _age++;
+    }
+
+    /// <summary>Whether a point, whatever its height, lies in the box or nearer to it than the distance.</summary>
+    internal bool IsNear(Vector3 point, float distance)
+    {
+        point.Y = Transform.TransformPoint(center).Y;
+        var closest = Transform.TransformPoint(new Bounds(center, size).ClosestPoint(Transform.InverseTransformPoint(point)));
+        return (closest - point).SqrMagnitude <= distance * distance;
+    }
+}
