@@ -49,6 +49,6 @@ void main()
     vec4 color;
     if (kind == 0) color = panel();
     else if (kind == 1) color = texture(atlas, texel / vec2(textureSize(atlas, 0))) * vec4(fill.rgb, 1) * fill.a;
-    else color = cover(texture(image, texel) * fill);
+    else color = texture(image, texel) * vec4(fill.rgb, 1) * fill.a;
     result = color * visible();
 }

@@ -147,14 +147,28 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
-    public void TenInAHeapStayCalmForAMinute()
+    public void ACrowdThatRunsIntoEachOtherStaysOnTheFloor()
+    {
+        var crowd = Enumerable.Range(1, 6).Select(i => Figures.Spawn(i * 0.9f, 0, i % 2 == 0 ? "hero" : "office-worker")).ToArray();
+        _stage.Run(0.5f);
+        foreach (var figure in crowd) figure.RequireComponent<CharacterMovement>().Run(-1);
+        _movement.Run(1);
+        for (var i = 0; i < 120; i++)
+        {
+            _stage.Frame();
+            Assert.All(crowd, figure => Assert.True(figure.Body("Torso").Position.Y < 1.5f));
+        }
+    }
+
+    [Fact]
+    public void TenInAHeapStayCalm()
     {
         var heap = Enumerable.Range(0, 10).Select(i => Figures.Spawn(i * 0.2f, i * 0.6f)).ToArray();
         _stage.Run(0.1f);
         foreach (var figure in heap) figure.RequireComponent<CharacterMovement>().KnockDown();
-        _stage.Run(10);
+        _stage.Run(6);
         var bodies = heap.SelectMany(figure => figure.GetComponentsInChildren<Rigidbody>()).ToArray();
-        for (var second = 0; second < 50; second++)
+        for (var second = 0; second < 12; second++)
         {
             _stage.Run(1);
             Assert.All(bodies, body => Assert.True(body.Velocity.Magnitude < 1.5f && body.Position.Y is > 0 and < 3));

@@ -47,7 +47,7 @@ public sealed class AssignCharacterLayers : Behaviour
     /// <summary>In side view a corpse that fades is in nobody's way.</summary>
     public void FadeOutOfExistence()
     {
-        if (!RequireComponent<CharacterMovement>().MovesOnXZ) SetLayer(_allColliders, LayerNumbers.Ground);
+        if (!RequireComponent<CharacterMovement>().IsWalkingOnXZPlane) SetLayer(_allColliders, LayerNumbers.Ground);
     }
 
     private static void SetLayer(List<Collider> colliders, int layer)

@@ -1,7 +1,7 @@
 namespace CornerOffice.Character;
 
 /// <summary>Steers a figure: it faces, runs, stops, punches, falls and gets up as it is told.</summary>
-public sealed class CharacterMovement : Behaviour
+public sealed partial class CharacterMovement : Behaviour
 {
     private enum Doing
     {
@@ -38,12 +38,6 @@ public sealed class CharacterMovement : Behaviour
 
     /// <summary>1 to the right, -1 to the left.</summary>
     public int FacingDirection { get; private set; } = 1;
-
-    /// <summary>Whether play goes on the whole floor, seen from above, and not in a plane seen from the side.</summary>
-    public bool MovesOnXZ { get; set; }
-
-    /// <summary>Where the figure faces on the floor.</summary>
-    public Quaternion XZFacingRotation { get; set; } = Quaternion.Identity;
 
     public bool IsDown => _doing == Doing.Lying;
 

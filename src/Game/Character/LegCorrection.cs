@@ -58,18 +58,18 @@ public sealed class LegCorrection : Behaviour
     public void Shift(float shift) => legStanceWidth = _originalStanceWidth + shift;
 
     /// <summary>What counts of a vector: the way along the floor, in side view only left and right.</summary>
-    private Vector3 OnPlane(Vector3 v) => new(v.X, 0, _movement.MovesOnXZ ? v.Z : 0);
+    private Vector3 OnPlane(Vector3 v) => new(v.X, 0, _movement.IsWalkingOnXZPlane ? v.Z : 0);
 
     /// <summary>Off its spot, and moving away from it or much too fast.</summary>
     private bool IsPushedOver(Vector3 way)
     {
         if (!canCauseTumble || Time.Now - _enabledTime < SafeTime || way.Magnitude < 0.5f) return false;
-        var speed = _movement.MovesOnXZ ? _torso.Velocity : OnPlane(_torso.Velocity);
+        var speed = _movement.IsWalkingOnXZPlane ? _torso.Velocity : OnPlane(_torso.Velocity);
         return IsLeaving(way) || speed.Magnitude >= tumbleThreshold;
     }
 
     private bool IsLeaving(Vector3 way) =>
-        _movement.MovesOnXZ ? Vector3.Dot(_torso.Velocity, way) <= 0 : Mathf.Sign(_torso.Velocity.X) != Mathf.Sign(way.X);
+        _movement.IsWalkingOnXZPlane ? Vector3.Dot(_torso.Velocity, way) <= 0 : Mathf.Sign(_torso.Velocity.X) != Mathf.Sign(way.X);
 
     private void Place(Rigidbody leg, float side, Vector3 way)
     {
@@ -80,11 +80,11 @@ public sealed class LegCorrection : Behaviour
 
     private void Brake(Vector3 way)
     {
-        if (!_movement.MovesOnXZ && !IsLeaving(way)) return;
+        if (!_movement.IsWalkingOnXZPlane && !IsLeaving(way)) return;
         var speed = OnPlane(_torso.Velocity);
         if (Time.Now - _enabledTime < SettleTime && speed.Magnitude > 0.5f) _torsoTarget += speed * (Time.Delta * 0.66f);
 
-        if (_movement.MovesOnXZ) _torso.Velocity *= 1 - 32 * Time.Delta;
+        if (_movement.IsWalkingOnXZPlane) _torso.Velocity *= 1 - 32 * Time.Delta;
         else _torso.Velocity -= speed * (24 * Time.Delta * torsoForceM);
     }
 }

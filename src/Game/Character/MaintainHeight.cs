@@ -9,6 +9,12 @@ public sealed class MaintainHeight : Behaviour
     /// <summary>A body this far above its height is left to fall.</summary>
     private const float FreeFall = 0.2f;
 
+    /// <summary>It lifts no faster, or a body that comes from far below would be thrown into the air.</summary>
+    private const float FastestLift = 3;
+
+    /// <summary>Others this little below are beside the body, not under its feet.</summary>
+    private const float Beside = 0.6f;
+
     public float height = 1;
     public float force = 10;
 
@@ -33,7 +39,7 @@ public sealed class MaintainHeight : Behaviour
     {
         FindGround();
         var missing = _groundHeight + height - Transform.Position.Y;
-        if (missing < -FreeFall) return;
+        if (missing < -FreeFall || (missing > 0 && _rigidbody.Velocity.Y > FastestLift)) return;
 
         _rigidbody.AddForce(Vector3.Up * (missing * force * Time.Delta), ForceMode.Impulse);
     }
@@ -41,11 +47,15 @@ public sealed class MaintainHeight : Behaviour
     public void SetEnabled(bool enabled) => Enabled = enabled;
     public void SetHeightOffset(float offset) => height = _originalHeight + offset;
 
+    private bool Feel(Vector3 ahead, int layers, out RaycastHit hit) =>
+        Physics.SphereCast(Transform.Position + ahead, FeelerRadius, Vector3.Down, out hit, Reach, layers);
+
     /// <summary>A little ahead, where the next step goes, unless the ground behind is a whole step lower.</summary>
     private void FindGround()
     {
         var ahead = Transform.Forward.WithY(0) * 0.1f;
-        if (!Physics.SphereCast(Transform.Position + ahead, FeelerRadius, Vector3.Down, out var front, Reach, _layerMask)) return;
+        if (!Feel(ahead, _layerMask, out var front)) return;
+        if (front.Rigidbody != null && front.Distance < Beside && !Feel(ahead, LayerMasks.Ground, out front)) return;
 
         _groundHeight = front.Point.Y;
         if (!Physics.Raycast(Transform.Position - ahead, Vector3.Down, out var back, Reach, _layerMask)) return;

@@ -8,6 +8,9 @@ public static class EffectSoundBankExtenstions
 {
     public static EffectSoundInstance? Play(this EffectSoundBank? bank, SoundPlace place = default) =>
         bank == null || bank.IsCoolingDown ? null : bank.Start(bank.Fetch(RuntimeSoundPool.Instance), place);
+
+    /// <summary>The place of a sound's clip among the bank's clips; -1 when it is none of them.</summary>
+    public static int IndexOf(this EffectSoundBank bank, EffectSoundInstance sound) => bank.IndexOf(sound.Clip);
 }
 
 /// <summary>Plays a collision, as loud as its speed demands.</summary>

@@ -95,6 +95,19 @@ public sealed class MultiSoundTests : IDisposable
         Assert.Empty(RuntimeSoundPool.Instance.ActiveInstances);
     }
 
+    [Fact]
+    public void EverySoundDescribesItself()
+    {
+        _stage.Frame();
+        var low = Assets.Find<EffectSoundBank>("Low")!.Play(Vector3.Zero)!;
+        Assert.Equal("Tone (Volume: 1.00, Pitch: 1.00)", low.GetStatusString());
+        Assert.Equal("Low (25%)\nHigh (75%)", Assets.Find<BlendSoundBank>("Blend").Play()!.SetBlendParameter(0.25f).GetStatusString());
+        Assert.Equal("Low (1/3)", Assets.Find<SequenceSoundBank>("Sequence").Play()!.GetStatusString());
+        var ambience = Assets.Find<AmbienceSoundBank>("Ambience").Play()!;
+        _stage.Run(0.7f);
+        Assert.Matches(@"^Loop: Low \(\d\.\d\d%\)\nEffect: Tone .*\(Distance: 0\.00\)$", ambience.GetStatusString());
+    }
+
     /// <summary>The strength of a test tone at a volume.</summary>
     private static float Ear(float volume) => 0.25f * MathUtils.GetLogarithmicVolume(volume);
 

@@ -82,10 +82,23 @@ public sealed class Image : Graphic, ISized
     private void PaintSprite(UIBatch batch, in DrawSpace space, Rect rect, Sprite sprite)
     {
         var place = FitInto(rect, sprite.size.X / sprite.size.Y);
-        var cell = GlyphAtlas.Find(sprite, AtlasSize(place.Height * space.PixelsPerUnit));
+        var pixels = place.Height * space.PixelsPerUnit;
+        var cell = GlyphAtlas.Find(sprite, AtlasSize(pixels));
+        if (!space.IsUpright || cell.Height != MathF.Round(pixels))
+        {
+            PaintCell(batch, space, place, cell);
+            return;
+        }
+        // At rest its pixels are those of the picture.
+        var corner = space.ToPixels(place.Min);
+        PaintCell(batch, space.Pixels, new(MathF.Round(corner.X), MathF.Round(corner.Y), cell.Width, cell.Height), cell);
+    }
+
+    private void PaintCell(UIBatch batch, in DrawSpace space, Rect place, in AtlasCell cell)
+    {
         var visible = Visible(place);
-        var part = new Vector2(visible.Width / place.Width, visible.Height / place.Height);
-        var texels = new Rect(cell.X, cell.Y + cell.Height, cell.Width * part.X, -cell.Height * part.Y);
+        var (width, height) = (cell.Width * visible.Width / place.Width, cell.Height * visible.Height / place.Height);
+        var texels = new Rect(cell.X, cell.Y + cell.Height, width, -height);
         batch.AddCell(space, visible, texels, new(ShownColor) { Fill = _fillMethod == FillMethod.Radial ? _fill : 1 });
     }
 

@@ -61,7 +61,9 @@ internal sealed class UIBatch
     {
         var inScene = _calls[^1].InScene;
         Begin(texture, inScene);
-        Add(space, place, place, new(0, 0, 1, 1), UIVertex.Texture, paint);
+        // From the middle of the first pixel to that of the last: beyond, the other edge would shine in.
+        var texel = new Vector2(1f / texture.Width, 1f / texture.Height);
+        Add(space, place, place, new(texel / 2, Vector2.One - texel), UIVertex.Texture, paint);
         Begin(null, inScene);
     }
 

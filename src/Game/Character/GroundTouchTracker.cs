@@ -1,0 +1,4 @@
+namespace CornerOffice.Character;
+
+/// <summary>Remembers when a limb last touched a floor or a wall.</summary>
+public class GroundTouchTracker : Behaviour;

@@ -1,0 +1,4 @@
+namespace CornerOffice.Character;
+
+/// <summary>A hand that can hold on to a character.</summary>
+public class HandGrabber : Behaviour;

@@ -1,0 +1,4 @@
+namespace CornerOffice.Combat;
+
+/// <summary>Electricity in a body.</summary>
+public class CharacterElectrocution : Behaviour;

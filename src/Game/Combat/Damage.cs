@@ -1,0 +1,4 @@
+namespace CornerOffice.Combat;
+
+/// <summary>One hit.</summary>
+public class Damage;

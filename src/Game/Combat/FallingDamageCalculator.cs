@@ -1,0 +1,4 @@
+namespace CornerOffice.Combat;
+
+/// <summary>Finds out what a fall costs.</summary>
+public class FallingDamageCalculator : Behaviour;
