@@ -10,9 +10,8 @@ public sealed class Health : Behaviour
         IgnoreDamageOnly,
     }
 
-    public float maxHealth = 1;
-    public bool isBoss;
-
+    [Authored] private float _maxHealth = 1;
+    [Authored] private bool _isBoss;
     [Authored] private bool _isFragile;
     [Authored] private int _xpPoints = 10;
 
@@ -23,6 +22,7 @@ public sealed class Health : Behaviour
     public int ExtraHealth { get; set; }
 
     public bool IsAlive => throw new NotImplementedException();
+    public float MaxHealth => _maxHealth;
     public float CurrentHealth => throw new NotImplementedException();
 
     /// <summary>0 to 1.</summary>
@@ -32,14 +32,14 @@ public sealed class Health : Behaviour
     public bool IsSeriouslyHurt => throw new NotImplementedException();
     public bool IsInOverTime => throw new NotImplementedException();
     public bool IsFragile => _isFragile;
-    public bool IsBoss => isBoss;
-    public int XPPoints => _xpPoints;
+    public bool IsBoss => _isBoss;
+    public int XpPoints => _xpPoints;
 
     /// <summary>The corpse is being thrown about and stays.</summary>
     public bool HasBecomeDebris { get; set; }
 
     public Unit Unit => throw new NotImplementedException();
-    public CharacterOnFire? CharacterOnFire => throw new NotImplementedException();
+    public CharacterOnFire CharacterOnFire => throw new NotImplementedException();
     public CharacterColors? Colorizer => throw new NotImplementedException();
     public Unit? LastUnitToCauseDamage => throw new NotImplementedException();
 
