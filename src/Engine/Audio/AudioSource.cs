@@ -91,7 +91,9 @@ public sealed class AudioSource : Behaviour
 
     public MixerGroup? Output { get => _output; set => _output = value; }
 
-    /// <summary>Where it is in the clip, in seconds of the clip. Set while it is silent, it is where <see cref="Play"/> will begin.</summary>
+    /// <summary>
+    /// Where it is in the clip, in seconds of the clip. Set while it is silent, it is where <see cref="Play"/> will begin.
+    /// </summary>
     public float Time
     {
         get
