@@ -8,9 +8,9 @@ fail() {
     exit 1
 }
 
-# What drawing without a display needs; a real window and a virtual screen need a little more.
+# What it takes to draw without a display, in a window, and on a screen that nobody sees.
 for_pictures=(libegl1 libgl1-mesa-dri libopengl0)
-for_window=("${for_pictures[@]}" libgl1 libxext6)
+for_window=(libegl1 libgl1-mesa-dri libgl1 libxext6)
 for_virtual_screen=("${for_window[@]}" xvfb)
 
 # Installs the Debian packages that are missing, or says what to install. Other systems have their own names for them.
@@ -33,6 +33,15 @@ build() {
     echo "Building"
     local output
     output=$(dotnet "$@" -c Release -v quiet -clp:ErrorsOnly 2>&1) || fail "$output"
+}
+
+game=artifacts/game/CornerOffice
+
+# Builds the game as players get it, if anything has changed. Code made ahead of time, for this machine, halves the start.
+build_game() {
+    [ ! -x $game ] || [ -n "$(find src Directory.Build.props -newer $game -not -path '*/bin/*' -not -path '*/obj/*' -print -quit)" ] || return 0
+    build publish src/Game --use-current-runtime --no-self-contained -p:PublishReadyToRun=true -o "$(dirname $game)"
+    touch $game
 }
 
 # Starts a screen that nobody sees, and shows everything on it from now on. Its picture lies in $virtual_screen/Xvfb_screen0.

@@ -67,7 +67,7 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
 
         _current = Prepare(_startWithElevatorMusic ? _musicElevator : _musicClip, _musicMenuClip);
         if (_musicElevator != null) _musicElevator.Prepare();
-        Switch(_audioSourceCurrent, _current.Regular);
+        if (_current.Regular != null) StartAt(_audioSourceCurrent, _current.Regular, 0);
     }
 
     protected override void OnBegin()
@@ -126,9 +126,11 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     /// <summary>Gives way to a profile's music, unless that plays already.</summary>
     public void CheckForMusicTransition(RoomAudioProfile? profile, float duration = -1)
     {
-        if (profile == null || profile == _currentAudioProfile || profile.MusicClip == null || profile.MusicClip == _current.Regular) return;
+        if (profile == null || profile == _currentAudioProfile) return;
+        if (profile.MusicClip == null || profile.MusicClip == _current.Regular) return;
         _currentAudioProfile = profile;
-        PerformMusicTransition(profile.MusicClip, profile.MusicMenuClip, profile.MusicStingClip, duration > 0 ? duration : profile.MusicTransitionDuration);
+        PerformMusicTransition(profile.MusicClip, profile.MusicMenuClip, profile.MusicStingClip,
+            duration > 0 ? duration : profile.MusicTransitionDuration);
     }
 
     public void AssignAudioProfile(RoomAudioProfile profile)
@@ -139,12 +141,14 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
 
     public void TryTransitionToHighIntensity()
     {
-        if (_currentAudioProfile != null) ChangeIntensity(_currentAudioProfile.MusicClipHighInensity, _currentAudioProfile.MusicMenuClipHighInensity);
+        var profile = _currentAudioProfile;
+        if (profile != null) ChangeIntensity(profile.MusicClipHighInensity, profile.MusicMenuClipHighInensity);
     }
 
     public void TryTransitionToRegularIntensity()
     {
-        if (_currentAudioProfile != null) ChangeIntensity(_currentAudioProfile.MusicClip, _currentAudioProfile.MusicMenuClip);
+        var profile = _currentAudioProfile;
+        if (profile != null) ChangeIntensity(profile.MusicClip, profile.MusicMenuClip);
     }
 
     /// <summary>Muffles the whole mix, or clears it again.</summary>
@@ -188,7 +192,7 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
         RunTransition();
         var isQuiet = Time.Scale < NormalTimeScale;
         Switch(_audioSourceCurrent, _current.Variant(isQuiet));
-        if (_audioSourceTarget.IsPlaying) Switch(_audioSourceTarget, _target.Variant(isQuiet));
+        Switch(_audioSourceTarget, _target.Variant(isQuiet));
     }
 
     private bool IsWorking(IMusicLevel level)
@@ -236,10 +240,10 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
         return new(clip, menuClip);
     }
 
-    /// <summary>Puts another clip on a voice, at the same place in the bar.</summary>
+    /// <summary>Puts another clip on a voice that plays, at the same place in the bar.</summary>
     private static void Switch(AudioSource voice, AudioClip? clip)
     {
-        if (clip != null && clip != voice.Clip) StartAt(voice, clip, voice.Time);
+        if (voice.IsPlaying && clip != null && clip != voice.Clip) StartAt(voice, clip, voice.Time);
     }
 
     private static void StartAt(AudioSource voice, AudioClip clip, float time)
