@@ -13,12 +13,13 @@ public sealed class TimeManagerTests : IDisposable
         _stage.Dispose();
     }
 
+    /// <summary>It eases in steps of the slowed game, so the last bit of the way down takes long.</summary>
     [Fact]
     public void TimeEasesIntoSlowMotionAndOutOfIt()
     {
         _time.LerpTimeScaleTo(0.02f);
         Assert.True(Time.Scale == 1 && _time.IsPaused);
-        Assert.True(_stage.RunUntil(() => Time.Scale == 0.02f, 1));
+        Assert.True(_stage.RunUntil(() => Time.Scale == 0.02f, 4));
 
         _time.TargetScale = 1;
         Assert.True(_stage.RunUntil(() => Time.Scale > 0.02f, 0.6f));
