@@ -18,6 +18,10 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
 
     public static int PlayerCount => _playersInGame.Count;
     public static Player? Main => _playersInGame.Count > 0 ? _playersInGame[0] : null;
+
+    /// <summary>Where the first player's hero looks from.</summary>
+    public static Transform? MainHead => Main is { VontelHero: var hero } && hero != null ? hero.Movement.Head.Transform : null;
+
     public static bool InitialPlayerSetupRun => _initialPlayerSetupRun;
 
     protected override void OnBegin()
