@@ -68,7 +68,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     }
 
     /// <summary>The smallest number that no other player has.</summary>
-    public static int GetFirstAvailablePlayerIndex(Player playerSeekingIndex)
+    public static int GetFirstAvailablePlayerIndex(Player? playerSeekingIndex = null)
     {
         var index = 0;
         while (_playersInGame.Exists(player => player != playerSeekingIndex && player.Details.PlayerIndex == index)) index++;
