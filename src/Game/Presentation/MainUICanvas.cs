@@ -5,9 +5,14 @@ public sealed class MainUICanvas : SingletonBehaviour<MainUICanvas>
 {
     private const float UsualFade = 0.3f;
 
-    [Authored] private CanvasGroup _mainGroup = null!;
-
+    private CanvasGroup _mainGroup = null!;
     private Tween? _fade;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _mainGroup = RequireComponent<CanvasGroup>();
+    }
 
     /// <summary>Hides it or shows it, in real time. Yield the answer to wait for the end.</summary>
     public Tween FadeHud(bool hide, float timeToFade = -1)
