@@ -59,7 +59,7 @@ public sealed class CharacterColors : Behaviour
 
     protected override void OnBegin()
     {
-        if (_unit != null) AssignColors(_unit);
+        AssignColors(_unit == null ? FactionType.Hero : _unit.Faction);
         foreach (var renderer in GetComponentsInChildren<Renderer>())
             if (renderer is Model or MeshRenderer) FindCoat(renderer)?.Add(renderer);
         _body.PutOn();
@@ -75,16 +75,7 @@ public sealed class CharacterColors : Behaviour
     }
 
     /// <summary>Takes the colours of the side on which the character is now; seen after the next flash.</summary>
-    public void AssignColors(Unit unit)
-    {
-        (_body.Material, _tie.Material, _weapon.Material) = unit.Faction switch
-        {
-            FactionType.Neutral => (_neutralMaterial, _neutralTieMaterial, _neutralWeaponMaterial),
-            FactionType.Enemy => (_enemyMaterial, _enemyTieMaterial, _enemyWeaponMaterial),
-            _ => (_heroMaterial, _heroTieMaterial, _heroWeaponMaterial),
-        };
-        foreach (var part in _recolorObjects) part.Recolor(unit.Faction);
-    }
+    public void AssignColors(Unit unit) => AssignColors(unit.Faction);
 
     /// <summary>Takes the colours of a player.</summary>
     public void SetColorConfig(VontelColorConfig config)
@@ -142,6 +133,17 @@ public sealed class CharacterColors : Behaviour
     }
 
     public void RemoveRecolorObject(CharacterRecolorObject recolorObject) => _recolorObjects.Remove(recolorObject);
+
+    private void AssignColors(FactionType faction)
+    {
+        (_body.Material, _tie.Material, _weapon.Material) = faction switch
+        {
+            FactionType.Neutral => (_neutralMaterial, _neutralTieMaterial, _neutralWeaponMaterial),
+            FactionType.Enemy => (_enemyMaterial, _enemyTieMaterial, _enemyWeaponMaterial),
+            _ => (_heroMaterial, _heroTieMaterial, _heroWeaponMaterial),
+        };
+        foreach (var part in _recolorObjects) part.Recolor(faction);
+    }
 
     private Coat? FindCoat(Renderer renderer) => renderer.Tag switch
     {

@@ -25,4 +25,12 @@ public static class LayerMasks
     public const int Enemy = 1 << LayerNumbers.Enemy;
     public const int Ladder = 1 << LayerNumbers.Ladder;
     public const int OneWayPlatform = 1 << LayerNumbers.OneWayPlatform;
+
+    /// <summary>What stands in the way of bodies.</summary>
+    public const int Solid = Default | Ground;
+
+    /// <summary>What carries feet.</summary>
+    public const int Footing = Ground | OneWayPlatform;
+
+    public const int Characters = Player | Enemy;
 }

@@ -3,6 +3,9 @@ namespace CornerOffice.Enemies;
 /// <summary>An enemy's brain.</summary>
 public class EnemyAI : Behaviour
 {
+    /// <summary>Whom it is after.</summary>
+    public Unit? TargetUnit => throw new NotImplementedException();
+
     public bool IsIdle => throw new NotImplementedException();
     public bool IsWorking => throw new NotImplementedException();
     public bool HasPlayerInSight => throw new NotImplementedException();
@@ -10,6 +13,7 @@ public class EnemyAI : Behaviour
     /// <summary>When it last went for somebody; 0 for never.</summary>
     public float LastChargeTime => throw new NotImplementedException();
 
+    public void LookForEnemiesNextFrame() => throw new NotImplementedException();
     public void ClearEnemyTarget() => throw new NotImplementedException();
     public void WalkTo(Vector3 position, Vector3 facingDirection) => throw new NotImplementedException();
 }

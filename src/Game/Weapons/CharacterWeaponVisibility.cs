@@ -6,6 +6,7 @@ public class CharacterWeaponVisibility : Behaviour
     /// <summary>What is left of the weapons that broke in its hands; it fades with the corpse.</summary>
     public List<Renderer> DestroyedWeaponRenderers { get; } = [];
 
-    public void ShowWeapon(WeaponType? type) => throw new NotImplementedException();
-    public void HideWeapon(WeaponType type) => throw new NotImplementedException();
+    public void ShowWeapon(WeaponType? type) { }
+    public void HideAllWeapons() { }
+    public void HideWeapon(WeaponType type) { }
 }
