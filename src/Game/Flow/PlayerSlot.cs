@@ -18,8 +18,8 @@ public sealed class PlayerSlot : Behaviour
         _badge.Alpha = player == null ? 0.35f : 1;
         _free.SetActive(player == null);
         _taken.SetActive(player != null);
-        _withPad.SetActive(player != null && player.Input.AssignedDevice is not null);
-        _withKeys.SetActive(player != null && player.Input.AssignedDevice is null);
+        _withPad.SetActive(player != null && player.Input.GamePadInUse);
+        _withKeys.SetActive(player != null && !player.Input.GamePadInUse);
         _hint.Player = joinControls;
     }
 }
