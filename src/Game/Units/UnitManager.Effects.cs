@@ -92,9 +92,10 @@ public sealed partial class UnitManager
             if (sincePulse >= pulse)
             {
                 (sincePulse, pulses) = (sincePulse - pulse, pulses - 1);
-                foreach (var unit in waiting.FindAll(unit => unit == null || MathF.Abs(unit.X - center) <= reach))
+                waiting.RemoveAll(static unit => unit == null);
+                foreach (var unit in waiting.FindAll(unit => MathF.Abs(unit.X - center) <= reach))
                 {
-                    if (unit != null) CauseHeadache(unit, source);
+                    CauseHeadache(unit, source);
                     waiting.Remove(unit);
                     affected.Add(unit);
                 }
