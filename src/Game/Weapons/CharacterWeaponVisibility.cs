@@ -3,7 +3,17 @@ namespace CornerOffice.Weapons;
 /// <summary>The weapons in a character's hands.</summary>
 public class CharacterWeaponVisibility : Behaviour
 {
+    /// <summary>Null with empty hands.</summary>
+    public Weapon? CurrentWeapon => GetComponentInChildren<Weapon>();
+
     public void ShowWeapon(WeaponType? type) { }
     public void HideAllWeapons() { }
     public void HideWeapon(WeaponType type) { }
+
+    /// <summary>All that are held.</summary>
+    public void FireWeapon()
+    {
+        var character = RequireComponentInParent<CharacterMovement>();
+        foreach (var weapon in GetComponentsInChildren<Weapon>()) weapon.Fire(character);
+    }
 }
