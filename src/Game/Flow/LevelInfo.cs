@@ -92,6 +92,9 @@ public sealed partial class LevelInfo : ScriptableEnum
 
     public bool UsesHudUI => hudUIPrefab != null;
 
+    /// <summary>Where a run begins.</summary>
+    public SceneReference? GetFirstLoadScene() => GetArchetypeSelectScreen() ?? gameplayScene;
+
     /// <summary>Where the choice of an archetype is made; the hub, where the mode has none.</summary>
     public SceneReference? GetArchetypeSelectScreen()
     {

@@ -6,6 +6,9 @@ public class CharacterWeaponVisibility : Behaviour
     /// <summary>Null with empty hands.</summary>
     public Weapon? CurrentWeapon => GetComponentInChildren<Weapon>();
 
+    /// <summary>What is left of the weapons that broke in its hands; it fades with the corpse.</summary>
+    public List<Renderer> DestroyedWeaponRenderers { get; } = [];
+
     public void ShowWeapon(WeaponType? type) { }
     public void HideAllWeapons() { }
     public void HideWeapon(WeaponType type) { }
