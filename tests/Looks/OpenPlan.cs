@@ -6,17 +6,18 @@ internal sealed class OpenPlan : Look
 
     protected override void Play()
     {
-        Scenes.Load("open-plan");
-        Run(0.5f);
-        Picture("Middle");
-        Camera.Main!.Transform.Position = new(-9, 4, -15.5f);
+        Scenes.Load("persistent"); Run(20);
+        foreach (var canvas in Scenes.FindAll<Canvas>()) canvas.Enabled = false;
+        Look(-5.5f, 3, -12.5f, "a");
+        Look(5.5f, 3, -12.5f, "b");
+        Look(-9, 6, -12.5f, "c");
+        Look(13, 5, -20f, "d");
+    }
+    private void Look(float x, float y, float z, string name)
+    {
+        Camera.Main!.Transform.Position = new(x, y, z);
+        Camera.Main!.Transform.Rotation = Quaternion.Identity;
         Run(0.1f);
-        Picture("Left");
-        Camera.Main!.Transform.Position = new(9, 4, -15.5f);
-        Run(0.1f);
-        Picture("Right");
-        Camera.Main!.Transform.Position = new(-3, 2.2f, -11f);
-        Run(0.1f);
-        Picture("Near");
+        Picture(name);
     }
 }

@@ -67,6 +67,7 @@ public sealed partial class PlayerInput
 
     private void PollLastInputForControllerChanges()
     {
+        if (ControlSet.LastInput == InputKind.None) return;
         var used = ControlSet is { LastInput: InputKind.Gamepad, LastPad: { } pad } ? pad.Style.ControllerType() : EControllerType.MouseKeyboard;
         if (used != CurrentControllerType) SetCurrentControllerType(used);
     }
