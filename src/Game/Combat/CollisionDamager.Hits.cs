@@ -24,10 +24,9 @@ public sealed partial class CollisionDamager
     }
 
     /// <summary>What a hit does to the attacker.</summary>
-    public void PostDealtDamageEffects(Vector3 point)
+    private void FeelHit(DamageData data)
     {
-        if (_damageData is not { } data) return;
-        if (data.blastSize > 0) Blast(data, point);
+        if (data.blastSize > 0) Disable();
         if (data.reduceDamagerSpeedM < 1) _movement.MultiplyVelocities(data.reduceDamagerSpeedM);
 
         var add = data.addVelocityToDamager;
@@ -76,7 +75,7 @@ public sealed partial class CollisionDamager
         data.dealDamageToBodySound.Play(Transform.Position);
         _alreadyHitHealths.Add(health);
 
-        var amount = data.GetDamage(_unit.Hero, health) + _movement.GetExtraDamage();
+        var amount = data.GetDamage(_unit.Hero, health);
         health.TakeDamage(new(_unit, amount, data.damageType, point, _lastVelocity * data.velocitySpeedM + extraForce, data)
         {
             damagedRigidbody = body,
@@ -87,7 +86,7 @@ public sealed partial class CollisionDamager
         _movement.HasDealtDamageTo(health);
 
         var extra = ExtraDamageDatas;
-        PostDealtDamageEffects(point);
+        FeelHit(data);
         if (extra is null) return;
         foreach (var more in extra)
             if (health.IsAlive) health.TakeDamage(more.GetDamageObject(null, health));
@@ -104,16 +103,9 @@ public sealed partial class CollisionDamager
         if (ComboCounterManager.CounterOf(_unit.Hero) is { } counter) counter.HitWithMove();
     }
 
-    /// <summary>The hit goes off like a bomb, and no other one follows.</summary>
-    private void Blast(DamageData data, Vector3 point)
-    {
-        _unit.AnimationMessages!.CauseThunderClap(point, data.blastSize + 2, data.blastSize, ExtraDamageDatas);
-        Disable();
-    }
-
     private Damage CreatePropDamage(DamageData data, Health? health, Rigidbody? body, Vector3 point)
     {
-        var amount = data.GetDamage(_unit.Hero, health) + _movement.GetExtraDamage();
+        var amount = data.GetDamage(_unit.Hero, health);
         var velocity = (data.baseDamage * 0.33f + 0.4f) * _lastVelocity + 0.1f * data.GetExtraForce(Facing, SideOf(point.X), _unit.Hero);
         return new(_unit, amount, DamageType.Melee, point, velocity, data) { damagedRigidbody = body, damagingRigidbody = Rigidbody, explosionForce = data.explosionForce };
     }

@@ -77,13 +77,12 @@ public sealed partial class ComboCounter : Behaviour
     /// <summary>The combo is broken. A long one is heard to break.</summary>
     public void ResetComboCount()
     {
-        if (_comboCount > 9)
-        {
-            _comboBreakSound.Play();
-            if (Hero is { } hero) hero.Movement.CharacterColors.Flash();
-        }
-        if (_comboCount > 4 && Hero is { } drunkard && PassiveManager.HasInstance && PassiveManager.Instance.HasDrunkenMaster(drunkard)) ScareFloor(drunkard);
+        var (hero, count) = (AssociatedPlayer == null ? null : AssociatedPlayer.VontelHero, _comboCount);
         _comboCount = 0;
+        if (count > 9) _comboBreakSound.Play();
+        if (hero == null) return;
+        if (count > 9) hero.Movement.CharacterColors.Flash();
+        if (count > 4 && PassiveManager.HasInstance && PassiveManager.Instance.HasDrunkenMaster(hero)) ScareFloor(hero);
     }
 
     /// <summary>The next so many hits count double; with 0, those before the next one.</summary>
@@ -95,8 +94,6 @@ public sealed partial class ComboCounter : Behaviour
 
     public void ResetDamageMultiplier() => (_trackedDamageMultiplierHits, _doubleDamageUntilHits) = (0, -1);
     public void SetUpgradedAmmoFor(int moves) => UpgradedMovesLeft += moves;
-
-    private Hero? Hero => AssociatedPlayer == null ? null : AssociatedPlayer.VontelHero;
 
     private void GoOn()
     {

@@ -20,7 +20,7 @@ public sealed class ComboCounterManager : SingletonBehaviour<ComboCounterManager
     protected override void OnCreate()
     {
         base.OnCreate();
-        GetComponentsInChildren(true, _availableComboCounters);
+        _availableComboCounters.AddRange(GetComponentsInChildren<ComboCounter>(true));
         PlayerManager.OnPlayersChangedEvent += AdjustForPlayers;
         AdjustForPlayers();
     }
