@@ -1,11 +1,18 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Owns the progress of all modes. Without it, and in modes that keep none, nothing was ever reached.</summary>
+/// <summary>Knows what the players have reached in each mode, as long as the game runs.</summary>
 public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataController>
 {
-    public List<LevelSaveData> LevelSaveDatas { get; } = [];
+    private readonly Dictionary<LevelInfo, LevelSaveData> _levels = [];
 
-    /// <summary>Never makes a new record.</summary>
-    public static LevelSaveData? GetLevelData(LevelInfo? level) =>
-        HasInstance ? Instance.LevelSaveDatas.Find(data => data.AssociatedLevel == level) : null;
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        foreach (var level in LevelInfo.AllLevelInfos)
+            if (level.hasSaveData) _levels.Add(level, new());
+    }
+
+    /// <summary>Null for a mode that remembers nothing.</summary>
+    public static LevelSaveData? GetLevelData(LevelInfo? forLevel) =>
+        HasInstance && forLevel is not null ? Instance._levels.GetValueOrDefault(forLevel) : null;
 }
