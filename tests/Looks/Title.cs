@@ -19,7 +19,7 @@ internal sealed class Title : Look
         Picture("A second one has joined with a pad");
         Texts.Language = "ChineseSimplified";
         Hands.Tap(Key.Space);
-        Run(1.2f);
+        Run(0.7f);
         Picture("They go up");
     }
 }

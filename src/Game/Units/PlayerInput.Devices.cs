@@ -84,7 +84,6 @@ public sealed partial class PlayerInput
 
     private void PollLastInputForControllerChanges()
     {
-        if (ControlSet.LastInput == InputKind.None) return;
         if (ControlSet.LastInput == InputKind.Key) _isAtKeyboard = true;
         else if (ControlSet.LastInput == InputKind.Gamepad && ControlSet.LastPad == AssignedDevice) _isAtKeyboard = false;
 
