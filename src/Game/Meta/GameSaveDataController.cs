@@ -6,9 +6,9 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
     private readonly Dictionary<LevelInfo, LevelSaveData> _levels = [];
 
     /// <summary>Null for a mode that remembers nothing.</summary>
-    public static LevelSaveData? GetLevelData(LevelInfo forLevel)
+    public static LevelSaveData? GetLevelData(LevelInfo? forLevel)
     {
-        if (!HasInstance || !forLevel.hasSaveData) return null;
+        if (!HasInstance || forLevel is not { hasSaveData: true }) return null;
         var levels = Instance._levels;
         if (!levels.TryGetValue(forLevel, out var progress)) levels[forLevel] = progress = new();
         return progress;
