@@ -1,4 +1,46 @@
 namespace CornerOffice.Character;
 
-/// <summary>Remembers when a limb last touched a floor or a wall.</summary>
-public class GroundTouchTracker : Behaviour;
+/// <summary>Remembers when a limb last touched a floor or a wall, and where.</summary>
+public sealed class GroundTouchTracker : Behaviour
+{
+    private const float LeastFloorSlope = 0.5f;
+    private const float LeastWallSlope = 0.7f;
+
+    [Authored] private bool _onlyTrackGround;
+
+    private CharacterMovement _character = null!;
+    private float _lastGroundTouchTime;
+    private float _lastFloorTime;
+    private float _lastWallTime;
+
+    public Vector3 LastTouchPosition { get; private set; }
+
+    protected override void OnCreate() => _character = RequireComponentInParent<CharacterMovement>();
+
+    protected override void OnContactBegin(Contact contact) => Note(contact);
+    protected override void OnContactStay(Contact contact) => Note(contact);
+
+    public void SetOnlyTrackingGround(bool onlyGround) => _onlyTrackGround = onlyGround;
+
+    public bool HasTouchedGroundMoreRecentlyThan(float time) => time <= _lastGroundTouchTime;
+    public bool HasTouchedHorizontalSurfaceMoreRecentlyThan(float time) => time <= _lastFloorTime;
+    public bool HasTouchedHorizontalSurfaceRecently(float seconds) => Time.Now - _lastFloorTime < seconds;
+    public bool HasTouchedVericalSurfaceMoreRecentlyThan(float time) => time <= _lastWallTime;
+    public bool HasTouchedVericalSurfaceRecently(float seconds) => Time.Now - _lastWallTime < seconds;
+
+    private void Note(Contact contact)
+    {
+        if (contact.Points.Count == 0 || !Counts(contact.GameObject)) return;
+
+        var point = contact.Points[0];
+        (LastTouchPosition, _lastGroundTouchTime) = (point.Point, Time.Now);
+        if (point.Normal.Y > LeastFloorSlope) _lastFloorTime = Time.Now;
+        if (MathF.Abs(point.Normal.X) > LeastWallSlope) _lastWallTime = Time.Now;
+    }
+
+    private bool Counts(GameObject other)
+    {
+        if (_onlyTrackGround) return other.Layer is LayerNumbers.Ground or LayerNumbers.OneWayPlatform;
+        return other.GetComponentInParent<CharacterMovement>() != _character;
+    }
+}
