@@ -1,0 +1,113 @@
+namespace CornerOffice.Character;
+
+/// <content>The storey of the tower that it is on.</content>
+public sealed partial class CharacterMovement
+{
+    private const float StoreyHeight = 4;
+    private const int Nowhere = -1000;
+
+    private int _floor = Nowhere;
+    private int _maxFloor = Nowhere;
+    private FloorHolder? _currentFloorHolder;
+    private int _currentFloorHolderIndex;
+    private FloorHolder? _highestReachedFloor;
+    private SkippedEnemy? _skippedEnemy;
+
+    [PerRun] private static Action<int>? _onHeroFloorChanged;
+
+    /// <summary>A hero has come to another storey.</summary>
+    public static event Action<int>? OnHeroFloorChanged { add => _onHeroFloorChanged += value; remove => _onHeroFloorChanged -= value; }
+
+    public int Floor => _floor;
+    public int MaxFloor => _maxFloor;
+    public FloorHolder? CurrentFloorHolder => _currentFloorHolder;
+    public int CurrentFloorHolderIndex => _currentFloorHolderIndex;
+    public FloorHolder? HighestReachedFloor => _highestReachedFloor;
+    public SkippedEnemy? SkippedEnemy => _skippedEnemy;
+
+    public void CalculateFloorUsingCenterOfMass() => CalculateFloorBasedOnHeight(Center.Y);
+    public void CalculateFloorUsingTransform() => CalculateFloorBasedOnHeight(_torso.Transform.Position.Y);
+
+    public void CalculateFloorBasedOnHeight(float height)
+    {
+        if (!HasLevelStarted) return;
+        var old = _floor;
+        _floor = FloorAt(height);
+        if (_floor == old || !IsHero) return;
+        if (LevelGenerator.HasInstance) EnterFloorHolder();
+        _onHeroFloorChanged?.Invoke(_floor);
+    }
+
+    public void CalculateHighestReachedFloor()
+    {
+        if (_floor > _maxFloor) (_maxFloor, _highestReachedFloor) = (_floor, _currentFloorHolder);
+    }
+
+    public bool SomeBodyPartsAreOnDifferentFloors()
+    {
+        foreach (var part in Limbs)
+            if (IsOnOtherFloor(part)) return true;
+        return IsOnOtherFloor(_head);
+    }
+
+    public bool SomeBodyPartsAreInsideFloor()
+    {
+        foreach (var body in _allRigidbodies)
+            if (IsInsideGround(body.WorldCenterOfMass)) return true;
+        return IsInsideGround(_leftFistEnd.Position) || IsInsideGround(_rightFistEnd.Position)
+            || IsInsideGround(_leftFootEnd.Position) || IsInsideGround(_rightFootEnd.Position);
+    }
+
+    /// <summary>Adds the colliders of every part that is stuck in the ground, or sticks out into another storey.</summary>
+    public void FindBodyPartsInsideGroundOrOnOtherFloor(List<Collider> colliders)
+    {
+        foreach (var part in Limbs)
+            if (IsOnOtherFloor(part) || IsInsideGround(EndOf(part))) colliders.AddRange(part.GetComponentsInChildren<Collider>());
+        foreach (var part in Trunk)
+            if (IsOnOtherFloor(part) || IsInsideGround(part.WorldCenterOfMass)) colliders.AddRange(part.GetComponentsInChildren<Collider>());
+        if (Physics.CheckSphere(Center, 0.1f, LayerMasks.Ground)) colliders.AddRange(_torso.GetComponentsInChildren<Collider>());
+    }
+
+    /// <summary>A peaceful hero has gone past this enemy and was paid for it.</summary>
+    public void TriggerBeenSkipped(float healthGained, int xpPoints)
+    {
+        if (_ai != null) _ai.ForgetEnemy();
+        _characterColors.Flash(false, -1);
+        _skippedEnemy = GameObject.AddComponent<SkippedEnemy>();
+        (_skippedEnemy.healthGained, _skippedEnemy.xpGained) = (healthGained, xpPoints);
+    }
+
+    public void UndoSkippedEnemy()
+    {
+        if (_skippedEnemy == null) return;
+        _characterColors.Flash(false, -1);
+        Destroy(_skippedEnemy);
+        _skippedEnemy = null;
+    }
+
+    private static int FloorAt(float height) => Mathf.FloorToInt(height / StoreyHeight);
+
+    private void UpdateFloor()
+    {
+        var old = _floor;
+        CalculateFloorUsingCenterOfMass();
+        CalculateHighestReachedFloor();
+        if (_floor > old) _missedAttacks = 0;
+        if (IsHero && LevelGenerator.HasInstance) FollowFloorHolder(old);
+    }
+
+    private void EnterFloorHolder()
+    {
+        _currentFloorHolder = LevelGenerator.Instance.GetFloor(_floor);
+        _currentFloorHolderIndex = LevelGenerator.Instance.IndexOf(_currentFloorHolder);
+        if (_unit.ControllingPlayer is { } player) player.RunStats.SetRoomReached(_currentFloorHolderIndex);
+    }
+
+    private void FollowFloorHolder(int oldFloor)
+    {
+        var old = _currentFloorHolder;
+        _currentFloorHolder = LevelGenerator.Instance.GetFloor(Center.Y);
+        if (old == null || _currentFloorHolder == null || old == _currentFloorHolder) return;
+        if (PassiveManager.HasInstance && PassiveManager.Instance.IsPacifist(_unit.Hero)) SettleSkippedEnemies(oldFloor, _currentFloorHolder.floorNumber - old.floorNumber);
+    }
+}
