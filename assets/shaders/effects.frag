@@ -17,5 +17,7 @@ void main()
     if (shape == 0) result = color * pow(max(1.0 - dot(at, at), 0.0), 2.0);     // a soft dot
     else if (shape == 1) result = color * smoothstep(1.0, 0.3, abs(at.y));     // a ribbon
     else if (shape == 2) result = color * shown(texture(image, at));
-    else result = color * shown(texture(image, at / vec2(textureSize(image, 0))));
+    else if (shape == 3) result = color * shown(texture(image, at / vec2(textureSize(image, 0))));
+    else if (shape == 4) result = color;
+    else result = color * pow(0.5 - at.y * 0.5, 1.6);                          // gone at its upper edge
 }

@@ -55,6 +55,19 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsBehindGlassShowsThroughIt()
+    {
+        RenderSettings.AmbientLight = Color.White;
+        Add<Model>(0).Parts = [new() { box = Vector3.One, color = new(1, 0, 0, 0.5f) }];
+        var behind = Add<SpriteRenderer>(0);
+        (behind.Color, behind.Transform.Position) = (Color.Green, new(0, 0, 3));
+        behind.Size = Vector2.One * 3;
+
+        var pixel = PixelAt(TakePicture(), Vector3.Zero);
+        Assert.True(pixel.Red > 80 && pixel.Green > 80, $"{pixel}");
+    }
+
+    [Fact]
     public void ThingsThrowShadowsOnWhatIsBehindThemInTheLight()
     {
         var sun = new GameObject("Sun").AddComponent<Light>();

@@ -14,6 +14,10 @@ internal sealed class Effects : Look
         var laser = new GameObject("Laser").AddComponent<LineRenderer>();
         (laser.StartWidth, laser.EndWidth, laser.StartColor, laser.EndColor, laser.Glows) = (0.05f, 0.05f, new(2.4f, 0.3f, 0.3f), new(2.4f, 0.3f, 0.3f), true);
         laser.SetPositions([new(-3, 2.6f, 0), new(3, 2.2f, 0)]);
+        var aim = new GameObject("Aim").AddComponent<LineRenderer>();
+        (aim.StartWidth, aim.EndWidth, aim.EndColor) = (0.08f, 0.08f, Color.White.WithAlpha(0));
+        aim.SharedMaterial = new() { texture = Assets.Find<Texture>("Dashes"), TextureScale = new(16, 1) };
+        aim.SetPositions([new(-3, 2.3f, 0), new(3, 1.9f, 0)]);
 
         smoke.Play();
         Run(1.5f);
@@ -23,7 +27,7 @@ internal sealed class Effects : Look
             blade.Transform.Position = new(MathF.Cos(angle * Mathf.DegToRad) * 0.9f, 1.2f + MathF.Sin(angle * Mathf.DegToRad) * 0.8f, 0);
             Run(1 / 60f);
         }
-        Picture("Sparks, a blade's trail, smoke and a laser");
+        Picture("Sparks, a blade's trail, smoke, a laser and a line to aim along");
         Run(0.4f);
         Picture("A moment later");
     }

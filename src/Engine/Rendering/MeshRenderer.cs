@@ -19,8 +19,7 @@ public sealed class MeshRenderer : Renderer
 
     internal static void Draw(FrameData frame, Mesh mesh, in Matrix4x4 matrix, Material material, bool castsShadows)
     {
-        ref var instance = ref frame.BatchFor(mesh, material, castsShadows, material.color.A < 1).Add();
-        instance.StandAt(matrix);
+        ref var instance = ref frame.Add(mesh, matrix, material, castsShadows, isSeeThrough: material.color.A < 1);
         instance.Color = material.color;
         instance.Emission = material.emission;
         instance.Form = _unshaped;

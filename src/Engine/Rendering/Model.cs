@@ -39,14 +39,10 @@ public sealed class Model : Renderer
     {
         if (!frame.Sees(LocalBounds.Transformed(matrix))) return;
 
-        Batch? batch = null;
         foreach (ref readonly var solid in CollectionsMarshal.AsSpan(_solids))
         {
             var isSeeThrough = solid.IsSeeThrough || material.color.A < 1;
-            if (batch is null || batch.Key.Mesh != solid.Mesh || batch.Key.IsSeeThrough != isSeeThrough)
-                batch = frame.BatchFor(solid.Mesh, material, CastsShadows, isSeeThrough);
-            ref var instance = ref batch.Add();
-            instance.StandAt(matrix * solid.Place);
+            ref var instance = ref frame.Add(solid.Mesh, matrix * solid.Place, material, CastsShadows, isSeeThrough);
             instance.Color = solid.Color * material.color;
             instance.Emission = FrameData.Row((Vector3)(Vector4)material.emission, solid.Glow);
             instance.Form = solid.Form;
@@ -57,7 +53,7 @@ public sealed class Model : Renderer
     {
         _solids = [];
         foreach (var part in _parts) Solid.AddTo(_solids, part);
-        _solids.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+        _solids.Sort(static (a, b) => a.Mesh.InstanceId.CompareTo(b.Mesh.InstanceId));
 
         _localBounds = default;
         for (var i = 0; i < _solids.Count; i++)

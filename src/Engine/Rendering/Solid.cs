@@ -38,9 +38,6 @@ internal readonly struct Solid
 
     public bool IsSeeThrough => Color.A < 1;
 
-    /// <summary>Solids that are drawn together have the same one.</summary>
-    public int Order => Mesh.InstanceId * 2 + (IsSeeThrough ? 1 : 0);
-
     /// <summary>Adds a part with its whole row, and their mirror images.</summary>
     public static void AddTo(List<Solid> solids, ModelPart part)
     {

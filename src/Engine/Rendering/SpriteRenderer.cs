@@ -1,13 +1,27 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Shows a flat picture in the scene, seen by who looks along the object's forward; without one, a soft dot.</summary>
+/// <summary>How a sprite's rectangle is filled where it has no picture.</summary>
+public enum SpriteFill
+{
+    Plain,
+
+    /// <summary>Solid at the lower edge, gone at the upper one, as skies are.</summary>
+    Fade,
+
+    /// <summary>Solid in the middle, gone at the rim.</summary>
+    Dot,
+}
+
+/// <summary>Shows a flat picture in the scene, seen by who looks along the object's forward; without one, a rectangle.</summary>
 public sealed class SpriteRenderer : Renderer
 {
     [Authored] private Sprite? _sprite;
+    [Authored] private SpriteFill _fill;
     [Authored] private Color _color = Color.White;
     [Authored] private Vector2 _size = Vector2.One;
 
     public Sprite? Sprite { get => _sprite; set => _sprite = value; }
+    public SpriteFill Fill { get => _fill; set => _fill = value; }
     public Color Color { get => _color; set => _color = value; }
 
     /// <summary>Width and height before the object's scale.</summary>
@@ -19,7 +33,7 @@ public sealed class SpriteRenderer : Renderer
     {
         if (_color.A <= 0 || !frame.Sees(Bounds)) return;
         var pen = new LetterPen(frame.Effects, Transform, new(-_size.X / 2, _size.Y / 2), frame.PixelsPerUnitAt(Transform.Position));
-        if (_sprite == null) pen.DrawDot(_size, _color);
+        if (_sprite == null) pen.DrawRectangle(_size, _fill, _color);
         else pen.Draw(_sprite, _size, _color);
     }
 }

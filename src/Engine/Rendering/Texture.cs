@@ -1,8 +1,15 @@
+using SkiaSharp;
+
 namespace CornerOffice.Engine;
 
-/// <summary>An image for lines and surfaces, made in code.</summary>
+/// <summary>An image for lines and surfaces, which repeats beyond its edges: drawn from a sprite, or made in code.</summary>
 public sealed class Texture : DataAsset
 {
+    public Sprite? sprite;
+
+    /// <summary>The height in pixels at which the sprite is drawn.</summary>
+    public int height = 64;
+
     private Color[] _pixels = [];
 
     public int Width { get; private set; }
@@ -20,6 +27,23 @@ public sealed class Texture : DataAsset
         (Width, Height, _pixels) = (width, height, pixels.ToArray());
         Version++;
     }
+
+    protected override void OnLoad()
+    {
+        if (sprite != null) Draw(sprite);
+    }
+
+    private void Draw(IPicture picture)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo((int)MathF.Ceiling(height * picture.Aspect), height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        canvas.Scale(1, -1, 0, height / 2f);
+        picture.Draw(canvas, height);
+        SetPixels(bitmap.Width, height, Array.ConvertAll(bitmap.Pixels, ToColor));
+    }
+
+    private static Color ToColor(SKColor pixel) => new(pixel.Red / 255f, pixel.Green / 255f, pixel.Blue / 255f, pixel.Alpha / 255f);
 
     /// <summary>The pixels as the shaders want them: each colour times its opacity.</summary>
     internal ReadOnlySpan<Color> Premultiplied() =>

@@ -69,6 +69,8 @@ public sealed partial class CharacterMovement
     public int PrimaryMoveIndex => throw new NotImplementedException();
     public int CurrentlyPerformingPrimaryMoveOrMoveIndex => throw new NotImplementedException();
     public int CurrentlyPerformingSecondaryMoveOrMoveIndex => throw new NotImplementedException();
+    /// <summary>How far away it picks things up.</summary>
+    public float CollectRange => throw new NotImplementedException();
     public float RunSpeed => throw new NotImplementedException();
     public bool IsStunned => throw new NotImplementedException();
     public bool IsPlayingLastAttackState => throw new NotImplementedException();

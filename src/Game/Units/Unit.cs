@@ -1,4 +1,115 @@
 namespace CornerOffice.Units;
 
-/// <summary>A character as others see it: its side, its place, its number.</summary>
-public class Unit : Behaviour;
+/// <summary>Who a character is to all others: its side, its place, its parts, and the player who leads it.</summary>
+public sealed class Unit : Behaviour
+{
+    [Authored] private FactionType _factionType;
+    [Authored] private bool _isBoss;
+
+    /// <summary>Whether the others can find it.</summary>
+    [Authored] private bool _registerToLevel = true;
+
+    private float _factionSwitchTime;
+
+    public FactionType Faction => _factionType;
+    public FactionType OriginalFaction { get; private set; }
+    public bool IsBoss => _isBoss;
+    public bool RegisterToLevel => _registerToLevel;
+
+    public CharacterMovement Movement { get; private set; } = null!;
+    public Health Health { get; private set; } = null!;
+    public SendAnimationMessages? AnimationMessages { get; private set; }
+    public PlayerInput? PlayerInput { get; private set; }
+    public Hero? Hero { get; private set; }
+    public EnemyAI? AI { get; private set; }
+    public TalkingHead? TalkingHead { get; private set; }
+    public Player? ControllingPlayer { get; private set; }
+
+    /// <summary>0 where there is no player.</summary>
+    public int ControllingPlayerIndex => ControllingPlayer == null ? 0 : ControllingPlayer.Details.PlayerIndex;
+
+    /// <summary>The middle of the torso, from which all distances are measured.</summary>
+    public Vector3 Position => Movement.Torso.WorldCenterOfMass;
+
+    /// <summary>Where it looks from.</summary>
+    public Vector3 HeadPosition => Movement.Head.WorldCenterOfMass;
+
+    public float X => Movement.Position.X;
+
+    /// <summary>The storey on which it stands.</summary>
+    public int Floor => Movement.Floor;
+
+    protected override void OnCreate()
+    {
+        OriginalFaction = _factionType;
+        Movement = RequireComponent<CharacterMovement>();
+        Health = RequireComponent<Health>();
+        AI = GetComponent<EnemyAI>();
+        Hero = GetComponent<Hero>();
+        AnimationMessages = GetComponentInChildren<SendAnimationMessages>(true);
+        TalkingHead = GetComponentInChildren<TalkingHead>(true);
+    }
+
+    protected override void OnEnable()
+    {
+        if (!_registerToLevel || UnitManager.FindInstance() is not { } manager) return;
+        if (Health.IsAlive) manager.RegisterUnit(this);
+        else manager.AddCorpse(this);
+    }
+
+    protected override void OnFrame()
+    {
+        if (_factionSwitchTime <= 0) return;
+        _factionSwitchTime -= Time.Delta;
+        if (_factionSwitchTime <= 0) ReturnToOriginalFaction();
+    }
+
+    protected override void OnDisable()
+    {
+        if (!_registerToLevel || !UnitManager.HasInstance) return;
+        UnitManager.Instance.RemoveUnit(this);
+        UnitManager.Instance.RemoveCorpse(this);
+    }
+
+    /// <summary>From now on the player leads this character.</summary>
+    public void AssignControllingPlayer(Player playerToAssign)
+    {
+        ControllingPlayer = playerToAssign;
+        PlayerInput = playerToAssign.Input;
+        Movement.InitialiseWithInput(PlayerInput);
+    }
+
+    /// <summary>Changes sides for some seconds. A shorter change never ends a longer one.</summary>
+    public void AssignNewFaction(FactionType newFaction, float duration)
+    {
+        _factionSwitchTime = MathF.Max(duration, _factionSwitchTime);
+        ChangeFaction(newFaction);
+        if (AI != null) AI.ClearEnemyTarget();
+    }
+
+    /// <summary>Changes sides for good.</summary>
+    public void AssignOriginalFaction(FactionType originalFaction)
+    {
+        var isListed = _registerToLevel && UnitManager.HasInstance && Health.IsAlive;
+        if (isListed) UnitManager.Instance.RemoveUnit(this);
+        _factionType = OriginalFaction = originalFaction;
+        if (isListed) UnitManager.Instance.RegisterUnit(this);
+    }
+
+    /// <summary>The layers of the bodies that this character may hit.</summary>
+    public int GetEnemyFactionLayerMask(bool friendlyFireOn) => _factionType switch
+    {
+        _ when friendlyFireOn => LayerMasks.Player | LayerMasks.Enemy,
+        FactionType.Neutral => LayerMasks.Player | LayerMasks.Enemy,
+        FactionType.Enemy => LayerMasks.Player,
+        FactionType.Hero => LayerMasks.Enemy,
+        _ => 0,
+    };
+
+    private void ReturnToOriginalFaction() => ChangeFaction(OriginalFaction);
+
+    private void ChangeFaction(FactionType faction)
+    {
+        _factionType = faction;
+    }
+}

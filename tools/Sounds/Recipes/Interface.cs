@@ -31,12 +31,15 @@ internal static class Interface
         new("Countdown End", 1, -20, CountdownEnd),
         new("Join", 1, -20, Join),
         new("Heal", 1, -20, Heal),
+        new("Power Up", 1, -19, PowerUp),
+        new("Power Down", 1, -20, PowerDown),
         new("Overtime", 1, -17, Overtime),
         new("Confetti", 2, -19, Confetti),
         new("Slow Motion", 1, -18, SlowMotion),
         new("Hole Close", 1, -19, HoleClose),
         new("Hole Open", 1, -21, HoleOpen),
         new("Wipe", 2, -20, Wipe),
+        new("Fade", 1, -24, Fade),
         new("Pulse", 1, -22, Pulse),
     ];
 
@@ -203,6 +206,22 @@ internal static class Interface
         return take.Marimba(0.4f, 523.25f, 0.4f).Marimba(0.5f, 783.99f, 0.45f).Marimba(0.6f, 1046.5f, 0.5f).Room(0.7f, 0.15f);
     }
 
+    private static Take PowerUp(int seed)
+    {
+        var take = new Take(1.6f, seed);
+        const float root = 440;
+        for (var note = 0; note < 4; note++) take.Marimba(0.07f * note, root * _scale[note], 0.5f);
+        return take
+            .Drone(0, 0.5f, time => root * 0.25f * (1 + 2 * time), time => 0.35f * MathF.Sin(MathF.PI * time / 0.5f), 1, 0.7f, 0.5f, 0.3f)
+            .Whip(0, 0.35f, 500, 2600, 3800, 0.35f, 1.6f, 0.8f)
+            .Room(0.5f, 0.12f);
+    }
+
+    private static Take PowerDown(int seed) => new Take(1.4f, seed)
+        .Marimba(0, 784, 0.4f).Marimba(0.08f, 587.3f, 0.45f).Marimba(0.16f, 392, 0.5f)
+        .Drone(0, 0.7f, time => 230 * MathF.Exp(-time * 2), time => 0.35f * MathF.Exp(-time * 4), 1, 0.6f, 0.4f)
+        .Room(0.5f, 0.12f);
+
     /// <summary>Saved by the working hours act: all the bells of the office.</summary>
     private static Take Overtime(int seed)
     {
@@ -244,6 +263,8 @@ internal static class Interface
             .Repeat(0.05f, 0.6f, _ => 160, at => take.Noise(at, 2200, 9000, 0.002f, 0.25f * MathF.Sin(MathF.PI * at / 0.7f), 0.0005f), 0.7f)
             .Noise(0.7f, 900, 5500, 0.006f, 0.4f);
     }
+
+    private static Take Fade(int seed) => new Take(1.6f, seed).Whip(0, 1.4f, 350, 900, 300, 0.8f, 1, 0.5f).Room(0.8f, 0.2f);
 
     private static Take Pulse(int seed) => new Take(0.8f, seed)
         .Drone(0, 0.4f, _ => 233, time => 0.4f * MathF.Sin(MathF.PI * time / 0.4f), 1, 0.7f, 0.5f, 0.3f, 0.2f);

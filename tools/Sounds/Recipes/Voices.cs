@@ -21,6 +21,7 @@ internal static class Voices
         new("Chatter", 8, -20, Chatter),
         new("Weep", 3, -20, Weep),
         new("Laugh", 3, -19, Laugh),
+        new("Choke", 1, -22, Choke, true),
         new("Kiss", 2, -21, Kiss),
         new("Bite", 3, -19, Bite),
         new("Goat", 3, -17, Goat),
@@ -125,6 +126,16 @@ internal static class Voices
         var take = new Take(2, seed);
         return take.Mix(Anybody(take, 0.25f, 0.2f).Say(Any(take, ["hahahaha", "hehehehe", "hohohoho"]), seed,
             Curve((0, 1.5f), (0.15f, 1.9f), (1, 1.05f)), Curve((0, 0.8f), (0.2f, 1), (1, 0.2f)), 1.3f));
+    }
+
+    /// <summary>A loop, for as long as the hand stays closed.</summary>
+    private static Take Choke(int seed)
+    {
+        var take = new Take(2.4f, seed, true);
+        var victim = new Speaker(130, 1, 0.35f, 0.7f);
+        foreach (var (at, text) in new[] { (0f, "gäk"), (0.45f, "kghö"), (1.05f, "ähk"), (1.6f, "gghkö") })
+            take.Mix(victim.Say(text, seed + (int)(at * 10), Curve((0, 1.3f), (0.5f, take.Draw(1.5f, 1.9f)), (1, 1.1f)), Curve((0, 0.6f), (0.4f, 1), (1, 0)), 1.1f), at);
+        return take.Muffle(2600);
     }
 
     private static Take Kiss(int seed)

@@ -23,6 +23,8 @@ internal static class Weapons
         new("Spin Down", 1, -22, SpinDown),
         new("Warning", 1, -19, Warning),
         new("Lock On", 1, -21, LockOn),
+        new("Gas", 2, -22, Gas),
+        new("Charm", 2, -20, Charm),
         new("Magnet", 1, -18, Magnet),
         new("Force", 1, -23, Force, true),
         new("Force Release", 2, -17, ForceRelease),
@@ -92,11 +94,12 @@ internal static class Weapons
     private static Take Explosion(int seed)
     {
         var take = new Take(3, seed);
-        take.Thump(0, take.Vary(130), 32, 0.06f, 0.28f, 1.4f, 0.002f)
+        var (size, darkening) = (take.Draw(0.2f, 0.38f), take.Draw(3.2f, 6));
+        take.Thump(0, take.Vary(130, 0.2f), take.Draw(28, 42), 0.06f, size, 1.4f, 0.002f)
             .Noise(0, 0.25f, time => 3 * MathF.Exp(-time / 0.03f), time => (200, 12000 * MathF.Exp(-time * 8)))
-            .Noise(0.004f, 2.2f, time => 1.9f * MathF.Exp(-time / 0.3f), time => (45, 350 + 4500 * MathF.Exp(-time * 4.5f)))
+            .Noise(0.004f, 2.2f, time => 1.9f * MathF.Exp(-time / size), time => (45, 350 + 4500 * MathF.Exp(-time * darkening)))
             .Drive(2.4f);
-        for (var debris = 0; debris < 26; debris++)
+        for (var debris = 0; debris < (int)take.Draw(15, 40); debris++)
         {
             var at = take.Draw(0.2f, 1.5f);
             take.Ring(at, take.Draw(500, 2600), Material.Wood, 0.012f, 0.13f * MathF.Exp(-at)).Noise(at, 1200, 6500, 0.003f, 0.16f * MathF.Exp(-at), 0.0005f);
@@ -193,6 +196,24 @@ internal static class Weapons
         .Drone(0, 0.9f, time => 58 + 60 * time, time => 0.4f * MathF.Min(1, time / 0.05f) * MathF.Min(1, (0.9f - time) / 0.3f) * (1 + 0.5f * MathF.Sin(2 * MathF.PI * (6 + 10 * time) * time)), 1, 0.8f, 0.8f, 0.6f, 0.6f, 0.4f, 0.4f, 0.3f)
         .Ring(0.02f, 420, Material.Metal, 0.2f, 0.3f)
         .Drive(1.6f).Room(0.5f, 0.12f);
+
+    private static Take Gas(int seed)
+    {
+        var take = new Take(1.6f, seed);
+        var (length, pitch) = (take.Draw(0.8f, 1.2f), take.Draw(1800, 2600));
+        return take
+            .Ring(0, 1300, Material.Metal, 0.012f, 0.3f)
+            .Noise(0, length, time => 0.5f * MathF.Min(1, time / 0.02f) * MathF.Min(1, (length - time) / 0.3f), time => (pitch * (1 + 0.1f * MathF.Sin(25 * time)), 9500));
+    }
+
+    /// <summary>Something in the air that makes people agree.</summary>
+    private static Take Charm(int seed)
+    {
+        var take = new Take(2, seed);
+        for (var note = 0; note < 14; note++)
+            take.Ring(0.05f * note + take.Draw(0, 0.03f), 880 * MathF.Pow(2, new[] { 0, 2, 4, 7, 9 }[note * 3 % 5] / 12f + note / 7), Material.Glass, 0.09f, 0.25f * MathF.Sin(MathF.PI * (note + 1) / 15));
+        return take.Drone(0, 0.9f, time => 220 + 90 * time, time => 0.15f * MathF.Sin(MathF.PI * time / 0.9f), 1, 0.4f, 0.2f).Room(1.2f, 0.25f, 0.8f);
+    }
 
     private static Take Force(int seed) => new Take(2, seed, true)
         .Drone(0, 2, time => 82 + 2 * MathF.Sin(2 * MathF.PI * time), time => 0.25f * (1 + 0.4f * MathF.Sin(2 * MathF.PI * time * 5)), 1, 0.7f, 0.6f, 0.4f, 0.4f, 0.2f)

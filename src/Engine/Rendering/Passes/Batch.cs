@@ -5,8 +5,7 @@ namespace CornerOffice.Engine;
 /// <param name="Shader">How it is coloured.</param>
 /// <param name="Own">The material, when it has values that only one call can read.</param>
 /// <param name="CastsShadows">Whether light stops at it.</param>
-/// <param name="IsSeeThrough">Whether what is behind it shows.</param>
-internal readonly record struct BatchKey(Mesh Mesh, string Shader, Material? Own, bool CastsShadows, bool IsSeeThrough);
+internal readonly record struct BatchKey(Mesh Mesh, string Shader, Material? Own, bool CastsShadows);
 
 /// <summary>The solids of a frame that one draw call shows.</summary>
 internal sealed class Batch(BatchKey key)

@@ -11,6 +11,9 @@ internal enum EffectShape
 
     /// <summary>A cell of the atlas, whose place is given in pixels.</summary>
     Cell,
+
+    Plain,
+    Fade,
 }
 
 [StructLayout(LayoutKind.Sequential)]
@@ -39,6 +42,7 @@ internal sealed class Effects
     public struct Group
     {
         public float Distance;
+
         /// <summary>Null for the atlas, and for what shows no image at all.</summary>
         public Texture? Image;
 
@@ -51,7 +55,7 @@ internal sealed class Effects
 
     public Vector3 Up { get; private set; }
 
-    public ReadOnlySpan<Group> Groups => CollectionsMarshal.AsSpan(_groups);
+    public Span<Group> Groups => CollectionsMarshal.AsSpan(_groups);
     public ReadOnlySpan<EffectVertex> Vertices => _vertices.AsSpan(0, _count);
 
     public void Clear(Transform camera)

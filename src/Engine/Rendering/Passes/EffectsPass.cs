@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Draws the frame's flat see-through things, in one call as long as they show the same image.</summary>
+/// <summary>Draws the frame's flat things that face the camera.</summary>
 internal sealed unsafe class EffectsPass : IDisposable
 {
     private readonly GL _gl;
@@ -23,46 +23,39 @@ internal sealed unsafe class EffectsPass : IDisposable
         Describe(2, 4, sizeof(Vector3) + sizeof(Vector4));
     }
 
-    /// <summary>Answers how many calls it took.</summary>
-    public int Draw(Effects effects)
+    /// <summary>Brings the frame's effects to the graphics card, from far to near.</summary>
+    public void Upload(Effects effects)
     {
-        if (effects.Vertices.Length == 0) return 0;
         effects.SortFarToNear();
-        _gl.BindVertexArray(_arrays);
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
         _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(effects.Vertices.Length * sizeof(EffectVertex)), null, BufferUsageARB.StreamDraw);
+        var place = 0;
+        foreach (ref var group in effects.Groups)
+        {
+            if (group.Count > 0)
+                _gl.BufferSubData(BufferTargetARB.ArrayBuffer, place * sizeof(EffectVertex), effects.Vertices.Slice(group.Start, group.Count));
+            group.Start = place;
+            place += group.Count;
+        }
+    }
+
+    /// <summary>Draws groups that lie one after the other and show the same image.</summary>
+    public void Draw(ReadOnlySpan<Effects.Group> groups)
+    {
+        var (start, end) = (groups[0].Start, groups[^1].Start + groups[^1].Count);
+        if (start == end) return;
         _programs.Find("effects", "effects").Set("image", 0);
         _images.Atlas.Use();
-
-        var (calls, start, count) = (0, 0, 0);
-        Texture? image = null;
-        foreach (var group in effects.Groups)
-        {
-            if (group.Count == 0) continue;
-            if (!ReferenceEquals(group.Image, image) && count > start)
-            {
-                calls += DrawRange(image, start, count);
-                start = count;
-            }
-            image = group.Image;
-            _gl.BufferSubData(BufferTargetARB.ArrayBuffer, count * sizeof(EffectVertex), effects.Vertices.Slice(group.Start, group.Count));
-            count += group.Count;
-        }
-        return calls + DrawRange(image, start, count);
+        if (groups[0].Image is { } image) _gl.BindTexture(TextureTarget.Texture2D, _images.Find(image));
+        _gl.Disable(EnableCap.CullFace);
+        _gl.BindVertexArray(_arrays);
+        _gl.DrawArrays(PrimitiveType.Triangles, start, (uint)(end - start));
     }
 
     public void Dispose()
     {
         _gl.DeleteVertexArray(_arrays);
         _gl.DeleteBuffer(_vertices);
-    }
-
-    private int DrawRange(Texture? image, int start, int end)
-    {
-        if (end == start) return 0;
-        _gl.BindTexture(TextureTarget.Texture2D, image == null ? _images.Atlas.Id : _images.Find(image));
-        _gl.DrawArrays(PrimitiveType.Triangles, start, (uint)(end - start));
-        return 1;
     }
 
     private void Describe(uint place, int parts, int offset)

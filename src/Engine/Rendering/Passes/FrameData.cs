@@ -7,6 +7,7 @@ internal sealed class FrameData
 
     private readonly Dictionary<BatchKey, Batch> _byKey = [];
     private readonly List<Batch> _batches = [];
+    private Batch? _last;
     private Camera _camera = null!;
     private Sight _sight;
     private ShadowBox _shadow;
@@ -15,6 +16,7 @@ internal sealed class FrameData
     public FrameBlock Block;
 
     public List<Batch> Batches => _batches;
+    public SeeThroughSolids SeeThrough { get; } = new();
     public Effects Effects { get; } = new();
     public bool CastsShadows => Block.SunDirection.W > 0;
 
@@ -22,6 +24,7 @@ internal sealed class FrameData
     {
         foreach (var batch in _batches) batch.Clear();
         ForgetOldBatches();
+        SeeThrough.Clear();
         Effects.Clear(camera.Transform);
         _camera = camera;
 
@@ -44,24 +47,37 @@ internal sealed class FrameData
     /// <summary>How large a unit appears that stands here.</summary>
     public float PixelsPerUnitAt(Vector3 point) => _camera.PixelHeight / _camera.HeightSeenAt(point);
 
-    /// <summary>Where solids go that look like this.</summary>
-    public Batch BatchFor(Mesh mesh, Material material, bool castsShadows, bool isSeeThrough)
+    /// <summary>Adds a solid; the caller writes the rest of what it looks like.</summary>
+    public ref Instance Add(Mesh mesh, in Matrix4x4 matrix, Material material, bool castsShadows, bool isSeeThrough)
     {
-        var key = new BatchKey(mesh, material.shader, material.NeedsOwnCall ? material : null, castsShadows && !isSeeThrough, isSeeThrough);
-        if (_byKey.TryGetValue(key, out var batch)) return batch;
-        batch = new(key);
-        _byKey.Add(key, batch);
-        _batches.Add(batch);
-        return batch;
+        var key = new BatchKey(mesh, material.shader, material.NeedsOwnCall ? material : null, castsShadows && !isSeeThrough);
+        ref var instance = ref isSeeThrough
+            ? ref SeeThrough.Add(key, Vector3.Dot((Vector3)matrix.Column3 - _camera.Transform.Position, _camera.Transform.Forward))
+            : ref BatchFor(key).Add();
+        instance.StandAt(matrix);
+        return ref instance;
     }
 
     public static Vector4 Row(Vector3 v, float w) => new(v.X, v.Y, v.Z, w);
+
+    private Batch BatchFor(in BatchKey key)
+    {
+        if (_last is not null && _last.Key == key) return _last;
+        if (!_byKey.TryGetValue(key, out _last))
+        {
+            _last = new(key);
+            _byKey.Add(key, _last);
+            _batches.Add(_last);
+        }
+        return _last;
+    }
 
     private void ForgetOldBatches()
     {
         for (var i = _batches.Count - 1; i >= 0; i--)
         {
             if (_batches[i].EmptyFrames < FramesUntilForgotten) continue;
+            if (_batches[i] == _last) _last = null;
             _byKey.Remove(_batches[i].Key);
             _batches.RemoveAt(i);
         }

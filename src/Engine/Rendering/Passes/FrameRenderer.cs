@@ -11,6 +11,7 @@ internal sealed class FrameRenderer : IDisposable
     private readonly SolidsPass _solids;
     private readonly EffectsPass _effects;
     private readonly OcclusionPass _occlusion;
+    private readonly SeeThroughPass _seeThrough;
     private readonly PicturePass _picture;
     private readonly UIPass _ui;
     private readonly FrameData _data = new();
@@ -26,6 +27,7 @@ internal sealed class FrameRenderer : IDisposable
         _solids = new(gl, _programs, _images);
         _effects = new(gl, _programs, _images);
         _occlusion = new(gl, _programs);
+        _seeThrough = new(gl, _solids, _effects);
         _picture = new(gl, _programs);
         _ui = new(gl, _programs, _images);
         _block = gl.GenBuffer();
@@ -83,14 +85,14 @@ internal sealed class FrameRenderer : IDisposable
             ? ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit
             : ClearBufferMask.DepthBufferBit);
         targets.Shadow.UseDepth(0);
-        DrawCalls += _solids.Draw(_data, SolidsPart.Opaque);
+        DrawCalls += _solids.Draw(_data);
         if (camera.Occlusion is { } occlusion)
         {
             _gl.BindVertexArray(_noArrays);
             DrawCalls += _occlusion.Draw(targets, camera, occlusion, _data.Block.Ambient);
             targets.Shadow.UseDepth(0);
         }
-        DrawSeeThrough();
+        DrawCalls += _seeThrough.Draw(_data);
         Graphics.AfterRendering?.Invoke(camera);
     }
 
@@ -108,20 +110,8 @@ internal sealed class FrameRenderer : IDisposable
         targets.Shadow.Bind();
         Wipe(Color.Black, ClearBufferMask.DepthBufferBit);
         _gl.Enable(EnableCap.DepthClamp);
-        DrawCalls += _solids.Draw(_data, SolidsPart.Shadows);
+        DrawCalls += _solids.DrawShadows(_data);
         _gl.Disable(EnableCap.DepthClamp);
-    }
-
-    private void DrawSeeThrough()
-    {
-        _gl.Enable(EnableCap.Blend);
-        _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        _gl.DepthMask(false);
-        DrawCalls += _solids.Draw(_data, SolidsPart.SeeThrough);
-        _gl.Disable(EnableCap.CullFace);
-        DrawCalls += _effects.Draw(_data.Effects);
-        _gl.DepthMask(true);
-        _gl.Disable(EnableCap.Blend);
     }
 
     private void UploadBlock()

@@ -38,7 +38,16 @@ internal readonly struct LetterPen
     public void Draw(IPicture picture, Vector2 size, Color color) => Draw(picture, Vector2.Zero, size, color);
 
     /// <summary>What is seen where there is no picture.</summary>
-    public void DrawDot(Vector2 size, Color color) => Quad(Vector2.Zero, size, new(-1, -1, 1, 1), EffectShape.Dot, color);
+    public void DrawRectangle(Vector2 size, SpriteFill fill, Color color)
+    {
+        var shape = fill switch
+        {
+            SpriteFill.Fade => EffectShape.Fade,
+            SpriteFill.Dot => EffectShape.Dot,
+            _ => EffectShape.Plain,
+        };
+        Quad(Vector2.Zero, size, new(-1, -1, 1, 1), shape, color);
+    }
 
     private void Draw(IPicture picture, Vector2 corner, Vector2 size, Color color)
     {

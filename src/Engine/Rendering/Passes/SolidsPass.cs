@@ -2,14 +2,6 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Which of a frame's solids are drawn.</summary>
-internal enum SolidsPart
-{
-    Shadows,
-    Opaque,
-    SeeThrough,
-}
-
 /// <summary>Draws everything that is made of triangles in space: one call for all that look alike.</summary>
 internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDisposable
 {
@@ -30,25 +22,52 @@ internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDis
             batch.Start = count;
             count += batch.Count;
         }
+        data.SeeThrough.SortFarToNear();
+        data.SeeThrough.Start = count;
+        count += data.SeeThrough.All.Length;
+
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instances);
         gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(count * sizeof(Instance)), null, BufferUsageARB.StreamDraw);
         foreach (var batch in data.Batches)
             if (batch.Count > 0) gl.BufferSubData(BufferTargetARB.ArrayBuffer, batch.Start * sizeof(Instance), batch.Instances);
+        for (var i = 0; i < data.SeeThrough.All.Length; i++)
+            gl.BufferSubData(BufferTargetARB.ArrayBuffer, (data.SeeThrough.Start + i) * sizeof(Instance), new ReadOnlySpan<Instance>(in data.SeeThrough.All[i].Instance));
     }
 
-    /// <summary>Answers how many calls it took.</summary>
-    public int Draw(FrameData data, SolidsPart part)
+    /// <summary>Draws what light stops at, for the shadows. Answers how many calls it took.</summary>
+    public int DrawShadows(FrameData data)
+    {
+        programs.Find("shadow", "shadow");
+        var calls = 0;
+        foreach (var batch in data.Batches)
+        {
+            if (batch.Count == 0 || !batch.Key.CastsShadows) continue;
+            Draw(batch.Key.Mesh, batch.Start, batch.Count);
+            calls++;
+        }
+        return calls;
+    }
+
+    /// <summary>Draws all that one cannot see through. Answers how many calls it took.</summary>
+    public int Draw(FrameData data)
     {
         var calls = 0;
         foreach (var batch in data.Batches)
         {
-            if (batch.Count == 0 || !Belongs(batch.Key, part)) continue;
-            if (part == SolidsPart.Shadows) programs.Find("shadow", "shadow");
-            else Prepare(batch.Key);
-            MeshFor(batch.Key.Mesh).Draw(batch.Key.Mesh, _instances, batch.Start, batch.Count);
+            if (batch.Count == 0) continue;
+            Prepare(batch.Key);
+            Draw(batch.Key.Mesh, batch.Start, batch.Count);
             calls++;
         }
         return calls;
+    }
+
+    /// <summary>Draws a stretch of glass that looks alike.</summary>
+    public void Draw(SeeThroughSolids glass, int first, int end)
+    {
+        Prepare(glass.All[first].Key);
+        gl.Enable(EnableCap.CullFace);
+        Draw(glass.All[first].Key.Mesh, glass.Start + first, end - first);
     }
 
     public void Dispose()
@@ -56,13 +75,6 @@ internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDis
         foreach (var mesh in _meshes.Values) mesh.Dispose();
         gl.DeleteBuffer(_instances);
     }
-
-    private static bool Belongs(in BatchKey key, SolidsPart part) => part switch
-    {
-        SolidsPart.Shadows => key.CastsShadows,
-        SolidsPart.Opaque => !key.IsSeeThrough,
-        _ => key.IsSeeThrough,
-    };
 
     private void Prepare(in BatchKey key)
     {
@@ -81,11 +93,11 @@ internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDis
         gl.BindTexture(TextureTarget.Texture2D, images.Find(material.texture));
     }
 
-    private GlMesh MeshFor(Mesh mesh)
+    private void Draw(Mesh mesh, int start, int count)
     {
         if (!_meshes.TryGetValue(mesh, out var copy)) _meshes.Add(mesh, copy = new(gl));
         copy.LastUsed = _frame;
-        return copy;
+        copy.Draw(mesh, _instances, start, count);
     }
 
     private void ForgetOldMeshes()

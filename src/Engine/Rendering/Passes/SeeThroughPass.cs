@@ -1,0 +1,49 @@
+using Silk.NET.OpenGL;
+
+namespace CornerOffice.Engine;
+
+/// <summary>Draws what one sees others through, solids and effects, from far to near; in one call as long as neighbours look alike.</summary>
+internal sealed class SeeThroughPass(GL gl, SolidsPass solids, EffectsPass effects)
+{
+    /// <summary>Answers how many calls it took.</summary>
+    public int Draw(FrameData data)
+    {
+        effects.Upload(data.Effects);
+        gl.Enable(EnableCap.Blend);
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        gl.DepthMask(false);
+        var calls = DrawFarToNear(data);
+        gl.DepthMask(true);
+        gl.Disable(EnableCap.Blend);
+        return calls;
+    }
+
+    private int DrawFarToNear(FrameData data)
+    {
+        var glass = data.SeeThrough.All;
+        var groups = data.Effects.Groups;
+        var (nextSolid, nextGroup, calls) = (0, 0, 0);
+        while (nextSolid < glass.Length || nextGroup < groups.Length)
+        {
+            var isSolidNext = nextGroup == groups.Length || (nextSolid < glass.Length && glass[nextSolid].Distance >= groups[nextGroup].Distance);
+            if (isSolidNext)
+            {
+                var end = nextSolid + 1;
+                var until = nextGroup < groups.Length ? groups[nextGroup].Distance : float.NegativeInfinity;
+                while (end < glass.Length && glass[end].Distance >= until && glass[end].Key == glass[nextSolid].Key) end++;
+                solids.Draw(data.SeeThrough, nextSolid, end);
+                nextSolid = end;
+            }
+            else
+            {
+                var end = nextGroup + 1;
+                var until = nextSolid < glass.Length ? glass[nextSolid].Distance : float.NegativeInfinity;
+                while (end < groups.Length && groups[end].Distance > until && ReferenceEquals(groups[end].Image, groups[nextGroup].Image)) end++;
+                effects.Draw(groups[nextGroup..end]);
+                nextGroup = end;
+            }
+            calls++;
+        }
+        return calls;
+    }
+}

@@ -1,0 +1,8 @@
+namespace CornerOffice.Flow;
+
+/// <summary>What fills the meter of the special ability.</summary>
+public enum EarnSpecialAbilityThrough
+{
+    EnemyHits,
+    Experience,
+}

@@ -1,0 +1,107 @@
+namespace CornerOffice.Flow;
+
+/// <summary>A game mode: its scenes, its heroes and its rules. Others ask for a rule, never which mode it is.</summary>
+public sealed partial class LevelInfo : ScriptableEnum
+{
+    /// <summary>The hero that every player gets.</summary>
+    [Template] public GameObject? vontelPrefab;
+
+    [Template] public GameObject? hudUIPrefab;
+
+    public SceneReference? spArchetypeSelectScreen;
+    public SceneReference? mpArchetypeSelectScreen;
+
+    /// <summary>The first scene, until the mode has been visited.</summary>
+    public SceneReference? jobHuntScene;
+
+    public SceneReference? introScene;
+
+    /// <summary>The second scene, until it has been dreamt.</summary>
+    public SceneReference? nightmareScene;
+
+    public SceneReference? gameplayScene;
+
+    /// <summary>Where a finished run goes.</summary>
+    public SceneReference? performanceReviewScene;
+
+    public SceneReference? expansionSelectScene;
+
+    /// <summary>The mode's own colours for players, by their index.</summary>
+    public bool useVontelColorOverride;
+    public List<VontelColorConfig> overrideColorConfig = [];
+
+    /// <summary>Whether progress in the mode is saved.</summary>
+    public bool hasSaveData;
+
+    public bool hasExperience;
+    public bool hasCurrency;
+    public bool dropExperiencePickups = true;
+    public bool hasSecondaryMoveButton;
+    public bool usesJumpButton = true;
+    public bool hasActivePassivesList;
+    public bool countEnemiesDeath;
+    public bool bossesCanBeMindControlled = true;
+    public bool heroesTakeFallDamage = true;
+    public bool expandCollectionRangeFromPickups;
+    public bool notUseCombo;
+
+    /// <summary>Seen from above: characters move over the whole floor.</summary>
+    public bool moveOnXZ;
+
+    public bool groundLevelNeutralsKillThemselvesWithoutATarget;
+    public bool displayXZCollectionRange;
+    public bool playerDeathDoesntEndGame;
+    public bool ignoreOvertime;
+
+    /// <summary>Whether heroes can hurt each other.</summary>
+    public bool friendlyFire;
+
+    /// <summary>The last hero alive wins.</summary>
+    public bool isAPvpBrawl;
+
+    /// <summary>How large the eyes of the characters are; 0 for none.</summary>
+    public float googlyEyesSizeM;
+
+    public float screenShakeM = 1;
+
+    /// <summary>How often a fallen hero comes back.</summary>
+    public int extraLives;
+
+    /// <summary>Added to every hit that no hero makes.</summary>
+    public int extraEnemyAndNeutralDamage;
+
+    public EarnSpecialAbilityThrough earnSpecialAbilityThrough;
+
+    [PerRun] private static LevelInfo[]? _allLevelInfos;
+
+    public static LevelInfo CinematicXY => Find("CinematicXY");
+    public static LevelInfo CinematicXYArena => Find("CinematicXY Arena");
+    public static LevelInfo CinematicXZ => Find("CinematicXZ");
+    public static LevelInfo Credits => Find("Credits");
+    public static LevelInfo FulfillmentCenter => Find("Fulfillment Center");
+    public static LevelInfo RoroduzadFacility => Find("Roroduzad Facility");
+    public static LevelInfo NormalTower => Find("Normal Tower");
+    public static LevelInfo NormalTowerStartup => Find("Normal Tower Startup");
+    public static LevelInfo OpenWorld => Find("Open World");
+    public static LevelInfo ScienceFacility => Find("Science Facility");
+
+    public static LevelInfo[] AllLevelInfos => _allLevelInfos ??= GetValues<LevelInfo>();
+
+    public bool UsesHudUI => hudUIPrefab != null;
+
+    /// <summary>Where the choice of an archetype is made; the hub, where the mode has none.</summary>
+    public SceneReference? GetArchetypeSelectScreen()
+    {
+        if (PlayerManager.PlayerCount > 1 && mpArchetypeSelectScreen is not null) return mpArchetypeSelectScreen;
+        return spArchetypeSelectScreen ?? GameSettings.SceneLoadSettings.openWorld;
+    }
+
+    public bool IsInArchetypeSelectScreen(string currentSceneName) =>
+        currentSceneName == mpArchetypeSelectScreen?.SceneName || currentSceneName == spArchetypeSelectScreen?.SceneName;
+
+    /// <summary>Intro scenes are neither saved nor do they count as a visit; they lead back to the hub.</summary>
+    public bool IsAnIntroScene(Scene sceneToCheck) =>
+        sceneToCheck.Name == nightmareScene?.SceneName || sceneToCheck.Name == jobHuntScene?.SceneName || sceneToCheck.Name == introScene?.SceneName;
+
+    private static LevelInfo Find(string name) => GetValue<LevelInfo>(name);
+}

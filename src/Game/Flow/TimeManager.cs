@@ -1,0 +1,112 @@
+namespace CornerOffice.Flow;
+
+/// <summary>
+/// Owns how fast time runs: others say where it should go, and it eases there, or holds the game still for the moment of
+/// a hard hit.
+/// </summary>
+public sealed class TimeManager : SingletonBehaviour<TimeManager>
+{
+    private const float FullStep = 0.01f;
+    private const float PausedBelow = 0.09f;
+
+    /// <summary>Whether slow motion is stepped as finely as it is shown.</summary>
+    [Authored] private bool _adjustFixedDeltaTimeWithTimeScale;
+
+    private float _stutterTimeLeft;
+    private float _preStutterTimescale;
+
+    /// <summary>When a hit last held the game.</summary>
+    public float StutterTime { get; private set; }
+
+    /// <summary>The speed towards which time eases.</summary>
+    public float TargetScale { get; set; } = 1;
+
+    public bool IsPaused => TargetScale <= PausedBelow;
+    public bool IsSlowMo => TargetScale is > 0.3f and <= 0.9f;
+
+    private bool IsStuttering => _stutterTimeLeft > 0;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Time.PhysicsStep = FullStep;
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (!IsStuttering) Ease();
+    }
+
+    protected override void OnFrame()
+    {
+        // No physics step comes at a standstill, so the first bit of the way happens here.
+        if (Time.Scale == 0 && TargetScale > 0 && !IsStuttering) Ease();
+        HearDebugKeys();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!IsStuttering) return;
+        _stutterTimeLeft -= Time.RealDelta;
+        if (!IsStuttering) SetScale(_preStutterTimescale);
+    }
+
+    public void FreezeTime() => SnapTimeScaleTo(0);
+    public void UnfreezeTime() => SnapTimeScaleTo(1);
+
+    /// <summary>Changes the speed at once, even in the moment of a hit.</summary>
+    public void SnapTimeScaleTo(float scale)
+    {
+        _stutterTimeLeft = 0;
+        TargetScale = scale;
+        SetScale(scale);
+    }
+
+    /// <summary>The same, unless the game is paused.</summary>
+    public void TrySnapTimeScaleTo(float scale)
+    {
+        if (!IsPaused) SnapTimeScaleTo(scale);
+    }
+
+    /// <summary>Changes the speed gently.</summary>
+    public void LerpTimeScaleTo(float scale) => TargetScale = scale;
+
+    /// <summary>Holds the game still for some real seconds.</summary>
+    public void Stutter(float duration = 0.06f)
+    {
+        if (!Enabled) return;
+        StutterTime = Time.Now;
+        if (!IsStuttering) _preStutterTimescale = Time.Scale;
+        _stutterTimeLeft = duration;
+        SetScale(0);
+    }
+
+    /// <summary>A share of the way and then a fixed bit of it; much faster right after a hit.</summary>
+    private void Ease()
+    {
+        var (scale, step) = (Time.Scale, Time.PhysicsStep);
+        if (scale == TargetScale) return;
+
+        var (share, limit) = TargetScale < scale ? (5, 0.5f) : (3.33f, Time.Now - StutterTime < 0.15f ? 20.333f : 0.333f);
+        SetScale(Mathf.MoveTowards(Mathf.Lerp(scale, TargetScale, share * step), TargetScale, limit * step));
+    }
+
+    private void SetScale(float scale)
+    {
+        Time.Scale = scale;
+        if (_adjustFixedDeltaTimeWithTimeScale && scale > 0) Time.PhysicsStep = FullStep * scale;
+    }
+
+    private void HearDebugKeys()
+    {
+        if (Input.WasPressed(Key.F1)) Toggle(0.1f);
+        if (Input.WasPressed(Key.F2)) Toggle(0.5f);
+        if (Input.WasPressed(Key.F3)) Toggle(0.03f);
+        if (Input.WasPressed(Key.F4)) Toggle(0.9f);
+        if (!Input.WasPressed(Key.F5)) return;
+        if (Time.Scale < 1) SnapTimeScaleTo(1);
+        else LerpTimeScaleTo(0.02f);
+    }
+
+    private void Toggle(float slow) => SnapTimeScaleTo(Time.Scale < 1 ? 1 : slow);
+}

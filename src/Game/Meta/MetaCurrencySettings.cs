@@ -1,0 +1,4 @@
+namespace CornerOffice.Meta;
+
+/// <summary>What the cash of a run is worth afterwards.</summary>
+public sealed class MetaCurrencySettings : DataAsset;

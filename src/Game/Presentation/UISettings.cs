@@ -1,0 +1,4 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>What all menus share.</summary>
+public sealed class UISettings : DataAsset;

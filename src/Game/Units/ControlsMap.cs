@@ -1,0 +1,41 @@
+namespace CornerOffice.Units;
+
+/// <summary>
+/// Which keys, or which buttons of a pad, do what. All of them work; texts show the first. A keyboard has no way to
+/// switch moves backwards.
+/// </summary>
+public abstract class ControlsMap<T> where T : struct, Enum
+{
+    public List<T> left = [];
+    public List<T> right = [];
+    public List<T> up = [];
+    public List<T> down = [];
+    public List<T> primary = [];
+    public List<T> secondary = [];
+    public List<T> use = [];
+    public List<T> jump = [];
+    public List<T> submit = [];
+    public List<T> pause = [];
+    public List<T> switchWeaponLeft = [];
+    public List<T> switchWeaponRight = [];
+
+    public IReadOnlyList<T> For(EControl control) => control switch
+    {
+        EControl.Left => left,
+        EControl.Right => right,
+        EControl.Up => up,
+        EControl.Down => down,
+        EControl.Primary => primary,
+        EControl.Secondary => secondary,
+        EControl.Use => use,
+        EControl.Jump => jump,
+        EControl.Submit => submit,
+        EControl.Pause => pause,
+        EControl.SwitchWeaponLeft => switchWeaponLeft,
+        _ => switchWeaponRight,
+    };
+}
+
+public sealed class KeyboardControlsMap : ControlsMap<Key>;
+
+public sealed class GamePadControlsMap : ControlsMap<GamepadControl>;

@@ -1,0 +1,28 @@
+namespace CornerOffice.Units;
+
+/// <summary>What a player holds, for the pictures of buttons. All but the first two are pads.</summary>
+[Flags]
+public enum EControllerType
+{
+    None = 0,
+    MouseKeyboard = 2,
+    XboxOne = 4,
+    Xbox360 = 8,
+    PS4 = 16,
+    PS3 = 32,
+    Generic = 64,
+}
+
+public static class ControllerTypes
+{
+    public static bool IsGamepad(this EControllerType type) => type is not (EControllerType.None or EControllerType.MouseKeyboard);
+
+    public static EControllerType ControllerType(this GamepadStyle style) => style switch
+    {
+        GamepadStyle.Xbox360 => EControllerType.Xbox360,
+        GamepadStyle.XboxOne => EControllerType.XboxOne,
+        GamepadStyle.PlayStation3 => EControllerType.PS3,
+        GamepadStyle.PlayStation4 or GamepadStyle.PlayStation5 => EControllerType.PS4,
+        _ => EControllerType.Generic,
+    };
+}

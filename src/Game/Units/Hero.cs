@@ -1,0 +1,14 @@
+namespace CornerOffice.Units;
+
+/// <summary>Marks the character of a player.</summary>
+public sealed class Hero : Behaviour
+{
+    public CharacterMovement Movement { get; private set; } = null!;
+    public Unit Unit { get; private set; } = null!;
+
+    protected override void OnCreate()
+    {
+        Movement = RequireComponent<CharacterMovement>();
+        Unit = RequireComponent<Unit>();
+    }
+}

@@ -1,0 +1,65 @@
+namespace CornerOffice.Units;
+
+public sealed partial class Player
+{
+    private const float RespawnDelay = 1;
+
+    private Routine? _respawnRoutine;
+
+    public bool IsRespawning => _respawnRoutine is { HasEnded: false };
+
+    /// <summary>Whether the player was given a hero since the scene was loaded.</summary>
+    public bool HasSpawnedOnce { get; private set; }
+
+    public void ClearSpawnData() => HasSpawnedOnce = false;
+
+    /// <summary>Gives the player a hero at a place, or at a spawner that then says how the hero starts.</summary>
+    public void CreateVontelForCurrentLevel(Vector3? atPosition, bool firstSpawn, bool destroyPrevious)
+    {
+        if (destroyPrevious && VontelHero != null) Destroy(VontelHero.GameObject);
+        if (atPosition is { } position)
+        {
+            CreateVontel(position, PlayerVontelSpawner.DefaultRotation, null);
+            return;
+        }
+        var spawner = PlayerVontelSpawner.FindLeastUsed();
+        if (spawner == null || !CreateVontel(spawner.Transform.Position, spawner.Transform.Rotation, spawner)) return;
+        spawner.SetPlayerSpawned();
+        spawner.PlayStartState(VontelHero!.Movement, firstSpawn);
+    }
+
+    /// <summary>For somebody who joins while a level is played.</summary>
+    public void SpawnVontelAfterPlayerJoins()
+    {
+        if (VontelHero != null) return;
+        Details.GetPlayerColorsForLevel();
+        CreateVontelForCurrentLevel(null, false, true);
+    }
+
+    /// <summary>Brings a fallen hero back in a moment, for one life.</summary>
+    public void TryRespawn()
+    {
+        if (!IsRespawning) _respawnRoutine = StartRoutine(Respawn());
+    }
+
+    private IEnumerator Respawn()
+    {
+        ExtraLives--;
+        yield return Wait.Seconds(RespawnDelay);
+        var spawner = PlayerVontelSpawner.FindMostIsolated(true);
+        if (spawner == null) spawner = PlayerVontelSpawner.FindRandom();
+        if (spawner == null || !CreateVontel(spawner.Transform.Position, spawner.Transform.Rotation, null)) yield break;
+        VontelHero!.Movement.CalculateFloorUsingTransform();
+    }
+
+    private bool CreateVontel(Vector3 position, Quaternion rotation, PlayerVontelSpawner? spawner)
+    {
+        var template = spawner != null && spawner.PrefabOverride is { } own ? own : LevelManager.Level?.vontelPrefab;
+        if (template == null) return false;
+        Details.GetPlayerColorsFromVontelSpawner(spawner);
+        VontelHero = Instantiate(template, position, rotation).RequireComponent<Hero>();
+        VontelHero.Unit.AssignControllingPlayer(this);
+        HasSpawnedOnce = true;
+        return true;
+    }
+}

@@ -1,0 +1,77 @@
+namespace CornerOffice.Units;
+
+public sealed partial class PlayerInput
+{
+    /// <summary>Gives the player a pad, or takes it away.</summary>
+    public void AssignDevice(Gamepad? device)
+    {
+        AssignedDevice = device;
+        ControlSet.IncludedPads.Clear();
+        if (device is null) return;
+        ControlSet.IncludedPads.Add(device);
+        SetCurrentControllerType(device.Style.ControllerType());
+    }
+
+    public void SetCurrentControllerType(EControllerType typeToSet)
+    {
+        CurrentControllerType = _lastControllerType = typeToSet;
+        Log.Info($"[PLAYERINPUT] - \"{Name}\" changed used controller type to {typeToSet}");
+        OnControllerTypeChanged?.Invoke(typeToSet);
+        if (_associatedPlayer != null && _associatedPlayer == PlayerManager.Main) OnMainPlayerControllerTypeChanged?.Invoke(typeToSet);
+    }
+
+    /// <summary>The player who took up something else most recently; null without players.</summary>
+    public static Player? GetLastActivePlayer()
+    {
+        Player? last = null;
+        foreach (var player in PlayerManager.AllPlayers)
+            if (last is null || player.Input.ControlSet.LastInputChangedAt >= last.Input.ControlSet.LastInputChangedAt) last = player;
+        return last;
+    }
+
+    /// <summary>Everybody keeps the pad that is still there; the others get those that are free.</summary>
+    public static void AutoAssignDevicesToPlayers()
+    {
+        Log.Info($"[PLAYER INPUT] - There are {Gamepad.Attached.Count} Devices attached, they are: {string.Join(", ", Gamepad.Attached.Select(pad => pad.Style))}");
+        foreach (var player in PlayerManager.AllPlayers)
+        {
+            var input = player.Input;
+            if (input.AssignedDevice is { } own && Gamepad.Attached.Contains(own)) continue;
+            input.AssignDevice(Gamepad.Attached.FirstOrDefault(pad => !IsAssigned(pad)));
+        }
+        foreach (var player in PlayerManager.AllPlayers) player.Input.ListenOnlyToOwnPad();
+    }
+
+    /// <summary>Whoever plays alone has the whole keyboard; several share it.</summary>
+    public static void AssignControlSetsToPlayers()
+    {
+        var settings = GameSettings.InputSettings;
+        foreach (var player in PlayerManager.AllPlayers)
+        {
+            var keyboard = PlayerManager.PlayerCount == 1 ? settings.SinglePlayerKeyboard : settings.GetSharedKeyboard(player.Details.PlayerIndex);
+            player.Input.ControlSet.Use(settings.Gamepad, keyboard);
+        }
+        AutoAssignDevicesToPlayers();
+    }
+
+    /// <summary>Whether some player has the pad.</summary>
+    public static bool IsAssigned(Gamepad pad) => PlayerManager.AllPlayers.Exists(player => player.Input.AssignedDevice == pad);
+
+    private void ListenOnlyToOwnPad()
+    {
+        ControlSet.ExcludedPads.Clear();
+        foreach (var pad in Gamepad.Attached)
+            if (pad != AssignedDevice) ControlSet.ExcludedPads.Add(pad);
+    }
+
+    private void PollLastInputForControllerChanges()
+    {
+        var used = ControlSet.LastInput switch
+        {
+            InputKind.Gamepad => ControlSet.LastPad!.Style.ControllerType(),
+            InputKind.None => CurrentControllerType == EControllerType.None ? EControllerType.MouseKeyboard : CurrentControllerType,
+            _ => EControllerType.MouseKeyboard,
+        };
+        if (used != CurrentControllerType) SetCurrentControllerType(used);
+    }
+}

@@ -1,0 +1,79 @@
+namespace CornerOffice.Units;
+
+public sealed partial class PlayerInput
+{
+    public override bool HoldingAnyDirection() => HoldingLeft() || HoldingRight() || HoldingUp() || HoldingDown();
+    public override bool HoldingLeft() => IsHeld(EControl.Left);
+    public override bool HoldingRight() => IsHeld(EControl.Right);
+    public override bool HoldingLeftOrRight() => HoldingLeft() != HoldingRight();
+    public override bool HoldingUp() => IsHeld(EControl.Up);
+    public override bool HoldingDown() => IsHeld(EControl.Down);
+    public override bool HoldingPrimary() => IsHeld(EControl.Primary);
+    public override bool HoldingSecondary() => IsHeld(EControl.Secondary);
+    public override bool HoldingUse() => IsHeld(EControl.Use);
+    public override bool HoldingJump() => IsHeld(EControl.Jump);
+    public override bool HoldingSwitchMoveLeft() => IsHeld(EControl.SwitchWeaponLeft);
+    public override bool HoldingSwitchMoveRight() => IsHeld(EControl.SwitchWeaponRight);
+
+    public override bool PressLeft() => WasPressed(EControl.Left);
+    public override bool PressRight() => WasPressed(EControl.Right);
+    public override bool PressUp() => WasPressed(EControl.Up);
+    public override bool PressDown() => WasPressed(EControl.Down);
+    public override bool PressPrimary() => WasPressed(EControl.Primary);
+    public override bool PressSecondary() => WasPressed(EControl.Secondary);
+    public override bool PressUse() => WasPressed(EControl.Use);
+    public override bool PressJump() => WasPressed(EControl.Jump);
+    public override bool PressSwitchMoveLeft() => WasPressed(EControl.SwitchWeaponLeft);
+    public override bool PressSwitchMoveRight() => WasPressed(EControl.SwitchWeaponRight);
+    public override bool PressSubmit() => WasPressed(EControl.Submit);
+    public override bool PressPause() => WasPressed(EControl.Pause);
+
+    public override bool ReleaseSecondary() => WasReleased(EControl.Secondary);
+    public override bool ReleaseUse() => WasReleased(EControl.Use);
+
+    // Menus listen even while the input is paused, and go on while a direction is held.
+    public bool PressLeftForUI() => ControlSet[EControl.Left].WasPressedOrRepeated;
+    public bool PressRightForUI() => ControlSet[EControl.Right].WasPressedOrRepeated;
+    public bool PressUpForUI() => ControlSet[EControl.Up].WasPressedOrRepeated;
+    public bool PressDownForUI() => ControlSet[EControl.Down].WasPressedOrRepeated;
+    public bool PressSubmitForUI() => ControlSet[EControl.Submit].WasPressed;
+
+    public static bool AnyPlayerPressesPause(bool gamePadOnly, bool keyboardOnly) =>
+        AnyPlayer(static input => input.PressPause(), gamePadOnly, keyboardOnly);
+
+    public static bool AnyPlayerPressesPrimary(bool gamePadOnly, bool keyboardOnly) =>
+        AnyPlayer(static input => input.PressPrimary(), gamePadOnly, keyboardOnly);
+
+    public static bool AnyPlayerPressesUse(bool gamePadOnly, bool keyboardOnly) =>
+        AnyPlayer(static input => input.PressUse(), gamePadOnly, keyboardOnly);
+
+    public static bool AnyPlayerReleasesMelee(bool gamePadOnly, bool keyboardOnly) =>
+        AnyPlayer(static input => input.ReleaseUse(), gamePadOnly, keyboardOnly);
+
+    public static bool AnyPlayerPressesSubmit(bool gamePadOnly, bool keyboardOnly) =>
+        AnyPlayer(static input => input.PressSubmit(), gamePadOnly, keyboardOnly);
+
+    public static bool AnyPlayerPressesSecondaryFire(bool mustBeAlive, bool gamePadOnly, bool keyboardOnly) =>
+        AnyPlayer(mustBeAlive ? static input => input.HeroIsAlive && input.PressSecondary() : static input => input.PressSecondary(), gamePadOnly, keyboardOnly);
+
+    /// <summary>What leads back in menus: the secondary button of a pad, or the pause key.</summary>
+    public static bool AnyPlayerPressesGamepadBackOrKeyboardEscape() =>
+        AnyPlayer(static input => input.GamePadInUse ? input.PressSecondary() : input.PressPause(), false, false);
+
+    private bool HeroIsAlive => _associatedPlayer != null && _associatedPlayer.HasLivingHero;
+
+    private static bool AnyPlayer(Func<PlayerInput, bool> asks, bool gamePadOnly, bool keyboardOnly)
+    {
+        foreach (var player in PlayerManager.AllPlayers)
+        {
+            var input = player.Input;
+            var isHeard = input.GamePadInUse ? !keyboardOnly : !gamePadOnly;
+            if (isHeard && asks(input)) return true;
+        }
+        return false;
+    }
+
+    private bool IsHeld(EControl control) => !InputPaused && ControlSet[control].IsHeld;
+    private bool WasPressed(EControl control) => !InputPaused && ControlSet[control].WasPressed;
+    private bool WasReleased(EControl control) => !InputPaused && ControlSet[control].WasReleased;
+}

@@ -1,0 +1,146 @@
+namespace CornerOffice.Units;
+
+/// <summary>Knows who plays, lets players join and leave, and gives everybody a hero in every level.</summary>
+public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
+{
+    public int numberOfPlayersToStartWith = 1;
+
+    [Authored, Template] private GameObject _playerPrefab = null!;
+
+    [PerRun] private static readonly List<Player> _playersInGame = [];
+    [PerRun] private static bool _initialPlayerSetupRun;
+
+    /// <summary>Somebody joined or left. A new player has no number yet.</summary>
+    [PerRun] public static Action? OnPlayersChangedEvent;
+
+    /// <summary>By their numbers.</summary>
+    public static List<Player> AllPlayers => _playersInGame;
+
+    public static int PlayerCount => _playersInGame.Count;
+    public static Player? Main => _playersInGame.Count > 0 ? _playersInGame[0] : null;
+    public static bool InitialPlayerSetupRun => _initialPlayerSetupRun;
+
+    protected override void OnBegin()
+    {
+        Gamepad.AttachedChanged += AssignDevices;
+        InitialiseForDefaultNumberOfPlayers();
+        _initialPlayerSetupRun = true;
+    }
+
+    protected override void OnFrame()
+    {
+        foreach (var player in _playersInGame)
+            if (player is { HasSpawnedOnce: true, HasLivingHero: false, ExtraLives: > 0, IsRespawning: false }) player.TryRespawn();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+    }
+
+    public static Player? GetPlayer(int playerIndex) => _playersInGame.Find(player => player.Details.PlayerIndex == playerIndex);
+
+    public static bool AnyPlayersAlive() => _playersInGame.Exists(static player => player.HasLivingHero);
+
+    /// <summary>Players who are not out: alive, about to come back, or able to.</summary>
+    public static int PlayersAliveCount() =>
+        _playersInGame.Count(static player => player.HasLivingHero || player.ExtraLives > 0 || player.IsRespawning);
+
+    public static int NumberOfPlayersWithAliveVontels() => _playersInGame.Count(static player => player.HasLivingHero);
+
+    public static IEnumerable<Hero> GetAllPlayerHeros() =>
+        _playersInGame.Where(static player => player.VontelHero != null).Select(static player => player.VontelHero!);
+
+    public static IEnumerable<Player> GetAllAlivePlayers() => _playersInGame.Where(static player => player.HasLivingHero);
+
+    /// <summary>The head of a living hero, else of a dead one: what the last picture of a level closes on.</summary>
+    public static Transform? GetUnitTransformOrCorpse()
+    {
+        var hero = GetAllAlivePlayers().Select(static player => player.VontelHero).FirstOrDefault() ?? GetAllPlayerHeros().FirstOrDefault();
+        return hero is null ? null : hero.Movement.Head.Transform;
+    }
+
+    /// <summary>The smallest number that no other player has.</summary>
+    public static int GetFirstAvailablePlayerIndex(Player playerSeekingIndex)
+    {
+        var index = 0;
+        while (_playersInGame.Exists(player => player != playerSeekingIndex && player.Details.PlayerIndex == index)) index++;
+        return index;
+    }
+
+    /// <summary>Lets somebody join; null when the game is full.</summary>
+    public Player? AddPlayer(Gamepad? device, bool autoSpawnVontel)
+    {
+        if (PlayerCount >= GameSettings.AppInfo.maxPlayersForBuild) return null;
+        var player = CreateNewPlayer(device);
+        if (autoSpawnVontel) player.SpawnVontelAfterPlayerJoins();
+        PlayerInput.AssignControlSetsToPlayers();
+        return player;
+    }
+
+    public void RemovePlayer(Player player)
+    {
+        DeregisterPlayer(player);
+        Destroy(player.GameObject);
+        PlayerInput.AssignControlSetsToPlayers();
+    }
+
+    /// <summary>Lets players join, or the last ones leave, until there are so many.</summary>
+    public void AddOrRemovePlayersUntilAmount(int numberOfPlayersNeeded, bool autoSpawnVontel)
+    {
+        var target = Math.Clamp(numberOfPlayersNeeded, 0, GameSettings.AppInfo.maxPlayersForBuild);
+        while (PlayerCount < target) AddPlayer(null, autoSpawnVontel);
+        while (PlayerCount > target) RemovePlayer(_playersInGame[^1]);
+    }
+
+    public void InitialiseForDefaultNumberOfPlayers()
+    {
+        AddOrRemovePlayersUntilAmount(numberOfPlayersToStartWith, false);
+        SetUpPlayersForLevel();
+    }
+
+    /// <summary>After a scene was loaded: everybody gets the level's colours and, in a level, a hero and its lives.</summary>
+    public void SetUpPlayersForLevel()
+    {
+        foreach (var player in _playersInGame) player.Details.GetPlayerColorsForLevel();
+        if (!LevelManager.LevelIsLoaded) return;
+        foreach (var player in _playersInGame)
+        {
+            player.CreateVontelForCurrentLevel(null, true, true);
+            player.ExtraLives = LevelManager.Level!.extraLives;
+        }
+    }
+
+    /// <summary>Before a scene is loaded.</summary>
+    public void ClearSpawnData()
+    {
+        foreach (var player in _playersInGame) player.ClearSpawnData();
+    }
+
+    public void MakePlayersInvulnerable(bool isInvulnerable)
+    {
+        var time = isInvulnerable ? float.PositiveInfinity : 0;
+        foreach (var player in GetAllAlivePlayers())
+        {
+            player.VontelHero!.Unit.Health.SetInvulnerable(time);
+            player.VontelHero.Movement.SetStunInvulnerabilityTime(time);
+        }
+    }
+
+    private Player CreateNewPlayer(Gamepad? device)
+    {
+        var player = Instantiate(_playerPrefab, Transform).RequireComponent<Player>();
+        _playersInGame.Add(player);
+        player.InitialisePlayer(device);
+        _playersInGame.Sort(static (a, b) => a.Details.PlayerIndex.CompareTo(b.Details.PlayerIndex));
+        OnPlayersChangedEvent?.Invoke();
+        return player;
+    }
+
+    private static void DeregisterPlayer(Player player)
+    {
+        if (_playersInGame.Remove(player)) OnPlayersChangedEvent?.Invoke();
+    }
+
+    private void AssignDevices(Gamepad changed) => PlayerInput.AutoAssignDevicesToPlayers();
+}

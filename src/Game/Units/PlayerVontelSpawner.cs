@@ -1,0 +1,76 @@
+namespace CornerOffice.Units;
+
+/// <summary>A place at which heroes come into a scene, and how they start there.</summary>
+public sealed class PlayerVontelSpawner : Behaviour
+{
+    /// <summary>Shows the place to whoever builds the scene.</summary>
+    [Authored] private GameObject? _locationVisualsObject;
+
+    [Authored] private VontelColorConfig? _overrideColorConfig;
+
+    /// <summary>The hero for this place in place of the mode's own.</summary>
+    [Authored, Template] private GameObject? _vontelPrefabOverride;
+
+    [Authored] private CharacterMovementState? _customStateToStartIn;
+    [Authored] private bool _noGravity;
+
+    /// <summary>Whether fallen heroes may come back here.</summary>
+    [Authored] private bool _canBeRespawnedAt = true;
+
+    private int _numberOfPlayersSpawned;
+
+    /// <summary>How a hero stands where nothing says otherwise: seen from the side.</summary>
+    public static Quaternion DefaultRotation => LevelManager.MovingOnXZ ? Quaternion.Identity : Quaternion.Euler(0, 90, 0);
+
+    public VontelColorConfig? ColorOverride => _overrideColorConfig;
+    public GameObject? PrefabOverride => _vontelPrefabOverride;
+    public bool HasSpawnedPlayer => _numberOfPlayersSpawned > 0;
+
+    protected override void OnCreate() => HideVisuals();
+
+    public void HideVisuals()
+    {
+        if (_locationVisualsObject != null) _locationVisualsObject.SetActive(false);
+    }
+
+    public void SetPlayerSpawned() => _numberOfPlayersSpawned++;
+
+    public void PlayStartState(CharacterMovement unitMovement, bool firstSpawn)
+    {
+        if (!firstSpawn) unitMovement.PlayIdleState(false);
+        if (_customStateToStartIn != null) unitMovement.TryImposeMovementState(_customStateToStartIn, true);
+        else unitMovement.PlayIdleState(false);
+        if (_noGravity) unitMovement.ApplyGravityToAllBodies(false);
+    }
+
+    /// <summary>The spawner that has served the fewest players; null in a scene without any.</summary>
+    public static PlayerVontelSpawner? FindLeastUsed()
+    {
+        PlayerVontelSpawner? best = null;
+        foreach (var spawner in FindAll())
+            if (best is null || spawner._numberOfPlayersSpawned < best._numberOfPlayersSpawned) best = spawner;
+        return best;
+    }
+
+    /// <summary>The spawner furthest from all living heroes.</summary>
+    public static PlayerVontelSpawner? FindMostIsolated(bool respawning)
+    {
+        var (furthest, best) = (0f, (PlayerVontelSpawner?)null);
+        foreach (var spawner in FindAll())
+        {
+            if (respawning && !spawner._canBeRespawnedAt) continue;
+            var distance = UnitManager.Instance.GetNearestHeroDistance(spawner.Transform.Position);
+            if (distance > furthest) (furthest, best) = (distance, spawner);
+        }
+        return best;
+    }
+
+    public static PlayerVontelSpawner? FindRandom() => FindAll() is { Count: > 0 } spawners ? spawners.ChooseRandom() : null;
+
+    private static List<PlayerVontelSpawner> FindAll()
+    {
+        var found = new List<PlayerVontelSpawner>();
+        foreach (var root in Scenes.Active.RootObjects) root.GetComponentsInChildren(true, found);
+        return found;
+    }
+}

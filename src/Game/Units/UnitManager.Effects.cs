@@ -1,0 +1,119 @@
+namespace CornerOffice.Units;
+
+/// <content>What one character sets off among many others.</content>
+public sealed partial class UnitManager
+{
+    /// <summary>Whom to juggle: the nearest enemy in the air before the unit, else the nearest on the ground.</summary>
+    public Unit? GetNearestLaunchedEnemy(Unit searchingUnit, int direction)
+    {
+        var (launched, grounded) = (new Nearest(1000), new Nearest(1000));
+        var place = searchingUnit.Movement.Position;
+        foreach (var unit in _allEnemies)
+        {
+            var ahead = (unit.Position.X - place.X) * SideOf(direction);
+            if (unit == searchingUnit || !unit.Health.IsAlive || ahead is < -0.5f or > 6) continue;
+
+            var way = (unit.Movement.Position - place).WithZ(0);
+            if (!IsClear(place.WithZ(0), way, 0.2f, way.Magnitude - 0.3f)) continue;
+            if (IsLaunched(unit.Movement)) launched.Offer(unit, way.Magnitude);
+            else grounded.Offer(unit, way.Magnitude);
+        }
+        return launched.Unit ?? grounded.Unit;
+    }
+
+    /// <summary>Idle or working friends within earshot come to a place. Only levels seen from above have this.</summary>
+    public void CallFriendlyAIs(Unit caller, float range, Vector3 targetPosition, Vector3 facingDirection)
+    {
+        foreach (var unit in _allEnemies)
+        {
+            if (unit == caller || !unit.Health.IsAlive || unit.Faction != caller.Faction || unit.AI is not { } brain) continue;
+            if (!brain.IsIdle && !brain.IsWorking) continue;
+            if (!LevelManager.MovingOnXZ) Log.Error(" XY Calling not implemented ", unit);
+            else if (CanHear(unit, caller, range)) brain.WalkTo(targetPosition, facingDirection);
+        }
+    }
+
+    /// <summary>Gives everybody in a box before a character a headache.</summary>
+    public void CauseHeadaches(CharacterMovement movement, float headacheDistance)
+    {
+        var (source, reach) = (movement.Unit, headacheDistance / 2);
+        var center = movement.Head.WorldCenterOfMass + Vector3.Right * (reach * movement.FacingDirection);
+        var colliders = new List<Collider>();
+        Physics.OverlapBox(center, new(reach, 1, 2), Quaternion.Identity, colliders, source.Hero == null ? LayerMasks.Player : LayerMasks.Enemy);
+        foreach (var unit in GetAllEnemyUnitsInColliders(colliders, source)) CauseHeadache(unit, source);
+    }
+
+    /// <summary>A wave of headaches runs outwards along the storey of a character.</summary>
+    public void CauseHeadachesAcrossFloor(Unit sourceUnit) => StartRoutine(FloorWideHeadachesRoutine(sourceUnit));
+
+    /// <summary>A peaceful hero has left a storey behind: every enemy there that was spared counts once.</summary>
+    public void TriggerSkippedEnemies(Unit heroUnit, int oldFloor, int healAmount)
+    {
+        var health = heroUnit.Health;
+        foreach (var unit in GetAllEnemiesOnFloor(heroUnit, oldFloor, heroUnit.Faction, false))
+        {
+            if (unit.Movement.SkippedEnemy != null) continue;
+            var healed = MathF.Min(healAmount, health.MaxHealth - health.CurrentHealth);
+            unit.Movement.TriggerBeenSkipped(healed, unit.Health.XpPoints);
+            if (healed != 0) health.ReceiveHealing(healed, true);
+        }
+    }
+
+    /// <summary>The hero came back: what sparing them had brought is gone again.</summary>
+    public void CheckForAlreadySkippedEnemiesOnOldFloor(Unit heroUnit, int returnedToFloor)
+    {
+        foreach (var unit in GetAllEnemiesOnFloor(heroUnit, returnedToFloor, heroUnit.Faction, false))
+        {
+            if (unit.Movement.SkippedEnemy is not { } marker) continue;
+            if (marker.HealthGained != 0) heroUnit.Health.ReceiveHealing(-marker.HealthGained, true);
+            unit.Movement.UndoSkippedEnemy();
+        }
+    }
+
+    private IEnumerator FloorWideHeadachesRoutine(Unit source)
+    {
+        const float speed = 18;
+        const float end = 40;
+        const float pulse = 0.2f;
+        const float lateArrivals = 1.1f;
+
+        var (center, reach, clock, sincePulse) = (source.X, 1f, 0f, 0.3f);
+        var waiting = GetAllEnemiesOnFloor(source, false);
+        var affected = new List<Unit>();
+        for (var pulses = 20; waiting.Count > 0 && pulses > 0 && reach < end;)
+        {
+            var hadLateArrivals = clock >= lateArrivals;
+            clock += Time.Delta;
+            if (!hadLateArrivals && clock >= lateArrivals)
+                waiting.AddRange(GetAllEnemiesOnFloor(source, false).Except(waiting).Except(affected).ToArray());
+            reach += speed * Time.Delta;
+            sincePulse += Time.Delta;
+            if (sincePulse >= pulse)
+            {
+                (sincePulse, pulses) = (sincePulse - pulse, pulses - 1);
+                foreach (var unit in waiting.FindAll(unit => MathF.Abs(unit.X - center) <= reach))
+                {
+                    CauseHeadache(unit, source);
+                    waiting.Remove(unit);
+                    affected.Add(unit);
+                }
+            }
+            yield return null;
+        }
+    }
+
+    private void CauseHeadache(Unit unit, Unit source)
+    {
+        var delay = 0.1f + 0.3f * Random.Value * Random.Value;
+        StartRoutine(CoroutineUtils.AfterSeconds(delay, unit.Movement.CauseHeadache));
+    }
+
+    private static bool IsLaunched(CharacterMovement movement) =>
+        movement.Torso.Velocity.Y > 3.5f || movement.IsInAir(movement.ExtraHeight + 1.8f, 0);
+
+    private static bool CanHear(Unit unit, Unit caller, float range)
+    {
+        var way = (caller.Movement.Position - unit.Movement.Position).WithY(0);
+        return way.Magnitude < range && IsClear(unit.Movement.Position, way, 0.2f, way.Magnitude - 0.3f);
+    }
+}

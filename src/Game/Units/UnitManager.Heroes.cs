@@ -1,0 +1,148 @@
+namespace CornerOffice.Units;
+
+public sealed partial class UnitManager
+{
+    /// <summary>How far apart in height two heroes must be for the camera and the music to prefer the upper one.</summary>
+    private const float ClearlyHigher = 7;
+
+    /// <summary>The distance to the nearest hero where there is none.</summary>
+    private const float FarAway = 10000;
+
+    private Unit? _highestHero;
+
+    /// <summary>The hero that code for a single hero means.</summary>
+    public Unit? GetHero() => _allHeroes.Count > 0 ? _allHeroes[0] : null;
+
+    public Unit? GetHero(int playerNumber) => _allHeroes.Find(hero => hero.ControllingPlayerIndex == playerNumber);
+    public Unit? GetOtherHero(int thisPlayerNum) => _allHeroes.Find(hero => hero.ControllingPlayerIndex != thisPlayerNum);
+
+    /// <summary>The hero whom the camera and the music follow; it changes only when another is clearly higher.</summary>
+    public Unit? GetHighestHero()
+    {
+        if (_allHeroes.Count == 0) return _highestHero;
+        if (_allHeroes.Count == 1 || _highestHero == null) _highestHero = _allHeroes[0];
+        foreach (var hero in _allHeroes)
+        {
+            if (hero.Position.Y > _highestHero.Position.Y) _highestHero = hero;
+            if (hero != _highestHero && _highestHero.Position.Y - hero.Position.Y < ClearlyHigher) return hero;
+        }
+        return _highestHero;
+    }
+
+    public Unit? GetLowestHero()
+    {
+        var lowest = new Nearest(float.PositiveInfinity);
+        foreach (var hero in _allHeroes) lowest.Offer(hero, hero.Position.Y);
+        return lowest.Unit;
+    }
+
+    /// <summary>The nearest hero, alive or not.</summary>
+    public Unit? GetClosestHero(Vector3 toPos) => FindClosestHero(toPos).Unit;
+
+    /// <summary>How far away the nearest hero is, alive or not.</summary>
+    public float GetClosestHeroDist(Vector3 toPos) => FindClosestHero(toPos).Distance;
+
+    /// <summary>The nearest living hero around an object.</summary>
+    public Unit? GetClosestHeroFromObject(Transform objectTransform)
+    {
+        var nearest = new Nearest(60);
+        foreach (var hero in _allHeroes)
+            if (hero.Health.IsAlive) nearest.Offer(hero, Vector3.Distance(hero.Position, objectTransform.Position));
+        return nearest.Unit;
+    }
+
+    /// <summary>The nearest living hero as the viewer sees it, however deep in the picture.</summary>
+    public Unit? GetNearestHero(Vector3 worldCenterOfMass) => FindNearestHero(worldCenterOfMass).Unit;
+
+    public Vector3 GetNearestHeroPosition(Vector3 worldCenterOfMass) => GetNearestHero(worldCenterOfMass) is { } hero ? hero.Position : Vector3.Zero;
+    public float GetNearestHeroDistance(Vector3 worldCenterOfMass) => FindNearestHero(worldCenterOfMass).Distance;
+    public bool IsHeroNearby(Vector3 worldCenterOfMass, float distance) => GetNearestHeroDistance(worldCenterOfMass) < distance;
+
+    /// <summary>Whether a hero would pick up something that lies there.</summary>
+    public bool IsInHeroCollectRange(Vector3 pos, float extraRange)
+    {
+        foreach (var hero in _allHeroes)
+            if (Vector3.Distance(pos.WithY(0), hero.Position.WithY(0)) < hero.Movement.CollectRange + extraRange) return true;
+        return false;
+    }
+
+    /// <summary>The middle of the heroes who live, or did a moment ago.</summary>
+    public Vector3 GetHeroCenter()
+    {
+        var (sum, count) = (Vector3.Zero, 0);
+        foreach (var hero in _allHeroes)
+        {
+            if (!hero.Health.WasRecentlyAlive(1)) continue;
+            sum += hero.Movement.GetFollowPosition;
+            count++;
+        }
+        return count == 0 ? Vector3.Zero : sum / count;
+    }
+
+    public List<Vector3> GetHeroPositions() => _allHeroes.ConvertAll(static hero => hero.Position);
+
+    /// <summary>Puts every hero at its place, or all at the first where there are too few.</summary>
+    public void ResetHeroPositions(List<Vector3> positions)
+    {
+        for (var i = 0; i < _allHeroes.Count; i++)
+        {
+            var hero = _allHeroes[i];
+            hero.Health.RemoveEmbeddedObjects();
+            hero.Movement.CharacterPhysics.TeleportToPosition(hero.Transform.Rotation, positions[i < positions.Count ? i : 0], true);
+        }
+    }
+
+    public bool IsHeroHurt() => _allHeroes.Exists(static hero => hero.Health.IsHurt);
+    public bool IsHeroSeriouslyHurt() => _allHeroes.Exists(static hero => hero.Health.IsSeriouslyHurt);
+
+    /// <summary>The place in the move list at which a player's hero stands; the first hero's for a player without one.</summary>
+    public int GetMoveIndex(int heroIndex) => GetHeroOrFirst(heroIndex) is { } hero ? hero.Movement.PrimaryMoveIndex : 0;
+
+    public int GetCurrentlyPerformingMoveOrMoveIndex(int heroIndex) =>
+        GetHeroOrFirst(heroIndex) is { } hero ? hero.Movement.CurrentlyPerformingPrimaryMoveOrMoveIndex : 0;
+
+    public void PlayHeroMovementStates(CharacterMovementState state)
+    {
+        foreach (var hero in _allHeroes)
+            if (hero.Health.IsAlive) hero.Movement.PlayMovementState(state, true);
+    }
+
+    public void StunHeroes(float time)
+    {
+        foreach (var hero in _allHeroes)
+            if (hero.Health.IsAlive) hero.Movement.SetStunTime(time);
+    }
+
+    private Unit? GetHeroOrFirst(int playerIndex)
+    {
+        var hero = GetHero(playerIndex);
+        return hero == null ? GetHero() : hero;
+    }
+
+    private Nearest FindClosestHero(Vector3 point)
+    {
+        var nearest = new Nearest(float.MaxValue);
+        foreach (var hero in _allHeroes) nearest.Offer(hero, Vector3.Distance(hero.Movement.Torso.Position, point));
+        return nearest;
+    }
+
+    private Nearest FindNearestHero(Vector3 point)
+    {
+        var nearest = new Nearest(FarAway);
+        foreach (var hero in _allHeroes)
+            if (hero.Health.IsAlive) nearest.Offer(hero, Vector3.Distance(hero.Position.WithZ(0), point.WithZ(0)));
+        return nearest;
+    }
+
+    /// <summary>The nearest of those offered, if it is near enough; the first of equals.</summary>
+    private struct Nearest(float limit)
+    {
+        public Unit? Unit { get; private set; }
+        public float Distance { get; private set; } = limit;
+
+        public void Offer(Unit unit, float distance)
+        {
+            if (distance < Distance) (Unit, Distance) = (unit, distance);
+        }
+    }
+}

@@ -1,0 +1,164 @@
+namespace CornerOffice.Units;
+
+/// <content>One unit out of many. Nobody finds itself, nor, unless it is said, somebody who is busy working.</content>
+public sealed partial class UnitManager
+{
+    /// <summary>What catches an eye or a missile counts as this much nearer.</summary>
+    private const float SightMargin = 0.2f;
+
+    public Unit? FindNearestEnemyUnit(Unit lookingUnit, float sightDistance, float homingViewAngle) =>
+        FindNearestEnemyUnit(lookingUnit, lookingUnit.Position, sightDistance, homingViewAngle);
+
+    /// <summary>The nearest enemy around a place, and in the cone before the unit's face unless the angle is 360.</summary>
+    public Unit? FindNearestEnemyUnit(Unit lookingUnit, Vector3 pos, float sightDistance, float homingViewAngle)
+    {
+        var nearest = new Nearest(sightDistance + SightMargin);
+        foreach (var unit in _allUnits)
+        {
+            if (!IsEnemy(lookingUnit, unit) || !IsFree(unit)) continue;
+            var way = unit.Position - pos;
+            if (homingViewAngle == 360 || Vector3.Angle(lookingUnit.Movement.XZFacingDirection, way) <= homingViewAngle / 2)
+                nearest.Offer(unit, way.Magnitude);
+        }
+        return nearest.Unit;
+    }
+
+    public Unit? FindNearestEnemyUnit(Unit lookingUnit, Vector3 pos, float range, bool includeFriends)
+    {
+        var nearest = new Nearest(range);
+        foreach (var unit in _allUnits)
+            if (IsEnemyOrFriend(lookingUnit, unit, includeFriends) && IsFree(unit)) nearest.Offer(unit, Vector3.Distance(unit.Position, pos));
+        return nearest.Unit;
+    }
+
+    /// <summary>The nearest in a box to the right (1) or to the left (-1).</summary>
+    public Unit? FindNearestEnemyUnit(Unit lookingUnit, int xDirection, float sightXDistance, float sightYDistance, bool includeFriends)
+    {
+        var nearest = new Nearest(sightXDistance + SightMargin);
+        foreach (var unit in _allUnits)
+        {
+            if (!IsEnemyOrFriend(lookingUnit, unit, includeFriends) || !IsFree(unit)) continue;
+            var way = unit.Position - lookingUnit.Position;
+            if (SideOf(way.X) == xDirection && MathF.Abs(way.X) < sightXDistance && MathF.Abs(way.Y) < sightYDistance)
+                nearest.Offer(unit, way.Magnitude);
+        }
+        return nearest.Unit;
+    }
+
+    /// <summary>The nearest enemy on a storey, to the right (1), to the left (-1) or anywhere (0).</summary>
+    public Unit? FindNearestEnemyUnit(Unit lookingUnit, int xDirection, int floorNumber)
+    {
+        var nearest = new Nearest(200);
+        foreach (var unit in _allUnits)
+            if (unit.Floor == floorNumber) OfferEnemy(ref nearest, lookingUnit, unit, xDirection);
+        return nearest.Unit;
+    }
+
+    /// <summary>The nearest enemy to the right (1), to the left (-1) or anywhere (0).</summary>
+    public Unit? FindNearestEnemyUnitInDirection(Unit lookingUnit, int xDirection)
+    {
+        var nearest = new Nearest(400);
+        foreach (var unit in _allUnits) OfferEnemy(ref nearest, lookingUnit, unit, xDirection);
+        return nearest.Unit;
+    }
+
+    public Unit? FindNearestUnitOfFaction(FactionType faction, Vector3 pos, int xDirection, int floorNumber)
+    {
+        var nearest = new Nearest(100);
+        foreach (var unit in _allUnits)
+        {
+            if (unit.Faction != faction || !IsFree(unit) || unit.Floor != floorNumber) continue;
+            var way = unit.Position - pos;
+            if (IsOnSide(way, xDirection)) nearest.Offer(unit, way.Magnitude);
+        }
+        return nearest.Unit;
+    }
+
+    public Unit? FindNearestAlly(Unit lookingUnit, Vector3 pos, float sightDistance)
+    {
+        var nearest = new Nearest(sightDistance + SightMargin);
+        foreach (var unit in _allUnits)
+            if (unit != lookingUnit && IsAlly(lookingUnit.Faction, unit.Faction) && IsFree(unit))
+                nearest.Offer(unit, Vector3.Distance(unit.Position, pos));
+        return nearest.Unit;
+    }
+
+    /// <summary>The nearest to an object among those who fight a side, busy or not.</summary>
+    public Unit? GetClosestEnemyFromObjectXZ(Transform objectTransform, FactionType faction)
+    {
+        var nearest = new Nearest(60);
+        foreach (var unit in _allUnits)
+            if (IsEnemy(faction, unit.Faction) && unit.Health.IsAlive) nearest.Offer(unit, Vector3.Distance(unit.Position, objectTransform.Position));
+        return nearest.Unit;
+    }
+
+    /// <summary>The nearest enemy along the unit's storey, to the right (1) or to the left (-1), busy or not.</summary>
+    public Unit? GetClosestEnemyOnFloor(Unit lookingUnit, int direction)
+    {
+        var nearest = new Nearest(60);
+        foreach (var unit in _allUnits)
+        {
+            var way = unit.Position.X - lookingUnit.Position.X;
+            if (IsLivingEnemyOnFloor(lookingUnit, unit) && SideOf(way) == direction) nearest.Offer(unit, MathF.Abs(way));
+        }
+        return nearest.Unit;
+    }
+
+    /// <summary>The furthest enemy along the unit's storey, to the right (1) or to the left (-1), busy or not.</summary>
+    public Unit? GetFurthestEnemyOnFloor(Unit lookingUnit, int direction)
+    {
+        var furthest = new Nearest(0);
+        foreach (var unit in _allUnits)
+        {
+            var way = unit.Position.X - lookingUnit.Position.X;
+            if (IsLivingEnemyOnFloor(lookingUnit, unit) && SideOf(way) == direction) furthest.Offer(unit, -MathF.Abs(way));
+        }
+        return furthest.Unit;
+    }
+
+    /// <summary>Whoever stands next along the unit's storey, of any side.</summary>
+    public Unit? GetClosestUnitOnFloor(Unit lookingUnit, float maxXRange, float maxYRange, int direction)
+    {
+        var nearest = new Nearest(maxXRange);
+        foreach (var unit in _allUnits)
+        {
+            if (unit == lookingUnit || !unit.Health.IsAlive || unit.Floor != lookingUnit.Floor) continue;
+            var way = unit.Position - lookingUnit.Position;
+            if (SideOf(way.X) == direction && MathF.Abs(way.Y) < maxYRange) nearest.Offer(unit, MathF.Abs(way.X));
+        }
+        return nearest.Unit;
+    }
+
+    /// <summary>Any enemy on the unit's storey within reach, not the nearest.</summary>
+    public Unit? GetNearbyEnemy(Unit lookingUnit, float xRange, bool includeDead)
+    {
+        foreach (var unit in _allUnits)
+            if (IsEnemyOnFloor(lookingUnit, unit, includeDead) && MathF.Abs(unit.Position.X - lookingUnit.Position.X) < xRange) return unit;
+        return null;
+    }
+
+    private static void OfferEnemy(ref Nearest nearest, Unit lookingUnit, Unit unit, int xDirection)
+    {
+        if (!IsEnemy(lookingUnit, unit) || !IsFree(unit)) return;
+        var way = unit.Position - lookingUnit.Position;
+        if (IsOnSide(way, xDirection)) nearest.Offer(unit, way.Magnitude);
+    }
+
+    private static bool IsEnemy(Unit lookingUnit, Unit unit) => unit != lookingUnit && IsEnemy(lookingUnit.Faction, unit.Faction);
+
+    private static bool IsEnemyOrFriend(Unit lookingUnit, Unit unit, bool includeFriends) =>
+        includeFriends ? unit != lookingUnit : IsEnemy(lookingUnit, unit);
+
+    private static bool IsEnemyOnFloor(Unit lookingUnit, Unit unit, bool includeDead) =>
+        IsEnemy(lookingUnit, unit) && (includeDead || unit.Health.IsAlive) && unit.Floor == lookingUnit.Floor;
+
+    private static bool IsLivingEnemyOnFloor(Unit lookingUnit, Unit unit) => IsEnemyOnFloor(lookingUnit, unit, false);
+
+    /// <summary>Alive, and not so deep in work that nobody would notice.</summary>
+    private static bool IsFree(Unit unit) => unit.Health.IsAlive && !unit.Movement.IsBusyWorking();
+
+    /// <summary>Whoever stands straight above counts as on the right.</summary>
+    private static int SideOf(float x) => x >= 0 ? 1 : -1;
+
+    private static bool IsOnSide(Vector3 way, int xDirection) => xDirection == 0 || SideOf(way.X) == xDirection;
+}

@@ -1,0 +1,111 @@
+namespace CornerOffice.Units;
+
+/// <content>Who sees whom. Only the building blocks a view, never somebody who stands in the way.</content>
+public sealed partial class UnitManager
+{
+    private const float GlanceWidth = 0.15f;
+
+    /// <summary>Enemies within an angle of where the unit faces, and not behind walls.</summary>
+    public List<Unit> FindEnemiesInSight(Unit lookingUnit, float maxAngle, float maxDistance, bool includeDead, bool includeNeutrals) =>
+        FindEnemiesInSight(lookingUnit, lookingUnit.Movement.XZFacingDirection, maxAngle, maxDistance, includeDead, includeNeutrals);
+
+    /// <summary>Enemies within an angle of a direction, and not behind walls.</summary>
+    public List<Unit> FindEnemiesInSight(Unit lookingUnit, Vector3 lookingDirection, float maxAngle, float maxDistance, bool includeDead, bool includeNeutrals) =>
+        _allUnits.FindAll(unit => IsWanted(lookingUnit, unit, includeDead, includeNeutrals)
+            && IsInView(lookingUnit, unit, lookingDirection, maxAngle, maxDistance));
+
+    public Unit? FindClosestEnemyInSight(Unit lookingUnit, float maxAngle, float maxDistance, bool includeDead)
+    {
+        var facing = LevelManager.MovingOnXZ ? lookingUnit.Movement.XZFacingDirection : Vector3.Right * lookingUnit.Movement.FacingDirection;
+        var nearest = new Nearest(maxDistance + 20);
+        foreach (var unit in _allUnits)
+            if (IsWanted(lookingUnit, unit, includeDead, true) && IsInView(lookingUnit, unit, facing, maxAngle, maxDistance) && CanSeeBody(lookingUnit, unit))
+                nearest.Offer(unit, HeadDistance(lookingUnit, unit));
+        return nearest.Unit;
+    }
+
+    /// <summary>Anybody whom the unit sees on the only storey of a level seen from above.</summary>
+    public Unit? FindEnemyInSight(Unit lookingUnit, float maxAngle, float maxDistance)
+    {
+        foreach (var unit in _allUnits)
+            if (unit != lookingUnit && IsThere(unit, 0, false) && IsInView(lookingUnit, unit, lookingUnit.Movement.XZFacingDirection, maxAngle, maxDistance))
+                return unit;
+        return null;
+    }
+
+    /// <summary>Whoever is before an object, of any side.</summary>
+    public List<Unit> FindAllUnitsInSightOfObjectXZ(Transform lookingObject, float maxAngle, float maxDistance, bool includeDead)
+    {
+        var (eye, forward) = (lookingObject.Position.WithY(0), lookingObject.Forward.WithY(0));
+        return _allUnits.FindAll(unit =>
+        {
+            var way = unit.HeadPosition.WithY(0) - eye;
+            return (includeDead || unit.Health.IsAlive) && way.Magnitude < maxDistance
+                && Vector3.Angle(forward, unit.Position.WithY(0) - eye) < maxAngle
+                && IsClear(eye, way, 0.33f, way.Magnitude - 0.4f);
+        });
+    }
+
+    /// <summary>One of the unit's own side on its storey who is further away than that.</summary>
+    public Unit? FindSameUnitsInSight(Unit lookingUnit, float xRange) =>
+        GetAllSameUnitsOnFloor(lookingUnit.Floor, lookingUnit, false)
+            .FindLast(unit => MathF.Abs(unit.Position.X - lookingUnit.Position.X) > xRange);
+
+    /// <summary>Somebody near who has just gone for a player: a sign of danger to those who idle.</summary>
+    public Unit? FindEnemyAttackingUnitInSightXZ(Unit lookingUnit, float distance)
+    {
+        foreach (var unit in _allUnits)
+        {
+            if (unit == lookingUnit || !IsEnemy(FactionType.Hero, unit.Faction) || !unit.Health.IsAlive || unit.AI is not { } brain) continue;
+            var isAttacking = brain.LastChargeTime > 0 && Time.Now - brain.LastChargeTime > 0.5f && brain.HasPlayerInSight;
+            if (isAttacking && Vector3.Distance(unit.Position, lookingUnit.Position) < distance) return unit;
+        }
+        return null;
+    }
+
+    /// <summary>Whom a soldier aims at, and where it sees its target: the body, else the head, else between body and legs.</summary>
+    public bool FindEnemyAITarget(out EnemyAITarget? target, Unit lookingUnit, Vector3 direction, float range, float sightWidth)
+    {
+        target = null;
+        var eye = lookingUnit.HeadPosition;
+        foreach (var unit in _allUnits)
+        {
+            if (!IsEnemy(lookingUnit, unit) || !IsFree(unit)) continue;
+            var distance = (unit.Position - eye).WithZ(0).Magnitude;
+            if (distance >= range + 1 || Vector3.Distance(unit.Position, eye + direction * distance) >= sightWidth) continue;
+            var hips = Vector3.Lerp(unit.Position, unit.Movement.BetweenLegsPosition, 0.66f);
+            target = AimAt(unit, eye, unit.Position) ?? AimAt(unit, eye, unit.HeadPosition) ?? AimAt(unit, eye, hips) ?? target;
+        }
+        return target is not null;
+    }
+
+    public static bool CanSee(Unit unit, Unit targetUnit) => unit == targetUnit || CanSeePoint(unit, targetUnit.HeadPosition);
+
+    public static bool CanSeePoint(Unit unitLooking, Vector3 pointToTrySee)
+    {
+        var way = pointToTrySee - unitLooking.HeadPosition;
+        return IsClear(unitLooking.HeadPosition + way.Normalized * GlanceWidth, way, GlanceWidth, way.Magnitude - GlanceWidth);
+    }
+
+    private static EnemyAITarget? AimAt(Unit unit, Vector3 eye, Vector3 point)
+    {
+        var way = (point - eye).WithZ(0);
+        return IsClear(eye, way, 0.4f, way.Magnitude - 0.2f) ? new(unit, point, way.Normalized) : null;
+    }
+
+    /// <summary>Near enough, within the angle, and nothing between the two heads.</summary>
+    private static bool IsInView(Unit lookingUnit, Unit unit, Vector3 direction, float maxAngle, float maxDistance)
+    {
+        var distance = HeadDistance(lookingUnit, unit);
+        if (distance >= maxDistance || Vector3.Angle(direction, unit.Position - lookingUnit.Position) >= maxAngle) return false;
+        return IsClear(lookingUnit.HeadPosition, (unit.HeadPosition - lookingUnit.HeadPosition).WithY(0), 0.33f, distance - 0.4f);
+    }
+
+    private static bool CanSeeBody(Unit lookingUnit, Unit unit) => IsClear(lookingUnit.HeadPosition,
+        unit.Position - lookingUnit.HeadPosition, GlanceWidth, HeadDistance(lookingUnit, unit) - GlanceWidth);
+
+    private static float HeadDistance(Unit a, Unit b) => Vector3.Distance(a.HeadPosition, b.HeadPosition);
+
+    private static bool IsClear(Vector3 from, Vector3 direction, float radius, float length) =>
+        length <= 0 || !Physics.SphereCast(from, radius, direction, out _, length, LayerMasks.Ground);
+}
