@@ -74,7 +74,6 @@ public sealed class ClimbingLimb : Behaviour
         // Who hangs below needs a firmer grip than who comes from above.
         _force = _movement.Torso.WorldCenterOfMass.Y < hold.Y + 0.2f ? 650 : 450;
         _joint = GameObject.AddComponent<ConfigurableJoint>();
-        _joint.XMotion = _joint.YMotion = _joint.ZMotion = JointMotion.Free;
         _joint.Anchor = Transform.InverseTransformPoint(_jointEndPoint.Position);
         _joint.ConnectedBody = body;
         _joint.ConnectedAnchor = body == null ? hold : body.Transform.InverseTransformPoint(hold);

@@ -14,7 +14,6 @@ public sealed class GuaranteeClimbingLadder : Behaviour
     [Authored] private Transform _leftArmEnd = null!;
     [Authored] private Transform _rightArmEnd = null!;
 
-    private readonly List<Collider> _touched = [];
     private CharacterMovement _movement = null!;
     private CharacterPhysics _physics = null!;
     private float _timeLeft;
@@ -33,8 +32,16 @@ public sealed class GuaranteeClimbingLadder : Behaviour
     protected override void OnPhysicsStep()
     {
         if (IsTurnedOn) Help();
-        if (_leftArmWaits && IsFree(_leftArmEnd)) _physics.SetLeftArmColliders(!(_leftArmWaits = false));
-        if (_rightArmWaits && IsFree(_rightArmEnd)) _physics.SetRightArmColliders(!(_rightArmWaits = false));
+        if (_leftArmWaits && IsFree(_leftArmEnd))
+        {
+            _leftArmWaits = false;
+            _physics.SetLeftArmColliders(true);
+        }
+        if (_rightArmWaits && IsFree(_rightArmEnd))
+        {
+            _rightArmWaits = false;
+            _physics.SetRightArmColliders(true);
+        }
     }
 
     public void TurnOn()
@@ -47,7 +54,8 @@ public sealed class GuaranteeClimbingLadder : Behaviour
     private void Help()
     {
         // The state that began meanwhile may have switched them on.
-        if (_disableArmsAgain) _physics.SetArmColliders(_disableArmsAgain = false);
+        if (_disableArmsAgain) _physics.SetArmColliders(false);
+        _disableArmsAgain = false;
 
         _timeLeft -= Time.Delta;
         if (_timeLeft <= 0 || !IsBelowPlatform()) TurnOff();
@@ -75,14 +83,8 @@ public sealed class GuaranteeClimbingLadder : Behaviour
     private bool IsBelowPlatform() =>
         Physics.Raycast(_leftLegEnd.Position, Vector3.Up, 3, LayerMasks.OneWayPlatform)
         || Physics.Raycast(_rightLegEnd.Position, Vector3.Up, 3, LayerMasks.OneWayPlatform)
-        || Touches(_leftLegEnd.Position.WithZ(0), 0.03f, LayerMasks.OneWayPlatform)
-        || Touches(_rightLegEnd.Position.WithZ(0), 0.04f, LayerMasks.OneWayPlatform);
+        || Physics.CheckSphere(_leftLegEnd.Position.WithZ(0), 0.03f, LayerMasks.OneWayPlatform)
+        || Physics.CheckSphere(_rightLegEnd.Position.WithZ(0), 0.04f, LayerMasks.OneWayPlatform);
 
-    private bool IsFree(Transform arm) => !Touches(arm.Position, 0.05f, LayerMasks.Ground);
-
-    private bool Touches(Vector3 point, float radius, int layers)
-    {
-        _touched.Clear();
-        return Physics.OverlapSphere(point, radius, _touched, layers) > 0;
-    }
+    private bool IsFree(Transform arm) => !Physics.CheckSphere(arm.Position, 0.05f, LayerMasks.Ground);
 }

@@ -7,6 +7,7 @@ public static class LayerNumbers
     public const int Ground = 8;
     public const int Player = 9;
     public const int Enemy = 10;
+    public const int Ladder = 14;
     public const int OneWayPlatform = 15;
 
     /// <summary>Feet, the only part of a figure that one-way platforms carry.</summary>
@@ -22,5 +23,14 @@ public static class LayerMasks
     public const int Ground = 1 << LayerNumbers.Ground;
     public const int Player = 1 << LayerNumbers.Player;
     public const int Enemy = 1 << LayerNumbers.Enemy;
+    public const int Ladder = 1 << LayerNumbers.Ladder;
     public const int OneWayPlatform = 1 << LayerNumbers.OneWayPlatform;
+
+    /// <summary>What stands in the way of bodies.</summary>
+    public const int Solid = Default | Ground;
+
+    /// <summary>What carries feet.</summary>
+    public const int Footing = Ground | OneWayPlatform;
+
+    public const int Characters = Player | Enemy;
 }

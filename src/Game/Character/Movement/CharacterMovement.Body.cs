@@ -41,6 +41,7 @@ public sealed partial class CharacterMovement
     [Authored] private GroundTouchTracker[] _handGroundCollisionTrackers = [];
 
     private Rigidbody[] _allRigidbodies = [];
+    private Rigidbody[] _limbs = [];
     private HandGrabber? _leftHandGrabber;
     private HandGrabber? _rightHandGrabber;
 
@@ -79,6 +80,7 @@ public sealed partial class CharacterMovement
     private void FindBodies()
     {
         _allRigidbodies = GetComponentsInChildren<Rigidbody>(true);
+        _limbs = [_leftArm, _rightArm, _leftShoulder, _rightShoulder, _leftLeg, _leftThigh, _rightLeg, _rightThigh, _head];
         _leftHandGrabber = _leftArm.GetComponent<HandGrabber>();
         _rightHandGrabber = _rightArm.GetComponent<HandGrabber>();
     }

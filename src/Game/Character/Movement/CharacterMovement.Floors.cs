@@ -45,27 +45,23 @@ public sealed partial class CharacterMovement
 
     public bool SomeBodyPartsAreOnDifferentFloors()
     {
-        foreach (var part in Limbs)
-            if (IsOnOtherFloor(part)) return true;
-        return IsOnOtherFloor(_head);
+        foreach (var limb in _limbs)
+            if (IsOnOtherFloor(limb)) return true;
+        return false;
     }
 
     public bool SomeBodyPartsAreInsideFloor()
     {
-        foreach (var body in _allRigidbodies)
-            if (IsInsideGround(body.WorldCenterOfMass)) return true;
-        return IsInsideGround(_leftFistEnd.Position) || IsInsideGround(_rightFistEnd.Position)
-            || IsInsideGround(_leftFootEnd.Position) || IsInsideGround(_rightFootEnd.Position);
+        foreach (var part in _allRigidbodies)
+            if (IsInsideGround(part)) return true;
+        return false;
     }
 
     /// <summary>Adds the colliders of every part that is stuck in the ground, or sticks out into another storey.</summary>
     public void FindBodyPartsInsideGroundOrOnOtherFloor(List<Collider> colliders)
     {
-        foreach (var part in Limbs)
-            if (IsOnOtherFloor(part) || IsInsideGround(EndOf(part))) colliders.AddRange(part.GetComponentsInChildren<Collider>());
-        foreach (var part in Trunk)
-            if (IsOnOtherFloor(part) || IsInsideGround(part.WorldCenterOfMass)) colliders.AddRange(part.GetComponentsInChildren<Collider>());
-        if (Physics.CheckSphere(Center, 0.1f, LayerMasks.Ground)) colliders.AddRange(_torso.GetComponentsInChildren<Collider>());
+        foreach (var part in _allRigidbodies)
+            if (IsInsideGround(part) || (part != _torso && IsOnOtherFloor(part))) colliders.AddRange(part.GetComponentsInChildren<Collider>(true));
     }
 
     /// <summary>A peaceful hero has gone past this enemy and was paid for it.</summary>
@@ -87,6 +83,19 @@ public sealed partial class CharacterMovement
 
     private static int FloorAt(float height) => Mathf.FloorToInt(height / StoreyHeight);
 
+    private bool IsOnOtherFloor(Rigidbody part) => FloorAt(part.WorldCenterOfMass.Y) != _floor;
+
+    private bool IsInsideGround(Rigidbody part) => Physics.CheckSphere(TipOf(part), 0.05f, LayerMasks.Ground);
+
+    /// <summary>The point of a part that gets stuck first; of a foot, one that is clear of the floor it stands on.</summary>
+    private Vector3 TipOf(Rigidbody part)
+    {
+        if (part == _leftArm) return _leftFistEnd.Position;
+        if (part == _rightArm) return _rightFistEnd.Position;
+        if (part == _leftLeg) return _leftFootEnd.Position + Vector3.Up * 0.1f;
+        return part == _rightLeg ? _rightFootEnd.Position + Vector3.Up * 0.1f : part.WorldCenterOfMass;
+    }
+
     private void UpdateFloor()
     {
         var old = _floor;
@@ -100,7 +109,6 @@ public sealed partial class CharacterMovement
     {
         _currentFloorHolder = LevelGenerator.Instance.GetFloor(_floor);
         _currentFloorHolderIndex = LevelGenerator.Instance.IndexOf(_currentFloorHolder);
-        if (_unit.ControllingPlayer is { } player) player.RunStats.SetRoomReached(_currentFloorHolderIndex);
     }
 
     private void FollowFloorHolder(int oldFloor)
@@ -108,6 +116,16 @@ public sealed partial class CharacterMovement
         var old = _currentFloorHolder;
         _currentFloorHolder = LevelGenerator.Instance.GetFloor(Center.Y);
         if (old == null || _currentFloorHolder == null || old == _currentFloorHolder) return;
-        if (PassiveManager.HasInstance && PassiveManager.Instance.IsPacifist(_unit.Hero)) SettleSkippedEnemies(oldFloor, _currentFloorHolder.floorNumber - old.floorNumber);
+        if (!PassiveManager.HasInstance || !PassiveManager.Instance.IsPacifist(_unit.Hero)) return;
+
+        if (_currentFloorHolder.floorNumber > old.floorNumber) UnitManager.Instance.TriggerSkippedEnemies(_unit, oldFloor, 2);
+        else if (_currentFloorHolder.floorNumber >= Elevator.HighestFloor) TakeBackForSkippedEnemies();
+    }
+
+    /// <summary>A hero that comes back loses what it was given for those it left behind, and may die of it.</summary>
+    private void TakeBackForSkippedEnemies()
+    {
+        UnitManager.Instance.CheckForAlreadySkippedEnemiesOnOldFloor(_unit, _floor);
+        if (!_health.IsAlive) ExitState();
     }
 }

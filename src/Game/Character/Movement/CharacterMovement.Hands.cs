@@ -12,7 +12,7 @@ public sealed partial class CharacterMovement
 
     public bool LeftHandIsGrabbing => _leftHandGrabber != null && _leftHandGrabber.HasGrabbed;
     public bool RightHandIsGrabbing => _rightHandGrabber != null && _rightHandGrabber.HasGrabbed;
-    public CharacterMovement? GrabbedUnit => GrabbedBy(_leftHandGrabber) ?? GrabbedBy(_rightHandGrabber);
+    public CharacterMovement? GrabbedUnit => LeftHandIsGrabbing ? _leftHandGrabber!.GrabbedCharacter : RightHandIsGrabbing ? _rightHandGrabber!.GrabbedCharacter : null;
 
     /// <summary>Those who hold on to it.</summary>
     public List<CharacterMovement> CurrentEnemiesgrabbing => _currentEnemiesGrabbing;
@@ -140,8 +140,6 @@ public sealed partial class CharacterMovement
     public void RemoveAttachedEnemy(CharacterMovement enemy) => _currentEnemiesGrabbing.Remove(enemy);
 
     private bool IsGrabbing => LeftHandIsGrabbing || RightHandIsGrabbing;
-
-    private static CharacterMovement? GrabbedBy(HandGrabber? hand) => hand == null ? null : hand.GrabbedCharacter;
 
     private static HangableObject? HangableOn(Collider collider) => collider.AttachedBody is { } body ? body.GetComponent<HangableObject>() : null;
 

@@ -38,7 +38,7 @@ public sealed partial class CharacterMovement
     private void UpdateStun()
     {
         if (!IsStunned) _totalStunTime = Mathf.Clamp(_totalStunTime - Time.Delta, 0, MostAfterStun);
-        else if (_health.IsAlive) SufferStun();
+        else if (_health.IsAlive) WearOffStun();
         else _stunTime -= Time.Delta;
 
         if (_stunInvulnerabilityTime > 0) _stunInvulnerabilityTime -= Time.Delta;
@@ -47,7 +47,7 @@ public sealed partial class CharacterMovement
         if (_crippledTime <= 0) _isCrippled = false;
     }
 
-    private void SufferStun()
+    private void WearOffStun()
     {
         _totalStunTime += Time.Delta * _stunBreakoutChanceMultiplier;
         if (breakOutOfStunState != null && _totalStunTime > BreakOutAt)
