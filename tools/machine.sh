@@ -35,6 +35,15 @@ build() {
     output=$(dotnet "$@" -c Release -v quiet -clp:ErrorsOnly 2>&1) || fail "$output"
 }
 
+game=artifacts/game/CornerOffice
+
+# Builds the game as players get it, if anything has changed. Code made ahead of time, for this machine, halves the start.
+build_game() {
+    [ ! -x $game ] || [ -n "$(find src Directory.Build.props -newer $game -not -path '*/bin/*' -not -path '*/obj/*' -print -quit)" ] || return 0
+    build publish src/Game --use-current-runtime --no-self-contained -p:PublishReadyToRun=true -o "$(dirname $game)"
+    touch $game
+}
+
 # Starts a screen that nobody sees, and shows everything on it from now on. Its picture lies in $virtual_screen/Xvfb_screen0.
 start_virtual_screen() {
     virtual_screen=$(mktemp -d)

@@ -6,10 +6,8 @@ public static class GameLoop
     /// <summary>Set while frames pass that nobody will see.</summary>
     [PerRun] internal static bool SkipsDrawing;
 
-    /// <summary>Readies the statics for a run.</summary>
     internal static void Begin()
     {
-        PerRunState.Capture();
         Assets.BeginRun();
         EventSystem.Begin();
     }

@@ -15,6 +15,7 @@ public sealed class Stage : IDisposable
     /// <summary>A stage whose pictures have this size in pixels.</summary>
     public Stage(int seed = 1, int width = 1920, int height = 1080)
     {
+        PerRunState.Capture();
         GameLoop.Begin();
         GameLoop.SkipsDrawing = true;
         Screen.SetSize(width, height);
@@ -45,14 +46,20 @@ public sealed class Stage : IDisposable
         return condition();
     }
 
-    /// <summary>Plays one more frame and saves it as a PNG file. Only such frames are drawn, so the others stay fast.</summary>
-    public void SavePicture(string path)
+    /// <summary>Plays one more frame and draws it, offscreen. The others are not drawn, so they stay fast.</summary>
+    public void DrawFrame()
     {
         if (_window is null) OpenWindow();
-        Graphics.SaveScreenshot(path);
         GameLoop.SkipsDrawing = false;
         Frame();
         GameLoop.SkipsDrawing = true;
+    }
+
+    /// <summary>Draws one more frame and saves it as a PNG file.</summary>
+    public void SavePicture(string path)
+    {
+        Graphics.SaveScreenshot(path);
+        DrawFrame();
     }
 
     public void Dispose()

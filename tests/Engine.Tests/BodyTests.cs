@@ -165,6 +165,21 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
+    public void AWeightAtItsFootRightsATumbler()
+    {
+        var tumbler = Things.Ball(new(0, 0.5f, 0));
+        tumbler.CenterOfMass = new(0, -0.3f, 0);
+        tumbler.AngularDrag = 2;
+        tumbler.Transform.Rotation = Quaternion.Euler(0, 0, 70);
+        Assert.Equal(new(0.282f, 0.397f, 0), tumbler.WorldCenterOfMass, Near);
+        _stage.Run(6);
+        Assert.True(tumbler.Transform.Up.Y > 0.99f);
+
+        tumbler.ResetCenterOfMass();
+        Assert.Equal(Vector3.Zero, tumbler.CenterOfMass, Near);
+    }
+
+    [Fact]
     public void AnExplosionPushesLessWithDistanceAndANegativeOnePulls()
     {
         var (near, far, beyond, pulled) = (Things.Floating(new(1, 5, 0)), Things.Floating(new(-3, 5, 0)), Things.Floating(new(0, 10, 0)), Things.Floating(new(0, 5, 2)));

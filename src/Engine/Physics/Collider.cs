@@ -43,7 +43,7 @@ public abstract class Collider : Behaviour, IPoseFollower
     }
 
     /// <summary>The body that the shape belongs to: the nearest upward, or none for a part of the building.</summary>
-    public Rigidbody? AttachedBody => Shape is null ? FindBody() : _body;
+    public Rigidbody? AttachedBody => Shape is null ? GetComponentInParent<Rigidbody>() : _body;
 
     public Bounds Bounds => FormIn(default, Quaternion.Identity).Bounds;
 

@@ -113,6 +113,7 @@ public sealed class ConfigurableJoint : Behaviour
     protected override void OnEnable()
     {
         Physics.World.Add(this);
+        if (GetComponent<Rigidbody>() == null) Log.Error($"{Name} has a joint and no body that it could hold", this);
         Connect();
     }
 
@@ -161,8 +162,7 @@ public sealed class ConfigurableJoint : Behaviour
 
     private void Connect()
     {
-        if (!IsActiveAndEnabled || IsBereft) return;
-        var body = RequireComponent<Rigidbody>();
+        if (!IsActiveAndEnabled || IsBereft || !TryGetComponent<Rigidbody>(out var body)) return;
         if (body.Solid is not { } solid || (_connectedBody != null && _connectedBody.Solid is null)) return;
 
         (_body, _other) = (body, _connectedBody);

@@ -38,8 +38,7 @@ internal sealed class PhysicsWorld : IDisposable
     {
         get
         {
-            for (var i = 0; i < _changed.Count; i++) _ = _changed[i].Solid;
-            _changed.Clear();
+            ReshapeBodies();
             return _solver.DynamicTree;
         }
     }
@@ -53,9 +52,9 @@ internal sealed class PhysicsWorld : IDisposable
         var isStepNew = seconds != _lastStep;
         _lastStep = seconds;
         _solver.Gravity = Physics.Gravity.ToSolver();
-        _ = Shapes;
-        foreach (var body in _bodies) body.BeforeStep(isStepNew);
         foreach (var joint in _joints) joint.BeforeStep(seconds);
+        ReshapeBodies();
+        foreach (var body in _bodies) body.BeforeStep(isStepNew);
         _touches.BeforeStep();
 
         _solver.Step(seconds, multiThread: false);
@@ -109,6 +108,12 @@ internal sealed class PhysicsWorld : IDisposable
     public void Remove(RigidBody fixture) => _solver.Remove(fixture);
     public void Add(ConfigurableJoint joint) => _joints.Add(joint);
     public void Remove(ConfigurableJoint joint) => _joints.Remove(joint);
+
+    private void ReshapeBodies()
+    {
+        for (var i = 0; i < _changed.Count; i++) _ = _changed[i].Solid;
+        _changed.Clear();
+    }
 
     /// <summary>A body that hangs on another is shown after it, or it would be carried along a second time.</summary>
     private void SortNow()

@@ -99,13 +99,17 @@ public sealed class MusicManagerTests : IDisposable
     [Fact]
     public void MusicFadesBeforeTheSceneChangesAndReturnsForTheVictory()
     {
-        _music.PerformMusicTransition(Recording.Tone(200, 9), null, null, 0);
+        _music.PerformMusicTransition(Recording.Tone(200, 9), Recording.Tone(100, 9), null, 0);
         _music.FadeOut();
         _stage.Run(1);
         Assert.Empty(Sounding());
+
+        // The level ends in slow motion: that must not bring back the quiet variant of what has faded.
+        Time.Scale = 0.5f;
         _music.FadeInVictory(Recording.Tone(300, 3), null);
         _stage.Run(2.5f);
         Assert.InRange(Heard(300), 0.05f, 0.5f);
+        Assert.Equal(0, Heard(100), 0.001f);
         _stage.Run(1);
         Assert.Empty(Sounding());
     }

@@ -68,6 +68,6 @@ public sealed class PlaySoundOnStart : PlaySoundBehaviour
     protected override void OnBegin()
     {
         if (_onStart) PlaySound();
-        if (_onStart && _subsequentlyOnEnable) _onEnable = true;
+        if (_subsequentlyOnEnable) _onEnable = true;
     }
 }

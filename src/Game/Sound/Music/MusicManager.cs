@@ -67,7 +67,7 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
 
         _current = Prepare(_startWithElevatorMusic ? _musicElevator : _musicClip, _musicMenuClip);
         if (_musicElevator != null) _musicElevator.Prepare();
-        Switch(_audioSourceCurrent, _current.Regular);
+        if (_current.Regular != null) StartAt(_audioSourceCurrent, _current.Regular, 0);
     }
 
     protected override void OnBegin()
@@ -188,7 +188,7 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
         RunTransition();
         var isQuiet = Time.Scale < NormalTimeScale;
         Switch(_audioSourceCurrent, _current.Variant(isQuiet));
-        if (_audioSourceTarget.IsPlaying) Switch(_audioSourceTarget, _target.Variant(isQuiet));
+        Switch(_audioSourceTarget, _target.Variant(isQuiet));
     }
 
     private bool IsWorking(IMusicLevel level)
@@ -236,10 +236,10 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
         return new(clip, menuClip);
     }
 
-    /// <summary>Puts another clip on a voice, at the same place in the bar.</summary>
+    /// <summary>Puts another clip on a voice that plays, at the same place in the bar.</summary>
     private static void Switch(AudioSource voice, AudioClip? clip)
     {
-        if (clip != null && clip != voice.Clip) StartAt(voice, clip, voice.Time);
+        if (voice.IsPlaying && clip != null && clip != voice.Clip) StartAt(voice, clip, voice.Time);
     }
 
     private static void StartAt(AudioSource voice, AudioClip clip, float time)

@@ -1,0 +1,22 @@
+namespace CornerOffice.Bench;
+
+/// <summary>What a frame leaves for the collector to clear while nothing special happens.</summary>
+internal sealed class Garbage : Benchmark
+{
+    public override string Name => "Garbage in a steady frame, bytes";
+    public override double Limit => 0;
+
+    public override double Measure()
+    {
+        const int frames = 100;
+        using var stage = new Stage(width: 320, height: 180);
+        Quality.Level = Quality.Levels.Count - 1;
+        Scenes.Load("first-floor");
+        stage.Run(5);
+        for (var i = 0; i < 10; i++) stage.DrawFrame();
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < frames; i++) stage.DrawFrame();
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames;
+    }
+}
