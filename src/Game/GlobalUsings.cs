@@ -3,6 +3,7 @@ global using System.Collections;
 global using System.Collections.Generic;
 global using System.IO;
 global using System.Linq;
+global using CornerOffice.Abilities;
 global using CornerOffice.Character;
 global using CornerOffice.Combat;
 global using CornerOffice.Enemies;

@@ -1,4 +1,202 @@
 namespace CornerOffice.States;
 
-/// <summary>A posture, reaction or move of a character.</summary>
-public class CharacterMovementState : DataAsset;
+public enum MoveType
+{
+    Normal,
+    Gun,
+    Ability,
+    Launcher,
+    Closer,
+    Finisher,
+}
+
+/// <summary>
+/// A posture, reaction or move of a character: how its body is held meanwhile, and what it does. The asset itself never
+/// runs. Each play makes an instance of it for one character, which names the asset as its <see cref="prefab"/>.
+/// </summary>
+public class CharacterMovementState : DataAsset
+{
+    private const float WoundedFloppiness = 0.5f;
+
+    public Sprite? icon;
+    [TextKey] public string nameKey = "";
+    [TextKey] public string descriptionKey = "";
+    public string moveName = "";
+    public string moveDescription = "";
+
+    public string fullBodyAnimationState = "Idle";
+
+    // How strongly the joints follow the animation.
+    public float fullBodyJointFollowForceM = 1;
+    public float legJointFollowForceM = 1;
+    public float armsJointFollowForceM = 1;
+    public float spineJointFollowForceM = 1;
+    public float headJointFollowForceM = 1;
+
+    public float facingDirectionM = 1;
+    public bool facingDirectionSimpleFlip = true;
+    public float adjustFacingAngleTowardsCamera;
+    public float movementForwardForce;
+    public float holdUprightForceM = 1;
+    public float spineAlignmentForceM = 1;
+    public float limitVelocitiesM = 1;
+    public float spineDrag;
+    public bool maintainHeights = true;
+    public float maintainHeightOffset;
+    public bool hideWeapon;
+    public bool legCorrection;
+    public float legCorrectionShift;
+    public bool legCorrectionUpward = true;
+
+    public EffectSoundBank? startSound;
+    public EffectSoundBank? vocalSound;
+
+    /// <summary>Whether a play that is not forced may replace this state.</summary>
+    public bool canInterrupt = true;
+
+    /// <summary>Whether the same asset may be played anew over this instance, which decides that itself while it runs.</summary>
+    [NotAuthored] public bool canInterruptWithSameState;
+
+    /// <summary>While true, the controller chooses no other state by itself.</summary>
+    public bool takeFullControl;
+
+    public bool cannotEverBeInterruptedWhileAlive;
+    public bool canThinkDuring = true;
+    public WeaponType? showWeaponType;
+    public bool canEndCombo;
+    public DamageData? damageData;
+
+    /// <summary>The mutated form of this move.</summary>
+    public CharacterMovementState? combinedMove;
+
+    public MoveType moveType;
+    public bool isGun;
+    public int maxAmmo;
+    public bool autoPlayInCombo;
+    public bool isDummyUpgrade;
+    public float coolDownTime;
+
+    /// <summary>At half health or less, head, spine and arms hang more loosely.</summary>
+    public bool allowWoundedFloppiness;
+
+    public Vector3 attackIndicatorOffset;
+
+    /// <summary>On an instance: the asset that it plays.</summary>
+    [NotAuthored] public CharacterMovementState? prefab;
+
+    [Authored] private MovementStateCondition[] _conditions = [];
+
+    protected MoveObject? _moveObject;
+
+    private bool _hasExited;
+
+    /// <summary>The slot of a move list that played this instance.</summary>
+    public MoveObject? MoveObject => _moveObject;
+
+    /// <summary>What has to hold before it can be played.</summary>
+    public IReadOnlyList<MovementStateCondition> Conditions => _conditions;
+
+    /// <summary>Makes what runs for one character; where a condition fails, of the state that is played instead, if there is one.</summary>
+    public CharacterMovementState? CreateInstanceFromPrefab(CharacterMovement character)
+    {
+        foreach (var condition in _conditions)
+            if (!condition.Evaluate(character)) return condition.alternateState == null ? null : condition.alternateState.CreateInstance();
+        return CreateInstance();
+    }
+
+    public virtual void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
+    {
+        PlayAnimation(character, physics);
+        SetStrength(character, physics);
+        SetBalance(character, physics);
+        if (showWeaponType != WeaponType.None) ShowWeapon(character);
+        physics.SetMaintainHeightComponents(maintainHeights);
+        startSound.Play(character.Torso.WorldCenterOfMass);
+        vocalSound.Play(character.Torso.WorldCenterOfMass);
+    }
+
+    public virtual void ShowWeapon(CharacterMovement character) => character.WeaponVisibility.ShowWeapon(showWeaponType);
+
+    public virtual void PlayAnimation(CharacterMovement character, CharacterPhysics physics) =>
+        physics.skeleton.Play(fullBodyAnimationState, 0, 0);
+
+    /// <summary>Once in every physics step, with the seconds since the state was entered.</summary>
+    public virtual void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time) { }
+
+    /// <summary>
+    /// When the state is over, however it ends. One that is done before the character does something else may call it on
+    /// itself: what is said here counts once.
+    /// </summary>
+    public virtual void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        if (_hasExited) return;
+        _hasExited = true;
+        ConsiderHidingWeapon(character);
+        if (canEndCombo) character.ConsiderEndingCombo(time);
+    }
+
+    public virtual void ConsiderHidingWeapon(CharacterMovement character)
+    {
+        if (showWeaponType != null && showWeaponType != WeaponType.None) character.WeaponVisibility.HideWeapon(showWeaponType);
+    }
+
+    /// <summary>On a new instance, which has the asset's authored values already: the rest of what ties it to its asset.</summary>
+    public virtual void CopyValues(CharacterMovementState asset)
+    {
+        prefab = asset;
+        Name = asset.Name + " Instance";
+    }
+
+    /// <summary>Once in every frame, before the controller chooses a state.</summary>
+    public virtual void PreUpdate(CharacterMovement character, CharacterInput input, CharacterPhysics physics) { }
+
+    public virtual void SetLadder(CharacterMovement character, Collider ladder) => Log.Error("No ladder logic", this);
+    public virtual void SetChair(CharacterMovement character, OfficeChair chair) => Log.Error("No chair logic", this);
+
+    /// <summary>The moment of action that the clip calls out.</summary>
+    public virtual void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data) { }
+
+    public virtual bool ShouldDamageOnCollision() => false;
+
+    /// <summary>Whether the move list goes on, and pays, as soon as the move has been started.</summary>
+    public virtual bool ShouldAutomaticallyIncreaseMoveIndexAndTriggerCooldown() => true;
+
+    public virtual void SetMoveObject(MoveObject? moveObject) => _moveObject = moveObject;
+    public virtual bool IsWorking() => false;
+    public virtual bool IsDodging() => false;
+    public virtual bool CannotBeInterruptedByDamage() => false;
+    public virtual bool CanBeInterruptedByJump() => true;
+    public virtual void ExitChair(CharacterMovement character, CharacterPhysics physics, float time) { }
+    public virtual DamageData? GetDamageData() => damageData;
+
+    private CharacterMovementState CreateInstance()
+    {
+        var instance = Instantiate(this);
+        instance.CopyValues(this);
+        return instance;
+    }
+
+    private void SetStrength(CharacterMovement character, CharacterPhysics physics)
+    {
+        var isWounded = allowWoundedFloppiness && character.Health.NormalizedHealth <= 0.5f;
+        var wounded = isWounded ? WoundedFloppiness : 1;
+        physics.SetLegJointForces(fullBodyJointFollowForceM * legJointFollowForceM);
+        physics.SetSpineJointForces(wounded * fullBodyJointFollowForceM * spineJointFollowForceM);
+        physics.SetHeadJointForces(wounded * wounded * fullBodyJointFollowForceM * headJointFollowForceM);
+        physics.SetArmsJointForces((wounded + 1) / 2 * fullBodyJointFollowForceM * armsJointFollowForceM);
+    }
+
+    private void SetBalance(CharacterMovement character, CharacterPhysics physics)
+    {
+        physics.SetHoldUprightForce(holdUprightForceM);
+        physics.SetMaintainHeightOffset(maintainHeightOffset);
+        physics.SetFacingForceM(facingDirectionM);
+        physics.SetFacingSimpleFlip(facingDirectionSimpleFlip);
+        physics.SetLegCorrection(legCorrection);
+        physics.SetLegCorrectionUpward(legCorrectionUpward);
+        physics.SetLegCorrectionShift(legCorrectionShift);
+        physics.SetSpineDrag(spineDrag);
+        if (!character.IsWalkingOnXZPlane) physics.SetAdjustFacingAngleTowardsCamera(adjustFacingAngleTowardsCamera);
+        character.ReleaseTorsoHeightLock();
+    }
+}

@@ -1,0 +1,4 @@
+namespace CornerOffice.Combat;
+
+/// <summary>An explosion's template.</summary>
+public class Explosion : Behaviour;

@@ -1,0 +1,4 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>A wave of enemies.</summary>
+public class EnemyWaveInfo : DataAsset;

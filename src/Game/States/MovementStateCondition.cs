@@ -1,0 +1,37 @@
+namespace CornerOffice.States;
+
+/// <summary>
+/// What has to hold for a state to be played. One of the things asked for is enough; where none holds, another state is
+/// played, or nothing.
+/// </summary>
+public sealed class MovementStateCondition
+{
+    private const float SteadyRise = 2;
+    private const float SteadySpeed = 5;
+
+    public CharacterMovementState? alternateState;
+
+    [Authored] private bool _isInAir;
+    [Authored] private bool _isOnGround;
+    [Authored] private bool _isNotTumbling;
+    [Authored] private bool _isNotOnFire;
+    [Authored] private bool _affectedByToxicOdours;
+    [Authored] private bool _affectedByBoredom;
+
+    public bool Evaluate(CharacterMovement character) =>
+        (_isInAir && character.IsInAir(1.1f, 0)) ||
+        (_isOnGround && !character.IsInAir(1, 0)) ||
+        (_isNotOnFire && !character.Health.CharacterOnFire.IsBurning) ||
+        (_isNotTumbling && IsSteady(character)) ||
+        (_affectedByToxicOdours && !(HasPassives(character) && PassiveManager.Instance.AreOdoursToxic(character.Unit.Hero))) ||
+        (_affectedByBoredom && !(HasPassives(character) && PassiveManager.Instance.HasBigHead(character.Unit.Hero)));
+
+    private static bool IsSteady(CharacterMovement character)
+    {
+        if (character.IsInAir(1, 0)) return false;
+        var (torso, speed) = (character.Torso, character.Torso.Velocity);
+        return torso.Transform.Up.Y > 0 && MathF.Abs(speed.Y) < SteadyRise && MathF.Abs(speed.X) < SteadySpeed;
+    }
+
+    private static bool HasPassives(CharacterMovement character) => character.IsHero && PassiveManager.HasInstance;
+}

@@ -1,0 +1,17 @@
+namespace CornerOffice.States;
+
+/// <summary>Nothing can hurt it.</summary>
+public sealed class InvulnerableMovementState : CharacterMovementState
+{
+    public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
+    {
+        base.EnterState(character, input, physics);
+        character.Health.SetInvulnerable(float.PositiveInfinity);
+    }
+
+    public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        base.ExitState(character, input, physics, time);
+        character.Health.SetInvulnerable(0);
+    }
+}

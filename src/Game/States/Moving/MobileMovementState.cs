@@ -1,0 +1,64 @@
+namespace CornerOffice.States;
+
+/// <summary>Goes where the character wants to: a run, a limp, a steered jump. The legs only mime.</summary>
+public class MobileMovementState : CharacterMovementState
+{
+    public const float StopRate = 24;
+
+    private const int Floors = LayerMasks.Ground | LayerMasks.OneWayPlatform;
+    private const float FeelerRadius = 0.12f;
+    private const float FeelerLength = 1.5f;
+    private const float Slope = 0.1f;
+
+    public float lerpSpeedStrength = 12;
+    public float runSpeedM = 1;
+    public bool tryRunUpSlopes = true;
+
+    public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        if (WantsToMove(character, input)) Run(character, input);
+        else character.Torso.EaseX(0, StopRate);
+        if (takeFullControl && input.PressPrimaryFixedUpdate()) Attack(character);
+    }
+
+    public void LerpToVelocity(CharacterMovement character, Vector3 velocity) => character.Torso.Ease(velocity, lerpSpeedStrength);
+    public void LerpToVelocity(CharacterMovement character, float velocityX) => character.Torso.EaseX(velocityX, lerpSpeedStrength);
+
+    private static bool WantsToMove(CharacterMovement character, CharacterInput input) =>
+        input.HoldsSideways() ||
+        (character.IsWalkingOnXZPlane && input.CameraNormalisedXZDirection != Vector3.Zero);
+
+    private void Run(CharacterMovement character, CharacterInput input)
+    {
+        character.CalculateFacingDirection();
+        var speed = character.RunSpeed * runSpeedM;
+        var direction = DirectionOf(character, input);
+        var slope = tryRunUpSlopes ? FindSlope(character.Torso) : 0;
+        if (slope * direction > Slope) LerpToVelocity(character, new Vector3(0.7f * speed * direction, MathF.Abs(slope) * speed, 0));
+        else LerpToVelocity(character, speed * direction);
+    }
+
+    private static int DirectionOf(CharacterMovement character, CharacterInput input)
+    {
+        if (!input.HoldingLeft()) return 1;
+        return input.HoldingRight() ? character.FacingDirection : -1;
+    }
+
+    /// <summary>How steeply the fixed ground rises to the right.</summary>
+    private static float FindSlope(Rigidbody torso)
+    {
+        var middle = torso.Transform.TransformPoint(torso.CenterOfMass + Vector3.Down * 0.1f);
+        if (!FeelGround(middle + Vector3.Left * 0.25f, out var left) || !FeelGround(middle + Vector3.Right * 0.25f, out var right)) return 0;
+        var way = left.Point.To(right.Point);
+        return way == Vector3.Zero ? 0 : way.Normalized.Y;
+    }
+
+    private static bool FeelGround(Vector3 from, out RaycastHit ground) =>
+        Physics.SphereCast(from, FeelerRadius, Vector3.Down, out ground, FeelerLength, Floors) && ground.Rigidbody == null;
+
+    private void Attack(CharacterMovement character)
+    {
+        (takeFullControl, canInterrupt) = (false, true);
+        character.TryAttack(0, true);
+    }
+}

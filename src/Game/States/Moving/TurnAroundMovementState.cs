@@ -1,0 +1,11 @@
+namespace CornerOffice.States;
+
+/// <summary>Skids to a halt, until the body has turned to where it wants to go.</summary>
+public sealed class TurnAroundMovementState : CharacterMovementState
+{
+    public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        character.Torso.EaseX(0, MobileMovementState.StopRate);
+        if (character.FacingDirection == (int)Mathf.Sign(character.Torso.Transform.Forward.X)) character.ExitState();
+    }
+}

@@ -1,0 +1,68 @@
+namespace CornerOffice.States;
+
+/// <summary>Gets no air; may fall over it and choke on.</summary>
+public sealed class ChokingMovementState : TemporaryMovementState
+{
+    public float chanceToFallOver = 0.5f;
+    public float tryFallOverTime = 1.8f;
+    public float fallenLegForces = 0.8f;
+    public float fallenSpineForces = 1;
+    public CharacterMovementState? getUpState;
+    public string newFallenAnimationName = "";
+
+    private bool _hasTriedToFallOver;
+
+    public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
+    {
+        base.EnterState(character, input, physics);
+        tryFallOverTime *= Random.Range(0.4f, 1.3f);
+        physics.SetSpineJointForces(spineJointFollowForceM * fullBodyJointFollowForceM * Random.Range(0.5f, 1.5f));
+        physics.skeleton.Speed = Random.Range(0.66f, 0.994f);
+    }
+
+    public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        base.RunState(character, input, physics, time);
+        if (_hasTriedToFallOver || time <= tryFallOverTime) return;
+        _hasTriedToFallOver = true;
+        if (Random.Value < chanceToFallOver) FallOver(character, physics);
+    }
+
+    public override void ConsiderExitingState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        base.ConsiderExitingState(character, input, physics, time);
+        if (alwaysExitState) return;
+        if (getUpState != null && character.IsLying()) character.PlayMovementState(getUpState, true);
+        else base.ExitState(character, input, physics, time);
+    }
+
+    public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        physics.skeleton.Speed = 1;
+        base.ExitState(character, input, physics, time);
+    }
+
+    public override bool CanBeInterruptedByJump() => false;
+
+    private void FallOver(CharacterMovement character, CharacterPhysics physics)
+    {
+        duration++;
+        LetGo(physics);
+        physics.skeleton.Play(newFallenAnimationName, 0, 0);
+        if (Random.Value < 0.6f) AddTorqueForTime.AddTorque(character.Torso.GameObject, Axis.Y, Random.Range(-4f, 4f), 0.4f);
+        else AddTorqueForTime.AddTorque(character.Torso.GameObject, Axis.X, Random.Range(-6f, 6f), 0.6f);
+    }
+
+    private void LetGo(CharacterPhysics physics)
+    {
+        var full = fullBodyJointFollowForceM;
+        physics.SetLegJointForces(legJointFollowForceM * full * Random.Range(0.2f, 1) * fallenLegForces);
+        physics.SetSpineJointForces(spineJointFollowForceM * full * Random.Range(0.1f, 0.3f) * fallenSpineForces);
+        physics.SetHeadJointForces(headJointFollowForceM * full * Random.Range(0.2f, 1));
+        physics.SetArmsJointForces(armsJointFollowForceM * full * Random.Range(0.2f, 1));
+        physics.SetHoldUprightForce(0);
+        physics.SetMaintainHeightComponents(false);
+        physics.SetFacingForceM(0);
+        physics.SetLegCorrection(false);
+    }
+}

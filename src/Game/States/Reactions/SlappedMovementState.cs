@@ -1,0 +1,36 @@
+namespace CornerOffice.States;
+
+/// <summary>Is spun round by a slap, then finds its front again.</summary>
+public sealed class SlappedMovementState : StunnedMovementState
+{
+    private const float SpinTime = 0.34f;
+    private const float SturdyHealth = 3;
+
+    public float minFacingDirection;
+
+    private bool _checkedCharacter;
+
+    public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
+    {
+        base.EnterState(character, input, physics);
+        physics.SetFacingForceM(minFacingDirection);
+    }
+
+    public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        if (time > SpinTime)
+        {
+            CatchFeet(character, physics);
+            physics.SetFacingForceM(minFacingDirection + Mathf.Clamp01((time - SpinTime) * 3) * (prefab!.facingDirectionM - minFacingDirection));
+        }
+        base.RunState(character, input, physics, time);
+    }
+
+    /// <summary>The sturdier ones come to stand.</summary>
+    private void CatchFeet(CharacterMovement character, CharacterPhysics physics)
+    {
+        if (_checkedCharacter) return;
+        _checkedCharacter = true;
+        if (character.Health.MaxHealth > SturdyHealth && character.Health.IsAlive) physics.SetLegCorrection(true);
+    }
+}

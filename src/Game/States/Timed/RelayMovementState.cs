@@ -1,0 +1,44 @@
+namespace CornerOffice.States;
+
+/// <summary>Winds up, then hands over to another state.</summary>
+public class RelayMovementState : SlowMovementMovementState
+{
+    public float duration = 0.3f;
+    public CharacterMovementState? nextState;
+
+    /// <summary>The next state comes even when this one is interrupted.</summary>
+    public bool guaranteePlaying;
+
+    /// <summary>Pushes the whole body at the hand-over: x along the facing, y up.</summary>
+    public Vector3 addInstantForce;
+
+    private bool _hasPlayed;
+
+    public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        base.RunState(character, input, physics, time);
+        if (time <= duration) return;
+
+        (_hasPlayed, canInterrupt, takeFullControl) = (true, true, false);
+        if (nextState != null) character.PlayMovementState(nextState, true, MoveObject);
+        else character.ExitState();
+        character.PushAlongFacing(addInstantForce);
+    }
+
+    public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
+    {
+        Log.Error($"RelayMovementState  {Name} perform action .... does not queue the MoveObject", this);
+        guaranteePlaying = true;
+    }
+
+    public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        if (!_hasPlayed && guaranteePlaying && nextState != null)
+        {
+            Log.Error($"Exit and play state {nextState.Name} ... does not queue the MoveObject", this);
+            _hasPlayed = true;
+            character.QueueMovementState(nextState);
+        }
+        base.ExitState(character, input, physics, time);
+    }
+}

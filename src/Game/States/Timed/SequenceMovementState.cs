@@ -1,0 +1,49 @@
+namespace CornerOffice.States;
+
+/// <summary>A scripted play: steps with a clip, a facing, pushes and a sound each.</summary>
+public class SequenceMovementState : CharacterMovementState
+{
+    public MovementSequenceObject[] sequence = [];
+
+    private MovementSequenceObject? _currentSequenceObject;
+    private int _sequenceIndex = -1;
+    private int _startFacingDirection;
+
+    public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
+    {
+        base.EnterState(character, input, physics);
+        _startFacingDirection = character.FacingDirection;
+        RunSequence(character, input, physics, 0);
+    }
+
+    public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        if (_currentSequenceObject is not { } step) return;
+        var push = new Vector3(step.force.X * character.FacingDirection * Time.Delta, step.force.Y, step.force.Z);
+        character.Torso.AddForce(push, ForceMode.VelocityChange);
+        if (step.dampen > 0) character.Torso.Brake(step.dampen);
+        if (time > step.time && _sequenceIndex < sequence.Length) RunSequence(character, input, physics, time);
+    }
+
+    /// <summary>Goes on to the next step. After the last one the character may do something else, and until it does, that step goes on.</summary>
+    public void RunSequence(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        _sequenceIndex++;
+        if (_sequenceIndex < sequence.Length)
+        {
+            _currentSequenceObject = sequence[_sequenceIndex];
+            BeginStep(_currentSequenceObject, character, physics);
+            return;
+        }
+        (takeFullControl, canInterrupt) = (false, true);
+        ExitState(character, input, physics, time);
+    }
+
+    private void BeginStep(MovementSequenceObject step, CharacterMovement character, CharacterPhysics physics)
+    {
+        if (step.forceFacingDirection != 0) character.ForceFacingDirection(step.forceFacingDirection * _startFacingDirection);
+        if (step.instantForce != Vector3.Zero) character.AddVelocityToAllBodies(step.instantForce.MultiplyX(character.FacingDirection));
+        physics.skeleton.Play(step.movementName);
+        step.soundEffect.Play(character.Torso.WorldCenterOfMass);
+    }
+}

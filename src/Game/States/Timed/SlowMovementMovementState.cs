@@ -1,0 +1,17 @@
+namespace CornerOffice.States;
+
+/// <summary>Brakes the body for a moment, so that a move begins from a stand.</summary>
+public class SlowMovementMovementState : CharacterMovementState
+{
+    public float slowForTime = 0.3f;
+    public float slowAmount = 20;
+    public bool slowY;
+
+    public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        if (time >= slowForTime) return;
+        var rise = character.Torso.Velocity.Y;
+        character.Torso.Brake(slowAmount);
+        if (!slowY) character.Torso.Velocity = character.Torso.Velocity.WithY(rise);
+    }
+}

@@ -1,0 +1,4 @@
+namespace CornerOffice.Tower;
+
+/// <summary>A chair that a character can sit on.</summary>
+public class OfficeChair : Behaviour;

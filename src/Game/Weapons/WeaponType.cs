@@ -1,0 +1,7 @@
+namespace CornerOffice.Weapons;
+
+/// <summary>What a character can hold in its hands.</summary>
+public class WeaponType : ScriptableEnum
+{
+    public static WeaponType None => GetValue<WeaponType>("None");
+}
