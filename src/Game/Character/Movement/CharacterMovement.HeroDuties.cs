@@ -5,6 +5,7 @@ public sealed partial class CharacterMovement
 {
     private void DoHeroDuties()
     {
+        ObeyTestKeys();
         if (IsClimbingLadder()) FightOnLadder();
         if (IsRunning() || IsJumping()) ConfuseEnemyUnderfoot();
     }
