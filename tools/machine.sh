@@ -8,9 +8,9 @@ fail() {
     exit 1
 }
 
-# What drawing without a display needs; a real window and a virtual screen need a little more.
+# What it takes to draw without a display, in a window, and on a screen that nobody sees.
 for_pictures=(libegl1 libgl1-mesa-dri libopengl0)
-for_window=("${for_pictures[@]}" libgl1 libxext6)
+for_window=(libegl1 libgl1-mesa-dri libgl1 libxext6)
 for_virtual_screen=("${for_window[@]}" xvfb)
 
 # Installs the Debian packages that are missing, or says what to install. Other systems have their own names for them.

@@ -28,4 +28,5 @@ if (args.FirstOrDefault() != "measure")
 Console.WriteLine(Report.Header);
 foreach (var folder in new[] { "assets/music", "assets/sounds" })
     foreach (var file in Directory.GetFiles(folder).Order())
-        if (isWanted(Path.GetFileNameWithoutExtension(file)) || isWanted(Path.GetFileNameWithoutExtension(file)[..^2])) Console.WriteLine(Report.Of(file));
+        if (isWanted(Path.GetFileNameWithoutExtension(file)) || isWanted(Path.GetFileNameWithoutExtension(file)[..^2]))
+            Console.WriteLine(Report.Of(file));

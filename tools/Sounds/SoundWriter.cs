@@ -3,7 +3,9 @@ using System.Text;
 
 namespace CornerOffice.Sounds;
 
-/// <summary>Writes finished sounds: as <c>.wav</c>, which keeps every attack sharp, or as <c>.ogg</c>, which keeps the project small.</summary>
+/// <summary>
+/// Writes finished sounds: as <c>.wav</c>, which keeps every attack sharp, or as <c>.ogg</c>, which keeps the project small.
+/// </summary>
 internal static class SoundWriter
 {
     private const float LongestWave = 0.6f;

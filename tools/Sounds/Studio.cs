@@ -4,7 +4,8 @@ namespace CornerOffice.Sounds;
 internal static class Studio
 {
     public static readonly Family[] Families =
-        [.. Blows.All, .. Bodies.All, .. Voices.All, .. Things.All, .. Machines.All, .. Doors.All, .. Weapons.All, .. Interface.All, .. Places.All];
+        [.. Blows.All, .. Bodies.All, .. Voices.All, .. Things.All, .. Machines.All, .. Doors.All, .. Weapons.All, .. Interface.All,
+            .. Places.All];
 
     /// <summary>A finished piece of music: some stems of a song, at a loudness.</summary>
     public sealed record Track(string Name, Lazy<Song> Song, float Loudness, params (string stem, float strength)[] Parts)
@@ -19,12 +20,16 @@ internal static class Studio
     private static readonly Lazy<Song> _lift = new(LiftSong.Write);
     private static readonly Lazy<Song> _victory = new(VictorySong.Write);
 
-    /// <summary>Variants of one song have the same bars, the quiet ones half as many, so that the game can change between them at any moment.</summary>
+    /// <summary>
+    /// Variants of one song have the same bars, the quiet ones half as many, so that the game can change between them at any
+    /// moment.
+    /// </summary>
     public static readonly Track[] Tracks =
     [
         new("Office", _office, -17, ("bass", 1), ("drums", 1), ("keys", 1), ("lead", 1), ("pluck", 0.6f)),
         new("Office Menu", _quietOffice, -22, ("bass", 0.5f), ("keys", 1), ("lead", 0.25f)),
-        new("Office High", _office, -16, ("bass", 0.8f), ("deep", 1), ("drums", 0.7f), ("fight", 1), ("brass", 1), ("lead", 0.7f), ("pluck", 0.8f)),
+        new("Office High", _office, -16, ("bass", 0.8f), ("deep", 1), ("drums", 0.7f), ("fight", 1), ("brass", 1), ("lead", 0.7f),
+            ("pluck", 0.8f)),
         new("Office High Menu", _quietOffice, -22, ("deep", 0.5f), ("keys", 1), ("pluck", 0.3f)),
         new("Fight", _fight, -16, ("bass", 1), ("drums", 1), ("runs", 1), ("brass", 1), ("pad", 1)),
         new("Fight Menu", _quietFight, -22, ("bass", 0.25f), ("runs", 0.35f), ("pad", 1)),

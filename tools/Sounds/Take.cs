@@ -37,7 +37,8 @@ internal sealed class Take(float seconds, int seed, bool isLoop = false)
     }
 
     /// <summary>A tone of one pitch that dies away.</summary>
-    public Take Tone(float at, float pitch, float decay, float strength, float attack = 0.001f) => Thump(at, pitch, pitch, 1, decay, strength, attack);
+    public Take Tone(float at, float pitch, float decay, float strength, float attack = 0.001f) =>
+        Thump(at, pitch, pitch, 1, decay, strength, attack);
 
     /// <summary>A thing that is struck, and rings as its material does.</summary>
     public Take Ring(float at, float pitch, Material material, float decay, float strength, float attack = 0.0005f)
@@ -177,7 +178,10 @@ internal sealed class Take(float seconds, int seed, bool isLoop = false)
         }
     }
 
-    /// <summary>Adds what a function says for each moment. The last milliseconds fade, so that no end clicks; only what fills a whole loop has no end.</summary>
+    /// <summary>
+    /// Adds what a function says for each moment. The last milliseconds fade, so that no end clicks; only what fills a whole
+    /// loop has no end.
+    /// </summary>
     private Take Add(float at, float length, Func<float, float> sample)
     {
         const int fade = 64;

@@ -37,7 +37,10 @@ public sealed class AudioClip : DataAsset
     /// <summary>Null as long as the file has not been read.</summary>
     internal short[]? Samples => Volatile.Read(ref _samples);
 
-    /// <summary>The clip of a <c>.wav</c> or <c>.ogg</c> file. Reads only what tells its length; the samples follow when they are needed.</summary>
+    /// <summary>
+    /// The clip of a <c>.wav</c> or <c>.ogg</c> file. Reads only what tells its length; the samples follow when they are
+    /// needed.
+    /// </summary>
     public static AudioClip Open(string path) => new(SoundFile.Open(path));
 
     /// <summary>Reads the samples, so that they are there when it plays. Music takes a moment and is read beside the game.</summary>

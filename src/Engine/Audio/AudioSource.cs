@@ -32,7 +32,7 @@ public sealed class AudioSource : Behaviour
     private bool _isPaused;
     private float _from;
     private float _nextFrom;
-    private float _lastDistance = float.NaN;
+    private Vector3? _lastPosition;
     private int _voice = -1;
 
     /// <summary>Another clip is heard from the next <see cref="Play"/> on; until then the voice is silent.</summary>
@@ -91,7 +91,9 @@ public sealed class AudioSource : Behaviour
 
     public MixerGroup? Output { get => _output; set => _output = value; }
 
-    /// <summary>Where it is in the clip, in seconds of the clip. Set while it is silent, it is where <see cref="Play"/> will begin.</summary>
+    /// <summary>
+    /// Where it is in the clip, in seconds of the clip. Set while it is silent, it is where <see cref="Play"/> will begin.
+    /// </summary>
     public float Time
     {
         get
@@ -128,7 +130,7 @@ public sealed class AudioSource : Behaviour
         }
         _clip.Prepare();
         _isActive = true;
-        _lastDistance = float.NaN;
+        _lastPosition = null;
         Begin(_nextFrom);
         _nextFrom = 0;
     }
@@ -166,8 +168,10 @@ public sealed class AudioSource : Behaviour
             var away = Transform.Position - ears;
             var distance = away.Magnitude;
             volume *= Mathf.Lerp(1, Mathf.InverseLerp(_maxDistance, _minDistance, distance), _spatialBlend);
-            pan += Vector3.Dot(away, right) / MathF.Max(distance, ClosestSide) * WidestSide * _spatialBlend * (1 - Mathf.Clamp01(_spread / 180));
-            state.Pitch *= PassingPitch(distance);
+            // Within its smallest distance a sound is all around.
+            var side = Vector3.Dot(away, right) / MathF.Max(distance, MathF.Max(_minDistance, ClosestSide));
+            pan += side * WidestSide * _spatialBlend * (1 - Mathf.Clamp01(_spread / 180));
+            state.Pitch *= PassingPitch(away.Normalized);
         }
         state.Pitch = MathF.Max(state.Pitch, 0.01f);
 
@@ -193,10 +197,13 @@ public sealed class AudioSource : Behaviour
         return Array.FindAll(GetComponents<AudioEffect>(), effect => effect.Enabled);
     }
 
-    private float PassingPitch(float distance)
+    /// <summary>Only its own movement counts: the ears may shake with the camera.</summary>
+    private float PassingPitch(Vector3 away)
     {
-        var speed = (distance - _lastDistance) / MathF.Max(Engine.Time.RealDelta, 0.001f);
-        _lastDistance = distance;
+        var position = Transform.Position;
+        var movement = position - (_lastPosition ?? position);
+        _lastPosition = position;
+        var speed = Vector3.Dot(movement, away) / MathF.Max(Engine.Time.RealDelta, 0.001f);
         // What moved faster than any car was put there.
         return MathF.Abs(speed) < 60 ? 1 - _dopplerLevel * speed / SpeedOfSound : 1;
     }

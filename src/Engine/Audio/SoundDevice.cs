@@ -9,7 +9,7 @@ namespace CornerOffice.Engine;
 /// <summary>The speakers: asks the mix for samples on a thread of their own.</summary>
 internal sealed unsafe class SoundDevice : IDisposable
 {
-    /// <summary>How much the device should ask for at a time: small enough to feel immediate, large enough to bridge a garbage collection.</summary>
+    /// <summary>Small enough to feel immediate, large enough to bridge a garbage collection.</summary>
     private const string FramesAtATime = "1024";
 
     private const int LongestRequest = 8192;

@@ -50,7 +50,8 @@ internal sealed class SoundFile
         using var file = File.OpenRead(path);
         Span<byte> header = stackalloc byte[12];
         file.ReadExactly(header);
-        if (!header[..4].SequenceEqual("RIFF"u8) || !header[8..].SequenceEqual("WAVE"u8)) throw new InvalidDataException($"{path} is no .wav file");
+        var isWave = header[..4].SequenceEqual("RIFF"u8) && header[8..].SequenceEqual("WAVE"u8);
+        if (!isWave) throw new InvalidDataException($"{path} is no .wav file");
 
         Span<byte> chunk = stackalloc byte[8];
         Span<byte> format = stackalloc byte[16];

@@ -111,6 +111,7 @@ public abstract class Behaviour : Component
             case Callback.Animate: OnAnimate(); break;
             case Callback.LateFrame: OnLateFrame(); break;
             case Callback.Destroy: OnDestroy(); break;
+            case Callback.Focus: OnFocus(Application.IsFocused); break;
             case Callback.Quit: OnQuit(); break;
         }
     }
@@ -136,7 +137,6 @@ public abstract class Behaviour : Component
     }
 
     internal void CallJointBreak(ConfigurableJoint joint) => OnJointBreak(joint);
-    internal void CallFocus(bool focused) => OnFocus(focused);
 }
 
 [Flags]

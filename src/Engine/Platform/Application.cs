@@ -77,8 +77,7 @@ public static class Application
         if (_isQuitting) return;
         _isQuitting = true;
         Quitting?.Invoke();
-        foreach (var behaviour in Scenes.FindEvenKept<Behaviour>())
-            if (Callbacks.Has(behaviour, Callback.Quit)) Callbacks.Guard(behaviour, Callback.Quit);
+        TellAll(Callback.Quit);
     }
 
     /// <summary>Opens a page in the player's browser. Only web addresses are followed.</summary>
@@ -138,7 +137,13 @@ public static class Application
     {
         if (_isFocused == isFocused) return;
         _isFocused = isFocused;
-        foreach (var behaviour in Scenes.FindEvenKept<Behaviour>()) behaviour.CallFocus(isFocused);
+        TellAll(Callback.Focus);
+    }
+
+    private static void TellAll(Callback callback)
+    {
+        foreach (var behaviour in Scenes.FindEvenKept<Behaviour>())
+            if (Callbacks.Has(behaviour, callback)) Callbacks.Guard(behaviour, callback);
     }
 
     /// <summary>Hands an address to the system. On a stage it is only logged.</summary>

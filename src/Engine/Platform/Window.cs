@@ -40,8 +40,6 @@ internal sealed unsafe class Window : IDisposable
     /// <summary>In pixels.</summary>
     public int Height { get; private set; }
 
-    public bool IsOffscreen => SDL_GetCurrentVideoDriver() == "offscreen";
-
     public bool IsFullScreen
     {
         get => (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
@@ -59,9 +57,11 @@ internal sealed unsafe class Window : IDisposable
         set => SDL_GL_SetSwapInterval(value ? 1 : 0);
     }
 
+    /// <summary>Makes the picture so many pixels large.</summary>
     public void Resize(int width, int height)
     {
-        SDL_SetWindowSize(Handle, width, height);
+        var density = SDL_GetWindowPixelDensity(Handle);
+        SDL_SetWindowSize(Handle, (int)(width / density), (int)(height / density));
         SDL_SyncWindow(Handle);
         ReadSize();
     }
@@ -77,9 +77,6 @@ internal sealed unsafe class Window : IDisposable
     }
 
     public void Present() => SDL_GL_SwapWindow(Handle);
-
-    /// <summary>Takes the context to the calling thread, or gives it free for another.</summary>
-    public void MakeCurrent(bool current = true) => SDL_GL_MakeCurrent(Handle, current ? _context : null);
 
     public void Dispose()
     {

@@ -30,7 +30,7 @@ public sealed class BoostAtLowTimeScale : Behaviour
     protected override void OnPhysicsStep()
     {
         if (!isActive) return;
-        var isSlowMo = Time.Scale is > 0.3f and <= 0.9f && !_character.IsDown;
+        var isSlowMo = TimeManager.HasInstance && TimeManager.Instance.IsSlowMo && !_character.IsStunned && !_character.IsDodging();
         if (isSlowMo != _isSlowMo) Pace(isSlowMo);
         if (isSlowMo) Boost();
     }

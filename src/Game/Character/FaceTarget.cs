@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Turns a body toward a target, a direction or the camera with a pair of opposite forces.</summary>
+/// <summary>Turns a body toward a target, a direction, the camera or the heroes with a pair of opposite forces.</summary>
 public sealed class FaceTarget : Behaviour
 {
     public Transform? target;
@@ -10,6 +10,7 @@ public sealed class FaceTarget : Behaviour
     public bool faceDirection;
     public Vector3 direction;
     public float angularDrag;
+    public bool facePlayers;
 
     private Rigidbody _rigidbody = null!;
 
@@ -30,6 +31,7 @@ public sealed class FaceTarget : Behaviour
     {
         get
         {
+            if (facePlayers) return UnitManager.Instance.GetHeroCenter() - Transform.Position;
             if (faceDirection) return direction;
             return target == null ? default : (target.Position - Transform.Position).Normalized;
         }

@@ -14,6 +14,8 @@ public sealed class FollowAnimation : Behaviour
     private Quaternion _rest;
     private Quaternion _lastTurn;
 
+    private Transform Parent => _joint.ConnectedBody!.Transform;
+
     protected override void OnCreate()
     {
         _skeleton = RequireComponentInParent<CharacterPhysics>().skeleton;
@@ -22,8 +24,6 @@ public sealed class FollowAnimation : Behaviour
         _rest = Quaternion.Inverse(Parent.Rotation) * Transform.Rotation;
         _lastTurn = _skeleton.GetBoneTurn(_bone);
     }
-
-    private Transform Parent => _joint.ConnectedBody!.Transform;
 
     protected override void OnPhysicsStep()
     {

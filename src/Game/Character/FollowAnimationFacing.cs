@@ -38,22 +38,6 @@ public sealed class FollowAnimationFacing : Behaviour
         _rigidbody.AddCouple(facing.up * (force * Time.Delta), upwardOffset);
     }
 
-    private (Vector3 forward, Vector3 up) WantedRotation
-    {
-        get
-        {
-            var turn = _physics.skeleton.GetBoneTurn(_bone);
-            if (moveOnXZPlane)
-            {
-                var facing = _movement.XZFacingRotation * turn;
-                return (facing * Vector3.Forward, facing * Vector3.Up);
-            }
-            var (forward, up) = (Mirrored(_left * turn * Vector3.Forward), Mirrored(_left * turn * Vector3.Up));
-            forward.Z -= _physics.AdjustFacingAngleTowardsCamera;
-            return (forward, up);
-        }
-    }
-
     /// <summary>Turns the torso to the animated facing at once; false when nothing was done.</summary>
     public bool SnapFacing()
     {
@@ -75,6 +59,22 @@ public sealed class FollowAnimationFacing : Behaviour
     }
 
     public void SetXZPlaneFacing(bool moveOnXZ) => moveOnXZPlane = moveOnXZ;
+
+    private (Vector3 forward, Vector3 up) WantedRotation
+    {
+        get
+        {
+            var turn = _physics.skeleton.GetBoneTurn(_bone);
+            if (moveOnXZPlane)
+            {
+                var facing = _movement.XZFacingRotation * turn;
+                return (facing * Vector3.Forward, facing * Vector3.Up);
+            }
+            var (forward, up) = (Mirrored(_left * turn * Vector3.Forward), Mirrored(_left * turn * Vector3.Up));
+            forward.Z -= _physics.AdjustFacingAngleTowardsCamera;
+            return (forward, up);
+        }
+    }
 
     private Vector3 Mirrored(Vector3 v)
     {

@@ -11,6 +11,8 @@ public sealed class HoldInXRange : Behaviour
     [Authored] private float _breakMinX = -10;
     [Authored] private float _breakMaxX = 10;
 
+    [Authored] private Health? _health;
+
     private Rigidbody _rigidbody = null!;
 
     protected override void OnCreate() => _rigidbody = RequireComponent<Rigidbody>();
@@ -18,7 +20,7 @@ public sealed class HoldInXRange : Behaviour
     protected override void OnFrame()
     {
         var x = Transform.Position.X;
-        if (x < _breakMinX || x > _breakMaxX) Enabled = false;
+        if (x < _breakMinX || x > _breakMaxX || (_health != null && !_health.IsAlive)) Enabled = false;
         else if (x < _minX) PushBack(1);
         else if (x > _maxX) PushBack(-1);
     }

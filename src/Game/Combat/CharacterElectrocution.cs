@@ -1,4 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>Electricity in a body.</summary>
-public class CharacterElectrocution : Behaviour;
+public sealed class CharacterElectrocution : Behaviour
+{
+    /// <summary>False when it is too much to be stored.</summary>
+    public bool Electrocute(int damageAmount) => throw new NotImplementedException();
+}

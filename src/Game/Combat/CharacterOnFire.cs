@@ -1,7 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>Burns its character.</summary>
-public class CharacterOnFire : Behaviour
+public sealed class CharacterOnFire : Behaviour
 {
     public bool IsBurning => throw new NotImplementedException();
+    public void StartBurning(float time, Unit? attacker, Unit unit) => throw new NotImplementedException();
 }

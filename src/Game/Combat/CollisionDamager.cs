@@ -1,4 +1,25 @@
 namespace CornerOffice.Combat;
 
-/// <summary>A limb that hurts what it meets while it is armed.</summary>
-public class CollisionDamager : Behaviour;
+/// <summary>A limb that hurts whom it meets, once each, while it is armed. Switched on means armed.</summary>
+public sealed class CollisionDamager : Behaviour
+{
+    public Rigidbody Rigidbody => throw new NotImplementedException();
+
+    /// <summary>What else each hit does while the hero is high.</summary>
+    public List<DamageData>? ExtraDamageDatas => throw new NotImplementedException();
+
+    public void Setup() => throw new NotImplementedException();
+
+    /// <summary>Arms the limb with the damage of the running move.</summary>
+    public void Enable(float time) => throw new NotImplementedException();
+
+    public void Disable() => throw new NotImplementedException();
+
+    /// <summary>Hits somebody whose collider was found around a point.</summary>
+    public void TryDamageEnemy(Vector3 point, Collider collider, Health health) => throw new NotImplementedException();
+
+    public bool HasAlreadyHit(Health health) => throw new NotImplementedException();
+    public void ClearAlreadyHits() => throw new NotImplementedException();
+    public void PostDealtDamageEffects(Vector3 point) => throw new NotImplementedException();
+    public bool IsLastVelocityFastAndTrue() => throw new NotImplementedException();
+}

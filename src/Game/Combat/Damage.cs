@@ -1,4 +1,35 @@
 namespace CornerOffice.Combat;
 
-/// <summary>One hit.</summary>
-public class Damage;
+/// <summary>One hit. <see cref="Health.TakeDamage"/> changes it on the way, and nobody keeps it.</summary>
+public sealed class Damage(Unit? owner, float damageAmount, DamageType damageType, DamageData? data)
+{
+    public Damage(Unit? owner, float damageAmount, DamageType damageType, Vector3 damagePoint, Vector3 damageVelocity, DamageData? data)
+        : this(owner, damageAmount, damageType, data) => (this.damagePoint, this.damageVelocity) = (damagePoint, damageVelocity);
+
+    /// <summary>Who is credited with it.</summary>
+    public readonly Unit? owner = owner;
+
+    /// <summary>Hit points; a negative amount heals.</summary>
+    public float damageAmount = damageAmount;
+
+    public DamageType damageType = damageType;
+
+    /// <summary>The struck part of the body.</summary>
+    public Rigidbody? damagedRigidbody;
+
+    public Vector3 damagePoint;
+
+    /// <summary>How the victim is thrown.</summary>
+    public Vector3 damageVelocity;
+
+    /// <summary>The striking limb or thing.</summary>
+    public Rigidbody? damagingRigidbody;
+
+    /// <summary>How strongly the victim is pushed away from the point.</summary>
+    public float explosionForce;
+
+    public readonly DamageData? data = data;
+
+    /// <summary>Passed on by an earlier hit; such a hit is not passed on again.</summary>
+    public bool isChainedDamage;
+}

@@ -1,21 +1,82 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Hit points, and the one way to take damage.</summary>
-public class Health : Behaviour
+/// <summary>Hit points, and the one way to take damage. Whoever wants to know whether somebody lives asks here.</summary>
+public sealed class Health : Behaviour
 {
-    public Unit Unit => throw new NotImplementedException();
+    public enum EGodmode
+    {
+        None,
+        IgnoreHits,
+        IgnoreDamageOnly,
+    }
+
+    [Authored] private float _maxHealth = 1;
+    [Authored] private bool _isBoss;
+    [Authored] private bool _isFragile;
+    [Authored] private int _xpPoints = 10;
+
+    /// <summary>Before the body dies.</summary>
+    public event Action? UnitDiedEvent { add => throw new NotImplementedException(); remove => throw new NotImplementedException(); }
+
+    /// <summary>Granted by passives.</summary>
+    public int ExtraHealth { get; set; }
+
     public bool IsAlive => throw new NotImplementedException();
+    public float MaxHealth => _maxHealth;
+    public float CurrentHealth => throw new NotImplementedException();
+
+    /// <summary>0 to 1.</summary>
+    public float NormalizedHealth => throw new NotImplementedException();
+
     public bool IsHurt => throw new NotImplementedException();
     public bool IsSeriouslyHurt => throw new NotImplementedException();
-    public float CurrentHealth => throw new NotImplementedException();
-    public float MaxHealth => throw new NotImplementedException();
-    public float NormalizedHealth => throw new NotImplementedException();
+    public bool IsInOverTime => throw new NotImplementedException();
+    public bool IsFragile => _isFragile;
+    public bool IsBoss => _isBoss;
+    public int XpPoints => _xpPoints;
+
+    /// <summary>The corpse is being thrown about and stays.</summary>
+    public bool HasBecomeDebris { get; set; }
+
+    public Unit Unit => throw new NotImplementedException();
     public CharacterOnFire CharacterOnFire => throw new NotImplementedException();
-    public void DelayedHealing(float amount, float delay) => throw new NotImplementedException();
+    public CharacterColors? Colorizer => throw new NotImplementedException();
+    public Unit? LastUnitToCauseDamage => throw new NotImplementedException();
+
+    /// <summary>The one entry for all harm. The record is changed on the way.</summary>
     public void TakeDamage(Damage damage) => throw new NotImplementedException();
-    public int XpPoints => throw new NotImplementedException();
+
+    public void ReceiveHealing(float healing, bool showDamageNumber) => throw new NotImplementedException();
+    public void DelayedHealing(float healAmount, float delay) => throw new NotImplementedException();
+    public void Reset() => throw new NotImplementedException();
     public bool WasRecentlyAlive(float timeAgo) => throw new NotImplementedException();
-    public void ReceiveHealing(float amount, bool showNumber) => throw new NotImplementedException();
+    public void SetCurrentHealth(float health) => throw new NotImplementedException();
+    public void SetMaxHealth(float newMaxHealth) => throw new NotImplementedException();
+
+    /// <summary>No hit costs anything for so many seconds.</summary>
+    public void SetInvulnerable(float duration) => throw new NotImplementedException();
+
+    /// <summary>Hits hurt, but do not interrupt.</summary>
+    public void SetRockHard(float duration) => throw new NotImplementedException();
+
+    /// <summary>Every hit interrupts.</summary>
+    public void SetVulnerable(float duration) => throw new NotImplementedException();
+
+    /// <summary>Called in every frame while something heals.</summary>
+    public void IncreaseHealthOverTime(float healthMultiplier) => throw new NotImplementedException();
+
+    /// <summary>Called in every frame while something drains.</summary>
+    public void DecreaseHealthOverTime(float decreaseMultiplier) => throw new NotImplementedException();
+
+    public void AddEmbeddedObject(IEmbeddable embeddable) => throw new NotImplementedException();
+    public void RemoveEmbeddedObject(IEmbeddable embeddable) => throw new NotImplementedException();
+
+    /// <summary>Whoever moves a body has what sticks in it let go first.</summary>
     public void RemoveEmbeddedObjects() => throw new NotImplementedException();
-    public void SetInvulnerable(float seconds) => throw new NotImplementedException();
+
+    public void AddConstrainingObject(IConstraining constraining) => throw new NotImplementedException();
+    public void RemoveConstrainingObject(IConstraining constraining) => throw new NotImplementedException();
+
+    /// <summary>Whoever moves a body has what holds it let go first.</summary>
+    public void RemoveConstrainingObjects() => throw new NotImplementedException();
 }

@@ -3,21 +3,21 @@ namespace CornerOffice.Units;
 /// <summary>Everything that one player can do, on whatever the player holds.</summary>
 public sealed class PlayerControlSet : ActionSet
 {
+    private static readonly EControl[] _controls = Enum.GetValues<EControl>();
+    private static readonly MouseControl[] _movements = [MouseControl.MoveLeft, MouseControl.MoveRight, MouseControl.MoveDown, MouseControl.MoveUp];
+
     private readonly InputAction[] _byControl;
+
+    /// <summary>Does nothing by itself, but shows that the player has the mouse in hand.</summary>
+    private readonly InputAction _mouse;
 
     public PlayerControlSet()
     {
-        _byControl = [.. Enum.GetNames<EControl>().Select(Add)];
+        _byControl = [.. _controls.Select(control => Add(control.ToString()))];
         Horizontal = new(this[EControl.Left], this[EControl.Right]);
         Vertical = new(this[EControl.Down], this[EControl.Up]);
         AllDirections = new(Horizontal, Vertical);
-        var (mouseLeft, mouseRight) = (Add("Mouse Left"), Add("Mouse Right"));
-        var (mouseDown, mouseUp) = (Add("Mouse Down"), Add("Mouse Up"));
-        mouseLeft.Bind(MouseControl.MoveLeft);
-        mouseRight.Bind(MouseControl.MoveRight);
-        mouseDown.Bind(MouseControl.MoveDown);
-        mouseUp.Bind(MouseControl.MoveUp);
-        MouseDelta = new(new(mouseLeft, mouseRight), new(mouseDown, mouseUp));
+        _mouse = Add("Mouse");
     }
 
     public InputAction this[EControl control] => _byControl[(int)control];
@@ -25,16 +25,17 @@ public sealed class PlayerControlSet : ActionSet
     public AxisAction Horizontal { get; }
     public AxisAction Vertical { get; }
     public DirectionAction AllDirections { get; }
-    public DirectionAction MouseDelta { get; }
 
     /// <summary>The part of the keyboard that belongs to this player.</summary>
     public KeyboardControlsMap? CurrentKeyboardMapping { get; private set; }
 
     /// <summary>Changes what does what. Whatever is held stays held.</summary>
-    public void Use(GamePadControlsMap gamepad, KeyboardControlsMap? keyboard)
+    public void Use(GamePadControlsMap gamepad, KeyboardControlsMap? keyboard, bool hasMouse)
     {
         CurrentKeyboardMapping = keyboard;
-        foreach (var control in Enum.GetValues<EControl>())
+        _mouse.ClearBindings();
+        if (hasMouse) Array.ForEach(_movements, _mouse.Bind);
+        foreach (var control in _controls)
         {
             var action = this[control];
             action.ClearBindings();

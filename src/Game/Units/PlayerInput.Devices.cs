@@ -49,9 +49,10 @@ public sealed partial class PlayerInput
         foreach (var player in PlayerManager.AllPlayers)
         {
             var keyboard = PlayerManager.PlayerCount == 1 ? settings.SinglePlayerKeyboard : settings.GetSharedKeyboard(player.Details.PlayerIndex);
-            player.Input.ControlSet.Use(settings.Gamepad, keyboard);
+            player.Input.ControlSet.Use(settings.Gamepad, keyboard, player == PlayerManager.Main);
         }
         AutoAssignDevicesToPlayers();
+        Text.MainPlayer = PlayerManager.Main is { } main ? main.Input.ControlSet : null;
     }
 
     /// <summary>Whether some player has the pad.</summary>
@@ -66,12 +67,7 @@ public sealed partial class PlayerInput
 
     private void PollLastInputForControllerChanges()
     {
-        var used = ControlSet.LastInput switch
-        {
-            InputKind.Gamepad => ControlSet.LastPad!.Style.ControllerType(),
-            InputKind.None => CurrentControllerType == EControllerType.None ? EControllerType.MouseKeyboard : CurrentControllerType,
-            _ => EControllerType.MouseKeyboard,
-        };
+        var used = ControlSet is { LastInput: InputKind.Gamepad, LastPad: { } pad } ? pad.Style.ControllerType() : EControllerType.MouseKeyboard;
         if (used != CurrentControllerType) SetCurrentControllerType(used);
     }
 }

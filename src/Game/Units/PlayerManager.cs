@@ -35,6 +35,9 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
 
     protected override void OnDestroy()
     {
+        Gamepad.AttachedChanged -= AssignDevices;
+        // A second manager that takes itself away must leave the players of the first alone.
+        if (ReferenceEquals(Instance, this)) Forget();
         base.OnDestroy();
     }
 
@@ -135,6 +138,12 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         _playersInGame.Sort(static (a, b) => a.Details.PlayerIndex.CompareTo(b.Details.PlayerIndex));
         OnPlayersChangedEvent?.Invoke();
         return player;
+    }
+
+    private static void Forget()
+    {
+        _playersInGame.Clear();
+        _initialPlayerSetupRun = false;
     }
 
     private static void DeregisterPlayer(Player player)

@@ -99,6 +99,19 @@ public sealed class AudioSourceTests : IDisposable
     }
 
     [Fact]
+    public void WhatComesNearerSoundsHigher()
+    {
+        var source = Play(Recording.Tone(1000, 1));
+        source.SpatialBlend = 1;
+        for (var i = 0; i < 30; i++)
+        {
+            source.Transform.Position = new(0, 0, 30 - i * 34.3f / 60);
+            _stage.Frame();
+        }
+        Assert.True(Recording.Strength(_heard.Left.AsSpan(4800..), 1100) > 5 * Recording.Strength(_heard.Left.AsSpan(4800..), 1000));
+    }
+
+    [Fact]
     public void WithoutAFreeVoiceTheLeastImportantSoundGivesWay()
     {
         var tone = Recording.Tone(100, 5, 0.001f);

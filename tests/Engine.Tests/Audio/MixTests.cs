@@ -12,7 +12,9 @@ public sealed class MixTests : IDisposable
         float[] RenderBy(int frames)
         {
             var mix = new Mix();
-            mix.Next.Voices[0] = new VoiceState { Clip = Recording.Tone(440, 1), Effects = [], Cue = 1, Active = true, Pitch = 1.3f, Left = 1, Right = 1 };
+            ref var voice = ref mix.Next.Voices[0];
+            (voice.Clip, voice.Effects) = (Recording.Tone(440, 1), []);
+            (voice.Active, voice.Cue, voice.Pitch, voice.Left, voice.Right) = (true, 1, 1.3f, 1, 1);
             mix.Publish();
             var sound = new float[9600];
             for (var i = 0; i < sound.Length; i += frames * 2) mix.Render(sound.AsSpan(i, Math.Min(frames * 2, sound.Length - i)));

@@ -15,7 +15,8 @@ internal sealed class Recording
     public static AudioClip Tone(float hertz, float seconds, float strength = 0.5f, int rate = 48000)
     {
         var samples = new short[(int)(seconds * rate)];
-        for (var i = 0; i < samples.Length; i++) samples[i] = (short)MathF.Round(strength * short.MaxValue * MathF.Sin(2 * MathF.PI * hertz * i / rate));
+        for (var i = 0; i < samples.Length; i++)
+            samples[i] = (short)MathF.Round(strength * short.MaxValue * MathF.Sin(2 * MathF.PI * hertz * i / rate));
         return new("Tone", samples, 1, rate);
     }
 

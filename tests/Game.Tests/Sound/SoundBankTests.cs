@@ -19,7 +19,7 @@ public sealed class SoundBankTests : IDisposable
     [InlineData(ClipSelectionMode.Shuffle, "  ", "--")]
     public void ClipsComeInTheOrderOfTheirMode(ClipSelectionMode mode, string clips, string expected)
     {
-        using var content = new TestContent(("data/bank.yaml", $"EffectSoundBank: {{ Bank: {{ clipSelection: {mode}, clipsNamed: none }} }}"));
+        using var content = new TestContent(("data/bank.yaml", $"EffectSoundBank: {{ Bank: {{ clipSelection: {mode} }} }}"));
         var bank = Assets.Find<EffectSoundBank>("Bank")!;
         bank.SetClips([.. clips.Select(name => Array.Find(_clips, clip => clip!.Name == $"{name}"))]);
         Assert.Equal(expected, string.Concat(expected.Select(_ => bank.GetNextClip()?.Name ?? "-")));
@@ -42,7 +42,8 @@ public sealed class SoundBankTests : IDisposable
     [InlineData(50, 1)]
     public void TheHarderTheHitTheLouder(float speed, float volume)
     {
-        using var content = new TestContent(("data/bank.yaml", "ImpactSoundBank: { Bank: { volumeRange: [0.2, 1], velocityRange: [2, 5] } }"));
+        using var content = new TestContent(("data/bank.yaml",
+            "ImpactSoundBank: { Bank: { volumeRange: [0.2, 1], velocityRange: [2, 5] } }"));
         Assert.Equal(volume, Assets.Find<ImpactSoundBank>("Bank").Play(speed)!.BaseVolume, 0.0001f);
     }
 

@@ -89,5 +89,6 @@ public sealed class SoundBehaviourTests : IDisposable
 
     /// <summary>The names of the clips that play, without their numbers.</summary>
     private static IEnumerable<string> Sounding() =>
-        RuntimeSoundPool.Instance.ActiveInstances.OfType<EffectSoundInstance>().Select(sound => sound.Clip!.Name.TrimEnd("0123456789 ".ToCharArray()));
+        RuntimeSoundPool.Instance.ActiveInstances.OfType<EffectSoundInstance>()
+            .Select(sound => sound.Clip!.Name.TrimEnd("0123456789 ".ToCharArray()));
 }

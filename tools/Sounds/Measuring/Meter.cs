@@ -42,7 +42,8 @@ internal static class Meter
     /// <summary>The ear hears treble better than bass: a shelf and a high-pass, for 48 kHz.</summary>
     private static double[] Weight(float[] samples)
     {
-        var shelved = Pass(Array.ConvertAll(samples, sample => (double)sample), 1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);
+        var shelved = Pass(Array.ConvertAll(samples, sample => (double)sample), 1.53512485958697, -2.69169618940638, 1.19839281085285,
+            -1.69065929318241, 0.73248077421585);
         return Pass(shelved, 1, -2, 1, -1.99004745483398, 0.99007225036621);
     }
 

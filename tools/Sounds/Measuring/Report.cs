@@ -13,8 +13,10 @@ internal static class Report
         var middle = channels[0].Select((_, i) => channels.Average(channel => channel[i])).ToArray();
         var peak = channels.Max(channel => channel.Max(MathF.Abs));
         var shares = Spectrum.Shares(middle, 200, 2000, 8000);
-        return FormattableString.Invariant($"{clip.Name,-24} {clip.Length,7:0.00} {Decibels(peak),5:0.0} {Meter.Loudest(channels),8:0.0} {Meter.Overall(channels),8:0.0} {Spectrum.Centre(middle),7:0} ")
-            + string.Concat(shares.Select(share => $"{share,6}")) + "  " + string.Join(", ", Faults(middle, peak));
+        var level = FormattableString.Invariant($"{Decibels(peak),5:0.0} {Meter.Loudest(channels),8:0.0} {Meter.Overall(channels),8:0.0}");
+        var colour = FormattableString.Invariant($"{Spectrum.Centre(middle),7:0} {string.Concat(shares.Select(share => $"{share,6}"))}");
+        var faults = string.Join(", ", Faults(middle, peak));
+        return FormattableString.Invariant($"{clip.Name,-24} {clip.Length,7:0.00} {level} {colour}  {faults}");
     }
 
     private static IEnumerable<string> Faults(float[] samples, float peak)

@@ -12,7 +12,8 @@ internal static class Spectrum
     {
         var energies = Energies(samples);
         var total = energies.Sum();
-        return limits.Append(Audio.Rate / 2f).Select((limit, i) => (int)Math.Round(100 * Between(energies, i == 0 ? 0 : limits[i - 1], limit) / total)).ToArray();
+        return limits.Append(Audio.Rate / 2f)
+            .Select((limit, i) => (int)Math.Round(100 * Between(energies, i == 0 ? 0 : limits[i - 1], limit) / total)).ToArray();
     }
 
     /// <summary>The middle of the energy, in hertz: bright sounds lie high.</summary>

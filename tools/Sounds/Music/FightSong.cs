@@ -1,6 +1,8 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>The upper floors do not want to be climbed. 144 beats a minute, in D minor; the long form adds a slow threat and a rise.</summary>
+/// <summary>
+/// The upper floors do not want to be climbed. 144 beats a minute, in D minor; the long form adds a slow threat and a rise.
+/// </summary>
 internal static class FightSong
 {
     private const int Round = 16;
@@ -19,14 +21,17 @@ internal static class FightSong
 
     private const string Chords = """
         D4+F4+A4! - . D4+F4+A4 . . . . | . . . . . . D4+F4+A4 . | D4+F4+Bb4! - . D4+F4+Bb4 . . . . | E4+G4+C5! . . E4+G4+C5 . E4+G4+C5 . .
-        D4+F4+A4! - . D4+F4+A4 . . . . | F4+A4+C5! . . . . . F4+A4+C5 . | G4+Bb4+D5! - . G4+Bb4+D5 . . . . | E4+A4+C#5! . E4+A4+C#5 . E4+A4+C#5! - - -
+        D4+F4+A4! - . D4+F4+A4 . . . . | F4+A4+C5! . . . . . F4+A4+C5 .
+        G4+Bb4+D5! - . G4+Bb4+D5 . . . . | E4+A4+C#5! . E4+A4+C#5 . E4+A4+C#5! - - -
         """;
 
     private const string RisingChords = """
         . . . . . . . . | D4+G4+Bb4! - - - . . . . | . . . . . . . . | D4+F4+A4! - - - . . . .
         . . . . . . . . | Eb4+G4+Bb4! - - - . . . . | . . . . . . . . | E4+A4+C#5! . E4+A4+C#5 . E4+A4+C#5 E4+A4+C#5 E4+A4+C#5! .
-        D4+F4+A4! . . D4+F4+A4 . . D4+F4+A4 . | E4+G4+C5! . . E4+G4+C5 . . E4+G4+C5 . | F4+Bb4+D5! . . F4+Bb4+D5 . . F4+Bb4+D5 . | E4+A4+C#5! . . E4+A4+C#5 . . E4+A4+C#5 .
-        F4+A4+D5! . . F4+A4+D5 . . F4+A4+D5 . | G4+C5+E5! . . G4+C5+E5 . . G4+C5+E5 . | F4+Bb4+D5! . . F4+Bb4+D5 . F4+Bb4+D5 . . | E4+A4+C#5! - - - A4+C#5+E5! - - -
+        D4+F4+A4! . . D4+F4+A4 . . D4+F4+A4 . | E4+G4+C5! . . E4+G4+C5 . . E4+G4+C5 .
+        F4+Bb4+D5! . . F4+Bb4+D5 . . F4+Bb4+D5 . | E4+A4+C#5! . . E4+A4+C#5 . . E4+A4+C#5 .
+        F4+A4+D5! . . F4+A4+D5 . . F4+A4+D5 . | G4+C5+E5! . . G4+C5+E5 . . G4+C5+E5 .
+        F4+Bb4+D5! . . F4+Bb4+D5 . F4+Bb4+D5 . . | E4+A4+C#5! - - - A4+C#5+E5! - - -
         """;
 
     private const string Held = """
@@ -49,10 +54,14 @@ internal static class FightSong
         """;
 
     private const string RisingRuns = """
-        G4 . . Bb4 . . D5 . . G5 . . D5 . Bb4 . | G4 . . Bb4 . . D5 . . G5 . . A5 . Bb5 . | F4 . . A4 . . D5 . . F5 . . D5 . A4 . | F4 . . A4 . . D5 . . F5 . . E5 . D5 .
-        G4 . . Bb4 . . Eb5 . . G5 . . Eb5 . Bb4 . | G4 . . Bb4 . . Eb5 . . G5 . . Bb5 . G5 . | E4 . A4 . C#5 . E5 . A4 . C#5 . E5 . A5 . | A4 C#5 E5 A5 C#5 E5 A5 C#6 E5 A5 C#6 E6 C#6 A5 E5 C#5
-        D4 A4 D5 F5 D5 A4 D5 F5 D4 A4 D5 F5 A5 F5 D5 A4 | C4 G4 C5 E5 C5 G4 C5 E5 C4 G4 C5 E5 G5 E5 C5 G4 | Bb3 F4 Bb4 D5 Bb4 F4 Bb4 D5 Bb3 F4 Bb4 D5 F5 D5 Bb4 F4 | A3 E4 A4 C#5 A4 E4 A4 C#5 A4 C#5 E5 A5 E5 C#5 A4 E4
-        D4 A4 D5 F5 A5 F5 D5 A4 F5 D5 A4 D5 F5 A5 D6 A5 | C4 G4 C5 E5 G5 E5 C5 G4 E5 C5 G4 C5 E5 G5 C6 G5 | Bb3 F4 Bb4 D5 F5 D5 Bb4 F4 D5 Bb4 F4 Bb4 D5 F5 Bb5 F5 | A4 C#5 E5 A5 E5 C#5 A5 C#6 A5 E5 C#6 E6 C#6 A5 E5 C#5
+        G4 . . Bb4 . . D5 . . G5 . . D5 . Bb4 . | G4 . . Bb4 . . D5 . . G5 . . A5 . Bb5 .
+        F4 . . A4 . . D5 . . F5 . . D5 . A4 . | F4 . . A4 . . D5 . . F5 . . E5 . D5 .
+        G4 . . Bb4 . . Eb5 . . G5 . . Eb5 . Bb4 . | G4 . . Bb4 . . Eb5 . . G5 . . Bb5 . G5 .
+        E4 . A4 . C#5 . E5 . A4 . C#5 . E5 . A5 . | A4 C#5 E5 A5 C#5 E5 A5 C#6 E5 A5 C#6 E6 C#6 A5 E5 C#5
+        D4 A4 D5 F5 D5 A4 D5 F5 D4 A4 D5 F5 A5 F5 D5 A4 | C4 G4 C5 E5 C5 G4 C5 E5 C4 G4 C5 E5 G5 E5 C5 G4
+        Bb3 F4 Bb4 D5 Bb4 F4 Bb4 D5 Bb3 F4 Bb4 D5 F5 D5 Bb4 F4 | A3 E4 A4 C#5 A4 E4 A4 C#5 A4 C#5 E5 A5 E5 C#5 A4 E4
+        D4 A4 D5 F5 A5 F5 D5 A4 F5 D5 A4 D5 F5 A5 D6 A5 | C4 G4 C5 E5 G5 E5 C5 G4 E5 C5 G4 C5 E5 G5 C6 G5
+        Bb3 F4 Bb4 D5 F5 D5 Bb4 F4 D5 Bb4 F4 Bb4 D5 F5 Bb5 F5 | A4 C#5 E5 A5 E5 C#5 A5 C#6 A5 E5 C#6 E6 C#6 A5 E5 C#5
         """;
 
     private const string Melody = """

@@ -17,10 +17,6 @@ internal static class Instruments
         strength * Struck(time, 0.002f, 2.2f) * (1 + 0.22f * MathF.Sin(Phase(5.2f, time)))
             * (MathF.Sin(Phase(pitch, time)) + 0.28f * MathF.Exp(-time * 9) * MathF.Sin(Phase(4 * pitch, time))));
 
-    /// <summary>Wood, short and round.</summary>
-    public static float[] Marimba(float pitch, float length, float strength) => Play(0.6f, time =>
-        strength * (Struck(time, 0.0015f, 9) * MathF.Sin(Phase(pitch, time)) + 0.3f * Struck(time, 0.001f, 45) * MathF.Sin(Phase(3.93f * pitch, time))));
-
     /// <summary>Breath and a pure tone that trembles once it is held.</summary>
     public static float[] Flute(float pitch, float length, float strength)
     {
@@ -46,12 +42,17 @@ internal static class Instruments
     public static float[] Pizzicato(float pitch, float length, float strength) => Pluck(pitch, 0.2f, strength, 0.3f, 0.975f, 0.35f);
 
     /// <summary>A rough bass from overdriven saws.</summary>
-    public static float[] SawBass(float pitch, float length, float strength) => Saws(pitch, length, strength, 2200, 280, 0.06f, 0.004f, 0.04f, 0.002f, 2.5f);
+    public static float[] SawBass(float pitch, float length, float strength) =>
+        Saws(pitch, length, strength, 2200, 280, 0.06f, 0.004f, 0.04f, 0.002f, 2.5f);
 
-    public static float[] Brass(float pitch, float length, float strength) => Saws(pitch, length, strength, 4200, 700, 0.12f, 0.006f, 0.06f, 0.012f, 1);
-    public static float[] Pad(float pitch, float length, float strength) => Saws(pitch, length, strength, 900, 650, 1, 0.007f, 0.2f, 0.15f, 1);
-    public static float[] Arpeggio(float pitch, float length, float strength) => Saws(pitch, length * 0.6f, strength, 4200, 500, 0.05f, 0.003f, 0.03f, 0.002f, 1);
-    public static float[] Lead(float pitch, float length, float strength) => Saws(pitch, length, strength, 5200, 2200, 0.25f, 0.009f, 0.06f, 0.01f, 1.6f);
+    public static float[] Brass(float pitch, float length, float strength) =>
+        Saws(pitch, length, strength, 4200, 700, 0.12f, 0.006f, 0.06f, 0.012f, 1);
+    public static float[] Pad(float pitch, float length, float strength) =>
+        Saws(pitch, length, strength, 900, 650, 1, 0.007f, 0.2f, 0.15f, 1);
+    public static float[] Arpeggio(float pitch, float length, float strength) =>
+        Saws(pitch, length * 0.6f, strength, 4200, 500, 0.05f, 0.003f, 0.03f, 0.002f, 1);
+    public static float[] Lead(float pitch, float length, float strength) =>
+        Saws(pitch, length, strength, 5200, 2200, 0.25f, 0.009f, 0.06f, 0.01f, 1.6f);
 
     private static float[] Pluck(float pitch, float length, float strength, float brightness, float sustain, float body)
     {
@@ -75,21 +76,26 @@ internal static class Instruments
             var sound = line[next] + (line[at] - line[next]) * part;
             line[at] = sustain * 0.5f * (sound + last);
             (last, at) = (sound, next);
-            return strength * (sound + body * MathF.Sin(Phase(pitch, time)) * MathF.Exp(-time * 3)) * Released(time, length, 0.015f) * MathF.Min(1, time / 0.002f);
+            return strength * (sound + body * MathF.Sin(Phase(pitch, time)) * MathF.Exp(-time * 3)) * Released(time, length, 0.015f)
+                * MathF.Min(1, time / 0.002f);
         });
     }
 
-    private static float[] Saws(float pitch, float length, float strength, float bright, float dull, float dulling, float detune, float release, float attack, float drive)
+    private static float[] Saws(float pitch, float length, float strength, float bright, float dull, float dulling, float detune,
+        float release, float attack, float drive)
     {
         var (a, b, c) = (0.1f, 0.45f, 0.8f);
-        var sound = Play(length + release * 6, _ => (Saw(ref a, pitch) + Saw(ref b, pitch * (1 + detune)) + Saw(ref c, pitch * (1 - detune))) / 3);
+        var sound = Play(length + release * 6,
+            _ => (Saw(ref a, pitch) + Saw(ref b, pitch * (1 + detune)) + Saw(ref c, pitch * (1 - detune))) / 3);
         var filter = new Filter();
         for (var start = 0; start < sound.Length; start += 32)
-            filter.LowPass(sound.AsSpan(start, Math.Min(32, sound.Length - start)), dull + (bright - dull) * MathF.Exp(-start / (float)Rate / dulling), 1.4f);
+            filter.LowPass(sound.AsSpan(start, Math.Min(32, sound.Length - start)),
+                dull + (bright - dull) * MathF.Exp(-start / (float)Rate / dulling), 1.4f);
         for (var i = 0; i < sound.Length; i++)
         {
             var time = i / (float)Rate;
-            sound[i] = strength * MathF.Tanh(sound[i] * drive) / MathF.Tanh(drive) * MathF.Min(1, time / attack) * Released(time, length, release) * MathF.Min(1, (sound.Length - i) / 200f);
+            sound[i] = strength * MathF.Tanh(sound[i] * drive) / MathF.Tanh(drive) * MathF.Min(1, time / attack)
+                * Released(time, length, release) * MathF.Min(1, (sound.Length - i) / 200f);
         }
         return sound;
     }
@@ -125,5 +131,6 @@ internal static class Instruments
     private static float Phase(float pitch, float time) => (float)(2 * Math.PI * ((double)pitch * time % 1));
     private static float Struck(float time, float attack, float fading) => MathF.Min(1, time / attack) * MathF.Exp(-time * fading);
     private static float Released(float time, float length, float release) => time < length ? 1 : MathF.Exp(-(time - length) / release);
-    private static float Held(float time, float length, float attack, float release) => MathF.Min(1, time / attack) * Released(time, length, release);
+    private static float Held(float time, float length, float attack, float release) =>
+        MathF.Min(1, time / attack) * Released(time, length, release);
 }

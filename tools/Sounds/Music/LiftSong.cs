@@ -4,8 +4,10 @@ namespace CornerOffice.Sounds;
 internal static class LiftSong
 {
     private const string Comp = """
-        G3+Bb3+D4 - . G3+Bb3+D4 . . G3+Bb3+D4 - | . . G3+Bb3+D4 - . G3+Bb3+D4 . . | G3+Bb3+Eb4 - . G3+Bb3+Eb4 . . G3+Bb3+Eb4 - | . . G3+Bb3+Eb4 - . G3+Bb3+Eb4 . .
-        Ab3+C4+Eb4 - . Ab3+C4+Eb4 . . Ab3+C4+Eb4 - | . . Ab3+C4+Eb4 - . Ab3+C4+Eb4 . . | Ab3+C4+D4 - . Ab3+C4+D4 . . Ab3+C4+D4 - | . . Ab3+C4+D4 - . Ab3+B3+D4 . .
+        G3+Bb3+D4 - . G3+Bb3+D4 . . G3+Bb3+D4 - | . . G3+Bb3+D4 - . G3+Bb3+D4 . .
+        G3+Bb3+Eb4 - . G3+Bb3+Eb4 . . G3+Bb3+Eb4 - | . . G3+Bb3+Eb4 - . G3+Bb3+Eb4 . .
+        Ab3+C4+Eb4 - . Ab3+C4+Eb4 . . Ab3+C4+Eb4 - | . . Ab3+C4+Eb4 - . Ab3+C4+Eb4 . .
+        Ab3+C4+D4 - . Ab3+C4+D4 . . Ab3+C4+D4 - | . . Ab3+C4+D4 - . Ab3+B3+D4 . .
         """;
 
     private const string Roots = """

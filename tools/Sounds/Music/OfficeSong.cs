@@ -1,6 +1,9 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>A heist in office shoes: walking bass, typewriter, vibraphone. 112.5 beats a minute; the long form adds a bridge and a last round.</summary>
+/// <summary>
+/// A heist in office shoes: walking bass, typewriter, vibraphone. 112.5 beats a minute; the long form adds a bridge and a
+/// last round.
+/// </summary>
 internal static class OfficeSong
 {
     private const int Round = 16;
@@ -17,16 +20,20 @@ internal static class OfficeSong
 
     private const string Chords = """
         . . . Eb4+G4+A4+D5 . . Eb4+G4+A4+D5 - | . . . . . . Eb4+G4+A4+D5 . | . . . Ab3+C4+D4+G4 . . Ab3+C4+D4+G4 - | . . . Eb4+G4+A4 . . . .
-        . . . C4+Eb4+Gb4+Bb4 . . C4+Eb4+Gb4+Bb4 - | . . . B3+F4+Ab4 . . B3+Eb4+F4 - | . . . Eb4+G4+A4+D5 . . . . | . B3+F4+Ab4 - . . B3+F4+G4 - .
-        . . . Eb4+G4+A4+D5 . . Eb4+G4+A4+D5 - | . . . . . Eb4+G4+Bb4 - . | . . . Ab3+C4+D4+G4 . . Ab3+C4+D4+G4 - | . . . Eb4+G4+A4 . Eb4+G4+A4 . .
+        . . . C4+Eb4+Gb4+Bb4 . . C4+Eb4+Gb4+Bb4 - | . . . B3+F4+Ab4 . . B3+Eb4+F4 -
+        . . . Eb4+G4+A4+D5 . . . . | . B3+F4+Ab4 - . . B3+F4+G4 - .
+        . . . Eb4+G4+A4+D5 . . Eb4+G4+A4+D5 - | . . . . . Eb4+G4+Bb4 - .
+        . . . Ab3+C4+D4+G4 . . Ab3+C4+D4+G4 - | . . . Eb4+G4+A4 . Eb4+G4+A4 . .
         . . . Ab3+C4+F4 . . Ab3+C4+F4 - | . . . B3+F4+Ab4 . . B3+F4+Ab4 - | . . . Eb4+G4+A4+D5 . . . . | C4+Eb4+Gb4! - . . B3+F4+G4! - . .
         """;
 
     private const string BridgeChords = """
-        C4+Eb4+F4+Ab4 - - . . . C4+Eb4+F4+Ab4 - | B3+Eb4+F4+Ab4 - - . . . B3+Eb4+F4+Ab4 - | Bb3+C4+Eb4+G4 - - . . . Bb3+C4+Eb4+G4 - | Bb3+E4+G4 - - . . Bb3+E4+G4 . .
+        C4+Eb4+F4+Ab4 - - . . . C4+Eb4+F4+Ab4 - | B3+Eb4+F4+Ab4 - - . . . B3+Eb4+F4+Ab4 -
+        Bb3+C4+Eb4+G4 - - . . . Bb3+C4+Eb4+G4 - | Bb3+E4+G4 - - . . Bb3+E4+G4 . .
         A3+Eb4+G4 - - . . . A3+Eb4+G4 - | Ab3+D4+F4 - - . . . Ab3+D4+F4 - | B3+F4+Ab4 - - . B3+F4+Ab4 - . . | B3+F4+G4! . . . . . . .
         . . . Eb4+G4+A4+D5 . . Eb4+G4+A4+D5 - | . . . . . . Eb4+G4+A4+D5 . | . . . Ab3+C4+D4+G4 . . Ab3+C4+D4+G4 - | . . . Eb4+G4+A4 . . . .
-        . . . C4+Eb4+Gb4+Bb4 . . C4+Eb4+Gb4+Bb4 - | . . . B3+F4+Ab4 . . B3+F4+Ab4 - | . . . Eb4+G4+A4+D5 . . . . | B3+F4+G4! - . . B3+F4+Ab4! - . .
+        . . . C4+Eb4+Gb4+Bb4 . . C4+Eb4+Gb4+Bb4 - | . . . B3+F4+Ab4 . . B3+F4+Ab4 -
+        . . . Eb4+G4+A4+D5 . . . . | B3+F4+G4! - . . B3+F4+Ab4! - . .
         """;
 
     private const string Melody = """
@@ -45,16 +52,21 @@ internal static class OfficeSong
 
     private const string Stabs = """
         C4+Eb4+G4! . . . . . . C4+Eb4+G4 | . . . . . . . . | F4+Ab4+C5! . . . . . . F4+Ab4+C5 | . . . . Eb4+G4+C5 . . .
-        Eb4+Gb4+Ab4+C5! . . . . . Eb4+Gb4+Ab4+C5! . | D4+F4+G4+B4! . . D4+F4+G4+B4 . . . . | Eb4+G4+C5! - . . . . . . | . . D4+F4+B4 . D4+F4+B4 . D4+F4+B4! .
+        Eb4+Gb4+Ab4+C5! . . . . . Eb4+Gb4+Ab4+C5! . | D4+F4+G4+B4! . . D4+F4+G4+B4 . . . .
+        Eb4+G4+C5! - . . . . . . | . . D4+F4+B4 . D4+F4+B4 . D4+F4+B4! .
         C4+Eb4+G4! . . C4+Eb4+G4 . . . . | . . . . Eb4+G4+Bb4 . . . | F4+Ab4+C5! . . F4+Ab4+C5 . . . . | . . . . Eb4+G4+C5 . G4+C5+Eb5 .
-        D4+F4+Ab4+C5! . . . . . D4+F4+Ab4+C5! . | D4+F4+G4+B4! . . D4+F4+G4+B4 . . F4+G4+B4+D5! - | Eb4+G4+C5! - - - . . . . | Eb4+Gb4+Ab4+C5! - . . D4+F4+G4+B4! - . .
+        D4+F4+Ab4+C5! . . . . . D4+F4+Ab4+C5! . | D4+F4+G4+B4! . . D4+F4+G4+B4 . . F4+G4+B4+D5! -
+        Eb4+G4+C5! - - - . . . . | Eb4+Gb4+Ab4+C5! - . . D4+F4+G4+B4! - . .
         """;
 
     private const string BridgeStabs = """
-        C4+Eb4+Ab4 - - - . . C4+Eb4+Ab4! . | B3+Eb4+Ab4 - - - . . B3+Eb4+Ab4! . | Bb3+Eb4+G4 - - - . . Bb3+Eb4+G4! . | Bb3+E4+G4 - - - Bb3+E4+G4 . C5+E5 .
-        A3+Eb4+F4 - - - . . A3+Eb4+F4! . | Ab3+D4+F4 - - - . . Ab3+D4+F4! . | B3+D4+G4 . B3+D4+G4 . D4+G4+B4 . F4+G4+B4! - | B3+F4+G4! . . . . . . .
+        C4+Eb4+Ab4 - - - . . C4+Eb4+Ab4! . | B3+Eb4+Ab4 - - - . . B3+Eb4+Ab4! .
+        Bb3+Eb4+G4 - - - . . Bb3+Eb4+G4! . | Bb3+E4+G4 - - - Bb3+E4+G4 . C5+E5 .
+        A3+Eb4+F4 - - - . . A3+Eb4+F4! . | Ab3+D4+F4 - - - . . Ab3+D4+F4! .
+        B3+D4+G4 . B3+D4+G4 . D4+G4+B4 . F4+G4+B4! - | B3+F4+G4! . . . . . . .
         C4+Eb4+G4! . . . . . . C4+Eb4+G4 | . . . . . . . . | F4+Ab4+C5! . . . . . . F4+Ab4+C5 | . . . . Eb4+G4+C5 . . .
-        Eb4+Gb4+Ab4+C5! . . . . . Eb4+Gb4+Ab4+C5! . | D4+F4+G4+B4! . . D4+F4+G4+B4 . . . . | Eb4+G4+C5! - - - . . . . | D4+F4+G4+B4! - . . D4+F4+G4+B4! - . .
+        Eb4+Gb4+Ab4+C5! . . . . . Eb4+Gb4+Ab4+C5! . | D4+F4+G4+B4! . . D4+F4+G4+B4 . . . .
+        Eb4+G4+C5! - - - . . . . | D4+F4+G4+B4! - . . D4+F4+G4+B4! - . .
         """;
 
     public static Song WriteShort() => Write(Round);

@@ -65,9 +65,11 @@ internal sealed class Song(int framesPerBeat, int bars, float swing = 0.5f)
 
     private static string[] BarsOf(string line, int stepsPerBar)
     {
-        var bars = line.Split(['|', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToArray();
+        var bars = line.Split(['|', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+            .Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToArray();
         var wrong = bars.FirstOrDefault(bar => bar.Length != stepsPerBar);
-        return wrong is null ? [.. bars.SelectMany(bar => bar)] : throw new FormatException($"'{string.Join(' ', wrong)}' has {wrong.Length} steps, not {stepsPerBar}");
+        return wrong is null ? [.. bars.SelectMany(bar => bar)]
+            : throw new FormatException($"'{string.Join(' ', wrong)}' has {wrong.Length} steps, not {stepsPerBar}");
     }
 
     /// <summary>With swing, the second half of each beat comes late.</summary>

@@ -1,6 +1,9 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>What one instrument plays, left and right, in a ring as long as the song: notes that ring past the end are heard at the beginning.</summary>
+/// <summary>
+/// What one instrument plays, left and right, in a ring as long as the song: notes that ring past the end are heard at the
+/// beginning.
+/// </summary>
 internal sealed class Stem(int length)
 {
     public readonly float[] Left = new float[length];
@@ -54,13 +57,5 @@ internal sealed class Stem(int length)
             Right[i] += right * strength;
         }
         return this;
-    }
-
-    public Stem Copy()
-    {
-        var copy = new Stem(length);
-        Left.CopyTo(copy.Left, 0);
-        Right.CopyTo(copy.Right, 0);
-        return copy;
     }
 }

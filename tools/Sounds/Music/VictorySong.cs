@@ -4,8 +4,10 @@ namespace CornerOffice.Sounds;
 internal static class VictorySong
 {
     private const string Fanfare = """
-        . . . . . C4 C4 C4 | C4+E4+G4! - - Bb3+D4+F4 - C4+E4+G4 - - | F4+A4+C5! - - E4+G4+C5 - D4+F4+Bb4 - - | C4+E4+G4! - - - Ab4+C5+Eb5! - - -
-        Bb4+D5+F5! - - - - D5 F5 - | E4+G4+C5! - - D4+G4+B4 - E4+G4+C5 - - | F4+A4+C5! - - - Ab4+C5+Eb5! - Bb4+D5+F5! - | C5+E5+G5! - - - - - - -
+        . . . . . C4 C4 C4 | C4+E4+G4! - - Bb3+D4+F4 - C4+E4+G4 - -
+        F4+A4+C5! - - E4+G4+C5 - D4+F4+Bb4 - - | C4+E4+G4! - - - Ab4+C5+Eb5! - - -
+        Bb4+D5+F5! - - - - D5 F5 - | E4+G4+C5! - - D4+G4+B4 - E4+G4+C5 - -
+        F4+A4+C5! - - - Ab4+C5+Eb5! - Bb4+D5+F5! - | C5+E5+G5! - - - - - - -
         """;
 
     private const string Walk = """

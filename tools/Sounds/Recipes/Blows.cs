@@ -1,3 +1,5 @@
+using static CornerOffice.Sounds.Shapes;
+
 namespace CornerOffice.Sounds;
 
 /// <summary>Fists, feet and whatever else is swung: body from a falling tone, snap from short bands of noise.</summary>
@@ -111,7 +113,7 @@ internal static class Blows
             .Thump(0, 200, 70, 0.02f, 0.05f, 0.8f)
             .Noise(0, 300, 1800, 0.02f, 1)
             .Drive(1.8f)
-            .Drone(0.03f, 0.5f, time => pitch * (1 + 0.9f * time) * (1 + 0.25f * MathF.Exp(-time * 5) * MathF.Sin(2 * MathF.PI * 17 * time)),
+            .Drone(0.03f, 0.5f, time => pitch * (1 + 0.9f * time) * (1 + 0.25f * MathF.Exp(-time * 5) * Waver(time, 17)),
                 time => 0.35f * MathF.Min(1, time / 0.01f) * MathF.Exp(-time / 0.13f), 1, 0.6f, 0.5f, 0.3f, 0.25f, 0.15f);
     }
 

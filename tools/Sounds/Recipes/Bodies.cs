@@ -36,7 +36,8 @@ internal static class Bodies
         for (var grain = 0; grain < 42; grain++)
         {
             var at = MathF.Pow(take.Draw(0, 1), 2) * 0.16f;
-            take.Noise(at, take.Draw(500, 1500), take.Draw(2500, 8000), take.Draw(0.0015f, 0.006f), 0.5f * MathF.Exp(-at * 12) * take.Draw(0.3f, 1), 0.0005f);
+            take.Noise(at, take.Draw(500, 1500), take.Draw(2500, 8000), take.Draw(0.0015f, 0.006f),
+                0.5f * MathF.Exp(-at * 12) * take.Draw(0.3f, 1), 0.0005f);
         }
         return take;
     }
@@ -116,7 +117,8 @@ internal static class Bodies
     private static Take Squelch(int seed)
     {
         var take = new Take(0.5f, seed);
-        take.Repeat(0, 0.16f, _ => 55, at => take.Thump(at, take.Draw(280, 600), take.Draw(700, 1500), 0.012f, 0.008f, take.Draw(0.2f, 0.6f)), 0.5f);
+        take.Repeat(0, 0.16f, _ => 55,
+            at => take.Thump(at, take.Draw(280, 600), take.Draw(700, 1500), 0.012f, 0.008f, take.Draw(0.2f, 0.6f)), 0.5f);
         return take.Noise(0, 400, 2200, 0.03f, 0.7f, 0.01f).Noise(0.08f, 900, 3800, 0.025f, 0.5f, 0.02f).Drive(1.3f);
     }
 }

@@ -1,3 +1,5 @@
+using static CornerOffice.Sounds.Shapes;
+
 namespace CornerOffice.Sounds;
 
 /// <summary>Doors, locks, and the lift between the floors.</summary>
@@ -22,7 +24,8 @@ internal static class Doors
         var hinge = take.Vary(420, 0.2f);
         take.Ring(0, 1350, Material.Metal, 0.02f, 0.6f).Noise(0, 1500, 7000, 0.004f, 0.8f, 0.0003f)
             .Ring(0.07f, 900, Material.Metal, 0.025f, 0.5f).Thump(0.07f, 170, 110, 0.01f, 0.03f, 0.7f)
-            .Repeat(0.16f, 0.55f, time => 45 + 60 * MathF.Sin(5 * time), at => take.Ring(at, hinge + 250 * MathF.Sin(4 * at), Material.Wood, 0.008f, 0.1f * MathF.Sin(MathF.PI * (at - 0.16f) / 0.56f), 0.0003f));
+            .Repeat(0.16f, 0.55f, time => 45 + 60 * MathF.Sin(5 * time),
+                at => take.Ring(at, hinge + 250 * MathF.Sin(4 * at), Material.Wood, 0.008f, 0.1f * Swell(at - 0.16f, 0.56f), 0.0003f));
         return take.Whip(0.12f, 0.6f, 160, 420, 200, 0.12f, 1).Room(0.35f, 0.1f);
     }
 
@@ -46,7 +49,8 @@ internal static class Doors
         return take
             .Ring(0, 1318.5f, Material.Bell, 0.45f, 0.6f, 0.002f)
             .Ring(0, 2637, Material.Metal, 0.15f, 0.1f)
-            .Noise(0.22f, 0.8f, time => 0.22f * MathF.Min(1, time / 0.12f) * MathF.Exp(-time * 3.2f), time => (260, 700 + 2600 * MathF.Exp(-time * 3)))
+            .Noise(0.22f, 0.8f, time => 0.22f * MathF.Min(1, time / 0.12f) * MathF.Exp(-time * 3.2f),
+                time => (260, 700 + 2600 * MathF.Exp(-time * 3)))
             .Room(0.8f, 0.12f);
     }
 
@@ -62,7 +66,8 @@ internal static class Doors
         var take = new Take(2, seed);
         Slide(take, 0, 1.25f, 0.9f);
         return take
-            .Thump(1.24f, 130, 60, 0.012f, 0.06f, 0.9f).Noise(1.24f, 300, 3200, 0.014f, 0.9f, 0.0006f).Ring(1.24f, 190, Material.Sheet, 0.09f, 0.5f)
+            .Thump(1.24f, 130, 60, 0.012f, 0.06f, 0.9f).Noise(1.24f, 300, 3200, 0.014f, 0.9f, 0.0006f)
+            .Ring(1.24f, 190, Material.Sheet, 0.09f, 0.5f)
             .Drive(1.3f).Room(0.35f, 0.12f);
     }
 
@@ -72,15 +77,17 @@ internal static class Doors
         float Speed(float time) => MathF.Min(1, MathF.Min(time / 0.25f, (length - time) / 0.25f));
         take.Drone(at, length, time => pitch * (130 + 110 * Speed(time)), time => 0.1f * Speed(time), 1, 0.7f, 0.5f, 0.5f, 0.3f, 0.3f, 0.2f)
             .Noise(at, length, time => 0.14f * Speed(time), time => (500, 1400 + 2200 * Speed(time)))
-            .Repeat(at, length, time => 14 + 18 * Speed(time), moment => take.Ring(moment, take.Draw(700, 1100), Material.Metal, 0.01f, 0.1f));
+            .Repeat(at, length, time => 14 + 18 * Speed(time),
+                moment => take.Ring(moment, take.Draw(700, 1100), Material.Metal, 0.01f, 0.1f));
     }
 
     private static Take LiftMotor(int seed)
     {
         var take = new Take(4, seed, true);
         return take
-            .Drone(0, 4, time => 96 + 0.5f * MathF.Sin(MathF.PI * time), time => 0.2f * (1 + 0.15f * MathF.Sin(2 * MathF.PI * time * 3)), 1, 0.7f, 0.5f, 0.6f, 0.3f, 0.3f, 0.2f, 0.2f)
-            .Noise(0, 4, time => 0.08f * (1 + 0.4f * MathF.Sin(2 * MathF.PI * time * 2)), _ => (300, 2200));
+            .Drone(0, 4, time => 96 + 0.5f * Waver(time, 0.5f), time => 0.2f * (1 + 0.15f * Waver(time, 3)), 1, 0.7f, 0.5f, 0.6f, 0.3f,
+                0.3f, 0.2f, 0.2f)
+            .Noise(0, 4, time => 0.08f * (1 + 0.4f * Waver(time, 2)), _ => (300, 2200));
     }
 
     private static Take LiftStop(int seed)
@@ -107,6 +114,7 @@ internal static class Doors
     {
         var take = new Take(2.4f, seed);
         Slide(take, 0, 1.4f, 0.6f);
-        return take.Thump(1.4f, 120, 48, 0.02f, 0.1f, 1).Ring(1.4f, 130, Material.Sheet, 0.25f, 0.7f).Noise(1.4f, 200, 4000, 0.02f, 1).Drive(1.6f).Room(0.8f, 0.16f);
+        return take.Thump(1.4f, 120, 48, 0.02f, 0.1f, 1).Ring(1.4f, 130, Material.Sheet, 0.25f, 0.7f).Noise(1.4f, 200, 4000, 0.02f, 1)
+            .Drive(1.6f).Room(0.8f, 0.16f);
     }
 }

@@ -1,3 +1,5 @@
+using static CornerOffice.Sounds.Shapes;
+
 namespace CornerOffice.Sounds;
 
 /// <summary>The menus are made of stationery: pens click, paper folds, stamps decide, a desk bell rewards.</summary>
@@ -88,7 +90,8 @@ internal static class Interface
     private static Take PopIn(int seed)
     {
         var take = new Take(0.4f, seed);
-        return take.Whip(0, 0.09f, 1500, take.Vary(4200), 5000, 0.3f, 1, 0.7f).Thump(0.06f, 300, take.Vary(620), 0.02f, 0.028f, 0.8f, 0.003f);
+        return take.Whip(0, 0.09f, 1500, take.Vary(4200), 5000, 0.3f, 1, 0.7f)
+            .Thump(0.06f, 300, take.Vary(620), 0.02f, 0.028f, 0.8f, 0.003f);
     }
 
     private static Take PopOut(int seed)
@@ -127,7 +130,8 @@ internal static class Interface
     {
         var take = new Take(0.7f, seed);
         var pitch = take.Vary(3100, 0.07f);
-        return take.Ring(0, pitch, Material.Metal, 0.09f, 0.6f).Ring(0.045f, pitch * 1.26f, Material.Metal, 0.13f, 0.6f).Noise(0, 3000, 12000, 0.002f, 0.4f, 0.0002f);
+        return take.Ring(0, pitch, Material.Metal, 0.09f, 0.6f).Ring(0.045f, pitch * 1.26f, Material.Metal, 0.13f, 0.6f)
+            .Noise(0, 3000, 12000, 0.002f, 0.4f, 0.0002f);
     }
 
     private static Take CashRegister(int seed)
@@ -142,7 +146,8 @@ internal static class Interface
             .Mix(Coin(seed + 1), 0.5f, 0.35f).Mix(Coin(seed + 2), 0.58f, 0.25f).Mix(Coin(seed + 3), 0.63f, 0.2f)
             .Drive(1.2f).Room(0.3f, 0.1f);
 
-        void Press(float at) => take.Ring(at, 600, Material.Metal, 0.015f, 0.5f).Noise(at, 900, 6000, 0.005f, 0.8f).Thump(at, 220, 130, 0.01f, 0.02f, 0.5f);
+        void Press(float at) => take.Ring(at, 600, Material.Metal, 0.015f, 0.5f).Noise(at, 900, 6000, 0.005f, 0.8f)
+            .Thump(at, 220, 130, 0.01f, 0.02f, 0.5f);
     }
 
     /// <summary>A typewriter writes the new title, and the bell agrees.</summary>
@@ -189,9 +194,11 @@ internal static class Interface
         .Marimba(0, 440, 0.6f).Marimba(0.08f, 349.2f, 0.6f).Marimba(0.16f, 277.2f, 0.7f)
         .Noise(0.16f, 900, 5000, 0.02f, 0.3f).Room(0.4f, 0.1f);
 
-    private static Take Countdown(int seed) => new Take(0.4f, seed).Ring(0, 980, Material.Wood, 0.03f, 0.9f).Noise(0, 1500, 6000, 0.003f, 0.5f);
+    private static Take Countdown(int seed) => new Take(0.4f, seed).Ring(0, 980, Material.Wood, 0.03f, 0.9f)
+        .Noise(0, 1500, 6000, 0.003f, 0.5f);
 
-    private static Take CountdownEnd(int seed) => new Take(1, seed).Ring(0, 980, Material.Wood, 0.03f, 0.5f).DeskBell(0, 1318.5f, 0.7f).Room(0.4f, 0.1f);
+    private static Take CountdownEnd(int seed) => new Take(1, seed).Ring(0, 980, Material.Wood, 0.03f, 0.5f).DeskBell(0, 1318.5f, 0.7f)
+        .Room(0.4f, 0.1f);
 
     private static Take Join(int seed) => new Take(1.2f, seed)
         .Marimba(0, 392, 0.6f).Marimba(0.07f, 523.25f, 0.6f).Marimba(0.14f, 659.3f, 0.7f)
@@ -201,8 +208,9 @@ internal static class Interface
     {
         var take = new Take(1.8f, seed);
         // A long sip of coffee.
-        take.Repeat(0, 0.35f, _ => 60, at => take.Thump(at, take.Draw(350, 700), take.Draw(900, 1500), 0.02f, 0.01f, take.Draw(0.05f, 0.3f)), 0.6f)
-            .Noise(0, 0.4f, time => 0.25f * MathF.Sin(MathF.PI * time / 0.4f), time => (1200 + 2500 * time, 6500));
+        take.Repeat(0, 0.35f, _ => 60,
+            at => take.Thump(at, take.Draw(350, 700), take.Draw(900, 1500), 0.02f, 0.01f, take.Draw(0.05f, 0.3f)), 0.6f)
+            .Noise(0, 0.4f, time => 0.25f * Swell(time, 0.4f), time => (1200 + 2500 * time, 6500));
         return take.Marimba(0.4f, 523.25f, 0.4f).Marimba(0.5f, 783.99f, 0.45f).Marimba(0.6f, 1046.5f, 0.5f).Room(0.7f, 0.15f);
     }
 
@@ -212,7 +220,7 @@ internal static class Interface
         const float root = 440;
         for (var note = 0; note < 4; note++) take.Marimba(0.07f * note, root * _scale[note], 0.5f);
         return take
-            .Drone(0, 0.5f, time => root * 0.25f * (1 + 2 * time), time => 0.35f * MathF.Sin(MathF.PI * time / 0.5f), 1, 0.7f, 0.5f, 0.3f)
+            .Drone(0, 0.5f, time => root * 0.25f * (1 + 2 * time), time => 0.35f * Swell(time, 0.5f), 1, 0.7f, 0.5f, 0.3f)
             .Whip(0, 0.35f, 500, 2600, 3800, 0.35f, 1.6f, 0.8f)
             .Room(0.5f, 0.12f);
     }
@@ -227,19 +235,22 @@ internal static class Interface
     {
         var take = new Take(2.8f, seed);
         take.Repeat(0, 0.9f, _ => 13, at => take.DeskBell(at, take.Chance(0.5f) ? 1567.98f : 2093, 0.35f), 0.05f);
-        return take.Thump(0, 160, 50, 0.03f, 0.15f, 0.8f).Marimba(0.95f, 523.25f, 0.6f).Marimba(0.95f, 783.99f, 0.5f).DeskBell(0.95f, 1046.5f, 0.5f).Room(0.9f, 0.16f);
+        return take.Thump(0, 160, 50, 0.03f, 0.15f, 0.8f).Marimba(0.95f, 523.25f, 0.6f).Marimba(0.95f, 783.99f, 0.5f)
+            .DeskBell(0.95f, 1046.5f, 0.5f).Room(0.9f, 0.16f);
     }
 
     /// <summary>A hole punch is emptied over somebody.</summary>
     private static Take Confetti(int seed)
     {
         var take = new Take(1.6f, seed).Thump(0, 420, 90, 0.012f, 0.04f, 1).Noise(0, 500, 8000, 0.014f, 1.3f, 0.0004f).Drive(1.5f);
-        take.Repeat(0.06f, 1, time => 120 * MathF.Exp(-time * 2) + 10, at => take.Noise(at, 2500, 11000, 0.002f, take.Draw(0.02f, 0.22f), 0.0004f), 0.8f);
+        take.Repeat(0.06f, 1, time => 120 * MathF.Exp(-time * 2) + 10,
+            at => take.Noise(at, 2500, 11000, 0.002f, take.Draw(0.02f, 0.22f), 0.0004f), 0.8f);
         return take.Room(0.5f, 0.1f);
     }
 
     private static Take SlowMotion(int seed) => new Take(1.8f, seed)
-        .Drone(0, 1.2f, time => 45 + 240 * MathF.Exp(-time * 3.5f), time => 0.5f * MathF.Min(1, time / 0.02f) * MathF.Exp(-time * 1.8f), 1, 0.6f, 0.4f, 0.3f, 0.2f)
+        .Drone(0, 1.2f, time => 45 + 240 * MathF.Exp(-time * 3.5f), time => 0.5f * MathF.Min(1, time / 0.02f) * MathF.Exp(-time * 1.8f), 1,
+            0.6f, 0.4f, 0.3f, 0.2f)
         .Whip(0, 0.9f, 2600, 2700, 250, 0.7f, 2, 0.1f)
         .Drive(1.4f).Room(0.8f, 0.15f);
 
@@ -260,12 +271,12 @@ internal static class Interface
         var take = new Take(1.2f, seed);
         return take
             .Whip(0, 0.75f, 700, take.Vary(2900), 1200, 0.7f, 1, 0.5f)
-            .Repeat(0.05f, 0.6f, _ => 160, at => take.Noise(at, 2200, 9000, 0.002f, 0.25f * MathF.Sin(MathF.PI * at / 0.7f), 0.0005f), 0.7f)
+            .Repeat(0.05f, 0.6f, _ => 160, at => take.Noise(at, 2200, 9000, 0.002f, 0.25f * Swell(at, 0.7f), 0.0005f), 0.7f)
             .Noise(0.7f, 900, 5500, 0.006f, 0.4f);
     }
 
     private static Take Fade(int seed) => new Take(1.6f, seed).Whip(0, 1.4f, 350, 900, 300, 0.8f, 1, 0.5f).Room(0.8f, 0.2f);
 
     private static Take Pulse(int seed) => new Take(0.8f, seed)
-        .Drone(0, 0.4f, _ => 233, time => 0.4f * MathF.Sin(MathF.PI * time / 0.4f), 1, 0.7f, 0.5f, 0.3f, 0.2f);
+        .Drone(0, 0.4f, _ => 233, time => 0.4f * Swell(time, 0.4f), 1, 0.7f, 0.5f, 0.3f, 0.2f);
 }

@@ -1,3 +1,5 @@
+using static CornerOffice.Sounds.Shapes;
+
 namespace CornerOffice.Sounds;
 
 /// <summary>The office at work.</summary>
@@ -31,7 +33,8 @@ internal static class Machines
         var take = new Take(2.6f, seed);
         var (high, low) = (take.Vary(1500, 0.1f), take.Vary(1190, 0.1f));
         foreach (var burst in new[] { 0f, 0.62f })
-            take.Repeat(burst, 0.42f, _ => 24, at => take.Ring(at, high, Material.Bell, 0.09f, 0.4f).Ring(at + 0.02f, low, Material.Bell, 0.09f, 0.4f).Noise(at, 3000, 9000, 0.001f, 0.1f), 0.02f);
+            take.Repeat(burst, 0.42f, _ => 24, at => take.Ring(at, high, Material.Bell, 0.09f, 0.4f)
+                .Ring(at + 0.02f, low, Material.Bell, 0.09f, 0.4f).Noise(at, 3000, 9000, 0.001f, 0.1f), 0.02f);
         return take.Room(0.4f, 0.1f, 0.7f);
     }
 
@@ -42,9 +45,10 @@ internal static class Machines
         var pitch = take.Vary(1, 0.08f);
         float Travel(float time) => time < 0.9f ? MathF.Min(1, time / 0.15f) : 0.75f;
         return take
-            .Drone(0, 2.9f, _ => 119 * pitch, time => 0.06f * MathF.Min(1, time / 0.3f) * MathF.Min(1, (2.9f - time) / 0.4f), 1, 0.6f, 0.5f, 0.3f, 0.2f)
-            .Drone(0.25f, 1.5f, time => 420 * pitch * Travel(time), time => 0.09f * MathF.Min(1, time / 0.1f) * MathF.Min(1, (1.5f - time) / 0.15f), 1, 0.5f, 0.4f, 0.25f, 0.2f, 0.1f)
-            .Noise(0.25f, 1.5f, time => 0.05f * MathF.Min(1, time / 0.1f) * MathF.Min(1, (1.5f - time) / 0.15f), time => (1200 * Travel(time), 4200))
+            .Drone(0, 2.9f, _ => 119 * pitch, time => 0.06f * Held(time, 2.9f, 0.3f, 0.4f), 1, 0.6f, 0.5f, 0.3f, 0.2f)
+            .Drone(0.25f, 1.5f, time => 420 * pitch * Travel(time), time => 0.09f * Held(time, 1.5f, 0.1f, 0.15f), 1, 0.5f, 0.4f, 0.25f,
+                0.2f, 0.1f)
+            .Noise(0.25f, 1.5f, time => 0.05f * Held(time, 1.5f, 0.1f, 0.15f), time => (1200 * Travel(time), 4200))
             .Ring(0.2f, 700, Material.Plastic, 0.02f, 0.35f).Thump(0.2f, 160, 100, 0.01f, 0.03f, 0.3f)
             .Ring(1.14f, 560, Material.Plastic, 0.02f, 0.25f)
             .Ring(1.8f, 620, Material.Plastic, 0.03f, 0.4f).Thump(1.8f, 150, 90, 0.01f, 0.03f, 0.35f)
@@ -61,8 +65,8 @@ internal static class Machines
         {
             var line = take.Draw(0.2f, 0.42f);
             var pitch = take.Vary(640, 0.05f);
-            take.Drone(at, line, _ => pitch, time => 0.16f * (MathF.Sin(2 * MathF.PI * 37 * time) > -0.3f ? 1 : 0.25f), 1, 0.7f, 0.8f, 0.5f, 0.5f, 0.3f, 0.3f)
-                .Noise(at, line, time => 0.14f * (MathF.Sin(2 * MathF.PI * 37 * time) > -0.3f ? 1 : 0.2f), _ => (1800, 7000))
+            take.Drone(at, line, _ => pitch, time => 0.16f * (Waver(time, 37) > -0.3f ? 1 : 0.25f), 1, 0.7f, 0.8f, 0.5f, 0.5f, 0.3f, 0.3f)
+                .Noise(at, line, time => 0.14f * (Waver(time, 37) > -0.3f ? 1 : 0.2f), _ => (1800, 7000))
                 .Ring(at + line + 0.02f, 430, Material.Plastic, 0.02f, 0.4f)
                 .Noise(at + line + 0.02f, 0.07f, _ => 0.12f, _ => (600, 2400));
             at += line + 0.13f;
@@ -74,7 +78,8 @@ internal static class Machines
     {
         var take = new Take(4.6f, seed);
         take.Ring(0, 900, Material.Plastic, 0.02f, 0.4f)
-            .Drone(0.1f, 2.3f, time => 100 + 4 * MathF.Sin(7 * time), time => 0.14f * MathF.Min(1, time / 0.2f) * MathF.Min(1, (2.3f - time) / 0.3f), 1, 0.8f, 0.7f, 0.6f, 0.5f, 0.5f, 0.4f, 0.3f)
+            .Drone(0.1f, 2.3f, time => 100 + 4 * MathF.Sin(7 * time), time => 0.14f * Held(time, 2.3f, 0.2f, 0.3f), 1, 0.8f, 0.7f, 0.6f,
+                0.5f, 0.5f, 0.4f, 0.3f)
             .Noise(0.5f, 2.9f, time => 0.16f * MathF.Min(1, time / 0.5f) * MathF.Exp(-MathF.Max(0, time - 1.8f) * 2.5f), _ => (2200, 8000));
         take.Repeat(0.9f, 2.6f, time => 15 - 4 * time, at => Bubble(take, at, take.Draw(350, 800), 0.25f), 0.6f);
         return take.Room(0.3f, 0.08f);
@@ -83,7 +88,8 @@ internal static class Machines
     private static Take WaterCooler(int seed)
     {
         var take = new Take(1.6f, seed);
-        for (var bubble = 0; bubble < (int)take.Draw(3, 5.9f); bubble++) Bubble(take, 0.13f * bubble + take.Draw(0, 0.05f), take.Draw(150, 240), 0.9f);
+        for (var bubble = 0; bubble < (int)take.Draw(3, 5.9f); bubble++)
+            Bubble(take, 0.13f * bubble + take.Draw(0, 0.05f), take.Draw(150, 240), 0.9f);
         take.Repeat(0.1f, 0.7f, _ => 18, at => Bubble(take, at, take.Draw(400, 900), 0.15f), 0.7f);
         return take.Room(0.3f, 0.1f);
     }
@@ -120,8 +126,10 @@ internal static class Machines
         var length = take.Draw(0.45f, 0.8f);
         float Speed(float time) => MathF.Sin(MathF.PI * MathF.Pow(time / length, 0.7f));
         take.Noise(0, length, time => 0.5f * Speed(time), time => (110, 500 + 900 * Speed(time)))
-            .Repeat(0, length, time => 25 + 45 * Speed(time), at => take.Ring(at, take.Draw(260, 420), Material.Plastic, 0.008f, 0.25f * Speed(at)), 0.4f);
-        if (take.Chance(0.5f)) take.Drone(length * 0.3f, 0.13f, time => 760 + 2200 * time, time => 0.07f * MathF.Sin(MathF.PI * time / 0.13f), 1, 0.4f, 0.5f);
+            .Repeat(0, length, time => 25 + 45 * Speed(time),
+                at => take.Ring(at, take.Draw(260, 420), Material.Plastic, 0.008f, 0.25f * Speed(at)), 0.4f);
+        if (take.Chance(0.5f))
+            take.Drone(length * 0.3f, 0.13f, time => 760 + 2200 * time, time => 0.07f * Swell(time, 0.13f), 1, 0.4f, 0.5f);
         return take;
     }
 
@@ -130,7 +138,7 @@ internal static class Machines
         var take = new Take(0.9f, seed);
         return take
             .Ring(0, 700, Material.Metal, 0.02f, 0.3f)
-            .Noise(0.02f, 0.32f, time => 0.4f * MathF.Sin(MathF.PI * time / 0.32f), time => (300, 1500 + 4000 * time))
+            .Noise(0.02f, 0.32f, time => 0.4f * Swell(time, 0.32f), time => (300, 1500 + 4000 * time))
             .Repeat(0.03f, 0.28f, _ => 70, at => take.Ring(at, 900, Material.Metal, 0.006f, 0.06f))
             .Thump(0.34f, 170, 100, 0.01f, 0.03f, 0.6f).Ring(0.34f, 330, Material.Sheet, 0.05f, 0.4f)
             .Drive(1.2f);
@@ -162,8 +170,10 @@ internal static class Machines
     {
         var take = new Take(4, seed);
         take.Thump(0, 260, 150, 0.01f, 0.02f, 0.4f).Ring(0, 700, Material.Metal, 0.02f, 0.3f)
-            .Noise(0.05f, 3.2f, time => 0.5f * MathF.Min(1, time / 0.25f) * MathF.Exp(-MathF.Max(0, time - 1.2f) * 1.3f), time => (140, 700 + 3200 * MathF.Exp(-time * 0.9f)))
-            .Repeat(0.4f, 2.9f, time => 12 + 8 * time, at => Bubble(take, at, take.Draw(120, 420), 0.25f * MathF.Exp(-MathF.Abs(at - 2) * 0.8f)), 0.7f);
+            .Noise(0.05f, 3.2f, time => 0.5f * MathF.Min(1, time / 0.25f) * MathF.Exp(-MathF.Max(0, time - 1.2f) * 1.3f),
+                time => (140, 700 + 3200 * MathF.Exp(-time * 0.9f)))
+            .Repeat(0.4f, 2.9f, time => 12 + 8 * time,
+                at => Bubble(take, at, take.Draw(120, 420), 0.25f * MathF.Exp(-MathF.Abs(at - 2) * 0.8f)), 0.7f);
         return take.Room(0.7f, 0.15f, 0.7f);
     }
 
@@ -171,13 +181,14 @@ internal static class Machines
     private static Take Stream(int seed)
     {
         var take = new Take(2, seed, true);
-        take.Noise(0, 2, time => 0.12f * (1 + 0.3f * MathF.Sin(2 * MathF.PI * time)), _ => (1400, 6500))
+        take.Noise(0, 2, time => 0.12f * (1 + 0.3f * Waver(time, 1)), _ => (1400, 6500))
             .Repeat(0, 2, _ => 75, at => Bubble(take, at, take.Draw(500, 1500), take.Draw(0.05f, 0.35f)), 0.8f);
         return take;
     }
 
     private static Take Alarm(int seed) => new Take(1.2f, seed, true)
-        .Drone(0, 1.2f, time => 640 + 320 * (time % 0.6f) / 0.6f, time => 0.3f * MathF.Min(1, time % 0.6f / 0.01f) * MathF.Min(1, (0.6f - time % 0.6f) / 0.01f), 1, 0.5f, 0.6f, 0.25f, 0.3f)
+        .Drone(0, 1.2f, time => 640 + 320 * (time % 0.6f) / 0.6f,
+            time => 0.3f * MathF.Min(1, time % 0.6f / 0.01f) * MathF.Min(1, (0.6f - time % 0.6f) / 0.01f), 1, 0.5f, 0.6f, 0.25f, 0.3f)
         .Drive(1.5f);
 
     /// <summary>Two notes that promise a message.</summary>
@@ -187,17 +198,19 @@ internal static class Machines
         .Thin(350).Drive(1.3f).Room(1, 0.15f);
 
     private static Take Scanner(int seed) => new Take(0.8f, seed)
-        .Noise(0, 0.4f, time => 0.07f * MathF.Sin(MathF.PI * time / 0.4f), time => (1500 + 3000 * time, 6000))
-        .Drone(0.4f, 0.12f, _ => 1760, time => 0.3f * MathF.Min(1, time / 0.003f) * MathF.Min(1, (0.12f - time) / 0.01f), 1, 0, 0.2f);
+        .Noise(0, 0.4f, time => 0.07f * Swell(time, 0.4f), time => (1500 + 3000 * time, 6000))
+        .Drone(0.4f, 0.12f, _ => 1760, time => 0.3f * Held(time, 0.12f, 0.003f, 0.01f), 1, 0, 0.2f);
 
     /// <summary>The machine gives up with a chord that nobody wrote.</summary>
     private static Take ComputerCrash(int seed)
     {
         var take = new Take(2.2f, seed);
         for (var stutter = 0; stutter < 7; stutter++)
-            take.Drone(stutter * 0.085f, 0.06f, _ => 311, _ => 0.25f, 1, 0.6f, 0.5f, 0.4f, 0.3f, 0.3f).Drone(stutter * 0.085f, 0.06f, _ => 440, _ => 0.2f, 1, 0.5f, 0.5f);
+            take.Drone(stutter * 0.085f, 0.06f, _ => 311, _ => 0.25f, 1, 0.6f, 0.5f, 0.4f, 0.3f, 0.3f)
+                .Drone(stutter * 0.085f, 0.06f, _ => 440, _ => 0.2f, 1, 0.5f, 0.5f);
         return take
-            .Drone(0.6f, 1.2f, time => 311 * MathF.Exp(-time * 1.6f), time => 0.4f * MathF.Exp(-time * 1.5f), 1, 0.7f, 0.6f, 0.5f, 0.4f, 0.3f)
+            .Drone(0.6f, 1.2f, time => 311 * MathF.Exp(-time * 1.6f), time => 0.4f * MathF.Exp(-time * 1.5f), 1, 0.7f, 0.6f, 0.5f, 0.4f,
+                0.3f)
             .Noise(0.6f, 200, 6000, 0.05f, 0.6f)
             .Drive(1.8f);
     }
@@ -205,11 +218,11 @@ internal static class Machines
     private static Take DialUp(int seed)
     {
         var take = new Take(3, seed, true);
-        take.Noise(0, 3, time => 0.12f * (MathF.Sin(2 * MathF.PI * 3 * time) > 0 ? 1 : 0.4f), time => (900, MathF.Sin(2 * MathF.PI * 3 * time) > 0 ? 3400 : 2000));
+        take.Noise(0, 3, time => 0.12f * (Waver(time, 3) > 0 ? 1 : 0.4f), time => (900, Waver(time, 3) > 0 ? 3400 : 2000));
         for (var beat = 0; beat < 12; beat++)
         {
             var pitch = beat % 4 < 2 ? take.Draw(1080, 1280) : take.Draw(1750, 2250);
-            take.Drone(beat * 0.25f, 0.25f, _ => pitch, time => 0.12f * MathF.Min(1, time / 0.005f) * MathF.Min(1, (0.25f - time) / 0.005f), 1, 0.3f);
+            take.Drone(beat * 0.25f, 0.25f, _ => pitch, time => 0.12f * Held(time, 0.25f, 0.005f, 0.005f), 1, 0.3f);
         }
         return take;
     }

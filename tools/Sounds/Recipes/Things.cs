@@ -1,3 +1,5 @@
+using static CornerOffice.Sounds.Shapes;
+
 namespace CornerOffice.Sounds;
 
 /// <summary>Furniture and fittings that are bumped into, dropped or broken.</summary>
@@ -21,7 +23,8 @@ internal static class Things
     /// <summary>A crack, then shards that each ring as they land.</summary>
     private static Take GlassBreak(int seed)
     {
-        var take = new Take(2.2f, seed).Noise(0, 1500, 16000, 0.012f, 1.6f, 0.0003f).Thump(0, 320, 180, 0.01f, 0.03f, 0.7f).Noise(0, 300, 1500, 0.02f, 0.7f);
+        var take = new Take(2.2f, seed).Noise(0, 1500, 16000, 0.012f, 1.6f, 0.0003f).Thump(0, 320, 180, 0.01f, 0.03f, 0.7f)
+            .Noise(0, 300, 1500, 0.02f, 0.7f);
         for (var shard = 0; shard < 90; shard++)
         {
             var at = shard < 30 ? take.Draw(0, 0.05f) : 0.04f - 0.28f * MathF.Log(take.Draw(0.02f, 1));
@@ -38,7 +41,8 @@ internal static class Things
         for (var line = 0; line < 10; line++)
         {
             var at = take.Draw(0, 0.09f);
-            take.Ring(at, take.Draw(2200, 6500), Material.Glass, take.Draw(0.01f, 0.03f), take.Draw(0.2f, 0.7f), 0.0002f).Noise(at, 3000, 13000, 0.002f, 0.7f, 0.0002f);
+            take.Ring(at, take.Draw(2200, 6500), Material.Glass, take.Draw(0.01f, 0.03f), take.Draw(0.2f, 0.7f), 0.0002f)
+                .Noise(at, 3000, 13000, 0.002f, 0.7f, 0.0002f);
         }
         return take.Drive(1.3f);
     }
@@ -49,7 +53,8 @@ internal static class Things
         for (var splinter = 0; splinter < 22; splinter++)
         {
             var at = -0.09f * MathF.Log(take.Draw(0.05f, 1));
-            take.Ring(at, take.Draw(350, 1900), Material.Wood, take.Draw(0.008f, 0.035f), 0.7f * MathF.Exp(-at * 5) * take.Draw(0.3f, 1)).Noise(at, 1200, 7500, 0.003f, 0.4f, 0.0003f);
+            take.Ring(at, take.Draw(350, 1900), Material.Wood, take.Draw(0.008f, 0.035f), 0.7f * MathF.Exp(-at * 5) * take.Draw(0.3f, 1))
+                .Noise(at, 1200, 7500, 0.003f, 0.4f, 0.0003f);
         }
         return take.Drive(1.8f).Room(0.35f, 0.12f);
     }
@@ -124,7 +129,9 @@ internal static class Things
         var take = new Take(0.6f, seed);
         var (low, length) = (take.Draw(1500, 2600), take.Draw(0.18f, 0.34f));
         take.Whip(0, length, low, low * 2.2f, low * 1.4f, 0.3f, 0.8f, 0.4f);
-        return take.Repeat(0.01f, length, _ => 190, at => take.Noise(at, low, take.Draw(6000, 12000), take.Draw(0.001f, 0.004f), take.Draw(0.05f, 0.5f) * MathF.Sin(MathF.PI * at / (length + 0.03f)), 0.0005f), 0.8f);
+        return take.Repeat(0.01f, length, _ => 190,
+            at => take.Noise(at, low, take.Draw(6000, 12000), take.Draw(0.001f, 0.004f), take.Draw(0.05f, 0.5f) * Swell(at, length + 0.03f),
+                0.0005f), 0.8f);
     }
 
     private static Take Switch(int seed)

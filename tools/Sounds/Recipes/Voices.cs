@@ -5,7 +5,8 @@ internal static class Voices
 {
     private static readonly string[] _efforts = ["huaa", "hjaa", "häää", "hoaa", "jaah", "huui"];
     private static readonly string[] _pains = ["au", "uff", "oah", "ähk", "aui", "ouw", "ngah"];
-    private static readonly string[] _words = ["bada", "keli", "moru", "finsa", "hobi", "tenno", "gila", "pläka", "wusi", "dobre", "sali", "jemo", "rika", "nolu"];
+    private static readonly string[] _words = ["bada", "keli", "moru", "finsa", "hobi", "tenno", "gila", "pläka", "wusi", "dobre", "sali",
+        "jemo", "rika", "nolu"];
 
     public static readonly Family[] All =
     [
@@ -76,7 +77,8 @@ internal static class Voices
     {
         var take = new Take(2.4f, seed);
         return take.Mix(Anybody(take, 0.75f, 0.15f).Say(Any(take, ["waaaaaah", "uaaaaaah", "aaaaaaooh", "näaaaaah"]), seed,
-            Curve((0, 1.6f), (0.12f, 3.1f), (0.5f, 2.8f), (0.8f, 2.2f), (1, 1.1f)), Curve((0, 0.7f), (0.15f, 1), (0.75f, 0.9f), (1, 0)), 0.95f)).Room(0.6f, 0.08f);
+            Curve((0, 1.6f), (0.12f, 3.1f), (0.5f, 2.8f), (0.8f, 2.2f), (1, 1.1f)),
+            Curve((0, 0.7f), (0.15f, 1), (0.75f, 0.9f), (1, 0)), 0.95f)).Room(0.6f, 0.08f);
     }
 
     /// <summary>Out of the window: it gets lower and further away.</summary>
@@ -134,7 +136,8 @@ internal static class Voices
         var take = new Take(2.4f, seed, true);
         var victim = new Speaker(130, 1, 0.35f, 0.7f);
         foreach (var (at, text) in new[] { (0f, "gäk"), (0.45f, "kghö"), (1.05f, "ähk"), (1.6f, "gghkö") })
-            take.Mix(victim.Say(text, seed + (int)(at * 10), Curve((0, 1.3f), (0.5f, take.Draw(1.5f, 1.9f)), (1, 1.1f)), Curve((0, 0.6f), (0.4f, 1), (1, 0)), 1.1f), at);
+            take.Mix(victim.Say(text, seed + (int)(at * 10), Curve((0, 1.3f), (0.5f, take.Draw(1.5f, 1.9f)), (1, 1.1f)),
+                Curve((0, 0.6f), (0.4f, 1), (1, 0)), 1.1f), at);
         return take.Muffle(2600);
     }
 
@@ -151,7 +154,8 @@ internal static class Voices
     private static Take Bite(int seed)
     {
         var take = new Take(0.6f, seed);
-        for (var crumb = 0; crumb < 9; crumb++) take.Noise(take.Draw(0, 0.11f), take.Draw(900, 2000), take.Draw(4000, 9000), 0.004f, take.Draw(0.4f, 1), 0.0004f);
+        for (var crumb = 0; crumb < 9; crumb++)
+            take.Noise(take.Draw(0, 0.11f), take.Draw(900, 2000), take.Draw(4000, 9000), 0.004f, take.Draw(0.4f, 1), 0.0004f);
         return take.Thump(0, 300, 140, 0.01f, 0.02f, 0.6f).Noise(0.02f, 500, 2000, 0.02f, 0.6f).Drive(1.5f);
     }
 
@@ -159,6 +163,7 @@ internal static class Voices
     {
         var take = new Take(1.5f, seed);
         var goat = new Speaker(take.Draw(280, 360), 1.25f, 0.1f, 0.55f);
-        return take.Mix(goat.Say("määhähähähähä", seed, Curve((0, 1), (0.3f, 1.25f), (1, 0.85f)), Curve((0, 0.8f), (0.3f, 1), (1, 0.1f)), 2.2f));
+        return take.Mix(goat.Say("määhähähähähä", seed,
+            Curve((0, 1), (0.3f, 1.25f), (1, 0.85f)), Curve((0, 0.8f), (0.3f, 1), (1, 0.1f)), 2.2f));
     }
 }

@@ -4,7 +4,8 @@ namespace CornerOffice.Sounds;
 /// A single speech sound: where the mouth resonates, and how much of it is voice, breath and hiss. Letters name them; the
 /// language does not exist.
 /// </summary>
-internal sealed record Phoneme(float Length, float First, float Second, float Third, float Voice, float Breath = 0, float Hiss = 0, float HissLow = 0, float HissHigh = 0)
+internal sealed record Phoneme(float Length, float First, float Second, float Third, float Voice, float Breath = 0, float Hiss = 0,
+    float HissLow = 0, float HissHigh = 0)
 {
     private static readonly Phoneme _pause = new(0.06f, 500, 1500, 2500, 0);
 

@@ -5,7 +5,10 @@ internal static class Resampler
 {
     private const float Scale = 1 / 32768f;
 
-    /// <summary>Fills a block and moves the frame on; false once the clip has ended. A clip that is still being read from its file runs on silently.</summary>
+    /// <summary>
+    /// Fills a block and moves the frame on; false once the clip has ended. A clip that is still being read from its file
+    /// runs on silently.
+    /// </summary>
     public static bool Read(AudioClip clip, ref double frame, double step, bool loop, Span<float> left, Span<float> right)
     {
         var start = frame;
@@ -54,7 +57,8 @@ internal static class Resampler
             var index = at * channels + channel;
             if (at > 0 && at < length - 2)
             {
-                output[i] = Scale * Between(samples[index - channels], samples[index], samples[index + channels], samples[index + 2 * channels], fraction);
+                var (before, after) = (samples[index - channels], samples[index + channels]);
+                output[i] = Scale * Between(before, samples[index], after, samples[index + 2 * channels], fraction);
                 continue;
             }
             output[i] = Scale * Between(Near(at - 1), Near(at), Near(at + 1), Near(at + 2), fraction);

@@ -60,5 +60,6 @@ internal static class Voices
         return least;
     }
 
-    private static float Importance(AudioSource source) => source.IsActive ? 1 - source.Priority + Mathf.Clamp01(source.Volume) : float.NegativeInfinity;
+    private static float Importance(AudioSource source) =>
+        source.IsActive ? 1 - source.Priority + Mathf.Clamp01(source.Volume) : float.NegativeInfinity;
 }

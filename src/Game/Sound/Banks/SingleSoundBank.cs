@@ -28,7 +28,9 @@ public abstract class SingleSoundBank : SoundBank
     [Authored] private protected ClipSelectionMode _clipSelection;
     [Authored] private protected AudioClip?[] _audioClips = [];
 
-    /// <summary>Instead of a list: the clips that bear this name, alone or with a number. The bank's own name need not be written.</summary>
+    /// <summary>
+    /// Instead of a list: the clips that bear this name, alone or with a number. The bank's own name need not be written.
+    /// </summary>
     [Authored] private string? _clipsNamed;
 
     private ShuffleBag<AudioClip?>? _shuffleBag;

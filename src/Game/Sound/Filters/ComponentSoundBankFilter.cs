@@ -1,6 +1,9 @@
 namespace CornerOffice.Sound;
 
-/// <summary>A filter that works through an effect unit on the sound's voice. The unit stays there, switched off, for the next sound that needs one.</summary>
+/// <summary>
+/// A filter that works through an effect unit on the sound's voice. The unit stays there, switched off, for the next sound
+/// that needs one.
+/// </summary>
 public abstract class ComponentSoundBankFilter<T> : SoundBankFilter where T : AudioEffect, new()
 {
     public override void OnAdded(EffectSoundInstance sound)

@@ -12,7 +12,8 @@ public sealed class LowPassSoundBankFilter : ComponentSoundBankFilter<LowPassEff
     public int cutoffFrequency = 5000;
     public float lowpassResonanceQ = 1;
 
-    protected override void Apply(LowPassEffect effect) => (effect.cutoffFrequency, effect.resonance) = (cutoffFrequency, lowpassResonanceQ);
+    protected override void Apply(LowPassEffect effect) =>
+        (effect.cutoffFrequency, effect.resonance) = (cutoffFrequency, lowpassResonanceQ);
 }
 
 public sealed class HighPassSoundBankFilter : ComponentSoundBankFilter<HighPassEffect>
@@ -20,7 +21,8 @@ public sealed class HighPassSoundBankFilter : ComponentSoundBankFilter<HighPassE
     public int cutoffFrequency = 5000;
     public float highpassResonanceQ = 1;
 
-    protected override void Apply(HighPassEffect effect) => (effect.cutoffFrequency, effect.resonance) = (cutoffFrequency, highpassResonanceQ);
+    protected override void Apply(HighPassEffect effect) =>
+        (effect.cutoffFrequency, effect.resonance) = (cutoffFrequency, highpassResonanceQ);
 }
 
 public sealed class ChorusSoundBankFilter : ComponentSoundBankFilter<ChorusEffect>

@@ -1,6 +1,9 @@
 namespace CornerOffice.Sound;
 
-/// <summary>Something that a bank does to its sounds while they play. All its sounds share it, so a changed value is heard in all at once.</summary>
+/// <summary>
+/// Something that a bank does to its sounds while they play. All its sounds share it, so a changed value is heard in all at
+/// once.
+/// </summary>
 public abstract class SoundBankFilter
 {
     [Authored] private bool _isEnabled;

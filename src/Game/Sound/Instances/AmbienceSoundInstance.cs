@@ -72,7 +72,8 @@ public sealed class AmbienceSoundInstance : MultiSoundInstance
 
     public override string GetStatusString()
     {
-        var lines = _loopData.Select((loop, i) => FormattableString.Invariant($"Loop: {loop.sound.GetName()} ({Noise.GetNormalizedPerlin(_loopSeeds[i]):0.00}%)"))
+        var lines = _loopData.Select((loop, i) =>
+            FormattableString.Invariant($"Loop: {loop.sound.GetName()} ({Noise.GetNormalizedPerlin(_loopSeeds[i]):0.00}%)"))
             .Concat(_effectSounds.Select(sound => FormattableString.Invariant(
                 $"Effect: {sound.GetStatusString()} (Distance: {Vector3.Distance(sound.Transform.Position, Transform.Position):0.00})")));
         return _loopSounds.Count + _effectSounds.Count == 0 ? "No effects or loops" : string.Join('\n', lines);

@@ -49,7 +49,8 @@ public sealed class BlendSoundInstance : MultiSoundInstance
         _blendParameter = 0;
     }
 
-    public override string GetStatusString() => NumLayers == 0
-        ? "No layers"
-        : string.Join('\n', _layerData.Select(layer => FormattableString.Invariant($"{layer.sound.GetName()} ({layer.blendCurve.Evaluate(_blendParameter) * 100:0}%)")));
+    public override string GetStatusString() => NumLayers == 0 ? "No layers" : string.Join('\n', _layerData.Select(Describe));
+
+    private string Describe(BlendSoundBank.LayerData layer) =>
+        FormattableString.Invariant($"{layer.sound.GetName()} ({layer.blendCurve.Evaluate(_blendParameter) * 100:0}%)");
 }

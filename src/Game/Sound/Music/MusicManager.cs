@@ -126,9 +126,11 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     /// <summary>Gives way to a profile's music, unless that plays already.</summary>
     public void CheckForMusicTransition(RoomAudioProfile? profile, float duration = -1)
     {
-        if (profile == null || profile == _currentAudioProfile || profile.MusicClip == null || profile.MusicClip == _current.Regular) return;
+        if (profile == null || profile == _currentAudioProfile) return;
+        if (profile.MusicClip == null || profile.MusicClip == _current.Regular) return;
         _currentAudioProfile = profile;
-        PerformMusicTransition(profile.MusicClip, profile.MusicMenuClip, profile.MusicStingClip, duration > 0 ? duration : profile.MusicTransitionDuration);
+        PerformMusicTransition(profile.MusicClip, profile.MusicMenuClip, profile.MusicStingClip,
+            duration > 0 ? duration : profile.MusicTransitionDuration);
     }
 
     public void AssignAudioProfile(RoomAudioProfile profile)
@@ -139,12 +141,14 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
 
     public void TryTransitionToHighIntensity()
     {
-        if (_currentAudioProfile != null) ChangeIntensity(_currentAudioProfile.MusicClipHighInensity, _currentAudioProfile.MusicMenuClipHighInensity);
+        var profile = _currentAudioProfile;
+        if (profile != null) ChangeIntensity(profile.MusicClipHighInensity, profile.MusicMenuClipHighInensity);
     }
 
     public void TryTransitionToRegularIntensity()
     {
-        if (_currentAudioProfile != null) ChangeIntensity(_currentAudioProfile.MusicClip, _currentAudioProfile.MusicMenuClip);
+        var profile = _currentAudioProfile;
+        if (profile != null) ChangeIntensity(profile.MusicClip, profile.MusicMenuClip);
     }
 
     /// <summary>Muffles the whole mix, or clears it again.</summary>

@@ -1,0 +1,13 @@
+namespace CornerOffice.Character;
+
+/// <summary>Keeps a body in its plane where the game is seen from the side.</summary>
+public sealed class SetZConstraintBasedOnLevel : Behaviour
+{
+    protected override void OnBegin() => StartRoutine(WaitForLevel());
+
+    private IEnumerator WaitForLevel()
+    {
+        while (!LevelManager.HasInstance) yield return null;
+        if (TryGetComponent<Rigidbody>(out var body)) body.SetConstraint(RigidbodyConstraints.FreezePositionZ, !LevelManager.MovingOnXZ);
+    }
+}

@@ -1,0 +1,7 @@
+namespace CornerOffice.Combat;
+
+/// <summary>Has a combo counter for every player.</summary>
+public sealed class ComboCounterManager : SingletonBehaviour<ComboCounterManager>
+{
+    public ComboCounter? GetComboCounter(Player player) => throw new NotImplementedException();
+}

@@ -1,0 +1,12 @@
+namespace CornerOffice.Combat;
+
+/// <summary>What a hit is struck with.</summary>
+public enum DamageSourceType
+{
+    None,
+    Arm,
+    Leg,
+    Projectile,
+    Weapon,
+    Head,
+}

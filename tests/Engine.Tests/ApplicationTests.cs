@@ -1,0 +1,56 @@
+namespace CornerOffice.Engine.Tests;
+
+public sealed class ApplicationTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public void Dispose() => _stage.Dispose();
+
+    [Theory]
+    [InlineData("https://example.org/store?id=1", true)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("steam://run", false)]
+    [InlineData("calc.exe", false)]
+    [InlineData("", false)]
+    public void OnlyWebAddressesAreOpened(string address, bool isOpened)
+    {
+        var said = new List<string>();
+        Log.Written += (_, line) => said.Add(line);
+        Application.OpenLink(address);
+        Assert.Equal(isOpened ? "Opening " + address : "Not a web address: " + address, Assert.Single(said));
+        Assert.Equal(isOpened, _stage.Errors.Count == 0);
+    }
+
+    [Fact]
+    public void QuittingIsToldOnceToAll()
+    {
+        var witness = new GameObject().AddComponent<Witness>();
+        Application.Quitting += () => witness.Seen.Add("quitting");
+        Application.Quit();
+        Application.Quit();
+        Assert.True(Application.IsQuitting);
+        Assert.Equal(["quitting", "quit"], witness.Seen);
+    }
+
+    [Fact]
+    public void ADisplayWithoutModesOffersTheOneInUse()
+    {
+        Assert.Equal([new(1920, 1080, 60)], Screen.Modes);
+        Screen.SetMode(new(800, 600, 60), fullScreen: true);
+        Assert.Equal((new DisplayMode(800, 600, 60), true), (Screen.Mode, Screen.IsFullScreen));
+
+        _stage.DrawFrame();
+        Assert.NotEmpty(Screen.Modes);
+        Screen.SetMode(new(640, 360, 60), fullScreen: false);
+        Assert.Equal((640, 360, false), (Screen.Width, Screen.Height, Screen.IsFullScreen));
+        Screen.SetMode(new(12345, 678, 60), fullScreen: true);
+        Assert.True(Screen.IsFullScreen);
+        Assert.Empty(_stage.Errors);
+    }
+
+    private sealed class Witness : Behaviour
+    {
+        public readonly List<string> Seen = [];
+        protected override void OnQuit() => Seen.Add("quit");
+    }
+}

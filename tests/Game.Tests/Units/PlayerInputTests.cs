@@ -1,0 +1,159 @@
+using CornerOffice.Flow;
+using CornerOffice.Units;
+
+namespace CornerOffice.Tests.Units;
+
+/// <summary>Keys and pads find their way to the right player, without any set-up.</summary>
+public sealed class PlayerInputTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    private static PlayerInput First => PlayerManager.AllPlayers[0].Input;
+    private static PlayerInput Second => PlayerManager.AllPlayers[1].Input;
+
+    public void Dispose()
+    {
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
+
+    [Fact]
+    public void WhoeverPlaysAloneHasTheWholeKeyboardAndTwoShareIt()
+    {
+        Join(1);
+        Assert.True(Holds(Key.Right, First.HoldingRight) && Holds(Key.D, First.HoldingRight));
+
+        PlayerManager.Instance.AddPlayer(null, false);
+        Assert.True(Holds(Key.D, First.HoldingRight) && !Holds(Key.D, Second.HoldingRight));
+        Assert.True(Holds(Key.Right, Second.HoldingRight) && !Holds(Key.Right, First.HoldingRight));
+
+        PlayerManager.Instance.RemovePlayer(PlayerManager.AllPlayers[1]);
+        Assert.True(Holds(Key.Right, First.HoldingRight));
+
+        bool Holds(Key key, Func<bool> query)
+        {
+            _stage.Hands.Hold(key);
+            _stage.Frame();
+            var holds = query();
+            _stage.Hands.Release(key);
+            _stage.Frame();
+            return holds;
+        }
+    }
+
+    /// <summary>Submit alone may share a key with something else: menus and fights are not at the same time.</summary>
+    [Fact]
+    public void NoTwoPlayersAndNoTwoActionsShareAKey()
+    {
+        var keys = new HashSet<Key>();
+        for (var i = 0; i < 4; i++)
+        {
+            var layout = GameSettings.InputSettings.GetSharedKeyboard(i)!;
+            var own = Enum.GetValues<EControl>().Where(control => control != EControl.Submit).SelectMany(layout.For).ToArray();
+            Assert.All(own, key => Assert.True(keys.Add(key), $"{key} of player {i}"));
+            Assert.All(layout.submit, key => Assert.True(own.Contains(key) || keys.Add(key), $"{key} of player {i}"));
+        }
+        Assert.Null(GameSettings.InputSettings.GetSharedKeyboard(4));
+    }
+
+    [Fact]
+    public void EveryPlayerHasAPadOfItsOwnAndGetsItBack()
+    {
+        var (left, right) = (_stage.Hands.Attach(GamepadStyle.PlayStation5), _stage.Hands.Attach());
+        Join(2);
+        Assert.Equal(left, First.AssignedDevice);
+        AssertJumps(left, First, Second);
+        AssertJumps(right, Second, First);
+
+        _stage.Hands.Detach(left);
+        Assert.Null(First.AssignedDevice);
+        AssertJumps(right, Second, First);
+
+        var again = _stage.Hands.Attach(GamepadStyle.PlayStation5);
+        AssertJumps(again, First, Second);
+        AssertJumps(right, Second, First);
+
+        void AssertJumps(Gamepad pad, PlayerInput own, PlayerInput other)
+        {
+            _stage.Hands.Tap(pad, GamepadControl.South);
+            _stage.Frame();
+            Assert.True(own.PressJump() && !other.PressJump());
+            _stage.Frame();
+            Assert.False(own.PressJump());
+        }
+    }
+
+    [Fact]
+    public void ATapShorterThanAPhysicsStepCountsOnceInStepsAndFrames()
+    {
+        Join(1);
+        var ear = First.GameObject.AddComponent<StepEar>();
+        _stage.Hands.Tap(Key.Space);
+        for (var i = 0; i < 40; i++) _stage.Frame(0.002f);
+        Assert.Equal((1, 1), (ear.Frames, ear.Steps));
+
+        _stage.Hands.Hold(Key.Space);
+        _stage.Run(0.5f);
+        Assert.Equal((2, 2), (ear.Frames, ear.Steps));
+    }
+
+    [Fact]
+    public void AForcedWayEndsByItself()
+    {
+        Join(1);
+        First.ForcePlayerInputXZDirection(Vector3.Right, 0.5f);
+        _stage.Run(0.45f);
+        Assert.Equal(Vector3.Right, First.GetXZDirection());
+        _stage.Run(0.1f);
+        Assert.Equal(Vector3.Zero, First.GetXZDirection());
+    }
+
+    [Fact]
+    public void APausedInputWantsNothingButMenusStillHear()
+    {
+        Join(1);
+        First.SetInputPaused(true);
+        _stage.Hands.Hold(Key.D);
+        _stage.Hands.Hold(Key.Space);
+        _stage.Frame();
+        Assert.False(First.HoldingRight() || First.HoldingLeftOrRight() || First.PressJump() || First.PressSubmit());
+        Assert.Equal(Vector3.Zero, First.GetXZDirection());
+        Assert.True(First.PressRightForUI() && First.PressSubmitForUI());
+    }
+
+    [Fact]
+    public void TheGameKnowsWhatEachPlayerHoldsInHand()
+    {
+        var pad = _stage.Hands.Attach(GamepadStyle.PlayStation5);
+        Join(1);
+        _stage.Frame();
+        var changes = new List<EControllerType>();
+        PlayerInput.OnMainPlayerControllerTypeChanged += changes.Add;
+
+        _stage.Hands.Tap(pad, GamepadControl.Start);
+        _stage.Frame();
+        Assert.True(First.GamePadInUse && PlayerInput.AnyPlayerPressesPause(true, false) && !PlayerInput.AnyPlayerPressesPause(false, true));
+        _stage.Hands.Tap(Key.Escape);
+        _stage.Run(0.1f);
+        Assert.Equal([EControllerType.PS4, EControllerType.MouseKeyboard], changes);
+    }
+
+    private void Join(int players)
+    {
+        EngineObject.Instantiate(Assets.Find<GameObject>("players")!).RequireComponent<PlayerManager>().numberOfPlayersToStartWith = players;
+        _stage.Frame();
+    }
+
+    /// <summary>Counts jumps as frames and as physics steps hear them.</summary>
+    private sealed class StepEar : Behaviour
+    {
+        public int Frames { get; private set; }
+        public int Steps { get; private set; }
+
+        private PlayerInput _input = null!;
+
+        protected override void OnCreate() => _input = RequireComponent<PlayerInput>();
+        protected override void OnPhysicsStep() => Steps += _input.PressJumpFixedUpdate() ? 1 : 0;
+        protected override void OnFrame() => Frames += _input.PressJump() ? 1 : 0;
+    }
+}
