@@ -1,18 +1,29 @@
 using CornerOffice.Character;
+using CornerOffice.Units;
 
 namespace CornerOffice.Tests;
 
 /// <summary>Figures and a floor for tests.</summary>
 internal static class Figures
 {
+    /// <summary>A level seen from the side, on one flat floor.</summary>
     public static void LayFloor()
     {
+        EngineObject.Instantiate(Assets.Find<GameObject>("level")!);
         var floor = new GameObject("Floor") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
         (floor.Size, floor.Center) = (new(200, 1, 20), new(0, -0.5f, 0));
     }
 
     public static GameObject Spawn(float x, float y = 0, string template = "hero") =>
         EngineObject.Instantiate(Assets.Find<GameObject>(template)!, new(x, y, 0), Quaternion.Euler(0, 90, 0));
+
+    /// <summary>Gives a figure an input that does what the test says.</summary>
+    public static Puppet Lead(this GameObject figure)
+    {
+        var puppet = figure.AddComponent<Puppet>();
+        figure.RequireComponent<CharacterMovement>().InitialiseWithInput(puppet);
+        return puppet;
+    }
 
     public static Rigidbody Body(this GameObject figure, string name) => figure.Transform.Find(name)!.RequireComponent<Rigidbody>();
 

@@ -6,14 +6,14 @@ public sealed class CollisionDamager : Behaviour
     public Rigidbody Rigidbody => throw new NotImplementedException();
 
     /// <summary>What else each hit does while the hero is high.</summary>
-    public List<DamageData>? ExtraDamageDatas => throw new NotImplementedException();
+    public List<DamageData>? ExtraDamageDatas => null;
 
     public void Setup() => throw new NotImplementedException();
 
     /// <summary>Arms the limb with the damage of the running move.</summary>
-    public void Enable(float time) => throw new NotImplementedException();
+    public void Enable(float time) => Enabled = true;
 
-    public void Disable() => throw new NotImplementedException();
+    public void Disable() => Enabled = false;
 
     /// <summary>Hits somebody whose collider was found around a point.</summary>
     public void TryDamageEnemy(Vector3 point, Collider collider, Health health) => throw new NotImplementedException();

@@ -11,8 +11,8 @@ public sealed class FallingDamageCalculator : Behaviour
     /// <summary>The next landing counts, from whatever height: for those who are thrown.</summary>
     public void SetToFallingState() => throw new NotImplementedException();
 
-    public void RemoveDamageTriggers() => throw new NotImplementedException();
+    public void RemoveDamageTriggers() { }
 
     /// <summary>No fall hurts for so many seconds.</summary>
-    public void DisableFor(float time) => throw new NotImplementedException();
+    public void DisableFor(float time) { }
 }

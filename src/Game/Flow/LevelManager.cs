@@ -21,4 +21,8 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
 
     /// <summary>Nobody moves before.</summary>
     public bool LevelHasStarted { get; private set; }
+
+    protected override void OnBegin() => LevelDidStart();
+
+    public void LevelDidStart() => LevelHasStarted = true;
 }

@@ -5,6 +5,7 @@ public sealed partial class Player : Behaviour
 {
     public PlayerDetails Details { get; private set; } = null!;
     public PlayerInput Input { get; private set; } = null!;
+    public PlayerAbilities? Abilities { get; private set; }
 
     /// <summary>The hero in this scene, alive or dead.</summary>
     public Hero? VontelHero { get; private set; }
@@ -18,6 +19,7 @@ public sealed partial class Player : Behaviour
     {
         Details = RequireComponent<PlayerDetails>();
         Input = RequireComponent<PlayerInput>();
+        Abilities = GetComponent<PlayerAbilities>();
     }
 
     /// <summary>Gives a new player a number and, if it is free, the pad with which it joined.</summary>

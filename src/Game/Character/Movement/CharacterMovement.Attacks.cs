@@ -18,7 +18,7 @@ public sealed partial class CharacterMovement
     public bool IsPlayingLastAttackState => IsCurrentlyPlaying(_lastAttackState);
 
     /// <summary>The place in its list of the move that runs, or -1.</summary>
-    public int CurrentMovementStateComboIndex => _currentMovementState?.MoveObject is { } move ? move.index : -1;
+    public int CurrentMovementStateComboIndex => _currentMovementState?.MoveObject is { } move ? move.Index : -1;
 
     public int PrimaryMoveIndex => GetMoveIndex(0);
     public int CurrentlyPerformingPrimaryMoveOrMoveIndex => GetPerformedIndex(0);
@@ -47,7 +47,7 @@ public sealed partial class CharacterMovement
     /// <summary>For guns, which pay for each shot.</summary>
     public void TryUseAmmo()
     {
-        if (IsHero && _currentMovementState?.MoveObject is { HasAmmo: true } move) move.currentAmmo--;
+        if (IsHero && _currentMovementState?.MoveObject is { HasAmmo: true } move) move.CurrentAmmo--;
     }
 
     public void EnableLeftFist() => _leftFistDamager.Enable(Armed);
@@ -70,8 +70,8 @@ public sealed partial class CharacterMovement
     }
 
     public List<DamageData>? GetCollisionDamagersExtraDamageDatas() =>
-        _headDamager.extraDamageDatas ?? _leftFootDamager.extraDamageDatas ?? _rightFootDamager.extraDamageDatas
-        ?? _leftFistDamager.extraDamageDatas ?? _rightFistDamager.extraDamageDatas;
+        _headDamager.ExtraDamageDatas ?? _leftFootDamager.ExtraDamageDatas ?? _rightFootDamager.ExtraDamageDatas
+        ?? _leftFistDamager.ExtraDamageDatas ?? _rightFistDamager.ExtraDamageDatas;
 
     public void PlaySwishSound() => _currentMovementState?.damageData?.swishSound.Play(_torso.Position);
 
@@ -107,6 +107,11 @@ public sealed partial class CharacterMovement
         else TryAttack(1, false);
     }
 
+    private int GetMoveIndex(int list) => list < _moveLists.Count ? _moveLists[list].Index : 0;
+
+    private int GetPerformedIndex(int list) =>
+        _currentMovementState?.MoveObject is { } move && list < _moveLists.Count && move.MoveList == _moveLists[list] ? move.Index : GetMoveIndex(list);
+
     private static bool IsTimePaused => TimeManager.HasInstance && TimeManager.Instance.IsPaused;
 
     private void TryMove(int moveListIndex, bool forcedInterrupt)
@@ -116,20 +121,13 @@ public sealed partial class CharacterMovement
         if (isForced) CalculateFacingDirection();
 
         var list = _moveLists[moveListIndex];
-        if (list.GetNextPlayableIndex() < 0) return;
-        var move = list.GetNextMoveObject();
-        if (!PlayMovementState(move.characterMovementState, isForced, move)) return;
+        if (list.GetNextPlayableIndex() < 0 || list.GetNextMoveObject() is not { CharacterMovementState: { } attack } move) return;
+        if (!PlayMovementState(attack, isForced, move)) return;
 
-        (_lastAttackTime, _lastAttackState) = (Time.Now, move.characterMovementState);
-        SpendFor(move, list);
-    }
-
-    /// <summary>Some moves have ended, or gone over into another state, before their play returns: the move itself is paid all the same.</summary>
-    private void SpendFor(MoveObject move, MoveListObject list)
-    {
-        if (!(_currentMovementState ?? move.characterMovementState).ShouldAutomaticallyIncreaseMoveIndexAndTriggerCooldown()) return;
+        (_lastAttackTime, _lastAttackState) = (Time.Now, attack);
+        if (!(_currentMovementState ?? attack).ShouldAutomaticallyIncreaseMoveIndexAndTriggerCooldown()) return;
         list.IncreaseIndexToNextPossibleMove();
-        Pay(move, move.characterMovementState.isGun);
+        Pay(move, attack.isGun);
     }
 
     private void TryPlainAttack()
@@ -149,7 +147,7 @@ public sealed partial class CharacterMovement
     private void Pay(MoveObject move, bool isGun)
     {
         if (!IsHero) return;
-        if (move.coolDown > 0 && !move.HasAmmo) move.StartCoolDown();
-        if (!isGun && move.HasAmmo) move.currentAmmo--;
+        if (move.CoolDown > 0 && !move.HasAmmo) move.StartCoolDown();
+        if (!isGun && move.HasAmmo) move.CurrentAmmo--;
     }
 }

@@ -42,6 +42,7 @@ public sealed partial class CharacterMovement
 
     private Rigidbody[] _allRigidbodies = [];
     private Rigidbody[] _limbs = [];
+    private CollisionDamager[] _damagers = [];
     private HandGrabber? _leftHandGrabber;
     private HandGrabber? _rightHandGrabber;
 
@@ -81,6 +82,7 @@ public sealed partial class CharacterMovement
     {
         _allRigidbodies = GetComponentsInChildren<Rigidbody>(true);
         _limbs = [_leftArm, _rightArm, _leftShoulder, _rightShoulder, _leftLeg, _leftThigh, _rightLeg, _rightThigh, _head];
+        _damagers = [_leftFistDamager, _rightFistDamager, _leftFootDamager, _rightFootDamager, _headDamager, _torsoDamager];
         _leftHandGrabber = _leftArm.GetComponent<HandGrabber>();
         _rightHandGrabber = _rightArm.GetComponent<HandGrabber>();
     }

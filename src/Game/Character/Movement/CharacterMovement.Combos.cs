@@ -45,12 +45,12 @@ public sealed partial class CharacterMovement
     {
         yield return Wait.Seconds(TimeForLateHits);
         if (_lastDamageDealtTime >= start || _lastNearlyDamageDealtTime >= start || !ComboCounterManager.HasInstance) yield break;
-        if (_unit.ControllingPlayer is not { } player || UnitManager.Instance.NumberOfEnemiesOnFloor(_unit, _floor, 1, _unit.Faction) == 0) yield break;
+        if (_unit.ControllingPlayer?.Abilities is not { } abilities || UnitManager.Instance.NumberOfEnemiesOnFloor(_unit, _floor, 1, _unit.Faction) == 0) yield break;
 
         _missedAttacks++;
         var mayMissOne = PassiveManager.HasInstance && PassiveManager.Instance.CanMissOneMove(_unit.Hero);
-        if (_missedAttacks > 1 || !mayMissOne) player.Abilities.ComboCounter.MissAMove();
-        player.Abilities.ResetFollowupMoves();
+        if (_missedAttacks > 1 || !mayMissOne) abilities.ComboCounter?.MissAMove();
+        abilities.ResetFollowupMoves();
     }
 
     /// <summary>A passive of the players makes their enemies clumsy.</summary>

@@ -66,7 +66,7 @@ public sealed partial class CharacterMovement
         if (_animationFacing != null) _animationFacing.SetXZPlaneFacing(_moveOnXZPlane);
         if (_moveOnXZPlane && _xzFacing == Quaternion.Identity) (_xzFacing, _facingDirection) = (Transform.Rotation, 0);
         _input.SetToPlayingInXYPlane(!_moveOnXZPlane);
-        if (_currentMovementState is not MoveInZMovementState) _torso.SetConstraint(RigidbodyConstraints.FreezePositionZ, !_moveOnXZPlane);
+        if (_currentMovementState is not MoveInXZMovementState) _torso.SetConstraint(RigidbodyConstraints.FreezePositionZ, !_moveOnXZPlane);
     }
 
     private void TurnOnXZPlane()

@@ -70,7 +70,7 @@ public sealed partial class CharacterMovement
         if (_ai != null) _ai.ForgetEnemy();
         _characterColors.Flash(false, -1);
         _skippedEnemy = GameObject.AddComponent<SkippedEnemy>();
-        (_skippedEnemy.healthGained, _skippedEnemy.xpGained) = (healthGained, xpPoints);
+        (_skippedEnemy.HealthGained, _skippedEnemy.XpGained) = (healthGained, xpPoints);
     }
 
     public void UndoSkippedEnemy()
@@ -118,8 +118,8 @@ public sealed partial class CharacterMovement
         if (old == null || _currentFloorHolder == null || old == _currentFloorHolder) return;
         if (!PassiveManager.HasInstance || !PassiveManager.Instance.IsPacifist(_unit.Hero)) return;
 
-        if (_currentFloorHolder.floorNumber > old.floorNumber) UnitManager.Instance.TriggerSkippedEnemies(_unit, oldFloor, 2);
-        else if (_currentFloorHolder.floorNumber >= Elevator.HighestFloor) TakeBackForSkippedEnemies();
+        if (_currentFloorHolder.FloorNumber > old.FloorNumber) UnitManager.Instance.TriggerSkippedEnemies(_unit, oldFloor, 2);
+        else if (_currentFloorHolder.FloorNumber >= Elevator.HighestFloor) TakeBackForSkippedEnemies();
     }
 
     /// <summary>A hero that comes back loses what it was given for those it left behind, and may die of it.</summary>

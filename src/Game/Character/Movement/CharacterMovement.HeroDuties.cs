@@ -3,6 +3,11 @@ namespace CornerOffice.Character;
 /// <content>What only heroes do in every frame.</content>
 public sealed partial class CharacterMovement
 {
+    /// <summary>How far it reaches for things that lie around.</summary>
+    [Authored] private float _baseCollectRange = 1.8f;
+
+    public float CollectRange => _baseCollectRange;
+
     private void DoHeroDuties()
     {
         ObeyTestKeys();

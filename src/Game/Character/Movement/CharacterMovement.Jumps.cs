@@ -204,5 +204,10 @@ public sealed partial class CharacterMovement
 
     /// <summary>Does not hurt.</summary>
     private void PushDown(Health other, Rigidbody? part, Vector3 point) =>
-        other.TakeDamage(new(_unit, 0, DamageType.Force, part, point, new(_facingDirection, -3), _leftLeg, 2, null, false));
+        other.TakeDamage(new(_unit, 0, DamageType.Force, point, new(_facingDirection, -3), null)
+        {
+            damagedRigidbody = part,
+            damagingRigidbody = _leftLeg,
+            explosionForce = 2,
+        });
 }

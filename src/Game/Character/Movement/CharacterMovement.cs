@@ -114,10 +114,12 @@ public sealed partial class CharacterMovement : Behaviour
 
     private void FindParts()
     {
+        // Until somebody leads it, it wants nothing.
+        var input = GetComponent<CharacterInput>();
+        _input = input == null ? GameObject.AddComponent<CharacterInput>() : input;
         _physics = RequireComponent<CharacterPhysics>();
         _health = RequireComponent<Health>();
         _unit = RequireComponent<Unit>();
-        _input = RequireComponent<CharacterInput>();
         _ai = GetComponent<EnemyAI>();
         _weaponVisibility = RequireComponent<CharacterWeaponVisibility>();
         _characterColors = RequireComponent<CharacterColors>();
@@ -143,7 +145,7 @@ public sealed partial class CharacterMovement : Behaviour
     {
         if (!_killOutOfBounds || !_health.IsAlive || MathF.Abs(Center.X) <= Edge) return;
         Log.Info($"Kill out of bounds {Name}");
-        _health.TakeDamage(new(null, _health.maxHealth, DamageType.OutOfBounds, null));
+        _health.TakeDamage(new(null, _health.MaxHealth, DamageType.OutOfBounds, null));
     }
 
     private void Think()
