@@ -1,4 +1,5 @@
 using CornerOffice.Character;
+using CornerOffice.Flow;
 using CornerOffice.Units;
 
 namespace CornerOffice.Tests;
@@ -9,7 +10,7 @@ internal static class Figures
     /// <summary>A level seen from the side, on one flat floor.</summary>
     public static void LayFloor()
     {
-        EngineObject.Instantiate(Assets.Find<GameObject>("level")!);
+        LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Normal Tower")!);
         var floor = new GameObject("Floor") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
         (floor.Size, floor.Center) = (new(200, 1, 20), new(0, -0.5f, 0));
     }

@@ -44,7 +44,7 @@ public static class Scenes
     /// Loads a scene within the call: in place of all others, or added to them. The first callbacks of its objects have run
     /// when it answers. Null where no scene is called so; then everything stays as it is.
     /// </summary>
-    public static Scene? Load(string name, bool additive = false)
+    public static Scene? Load(string name, bool additive = false, bool makeActive = false)
     {
         if (Assets.Library.FindScene(name) is not { } content)
         {
@@ -56,7 +56,7 @@ public static class Scenes
 
         var scene = new Scene(name);
         _loaded.Add(scene);
-        if (!additive || _active is null) Active = scene;
+        if (!additive || makeActive || _active is null) Active = scene;
         Copies.MakeScene(content, scene);
         scene.IsLoaded = true;
         Time.SceneLoaded();
@@ -64,7 +64,7 @@ public static class Scenes
     }
 
     /// <summary>Loads a scene over the next frames.</summary>
-    public static AsyncOperation LoadAsync(string name, bool additive = false)
+    public static AsyncOperation LoadAsync(string name, bool additive = false, bool makeActive = false)
     {
         return Begin(Steps());
 
@@ -72,7 +72,7 @@ public static class Scenes
         {
             Assets.Library.FindScene(name);
             yield return null;
-            Load(name, additive);
+            Load(name, additive, makeActive);
         }
     }
 

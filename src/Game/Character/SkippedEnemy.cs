@@ -1,7 +1,7 @@
 namespace CornerOffice.Character;
 
 /// <summary>Marks an enemy that a peaceful hero has left behind, and what that was worth.</summary>
-public class SkippedEnemy : Behaviour
+public sealed class SkippedEnemy : Behaviour
 {
     public float HealthGained { get; set; }
     public int XpGained { get; set; }

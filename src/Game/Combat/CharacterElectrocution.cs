@@ -4,8 +4,8 @@ namespace CornerOffice.Combat;
 public sealed class CharacterElectrocution : Behaviour
 {
     /// <summary>False when it is too much to be stored.</summary>
-    public bool Electrocute(int damageAmount) => throw new NotImplementedException();
+    public bool Electrocute(int damageAmount) => true;
 
     /// <summary>Lets it out, which may hurt.</summary>
-    public void ReleaseElectricity(bool dealDamage) => throw new NotImplementedException();
+    public void ReleaseElectricity(bool dealDamage) { }
 }

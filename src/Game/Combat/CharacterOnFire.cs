@@ -3,6 +3,6 @@ namespace CornerOffice.Combat;
 /// <summary>Burns its character.</summary>
 public sealed class CharacterOnFire : Behaviour
 {
-    public bool IsBurning => throw new NotImplementedException();
-    public void StartBurning(float time, Unit? attacker, Unit unit) => throw new NotImplementedException();
+    public bool IsBurning => false;
+    public void StartBurning(float time, Unit? attacker, Unit unit) { }
 }

@@ -73,20 +73,21 @@ public sealed partial class DamageData : ScriptableEnum
     public bool isExtraDamage;
 
     /// <summary>How much a hit takes, for those who build their own record.</summary>
-    public float GetDamage(Hero? hero, Health? damagedHealth) => throw new NotImplementedException();
+    public float GetDamage(Hero? hero, Health? damagedHealth) => baseDamage;
 
     /// <summary>A hit without a place.</summary>
-    public Damage GetDamageObject(Hero? hero, Health? damagedHealth) => throw new NotImplementedException();
+    public Damage GetDamageObject(Hero? hero, Health? damagedHealth) => GetDamageObject(hero, default, default, damagedHealth);
 
     public Damage GetDamageObject(Hero? hero, Vector3 damagePoint, Vector3 damageVelocity, Health? damagedHealth) =>
         GetDamageObject(hero, damagePoint, damageVelocity, 0, damagedHealth);
 
     public Damage GetDamageObject(Hero? hero, Vector3 damagePoint, Vector3 damageVelocity, float explosionForce, Health? damagedHealth) =>
-        throw new NotImplementedException();
+        new(hero == null ? null : hero.Unit, baseDamage, damageType, damagePoint, damageVelocity, this) { explosionForce = explosionForce };
 
     /// <summary>How a hit throws its victim, seen from the side.</summary>
-    public Vector3 GetExtraForce(int facingDirection, int direction, Hero? hero) => throw new NotImplementedException();
+    public Vector3 GetExtraForce(int facingDirection, int direction, Hero? hero) =>
+        new(extraForce.X * (alwaysDamageFacingDirection ? facingDirection : direction), extraForce.Y, 0);
 
     /// <summary>The same on the whole floor.</summary>
-    public Vector3 GetExtraForce(Vector3 xzDirection, Hero? hero) => throw new NotImplementedException();
+    public Vector3 GetExtraForce(Vector3 xzDirection, Hero? hero) => xzDirection * extraForce.X + Vector3.Up * extraForce.Y;
 }

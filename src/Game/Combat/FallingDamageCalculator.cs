@@ -4,12 +4,12 @@ namespace CornerOffice.Combat;
 public sealed class FallingDamageCalculator : Behaviour
 {
     /// <summary>Whether the parts of the body are listening for a landing.</summary>
-    public bool HasDamageTriggers => throw new NotImplementedException();
+    public bool HasDamageTriggers => false;
 
-    public bool HasRecentlyCreatedTriggers(float time) => throw new NotImplementedException();
+    public bool HasRecentlyCreatedTriggers(float time) => false;
 
     /// <summary>The next landing counts, from whatever height: for those who are thrown.</summary>
-    public void SetToFallingState() => throw new NotImplementedException();
+    public void SetToFallingState() { }
 
     public void RemoveDamageTriggers() { }
 

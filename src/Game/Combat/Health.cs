@@ -1,35 +1,22 @@
 namespace CornerOffice.Combat;
 
 /// <summary>Hit points, and the one way to take damage. Whoever wants to know whether somebody lives asks here.</summary>
-public sealed class Health : Behaviour
+public sealed partial class Health : Behaviour
 {
-    public enum EGodmode
-    {
-        None,
-        IgnoreHits,
-        IgnoreDamageOnly,
-    }
-
     [Authored] private float _maxHealth = 1;
     [Authored] private bool _isBoss;
+
+    /// <summary>Any hit kills.</summary>
     [Authored] private bool _isFragile;
+
     [Authored] private int _xpPoints = 10;
 
+    private CharacterMovement _character = null!;
     private float _health;
-
-    /// <summary>Before the body dies.</summary>
-    public event Action? UnitDiedEvent { add => throw new NotImplementedException(); remove => throw new NotImplementedException(); }
-
-    private CharacterMovement _movement = null!;
-
-    protected override void OnCreate()
-    {
-        _movement = RequireComponent<CharacterMovement>();
-        _health = _maxHealth;
-    }
-
-    /// <summary>Granted by passives.</summary>
-    public int ExtraHealth { get; set; }
+    private float _lastDamageTime = float.NegativeInfinity;
+    private float _invulnerabilityTime;
+    private float _rockHardTime;
+    private float _vulnerableTime;
 
     public bool IsAlive => _health > 0;
     public float MaxHealth => _maxHealth;
@@ -38,62 +25,48 @@ public sealed class Health : Behaviour
     /// <summary>0 to 1.</summary>
     public float NormalizedHealth => Mathf.Clamp01(_health / _maxHealth);
 
-    public bool IsHurt => throw new NotImplementedException();
-    public bool IsSeriouslyHurt => throw new NotImplementedException();
-    public bool IsInOverTime => throw new NotImplementedException();
+    public bool IsHurt => NormalizedHealth <= 0.75f;
+    public bool IsSeriouslyHurt => NormalizedHealth <= 0.334f;
     public bool IsFragile => _isFragile;
     public bool IsBoss => _isBoss;
     public int XpPoints => _xpPoints;
 
-    /// <summary>The corpse is being thrown about and stays.</summary>
-    public bool HasBecomeDebris { get; set; }
+    /// <summary>Granted by passives.</summary>
+    public int ExtraHealth { get; set; }
 
-    public Unit Unit => throw new NotImplementedException();
-    public CharacterOnFire CharacterOnFire => throw new NotImplementedException();
-    public CharacterColors? Colorizer => throw new NotImplementedException();
+    public Unit Unit { get; private set; } = null!;
+    public CharacterOnFire CharacterOnFire { get; private set; } = null!;
+    public CharacterColors? Colorizer { get; private set; }
     public Unit? LastUnitToCauseDamage { get; private set; }
 
-    /// <summary>The one entry for all harm. The record is changed on the way.</summary>
-    public void TakeDamage(Damage damage)
+    protected override void OnCreate()
     {
-        if (!IsAlive) return;
-        _health -= damage.damageAmount;
-        LastUnitToCauseDamage = damage.owner;
-        if (IsAlive) _movement.Hurt(damage, false);
-        else _movement.Die(damage);
+        _health = _maxHealth;
+        Unit = RequireComponent<Unit>();
+        _character = RequireComponent<CharacterMovement>();
+        CharacterOnFire = GetComponentInChildren<CharacterOnFire>()!;
+        Colorizer = GetComponent<CharacterColors>();
     }
 
-    public void ReceiveHealing(float healing, bool showDamageNumber) => throw new NotImplementedException();
-    public void DelayedHealing(float healAmount, float delay) => throw new NotImplementedException();
-    public void Reset() => throw new NotImplementedException();
-    public bool WasRecentlyAlive(float timeAgo) => throw new NotImplementedException();
-    public void SetCurrentHealth(float health) => _health = health;
-    public void SetMaxHealth(float newMaxHealth) => _maxHealth = newMaxHealth;
+    protected override void OnFrame()
+    {
+        RunDown(ref _invulnerabilityTime);
+        RunDown(ref _rockHardTime);
+        RunDown(ref _vulnerableTime);
+        if (!IsAlive && IsDueToDisappear) Destroy(GameObject);
+    }
 
     /// <summary>No hit costs anything for so many seconds.</summary>
-    public void SetInvulnerable(float duration) { }
+    public void SetInvulnerable(float duration) => _invulnerabilityTime = duration;
 
     /// <summary>Hits hurt, but do not interrupt.</summary>
-    public void SetRockHard(float duration) => throw new NotImplementedException();
+    public void SetRockHard(float duration) => _rockHardTime = duration;
 
     /// <summary>Every hit interrupts.</summary>
-    public void SetVulnerable(float duration) { }
+    public void SetVulnerable(float duration) => _vulnerableTime = duration;
 
-    /// <summary>Called in every frame while something heals.</summary>
-    public void IncreaseHealthOverTime(float healthMultiplier) => throw new NotImplementedException();
-
-    /// <summary>Called in every frame while something drains.</summary>
-    public void DecreaseHealthOverTime(float decreaseMultiplier) => throw new NotImplementedException();
-
-    public void AddEmbeddedObject(IEmbeddable embeddable) => throw new NotImplementedException();
-    public void RemoveEmbeddedObject(IEmbeddable embeddable) => throw new NotImplementedException();
-
-    /// <summary>Whoever moves a body has what sticks in it let go first.</summary>
-    public void RemoveEmbeddedObjects() { }
-
-    public void AddConstrainingObject(IConstraining constraining) => throw new NotImplementedException();
-    public void RemoveConstrainingObject(IConstraining constraining) => throw new NotImplementedException();
-
-    /// <summary>Whoever moves a body has what holds it let go first.</summary>
-    public void RemoveConstrainingObjects() { }
+    private static void RunDown(ref float time)
+    {
+        if (time > 0) time -= Time.Delta;
+    }
 }

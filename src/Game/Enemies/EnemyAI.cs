@@ -3,13 +3,6 @@ namespace CornerOffice.Enemies;
 /// <summary>An enemy's brain.</summary>
 public class EnemyAI : Behaviour
 {
-    public bool IsIdle => throw new NotImplementedException();
-    public bool IsWorking => throw new NotImplementedException();
-    public bool HasPlayerInSight => throw new NotImplementedException();
-
-    /// <summary>When it last went for somebody; 0 for never.</summary>
-    public float LastChargeTime => throw new NotImplementedException();
-
     /// <summary>Whom it is after.</summary>
     public Unit? TargetUnit => throw new NotImplementedException();
 
@@ -19,9 +12,12 @@ public class EnemyAI : Behaviour
     public bool IsSuspicious => throw new NotImplementedException();
     public bool IsAgressive => throw new NotImplementedException();
     public bool CanClimbLadders => throw new NotImplementedException();
+    public bool IsIdle => throw new NotImplementedException();
+    public bool IsWorking => throw new NotImplementedException();
+    public bool HasPlayerInSight => throw new NotImplementedException();
 
-    /// <summary>Told by the body, which knows how the level is played.</summary>
-    [NotAuthored] public bool moveOnXZPlane;
+    /// <summary>When it last went for somebody; 0 for never.</summary>
+    public float LastChargeTime => throw new NotImplementedException();
 
     /// <summary>Thinks one step.</summary>
     public void RunUpdate() => throw new NotImplementedException();
@@ -38,7 +34,9 @@ public class EnemyAI : Behaviour
     /// <summary>Lets its target go, unless it is locked onto it.</summary>
     public void ForgetEnemy() => throw new NotImplementedException();
 
+    public void SetMoveOnXZPlane(bool onXZ) => throw new NotImplementedException();
     public void SetAblilityToClimblLadders(bool ability) => throw new NotImplementedException();
+    public void LookForEnemiesNextFrame() => throw new NotImplementedException();
     public void ClearEnemyTarget() => throw new NotImplementedException();
     public void WalkTo(Vector3 position, Vector3 facingDirection) => throw new NotImplementedException();
 }

@@ -1,20 +1,45 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Says which mode is being played in this scene.</summary>
+/// <summary>
+/// Says which mode is being played, opens the level when the players are there, notices when it is lost, and leads on to
+/// the next scene. Every scene has one.
+/// </summary>
 public sealed class LevelManager : SingletonBehaviour<LevelManager>
 {
+    private const float GraceAfterLoad = 1;
+    private const float SlowMotion = 0.02f;
+
     /// <summary>Whether the scene is a level, and not a menu.</summary>
     [Authored] private bool _isLevel;
 
     [Authored] private LevelInfo? _thisObjectsLevel;
 
+    /// <summary>The mode where no other is known.</summary>
+    [Authored] private LevelInfo? _fallBackLevel;
+
+    private bool _isEnding;
+
+    [PerRun] private static LevelInfo? _levelBeingLoaded;
+    [PerRun] private static LevelInfo? _lastLoadedLevel;
     [PerRun] private static bool _friendlyFireOn;
 
-    /// <summary>The mode being played; null where there is none.</summary>
-    public static LevelInfo? Level => LevelIsLoaded ? Instance._thisObjectsLevel : null;
+    /// <summary>A level has opened.</summary>
+    [PerRun] public static Action<LevelInfo?>? OnLevelDidStart;
 
-    public static bool LevelIsLoaded => HasInstance && Instance._isLevel && Instance._thisObjectsLevel != null;
+    /// <summary>The mode being played, about to be played, or played last.</summary>
+    public static LevelInfo? Level
+    {
+        get
+        {
+            if (LevelIsLoaded) return Instance._thisObjectsLevel;
+            if (_levelBeingLoaded is not null) return _levelBeingLoaded;
+            return HasInstance && Instance._fallBackLevel is { } fallBack ? fallBack : _lastLoadedLevel;
+        }
+    }
+
+    public static bool LevelIsLoaded => HasInstance && Instance._isLevel && Instance._thisObjectsLevel is not null;
     public static bool MovingOnXZ => Level is { moveOnXZ: true };
+    public static bool GroundLevelNeutralWithoutTargetMustKillThemself => Level is { groundLevelNeutralsKillThemselvesWithoutATarget: true };
 
     /// <summary>Whether everybody hurts everybody.</summary>
     public static bool FriendlyFire { get => _friendlyFireOn; set => _friendlyFireOn = value; }
@@ -22,7 +47,66 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Nobody moves before.</summary>
     public bool LevelHasStarted { get; private set; }
 
-    protected override void OnBegin() => LevelDidStart();
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        foreach (var player in PlayerManager.AllPlayers) player.Input.SetInputPaused(false);
+        if (_isLevel) (_levelBeingLoaded, _lastLoadedLevel) = (null, _thisObjectsLevel);
+    }
 
-    public void LevelDidStart() => LevelHasStarted = true;
+    protected override void OnBegin() => StartRoutine(StartLevel());
+
+    protected override void OnFrame()
+    {
+        if (LevelHasStarted && LevelIsLoaded && Time.SinceSceneLoad > GraceAfterLoad && IsDecided(Level!)) EndLevel();
+    }
+
+    /// <summary>The mode that will be played in the next level scene.</summary>
+    public static void SetLevelBeingLoaded(LevelInfo level) => _levelBeingLoaded = level;
+
+    public void EndLevelInVictory() => EndLevel();
+    public void EndLevelInDefeat() => EndLevel();
+
+    /// <summary>Slows the last moment down, closes a hole on a hero and goes on to the next scene. Only the first end counts.</summary>
+    public void EndLevel()
+    {
+        if (_isEnding) return;
+        _isEnding = true;
+        StartRoutine(LeaveLevel());
+    }
+
+    private IEnumerator StartLevel()
+    {
+        yield return Wait.Seconds(0.1f);
+        while (PlayerManager.PlayerCount == 0) yield return null;
+        if (LevelIsLoaded && Level!.UsesHudUI)
+            ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.5f, MainHead);
+
+        _friendlyFireOn = Level is { friendlyFire: true };
+        LevelHasStarted = true;
+        OnLevelDidStart?.Invoke(Level);
+    }
+
+    private static bool IsDecided(LevelInfo level)
+    {
+        if (level.isAPvpBrawl && PlayerManager.PlayersAliveCount() <= 1) return true;
+        return !level.playerDeathDoesntEndGame && !PlayerManager.AnyPlayersAlive();
+    }
+
+    private IEnumerator LeaveLevel()
+    {
+        TimeManager.Instance.TargetScale = SlowMotion;
+        yield return Wait.RealSeconds(3);
+        ScreenTransitionOverlay.Instance.Transition(true, ETransitionType.Hole, true, PlayerManager.GetUnitTransformOrCorpse(), LoadNextScene);
+    }
+
+    private static void LoadNextScene()
+    {
+        var scene = SceneController.CurrentActiveScene;
+        var wasIntro = Array.Exists(LevelInfo.AllLevelInfos, level => level.IsAnIntroScene(scene));
+        SceneController.LoadScene(wasIntro ? GameSettings.SceneLoadSettings.openWorld : Level!.performanceReviewScene);
+    }
+
+    private static Transform? MainHead =>
+        PlayerManager.Main is { VontelHero: var hero } && hero != null ? hero.Movement.Head.Transform : null;
 }

@@ -12,6 +12,7 @@ public sealed class TimeManager : SingletonBehaviour<TimeManager>
     /// <summary>Whether slow motion is stepped as finely as it is shown.</summary>
     [Authored] private bool _adjustFixedDeltaTimeWithTimeScale;
 
+    private bool _isStuttering;
     private float _stutterTimeLeft;
     private float _preStutterTimescale;
 
@@ -24,8 +25,6 @@ public sealed class TimeManager : SingletonBehaviour<TimeManager>
     public bool IsPaused => TargetScale <= PausedBelow;
     public bool IsSlowMo => TargetScale is > 0.3f and <= 0.9f;
 
-    private bool IsStuttering => _stutterTimeLeft > 0;
-
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -34,21 +33,23 @@ public sealed class TimeManager : SingletonBehaviour<TimeManager>
 
     protected override void OnPhysicsStep()
     {
-        if (!IsStuttering) Ease();
+        if (!_isStuttering) Ease();
     }
 
     protected override void OnFrame()
     {
         // No physics step comes at a standstill, so the first bit of the way happens here.
-        if (Time.Scale == 0 && TargetScale > 0 && !IsStuttering) Ease();
+        if (Time.Scale == 0 && TargetScale > 0 && !_isStuttering) Ease();
         HearDebugKeys();
     }
 
     protected override void OnLateFrame()
     {
-        if (!IsStuttering) return;
+        if (!_isStuttering) return;
         _stutterTimeLeft -= Time.RealDelta;
-        if (!IsStuttering) SetScale(_preStutterTimescale);
+        if (_stutterTimeLeft > 0) return;
+        _isStuttering = false;
+        SetScale(_preStutterTimescale);
     }
 
     public void FreezeTime() => SnapTimeScaleTo(0);
@@ -57,7 +58,7 @@ public sealed class TimeManager : SingletonBehaviour<TimeManager>
     /// <summary>Changes the speed at once, even in the moment of a hit.</summary>
     public void SnapTimeScaleTo(float scale)
     {
-        _stutterTimeLeft = 0;
+        _isStuttering = false;
         TargetScale = scale;
         SetScale(scale);
     }
@@ -76,8 +77,8 @@ public sealed class TimeManager : SingletonBehaviour<TimeManager>
     {
         if (!Enabled) return;
         StutterTime = Time.Now;
-        if (!IsStuttering) _preStutterTimescale = Time.Scale;
-        _stutterTimeLeft = duration;
+        if (!_isStuttering) _preStutterTimescale = Time.Scale;
+        (_isStuttering, _stutterTimeLeft) = (true, duration);
         SetScale(0);
     }
 

@@ -13,4 +13,7 @@ public sealed class SendAnimationMessages : Behaviour
 
     /// <summary>Those of the other side who hold on to the character let go of it.</summary>
     public void ShakeOffGrabbedEnemies(bool forced = false) => throw new NotImplementedException();
+
+    public void Cry(float time) => throw new NotImplementedException();
+    public void MakeFart(AnimationMessageData data) => throw new NotImplementedException();
 }

@@ -33,6 +33,14 @@ internal static class Steering
     /// <summary>On the ground and not on its feet.</summary>
     public static bool IsLying(this CharacterMovement character) => character.Torso.Transform.Up.Y < 0.5f && !character.IsInAir(0.9f, 0);
 
+    /// <summary>Brakes the torso, and the spine above it.</summary>
+    public static void BrakeTrunk(this CharacterMovement character, float torsoRate, float spineRate)
+    {
+        character.Torso.Brake(torsoRate);
+        character.Spine1.Brake(spineRate);
+        character.Spine2.Brake(spineRate);
+    }
+
     /// <summary>Leaves the trunk only a part of its speed.</summary>
     public static void SlowTrunk(this CharacterMovement character, float m)
     {

@@ -4,4 +4,5 @@ namespace CornerOffice.Weapons;
 public class WeaponType : ScriptableEnum
 {
     public static WeaponType None => GetValue<WeaponType>("None");
+    public static WeaponType HideWeapons => GetValue<WeaponType>("Hide Weapons");
 }

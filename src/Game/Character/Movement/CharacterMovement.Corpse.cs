@@ -34,7 +34,7 @@ public sealed partial class CharacterMovement
     private void ConsiderFading(bool isHeroNear)
     {
         var age = Time.Now - _deathTime;
-        if (age <= (isHeroNear ? 12 : 4) || !_characterColors.HasFinishedFading) return;
+        if (age <= (isHeroNear ? 12 : 4) || !_characterColors.FinishedFading) return;
         _fadingCorpse = true;
         _layers.FadeOutOfExistence();
     }

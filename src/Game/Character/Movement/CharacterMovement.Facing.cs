@@ -32,7 +32,7 @@ public sealed partial class CharacterMovement
     {
         _moveOnXZPlane = onXZ;
         if (_animationFacing != null) _animationFacing.SetXZPlaneFacing(onXZ);
-        if (_ai != null) _ai.moveOnXZPlane = onXZ;
+        if (_ai != null) _ai.SetMoveOnXZPlane(onXZ);
         if (onXZ) ForceFacingDirection(facing);
     }
 

@@ -30,9 +30,8 @@ public sealed class ChokingMovementState : TemporaryMovementState
 
     public override void ConsiderExitingState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
-        base.ConsiderExitingState(character, input, physics, time);
-        if (alwaysExitState) return;
         if (getUpState != null && character.IsLying()) character.PlayMovementState(getUpState, true);
+        else if (alwaysExitState) character.ExitState();
         else base.ExitState(character, input, physics, time);
     }
 

@@ -1,0 +1,50 @@
+namespace CornerOffice.Combat;
+
+/// <content>What gives and takes health without a hit. The dead stay dead, whatever reaches them late.</content>
+public sealed partial class Health
+{
+    /// <summary>Full health.</summary>
+    public void Reset() => _health = _maxHealth;
+
+    public void SetCurrentHealth(float health) => _health = health;
+
+    public void SetMaxHealth(float newMaxHealth)
+    {
+        _maxHealth = newMaxHealth;
+        _health = MathF.Min(_health, _maxHealth);
+    }
+
+    public void ReceiveHealing(float healing, bool showDamageNumber)
+    {
+        if (IsAlive) _health = MathF.Min(_maxHealth, _health + healing);
+    }
+
+    public void DelayedHealing(float healAmount, float delay) => StartRoutine(HealLater(healAmount, delay));
+
+    /// <summary>Called in every frame while something heals.</summary>
+    public void IncreaseHealthOverTime(float healthMultiplier)
+    {
+        if (IsAlive && _health < _maxHealth) _health += Time.Delta * healthMultiplier;
+    }
+
+    /// <summary>Called in every frame while something drains. The last point goes at once.</summary>
+    public void DecreaseHealthOverTime(float decreaseMultiplier)
+    {
+        if (_health > 1) _health -= Time.Delta * decreaseMultiplier;
+        else if (IsAlive) FadeAway();
+    }
+
+    private void FadeAway()
+    {
+        _health = 0;
+        _deathTime = Time.Now;
+        _character.Die(new(null, 0, DamageType.OutOfBounds, null));
+        if (Unit.Faction == FactionType.Hero && UnitManager.HasInstance) UnitManager.Instance.RemoveUnit(Unit);
+    }
+
+    private IEnumerator HealLater(float healAmount, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        ReceiveHealing(healAmount, true);
+    }
+}

@@ -1,0 +1,142 @@
+namespace CornerOffice.Flow;
+
+/// <summary>
+/// The one way from scene to scene: the persistent scenes stay, the others leave, the new one comes, and the players get
+/// their heroes in it.
+/// </summary>
+public sealed class SceneController : SingletonBehaviour<SceneController>
+{
+    /// <summary>Those it may take away: loaded when it was created, or by itself.</summary>
+    private readonly List<Scene> _loadedScenes = [];
+
+    private Routine? _loading;
+    private (string scene, Action? callback)? _wanted;
+
+    public static Scene CurrentActiveScene => Scenes.Active;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _loadedScenes.AddRange(Scenes.Loaded);
+        Log.Info("[SCENECONTROLLER] - Instance created");
+    }
+
+    protected override void OnBegin() => StartRoutine(LoadTitle());
+
+    protected override void OnFrame()
+    {
+        if (!Input.IsHeld(Key.LeftControl) || !Input.IsHeld(Key.LeftShift)) return;
+        var settings = GameSettings.SceneLoadSettings;
+        if (Input.WasReleased(Key.Number1)) LoadScene(settings.bambooScene);
+        if (Input.WasReleased(Key.Number2)) LoadScene(settings.forkliftScene);
+        if (Input.WasReleased(Key.Number3)) LoadScene(settings.scienceScene);
+        if (Input.WasReleased(Key.Number4)) LoadScene(settings.prisonScene);
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        Log.Info("[SCENECONTROLLER] - Instance destroyed");
+    }
+
+    /// <summary>
+    /// Leaves for another scene over the next frames. A load that is under way gives way, without its callback. Everything
+    /// starts anew, within the call, when the persistent scenes are to restart too.
+    /// </summary>
+    public static void LoadScene(string scene, Action? postLoadCallback = null, bool restartPersistentScenes = false)
+    {
+        if (TimeManager.HasInstance) TimeManager.Instance.UnfreezeTime();
+        if (restartPersistentScenes || !HasInstance) LoadAtOnce(scene, postLoadCallback);
+        else Instance.LoadOverFrames(scene, postLoadCallback);
+    }
+
+    /// <inheritdoc cref="LoadScene(string, Action?, bool)"/>
+    public static void LoadScene(SceneReference? scene, Action? postLoadCallback = null, bool restartPersistentScenes = false)
+    {
+        if (scene is { IsValid: true }) LoadScene(scene.SceneName!, postLoadCallback, restartPersistentScenes);
+        else Log.Error("[SCENECONTROLLER] - There is no scene to go to");
+    }
+
+    /// <summary>Plays the scene again; the players keep who they are, but nothing of the run.</summary>
+    public static void RestartCurrentScene(Action? postLoadCallback = null, bool restartPersistentScenes = false)
+    {
+        LoadScene(Scenes.Active.Name, postLoadCallback, restartPersistentScenes);
+    }
+
+    public static void LoadQuitScene() => LoadScene(GameSettings.SceneLoadSettings.quitScene);
+
+    public static bool IsSceneLoaded(string sceneToCheck) =>
+        HasInstance ? Instance._loadedScenes.Exists(scene => scene.Name == sceneToCheck) : Scenes.Find(sceneToCheck) is not null;
+
+    /// <summary>All components of a type, also inactive ones, found one by one as they are asked for.</summary>
+    public static IEnumerable<T> FindAllObjectsOfTypeExpensive<T>(bool onlyActiveScene) where T : class
+    {
+        IEnumerable<Scene> scenes = onlyActiveScene ? [Scenes.Active] : Scenes.Loaded.ToArray();
+        return scenes.SelectMany(static scene => scene.RootObjects.ToArray()).SelectMany(static root => root.GetComponentsInChildren<T>(true));
+    }
+
+    private IEnumerator LoadTitle()
+    {
+        while (!GameSettings.HasInstance && PlayerManager.PlayerCount == 0) yield return null;
+        if (IsPersistent(Scenes.Active)) LoadScene(GameSettings.SceneLoadSettings.titleScene);
+    }
+
+    private static void LoadAtOnce(string name, Action? postLoadCallback)
+    {
+        Log.Info($"[SCENECONTROLLER] - Loading scene {name} Synchronously");
+        Scenes.Load(name);
+        foreach (var scene in GameSettings.SceneLoadSettings.persistentScenes)
+            if (scene.SceneName != name) scene.Load(additive: true);
+        postLoadCallback?.Invoke();
+    }
+
+    private void LoadOverFrames(string name, Action? postLoadCallback)
+    {
+        _wanted = (name, postLoadCallback);
+        if (_loading is not { HasEnded: false }) _loading = StartRoutine(LoadWanted());
+    }
+
+    /// <summary>What has been begun is always finished and remembered, or two levels would stay loaded.</summary>
+    private IEnumerator LoadWanted()
+    {
+        while (_wanted is var (name, callback))
+        {
+            _wanted = null;
+            PlayerManager.Instance.ClearSpawnData();
+            yield return UnloadOldScenes();
+            yield return LoadNewScenes(name);
+            if (_wanted is not null) continue;
+            PlayerManager.Instance.SetUpPlayersForLevel();
+            callback?.Invoke();
+        }
+    }
+
+    private IEnumerator UnloadOldScenes()
+    {
+        for (var i = _loadedScenes.Count - 1; i >= 0 && _wanted is null; i--)
+        {
+            var scene = _loadedScenes[i];
+            if (IsPersistent(scene)) continue;
+            Log.Info($"[SCENECONTROLLER] - Unloading Scene: {scene}");
+            yield return Scenes.UnloadAsync(scene);
+            _loadedScenes.Remove(scene);
+        }
+    }
+
+    private IEnumerator LoadNewScenes(string name)
+    {
+        if (_wanted is null) yield return LoadNewScene(name, true);
+        foreach (var persistent in GameSettings.SceneLoadSettings.persistentScenes)
+            if (_wanted is null && !IsSceneLoaded(persistent.SceneName!)) yield return LoadNewScene(persistent.SceneName!, false);
+    }
+
+    private IEnumerator LoadNewScene(string name, bool makeActive)
+    {
+        Log.Info($"[SCENECONTROLLER] - Loading Scene: {name}");
+        yield return Scenes.LoadAsync(name, true, makeActive);
+        if (Scenes.Loaded[^1] is var scene && scene.Name == name) _loadedScenes.Add(scene);
+    }
+
+    private static bool IsPersistent(Scene scene) =>
+        GameSettings.SceneLoadSettings.persistentScenes.Exists(persistent => persistent.SceneName == scene.Name);
+}

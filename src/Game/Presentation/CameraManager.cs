@@ -1,0 +1,51 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Owns the cameras of a scene and knows what of the world is on screen.</summary>
+public sealed class CameraManager : SingletonBehaviour<CameraManager>
+{
+    [Authored] private bool _resetTransformOnAwake = true;
+    [Authored] private Camera? _effectsCamera;
+    [Authored] private Camera _mainCamera = null!;
+
+    /// <summary>What turns when the view on a level seen from above is turned.</summary>
+    [Authored] private Transform? _cameraAngleTransform;
+
+    private Rect _view = Rect.MinMaxRect(-100, -100, 100, 200);
+
+    public Camera MainCamera => _mainCamera;
+    public Camera? EffectsCamera => _effectsCamera;
+    public Transform? CameraAngleTransform => _cameraAngleTransform;
+
+    /// <summary>The lower edge of the picture, in the plane in which the game is played.</summary>
+    public float MinY => _view.YMin;
+
+    /// <summary>The upper edge of the picture.</summary>
+    public float MaxY => _view.YMax;
+
+    public float HalfHeight => _view.Height / 2;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (_resetTransformOnAwake) (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+    }
+
+    protected override void OnLateFrame()
+    {
+        var distance = -_mainCamera.Transform.Position.Z;
+        var (min, max) = (_mainCamera.ViewportToWorldPoint(new(0, 0, distance)), _mainCamera.ViewportToWorldPoint(new(1, 1, distance)));
+        _view = Rect.MinMaxRect(min.X, min.Y, max.X, max.Y);
+    }
+
+    /// <summary>
+    /// Whether a place can be seen, or lies no farther outside than the buffers; a negative buffer wants it so far inside.
+    /// Seen from above, everything counts as seen.
+    /// </summary>
+    public bool IsOnScreen(Vector3 worldPosition, float xBuffer, float yBuffer) => LevelManager.MovingOnXZ ||
+        (worldPosition.X + xBuffer > _view.XMin && worldPosition.X - xBuffer < _view.XMax
+        && worldPosition.Y + yBuffer > _view.YMin && worldPosition.Y - yBuffer < _view.YMax);
+
+    /// <summary>Turns the direction of a stick into one on the floor, as the camera sees it.</summary>
+    public Vector3 TransformXZInput(Vector3 xzInput) =>
+        _cameraAngleTransform == null ? xzInput : (Quaternion.Euler(0, _cameraAngleTransform.EulerAngles.Y, 0) * xzInput).WithY(0);
+}

@@ -1,0 +1,17 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>A white plane before the camera, for a very special move.</summary>
+public sealed class CameraWhiteOut : SingletonBehaviour<CameraWhiteOut>
+{
+    [Authored] private GameObject _whiteOutPlane = null!;
+
+    public bool IsActive { get; private set; }
+
+    public void WhiteOut(bool on)
+    {
+        IsActive = on;
+        _whiteOutPlane.SetActive(on);
+        var plane = _whiteOutPlane.Transform;
+        if (!on) EffectsController.CreateWhiteShatter(plane.Position, plane.Rotation, plane.Parent);
+    }
+}

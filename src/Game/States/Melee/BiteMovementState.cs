@@ -1,0 +1,148 @@
+namespace CornerOffice.States;
+
+/// <summary>Reaches for somebody, and bites as soon as it has hold of them.</summary>
+public sealed class BiteMovementState : CharacterMovementState
+{
+    private const float AimTime = 0.2f;
+    private const float ChewTime = 0.2f;
+    private const float SwallowTime = 0.3f;
+    private const float JawReach = 0.5f;
+
+    /// <summary>What each bite gives back to the biter.</summary>
+    public int healAmount = 1;
+
+    public EffectSoundBank? biteSound;
+
+    /// <summary>Draws arms and head to the victim.</summary>
+    public float pullForce = 7;
+
+    /// <summary>Whoever is held panics and lets go of everything.</summary>
+    public bool causePanic;
+
+    public bool aimAssist;
+
+    /// <summary>Otherwise it is only a hug.</summary>
+    public bool willBiteOnceGrabbed = true;
+
+    private Unit? _targetUnit;
+    private bool _hasGrabbed;
+    private bool _hasBitten;
+    private float _grabTime;
+    private float _biteTime;
+
+    public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
+    {
+        base.EnterState(character, input, physics);
+        if (!aimAssist || !UnitManager.HasInstance) return;
+        _targetUnit = UnitManager.Instance.FindClosestEnemyInSight(character.Unit, 75, 5, false);
+        if (_targetUnit == null)
+        {
+            Log.Info("Found no target unit ", this);
+            return;
+        }
+        Log.Info($"Found target unit {_targetUnit.Name}", this);
+        input.ForcePlayerInputXZDirection(WayToTarget(character, _targetUnit), AimTime);
+    }
+
+    public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        if (_hasBitten)
+        {
+            if (time - _biteTime > SwallowTime) ExitState(character, input, physics, time);
+            return;
+        }
+        if (!_hasGrabbed && _targetUnit != null) ReachOut(character, input, physics, _targetUnit, time);
+        if (!_hasGrabbed && (character.LeftHandIsGrabbing || character.RightHandIsGrabbing)) TakeHold(character, physics, time);
+        if (character.GrabbedUnit is { } held) character.Head.AddForce(Pull(character.Head.WorldCenterOfMass, held.Head.WorldCenterOfMass) * 2, ForceMode.VelocityChange);
+        if (!_hasGrabbed) return;
+
+        if (_targetUnit != null) ReachWithFreeHands(character, _targetUnit);
+        if (time - _grabTime > ChewTime) BiteAround(character, time);
+    }
+
+    public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        base.ExitState(character, input, physics, time);
+        if (_hasGrabbed) physics.skeleton.Speed = 1;
+    }
+
+    private static Vector3 WayToTarget(CharacterMovement character, Unit target) => (target.Position - character.Head.WorldCenterOfMass).Normalized;
+
+    /// <summary>A bit of speed from one point toward another.</summary>
+    private Vector3 Pull(Vector3 from, Vector3 to) => (to - from).Normalized * (pullForce * Time.Delta);
+
+    private void ReachOut(CharacterMovement character, CharacterInput input, CharacterPhysics physics, Unit target, float time)
+    {
+        var way = WayToTarget(character, target);
+        if (time < AimTime) input.ForcePlayerInputXZDirection(way, 0.1f);
+        ReachWith(character.LeftHand);
+        ReachWith(character.RightHand);
+        physics.SetFacingForceM(2);
+        TurnSpeed(character.Torso, way);
+
+        void ReachWith(Rigidbody arm)
+        {
+            arm.Brake(3);
+            arm.AddForce(way * (1.5f * pullForce * Time.Delta), ForceMode.VelocityChange);
+        }
+    }
+
+    private static void TurnSpeed(Rigidbody torso, Vector3 way)
+    {
+        torso.Brake(3);
+        var speed = torso.Velocity;
+        var wanted = way * speed.WithY(0).Magnitude + Vector3.Up * speed.Y;
+        torso.Velocity = Vector3.RotateTowards(speed, wanted, 22 * Time.Delta, Time.Delta);
+    }
+
+    private void TakeHold(CharacterMovement character, CharacterPhysics physics, float time)
+    {
+        (_hasGrabbed, _grabTime) = (true, time);
+        physics.SetArmsJointForces(armsJointFollowForceM * 0.15f);
+        physics.SetFacingForceM(facingDirectionM * 0.2f);
+        physics.skeleton.Speed = 0.2f;
+        if (!causePanic || character.GrabbedUnit is not { } held || !held.Health.IsAlive) return;
+        held.StartPanicking(true, 2);
+        held.ReleaseGrab(true);
+    }
+
+    private void ReachWithFreeHands(CharacterMovement character, Unit target)
+    {
+        if (!character.LeftHandIsGrabbing) Reach(character.LeftHand, character.LeftHandEnd);
+        if (!character.RightHandIsGrabbing) Reach(character.RightHand, character.RightHandEnd);
+
+        void Reach(Rigidbody arm, Transform fist)
+        {
+            arm.Brake(2);
+            var lift = character.Torso.Transform.Up * (0.3f * pullForce * Time.Delta);
+            arm.PushAt(new(0, 0.5f), Pull(fist.Position, target.HeadPosition) + lift, ForceMode.VelocityChange);
+        }
+    }
+
+    /// <summary>Snaps until the teeth meet somebody.</summary>
+    private void BiteAround(CharacterMovement character, float time)
+    {
+        var food = character.IsHero ? LayerMasks.Enemy : LayerMasks.Player;
+        foreach (var (victim, part) in Surroundings.FindUnits(character.Head.WorldCenterOfMass, JawReach, food))
+        {
+            if (willBiteOnceGrabbed && damageData != null) Bite(character, victim, part, damageData);
+            (_hasBitten, _biteTime) = (true, time);
+        }
+    }
+
+    private void Bite(CharacterMovement character, Health victim, Collider part, DamageData bite)
+    {
+        var head = character.Head;
+        victim.TakeDamage(new(character.Unit, bite.baseDamage, bite.damageType, (head.Position + part.Transform.Position) / 2, head.Transform.Forward, bite)
+        {
+            damagedRigidbody = part.AttachedBody,
+            damagingRigidbody = head,
+            explosionForce = bite.explosionForce,
+        });
+        if (healAmount > 0) character.Health.DelayedHealing(healAmount, 0.4f);
+        if (character.TalkingHead != null) character.TalkingHead.Talk(0.6f);
+        if (character.IsHero) victim.Unit.Movement.HeadBecomeFragile(true);
+        AddForceForTime.AddForce(head.GameObject, new(0, 0, -5), new(0, 0, -1), 0.5f, true);
+        biteSound.Play(head.WorldCenterOfMass);
+    }
+}

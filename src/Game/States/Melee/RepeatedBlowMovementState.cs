@@ -1,0 +1,53 @@
+namespace CornerOffice.States;
+
+/// <summary>A heavy blow: stops the body, winds up until the clip calls for the blow, and may come several times.</summary>
+public abstract class RepeatedBlowMovementState : CharacterMovementState
+{
+    /// <summary>How long the body is braked before each blow.</summary>
+    public float slowForTime = 0.1f;
+
+    public float slowAmount = 20;
+
+    /// <summary>Ends with the last blow; otherwise the clip ends it.</summary>
+    public bool exitStateImmediately = true;
+
+    /// <summary>An enemy turns with its target until the blow falls.</summary>
+    public bool keepFacing;
+
+    private float _originalSlowForTime;
+    private Unit? _targetCharacter;
+
+    protected bool IsStriking { get; set; }
+
+    public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
+    {
+        base.EnterState(character, input, physics);
+        if (keepFacing && character.AI != null) _targetCharacter = character.AI.TargetUnit;
+        _originalSlowForTime = slowForTime;
+    }
+
+    public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        if (time < slowForTime) character.Torso.Brake(slowAmount);
+        if (IsStriking) Strike(character, physics, time);
+        else if (_targetCharacter != null) Face(character, _targetCharacter);
+    }
+
+    public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data) => IsStriking = true;
+
+    /// <summary>In every step from the clip's call on, until the blow has fallen.</summary>
+    protected abstract void Strike(CharacterMovement character, CharacterPhysics physics, float time);
+
+    protected void WindUpAgain(CharacterPhysics physics, float time)
+    {
+        physics.skeleton.Play(fullBodyAnimationState, 0, 0);
+        Log.Info("Try reset animation!", this);
+        IsStriking = false;
+        slowForTime = _originalSlowForTime + time;
+    }
+
+    protected static void StopSideways(Rigidbody torso) => torso.Velocity = new(0, torso.Velocity.Y);
+
+    private static void Face(CharacterMovement character, Unit target) =>
+        character.ForceFacingDirection((target.Position - character.Position).WithY(0).Normalized);
+}

@@ -1,0 +1,106 @@
+namespace CornerOffice.States;
+
+/// <summary>Comes down on the ground, with the seat or with both arms, and shakes whoever stands around.</summary>
+public sealed class SlamDownwardMovementState : RepeatedBlowMovementState
+{
+    private const float TouchMemory = 0.1f;
+
+    /// <summary>Presses down, per second, until the ground is hit.</summary>
+    public Vector3 slamForce = Vector3.Down;
+
+    /// <summary>The rebound.</summary>
+    public Vector3 bounceForce = Vector3.One;
+
+    public Explosion? explosion;
+    public DirectionalBlast? directionalBlast;
+    public int slamCount = 1;
+    public bool triggerWithLegsToo;
+    public bool isButtSlam;
+    public bool isArmSlam;
+
+    private readonly List<GroundTouchTracker> _touchTrackers = [];
+
+    /// <summary>From here on the ground counts.</summary>
+    public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
+    {
+        base.PerformAction(character, physics, data);
+        ClearTouchTrackers();
+        if (isButtSlam) TrackTouches(character.Torso);
+        else TrackTouches(character.LeftHand, character.RightHand);
+        if (triggerWithLegsToo) TrackTouches(character.LeftLeg, character.RightLeg);
+    }
+
+    public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        base.ExitState(character, input, physics, time);
+        ClearTouchTrackers();
+    }
+
+    public void ClearTouchTrackers()
+    {
+        foreach (var tracker in _touchTrackers) Destroy(tracker);
+        _touchTrackers.Clear();
+    }
+
+    protected override void Strike(CharacterMovement character, CharacterPhysics physics, float time)
+    {
+        Push(character, slamForce * Time.Delta, new(0, -0.3f, -0.1f));
+        if (!HasTouchedGround() || !FindGround(character, out var ground)) return;
+
+        StopSideways(character.Torso);
+        Push(character, bounceForce, new(0, 0.6f, -0.1f));
+        MakeImpact(character, ground);
+        if (--slamCount > 0)
+        {
+            ClearTouchTrackers();
+            WindUpAgain(physics, time);
+        }
+        else if (exitStateImmediately)
+        {
+            character.ExitState();
+        }
+        else
+        {
+            ClearTouchTrackers();
+        }
+    }
+
+    private void TrackTouches(params ReadOnlySpan<Rigidbody> limbs)
+    {
+        foreach (var limb in limbs)
+        {
+            var tracker = limb.GameObject.AddComponent<GroundTouchTracker>();
+            tracker.SetOnlyTrackingGround(true);
+            _touchTrackers.Add(tracker);
+        }
+    }
+
+    private void Push(CharacterMovement character, Vector3 push, Vector3 seat)
+    {
+        if (isButtSlam) character.Torso.PushAt(seat, push, ForceMode.VelocityChange);
+        if (!isArmSlam) return;
+        var chest = character.Torso.Transform.TransformPoint(new(0, 0.3f));
+        character.LeftHand.AddForceAtPosition(push, chest, ForceMode.VelocityChange);
+        character.RightHand.AddForceAtPosition(push, chest, ForceMode.VelocityChange);
+    }
+
+    private bool HasTouchedGround()
+    {
+        foreach (var tracker in _touchTrackers)
+            if (tracker.HasTouchedGroundMoreRecentlyThan(Time.Now - TouchMemory)) return true;
+        return false;
+    }
+
+    private bool FindGround(CharacterMovement character, out RaycastHit ground)
+    {
+        var from = isArmSlam ? character.BetweenHandsPosition + Vector3.Up * 0.5f : character.Torso.WorldCenterOfMass;
+        return Physics.SphereCast(from, 0.1f, Vector3.Down, out ground, 1.5f, LayerMasks.Footing);
+    }
+
+    private void MakeImpact(CharacterMovement character, RaycastHit ground)
+    {
+        EffectsController.CreateWhiteRing(ground.Point + Vector3.Up * 0.05f, Vector3.Up);
+        if (explosion != null) EffectsController.SpawnExplosion(explosion, ground.Point, character);
+        if (directionalBlast != null) EffectsController.MakeDirectionalBlast(directionalBlast, ground.Point, character.XZFacingDirection);
+    }
+}

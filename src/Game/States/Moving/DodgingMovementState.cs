@@ -1,0 +1,93 @@
+namespace CornerOffice.States;
+
+/// <summary>Rolls through everybody, and pushes away whoever stands where it comes out.</summary>
+public sealed class DodgingMovementState : CharacterMovementState
+{
+    private const float ShoveLead = 0.11f;
+    private const float SlowTime = 0.66f;
+
+    public float forceDodgeTime = 1;
+    public float spinForce = 22;
+    public float rollSpeed = 6;
+    public bool canChangeDirection;
+
+    private bool _hasShovedEnemies;
+
+    public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
+    {
+        base.EnterState(character, input, physics);
+        character.RequireComponent<AssignCharacterLayers>().StartDodging(float.PositiveInfinity);
+        character.Health.SetInvulnerable(forceDodgeTime + 0.05f);
+        SlowTimeForHero(character, SlowTime);
+    }
+
+    public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        if (canChangeDirection && WantsBack(character, input)) character.CalculateFacingDirection();
+        if (!_hasShovedEnemies && time > forceDodgeTime - ShoveLead)
+        {
+            _hasShovedEnemies = true;
+            KnockAwayAhead(character, 0.8f, 0.6f);
+        }
+        Spin(character.Torso);
+        Spin(character.Head);
+
+        if (time > forceDodgeTime)
+        {
+            StopRolling(character.Torso);
+            KnockAwayAhead(character, 0.2f, 0.25f);
+            character.ExitState();
+        }
+        else if (HasReachedLadder(character))
+        {
+            StopRolling(character.Torso);
+            character.ExitState();
+        }
+        else
+        {
+            character.Torso.EaseX(rollSpeed * character.FacingDirection, 42);
+        }
+    }
+
+    public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        character.RequireComponent<AssignCharacterLayers>().StopDodging();
+        SlowTimeForHero(character, 1);
+        base.ExitState(character, input, physics, time);
+    }
+
+    public override bool IsDodging() => true;
+
+    /// <summary>Throws every enemy near a point away from it, unhurt.</summary>
+    public static void KnockAwayEnemies(CharacterMovement character, Vector3 worldDodgePoint, float range)
+    {
+        foreach (var (health, _) in Surroundings.FindUnits(worldDodgePoint, range, LayerMasks.Enemy))
+        {
+            var way = health.Unit.Position.X - worldDodgePoint.X;
+            var velocity = new Vector3(way + 1.5f * Mathf.Sign(way), 2.5f);
+            health.TakeDamage(new(character.Unit, 0, DamageType.Force, worldDodgePoint, velocity, null) { explosionForce = 3 });
+        }
+    }
+
+    private static void KnockAwayAhead(CharacterMovement character, float distance, float range) =>
+        KnockAwayEnemies(character, character.Torso.WorldCenterOfMass + Vector3.Right * (distance * character.FacingDirection), range);
+
+    private static bool WantsBack(CharacterMovement character, CharacterInput input) =>
+        character.FacingDirection > 0 ? input.HoldingLeft() : input.HoldingRight();
+
+    private void Spin(Rigidbody body) => body.AddRelativeTorque(Vector3.Right * (spinForce * Time.Delta), ForceMode.Impulse);
+
+    private static bool HasReachedLadder(CharacterMovement character) =>
+        character.IsInAir(1.2f, 0) && Surroundings.HasAny(character.Torso.WorldCenterOfMass, 0.4f, LayerMasks.Ladder);
+
+    private static void StopRolling(Rigidbody torso)
+    {
+        torso.Velocity = torso.Velocity.MultiplyX(0.2f);
+        torso.AngularVelocity *= 0.2f;
+    }
+
+    private static void SlowTimeForHero(CharacterMovement character, float scale)
+    {
+        if (character.IsHero && TimeManager.HasInstance) TimeManager.Instance.TrySnapTimeScaleTo(scale);
+    }
+}

@@ -1,0 +1,130 @@
+namespace CornerOffice.States;
+
+/// <summary>Falls, tumbles or lies, until it has come to rest on the ground; then it gets up.</summary>
+public sealed class FallingMovementState : CharacterMovementState
+{
+    private const float Upright = 0.66f;
+    private const float RestSpeed = 5;
+    private const float LeastFall = 0.1f;
+
+    /// <summary>How long it lies at least.</summary>
+    public float minTime;
+
+    /// <summary>The legs fly up, and the faster it ran, the higher.</summary>
+    public bool convertLegMovementToUpwardsMovement;
+
+    public CharacterMovementState? getUpState;
+
+    /// <summary>What comes instead while it is still stunned.</summary>
+    public CharacterMovementState? relaxState;
+
+    public bool releaseElectricity;
+    public bool stayFallingWhileStunned;
+    public float slowForTime;
+    public bool cannotBeInterruptedByDamage;
+    public bool cry;
+    public bool fragileHead;
+    public bool repeatVocalSound;
+    public float repeatVocalDelay = 0.8f;
+
+    /// <summary>How much slower than authored its clip may play.</summary>
+    public float randomAnimationSpeedM;
+
+    /// <summary>How much slower the clip plays while no hero is near.</summary>
+    public float anticipationAnimationSpeedM;
+
+    private float _repeatVocalTriggerTime;
+    private float _animationSpeed = 1;
+
+    public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
+    {
+        base.EnterState(character, input, physics);
+        if (convertLegMovementToUpwardsMovement) ThrowLegsUp(character);
+        if (slowForTime > 0) character.SlowTrunk(0.7f);
+        if (repeatVocalSound) DelayNextCry();
+        physics.skeleton.Speed = _animationSpeed = 1 - randomAnimationSpeedM * Random.Value;
+    }
+
+    public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        if (HasLanded(character, time) && TryLand(character)) return;
+        if (time < slowForTime) character.BrakeTrunk(25, 15);
+        if (repeatVocalSound && time > _repeatVocalTriggerTime) CryOut(character);
+        if (anticipationAnimationSpeedM > 0 && time > 0.3f) Await(character, physics);
+        if (fragileHead && time > 0.3f) MakeHeadFragile(character);
+        if (cry && time > MathF.Min(minTime / 3, 0.3f)) Weep(character);
+    }
+
+    /// <summary>Gives up most of its resistance.</summary>
+    public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
+    {
+        physics.SetFacingForceM(0);
+        physics.SetArmsJointForces(armsJointFollowForceM * 0.3f);
+        physics.SetLegJointForces(legJointFollowForceM * 0.3f);
+    }
+
+    public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        physics.skeleton.Speed = 1;
+        base.ExitState(character, input, physics, time);
+        if (releaseElectricity) character.ReleaseElectricity();
+    }
+
+    public override bool CannotBeInterruptedByDamage() => cannotBeInterruptedByDamage;
+
+    private static void ThrowLegsUp(CharacterMovement character)
+    {
+        var throwing = MathF.Abs(character.Torso.Velocity.X) * new Vector3(-character.FacingDirection, 2);
+        AddForceForTime.AddForce(character.RightLeg.GameObject, throwing, 0.3f, true);
+        AddForceForTime.AddForce(character.LeftLeg.GameObject, throwing, 0.3f, true).delay = 0.2f;
+        SlowXForTime.Slow(character.Torso.GameObject, 0.4f, 9);
+    }
+
+    private bool HasLanded(CharacterMovement character, float time)
+    {
+        if (time < minTime || time <= LeastFall) return false;
+        if (stayFallingWhileStunned && character.IsStunned) return false;
+        var isCalm = releaseElectricity || character.Torso.Velocity.Magnitude < RestSpeed;
+        return isCalm && character.Torso.UseGravity && !character.IsInAir(0.9f, 0);
+    }
+
+    /// <summary>False when it can only lie there, stunned.</summary>
+    private bool TryLand(CharacterMovement character)
+    {
+        if (getUpState == null || character.Torso.Transform.Up.Y > Upright)
+        {
+            character.ExitState();
+            return true;
+        }
+        var next = character.IsStunned ? relaxState : getUpState;
+        return next != null && character.PlayMovementState(next, true);
+    }
+
+    private void DelayNextCry() => _repeatVocalTriggerTime += repeatVocalDelay * Random.Range(0.3f, 1.5f);
+
+    private void CryOut(CharacterMovement character)
+    {
+        DelayNextCry();
+        vocalSound.Play(character.Position);
+    }
+
+    /// <summary>The nearer a hero comes, the livelier.</summary>
+    private void Await(CharacterMovement character, CharacterPhysics physics)
+    {
+        var distance = UnitManager.HasInstance ? UnitManager.Instance.GetClosestHeroDist(character.Position) : 0;
+        physics.skeleton.Speed = _animationSpeed * (1 - anticipationAnimationSpeedM * Mathf.Clamp01(distance / 5));
+    }
+
+    private void MakeHeadFragile(CharacterMovement character)
+    {
+        fragileHead = false;
+        character.HeadBecomeFragile(true);
+    }
+
+    private void Weep(CharacterMovement character)
+    {
+        cry = false;
+        var messages = character.Unit.AnimationMessages;
+        if (messages != null) messages.Cry(1);
+    }
+}

@@ -1,0 +1,98 @@
+using CornerOffice.Flow;
+
+namespace CornerOffice.Tests.Flow;
+
+public sealed class TimeManagerTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly TimeManager _time = new GameObject("Time").AddComponent<TimeManager>();
+
+    public void Dispose()
+    {
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
+
+    /// <summary>It eases in steps of the slowed game, so the last bit of the way down takes long.</summary>
+    [Fact]
+    public void TimeEasesIntoSlowMotionAndOutOfIt()
+    {
+        _time.LerpTimeScaleTo(0.02f);
+        Assert.True(Time.Scale == 1 && _time.IsPaused);
+        Assert.True(_stage.RunUntil(() => Time.Scale == 0.02f, 4));
+
+        _time.TargetScale = 1;
+        Assert.True(_stage.RunUntil(() => Time.Scale > 0.02f, 0.6f));
+        Assert.Equal(0.0559f, Time.Scale, 0.0001f);
+        Assert.True(_stage.RunUntil(() => Time.Scale == 1, 2));
+    }
+
+    /// <summary>However many hits fall together, time goes on as before the first.</summary>
+    [Fact]
+    public void AHitHoldsTheGameForItsRealTime()
+    {
+        _time.SnapTimeScaleTo(0.5f);
+        _time.Stutter();
+        _stage.Run(0.05f);
+        _time.Stutter();
+        Assert.Equal(0, Time.Scale);
+        Assert.True(_stage.RunUntil(() => Time.Scale > 0, 0.1f));
+        Assert.Equal(0.5f, Time.Scale);
+
+        _time.Enabled = false;
+        _time.Stutter();
+        Assert.Equal(0.5f, Time.Scale);
+    }
+
+    [Fact]
+    public void AMenuOpenedInTheMomentOfAHitStaysPaused()
+    {
+        _time.Stutter();
+        _time.FreezeTime();
+        _stage.Run(0.5f);
+        Assert.True(Time.Scale == 0 && _time.IsPaused);
+        _time.TrySnapTimeScaleTo(0.4f);
+        Assert.Equal(0, Time.Scale);
+
+        _time.UnfreezeTime();
+        Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
+    public void EvenFromAStandstillTimeEasesOn()
+    {
+        _time.FreezeTime();
+        _stage.Frame();
+        _time.LerpTimeScaleTo(1);
+        Assert.True(_stage.RunUntil(() => Time.Scale == 1, 3));
+    }
+
+    [Theory]
+    [InlineData(0.09f, true, false)]
+    [InlineData(0.1f, false, false)]
+    [InlineData(0.3f, false, false)]
+    [InlineData(0.31f, false, true)]
+    [InlineData(0.9f, false, true)]
+    [InlineData(0.91f, false, false)]
+    public void ItSaysWhatASpeedMeans(float scale, bool isPaused, bool isSlowMo)
+    {
+        _time.TargetScale = scale;
+        Assert.Equal((isPaused, isSlowMo), (_time.IsPaused, _time.IsSlowMo));
+    }
+
+    [Fact]
+    public void KeysSlowTheGameDownToLookAtIt()
+    {
+        Press(Key.F1, 0.1f);
+        Press(Key.F3, 1);
+        Press(Key.F4, 0.9f);
+
+        void Press(Key key, float scale)
+        {
+            _stage.Hands.Tap(key);
+            _stage.Frame();
+            Assert.Equal(scale, Time.Scale);
+            _stage.Frame();
+        }
+    }
+}
