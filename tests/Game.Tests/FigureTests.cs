@@ -1,4 +1,5 @@
 using CornerOffice.Character;
+using CornerOffice.Combat;
 using CornerOffice.States;
 
 namespace CornerOffice.Tests;
@@ -67,7 +68,7 @@ public sealed class FigureTests : IDisposable
     public void ItRunsWithSwingingLimbsAndStopsWithinAUnit()
     {
         _puppet.Way = 1;
-        _stage.Run(1);
+        _stage.Run(0.6f);
         var (start, arm, leg) = (_torso.Position.X, new Swing(), new Swing());
         for (var i = 0; i < 60; i++)
         {
@@ -104,9 +105,10 @@ public sealed class FigureTests : IDisposable
     [InlineData(-5)]
     public void KnockedDownItFoldsLiesStillAndGetsUp(float push)
     {
+        _movement.SetStunTime(4);
         _movement.TumbleOutOfAir();
         _figure.Body("Spine2").AddForce(new(push, 2, 0), ForceMode.Impulse);
-        _stage.Run(4);
+        _stage.Run(3.9f);
         Assert.True(_figure.Body("Head").Position.Y < 0.5f);
         Assert.All(_figure.GetComponentsInChildren<Rigidbody>(), body => Assert.True(body.Velocity.Magnitude < 0.5f));
 
@@ -167,7 +169,7 @@ public sealed class FigureTests : IDisposable
     {
         var heap = Enumerable.Range(0, 10).Select(i => Figures.Spawn(i * 0.2f, i * 0.6f)).ToArray();
         _stage.Run(0.1f);
-        foreach (var figure in heap) figure.RequireComponent<CharacterMovement>().TumbleOutOfAir();
+        foreach (var health in heap.Select(figure => figure.RequireComponent<Health>())) health.TakeDamage(new(null, health.MaxHealth, DamageType.OutOfBounds, null));
         _stage.Run(6);
         var bodies = heap.SelectMany(figure => figure.GetComponentsInChildren<Rigidbody>()).ToArray();
         for (var second = 0; second < 12; second++)

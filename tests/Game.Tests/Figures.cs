@@ -7,16 +7,18 @@ namespace CornerOffice.Tests;
 /// <summary>Figures and a floor for tests.</summary>
 internal static class Figures
 {
-    /// <summary>A level seen from the side, on one flat floor.</summary>
     public static void LayFloor()
     {
-        LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Normal Tower")!);
         var floor = new GameObject("Floor") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
         (floor.Size, floor.Center) = (new(200, 1, 20), new(0, -0.5f, 0));
     }
 
-    public static GameObject Spawn(float x, float y = 0, string template = "hero") =>
-        EngineObject.Instantiate(Assets.Find<GameObject>(template)!, new(x, y, 0), Quaternion.Euler(0, 90, 0));
+    /// <summary>A figure in a level that is seen from the side.</summary>
+    public static GameObject Spawn(float x, float y = 0, string template = "hero")
+    {
+        LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Normal Tower")!);
+        return EngineObject.Instantiate(Assets.Find<GameObject>(template)!, new(x, y, 0), Quaternion.Euler(0, 90, 0));
+    }
 
     /// <summary>Gives a figure an input that does what the test says.</summary>
     public static Puppet Lead(this GameObject figure)

@@ -3,27 +3,67 @@ namespace CornerOffice.Abilities;
 /// <summary>What a player can do, in every scene and with every hero: its moves and its passive abilities.</summary>
 public sealed class PlayerAbilities : Behaviour
 {
-    public Player AssociatedPlayer => throw new NotImplementedException();
+    private readonly List<PassiveData> _passives = [];
+    private ComboCounter? _comboCounter;
+
+    public Player AssociatedPlayer { get; private set; } = null!;
+    public OfficeArchitype? Archetype { get; private set; }
+    public bool HasArchetypeAssigned => Archetype is not null;
 
     /// <summary>What the attack button plays; null before the player has a loadout.</summary>
-    public MoveListObject? PrimaryMoveList => throw new NotImplementedException();
+    public MoveListObject? PrimaryMoveList { get; private set; }
 
-    public MoveListObject? SecondaryMoveList => throw new NotImplementedException();
-    public MoveListObject? ActivePassiveMoveList => throw new NotImplementedException();
-    public IReadOnlyList<PassiveData> Passives => throw new NotImplementedException();
+    public MoveListObject? SecondaryMoveList { get; private set; }
+    public MoveListObject? ActivePassiveMoveList { get; private set; }
+    public IReadOnlyList<PassiveData> Passives => _passives;
 
     /// <summary>Null where the level counts no combos.</summary>
-    public ComboCounter? ComboCounter => throw new NotImplementedException();
+    public ComboCounter? ComboCounter
+    {
+        get
+        {
+            if (_comboCounter == null && ComboCounterManager.HasInstance)
+                _comboCounter = ComboCounterManager.Instance.GetComboCounter(AssociatedPlayer);
+            return _comboCounter;
+        }
+    }
 
     /// <summary>What passives add to the ammunition of every gun.</summary>
-    public int ExtraMaxAmmo => throw new NotImplementedException();
+    public int ExtraMaxAmmo => _passives.Sum(static passive => passive.increaseAmmoSupply);
 
-    public void SetAssociatedPlayer(Player player) => throw new NotImplementedException();
+    public void SetAssociatedPlayer(Player player) => AssociatedPlayer = player;
 
-    /// <summary>Gives the moves to the player's new hero.</summary>
-    public void TrySetupVontelHero() => throw new NotImplementedException();
+    /// <summary>Begins anew, with what the archetype can do on its first day.</summary>
+    public void InitialiseForOfficeArchetype(OfficeArchitype archetypeToStartWith)
+    {
+        Archetype = archetypeToStartWith;
+        PrimaryMoveList = new(archetypeToStartWith.startingMoves);
+        SecondaryMoveList = new(archetypeToStartWith.secondaryStartingMoves);
+        ActivePassiveMoveList = new(Array.Empty<ActivePassiveData>());
+        _passives.Clear();
+    }
 
-    public void AddMoveToPrimaryMoveList(CharacterMovementState moveToAdd) => throw new NotImplementedException();
-    public void SetPrimaryIndexTo(int moveIndex) => throw new NotImplementedException();
-    public void ResetFollowupMoves() => throw new NotImplementedException();
+    /// <summary>Gives the moves to the player's new hero. Whoever has not chosen an archetype plays the level's first one.</summary>
+    public void TrySetupVontelHero()
+    {
+        if (!HasArchetypeAssigned && LevelManager.Level?.archetypes.Find(static archetype => archetype.unlockedAtStart) is { } usual)
+            InitialiseForOfficeArchetype(usual);
+        if (AssociatedPlayer.VontelHero is not { } hero || !HasArchetypeAssigned) return;
+
+        PrimaryMoveList!.SetVontelUnit(hero.Unit);
+        SecondaryMoveList!.SetVontelUnit(hero.Unit);
+        ActivePassiveMoveList!.SetVontelUnit(hero.Unit);
+        hero.Movement.AssignMoveList(PrimaryMoveList);
+        hero.Movement.AssignMoveList(SecondaryMoveList);
+    }
+
+    public void AddMoveToPrimaryMoveList(CharacterMovementState moveToAdd) => PrimaryMoveList?.AddMove(moveToAdd);
+
+    public void SetPrimaryIndexTo(int moveIndex)
+    {
+        if (PrimaryMoveList is { } moves) moves.Index = moveIndex;
+    }
+
+    /// <summary>When a combo ends.</summary>
+    public void ResetFollowupMoves() => PrimaryMoveList?.ClearFollowups();
 }

@@ -1,42 +1,120 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>An enemy's brain.</summary>
-public class EnemyAI : Behaviour
+/// <summary>
+/// The brain of a character that no player leads. It never moves the body: it has one frame of mind at a time, which holds
+/// buttons as a player would, and the body obeys those.
+/// </summary>
+public sealed partial class EnemyAI : Behaviour
 {
-    /// <summary>Whom it is after.</summary>
-    public Unit? TargetUnit => throw new NotImplementedException();
+    /// <summary>Below the third storey a body counts as down on the ground floors.</summary>
+    private const float GroundFloorsHeight = 8;
 
-    /// <summary>1 when its target is to the right, -1 to the left; without one, where it faces.</summary>
-    public int TargetUnitDirection => throw new NotImplementedException();
+    // The frames of mind. Assets are shared by all characters of a kind; what runs is an instance.
+    [Authored] private EnemyAIState _idleAIState = null!;
+    [Authored] private EnemyAIState? _suspiciousAIState;
+    [Authored] private EnemyAIState _agressiveAIState = null!;
+    [Authored] private EnemyAIState? _workingAIState;
+    [Authored] private EnemyAIState _attackAIState = null!;
 
-    public bool IsSuspicious => throw new NotImplementedException();
-    public bool IsAgressive => throw new NotImplementedException();
-    public bool CanClimbLadders => throw new NotImplementedException();
-    public bool IsIdle => throw new NotImplementedException();
-    public bool IsWorking => throw new NotImplementedException();
-    public bool HasPlayerInSight => throw new NotImplementedException();
+    [Authored] private bool _startOffWorkingAtComputer;
 
-    /// <summary>When it last went for somebody; 0 for never.</summary>
-    public float LastChargeTime => throw new NotImplementedException();
+    /// <summary>Whether it leaves its desk by itself, and how near somebody must come.</summary>
+    [Authored] private bool _getUpFromWorking = true;
+    public float getUpFromWorkDistance = 8;
 
-    /// <summary>Thinks one step.</summary>
-    public void RunUpdate() => throw new NotImplementedException();
+    [Authored] private float _workSpeedM = 1;
 
-    /// <summary>Turns to its target.</summary>
-    public void CheckFacingDirection() => throw new NotImplementedException();
+    /// <summary>How long it stays where it is on its rounds.</summary>
+    public float patrolWaitTime = 1.6f;
 
-    /// <summary>What it attacks with next, if that is planned.</summary>
-    public CharacterMovementState? GetOverriddenAttackState() => throw new NotImplementedException();
+    private EnemyAIState? _currentState;
+    private Unit _unit = null!;
+    private CharacterMovement _movement = null!;
+    private float _pauseTime;
+    private bool _justHoldLeft;
+    private bool _tryStopWorking;
 
-    public void Hurt() => throw new NotImplementedException();
-    public void Die() => throw new NotImplementedException();
+    public Unit Unit => _unit;
+    public CharacterMovement Movement => _movement;
 
-    /// <summary>Lets its target go, unless it is locked onto it.</summary>
-    public void ForgetEnemy() => throw new NotImplementedException();
+    /// <summary>Whether it plays in a level seen from above. Its body tells it.</summary>
+    public bool MoveOnXZPlane { get; private set; }
 
-    public void SetMoveOnXZPlane(bool onXZ) => throw new NotImplementedException();
-    public void SetAblilityToClimblLadders(bool ability) => throw new NotImplementedException();
-    public void LookForEnemiesNextFrame() => throw new NotImplementedException();
-    public void ClearEnemyTarget() => throw new NotImplementedException();
-    public void WalkTo(Vector3 position, Vector3 facingDirection) => throw new NotImplementedException();
+    public bool IsIdle => IsInstanceOf(_idleAIState);
+    public bool IsSuspicious => IsInstanceOf(_suspiciousAIState);
+    public bool IsAgressive => IsInstanceOf(_agressiveAIState);
+    public bool IsWorking => _currentState is EnemyWorkingState;
+    public bool WillGetUpFromWorking => _getUpFromWorking;
+    public float WorkSpeedM => _workSpeedM;
+
+    /// <summary>When the charge that is on began; -1 after one.</summary>
+    public float LastChargeTime { get; internal set; } = -2;
+
+    /// <summary>The side it looked to at first, or was sent to: 1 to the right, -1 to the left.</summary>
+    public int OriginalXYFacingDirection { get; private set; }
+
+    /// <summary>Sticking limbs take this away for a while.</summary>
+    public bool CanClimbLadders { get; private set; } = true;
+
+    internal bool IsOnGroundFloors => _movement.Torso.WorldCenterOfMass.Y < GroundFloorsHeight;
+
+    protected override void OnCreate()
+    {
+        _unit = RequireComponent<Unit>();
+        _movement = RequireComponent<CharacterMovement>();
+        _seeker = GetComponent<PathSeeker>();
+    }
+
+    protected override void OnBegin()
+    {
+        MoveOnXZPlane = _movement.IsWalkingOnXZPlane;
+        // Whoever made it may have sent it somewhere already.
+        if (_startOffWorkingAtComputer) TransitionTo(_workingAIState);
+        else if (_currentState is null) TransitionTo(_idleAIState);
+        if (OriginalXYFacingDirection == 0) OriginalXYFacingDirection = _movement.FacingDirection;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_pauseTime > 0) _pauseTime -= Time.Delta;
+        if (_panicDelay > 0) WaitToPanic();
+    }
+
+    /// <summary>One thought. The body calls this in every frame in which its character can think.</summary>
+    public void RunUpdate()
+    {
+        if (_currentState is { } state) state.UpdateState(this);
+    }
+
+    /// <summary>What it holds in a level seen from the side.</summary>
+    public void GetInput(out EnemyButtons buttons)
+    {
+        buttons = default;
+        if (_tryStopWorking) _tryStopWorking = buttons.Primary = buttons.Melee = _movement.IsBusyWorking();
+        if (_justHoldLeft) buttons.Left = true;
+        else if (_pauseTime <= 0 && _currentState is { } state) state.GetInput(this, ref buttons);
+    }
+
+    /// <summary>What it holds in a level seen from above.</summary>
+    public void GetXZInput(out EnemyButtons buttons)
+    {
+        buttons = default;
+        if (_justHoldLeft) buttons.XZDirection = Vector3.Left;
+        else if (_pauseTime <= 0 && _currentState is { } state) state.GetXZInput(this, ref buttons);
+    }
+
+    /// <summary>Wants nothing for so many seconds from now.</summary>
+    public void PauseInput(float duration) => _pauseTime = duration;
+
+    /// <summary>From now on it only ever goes to the left.</summary>
+    public void SetJustHoldLeftTrue() => _justHoldLeft = true;
+
+    /// <summary>Asks it to leave its desk.</summary>
+    public void TryStopWorking() => _tryStopWorking = true;
+
+    public void SetMoveOnXZPlane(bool onXZ) => MoveOnXZPlane = onXZ;
+    public void SetOriginalXYFacingDirection(int direction) => OriginalXYFacingDirection = direction;
+    public void SetAblilityToClimblLadders(bool ability) => CanClimbLadders = ability;
+
+    private bool IsInstanceOf(EnemyAIState? asset) => asset is not null && _currentState is { } state && state.prefab == asset;
 }

@@ -26,6 +26,9 @@ public sealed partial class LevelInfo : ScriptableEnum
 
     public SceneReference? expansionSelectScene;
 
+    /// <summary>Whom one can play.</summary>
+    public List<OfficeArchitype> archetypes = [];
+
     /// <summary>The mode's own colours for players, by their index.</summary>
     public bool useVontelColorOverride;
     public List<VontelColorConfig> overrideColorConfig = [];

@@ -1,4 +1,68 @@
 namespace CornerOffice.Moves;
 
-/// <summary>Keeps the players' moves running, and knows what kinds of moves they have.</summary>
-public sealed class MoveManager : SingletonBehaviour<MoveManager>;
+/// <summary>
+/// Keeps the players' moves running, and knows what kinds of moves they have, all players together: an ability that makes
+/// kicks stronger is no gift to somebody who never kicks.
+/// </summary>
+public sealed class MoveManager : SingletonBehaviour<MoveManager>
+{
+    private const float AmpleAmmo = 0.6f;
+
+    protected override void OnFrame()
+    {
+        foreach (var player in PlayerManager.AllPlayers)
+        {
+            player.Abilities.PrimaryMoveList?.Update(Time.Delta);
+            player.Abilities.SecondaryMoveList?.Update(Time.Delta);
+        }
+    }
+
+    public bool HasMissingAmmo() => Slots.Any(static move => move.MaxAmmo * AmpleAmmo > move.CurrentAmmo);
+    public bool HasGuns(int requiredCount) => HasMoves(requiredCount, static move => move.isGun);
+    public bool HasMovesNeedingAmmo(int requiredCount) => HasMoves(requiredCount, static move => move.maxAmmo > 0);
+
+    public bool HasPunches(int requiredCount) => HasBlows(requiredCount, DamageSourceType.Arm);
+    public bool HasKicks(int requiredCount) => HasBlows(requiredCount, DamageSourceType.Leg);
+    public bool HasHeadButts(int requiredCount) => HasBlows(requiredCount, DamageSourceType.Head);
+
+    /// <summary>Kicks that lift their victim.</summary>
+    public bool HasGroinKick(int requiredCount) =>
+        HasMoves(requiredCount, static move => move.damageData is { sourceType: DamageSourceType.Leg, extraForce.Y: > 2 });
+
+    public bool HasFireDamage() => Moves.Any(static move => IsAnimated(move) && move.damageData is { damageType: DamageType.Fire });
+
+    // What a move is about shows in the name of its animation…
+    public bool HasEggMayo() => Moves.Any(static move => move.fullBodyAnimationState == "FartEggMayo");
+    public bool HasFart() => Moves.Any(static move => move.fullBodyAnimationState is "FartEggMayo" or "Fart");
+    public bool HasVocalAttack() => HasAnimation("shout", "brag");
+    public bool HasDodge() => HasAnimation("dodge", "teleport", "black");
+    public bool HasAnyGrossMove() => HasAnimation("fart", "burp", "banana", "filth", "garbage", "trash");
+    public bool HasEgoMove() => HasAnimation("brag", "shout", "mob", "gossip");
+    public bool HasFlexMove() => HasAnimation("flex", "pumped", "swoll");
+
+    // … or in its own.
+    public bool HasCaffeine() => Moves.Any(static move => Names(move.Name, "redbull", "adrenaline", "coffeesip"));
+    public bool HasDelegatorMove() => Moves.Any(static move => move.Name.Contains("Point") || move.Name.Contains("Fired"));
+    public bool HasAnyToolMove() => HasTool("tasergun", "gluegun", "stapler", "hammer", "axeattack", "chainsaw");
+    public bool HasTaserMove() => HasTool("tasergun");
+    public bool HasFireMove() => HasTool("hadoken", "yourefired", "mailbomb");
+
+    private static IEnumerable<MoveObject> Slots => PlayerManager.AllPlayers
+        .SelectMany(static player => player.Abilities.PrimaryMoveList?.Moves ?? [])
+        .Where(static slot => slot.CharacterMovementState is not null);
+
+    private static IEnumerable<CharacterMovementState> Moves => Slots.Select(static slot => slot.CharacterMovementState!);
+
+    private static bool HasMoves(int requiredCount, Func<CharacterMovementState, bool> fits) => Moves.Count(fits) >= requiredCount;
+
+    private static bool HasBlows(int requiredCount, DamageSourceType with) => HasMoves(requiredCount, move => move.damageData?.sourceType == with);
+
+    private static bool HasAnimation(params string[] words) => Moves.Any(move => Names(move.fullBodyAnimationState, words));
+
+    private static bool HasTool(params string[] words) => Moves.Any(move => IsAnimated(move) && Names(move.Name, words));
+
+    private static bool IsAnimated(CharacterMovementState move) => move.fullBodyAnimationState.Length > 0;
+
+    private static bool Names(string text, params string[] words) =>
+        words.Any(word => text.Contains(word, StringComparison.OrdinalIgnoreCase));
+}

@@ -59,6 +59,7 @@ public sealed partial class Player
         Details.GetPlayerColorsFromVontelSpawner(spawner);
         VontelHero = Instantiate(template, position, rotation).RequireComponent<Hero>();
         VontelHero.Unit.AssignControllingPlayer(this);
+        Abilities.TrySetupVontelHero();
         HasSpawnedOnce = true;
         return true;
     }

@@ -5,7 +5,7 @@ public sealed partial class Player : Behaviour
 {
     public PlayerDetails Details { get; private set; } = null!;
     public PlayerInput Input { get; private set; } = null!;
-    public PlayerAbilities? Abilities { get; private set; }
+    public PlayerAbilities Abilities { get; private set; } = null!;
 
     /// <summary>The hero in this scene, alive or dead.</summary>
     public Hero? VontelHero { get; private set; }
@@ -19,7 +19,7 @@ public sealed partial class Player : Behaviour
     {
         Details = RequireComponent<PlayerDetails>();
         Input = RequireComponent<PlayerInput>();
-        Abilities = GetComponent<PlayerAbilities>();
+        Abilities = RequireComponent<PlayerAbilities>();
     }
 
     /// <summary>Gives a new player a number and, if it is free, the pad with which it joined.</summary>
@@ -27,6 +27,7 @@ public sealed partial class Player : Behaviour
     {
         Details.SetIndex(PlayerManager.GetFirstAvailablePlayerIndex(this));
         Input.SetAssociatedPlayer(this);
+        Abilities.SetAssociatedPlayer(this);
         if (deviceToAssign is not null && !PlayerInput.IsAssigned(deviceToAssign)) Input.AssignDevice(deviceToAssign);
     }
 }

@@ -106,6 +106,6 @@ public sealed partial class UnitManager
 
     private static float HeadDistance(Unit a, Unit b) => Vector3.Distance(a.HeadPosition, b.HeadPosition);
 
-    private static bool IsClear(Vector3 from, Vector3 direction, float radius, float length) =>
+    internal static bool IsClear(Vector3 from, Vector3 direction, float radius, float length) =>
         length <= 0 || !Physics.SphereCast(from, radius, direction, out _, length, LayerMasks.Ground);
 }

@@ -1,0 +1,29 @@
+namespace CornerOffice.Enemies;
+
+/// <content>What all who run at somebody have in common.</content>
+public sealed partial class EnemyAI
+{
+    /// <summary>Does not leave its part of the floor by itself.</summary>
+    internal void StayWithinLimits(ref EnemyButtons buttons)
+    {
+        buttons.Left &= _unit.X > _minPositionX;
+        buttons.Right &= _unit.X < _maxPositionX;
+    }
+
+    /// <summary>The part of the way to its enemy that it goes.</summary>
+    internal float StopShort(float way) => way - SideOf(way) * _targetMovementRangeFromEnemy;
+
+    internal Unit? FindFriendAhead(FactionType faction, int direction) =>
+        UnitManager.Instance.FindNearestUnitOfFaction(faction, _unit.Position.PlusX(0.1f * _movement.FacingDirection), direction, _unit.Floor);
+
+    /// <summary>As far as the place behind a friend, if that one is on the way.</summary>
+    internal float StopBehind(Unit friend, float way)
+    {
+        if (MathF.Abs(way) <= MathF.Abs(friend.Position.X - _movement.Position.X)) return way;
+        return friend.Position.X - _leavePaddingFromOtherEnemies * _movement.FacingDirection - _unit.Position.X;
+    }
+
+    /// <summary>Seen from above: whether its chest points there, more or less.</summary>
+    internal bool LooksTo(Vector3 direction) =>
+        Vector3.Dot(_movement.Torso.Transform.Forward.WithY(0).Normalized, direction) >= 0.66f;
+}

@@ -1,0 +1,58 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>
+/// Lets a brain press the buttons. Something else can push the character on for a while, and a player can take over: then
+/// the brain's wishes are still written down, but nobody hears them.
+/// </summary>
+public sealed partial class EnemyInput : CharacterInput
+{
+    private EnemyAI _ai = null!;
+    private PlayerInput? _playerInputOverride;
+    private float _forceInputTime;
+    private Vector3 _forcedInputDirection;
+
+    protected override void OnCreate() => _ai = RequireComponent<EnemyAI>();
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (_forceInputTime > 0) GoWhereForced();
+        else if (_ai.MoveOnXZPlane) ObeyBrainSeenFromAbove();
+        else ObeyBrain();
+    }
+
+    /// <summary>Mind control.</summary>
+    public void SetPlayerInputOverride(PlayerInput overridingPlayerInput) => _playerInputOverride = overridingPlayerInput;
+
+    public void DisablePlayerInputOverride() => _playerInputOverride = null;
+
+    public override void ForcePlayerInputXZDirection(Vector3 direction, float time) =>
+        (_forcedInputDirection, _forceInputTime) = (direction, time);
+
+    private void GoWhereForced()
+    {
+        primary.IsHeld = secondary.IsHeld = use.IsHeld = jump.IsHeld = submit.IsHeld = false;
+        _forceInputTime -= Time.Delta;
+        XZDirection = CameraNormalisedXZDirection = _forceInputTime > 0 ? _forcedInputDirection : Vector3.Zero;
+    }
+
+    private void ObeyBrain()
+    {
+        _ai.GetInput(out var buttons);
+        (up.IsHeld, down.IsHeld, left.IsHeld, right.IsHeld) = (buttons.Up, buttons.Down, buttons.Left, buttons.Right);
+        Press(buttons);
+    }
+
+    private void ObeyBrainSeenFromAbove()
+    {
+        _ai.GetXZInput(out var buttons);
+        XZDirection = CameraNormalisedXZDirection = buttons.XZDirection;
+        Press(buttons);
+    }
+
+    private void Press(in EnemyButtons buttons)
+    {
+        (primary.IsHeld, use.IsHeld, jump.IsHeld) = (buttons.Primary, buttons.Melee, buttons.Jump);
+        (facingUp.IsHeld, facingDown.IsHeld) = (buttons.FacingUp, buttons.FacingDown);
+    }
+}

@@ -1,0 +1,66 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>
+/// A frame of mind. The asset itself never runs: each use makes an instance of it for one brain, which names the asset as
+/// its <see cref="prefab"/>. A state may replace itself from inside any of its operations.
+/// </summary>
+public abstract class EnemyAIState : DataAsset
+{
+    private const float LookInterval = 0.4f;
+
+    /// <summary>On an instance: the asset that it plays; none where it was made in code.</summary>
+    [NotAuthored] public EnemyAIState? prefab;
+
+    private float _lookForEnemyCounter;
+
+    public virtual void StartState(EnemyAI ai) { }
+
+    /// <summary>One thought, in every frame in which the character may think.</summary>
+    public virtual void UpdateState(EnemyAI ai) { }
+
+    public virtual void ExitState(EnemyAI ai) { }
+
+    /// <summary>What it holds in levels seen from the side.</summary>
+    public virtual void GetInput(EnemyAI ai, ref EnemyButtons buttons) { }
+
+    /// <summary>What it holds in levels seen from above.</summary>
+    public virtual void GetXZInput(EnemyAI ai, ref EnemyButtons buttons) { }
+
+    public virtual void SetDuration(float duration) { }
+
+    public EnemyAIState CreateInstanceFromPrefab()
+    {
+        var instance = Instantiate(this);
+        instance.prefab = this;
+        return instance;
+    }
+
+    /// <summary>Looks for somebody to fight. Seen from above nobody is found this way, only given up.</summary>
+    public virtual void LookForEnemy(EnemyAI ai)
+    {
+        if (ai.IsLockedOntoTarget) return;
+        var found = LevelManager.MovingOnXZ ? null : UnitManager.Instance.FindNearestEnemyUnit(ai.Unit, 0, ai.Unit.Floor);
+        if (found != null) ai.AssignEnemyTarget(found);
+        else if (ai.IsTargetOutOfAction) ai.ClearEnemyTarget();
+
+        if (ai.TargetUnit != null || !ai.MustKillItselfWithoutTarget) return;
+        ai.TransitionToIdleState(true);
+        ai.TransitionToSuicide();
+    }
+
+    /// <summary>The next look comes with the next thought.</summary>
+    public void LookForEnemiesNextFrame() => LookForEnemyAfterDelay(0);
+
+    public void LookForEnemyAfterDelay(float delay) => _lookForEnemyCounter = LookInterval - 0.0001f - delay;
+
+    /// <summary>Looks now and then. Looking costs, and a crowd should not do it all at once.</summary>
+    protected void RunLookingForEnemies(EnemyAI ai)
+    {
+        _lookForEnemyCounter += Time.Delta;
+        if (_lookForEnemyCounter < LookInterval) return;
+        _lookForEnemyCounter -= LookInterval;
+        LookForEnemy(ai);
+    }
+
+    protected void SpreadLooks() => _lookForEnemyCounter = 0.36f * Random.Value;
+}

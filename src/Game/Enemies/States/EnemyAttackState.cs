@@ -1,0 +1,28 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>Turns to its enemy and strikes once. Which blow it is the body decides, or the brain's own list.</summary>
+public sealed class EnemyAttackState : EnemyAIState
+{
+    private float _timer;
+    private bool _hasPunched;
+
+    public override void StartState(EnemyAI ai)
+    {
+        if (!ai.MoveOnXZPlane) ai.StopUpdatingPath();
+    }
+
+    public override void UpdateState(EnemyAI ai)
+    {
+        _timer += Time.Delta;
+        if (_timer > ai.AttackDelay) ai.TransitionToAgressiveState(false);
+    }
+
+    public override void GetInput(EnemyAI ai, ref EnemyButtons buttons)
+    {
+        if (_hasPunched) return;
+        if (ai.TargetUnitDirection != ai.Movement.FacingDirection) buttons.HoldSide(ai.TargetUnitDirection);
+        else buttons.Primary = _hasPunched = true;
+    }
+
+    public override void GetXZInput(EnemyAI ai, ref EnemyButtons buttons) => buttons.Primary = true;
+}

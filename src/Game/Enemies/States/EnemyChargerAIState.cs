@@ -1,0 +1,83 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>Runs at its enemy and attacks when it is there. It looks for no way: what is between them is in the way.</summary>
+public sealed class EnemyChargerAIState : EnemyRunnerAIState
+{
+    /// <summary>How long it goes on after it has lost sight.</summary>
+    private const float Memory = 2;
+
+    private float _cantSeePlayerTimer = 2 * Memory;
+    private float _time;
+    private Vector3 _direction;
+
+    public override void StartState(EnemyAI ai)
+    {
+        ai.LastChargeTime = Time.Now;
+        if (ai.MoveOnXZPlane) _direction = ai.Movement.XZFacingDirection;
+    }
+
+    public override void ExitState(EnemyAI ai) => ai.LastChargeTime = -1;
+
+    public override void UpdateState(EnemyAI ai)
+    {
+        RunLookingForEnemies(ai);
+        if (ai.MoveOnXZPlane) ChargeSeenFromAbove(ai);
+        else if (ai.TargetUnit is { } target) ChargeAlongStorey(ai, target);
+        else ai.TransitionToIdleState(false);
+        _time += Time.Delta;
+    }
+
+    public override void GetInput(EnemyAI ai, ref EnemyButtons buttons)
+    {
+        if (ai.TargetUnit == null) return;
+        Run(ai, ref buttons);
+        ai.StayWithinLimits(ref buttons);
+    }
+
+    public override void GetXZInput(EnemyAI ai, ref EnemyButtons buttons)
+    {
+        if (ai.TargetUnit != null) buttons.XZDirection = _direction.Normalized;
+    }
+
+    private void ChargeAlongStorey(EnemyAI ai, Unit target)
+    {
+        var way = target.Position - ai.Unit.Position;
+        if (!IsOnSameLevel(way) || target.Floor != ai.Unit.Floor)
+        {
+            HeadForOtherStorey(ai, way, 1);
+            return;
+        }
+        Direction = SideOf(QueueBehindFriend(ai, ai.StopShort(way.X)), 0.5f);
+        if (way.WithY(0).Magnitude < ai.AttackRange) ai.TransitionToAttackState();
+    }
+
+    /// <summary>Whoever is nearer to the enemy is first.</summary>
+    private static float QueueBehindFriend(EnemyAI ai, float way)
+    {
+        if (ai.LeavePaddingBetweenOtherEnemies <= 0) return way;
+        var friend = ai.FindFriendAhead(FactionType.Enemy, way >= 0 ? 1 : -1);
+        return friend == null ? way : ai.StopBehind(friend, way);
+    }
+
+    private void ChargeSeenFromAbove(EnemyAI ai)
+    {
+        var sees = ai.PlayerInSight(ai.SightRange * 1.2f, 50, 0.33f) || !ai.RequireLineOfSight;
+        if (sees) _cantSeePlayerTimer = Memory;
+        else _cantSeePlayerTimer -= Time.Delta;
+        if (ai.TargetUnit is not { } target || (_cantSeePlayerTimer < 0 && !ai.LockOntoEnemy))
+        {
+            ai.TransitionToIdleState(false);
+            return;
+        }
+        var way = ((sees ? target.Position : ai.LastSeenTargetPosition) - ai.Unit.Position).WithY(0);
+        if (sees && way.Magnitude < ai.AttackRange && ai.HasFootingToAttack)
+        {
+            if (IsReadyToAttack(ai, way)) ai.TransitionToAttackState();
+        }
+        else if (ai.ChargeRange < 100 && way.Magnitude > ai.ChargeRange && ai.PlayerInSight(9, 15, 0.33f)) ai.TransitionToIdleState(false);
+        else _direction = Vector3.RotateTowards(_direction, way.Normalized, ai.XZTurningSpeed * Time.Delta, Time.Delta);
+    }
+
+    private bool IsReadyToAttack(EnemyAI ai, Vector3 way) => !ai.FaceEnemyBeforeAttacking
+        || (_time > MathF.Min(ai.AttackDelay - 0.01f, 0.2f) && Vector3.Dot(way.Normalized, ai.Movement.XZFacingDirection) > 0.96f);
+}

@@ -1,0 +1,61 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>Runs away from its enemy, or from the hero without one. Only for levels seen from the side.</summary>
+public class EnemyFleeingAIState : EnemyRunnerAIState
+{
+    private float _fleeTime = float.PositiveInfinity;
+
+    public override void SetDuration(float duration) => _fleeTime = duration;
+
+    public override void UpdateState(EnemyAI ai)
+    {
+        _fleeTime -= Time.Delta;
+        if (_fleeTime <= 0) FinishedFleeing(ai);
+        if (ai.TargetUnit is { } target) Flee(ai, target.Position - ai.Unit.Position);
+        else ai.AssignNewEnemyTarget(UnitManager.Instance.GetHero(), 10);
+    }
+
+    public override void GetInput(EnemyAI ai, ref EnemyButtons buttons)
+    {
+        if (ai.TargetUnit != null) Run(ai, ref buttons);
+    }
+
+    protected virtual void FinishedFleeing(EnemyAI ai)
+    {
+        ai.ClearEnemyTarget();
+        ai.StopFleeingSound();
+        ai.TransitionToIdleState(false);
+    }
+
+    private void Flee(EnemyAI ai, Vector3 way)
+    {
+        if (IsOnSameLevel(way)) Direction = -SideOf(way.X, 0.2f);
+        else HeadForOtherStorey(ai, way, -1);
+    }
+}
+
+/// <summary>Panics for a moment and then ends it all. Higher up in the tower it runs for the nearer side of the building instead.</summary>
+public sealed class EnemyFleeAndSuicideAIState : EnemyFleeingAIState
+{
+    private bool _killingSelf;
+
+    public EnemyFleeAndSuicideAIState() => SetDuration(2);
+
+    public override void GetInput(EnemyAI ai, ref EnemyButtons buttons)
+    {
+        base.GetInput(ai, ref buttons);
+        if (!_killingSelf || ai.IsOnGroundFloors) return;
+        buttons.Left = buttons.Right = false;
+        buttons.HoldSide(ai.Movement.Torso.Position.X > 0 ? 1 : -1);
+    }
+
+    protected override void FinishedFleeing(EnemyAI ai)
+    {
+        if (ai.IsOnGroundFloors && !_killingSelf)
+        {
+            ai.TransitionToIdleState(true);
+            ai.TransitionToSuicide();
+        }
+        _killingSelf = true;
+    }
+}

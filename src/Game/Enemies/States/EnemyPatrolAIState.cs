@@ -1,0 +1,80 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>Walks from place to place to where it suspects somebody, and calls its friends. Only for levels seen from above.</summary>
+public sealed class EnemyPatrolAIState : EnemyAIState
+{
+    private const float CheckInterval = 0.1f;
+
+    private static readonly List<Vector3> _corners = [];
+
+    private Vector3 _targetPatrolPos;
+    private Vector3 _facingDirection;
+    private float _playerSearchCounter;
+    private bool _hasReachedWayPoint;
+    private bool _hasSeenTarget;
+    private bool _hasCalledFriends;
+
+    public override void StartState(EnemyAI ai) => BeginNextLeg(ai);
+
+    public override void UpdateState(EnemyAI ai)
+    {
+        RunLookingForEnemies(ai);
+        _playerSearchCounter += Time.Delta;
+        if (_playerSearchCounter < CheckInterval) return;
+        _playerSearchCounter -= CheckInterval;
+        if (_hasSeenTarget) ai.TransitionToAgressiveState(false);
+        else if (SeesTarget(ai)) PointOutTarget(ai);
+    }
+
+    public override void GetInput(EnemyAI ai, ref EnemyButtons buttons) => Log.Error("EnemyPatrolAIState only setup for XZ movement...", ai);
+
+    public override void GetXZInput(EnemyAI ai, ref EnemyButtons buttons)
+    {
+        var way = (_targetPatrolPos - ai.Unit.Position).WithY(0);
+        if (!_hasReachedWayPoint)
+        {
+            buttons.XZDirection = way.Normalized;
+            _hasReachedWayPoint = way.Magnitude < 0.3f;
+            return;
+        }
+        buttons.XZDirection = _facingDirection;
+        if (ai.LooksTo(_facingDirection) || _hasCalledFriends || ai.Movement.IsStunned || !SeesTarget(ai)) BeginNextLeg(ai);
+        else CallFriends(ai, _targetPatrolPos, _facingDirection);
+    }
+
+    private static bool SeesTarget(EnemyAI ai) => ai.PlayerInSight(ai.SightRange, 60, 0.33f);
+
+    /// <summary>Friends are to come before it attacks.</summary>
+    private void PointOutTarget(EnemyAI ai)
+    {
+        _hasSeenTarget = true;
+        _playerSearchCounter = CheckInterval - ai.patrolWaitTime;
+        CallFriends(ai, ai.Movement.Position.WithY(0), (ai.TargetUnit!.Position - ai.Unit.Position).WithY(0).Normalized);
+    }
+
+    private void CallFriends(EnemyAI ai, Vector3 place, Vector3 direction)
+    {
+        _hasCalledFriends = true;
+        ai.CallFriends(place, direction);
+    }
+
+    private void BeginNextLeg(EnemyAI ai)
+    {
+        _hasReachedWayPoint = false;
+        var (here, suspected) = (ai.Unit.Position, ai.GetLastSuspectedTargetPosition());
+        var hasPlace = FindNextPlace(here, suspected, out var place);
+        if (hasPlace) _targetPatrolPos = place;
+        _facingDirection = ((hasPlace ? place : suspected) - here).Normalized;
+    }
+
+    private static bool FindNextPlace(Vector3 here, Vector3 goal, out Vector3 place)
+    {
+        place = default;
+        if (WalkableSurface.Active is { } surface && surface.FindPath(here, goal, _corners) && _corners.Count > 1)
+        {
+            place = _corners[1];
+            return true;
+        }
+        return PatrolWaypoints.HasInstance && PatrolWaypoints.Instance.GetNextVisibleWayPoint(here, goal, out place);
+    }
+}

@@ -1,0 +1,30 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>Runs where it faces for a while, unless it sees its enemy.</summary>
+public sealed class EnemyRunForwardAIState : EnemyAIState
+{
+    private float _duration = 3;
+    private float _startTime;
+    private Vector3 _direction;
+
+    public override void StartState(EnemyAI ai)
+    {
+        _startTime = Time.Now;
+        if (ai.MoveOnXZPlane) _direction = ai.Movement.XZFacingDirection;
+    }
+
+    public override void SetDuration(float duration) => _duration = duration;
+
+    public override void UpdateState(EnemyAI ai)
+    {
+        if (Time.Now - _startTime > _duration)
+        {
+            ai.ForgetEnemy();
+            ai.TransitionToIdleState(false);
+        }
+        else if (ai.PlayerInSight(ai.SightRange * 1.2f, 50, 0.33f)) ai.TransitionToAgressiveState(false);
+    }
+
+    public override void GetInput(EnemyAI ai, ref EnemyButtons buttons) => buttons.HoldSide(ai.Movement.FacingDirection);
+    public override void GetXZInput(EnemyAI ai, ref EnemyButtons buttons) => buttons.XZDirection = _direction;
+}

@@ -1,0 +1,59 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>One of a wave: keeps running the way it came, attacks whom it meets, and jumps over friends who are too slow.</summary>
+public sealed class EnemyWaveChargerAIState : EnemyRunnerAIState
+{
+    private const float JumpPause = 3;
+    private const float JumpLength = 0.12f;
+    private const float JumpDistance = 2.2f;
+
+    public bool canJumpOver;
+
+    private float _lastJumpTime = -JumpPause;
+
+    public override void StartState(EnemyAI ai) => ai.LastChargeTime = Time.Now;
+    public override void ExitState(EnemyAI ai) => ai.LastChargeTime = -1;
+
+    /// <summary>Whoever it has passed is no longer its business.</summary>
+    public override void LookForEnemy(EnemyAI ai)
+    {
+        var found = UnitManager.Instance.FindNearestEnemyUnitInDirection(ai.Unit, ai.OriginalXYFacingDirection);
+        if (found != null || ai.IsTargetOutOfAction) ai.AssignEnemyTarget(found);
+    }
+
+    public override void UpdateState(EnemyAI ai)
+    {
+        if (ai.MoveOnXZPlane) Log.Error("Not designed for XZ", ai);
+        RunLookingForEnemies(ai);
+        if (ai.TargetUnit is not { } target || !ai.Movement.IsNearGround())
+        {
+            Direction = ai.OriginalXYFacingDirection;
+            return;
+        }
+        var way = target.Position - ai.Unit.Position;
+        if (!IsOnSameLevel(way)) return;
+        Direction = SideOf(PassFriend(ai, ai.StopShort(way.X)), 0.5f);
+        if (way.WithY(0).Magnitude < ai.AttackRange) ai.TransitionToAttackState();
+    }
+
+    public override void GetInput(EnemyAI ai, ref EnemyButtons buttons)
+    {
+        if (ai.TargetUnit == null) return;
+        Run(ai, ref buttons);
+        buttons.Jump = Time.Now - _lastJumpTime < JumpLength;
+    }
+
+    private float PassFriend(EnemyAI ai, float way)
+    {
+        if (!canJumpOver && ai.LeavePaddingBetweenOtherEnemies <= 0) return way;
+        var friend = ai.FindFriendAhead(ai.Unit.Faction, ai.OriginalXYFacingDirection);
+        if (friend == null) return way;
+        if (!canJumpOver || !IsSlow(friend.Movement, ai.Movement.RunSpeed)) return ai.StopBehind(friend, way);
+
+        var isNear = MathF.Abs(friend.Position.X - ai.Unit.Position.X) < JumpDistance;
+        if (isNear && Time.Now - _lastJumpTime > JumpPause) _lastJumpTime = Time.Now;
+        return ai.OriginalXYFacingDirection;
+    }
+
+    private static bool IsSlow(CharacterMovement friend, float speed) => friend.RunSpeed < speed || MathF.Abs(friend.Torso.Velocity.X) < 1;
+}

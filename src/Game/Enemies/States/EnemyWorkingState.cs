@@ -1,0 +1,103 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>Sits at its desk and types, until somebody comes who is worth getting up for.</summary>
+public sealed class EnemyWorkingState : EnemyAIState
+{
+    private const float FirstCheck = 1;
+    private const float TimeToStandUp = 0.4f;
+
+    private float _timer;
+    private float _workingCounter;
+    private int _workCount;
+    private float _leftPressTime;
+    private float _rightPressTime;
+    private float _transitionDelay;
+    private bool _pressesPrimary;
+
+    public override void UpdateState(EnemyAI ai)
+    {
+        RunLookingForEnemies(ai);
+        Type(ai);
+        _timer += Time.Delta;
+        if (_transitionDelay > 0 && (_transitionDelay -= Time.Delta) <= 0) LeaveWork(ai);
+        else if (_timer >= FirstCheck && ai.WillGetUpFromWorking) CheckForCompany(ai);
+    }
+
+    /// <summary>Stands up if it sits, and then looks who is there.</summary>
+    public void StopWorking(EnemyAI ai)
+    {
+        _pressesPrimary |= ai.Movement.IsBusyWorking();
+        _transitionDelay = _pressesPrimary ? TimeToStandUp : 0.1f;
+    }
+
+    public override void GetInput(EnemyAI ai, ref EnemyButtons buttons)
+    {
+        StandUp(ref buttons);
+        buttons.Left = IsPressing(ref _leftPressTime);
+        buttons.Right = IsPressing(ref _rightPressTime);
+    }
+
+    public override void GetXZInput(EnemyAI ai, ref EnemyButtons buttons)
+    {
+        StandUp(ref buttons);
+        if (IsPressing(ref _leftPressTime)) Lift(ai.Movement.LeftHand);
+        if (IsPressing(ref _rightPressTime)) Lift(ai.Movement.RightHand);
+
+        static void Lift(Rigidbody arm) => arm.PushAt(Vector3.Up, Vector3.Up * (21 * Time.Delta), ForceMode.VelocityChange);
+    }
+
+    private void StandUp(ref EnemyButtons buttons) => (buttons.Primary, _pressesPrimary) = (_pressesPrimary, false);
+
+    private static bool IsPressing(ref float pressTime)
+    {
+        if (pressTime <= 0) return false;
+        pressTime -= Time.Delta;
+        return true;
+    }
+
+    /// <summary>One hand after the other, never in an even rhythm. Whoever stands only fidgets.</summary>
+    private void Type(EnemyAI ai)
+    {
+        _workingCounter += Time.Delta;
+        if (_workingCounter <= 1 || _transitionDelay > 0) return;
+        var pressTime = 0.06f + 0.25f * Random.Value;
+        var pause = 0.1f + 0.6f * Random.Value * Random.Value;
+        if (!ai.Movement.IsBusyWorking())
+        {
+            pressTime *= 0.25f;
+            pause += 4 + Random.Value;
+        }
+        _workingCounter -= pause / ai.WorkSpeedM;
+        if (_workCount++ % 2 == 1) _leftPressTime = pressTime;
+        else _rightPressTime = pressTime;
+    }
+
+    /// <summary>Somebody without a side stays at work, even on its feet.</summary>
+    private static void LeaveWork(EnemyAI ai)
+    {
+        if (ai.Unit.Faction == FactionType.Neutral) ai.TransitionToIdleState(false);
+        else ai.TransitionToAgressiveState(false);
+        ai.LookForEnemy();
+    }
+
+    private void CheckForCompany(EnemyAI ai)
+    {
+        if (HasCompany(ai))
+        {
+            StopWorking(ai);
+            _timer -= 2;
+        }
+        else _timer -= 0.1f + 0.5f * Random.Value;
+    }
+
+    private static bool HasCompany(EnemyAI ai)
+    {
+        var (unit, range) = (ai.Unit, ai.getUpFromWorkDistance);
+        if (LevelManager.MovingOnXZ) return ai.GetTargetDistance() < range && ai.PlayerInSight(range, 120, 0.03f);
+        if (ai.TargetUnit is { } target && target.Floor == unit.Floor && IsNear(target.Position)) return true;
+        return unit.Faction == FactionType.Neutral && UnitManager.Instance.GetHero() is { } hero && hero.Floor == unit.Floor
+            && IsNear(UnitManager.Instance.GetHeroCenter());
+
+        bool IsNear(Vector3 point) => (point - unit.Position).WithZ(0).Magnitude < range;
+    }
+}
