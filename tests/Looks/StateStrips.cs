@@ -1,6 +1,7 @@
 using CornerOffice.Character;
 using CornerOffice.Flow;
 using CornerOffice.States;
+using CornerOffice.Units;
 
 namespace CornerOffice.Looks;
 
@@ -15,7 +16,7 @@ internal abstract class StateStrips : Look
     private const float Width = 2.4f;
     private const float Height = 3;
 
-    public override (int width, int height) Size => (1200, 600);
+    public override (int width, int height) Size => (1560, 780);
 
     /// <summary>How much of each state is shown.</summary>
     protected abstract float Seconds { get; }
@@ -28,6 +29,7 @@ internal abstract class StateStrips : Look
     protected override void Play()
     {
         SetUpCamera();
+        new GameObject("Units").AddComponent<UnitManager>();
         LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Normal Tower")!);
         for (var strip = 0; strip < Strips; strip++) LayFloor(strip);
         foreach (var states in States.Chunk(Strips)) Show(states);
@@ -66,10 +68,14 @@ internal abstract class StateStrips : Look
     private static void SetUpCamera()
     {
         var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
-        camera.Transform.Position = new(0, 0, -10);
+        camera.Transform.Position = new(0, -0.1f, -10);
         camera.Orthographic = true;
         camera.OrthographicSize = Strips * Height / 2;
         camera.Clear = CameraClear.Color;
         camera.Background = new(0.9f, 0.88f, 0.84f);
+
+        var sun = new GameObject("Sun").AddComponent<Light>();
+        sun.Transform.Rotation = Quaternion.Euler(35, -30, 0);
+        sun.Intensity = 2;
     }
 }
