@@ -24,7 +24,12 @@ public abstract class Renderer : Behaviour
     public Material SharedMaterial
     {
         get => _materials.Count > 0 ? _materials[0] : Material.Default;
-        set => SharedMaterials = [value];
+        set
+        {
+            if (_materials.Count != 1) _materials = [value];
+            _materials[0] = value;
+            _ownsMaterials = false;
+        }
     }
 
     /// <summary>All materials, made this renderer's own.</summary>

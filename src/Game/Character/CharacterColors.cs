@@ -1,34 +1,193 @@
 namespace CornerOffice.Character;
 
-/// <summary>Shows by colour whose side a character is on, and by light what happens to it: hits, powers, death.</summary>
+/// <summary>
+/// Shows by colour whose side a character is on, and by light what happens to it: hits, powers, death. The tags of its
+/// parts say what they are: Decoration is coloured like the tie, Weapon like weapons, Ignore keeps its own colours, and
+/// everything else is the body.
+/// </summary>
 public sealed class CharacterColors : Behaviour
 {
+    public const string IgnoreTag = "Ignore";
+    public const string DecorationTag = "Decoration";
+    public const string WeaponTag = "Weapon";
+
+    private const float FlashDuration = 0.2f;
+    private const float FadeSpeed = 0.25f;
+    private const float FadeStart = 0.2f;
+    private const float CorpseTime = 6;
+
+    private static readonly Color _flashLight = new(1.3f, 1.3f, 1.3f);
+    private static readonly Color _powerLight = new(0.48f, 0.96f, 2.4f);
+    private static readonly Color _corpseLight = new(0.16f, 0.165f, 0.185f);
+
+    [Authored] private Material _heroMaterial = null!;
+    [Authored] private Material _heroTieMaterial = null!;
+    [Authored] private Material _heroWeaponMaterial = null!;
+    [Authored] private Material _enemyMaterial = null!;
+    [Authored] private Material _enemyTieMaterial = null!;
+    [Authored] private Material _enemyWeaponMaterial = null!;
+    [Authored] private Material _neutralMaterial = null!;
+    [Authored] private Material _neutralTieMaterial = null!;
+    [Authored] private Material _neutralWeaponMaterial = null!;
+    [Authored] private Color _damageNumberColor = Color.White;
+
+    private readonly Coat _body = new();
+    private readonly Coat _tie = new();
+    private readonly Coat _weapon = new();
+    private readonly List<CharacterRecolorObject> _recolorObjects = [];
+    private Unit? _unit;
+    private float _flashCounter;
+    private float _fadeCounter;
+    private bool _growingBrighter;
+    private bool _coffeeGlow;
+    private bool _fading;
+
     /// <summary>The colour of the numbers that rise from this character.</summary>
-    public Color DamageNumberColor => throw new NotImplementedException();
+    public Color DamageNumberColor => _damageNumberColor;
+
+    /// <summary>What a hero's tie is made of, and the upgrades that a hero wears.</summary>
+    public Material HeroTieMaterial => _heroTieMaterial;
 
     /// <summary>The corpse has gone grey and may be taken away.</summary>
-    public bool FinishedFading => throw new NotImplementedException();
+    public bool FinishedFading { get; private set; }
+
+    protected override void OnCreate()
+    {
+        _unit = GetComponent<Unit>();
+        foreach (var part in GetComponentsInChildren<CharacterRecolorObject>(true)) part.RegisterCharacterColors(this);
+    }
+
+    protected override void OnBegin()
+    {
+        AssignColors(_unit == null ? FactionType.Hero : _unit.Faction);
+        foreach (var renderer in GetComponentsInChildren<Renderer>())
+            if (renderer is Model or MeshRenderer) FindCoat(renderer)?.Add(renderer);
+        _body.PutOn();
+        _tie.PutOn();
+        _weapon.PutOn();
+    }
+
+    protected override void OnFrame()
+    {
+        if (_fading) FadeAway();
+        else if (_growingBrighter) Brighten();
+        else if (_flashCounter > 0) RunDownFlash();
+    }
 
     /// <summary>Takes the colours of the side on which the character is now; seen after the next flash.</summary>
-    public void AssignColors(Unit unit) => throw new NotImplementedException();
+    public void AssignColors(Unit unit) => AssignColors(unit.Faction);
 
     /// <summary>Takes the colours of a player.</summary>
-    public void SetColorConfig(VontelColorConfig config) => throw new NotImplementedException();
+    public void SetColorConfig(VontelColorConfig config)
+    {
+        _damageNumberColor = config.damageTextColor;
+        (_heroMaterial, _heroTieMaterial, _heroWeaponMaterial) = (config.bodyMaterial, config.tieMaterial, config.weaponMaterial);
+        foreach (var part in _recolorObjects)
+        {
+            if (!part.IsTie) continue;
+            part.SetHeroMaterial(config.tieMaterial);
+            part.Recolor(FactionType.Hero);
+        }
+    }
 
     /// <summary>Lights up white for a moment; a hero full of coffee goes on glowing.</summary>
-    public void Flash(bool coffeeGlow = false, float overrideDuration = -1) => throw new NotImplementedException();
+    public void Flash(bool coffeeGlow = false, float overrideDuration = -1)
+    {
+        _growingBrighter = false;
+        _coffeeGlow = coffeeGlow;
+        if (_flashCounter >= FlashDuration) return;
+        _body.Glow(_flashLight, 1);
+        _flashCounter = overrideDuration < 0 ? FlashDuration : overrideDuration;
+    }
 
     /// <summary>Grows bright, and stays so until the next flash.</summary>
-    public void GrowBrighter() => throw new NotImplementedException();
+    public void GrowBrighter() => (_flashCounter, _growingBrighter) = (0, true);
 
     /// <summary>Goes grey for good.</summary>
-    public void Fade() => throw new NotImplementedException();
+    public void Fade()
+    {
+        (_growingBrighter, _fading) = (false, true);
+        if (!TryGetComponent<CharacterWeaponVisibility>(out var weapons)) return;
+        foreach (var renderer in weapons.DestroyedWeaponRenderers) _weapon.Add(renderer);
+    }
 
-    public void ResetColors() => throw new NotImplementedException();
+    public void ResetColors()
+    {
+        _flashCounter = 0;
+        _coffeeGlow = _growingBrighter = false;
+        _body.PutOn();
+        _tie.PutOn();
+        foreach (var part in _recolorObjects) part.ResetColor();
+    }
 
     /// <summary>Gives something that was just attached, such as a weapon, the character's colours.</summary>
-    public void SetupColors(GameObject attached) => throw new NotImplementedException();
+    public void SetupColors(GameObject attached)
+    {
+        foreach (var renderer in attached.GetComponentsInChildren<Renderer>(true))
+            if (renderer is Model or MeshRenderer && FindCoat(renderer) is { } coat) renderer.SharedMaterial = coat.Material;
+    }
 
-    public void RegisterRecolorObject(CharacterRecolorObject recolorObject) => throw new NotImplementedException();
-    public void RemoveRecolorObject(CharacterRecolorObject recolorObject) => throw new NotImplementedException();
+    public void RegisterRecolorObject(CharacterRecolorObject recolorObject)
+    {
+        if (!_recolorObjects.Contains(recolorObject)) _recolorObjects.Add(recolorObject);
+    }
+
+    public void RemoveRecolorObject(CharacterRecolorObject recolorObject) => _recolorObjects.Remove(recolorObject);
+
+    private void AssignColors(FactionType faction)
+    {
+        (_body.Material, _tie.Material, _weapon.Material) = faction switch
+        {
+            FactionType.Neutral => (_neutralMaterial, _neutralTieMaterial, _neutralWeaponMaterial),
+            FactionType.Enemy => (_enemyMaterial, _enemyTieMaterial, _enemyWeaponMaterial),
+            _ => (_heroMaterial, _heroTieMaterial, _heroWeaponMaterial),
+        };
+        foreach (var part in _recolorObjects) part.Recolor(faction);
+    }
+
+    private Coat? FindCoat(Renderer renderer) => renderer.Tag switch
+    {
+        IgnoreTag => null,
+        DecorationTag => _tie,
+        WeaponTag => _weapon,
+        _ => _body,
+    };
+
+    private void FadeAway()
+    {
+        _fadeCounter += Time.Delta;
+        FinishedFading = _fadeCounter >= CorpseTime;
+        var share = MathF.Min(_fadeCounter * FadeSpeed, 1) + FadeStart;
+        _body.Fade(_corpseLight, share);
+        _tie.Fade(_corpseLight, share);
+        _weapon.Fade(_corpseLight, share);
+        foreach (var part in _recolorObjects) part.Fade(share);
+    }
+
+    private void Brighten()
+    {
+        _flashCounter += Time.RealDelta;
+        _body.Glow(_flashLight, _flashCounter / FlashDuration);
+    }
+
+    private void RunDownFlash()
+    {
+        _flashCounter -= Time.RealDelta;
+        if (HasPower) _flashCounter = Mathf.Clamp(_flashCounter, FlashDuration / 2, FlashDuration);
+        if (_flashCounter <= 0)
+        {
+            ResetColors();
+            return;
+        }
+        var share = _flashCounter / FlashDuration;
+        _body.Glow(HasPower ? _powerLight : _flashLight, share);
+        foreach (var part in _recolorObjects) part.FlashWhite(share);
+    }
+
+    /// <summary>Full of coffee, or with hits that count double.</summary>
+    private bool HasPower => _unit != null && _unit.Faction == FactionType.Hero && (_coffeeGlow || HitsCountDouble(_unit.ControllingPlayer));
+
+    private static bool HitsCountDouble(Player? player) =>
+        ComboCounterManager.HasInstance && player != null
+        && ComboCounterManager.Instance.GetComboCounter(player) is { } combo && combo.GetDamageMultiplier() == 2;
 }

@@ -3,6 +3,9 @@ namespace CornerOffice.Weapons;
 /// <summary>The weapons in a character's hands.</summary>
 public class CharacterWeaponVisibility : Behaviour
 {
+    /// <summary>What is left of the weapons that broke in its hands; it fades with the corpse.</summary>
+    public List<Renderer> DestroyedWeaponRenderers { get; } = [];
+
     public void ShowWeapon(WeaponType? type) { }
     public void HideAllWeapons() { }
     public void HideWeapon(WeaponType type) { }

@@ -1,0 +1,85 @@
+namespace CornerOffice.Character;
+
+/// <summary>A tie that hangs from its knot, swings with the body and streams behind a runner.</summary>
+public sealed class FlutteringTie : Behaviour
+{
+    private const float Jump = 1;
+
+    /// <summary>From the knot down; each link stands at its lower end and reaches up to the one before.</summary>
+    [Authored] private List<Transform> _links = [];
+
+    [Authored] private float _linkLength = 0.14f;
+
+    /// <summary>How quickly the air stops it.</summary>
+    [Authored] private float _drag = 5;
+
+    /// <summary>How much wind makes it flap.</summary>
+    [Authored] private float _flutter = 3;
+
+    /// <summary>How thick the chest is, on which it lies.</summary>
+    [Authored] private float _chestRadius = 0.15f;
+
+    private Vector3[] _ends = [];
+    private Vector3[] _velocities = [];
+    private Vector3 _lastKnot;
+    private float _gust;
+
+    protected override void OnBegin()
+    {
+        _ends = new Vector3[_links.Count];
+        _velocities = new Vector3[_links.Count];
+        _gust = Random.Range(0f, 100f);
+        HangDown();
+    }
+
+    protected override void OnLateFrame()
+    {
+        var knot = Transform.Position;
+        if (Vector3.Distance(knot, _lastKnot) > Jump) HangDown();
+        if (Time.Delta > 0) Swing(knot, (knot - _lastKnot) / Time.Delta, Time.Delta);
+        _lastKnot = knot;
+        PlaceLinks(knot);
+    }
+
+    private void HangDown()
+    {
+        _lastKnot = Transform.Position;
+        for (var i = 0; i < _ends.Length; i++) (_ends[i], _velocities[i]) = (_lastKnot + Vector3.Down * (_linkLength * (i + 1)), Vector3.Zero);
+    }
+
+    private void Swing(Vector3 knot, Vector3 speed, float delta)
+    {
+        _gust += speed.Magnitude * delta;
+        var above = knot;
+        for (var i = 0; i < _ends.Length; i++)
+        {
+            var flap = Noise.GetPerlin(_gust * 1.7f - i * 0.4f) * speed.Magnitude * _flutter;
+            var velocity = _velocities[i] + (Physics.Gravity + new Vector3(0, flap, flap)) * delta;
+            var end = _ends[i] + velocity * MathF.Exp(-_drag * delta) * delta;
+            end = KeepOffChest(above + (end - above).Normalized * _linkLength);
+            _velocities[i] = (end - _ends[i]) / delta;
+            above = _ends[i] = end;
+        }
+    }
+
+    /// <summary>Out of the round chest, which a streaming tie so passes on one side.</summary>
+    private Vector3 KeepOffChest(Vector3 point)
+    {
+        var chest = Transform.Parent!;
+        var local = chest.InverseTransformPoint(point);
+        var aside = new Vector3(local.X, 0, local.Z);
+        if (aside.Magnitude >= _chestRadius) return point;
+        return chest.TransformPoint(aside.Normalized * _chestRadius + Vector3.Up * local.Y);
+    }
+
+    private void PlaceLinks(Vector3 knot)
+    {
+        var above = knot;
+        for (var i = 0; i < _ends.Length; i++)
+        {
+            var flat = Vector3.Lerp(Transform.Forward, Vector3.Back, (i + 1f) / _ends.Length * 0.7f);
+            _links[i].SetPositionAndRotation(_ends[i], Quaternion.LookRotation(Vector3.Cross(Vector3.Cross(above - _ends[i], flat), above - _ends[i]), above - _ends[i]));
+            above = _ends[i];
+        }
+    }
+}
