@@ -5,4 +5,7 @@ public sealed class CharacterElectrocution : Behaviour
 {
     /// <summary>False when it is too much to be stored.</summary>
     public bool Electrocute(int damageAmount) => true;
+
+    /// <summary>Lets it out, which may hurt.</summary>
+    public void ReleaseElectricity(bool dealDamage) { }
 }

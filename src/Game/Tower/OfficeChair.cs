@@ -75,8 +75,9 @@ public sealed class OfficeChair : Behaviour
         Brake(_exitTableTime);
     }
 
-    private void Pull(Vector3 localPoint, Vector3 push) =>
-        Body.AddForceAtPosition(push, Transform.TransformPoint(localPoint), ForceMode.VelocityChange);
+    /// <summary>At a point around its middle, so that it turns but does not tip over.</summary>
+    private void Pull(Vector3 side, Vector3 push) =>
+        Body.AddForceAtPosition(push, Body.WorldCenterOfMass + Transform.Rotation * side, ForceMode.VelocityChange);
 
     private void Brake(float timeLeft) => Body.Velocity *= (1 - 9 * Time.Delta) * (timeLeft <= 0 ? 0.5f : 1);
 }

@@ -3,7 +3,9 @@ namespace CornerOffice.States;
 /// <summary>Sits on a chair, tied to it by the hips, until told to get up.</summary>
 public sealed class SitOnChairMovementState : CharacterMovementState
 {
+    private const float SeatSpring = 3000;
     private const float ReturnSpeed = 1.5f;
+    private const float LongestExit = 0.8f;
 
     public string exitStateName = "";
 
@@ -108,7 +110,7 @@ public sealed class SitOnChairMovementState : CharacterMovementState
         IgnoreColliderGroups.IgnoreColliders(_ownColliders, _furniture, true);
 
         var seat = chair.Body.Transform.InverseTransformPoint(chair.ButtPosition);
-        _chairJoint = JointUtils.CreateJoint(character.Torso.GameObject, chair.Body, seat, false, 500, 10);
+        _chairJoint = JointUtils.CreateJoint(character.Torso.GameObject, chair.Body, seat, false, SeatSpring, 10);
         physics.SetLegJointForces(0.6f);
         chair.Stop();
     }
@@ -134,10 +136,10 @@ public sealed class SitOnChairMovementState : CharacterMovementState
     private void GetUp(CharacterMovement character, float time)
     {
         var torso = character.Torso;
-        if (LevelManager.MovingOnXZ) torso.AddForce(_chair!.Transform.Forward * (-42 * Time.Delta), ForceMode.VelocityChange);
-        else torso.AddForce(new Vector3(0, 22, -300 * torso.Position.Z) * Time.Delta, ForceMode.VelocityChange);
-        torso.Brake(5);
-        if (time > _exitTime + 0.5f || (!LevelManager.MovingOnXZ && torso.Position.Z < 0.02f)) character.ExitState();
+        torso.AddForce(Vector3.Up * (22 * Time.Delta), ForceMode.VelocityChange);
+        if (LevelManager.MovingOnXZ) torso.Ease(_chair!.Transform.Forward * -4, 10);
+        else torso.EaseZ(torso.Position.Z * -9, 14);
+        if (time > _exitTime + LongestExit || (!LevelManager.MovingOnXZ && MathF.Abs(torso.Position.Z) < 0.05f)) character.ExitState();
     }
 
     private void LetGo(CharacterMovement character)
