@@ -25,7 +25,7 @@ internal sealed class Tmp : Look
         {
             Run(Env("TMP_STEP", 0.07f));
             Picture($"{Time.Now:0.0} ");
-            foreach (var who in Scenes.FindAll<CharacterMovement>()) Console.WriteLine($"   {Time.Now:0.00} {who.Name,-12} {who.CurrentMovementState?.prefab?.Name,-16} {who.Torso.Position} face {who.FacingDirection} hp {who.Health.CurrentHealth}");
+            foreach (var who in Scenes.FindAll<CharacterMovement>()) Console.WriteLine($"   {Time.Now:0.00} {who.Name,-12} chair {Scenes.FindAll<Tower.OfficeChair>().First(c => c.Name == "Chair 1").Transform.Position} {who.CurrentMovementState?.prefab?.Name,-16} {who.Torso.Position} face {who.FacingDirection} hp {who.Health.CurrentHealth}");
         }
     }
 }

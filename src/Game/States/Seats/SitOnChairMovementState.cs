@@ -6,6 +6,7 @@ public sealed class SitOnChairMovementState : CharacterMovementState
     private const float SeatSpring = 3000;
     private const float ReturnSpeed = 1.5f;
     private const float LongestExit = 0.8f;
+    private const float TimeToGetClear = 0.6f;
 
     public string exitStateName = "";
 
@@ -77,7 +78,7 @@ public sealed class SitOnChairMovementState : CharacterMovementState
     {
         base.ExitState(character, input, physics, time);
         LetGo(character);
-        IgnoreColliderGroups.IgnoreColliders(_ownColliders, _furniture, false);
+        IgnoreColliderGroups.IgnoreColliders(_ownColliders, _furniture, TimeToGetClear);
         if (LevelManager.MovingOnXZ) return;
         character.SetMovingOnXZPlane(false, default);
         ReturnToFighters(character.Torso);
