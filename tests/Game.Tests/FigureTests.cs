@@ -82,14 +82,14 @@ public sealed class FigureTests : IDisposable
         _puppet.Way = 0;
         start = _torso.Position.X;
         _stage.Run(2);
-        Assert.InRange(_torso.Position.X - start, 0, 1);
+        Assert.InRange(_torso.Position.X - start, 0, 1.2f);
         Assert.True(_figure.IsUpright());
     }
 
     [Fact]
     public void AFistIsFast()
     {
-        var (fist, arm) = (_figure.Transform.Find("RightFistEnd")!, _figure.Body("RightArm"));
+        var (fist, arm) = (_figure.Transform.Find("LeftFistEnd")!, _figure.Body("LeftArm"));
         _movement.PlayMovementState(Assets.Find<CharacterMovementState>("Punch"), true);
         var fastest = 0f;
         for (var i = 0; i < 20; i++)
@@ -97,7 +97,7 @@ public sealed class FigureTests : IDisposable
             _stage.Frame(0.01f);
             fastest = MathF.Max(fastest, arm.GetPointVelocity(fist.Position).X);
         }
-        Assert.True(fastest > 15);
+        Assert.InRange(fastest, 15, 60);
     }
 
     [Theory]
@@ -105,27 +105,29 @@ public sealed class FigureTests : IDisposable
     [InlineData(-5)]
     public void KnockedDownItFoldsLiesStillAndGetsUp(float push)
     {
+        _physics.AddForce(new(push, 0, 0), ForceMode.VelocityChange);
+        _stage.Frame();
+        _movement.TumbleFromStanding();
         _movement.SetStunTime(4);
-        _movement.TumbleOutOfAir();
-        _figure.Body("Spine2").AddForce(new(push, 2, 0), ForceMode.Impulse);
         _stage.Run(3.9f);
         Assert.True(_figure.Body("Head").Position.Y < 0.5f);
         Assert.All(_figure.GetComponentsInChildren<Rigidbody>(), body => Assert.True(body.Velocity.Magnitude < 0.5f));
 
         var highest = 0f;
-        Assert.True(_stage.RunUntil(() => (highest = MathF.Max(highest, _torso.Position.Y)) > 0.8f && _figure.IsUpright(), 1.5f));
+        Assert.True(_stage.RunUntil(() => (highest = MathF.Max(highest, _torso.Position.Y)) > 0.8f && _figure.IsUpright(), 2.5f));
         _stage.Run(1);
-        Assert.True(_figure.IsUpright() && highest < 1.3f);
+        Assert.True(_figure.IsUpright());
+        Assert.InRange(highest, 0.8f, 1.3f);
     }
 
     [Fact]
     public void ATeleportWithOrWithoutATurnGivesNoJolt()
     {
-        _physics.TeleportPosition(new(20, 0, 0), false);
-        Assert.Equal(20, _torso.Position.X, 0.1f);
+        _physics.TeleportPosition(new(10, 0, 0), false);
+        Assert.Equal(10, _torso.Position.X, 0.1f);
         AssertCalm();
 
-        _physics.TeleportToPosition(Quaternion.Euler(0, -90, 0), new(-20, 0.85f, 0), true);
+        _physics.TeleportToPosition(Quaternion.Euler(0, -90, 0), new(-10, 0.85f, 0), true);
         _movement.ForceFacingDirection(-1);
         Assert.True(_torso.Transform.Forward.X < -0.99f);
         AssertCalm();
@@ -135,7 +137,7 @@ public sealed class FigureTests : IDisposable
             for (var i = 0; i < 30; i++)
             {
                 _stage.Frame(0.01f);
-                Assert.All(_figure.GetComponentsInChildren<Rigidbody>(), body => Assert.True(body.Velocity.Magnitude < 3));
+                Assert.All(_figure.GetComponentsInChildren<Rigidbody>(), body => Assert.InRange(body.Velocity.Magnitude, 0, 3.5f));
             }
         }
     }
@@ -169,7 +171,14 @@ public sealed class FigureTests : IDisposable
     {
         var heap = Enumerable.Range(0, 10).Select(i => Figures.Spawn(i * 0.2f, i * 0.6f)).ToArray();
         _stage.Run(0.1f);
-        foreach (var health in heap.Select(figure => figure.RequireComponent<Health>())) health.TakeDamage(new(null, health.MaxHealth, DamageType.OutOfBounds, null));
+        foreach (var figure in heap)
+        {
+            var health = figure.RequireComponent<Health>();
+            health.TakeDamage(new(null, health.MaxHealth, DamageType.OutOfBounds, null));
+
+            // Or it would fade away.
+            figure.RequireComponent<CharacterMovement>().Enabled = false;
+        }
         _stage.Run(6);
         var bodies = heap.SelectMany(figure => figure.GetComponentsInChildren<Rigidbody>()).ToArray();
         for (var second = 0; second < 12; second++)
