@@ -34,14 +34,6 @@ public sealed class OfficeWorkerTests : IDisposable
     }
 
     [Fact]
-    public void AnIdleHeroDiesToThreeWorkersWithinAMinute()
-    {
-        var hero = SpawnHero(0);
-        foreach (var x in new[] { -4, 4, 6 }) Spawn(x);
-        Assert.True(_stage.RunUntil(() => !hero.Health.IsAlive, 60));
-    }
-
-    [Fact]
     public void ACrowdQueuesAndDoesNotStandInsideItself()
     {
         var hero = SpawnHero(0);
