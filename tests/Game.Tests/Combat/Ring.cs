@@ -1,0 +1,58 @@
+using CornerOffice.Character;
+using CornerOffice.Combat;
+using CornerOffice.Flow;
+using CornerOffice.Presentation;
+using CornerOffice.States;
+using CornerOffice.Units;
+
+namespace CornerOffice.Tests.Combat;
+
+/// <summary>A floor of the tower with a hero whom a player leads, and with whoever is sent against it.</summary>
+internal sealed class Ring : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public Ring()
+    {
+        Figures.LayFloor();
+        LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Normal Tower")!);
+        var managers = new GameObject("Managers");
+        managers.AddComponent<UnitManager>();
+        managers.AddComponent<TimeManager>();
+        managers.AddComponent<CameraShake>();
+        Add("players");
+        _stage.Frame();
+        Add("combo-counters", new GameObject("HUD").AddComponent<Canvas>().Transform);
+        PlayerManager.Main!.CreateVontelForCurrentLevel(Vector3.Zero, false, true);
+        Hero = PlayerManager.Main.VontelHero!.Unit;
+        Run(1);
+    }
+
+    public Unit Hero { get; }
+    public ComboCounter Combo => ComboCounterManager.CounterOf(Hero.Hero)!;
+
+    public void Dispose()
+    {
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
+
+    public void Run(float seconds) => _stage.Run(seconds);
+    public void Frame() => _stage.Frame();
+    public bool RunUntil(Func<bool> condition, float seconds) => _stage.RunUntil(condition, seconds);
+
+    public Unit Send(float x, float y = 0, string template = "office-worker") => Figures.Spawn(x, y, template).RequireComponent<Unit>();
+
+    /// <summary>Has somebody throw a right with this damage.</summary>
+    public static void Punch(Unit attacker, DamageData damage)
+    {
+        var move = DataAsset.Create<PunchMovementState>("Test Punch");
+        move.damageData = damage;
+        attacker.Movement.PlayMovementState(move, true);
+        attacker.Movement.EnableLeftFist();
+        attacker.Movement.EnableRightFist();
+    }
+
+    private static void Add(string template, Transform? parent = null) =>
+        EngineObject.Instantiate(Assets.Find<GameObject>(template)!, parent);
+}
