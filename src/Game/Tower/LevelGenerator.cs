@@ -1,0 +1,14 @@
+namespace CornerOffice.Tower;
+
+/// <summary>Builds the tower above the heroes and takes it away below them.</summary>
+public class LevelGenerator : SingletonBehaviour<LevelGenerator>
+{
+    /// <summary>The floor that has this storey, if it stands.</summary>
+    public FloorHolder? GetFloor(int floorNumber) => throw new NotImplementedException();
+
+    /// <summary>The floor around this height, if it stands.</summary>
+    public FloorHolder? GetFloor(float y) => throw new NotImplementedException();
+
+    /// <summary>Its place among the floors that stand, or -1.</summary>
+    public int IndexOf(FloorHolder? floor) => throw new NotImplementedException();
+}
