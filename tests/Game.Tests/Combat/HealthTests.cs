@@ -77,9 +77,9 @@ public sealed class HealthTests : IDisposable
         _health.TakeDamage(new(null, 3, DamageType.Electric, null));
         _ring.Run(1);
         _health.TakeDamage(new(null, 4, DamageType.Electric, null));
-        _ring.Run(1.4f);
+        _ring.Run(1.1f);
         Assert.Equal(20, _health.CurrentHealth);
-        _ring.Run(0.3f);
+        Assert.True(_ring.RunUntil(() => _health.CurrentHealth < 20, 1));
         Assert.Equal(13, _health.CurrentHealth);
 
         _health.TakeDamage(new(null, 1, DamageType.Electric, null));

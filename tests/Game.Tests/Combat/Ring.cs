@@ -43,14 +43,12 @@ internal sealed class Ring : IDisposable
 
     public Unit Send(float x, float y = 0, string template = "office-worker") => Figures.Spawn(x, y, template).RequireComponent<Unit>();
 
-    /// <summary>Has somebody throw a right with this damage.</summary>
+    /// <summary>Has somebody punch with this damage.</summary>
     public static void Punch(Unit attacker, DamageData damage)
     {
         var move = DataAsset.Create<PunchMovementState>("Test Punch");
-        move.damageData = damage;
+        (move.fullBodyAnimationState, move.takeFullControl, move.canInterrupt, move.damageData) = ("PunchLeft", true, false, damage);
         attacker.Movement.PlayMovementState(move, true);
-        attacker.Movement.EnableLeftFist();
-        attacker.Movement.EnableRightFist();
     }
 
     private static void Add(string template, Transform? parent = null) =>
