@@ -41,7 +41,13 @@ internal sealed class Ring : IDisposable
     public void Frame() => _stage.Frame();
     public bool RunUntil(Func<bool> condition, float seconds) => _stage.RunUntil(condition, seconds);
 
-    public Unit Send(float x, float y = 0, string template = "office-worker") => Figures.Spawn(x, y, template).RequireComponent<Unit>();
+    /// <summary>A worker who takes what comes.</summary>
+    public Unit Send(float x)
+    {
+        var worker = Figures.Spawn(x, 0, "office-worker").RequireComponent<Unit>();
+        worker.AI!.Enabled = false;
+        return worker;
+    }
 
     /// <summary>Has somebody punch with this damage.</summary>
     public static void Punch(Unit attacker, DamageData damage)
