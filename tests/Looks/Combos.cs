@@ -10,22 +10,27 @@ internal sealed class Combos : Look
 {
     protected override void Play()
     {
-        new GameObject("Saves").AddComponent<GameSaveDataController>();
-        Scenes.Load("open-plan");
-        GameSaveDataController.GetLevelData(LevelManager.Level)!.SetExpansionPurchased(ExpansionData.AccountsDepartment);
-        PlayerManager.OnPlayersChangedEvent?.Invoke();
-        Run(1);
+        Scenes.Load("persistent");
+        Run(0.1f);
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, false);
+        var progress = GameSaveDataController.GetLevelData(Assets.Find<LevelInfo>("Normal Tower"))!;
+        progress.SetExpansionPurchased(ExpansionData.AccountsDepartment);
+        progress.SetExpansionPurchased(ExpansionData.CreativeAccounting);
+        SceneController.LoadScene("open-plan");
+        Run(2);
         var counters = Scenes.FindAll<ComboCounter>();
         Picture("Nothing yet");
-        foreach (var hits in (int[])[3, 9, 10, 25])
+        foreach (var hits in (int[])[4, 8, 30])
         {
-            foreach (var counter in counters) counter.IncreaseComboCount(hits);
+            counters[0].IncreaseComboCount(hits);
+            counters[1].IncreaseComboCount(hits / 2);
             Run(0.05f);
-            Picture($"{hits} more");
+            Picture($"{hits} and {hits / 2} more");
         }
-        Run(0.4f);
+        Run(0.5f);
+        Picture("at rest");
         counters[0].MissAMove();
-        Run(0.3f);
+        Run(0.1f);
         Picture("The first has missed");
     }
 }
