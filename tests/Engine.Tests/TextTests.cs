@@ -18,6 +18,15 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void WithoutItsFontFileATextStillTakesItsPlace()
+    {
+        var glyphs = new List<ShapedGlyph>();
+        new FontFace("fonts/lost.ttf").Shape("abc", 0, 3, glyphs);
+        Assert.Equal(3, glyphs.Count);
+        Assert.Single(_stage.Errors);
+    }
+
+    [Fact]
     public void MarksChangeWhatStandsBetweenThem()
     {
         _layout.Place("a<size=50%><b><#ff0000>a</color></b></size>a", new(40, false, TextAlignment.Left));

@@ -31,7 +31,8 @@ internal static class Handlers
     }
 
     private static bool IsCallable(MethodInfo method) =>
-        !method.IsSpecialName && !method.IsGenericMethod && method.GetParameters().Length < 2;
+        !method.IsSpecialName && !method.IsGenericMethod && method.GetParameters().Length < 2
+        && (method.IsPublic || !method.DeclaringType!.IsDefined(typeof(AnswersClipsAttribute)));
 
     public static bool Takes(MethodInfo method, Type? argument)
     {

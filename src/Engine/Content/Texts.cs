@@ -44,5 +44,8 @@ public static class Texts
         return isKnown;
     }
 
+    /// <summary>The language in which texts are kept for a code such as <c>zh</c>; English for all others.</summary>
+    internal static string LanguageOf(string? code) => _languages[code == "zh" ? 1 : 0];
+
     private static int IndexOf(string name) => Array.IndexOf(_languages, name.Split(" (")[0]);
 }

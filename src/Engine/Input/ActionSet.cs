@@ -26,6 +26,9 @@ public class ActionSet : IDisposable
     /// <summary>When <see cref="LastInput"/> last changed, in real time.</summary>
     public float LastInputChangedAt { get; private set; }
 
+    /// <summary>Grows with every change of what does what.</summary>
+    internal int Layout { get; set; }
+
     public InputAction Add(string name)
     {
         var action = new InputAction(this, name);

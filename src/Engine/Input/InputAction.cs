@@ -31,10 +31,15 @@ public sealed class InputAction
     /// <summary>Pressed in this frame, or held so long that it counts again: for moving through menus.</summary>
     public bool WasPressedOrRepeated { get; private set; }
 
-    public void Bind(Key key) => _bindings.Add(new KeyBinding(key));
-    public void Bind(MouseControl control) => _bindings.Add(new MouseBinding(control));
-    public void Bind(GamepadControl control) => _bindings.Add(new GamepadBinding(control));
-    public void ClearBindings() => _bindings.Clear();
+    public void Bind(Key key) => Bind(new KeyBinding(key));
+    public void Bind(MouseControl control) => Bind(new MouseBinding(control));
+    public void Bind(GamepadControl control) => Bind(new GamepadBinding(control));
+
+    public void ClearBindings()
+    {
+        _bindings.Clear();
+        _set.Layout++;
+    }
 
     /// <summary>The picture of what to press; of the kind that the player last used, if there is one.</summary>
     internal ButtonCap? CapFor(InputKind used, GamepadStyle style)
@@ -51,6 +56,12 @@ public sealed class InputAction
         foreach (var binding in _bindings) value = MathF.Max(value, binding.Read(_set));
         _state.Show(value, Threshold);
         Repeat();
+    }
+
+    private void Bind(Binding binding)
+    {
+        _bindings.Add(binding);
+        _set.Layout++;
     }
 
     private void Repeat()

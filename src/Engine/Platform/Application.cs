@@ -34,6 +34,18 @@ public static class Application
     /// <summary>Where the player's files go. A <see cref="Stage"/> has a folder of its own, which leaves with it.</summary>
     public static string DataFolder => _dataFolder ?? (_stageFolder ??= Directory.CreateTempSubdirectory("stage-")).FullName;
 
+    /// <summary>The one of <see cref="Texts.Languages"/> that suits the player's system best.</summary>
+    public static unsafe string SystemLanguage
+    {
+        get
+        {
+            var locales = SDL_GetPreferredLocales(null);
+            var code = locales == null || locales[0] == null ? null : Marshal.PtrToStringUTF8((nint)locales[0]->language);
+            SDL_free(locales);
+            return Texts.LanguageOf(code);
+        }
+    }
+
     public static bool IsFocused => _isFocused;
     public static bool IsQuitting => _isQuitting;
 

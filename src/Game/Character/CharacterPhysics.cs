@@ -57,6 +57,9 @@ public sealed partial class CharacterPhysics : Behaviour
     }
 
     public IReadOnlyList<CharacterJoint> Joints => _joints;
+    public float ArmsStrengthM => _armsM;
+    public float LegsStrengthM => _legsM;
+    public float SpineStrengthM => _spineM;
 
     /// <summary>Turns the torso a little to the viewer in side view.</summary>
     public float AdjustFacingAngleTowardsCamera { get; private set; }

@@ -92,6 +92,24 @@ public sealed partial class LevelInfo : ScriptableEnum
 
     public bool UsesHudUI => hudUIPrefab != null;
 
+    /// <summary>Where a run begins: first of all with finding a job, then with a bad dream, later with the choice of an archetype.</summary>
+    public SceneReference? GetFirstLoadScene()
+    {
+        if (!GameSettings.AppInfo.BuildSkipsIntroScenes && GameSaveDataController.GetLevelData(this) is { } progress)
+        {
+            if (jobHuntScene is not null && !progress.LevelHasBeenVisited) return jobHuntScene;
+            if (nightmareScene is not null && !progress.HaveHadLevelNightmare) return nightmareScene;
+        }
+        return GetArchetypeSelectScreen() ?? gameplayScene;
+    }
+
+    /// <summary>Where a run begins again. At a fair, the next visitors choose for themselves.</summary>
+    public SceneReference? GetRestartScene()
+    {
+        if (!GameSettings.AppInfo.RestartReturnsToArchetypes) return gameplayScene;
+        return (PlayerManager.PlayerCount > 1 ? mpArchetypeSelectScreen : spArchetypeSelectScreen) ?? gameplayScene;
+    }
+
     /// <summary>Where the choice of an archetype is made; the hub, where the mode has none.</summary>
     public SceneReference? GetArchetypeSelectScreen()
     {

@@ -64,7 +64,13 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>The mode that will be played in the next level scene.</summary>
     public static void SetLevelBeingLoaded(LevelInfo level) => _levelBeingLoaded = level;
 
-    public void EndLevelInVictory() => EndLevel();
+    public void EndLevelInVictory()
+    {
+        if (_isEnding) return;
+        if (LogDataToAnalytics.HasInstance) LogDataToAnalytics.Instance.OnGamePlayVictory();
+        EndLevel();
+    }
+
     public void EndLevelInDefeat() => EndLevel();
 
     /// <summary>Slows the last moment down, closes a hole on a hero and goes on to the next scene. Only the first end counts.</summary>
@@ -79,24 +85,26 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     {
         yield return Wait.Seconds(0.1f);
         while (PlayerManager.PlayerCount == 0) yield return null;
-        if (LevelIsLoaded && Level!.UsesHudUI)
-            ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.5f, MainHead);
+        if (LevelIsLoaded && Level!.UsesHudUI) ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.5f, PlayerManager.MainHead);
 
         _friendlyFireOn = Level is { friendlyFire: true };
         LevelHasStarted = true;
         OnLevelDidStart?.Invoke(Level);
     }
 
+    /// <summary>Whoever is about to come back, or still can, is not beaten.</summary>
     private static bool IsDecided(LevelInfo level)
     {
-        if (level.isAPvpBrawl && PlayerManager.PlayersAliveCount() <= 1) return true;
-        return !level.playerDeathDoesntEndGame && !PlayerManager.AnyPlayersAlive();
+        var playersLeft = PlayerManager.PlayersAliveCount();
+        return level.isAPvpBrawl ? playersLeft <= 1 : playersLeft == 0 && !level.playerDeathDoesntEndGame;
     }
 
-    private IEnumerator LeaveLevel()
+    private static IEnumerator LeaveLevel()
     {
-        TimeManager.Instance.TargetScale = SlowMotion;
-        yield return Wait.RealSeconds(3);
+        TimeManager.Instance.LerpTimeScaleTo(SlowMotion);
+        yield return Wait.RealSeconds(1);
+        if (MainUICanvas.HasInstance) yield return MainUICanvas.Instance.FadeHud(true);
+        yield return Wait.RealSeconds(2);
         ScreenTransitionOverlay.Instance.Transition(true, ETransitionType.Hole, true, PlayerManager.GetUnitTransformOrCorpse(), LoadNextScene);
     }
 
@@ -104,9 +112,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     {
         var scene = SceneController.CurrentActiveScene;
         var wasIntro = Array.Exists(LevelInfo.AllLevelInfos, level => level.IsAnIntroScene(scene));
-        SceneController.LoadScene(wasIntro ? GameSettings.SceneLoadSettings.openWorld : Level!.performanceReviewScene);
+        if (GameSettings.AppInfo.RestartReturnsToArchetypes) SceneController.LoadScene(Level!.GetArchetypeSelectScreen());
+        else SceneController.LoadScene(wasIntro ? GameSettings.SceneLoadSettings.openWorld : Level!.performanceReviewScene);
     }
-
-    private static Transform? MainHead =>
-        PlayerManager.Main is { VontelHero: var hero } && hero != null ? hero.Movement.Head.Transform : null;
 }

@@ -2,18 +2,55 @@ namespace CornerOffice.Moves;
 
 /// <summary>
 /// Hears the messages of a character's clips, beside the animator that plays them, and turns them into pushes, blows and
-/// rules. A clip may call every method here that is not static.
+/// rules. The public methods are the table of messages: a clip writes the name of one and, after a colon, its argument.
 /// </summary>
-public sealed class SendAnimationMessages : Behaviour
+[AnswersClips]
+public sealed partial class SendAnimationMessages : Behaviour
 {
-    public CharacterMovement Movement => throw new NotImplementedException();
+    /// <summary>How strongly this rig's legs kick and step.</summary>
+    [Authored] private float _walkForcesM = 1;
 
-    /// <summary>When the last jump in the air began.</summary>
-    public float LastAirJumpUpwards => throw new NotImplementedException();
+    /// <summary>How strongly this rig jumps.</summary>
+    [Authored] private float _jumpForcesM = 1;
 
-    /// <summary>Those of the other side who hold on to the character let go of it.</summary>
-    public void ShakeOffGrabbedEnemies(bool forced = false) => throw new NotImplementedException();
+    private CharacterMovement _movement = null!;
 
-    public void Cry(float time) => throw new NotImplementedException();
-    public void MakeFart(AnimationMessageData data) => throw new NotImplementedException();
+    public CharacterMovement Movement => _movement;
+
+    private CharacterPhysics Body => _movement.CharacterPhysics;
+
+    /// <summary>Where the character faces; in side view to the right or to the left.</summary>
+    private Vector3 Forward => _movement.IsWalkingOnXZPlane ? _movement.XZFacingDirection : Ahead;
+
+    /// <summary>To the right or to the left, in all kinds of play.</summary>
+    private Vector3 Ahead => Vector3.Right * _movement.FacingDirection;
+
+    protected override void OnCreate() => _movement = RequireComponentInParent<CharacterMovement>();
+
+    /// <summary>A character that goes in the midst of a move leaves nothing behind.</summary>
+    protected override void OnDisable()
+    {
+        StopAllRoutines();
+        EndCooldownBoost();
+        ReleaseRightArm();
+        PlayAtFullSpeed();
+    }
+
+    /// <summary>What is authored as x forward and y up, in the world.</summary>
+    private Vector3 Along(Vector3 authored) => Forward * authored.X + Vector3.Up * authored.Y;
+
+    /// <summary>What is authored for somebody who faces right, for one who may face left.</summary>
+    private Vector3 Turned(Vector3 authored) => authored.WithX(authored.X * _movement.FacingDirection);
+
+    /// <summary>A steady force on a point of the body, given in the body's own axes.</summary>
+    private static void Push(Rigidbody body, Vector3 force, float time, Vector3 at)
+    {
+        if (time > 0) AddForceForTime.AddForce(body.GameObject, force, at, time);
+    }
+
+    /// <summary>A steady acceleration, unless the body is being pushed already.</summary>
+    private static void Accelerate(Rigidbody body, Vector3 acceleration, float time)
+    {
+        if (time > 0) AddForceForTime.AddForce(body.GameObject, acceleration, time, true);
+    }
 }

@@ -1,7 +1,32 @@
 namespace CornerOffice.Moves;
 
-/// <summary>Brakes a body sideways for a while and removes itself.</summary>
+/// <summary>Brakes a body sideways for a while and removes itself. Several on one body add up.</summary>
 public sealed class SlowXForTime : Behaviour
 {
-    public static void Slow(GameObject gameObject, float time, float m) => throw new NotImplementedException();
+    [Authored] private float _time = 0.3f;
+    [Authored] private float _slowM = 20;
+
+    private Rigidbody _rigidbody = null!;
+
+    protected override void OnCreate() => _rigidbody = RequireComponent<Rigidbody>();
+
+    protected override void OnPhysicsStep()
+    {
+        _time -= Time.Delta;
+        if (_time <= 0)
+        {
+            Destroy(this);
+            return;
+        }
+        var (speed, kept) = (_rigidbody.Velocity, 1 - Time.Delta * _slowM);
+        speed.X *= kept;
+        if (LevelManager.MovingOnXZ) speed.Z *= kept;
+        _rigidbody.Velocity = speed;
+    }
+
+    public static void Slow(GameObject gameObject, float time, float m)
+    {
+        var brake = gameObject.AddComponent<SlowXForTime>();
+        (brake._time, brake._slowM) = (time, m);
+    }
 }

@@ -18,6 +18,10 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
 
     public static int PlayerCount => _playersInGame.Count;
     public static Player? Main => _playersInGame.Count > 0 ? _playersInGame[0] : null;
+
+    /// <summary>Where the first player's hero looks from.</summary>
+    public static Transform? MainHead => Main is { VontelHero: var hero } && hero != null ? hero.Movement.Head.Transform : null;
+
     public static bool InitialPlayerSetupRun => _initialPlayerSetupRun;
 
     protected override void OnBegin()
@@ -64,7 +68,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     }
 
     /// <summary>The smallest number that no other player has.</summary>
-    public static int GetFirstAvailablePlayerIndex(Player playerSeekingIndex)
+    public static int GetFirstAvailablePlayerIndex(Player? playerSeekingIndex = null)
     {
         var index = 0;
         while (_playersInGame.Exists(player => player != playerSeekingIndex && player.Details.PlayerIndex == index)) index++;

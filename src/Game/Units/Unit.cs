@@ -46,13 +46,15 @@ public sealed class Unit : Behaviour
         Health = RequireComponent<Health>();
         AI = GetComponent<EnemyAI>();
         Hero = GetComponent<Hero>();
+        PlayerInput = GetComponent<PlayerInput>();
         AnimationMessages = GetComponentInChildren<SendAnimationMessages>(true);
         TalkingHead = GetComponentInChildren<TalkingHead>(true);
     }
 
     protected override void OnEnable()
     {
-        if (!_registerToLevel || UnitManager.FindInstance() is not { } manager) return;
+        var manager = UnitManager.FindInstance();
+        if (!_registerToLevel || manager == null) return;
         if (Health.IsAlive) manager.RegisterUnit(this);
         else manager.AddCorpse(this);
     }
@@ -61,7 +63,7 @@ public sealed class Unit : Behaviour
     {
         if (_factionSwitchTime <= 0) return;
         _factionSwitchTime -= Time.Delta;
-        if (_factionSwitchTime <= 0) ReturnToOriginalFaction();
+        if (_factionSwitchTime <= 0) ChangeFaction(OriginalFaction);
     }
 
     protected override void OnDisable()
@@ -90,10 +92,9 @@ public sealed class Unit : Behaviour
     /// <summary>Changes sides for good.</summary>
     public void AssignOriginalFaction(FactionType originalFaction)
     {
-        var isListed = _registerToLevel && UnitManager.HasInstance && Health.IsAlive;
-        if (isListed) UnitManager.Instance.RemoveUnit(this);
         _factionType = OriginalFaction = originalFaction;
-        if (isListed) UnitManager.Instance.RegisterUnit(this);
+        if (_registerToLevel && UnitManager.HasInstance) UnitManager.Instance.FileAnew(this);
+        Movement.CharacterColors.AssignColors(this);
     }
 
     /// <summary>The layers of the bodies that this character may hit.</summary>
@@ -106,10 +107,10 @@ public sealed class Unit : Behaviour
         _ => 0,
     };
 
-    private void ReturnToOriginalFaction() => ChangeFaction(OriginalFaction);
-
     private void ChangeFaction(FactionType faction)
     {
         _factionType = faction;
+        Movement.CharacterColors.AssignColors(this);
+        Movement.CharacterColors.Flash();
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class UnitManager
             if (IsLaunched(unit.Movement)) launched.Offer(unit, way.Magnitude);
             else grounded.Offer(unit, way.Magnitude);
         }
-        return launched.Unit ?? grounded.Unit;
+        return launched.Unit == null ? grounded.Unit : launched.Unit;
     }
 
     /// <summary>Idle or working friends within earshot come to a place. Only levels seen from above have this.</summary>
@@ -26,10 +26,10 @@ public sealed partial class UnitManager
     {
         foreach (var unit in _allEnemies)
         {
-            if (unit == caller || !unit.Health.IsAlive || unit.Faction != caller.Faction || unit.AI is not { } brain) continue;
-            if (!brain.IsIdle && !brain.IsWorking) continue;
+            if (unit == caller || !unit.Health.IsAlive || unit.Faction != caller.Faction || unit.AI == null) continue;
+            if (!unit.AI.IsIdle && !unit.AI.IsWorking) continue;
             if (!LevelManager.MovingOnXZ) Log.Error(" XY Calling not implemented ", unit);
-            else if (CanHear(unit, caller, range)) brain.WalkTo(targetPosition, facingDirection);
+            else if (CanHear(unit, caller, range)) unit.AI.WalkTo(targetPosition, facingDirection);
         }
     }
 
@@ -64,7 +64,8 @@ public sealed partial class UnitManager
     {
         foreach (var unit in GetAllEnemiesOnFloor(heroUnit, returnedToFloor, heroUnit.Faction, false))
         {
-            if (unit.Movement.SkippedEnemy is not { } marker) continue;
+            var marker = unit.Movement.SkippedEnemy;
+            if (marker == null) continue;
             if (marker.HealthGained != 0) heroUnit.Health.ReceiveHealing(-marker.HealthGained, true);
             unit.Movement.UndoSkippedEnemy();
         }
@@ -80,7 +81,7 @@ public sealed partial class UnitManager
         var (center, reach, clock, sincePulse) = (source.X, 1f, 0f, 0.3f);
         var waiting = GetAllEnemiesOnFloor(source, false);
         var affected = new List<Unit>();
-        for (var pulses = 20; waiting.Count > 0 && pulses > 0 && reach < end;)
+        for (var pulses = 20; source != null && waiting.Count > 0 && pulses > 0 && reach < end;)
         {
             var hadLateArrivals = clock >= lateArrivals;
             clock += Time.Delta;
@@ -91,6 +92,7 @@ public sealed partial class UnitManager
             if (sincePulse >= pulse)
             {
                 (sincePulse, pulses) = (sincePulse - pulse, pulses - 1);
+                waiting.RemoveAll(static unit => unit == null);
                 foreach (var unit in waiting.FindAll(unit => MathF.Abs(unit.X - center) <= reach))
                 {
                     CauseHeadache(unit, source);
@@ -102,10 +104,16 @@ public sealed partial class UnitManager
         }
     }
 
+    /// <summary>After a moment, unless it comes from a really big head.</summary>
     private void CauseHeadache(Unit unit, Unit source)
     {
+        if (PassiveManager.HasInstance && source.Hero != null && PassiveManager.Instance.HasBigHead(source.Hero))
+        {
+            unit.Movement.CausePainfulHeadache(source);
+            return;
+        }
         var delay = 0.1f + 0.3f * Random.Value * Random.Value;
-        StartRoutine(CoroutineUtils.AfterSeconds(delay, unit.Movement.CauseHeadache));
+        unit.StartRoutine(CoroutineUtils.AfterSeconds(delay, unit.Movement.CauseHeadache));
     }
 
     private static bool IsLaunched(CharacterMovement movement) =>

@@ -88,7 +88,7 @@ public sealed partial class UnitManager
         {
             var hero = _allHeroes[i];
             hero.Health.RemoveEmbeddedObjects();
-            hero.Movement.CharacterPhysics.TeleportToPosition(hero.Transform.Rotation, positions[i < positions.Count ? i : 0], true);
+            hero.Movement.CharacterPhysics.TeleportToPosition(hero.Movement.Torso.Rotation, positions[i < positions.Count ? i : 0], true);
         }
     }
 

@@ -56,8 +56,8 @@ public sealed partial class UnitManager
     {
         foreach (var unit in _allUnits)
         {
-            if (unit == lookingUnit || !IsEnemy(FactionType.Hero, unit.Faction) || !unit.Health.IsAlive || unit.AI is not { } brain) continue;
-            var isAttacking = brain.LastChargeTime > 0 && Time.Now - brain.LastChargeTime > 0.5f && brain.HasPlayerInSight;
+            if (unit == lookingUnit || !IsEnemy(FactionType.Hero, unit.Faction) || !unit.Health.IsAlive || unit.AI == null) continue;
+            var isAttacking = unit.AI.LastChargeTime > 0 && Time.Now - unit.AI.LastChargeTime > 0.5f && unit.AI.HasPlayerInSight;
             if (isAttacking && Vector3.Distance(unit.Position, lookingUnit.Position) < distance) return unit;
         }
         return null;

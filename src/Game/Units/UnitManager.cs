@@ -16,10 +16,7 @@ public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
     public void RegisterUnit(Unit unit)
     {
         _allUnits.Add(unit);
-        if (unit.OriginalFaction == FactionType.Enemy) _allEnemies.Add(unit);
-        if (unit.OriginalFaction != FactionType.Hero) return;
-        _allHeroes.Add(unit);
-        _highestHero = _allHeroes[0];
+        File(unit);
     }
 
     public void RemoveUnit(Unit unit)
@@ -29,12 +26,21 @@ public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
         _allHeroes.Remove(unit);
     }
 
+    /// <summary>After a unit has changed sides for good.</summary>
+    public void FileAnew(Unit unit)
+    {
+        if (!_allUnits.Contains(unit)) return;
+        _allEnemies.Remove(unit);
+        _allHeroes.Remove(unit);
+        File(unit);
+    }
+
     /// <summary>Moves a unit from the living to the dead.</summary>
     public void AddCorpse(Unit unit)
     {
         _allUnits.Remove(unit);
         _allCorpses.Add(unit);
-        if (unit.ControllingPlayer is { } player) _playerCorpses[player] = unit;
+        if (unit.ControllingPlayer != null) _playerCorpses[unit.ControllingPlayer] = unit;
     }
 
     public void RemoveCorpse(Unit unit) => _allCorpses.Remove(unit);
@@ -70,4 +76,12 @@ public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
         FactionType.Enemy => otherFaction is FactionType.Neutral or FactionType.Enemy,
         _ => otherFaction == thisFaction,
     };
+
+    private void File(Unit unit)
+    {
+        if (unit.OriginalFaction == FactionType.Enemy) _allEnemies.Add(unit);
+        if (unit.OriginalFaction != FactionType.Hero) return;
+        _allHeroes.Add(unit);
+        _highestHero = _allHeroes[0];
+    }
 }

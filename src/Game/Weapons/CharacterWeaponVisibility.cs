@@ -3,10 +3,20 @@ namespace CornerOffice.Weapons;
 /// <summary>The weapons in a character's hands.</summary>
 public class CharacterWeaponVisibility : Behaviour
 {
+    /// <summary>Null with empty hands.</summary>
+    public Weapon? CurrentWeapon => GetComponentInChildren<Weapon>();
+
     /// <summary>What is left of the weapons that broke in its hands; it fades with the corpse.</summary>
     public List<Renderer> DestroyedWeaponRenderers { get; } = [];
 
     public void ShowWeapon(WeaponType? type) { }
     public void HideAllWeapons() { }
     public void HideWeapon(WeaponType type) { }
+
+    /// <summary>All that are held.</summary>
+    public void FireWeapon()
+    {
+        var character = RequireComponentInParent<CharacterMovement>();
+        foreach (var weapon in GetComponentsInChildren<Weapon>()) weapon.Fire(character);
+    }
 }

@@ -15,10 +15,13 @@ internal sealed class FontFace
     private readonly Font _shaper;
     private readonly int _unitsPerEm;
 
-    private FontFace(string file)
+    /// <summary>Without a good file every letter is a box.</summary>
+    internal FontFace(string file)
     {
-        Typeface = SKTypeface.FromFile(file) ?? throw new FileNotFoundException($"No font in {file}");
-        using var blob = Blob.FromFile(file);
+        var typeface = File.Exists(file) ? SKTypeface.FromFile(file) : null;
+        if (typeface is null) Log.Error($"No font in {file}");
+        Typeface = typeface ?? SKTypeface.Default;
+        using var blob = typeface is null ? Blob.Empty : Blob.FromFile(file);
         var face = new Face(blob, 0);
         _unitsPerEm = face.UnitsPerEm;
         _shaper = new Font(face);

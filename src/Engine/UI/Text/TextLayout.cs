@@ -47,7 +47,7 @@ internal sealed class TextLayout
     private readonly List<PlacedGlyph> _glyphs = [];
     private readonly List<Line> _lines = [];
     private TextStyle _style;
-    private (ActionSet? player, InputKind used, GamepadStyle? pad) _hands;
+    private (ActionSet? player, int layout, InputKind used, GamepadStyle? pad) _hands;
 
     public List<PlacedGlyph> Glyphs => _glyphs;
 
@@ -57,7 +57,7 @@ internal sealed class TextLayout
     /// <summary>Places a text; lines longer than the width are broken. The player decides which buttons it shows.</summary>
     public void Place(string text, in TextStyle style, ActionSet? player = null)
     {
-        var hands = (player, player?.LastInput ?? default, player?.LastPad?.Style);
+        var hands = (player, player?.Layout ?? 0, player?.LastInput ?? default, player?.LastPad?.Style);
         var isRead = text == _marked.Text && (!_marked.HasButtons || hands == _hands);
         if (isRead && style == _style) return;
 

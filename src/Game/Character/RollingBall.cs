@@ -1,0 +1,78 @@
+namespace CornerOffice.Character;
+
+/// <summary>An unseen ball that rolls along the floor and takes a torso with it: a roll forward. It sleeps below its character.</summary>
+public sealed class RollingBall : Behaviour
+{
+    private const float Radius = 0.2f;
+    private const float Sight = 1.2f;
+    private const float SinkSpeed = 10;
+    private const float Drive = 2000;
+
+    /// <summary>Where on the torso it holds.</summary>
+    [Authored] private Vector3 _centerOfMassOffset = new(0, 0.09f, 0.33f);
+
+    private CharacterMovement _movement = null!;
+    private ConfigurableJoint? _joint;
+    private float _lockedTime;
+    private bool _lockedY;
+    private float _targetYHeight;
+    private float _targetXSpeed;
+    private float _targetAngularSpeed;
+
+    /// <summary>Rolls as fast and as high above the ground as the message says; its special effect bumps into things.</summary>
+    public void BecomeBallForTime(AnimationMessageData data)
+    {
+        _movement = RequireComponentInParent<CharacterMovement>();
+        (_lockedTime, _lockedY) = (data.time, data.snapAxises.Contains(Axis.Y));
+        (_targetYHeight, _targetXSpeed, _targetAngularSpeed) = (data.size, data.forwardForce, data.speed);
+
+        MoveToTorso();
+        GameObject.SetActive(true);
+        if (_joint != null) Destroy(_joint);
+        _joint = JointUtils.CreateJoint(GameObject, _movement.Torso, _centerOfMassOffset, false, Drive, Drive);
+        RequireComponent<Collider>().Enabled = data.specialEffect;
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        _lockedTime -= Time.Delta;
+        if (_lockedTime <= 0)
+        {
+            Release();
+            return;
+        }
+        var facing = _movement.FacingDirection;
+        if (!MeetsWall(facing)) Transform.Position += Vector3.Right * (facing * _targetXSpeed * Time.Delta);
+        if (!_lockedY && HeightOffGround() > _targetYHeight) Transform.Position += Vector3.Down * (SinkSpeed * Time.Delta);
+        Transform.Rotation *= Quaternion.Euler(0, 0, _targetAngularSpeed * facing * Time.Delta);
+    }
+
+    public void Release()
+    {
+        if (_joint == null) return;
+        Destroy(_joint);
+        _joint = null;
+        GameObject.SetActive(false);
+    }
+
+    private void MoveToTorso()
+    {
+        var torso = _movement.Torso.Transform;
+        var forward = torso.Forward.WithZ(0).Normalized;
+        var place = torso.Position.WithZ(0) + forward * _centerOfMassOffset.Z + torso.Up * _centerOfMassOffset.Y;
+        Transform.SetPositionAndRotation(place, Quaternion.LookRotation(Vector3.Back, -torso.Up.WithZ(0).Normalized));
+        Transform.Position += Vector3.Up * MathF.Max(0, _targetYHeight - HeightOffGround());
+    }
+
+    /// <summary>What stands fast ends the way; what can be pushed does not.</summary>
+    private bool MeetsWall(int facing) =>
+        Physics.SphereCast(Transform.Position, Radius, Vector3.Right * facing, out var hit, Sight, LayerMasks.Ground | LayerMasks.Default)
+        && hit.Rigidbody == null;
+
+    private float HeightOffGround()
+    {
+        var start = Transform.Position.WithZ(0).PlusY(0.2f);
+        var isOverGround = Physics.SphereCast(start, 0.6f, Vector3.Down, out var hit, 100, LayerMasks.Ground | LayerMasks.OneWayPlatform);
+        return isOverGround ? hit.Distance - 0.2f : 10;
+    }
+}

@@ -1,0 +1,57 @@
+namespace CornerOffice.Moves;
+
+/// <content>Jumps and dashes in the air.</content>
+public sealed partial class SendAnimationMessages
+{
+    /// <summary>A second jump upward within this time is a weak one.</summary>
+    private const float AirJumpRest = 0.7f;
+
+    // Below these parts of the wanted speed: how hard all bodies are pushed, and the torso on top. What fits adds up.
+    private static readonly (float part, float all, float torso)[] _rising = [(0, 10, 2), (0.33f, 8, 2), (0.66f, 3, 1), (1, 2, 0)];
+    private static readonly (float part, float all, float torso)[] _sinking = [(0, 10, 2), (0.33f, 4, 2), (1, 2, 1)];
+    private static readonly (float part, float all, float torso)[] _dashing = [(0.33f, 8, 3), (0.66f, 6, 2), (1, 1, 0)];
+
+    /// <summary>When the last jump in the air began.</summary>
+    public float LastAirJumpUpwards { get; private set; }
+
+    /// <summary>Steers the body toward the speed that the message names as its force.</summary>
+    public void JumpAir(AnimationMessageData data) => StartRoutine(JumpAirRoutine(data));
+
+    private IEnumerator JumpAirRoutine(AnimationMessageData data)
+    {
+        _movement.AddVelocityToAllBodies(Along(data.instantForce));
+        var (push, target) = (Along(data.force) * Time.PhysicsStep, data.force);
+        if (target.Y > MathF.Abs(target.X) && Time.Now - _movement.LastJumpFromGroundTime > 1)
+        {
+            if (Time.Now - LastAirJumpUpwards < AirJumpRest) (push.Y, target.Y) = (push.Y * 0.5f, target.Y * 0.4f);
+            LastAirJumpUpwards = Time.Now;
+        }
+        for (var left = data.time; left > 0; left -= Time.PhysicsStep)
+        {
+            Steer(push, target);
+            if (data.specialEffect) _movement.SlowVerticalMovement(Time.PhysicsStep * 20);
+            yield return Wait.PhysicsStep;
+        }
+    }
+
+    private void Steer(Vector3 push, Vector3 target)
+    {
+        var speed = _movement.Torso.Velocity;
+        if (target.Y > 0) CatchUp(speed.Y, target.Y, push, _rising);
+        if (target.Y < 0) CatchUp(-speed.Y, -target.Y, push, _sinking);
+        if (speed.Y / MathF.Abs(speed.X) < target.Y / MathF.Abs(target.X)) PushOn(push.WithY(0), 8, 3);
+        if (target.X != 0) CatchUp(MathF.Abs(speed.Y), MathF.Abs(target.X), push, _dashing);
+    }
+
+    private void CatchUp(float speed, float wanted, Vector3 push, (float part, float all, float torso)[] steps)
+    {
+        foreach (var (part, all, torso) in steps)
+            if (speed < wanted * part) PushOn(push, all, torso);
+    }
+
+    private void PushOn(Vector3 push, float all, float torso)
+    {
+        _movement.AddVelocityToAllBodies(push * all);
+        _movement.Torso.AddForce(push * torso, ForceMode.VelocityChange);
+    }
+}

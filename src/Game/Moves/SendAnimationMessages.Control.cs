@@ -1,0 +1,162 @@
+namespace CornerOffice.Moves;
+
+/// <content>Messages that steer the running state, the blows, the weapons and what a character feels.</content>
+public sealed partial class SendAnimationMessages
+{
+    private const float ShakeOffReach = 1.2f;
+    private const float BoostedCooldowns = 3;
+    private const float BoostTime = 2;
+
+    private readonly List<Collider> _touched = [];
+    private readonly List<CharacterMovement> _shakenOff = [];
+    private Routine? _reduceCooldownsRoutine;
+
+    private Weapon? HeldWeapon => _movement.WeaponVisibility.CurrentWeapon;
+
+    public void PlayMovementState(CharacterMovementState state) => _movement.PlayMovementState(state, true);
+    public void ExitState() => _movement.ExitState();
+    public void ExitStateClumsy() => _movement.ExitStateClumsy();
+
+    /// <summary>The moment at which the state does what it is for.</summary>
+    public void PerformAction(AnimationMessageData? data) => _movement.PerformAction(data);
+
+    public void PerformActionAdditive(AnimationMessageData? data) => _movement.PerformActionAdditive(data);
+    public void ClearAdditiveState() => _movement.ClearAdditiveState();
+
+    public void ClearOverrideState()
+    {
+        ClearAdditiveState();
+        ExitState();
+    }
+
+    /// <summary>A hero may do something else from here on.</summary>
+    public void ReleaseControlOnMovementState()
+    {
+        if (_movement.Unit.Faction == FactionType.Hero) _movement.ReleaseControlOnMovementState();
+    }
+
+    public void TryGetUp() => _movement.TryGetUp();
+
+    // What is armed hits whomever it meets, for a moment.
+    public void EnableLeftFist() => _movement.EnableLeftFist();
+    public void EnableRightFist() => _movement.EnableRightFist();
+    public void EnableLeftFoot() => _movement.EnableLeftFoot();
+    public void EnableRightFoot() => _movement.EnableRightFoot();
+    public void EnableHeadDamager() => _movement.EnableHeadDamager();
+    public void EnableTorsoDamager() => _movement.EnableTorsoDamager();
+    public void DisableDamagers() => _movement.DisableDamagers();
+
+    /// <summary>For as long as the running state lasts.</summary>
+    public void ShowWeapon(WeaponType weaponType)
+    {
+        _movement.WeaponVisibility.ShowWeapon(weaponType);
+        if (_movement.CurrentMovementState is { } state) state.showWeaponType = weaponType;
+    }
+
+    public void HideWeapon(WeaponType weaponType) => _movement.WeaponVisibility.HideWeapon(weaponType);
+
+    public void ReloadWeapon(WeaponType weaponType)
+    {
+        ShowWeapon(weaponType);
+        EffectsController.MakeSparks(_movement.BetweenHandsPosition, Vector3.Up);
+    }
+
+    public void FireWeapon() => _movement.WeaponVisibility.FireWeapon();
+
+    public void StartWeaponTargetting()
+    {
+        if (HeldWeapon is { } weapon) weapon.StartTargetting();
+    }
+
+    public void StopWeaponTargetting()
+    {
+        if (HeldWeapon is { } weapon) weapon.StopTargetting();
+    }
+
+    public void LockWeaponTargetDirection()
+    {
+        if (HeldWeapon is { } weapon) weapon.LockTargettingDirection();
+    }
+
+    // The helpers of balance, until the next state sets them anew.
+    public void DisableLegCorrection() => Body.SetLegCorrection(false);
+    public void EnableLegCorrection() => Body.SetLegCorrection(true);
+    public void DisableMaintainingHeights() => Body.SetMaintainHeightComponents(false);
+    public void EnableMaintainingHeights() => Body.SetMaintainHeightComponents(true);
+    public void EnableFacingDirection(float m) => Body.SetFacingForceM(m);
+
+    public void DisableMaintainingDirection()
+    {
+        DisableLegCorrection();
+        DisableMaintainingHeights();
+        Body.SetFacingForceM(0);
+        Body.SetHoldUprightForce(0);
+    }
+
+    public void Stun(float time) => _movement.SetStunTime(time);
+    public void CancelStun() => _movement.CancelStun();
+    public void SetStunInvulnerabilityTime(float time) => _movement.SetStunInvulnerabilityTime(time);
+
+    public void SetInvulnerabilityTime(float time)
+    {
+        Log.Info("Set invulnerable");
+        _movement.Health.SetInvulnerable(time);
+    }
+
+    public void StartDodging(float time) => _movement.RequireComponent<AssignCharacterLayers>().StartDodging(time);
+
+    public void Shock()
+    {
+        _movement.CharacterColors.Flash(false, 0.1f);
+        if (_movement.GetComponentInChildren<CharacterBonesDisplay>(true) is { } bones) bones.FlashBones(0.05f);
+    }
+
+    public void GrabWithBothHands(float time) => _movement.GrabWithBothHands(time);
+    public void ReleaseGrab() => _movement.ReleaseGrab(true);
+
+    /// <summary>Those of the other side who hold on to the character let go of it.</summary>
+    public void ShakeOffGrabbedEnemies(bool forced = false)
+    {
+        _touched.Clear();
+        _shakenOff.Clear();
+        var opponents = _movement.Unit.Faction == FactionType.Hero ? LayerMasks.Enemy : LayerMasks.Player;
+        Physics.OverlapSphere(_movement.Torso.WorldCenterOfMass, ShakeOffReach, _touched, opponents);
+        foreach (var collider in _touched)
+        {
+            if (collider.GetComponentInParent<CharacterMovement>() is not { } opponent || _shakenOff.Contains(opponent)) continue;
+            opponent.ReleaseGrab(forced);
+            _shakenOff.Add(opponent);
+        }
+    }
+
+    public void PlaySwishSound() => _movement.PlaySwishSound();
+    public void PlaySound(EffectSoundBank sound) => sound.Play(_movement.Torso.WorldCenterOfMass);
+
+    // Steps are heard where a foot meets the floor, whatever the clip says.
+    public void LeftFootStep() { }
+    public void RightFootStep() { }
+
+    /// <summary>Tears are an effect, and no effects are drawn.</summary>
+    public void Cry(float time) { }
+
+    /// <summary>For a moment the hero's abilities cool down faster.</summary>
+    public void ReduceCooldownsOnAllMoves()
+    {
+        StopRoutine(_reduceCooldownsRoutine);
+        _reduceCooldownsRoutine = StartRoutine(ReduceCooldownsOvertime());
+    }
+
+    private IEnumerator ReduceCooldownsOvertime()
+    {
+        ActivePassiveManager.SetCoolDownMultiplier(BoostedCooldowns, _movement.Unit);
+        yield return Wait.Seconds(BoostTime);
+        EndCooldownBoost();
+    }
+
+    private void EndCooldownBoost()
+    {
+        if (_reduceCooldownsRoutine is null) return;
+        ActivePassiveManager.SetCoolDownMultiplier(1, _movement.Unit);
+        _reduceCooldownsRoutine = null;
+    }
+}

@@ -1,0 +1,196 @@
+namespace CornerOffice.Moves;
+
+/// <content>Messages that change for a while how the body behaves: brakes, locks, loose joints, held limbs, landings.</content>
+public sealed partial class SendAnimationMessages
+{
+    private const float HeldAnimationSpeed = 0.4f;
+    private const float LongestWaitForAHit = 6;
+
+    private GameObject? _armAnchor;
+    private Weapon? _lockedWeapon;
+
+    public void SlowXVelocityForTime(float time)
+    {
+        SlowXForTime.Slow(_movement.Torso.GameObject, time, 15);
+        SlowXForTime.Slow(_movement.Spine1.GameObject, time, 12);
+        SlowXForTime.Slow(_movement.Spine2.GameObject, time, 9);
+    }
+
+    public void SlowVelocityForTime(float time) => StartRoutine(SlowVelocityForTimeRoutine(time));
+
+    /// <summary>Its special effect brakes the limbs, too.</summary>
+    public void SlowAngularSpeedForTime(AnimationMessageData data)
+    {
+        SlowSpin(_movement.Torso, data, 60);
+        SlowSpin(_movement.Spine1, data, 32);
+        SlowSpin(_movement.Spine2, data, 22);
+        if (!data.specialEffect) return;
+
+        SlowArmAngularSpeedForTime(data);
+        SlowSpin(_movement.Head, data, 12);
+        SlowSpin(_movement.LeftThigh, data, 12);
+        SlowSpin(_movement.LeftLeg, data, 12);
+        SlowSpin(_movement.RightThigh, data, 12);
+        SlowSpin(_movement.RightLeg, data, 12);
+    }
+
+    public void SlowArmAngularSpeedForTime(AnimationMessageData data)
+    {
+        SlowSpin(_movement.LeftHand, data, 12);
+        SlowSpin(_movement.LeftShoulder, data, 12);
+        SlowSpin(_movement.RightHand, data, 12);
+        SlowSpin(_movement.RightShoulder, data, 12);
+    }
+
+    /// <summary>Freezes the torso on the axes that the message lists.</summary>
+    public void LockTorsoHeight(AnimationMessageData data)
+    {
+        var frozen = RigidbodyConstraints.None;
+        if (data.snapAxises.Contains(Axis.X)) frozen |= RigidbodyConstraints.FreezePositionX;
+        if (data.snapAxises.Contains(Axis.Y)) frozen |= RigidbodyConstraints.FreezePositionY;
+        if (data.snapAxises.Contains(Axis.Z)) frozen |= RigidbodyConstraints.FreezePositionZ;
+        _movement.LockTorsoHeight.LockForTime(data.time, frozen);
+    }
+
+    public void LockTorsoHorizontalPosition(AnimationMessageData data) => LockTorsoHeight(data);
+    public void ReleaseTorsoLocks() => _movement.LockTorsoHeight.Release();
+
+    // How strongly joints hold, until the next state sets them anew.
+    public void WeakenSpineForces() => Body.SetSpineJointForces(Body.SpineStrengthM * 0.3f);
+    public void WeakenArmForces() => Body.SetArmsJointForces(Body.ArmsStrengthM * 0.2f);
+    public void WeakenLegForces() => Body.SetLegJointForces(Body.LegsStrengthM * 0.2f);
+    public void SetFacingForce(float facingForceM) => Body.SetFacingForceM(facingForceM);
+    public void MultiplyCharacterPhysicsForces(AnimationMessageForcesData data) => Body.SetArmsJointForces(Body.ArmsStrengthM * data.armsForcesM);
+
+    /// <summary>Holds the body as another state would.</summary>
+    public void AdjustAnimationForces(CharacterMovementState state)
+    {
+        Body.SetLegJointForces(state.legJointFollowForceM);
+        Body.SetArmsJointForces(state.armsJointFollowForceM);
+        Body.SetSpineJointForces(state.spineJointFollowForceM);
+        Body.SetHeadJointForces(state.headJointFollowForceM);
+        Body.SetFacingForceM(state.facingDirectionM);
+    }
+
+    public void SetFeetToLowFriction(float time) => Body.SetFeetToLowFriction(time);
+    public void SwitchOffColliders() => SwitchColliders(false);
+    public void SwitchOnColliders() => SwitchColliders(true);
+    public void MakeHeadFragile(int fragile) => _movement.HeadBecomeFragile(fragile > 0);
+
+    /// <summary>Holds the right arm out straight, as long as the running state lasts.</summary>
+    public void LockRightArmForward(float time) => StartRoutine(LockRightArmForwardCoroutine(time));
+
+    public void HoldAnimForLeftLeg(float time) => StartRoutine(HoldAnimWhileNotTouchingGround(_movement.GetLeftLegGroundTracker(), time));
+    public void HoldAnimForRightLeg(float time) => StartRoutine(HoldAnimWhileNotTouchingGround(_movement.GetRightLegGroundTracker(), time));
+
+    /// <summary>Draws the torso to an opponent whom the blow would not reach.</summary>
+    public void CloseUponEnemy(float force) => CloserForce.TryCloseUponEnemy(_movement.Unit, force, 4, Vector3.Zero, 0.4f, 70);
+
+    public void CloseUponEnemyLongRange(float force) => CloserForce.TryCloseUponEnemy(_movement.Unit, force, 12, Vector3.Zero, 0.4f, 70);
+
+    /// <summary>The first leg to land ends the state.</summary>
+    public void SetupGroundTriggerExitState(AnimationMessageData data)
+    {
+        var left = _movement.LeftLeg.GameObject.AddComponent<GroundTouchCollisionTriggerer>();
+        var right = _movement.RightLeg.GameObject.AddComponent<GroundTouchCollisionTriggerer>();
+        left.Setup(data, right);
+        right.Setup(data, left);
+    }
+
+    /// <summary>The first hit ends the state.</summary>
+    public void SetupDamageDealtTriggerExitState() => StartRoutine(CheckDamageRoutine());
+
+    private static void SlowSpin(Rigidbody body, AnimationMessageData data, float m) =>
+        SlowAngularVelocityForTime.Slow(body.GameObject, data.time, data.multiplier * m);
+
+    private void SwitchColliders(bool on)
+    {
+        foreach (var collider in GetComponentsInChildren<Collider>()) collider.Enabled = on;
+    }
+
+    private IEnumerator SlowVelocityForTimeRoutine(float time)
+    {
+        for (; time > 0; time -= Time.PhysicsStep)
+        {
+            _movement.SlowMovement(Time.PhysicsStep * 3);
+            yield return Wait.PhysicsStep;
+        }
+    }
+
+    /// <summary>After a moment, what goes up no longer does.</summary>
+    private IEnumerator IncreaseYDragForTime(float delay, float time, float drag)
+    {
+        for (; delay > 0; delay -= Time.PhysicsStep) yield return Wait.PhysicsStep;
+        for (; time > 0; time -= Time.PhysicsStep)
+        {
+            Brake(_movement.Head);
+            Brake(_movement.Torso);
+            yield return Wait.PhysicsStep;
+        }
+
+        void Brake(Rigidbody body) => body.Velocity = body.Velocity.WithY(body.Velocity.Y * (1 - Time.PhysicsStep * drag));
+    }
+
+    private IEnumerator CheckDamageRoutine()
+    {
+        var (start, state) = (Time.Now, _movement.CurrentMovementState);
+        while (_movement.CurrentMovementState == state && Time.Now - start < LongestWaitForAHit)
+        {
+            yield return Wait.PhysicsStep;
+            if (_movement.CurrentMovementState != state || !_movement.HasDealtDamageSince(start)) continue;
+            _movement.PerformAction(null);
+            _movement.ExitState();
+        }
+    }
+
+    private IEnumerator LockRightArmForwardCoroutine(float time)
+    {
+        ReleaseRightArm();
+        var arm = _movement.RightHand;
+        if (HeldWeapon is { } weapon) (_lockedWeapon = weapon).LockedInPosition = true;
+        PointForward(arm.Transform);
+        _armAnchor = AnchorAlong(arm);
+
+        var state = _movement.CurrentMovementState;
+        for (; time > 0 && _movement.CurrentMovementState == state; time -= Time.Delta) yield return null;
+        ReleaseRightArm();
+    }
+
+    private void PointForward(Transform arm)
+    {
+        var straight = Quaternion.Euler(90, 0, 0);
+        if (LevelManager.MovingOnXZ) arm.Rotation = Quaternion.LookRotation(_movement.XZFacingDirection, arm.Up) * straight;
+        else if (_movement.AI is { IsAgressive: true } ai) arm.Rotation = Quaternion.LookRotation(ai.XYFacingDirection, Vector3.Down) * straight;
+    }
+
+    /// <summary>Something that the arm cannot turn away from; it can only slide along itself.</summary>
+    private static GameObject AnchorAlong(Rigidbody arm)
+    {
+        var anchor = new GameObject("Arm Anchor");
+        anchor.Transform.SetPositionAndRotation(arm.Position, Quaternion.LookRotation(arm.Transform.Up, arm.Transform.Forward));
+        anchor.AddComponent<Rigidbody>().IsKinematic = true;
+        var joint = anchor.AddComponent<ConfigurableJoint>();
+        joint.ConnectedBody = arm;
+        joint.XMotion = joint.YMotion = JointMotion.Locked;
+        joint.AngularXMotion = joint.AngularYMotion = joint.AngularZMotion = JointMotion.Locked;
+        return anchor;
+    }
+
+    private void ReleaseRightArm()
+    {
+        if (_lockedWeapon != null) _lockedWeapon.LockedInPosition = false;
+        if (_armAnchor != null) Destroy(_armAnchor);
+        (_lockedWeapon, _armAnchor) = (null, null);
+    }
+
+    /// <summary>The clip nearly stops for as long as the foot has not left the ground.</summary>
+    private IEnumerator HoldAnimWhileNotTouchingGround(GroundTouchTracker groundTracker, float maxTime)
+    {
+        Body.skeleton.Speed = HeldAnimationSpeed;
+        for (var left = maxTime; left > 0 && groundTracker.HasTouchedHorizontalSurfaceMoreRecentlyThan(Time.Now - maxTime * 0.5f); left -= Time.PhysicsStep)
+            yield return Wait.PhysicsStep;
+        PlayAtFullSpeed();
+    }
+
+    private void PlayAtFullSpeed() => Body.skeleton.Speed = 1;
+}

@@ -1,0 +1,80 @@
+using CornerOffice.Flow;
+using CornerOffice.Units;
+
+namespace CornerOffice.Tests.Flow;
+
+public sealed class SceneControllerTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    private static string LoadedScenes => string.Join(" ", Scenes.Loaded.Select(scene => scene.Name));
+
+    public void Dispose()
+    {
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
+
+    [Fact]
+    public void TheGameStartsAtTheTitleAndWhatStaysIsNeverLoadedTwice()
+    {
+        StartGame();
+        Assert.Equal("persistent title", LoadedScenes);
+        Assert.Equal("title", Scenes.Active.Name);
+        Assert.Equal(1, PlayerManager.PlayerCount);
+
+        var (player, title) = (PlayerManager.Main, Scenes.Active);
+        Load("title");
+        Assert.Equal("persistent title", LoadedScenes);
+        Assert.NotSame(title, Scenes.Active);
+        Assert.Same(player, PlayerManager.Main);
+    }
+
+    [Fact]
+    public void ALevelThatIsOpenedDirectlyStays()
+    {
+        Scenes.Load("first-floor");
+        Scenes.Load("persistent", additive: true);
+        _stage.Run(1);
+        Assert.Equal("first-floor persistent", LoadedScenes);
+    }
+
+    [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
+    public void ALoadThatIsInterruptedLeavesNothingBehind(int framesBetween)
+    {
+        StartGame();
+        SceneController.LoadScene("first-floor", () => Assert.Fail("It gave way"));
+        for (var i = 0; i < framesBetween; i++) _stage.Frame();
+        Load("title");
+        Assert.Equal("persistent title", LoadedScenes);
+        Assert.Equal("title", Scenes.Active.Name);
+    }
+
+    [Fact]
+    public void AFullRestartBeginsWithNewPlayersInAGameThatMoves()
+    {
+        StartGame();
+        var player = PlayerManager.Main;
+        TimeManager.Instance.FreezeTime();
+        SceneController.LoadScene("title", restartPersistentScenes: true);
+        _stage.Run(0.5f);
+        Assert.Equal("title persistent", LoadedScenes);
+        Assert.Equal(1, PlayerManager.PlayerCount);
+        Assert.NotSame(player, PlayerManager.Main);
+        Assert.Equal(1, Time.Scale);
+    }
+
+    private void StartGame()
+    {
+        Scenes.Load("persistent");
+        Assert.True(_stage.RunUntil(() => Scenes.Find("title") is not null, 1));
+        _stage.Run(0.1f);
+    }
+
+    private void Load(string name)
+    {
+        var isDone = false;
+        SceneController.LoadScene(name, () => isDone = true);
+        Assert.True(_stage.RunUntil(() => isDone, 1));
+    }
+}

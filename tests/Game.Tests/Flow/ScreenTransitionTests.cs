@@ -1,0 +1,72 @@
+using CornerOffice.Flow;
+
+namespace CornerOffice.Tests.Flow;
+
+public sealed class ScreenTransitionTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly ScreenTransitionOverlay _overlay =
+        EngineObject.Instantiate(Assets.Find<GameObject>("screen-transitions")!).RequireComponent<ScreenTransitionOverlay>();
+
+    public void Dispose()
+    {
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
+
+    public static TheoryData<ETransitionType> AllTypes => [.. Enum.GetValues<ETransitionType>()];
+
+    [Theory, MemberData(nameof(AllTypes))]
+    public void WhateverBroughtTheBlackAnythingTakesItAwayAlsoWhileTheGameStandsStill(ETransitionType type)
+    {
+        Time.Scale = 0;
+        foreach (var answer in _overlay.allTransitions)
+        {
+            var isDone = false;
+            _overlay.Transition(true, type, true, null, () => isDone = true, 0.2f);
+            Assert.True(_stage.RunUntil(() => isDone, 3));
+            Assert.True(_overlay is { IsBlackScreen: true, IsTransitioning: false });
+            Assert.Equal(1, VisibleLayers);
+
+            isDone = false;
+            _overlay.Transition(false, answer, true, null, () => isDone = true);
+            _stage.Frame();
+            Assert.True(_overlay is { IsBlackScreen: false, IsTransitioning: true });
+            Assert.Equal(1, VisibleLayers);
+            Assert.True(_stage.RunUntil(() => isDone, 25));
+            Assert.Equal(0, VisibleLayers);
+        }
+    }
+
+    [Fact]
+    public void OnlyABlackScreenIsOpenedAndANewTransitionEndsTheOneBefore()
+    {
+        _overlay.TryRandomTransitionFromBlack(0, null);
+        Assert.False(_overlay.IsTransitioning);
+
+        _overlay.Transition(true, ETransitionType.Hole, false, null, () => Assert.Fail("It gave way"));
+        _stage.Run(0.5f);
+        _overlay.TryRandomTransitionFromBlack(0, null);
+        _stage.Run(5);
+        Assert.False(_overlay.IsBlackScreen);
+    }
+
+    [Fact]
+    public void AHighlightStaysAroundItsObjectUntilItIsLetGo()
+    {
+        var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
+        var thing = new GameObject("Thing").Transform;
+        thing.Position = camera.ViewportToWorldPoint(new(0.75f, 0.25f, 10));
+        _overlay.SetUIObjectHighlighted(true, 300, false, thing, () => Assert.Fail("It stays"));
+        _stage.Run(5);
+        var hole = _overlay.GetComponentInChildren<Mask>()!.RectTransform;
+        Assert.Equal(300, hole.SizeDelta.X, 0.1f);
+        Assert.Equal(new Vector2(1440, 270), hole.AnchoredPosition);
+
+        thing.Position = camera.ViewportToWorldPoint(new(3, 0.5f, 10));
+        _stage.Frame();
+        Assert.Equal(new Vector2(1920, 540), hole.AnchoredPosition);
+    }
+
+    private int VisibleLayers => _overlay.GetComponentsInChildren<CanvasGroup>().Count(layer => layer.Alpha > 0);
+}
