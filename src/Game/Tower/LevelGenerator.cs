@@ -1,0 +1,19 @@
+namespace CornerOffice.Tower;
+
+/// <summary>Builds the tower above the heroes and takes it away below them.</summary>
+public class LevelGenerator : SingletonBehaviour<LevelGenerator>
+{
+    /// <summary>The recipes of the tower's floors, from the lowest to the top.</summary>
+    [Authored] private List<FloorInfo> _floorInfos = [];
+
+    public IReadOnlyList<FloorInfo> FloorInfos => _floorInfos;
+
+    /// <summary>The floor that has this storey, if it stands.</summary>
+    public FloorHolder? GetFloor(int floorNumber) => throw new NotImplementedException();
+
+    /// <summary>The floor around this height, if it stands.</summary>
+    public FloorHolder? GetFloor(float y) => throw new NotImplementedException();
+
+    /// <summary>Its place among the floors that stand, or -1.</summary>
+    public int IndexOf(FloorHolder? floor) => throw new NotImplementedException();
+}
