@@ -5,4 +5,40 @@ public sealed class PassiveManager : SingletonBehaviour<PassiveManager>
 {
     public bool AreOdoursToxic(Hero? hero) => throw new NotImplementedException();
     public bool HasBigHead(Hero? hero) => throw new NotImplementedException();
+
+    /// <summary>The hero is full of coffee and has more than that in its blood.</summary>
+    public bool HasCaffeineHigh(Hero? hero) => throw new NotImplementedException();
+
+    public bool HasDrunkenMaster(Hero? hero) => throw new NotImplementedException();
+    public bool IsRockHard(Hero? hero) => throw new NotImplementedException();
+
+    /// <summary>Whether hits of more than 1 lose 1.</summary>
+    public bool ReduceDamage(Hero? hero) => throw new NotImplementedException();
+
+    /// <summary>The first hit on each higher floor.</summary>
+    public bool CanIgnoreDamage(Hero? hero) => throw new NotImplementedException();
+
+    public bool CanIgnoreHit() => throw new NotImplementedException();
+    public void SetCanIgnoreHit(Unit unit, bool canIgnore) => throw new NotImplementedException();
+
+    /// <summary>How good the hero is at taking credit for hits, 0 to 3.</summary>
+    public int HowMuchCreditIsTaken(Hero? hero) => throw new NotImplementedException();
+
+    /// <summary>What each hit does besides, while hits count double.</summary>
+    public List<DamageData>? GetExtraDamageDataWhenHigh(Hero? hero) => throw new NotImplementedException();
+
+    /// <summary>Heals the hero for a kill.</summary>
+    public void VampirePassive(Hero hero) => throw new NotImplementedException();
+
+    public void ConsiderSpawningLuckyBullet(Vector3 position, Hero hero) => throw new NotImplementedException();
+    public void ConsiderSpawningLuckyRocket(Unit target) => throw new NotImplementedException();
+
+    /// <summary>What falls and knocks cost more.</summary>
+    public int ExtraPainAmount => throw new NotImplementedException();
+
+    /// <summary>Heroes land on their feet.</summary>
+    public bool StopFallingDamage => throw new NotImplementedException();
+
+    public bool FartsCanExplode() => throw new NotImplementedException();
+    public bool ScreamingCorpses() => throw new NotImplementedException();
 }

@@ -1,8 +1,74 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Electricity in a body.</summary>
+/// <summary>Electricity in a body: it adds up while the character shakes, and comes out at once.</summary>
 public sealed class CharacterElectrocution : Behaviour
 {
-    /// <summary>False when it is too much to be stored.</summary>
-    public bool Electrocute(int damageAmount) => true;
+    [Authored] private CharacterMovementState? _stunnedState;
+    [Authored] private CharacterMovementState? _getUpState;
+    [Authored] private AdditiveMovementState? _electrocutionAdditiveState;
+
+    /// <summary>How long it shakes.</summary>
+    [Authored] private float _electrocutionTime = 2;
+
+    private Health _health = null!;
+    private CharacterMovement _movement = null!;
+    private bool _isElectrocuting;
+    private float _electrocutionCounter;
+    private int _accumulatedDamage;
+
+    protected override void OnCreate()
+    {
+        _health = RequireComponent<Health>();
+        _movement = RequireComponent<CharacterMovement>();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_isElectrocuting) return;
+        _electrocutionCounter += Time.Delta;
+        if (_stunnedState != null && !_movement.IsCurrentlyPlaying(_stunnedState)) Impose(_stunnedState, false);
+        if (_electrocutionCounter > _electrocutionTime) ReleaseElectricity(true);
+    }
+
+    /// <summary>Stores a shock; the next ones prolong it. False when it is too much to be stored.</summary>
+    public bool Electrocute(int damageAmount)
+    {
+        _movement.DisableDamagers();
+        _accumulatedDamage += damageAmount;
+        if (_isElectrocuting)
+        {
+            _electrocutionCounter /= 2;
+            if (_accumulatedDamage >= _health.CurrentHealth * 3 + 7)
+            {
+                ReleaseElectricity(false);
+                return false;
+            }
+        }
+        else Begin();
+        Impose(_stunnedState, true);
+        return true;
+    }
+
+    /// <summary>Lets it out, which may hurt.</summary>
+    public void ReleaseElectricity(bool dealDamage)
+    {
+        var damage = dealDamage ? _accumulatedDamage : 0;
+        (_isElectrocuting, _electrocutionCounter, _accumulatedDamage) = (false, 0, 0);
+        if (damage > 0) _health.TakeDamage(new(null, damage, DamageType.Force, null));
+        Impose(_getUpState, true);
+        _movement.ClearAdditiveState();
+        if (!_health.IsAlive) _movement.CharacterColors.Fade();
+    }
+
+    private void Begin()
+    {
+        (_isElectrocuting, _electrocutionCounter) = (true, 0);
+        if (_electrocutionAdditiveState != null) _movement.PlayAdditiveMovementState(_electrocutionAdditiveState, true);
+    }
+
+    /// <summary>Bosses shake, but go on.</summary>
+    private void Impose(CharacterMovementState? state, bool isForced)
+    {
+        if (state != null && _health.IsAlive && !_health.IsBoss) _movement.TryImposeMovementState(state, isForced);
+    }
 }

@@ -1,7 +1,56 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Has a combo counter for every player.</summary>
+/// <summary>Has a combo counter for every player. They are shown where the mode has combos and the company has accountants.</summary>
 public sealed class ComboCounterManager : SingletonBehaviour<ComboCounterManager>
 {
-    public ComboCounter? GetComboCounter(Player player) => null;
+    private readonly List<ComboCounter> _availableComboCounters = [];
+
+    /// <summary>Of all players; 0 where nobody counts.</summary>
+    public static int HighestComboLevel
+    {
+        get
+        {
+            var highest = 0;
+            if (!HasInstance) return highest;
+            foreach (var counter in Instance._availableComboCounters) highest = Math.Max(highest, counter.ComboLevel);
+            return highest;
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _availableComboCounters.AddRange(GetComponentsInChildren<ComboCounter>(true));
+        PlayerManager.OnPlayersChangedEvent += AdjustForPlayers;
+        AdjustForPlayers();
+    }
+
+    protected override void OnDestroy()
+    {
+        PlayerManager.OnPlayersChangedEvent -= AdjustForPlayers;
+        base.OnDestroy();
+    }
+
+    public ComboCounter? GetComboCounter(Player player)
+    {
+        foreach (var counter in _availableComboCounters)
+            if (counter.AssociatedPlayer == player) return counter;
+        return null;
+    }
+
+    /// <summary>The counter of the player who leads a hero.</summary>
+    public static ComboCounter? CounterOf(Hero? hero) =>
+        HasInstance && hero != null && hero.Unit.ControllingPlayer is { } player ? Instance.GetComboCounter(player) : null;
+
+    private void AdjustForPlayers()
+    {
+        var areShown = LevelManager.Level is { notUseCombo: false } level
+            && GameSaveDataController.GetLevelData(level)?.HasExpansion(ExpansionData.AccountsDepartment) == true;
+        for (var i = 0; i < _availableComboCounters.Count; i++)
+        {
+            var player = i < PlayerManager.PlayerCount ? PlayerManager.AllPlayers[i] : null;
+            _availableComboCounters[i].GameObject.SetActive(areShown && player is not null);
+            _availableComboCounters[i].SetupForPlayer(player);
+        }
+    }
 }

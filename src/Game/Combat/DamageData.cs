@@ -72,22 +72,5 @@ public sealed partial class DamageData : ScriptableEnum
 
     public bool isExtraDamage;
 
-    /// <summary>How much a hit takes, for those who build their own record.</summary>
-    public float GetDamage(Hero? hero, Health? damagedHealth) => baseDamage;
-
-    /// <summary>A hit without a place.</summary>
-    public Damage GetDamageObject(Hero? hero, Health? damagedHealth) => GetDamageObject(hero, default, default, damagedHealth);
-
-    public Damage GetDamageObject(Hero? hero, Vector3 damagePoint, Vector3 damageVelocity, Health? damagedHealth) =>
-        GetDamageObject(hero, damagePoint, damageVelocity, 0, damagedHealth);
-
-    public Damage GetDamageObject(Hero? hero, Vector3 damagePoint, Vector3 damageVelocity, float explosionForce, Health? damagedHealth) =>
-        new(hero == null ? null : hero.Unit, baseDamage, damageType, damagePoint, damageVelocity, this) { explosionForce = explosionForce };
-
-    /// <summary>How a hit throws its victim, seen from the side.</summary>
-    public Vector3 GetExtraForce(int facingDirection, int direction, Hero? hero) =>
-        new(extraForce.X * (alwaysDamageFacingDirection ? facingDirection : direction), extraForce.Y, 0);
-
-    /// <summary>The same on the whole floor.</summary>
-    public Vector3 GetExtraForce(Vector3 xzDirection, Hero? hero) => xzDirection * extraForce.X + Vector3.Up * extraForce.Y;
+    public static DamageData DebrisDamage => GetValue<DamageData>("Debris Damage");
 }

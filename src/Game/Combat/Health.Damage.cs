@@ -1,22 +1,34 @@
 namespace CornerOffice.Combat;
 
-/// <content>The way of a hit: what weakens it, what it takes, and how the body answers.</content>
+/// <content>The way of a hit: what weakens it, what it takes, and how the victim answers.</content>
 public sealed partial class Health
 {
     /// <summary>The one entry for all harm. The record is changed on the way.</summary>
     public void TakeDamage(Damage damage)
     {
         if (damage.owner != null) LastUnitToCauseDamage = damage.owner;
-        if (_invulnerabilityTime > 0 && damage.damageType != DamageType.OutOfBounds) GlanceOff(damage);
+        AskPassives(damage);
+        Resist(damage);
 
         var before = _health;
-        _health -= damage.damageAmount;
-        if (_isFragile) _health = MathF.Min(_health, 0);
-        if (damage.damageAmount > 0) _lastDamageTime = Time.Now;
+        Lose(damage);
+        if (before <= 0) KickAbout(damage);
+        else if (IsAlive) React(damage, before);
+        else if (!WorkOvertime(damage.damageType)) Die(damage);
 
-        if (before <= 0) _character.Knock(damage.damageVelocity * 0.8f, damage.damagePoint, damage.explosionForce * 0.8f, 0, 0);
-        else if (!IsAlive) Die(damage);
-        else _character.Hurt(damage, IsBig(damage, before));
+        if (damage.damageType == DamageType.Fire && before > 0) CharacterOnFire.StartBurning(1.6f + 0.5f * Random.Value, damage.owner, Unit);
+        if (damage.damageAmount > 0) _lastDamageTime = Time.Now;
+        RefreshBar();
+        if (before > 0) Colorizer.Flash();
+        ShowInEyes(damage.damageAmount);
+    }
+
+    private void Resist(Damage damage)
+    {
+        if (IgnoresHit()) BeginIgnoring();
+        if (_invulnerabilityTime > 0 && damage.damageType != DamageType.OutOfBounds) GlanceOff(damage);
+        else if (damage.damageType == DamageType.Electric) damage.damageAmount = _character.Electrocution.Electrocute((int)damage.damageAmount) ? 0 : _health;
+        if (_godmode == EGodmode.IgnoreDamageOnly) damage.damageAmount = 0;
     }
 
     private static void GlanceOff(Damage damage)
@@ -26,6 +38,41 @@ public sealed partial class Health
         damage.damageVelocity *= 0.33f;
     }
 
+    /// <summary>A negative amount heals, but wakes nobody from the dead.</summary>
+    private void Lose(Damage damage)
+    {
+        if (damage.damageAmount < 0)
+        {
+            if (!IsAlive) return;
+            ArmRescue();
+        }
+        _health -= damage.damageAmount;
+        if (_isFragile) _health = MathF.Min(_health, 0);
+    }
+
+    private void React(Damage damage, float before)
+    {
+        if (damage.data is { causeFragileHead: true }) _character.HeadBecomeFragile(true);
+        FeedSpecialMeter(damage);
+        if (_vulnerableTime > 0 || !(IsRockHard || _character.CannotBeInterruptedByDamage())) _character.Hurt(damage, IsBig(damage, before));
+    }
+
+    /// <summary>Whoever loses more than half of what is left is stunned.</summary>
     private bool IsBig(Damage damage, float before) =>
         damage.damageAmount > 0.5f * before || (damage.damageType == DamageType.Force && !_isBoss);
+
+    private void FeedSpecialMeter(Damage damage)
+    {
+        if (IsHero || damage.damageAmount <= 0 || !SpecialAbilities.HasInstance) return;
+        if (LevelManager.Level is { earnSpecialAbilityThrough: EarnSpecialAbilityThrough.EnemyHits }) SpecialAbilities.Instance.UpdateAbilityBar(0.1f);
+    }
+
+    private void ShowInEyes(float amount)
+    {
+        if (_googlyEyes == null || !_googlyEyes.GameObject.ActiveInHierarchy) return;
+        _googlyEyes.Blink();
+        var half = 0.5f * _maxHealth;
+        if (_health > half) _googlyEyes.BecomeHealthy();
+        else if (_health + amount > half) _googlyEyes.BecomeHurt();
+    }
 }

@@ -1,9 +1,12 @@
 namespace CornerOffice.Combat;
 
-/// <content>Dying, and what is done about it around the body.</content>
+/// <content>Dying, what is done about it around the body, and what becomes of the corpse.</content>
 public sealed partial class Health
 {
     private const float AtRest = 0.33f;
+
+    /// <summary>Nothing is left of somebody small who takes that much.</summary>
+    private const float Devastating = 900;
 
     private float _deathTime = float.NegativeInfinity;
 
@@ -36,6 +39,11 @@ public sealed partial class Health
         UnitDiedEvent?.Invoke();
         _character.Die(damage);
         if (UnitManager.HasInstance) LeaveTheLiving();
+
+        if (IsHero) FadeHud();
+        else Reward(damage);
+        if (_character.AI is { Enabled: false } && TryGetComponent<WaitUntilPlayerArrives>(out var waiting)) waiting.StopWaiting();
+        if (damage.damageAmount > Devastating && _maxHealth < 50) Destroy(GameObject);
     }
 
     private void LeaveTheLiving()
@@ -43,4 +51,39 @@ public sealed partial class Health
         UnitManager.Instance.RemoveUnit(Unit);
         if (Unit.RegisterToLevel) UnitManager.Instance.AddCorpse(Unit);
     }
+
+    private void Reward(Damage damage)
+    {
+        if (ExperienceUI.HasInstance) ExperienceUI.Instance.AddExperience(_xpPoints);
+        if (damage.owner == null || damage.owner.Hero is not { } killer || !PassiveManager.HasInstance) return;
+        PassiveManager.Instance.VampirePassive(killer);
+        PassiveManager.Instance.ConsiderSpawningLuckyBullet(damage.damagePoint, killer);
+    }
+
+    private void FadeHud()
+    {
+        RefreshBar();
+        if (Unit.ControllingPlayer is { } player && HealthBarManager.HasInstance) HealthBarManager.Instance.SetHealthBarFaded(player, true);
+    }
+
+    /// <summary>Later hits throw the corpse about; bullets go through it. Some corpses mind.</summary>
+    private void KickAbout(Damage damage)
+    {
+        if (_character.AI is { } ai && PassiveManager.HasInstance && PassiveManager.Instance.ScreamingCorpses()) Scream(ai, damage);
+        else if (damage.damageType != DamageType.Bullet) Knock(damage, 0.8f);
+    }
+
+    private void Scream(EnemyAI ai, Damage damage)
+    {
+        _character.ResetCorpseFearTime();
+        Knock(damage, 0.6f);
+        _character.Torso.Constraints = RigidbodyConstraints.FreezePositionZ;
+        ai.DeathSound();
+        if (damage.owner == null || ComboCounterManager.CounterOf(damage.owner.Hero) is not { } counter) return;
+        counter.SetDoubleDamageFor(0);
+        damage.owner.Movement.CharacterColors.Flash();
+    }
+
+    private void Knock(Damage damage, float share) =>
+        _character.Knock(damage.damageVelocity * share, damage.damagePoint, damage.explosionForce * share, 0, 0);
 }

@@ -4,7 +4,11 @@ namespace CornerOffice.Combat;
 public sealed partial class Health
 {
     /// <summary>Full health.</summary>
-    public void Reset() => _health = _maxHealth;
+    public void Reset()
+    {
+        _health = _maxHealth;
+        RefreshBar();
+    }
 
     public void SetCurrentHealth(float health) => _health = health;
 
@@ -16,7 +20,10 @@ public sealed partial class Health
 
     public void ReceiveHealing(float healing, bool showDamageNumber)
     {
-        if (IsAlive) _health = MathF.Min(_maxHealth, _health + healing);
+        if (!IsAlive) return;
+        _health = MathF.Min(_maxHealth, _health + healing);
+        ArmRescue();
+        RefreshBar();
     }
 
     public void DelayedHealing(float healAmount, float delay) => StartRoutine(HealLater(healAmount, delay));
@@ -25,6 +32,7 @@ public sealed partial class Health
     public void IncreaseHealthOverTime(float healthMultiplier)
     {
         if (IsAlive && _health < _maxHealth) _health += Time.Delta * healthMultiplier;
+        RefreshBar();
     }
 
     /// <summary>Called in every frame while something drains. The last point goes at once.</summary>
@@ -32,6 +40,7 @@ public sealed partial class Health
     {
         if (_health > 1) _health -= Time.Delta * decreaseMultiplier;
         else if (IsAlive) FadeAway();
+        RefreshBar();
     }
 
     private void FadeAway()

@@ -9,9 +9,14 @@ public sealed partial class Health : Behaviour
     /// <summary>Any hit kills.</summary>
     [Authored] private bool _isFragile;
 
+    /// <summary>What whoever kills it learns from that.</summary>
     [Authored] private int _xpPoints = 10;
 
+    /// <summary>A bar floats over its head.</summary>
+    [Authored] private bool _hasWorldHealthBar;
+
     private CharacterMovement _character = null!;
+    private GooglyEyeResizer? _googlyEyes;
     private float _health;
     private float _lastDamageTime = float.NegativeInfinity;
     private float _invulnerabilityTime;
@@ -36,23 +41,35 @@ public sealed partial class Health : Behaviour
 
     public Unit Unit { get; private set; } = null!;
     public CharacterOnFire CharacterOnFire { get; private set; } = null!;
-    public CharacterColors? Colorizer { get; private set; }
+    public CharacterColors Colorizer { get; private set; } = null!;
     public Unit? LastUnitToCauseDamage { get; private set; }
+
+    private bool IsHero => Unit.Faction == FactionType.Hero;
 
     protected override void OnCreate()
     {
         _health = _maxHealth;
         Unit = RequireComponent<Unit>();
         _character = RequireComponent<CharacterMovement>();
-        CharacterOnFire = GetComponentInChildren<CharacterOnFire>()!;
-        Colorizer = GetComponent<CharacterColors>();
+        CharacterOnFire = RequireComponent<CharacterOnFire>();
+        Colorizer = RequireComponent<CharacterColors>();
+        _googlyEyes = GetComponentInChildren<GooglyEyeResizer>(true);
+    }
+
+    protected override void OnBegin()
+    {
+        RefreshBar();
+        if (_hasWorldHealthBar && WorldHealthBarManager.HasInstance) WorldHealthBarManager.Instance.SpawnNewBar(this, Unit.Position);
+        PrepareOvertime();
     }
 
     protected override void OnFrame()
     {
+        RunOvertime();
         RunDown(ref _invulnerabilityTime);
         RunDown(ref _rockHardTime);
         RunDown(ref _vulnerableTime);
+        HearGodmodeKey();
         if (!IsAlive && IsDueToDisappear) Destroy(GameObject);
     }
 
@@ -64,6 +81,11 @@ public sealed partial class Health : Behaviour
 
     /// <summary>Every hit interrupts.</summary>
     public void SetVulnerable(float duration) => _vulnerableTime = duration;
+
+    private void RefreshBar()
+    {
+        if (IsHero && HealthBarManager.HasInstance) HealthBarManager.Instance.UpdateHealthBar(Unit);
+    }
 
     private static void RunDown(ref float time)
     {

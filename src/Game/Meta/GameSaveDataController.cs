@@ -13,6 +13,6 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
     }
 
     /// <summary>Null for a mode that remembers nothing.</summary>
-    public static LevelSaveData? GetLevelData(LevelInfo forLevel) =>
-        HasInstance ? Instance._levels.GetValueOrDefault(forLevel) : null;
+    public static LevelSaveData? GetLevelData(LevelInfo? forLevel) =>
+        HasInstance && forLevel is not null ? Instance._levels.GetValueOrDefault(forLevel) : null;
 }

@@ -3,6 +3,8 @@ namespace CornerOffice.Meta;
 /// <summary>How far the players have come in one mode.</summary>
 public sealed class LevelSaveData
 {
+    private readonly List<ExpansionData> _purchasedExpansions = [];
+
     public bool LevelHasBeenVisited { get; private set; }
 
     /// <summary>The nightmare has been dreamt.</summary>
@@ -10,6 +12,11 @@ public sealed class LevelSaveData
 
     public int TimesCompleted { get; private set; }
 
+    /// <summary>0 for the usual one.</summary>
+    public int DifficultyLevel { get; set; }
+
+    public bool HasExpansion(ExpansionData expansion) => _purchasedExpansions.Contains(expansion);
+    public void SetExpansionPurchased(ExpansionData expansion) => _purchasedExpansions.AddIfNotContained(expansion);
     public void SetLevelHasBeenVisited() => LevelHasBeenVisited = true;
     public void SetRunCompleted() => TimesCompleted++;
 }

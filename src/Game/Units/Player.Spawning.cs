@@ -11,7 +11,12 @@ public sealed partial class Player
     /// <summary>Whether the player was given a hero since the scene was loaded.</summary>
     public bool HasSpawnedOnce { get; private set; }
 
-    public void ClearSpawnData() => HasSpawnedOnce = false;
+    /// <summary>Before the next scene, into which nobody comes back from this one.</summary>
+    public void ClearSpawnData()
+    {
+        HasSpawnedOnce = false;
+        _respawnRoutine?.Stop();
+    }
 
     /// <summary>Gives the player a hero at a place, or at a spawner that then says how the hero starts.</summary>
     public void CreateVontelForCurrentLevel(Vector3? atPosition, bool firstSpawn, bool destroyPrevious)

@@ -22,12 +22,13 @@ public sealed partial class Player : Behaviour
         Abilities = RequireComponent<PlayerAbilities>();
     }
 
-    /// <summary>Gives a new player a number and, if it is free, the pad with which it joined.</summary>
+    /// <summary>Gives a new player a number, and the pad with which it joined.</summary>
     public void InitialisePlayer(Gamepad? deviceToAssign)
     {
         Details.SetIndex(PlayerManager.GetFirstAvailablePlayerIndex(this));
         Input.SetAssociatedPlayer(this);
         Abilities.SetAssociatedPlayer(this);
-        if (deviceToAssign is not null && !PlayerInput.IsAssigned(deviceToAssign)) Input.AssignDevice(deviceToAssign);
+        // The first player joins with whatever there is.
+        if (Details.PlayerIndex > 0 || deviceToAssign is not null) Input.JoinWith(deviceToAssign);
     }
 }

@@ -2,6 +2,16 @@ namespace CornerOffice.Units;
 
 public sealed partial class PlayerInput
 {
+    /// <summary>With what the player joined. A pad is then the player's, whoever had it; none means the keyboard.</summary>
+    public void JoinWith(Gamepad? device)
+    {
+        _isAtKeyboard = device is null;
+        if (device is null) return;
+        foreach (var player in PlayerManager.AllPlayers)
+            if (player.Input.AssignedDevice == device) player.Input.GiveDeviceUp();
+        AssignDevice(device);
+    }
+
     /// <summary>Gives the player a pad, or takes it away.</summary>
     public void AssignDevice(Gamepad? device)
     {
@@ -37,7 +47,7 @@ public sealed partial class PlayerInput
         {
             var input = player.Input;
             if (input.AssignedDevice is { } own && Gamepad.Attached.Contains(own)) continue;
-            input.AssignDevice(Gamepad.Attached.FirstOrDefault(pad => !IsAssigned(pad)));
+            input.AssignDevice(Gamepad.Attached.FirstOrDefault(static pad => !PlayerManager.AllPlayers.Exists(other => other.Input.AssignedDevice == pad)));
         }
         foreach (var player in PlayerManager.AllPlayers) player.Input.ListenOnlyToOwnPad();
     }
@@ -55,8 +65,15 @@ public sealed partial class PlayerInput
         Text.MainPlayer = PlayerManager.Main is { } main ? main.Input.ControlSet : null;
     }
 
-    /// <summary>Whether some player has the pad.</summary>
-    public static bool IsAssigned(Gamepad pad) => PlayerManager.AllPlayers.Exists(player => player.Input.AssignedDevice == pad);
+    /// <summary>Whether somebody plays on the pad. While its owner is at the keyboard, somebody else may join with it.</summary>
+    public static bool IsAssigned(Gamepad pad) =>
+        PlayerManager.AllPlayers.Exists(player => player.Input is { _isAtKeyboard: false } input && input.AssignedDevice == pad);
+
+    private void GiveDeviceUp()
+    {
+        AssignDevice(null);
+        _isAtKeyboard = true;
+    }
 
     private void ListenOnlyToOwnPad()
     {
@@ -67,7 +84,11 @@ public sealed partial class PlayerInput
 
     private void PollLastInputForControllerChanges()
     {
-        var used = ControlSet is { LastInput: InputKind.Gamepad, LastPad: { } pad } ? pad.Style.ControllerType() : EControllerType.MouseKeyboard;
+        if (ControlSet.LastInput == InputKind.Key) _isAtKeyboard = true;
+        else if (ControlSet.LastInput == InputKind.Gamepad && ControlSet.LastPad == AssignedDevice) _isAtKeyboard = false;
+
+        var isOnPad = ControlSet.LastInput == InputKind.Gamepad && !_isAtKeyboard;
+        var used = isOnPad ? ControlSet.LastPad!.Style.ControllerType() : EControllerType.MouseKeyboard;
         if (used != CurrentControllerType) SetCurrentControllerType(used);
     }
 }

@@ -10,6 +10,9 @@ public sealed partial class PlayerInput : CharacterInput
     private Vector3 _forcedInputDirection;
     private Player? _associatedPlayer;
 
+    /// <summary>Was at the keys last, and so can do without a pad.</summary>
+    private bool _isAtKeyboard;
+
     public PlayerControlSet ControlSet { get; } = new();
 
     /// <summary>The pad that belongs to this player.</summary>
@@ -39,7 +42,12 @@ public sealed partial class PlayerInput : CharacterInput
         else GoWhereWanted();
     }
 
-    protected override void OnDestroy() => ControlSet.Dispose();
+    protected override void OnDestroy()
+    {
+        // Its hero may still stand there.
+        InputPaused = true;
+        ControlSet.Dispose();
+    }
 
     public void SetAssociatedPlayer(Player associatedPlayer) => _associatedPlayer = associatedPlayer;
 
@@ -56,7 +64,7 @@ public sealed partial class PlayerInput : CharacterInput
     {
         var wanted = ControlSet.AllDirections.Value;
         XZDirection = new(wanted.X, 0, wanted.Y);
-        CameraNormalisedXZDirection = XZDirection;
+        CameraNormalisedXZDirection = CameraManager.HasInstance ? CameraManager.Instance.TransformXZInput(XZDirection) : XZDirection;
         PollLastInputForControllerChanges();
     }
 }

@@ -10,7 +10,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     [PerRun] private static readonly List<Player> _playersInGame = [];
     [PerRun] private static bool _initialPlayerSetupRun;
 
-    /// <summary>Somebody joined or left. A new player has no number yet.</summary>
+    /// <summary>Somebody joined or left.</summary>
     [PerRun] public static Action? OnPlayersChangedEvent;
 
     /// <summary>By their numbers.</summary>
@@ -26,6 +26,8 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
 
     protected override void OnBegin()
     {
+        // A second manager takes itself away, and leaves the players of the first alone.
+        if (Instance != this) return;
         Gamepad.AttachedChanged += AssignDevices;
         InitialiseForDefaultNumberOfPlayers();
         _initialPlayerSetupRun = true;
@@ -40,7 +42,6 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     protected override void OnDestroy()
     {
         Gamepad.AttachedChanged -= AssignDevices;
-        // A second manager that takes itself away must leave the players of the first alone.
         if (ReferenceEquals(Instance, this)) Forget();
         base.OnDestroy();
     }
@@ -55,6 +56,15 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
 
     public static int NumberOfPlayersWithAliveVontels() => _playersInGame.Count(static player => player.HasLivingHero);
 
+    /// <summary>The combo level of the player who does best; 0 where combos aren't counted.</summary>
+    public static int GetHighestComboLevel()
+    {
+        var highest = 0;
+        foreach (var player in _playersInGame)
+            if (player.Abilities.ComboCounter != null) highest = Math.Max(highest, player.Abilities.ComboCounter.ComboLevel);
+        return highest;
+    }
+
     public static IEnumerable<Hero> GetAllPlayerHeros() =>
         _playersInGame.Where(static player => player.VontelHero != null).Select(static player => player.VontelHero!);
 
@@ -63,8 +73,8 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     /// <summary>The head of a living hero, else of a dead one: what the last picture of a level closes on.</summary>
     public static Transform? GetUnitTransformOrCorpse()
     {
-        var hero = GetAllAlivePlayers().Select(static player => player.VontelHero).FirstOrDefault() ?? GetAllPlayerHeros().FirstOrDefault();
-        return hero is null ? null : hero.Movement.Head.Transform;
+        var player = _playersInGame.Find(static player => player.HasLivingHero) ?? _playersInGame.Find(static player => player.VontelHero != null);
+        return player?.VontelHero!.Movement.Head.Transform;
     }
 
     /// <summary>The smallest number that no other player has.</summary>

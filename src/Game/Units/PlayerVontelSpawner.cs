@@ -43,12 +43,15 @@ public sealed class PlayerVontelSpawner : Behaviour
         if (_noGravity) unitMovement.ApplyGravityToAllBodies(false);
     }
 
-    /// <summary>The spawner that has served the fewest players; null in a scene without any.</summary>
+    /// <summary>The first spawner that has served nobody, else the last of those that served the fewest; null in a scene without any.</summary>
     public static PlayerVontelSpawner? FindLeastUsed()
     {
         PlayerVontelSpawner? best = null;
         foreach (var spawner in FindAll())
-            if (best is null || spawner._numberOfPlayersSpawned < best._numberOfPlayersSpawned) best = spawner;
+        {
+            if (!spawner.HasSpawnedPlayer) return spawner;
+            if (best is null || spawner._numberOfPlayersSpawned <= best._numberOfPlayersSpawned) best = spawner;
+        }
         return best;
     }
 

@@ -84,6 +84,28 @@ public sealed class PlayerInputTests : IDisposable
     }
 
     [Fact]
+    public void TwoAtTheKeyboardLeaveThePadsToTwoOthers()
+    {
+        var pads = new[] { _stage.Hands.Attach(), _stage.Hands.Attach(GamepadStyle.PlayStation5) };
+        Join(1);
+        Assert.True(PlayerInput.IsAssigned(pads[0]));
+
+        _stage.Hands.Tap(Key.D);
+        _stage.Frame();
+        PlayerManager.Instance.AddPlayer(null, false);
+        Assert.DoesNotContain(pads, PlayerInput.IsAssigned);
+        foreach (var pad in pads) PlayerManager.Instance.AddPlayer(pad, false);
+        Assert.All(pads, pad => Assert.True(PlayerInput.IsAssigned(pad)));
+
+        _stage.Hands.Hold(Key.D);
+        _stage.Hands.Hold(Key.Left);
+        _stage.Hands.PushLeftStick(pads[0], Vector2.Up);
+        _stage.Hands.PushLeftStick(pads[1], Vector2.Down);
+        _stage.Frame();
+        Assert.Equal([Vector3.Right, Vector3.Left, Vector3.Forward, Vector3.Back], PlayerManager.AllPlayers.Select(player => player.Input.XZDirection));
+    }
+
+    [Fact]
     public void ATapShorterThanAPhysicsStepCountsOnceInStepsAndFrames()
     {
         Join(1);

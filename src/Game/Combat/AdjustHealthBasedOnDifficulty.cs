@@ -1,0 +1,25 @@
+namespace CornerOffice.Combat;
+
+/// <summary>Makes its character tougher where the players have chosen a harder game.</summary>
+public sealed class AdjustHealthBasedOnDifficulty : Behaviour
+{
+    public float healthMultiplerAtDifficultyOne = 1.3f;
+    public float healthMultiplerAtDifficultyTwo = 1.6f;
+
+    protected override void OnBegin() => StartRoutine(AdjustWhenSomebodyPlays());
+
+    private IEnumerator AdjustWhenSomebodyPlays()
+    {
+        yield return Wait.Until(static () => PlayerManager.Main is not null);
+        var factor = GameSaveDataController.GetLevelData(LevelManager.Level)?.DifficultyLevel switch
+        {
+            1 => healthMultiplerAtDifficultyOne,
+            2 => healthMultiplerAtDifficultyTwo,
+            _ => 1,
+        };
+        if (factor == 1) yield break;
+        var health = RequireComponent<Health>();
+        health.SetMaxHealth(MathF.Round(health.MaxHealth * factor));
+        health.Reset();
+    }
+}

@@ -1,0 +1,19 @@
+namespace CornerOffice.Combat;
+
+/// <summary>Shows something, a glow or a trail, while the limb above it is armed.</summary>
+public sealed class EnableGameObjectWhenDamagerActive : Behaviour
+{
+    [Authored] private GameObject _enableThis = null!;
+
+    private CollisionDamager _damager = null!;
+
+    protected override void OnBegin()
+    {
+        _damager = RequireComponentInParent<CollisionDamager>();
+        Show();
+    }
+
+    protected override void OnFrame() => Show();
+
+    private void Show() => _enableThis.SetActive(_damager.Enabled);
+}

@@ -1,0 +1,26 @@
+namespace CornerOffice.Combat;
+
+/// <summary>A part of a falling body: tells the <see cref="FallingDamageCalculator"/> what it lands on.</summary>
+public sealed class FallingDamageTrigger : Behaviour
+{
+    private FallingDamageCalculator _damageCalculator = null!;
+    private CharacterMovement _character = null!;
+    private Rigidbody _rigidbody = null!;
+
+    public static FallingDamageTrigger AddNewDamageTrigger(GameObject to, FallingDamageCalculator calculator, CharacterMovement character)
+    {
+        var trigger = to.AddComponent<FallingDamageTrigger>();
+        (trigger._damageCalculator, trigger._character) = (calculator, character);
+        return trigger;
+    }
+
+    protected override void OnCreate() => _rigidbody = RequireComponent<Rigidbody>();
+
+    /// <summary>Heroes break nobody's fall.</summary>
+    protected override void OnContactBegin(Contact contact)
+    {
+        var other = contact.Other.GetComponentInParent<CharacterMovement>();
+        if (other == null ? contact.Other.GameObject.Layer is LayerNumbers.Ground or LayerNumbers.Default : other != _character && !other.IsHero)
+            _damageCalculator.ReceiveCollision(_rigidbody, contact, other);
+    }
+}

@@ -1,0 +1,46 @@
+namespace CornerOffice.Combat;
+
+/// <summary>Hangs on a limb for a moment and waits for its landing, which shakes the floor and all on it.</summary>
+public abstract class GroundShaker : Behaviour
+{
+    private readonly List<Collider> _colliders = [];
+    private readonly List<Rigidbody> _bodies = [];
+
+    protected Unit Unit { get; private set; } = null!;
+
+    /// <summary>Seconds until it gives up.</summary>
+    protected abstract float Life { get; }
+
+    protected override void OnCreate()
+    {
+        Unit = RequireComponentInParent<Unit>();
+        Destroy(this, Life);
+    }
+
+    /// <summary>Throws somebody up who stands on the shaken floor.</summary>
+    protected void Throw(Unit victim, Vector3 ground, float amount, Vector3 velocity, float stun)
+    {
+        var away = victim.Position.X - Unit.Position.X;
+        velocity += Vector3.Right * (0.2f * away);
+        victim.Health.TakeDamage(new(Unit, amount, DamageType.Force, ground.WithX(victim.Position.X), velocity, null) { explosionForce = 1 });
+        victim.Movement.SetStunTime(stun);
+    }
+
+    /// <summary>Makes what lies around hop: light things higher than heavy ones.</summary>
+    protected void FlingLooseBodies(float x, Vector3 reach, float lift)
+    {
+        _colliders.Clear();
+        _bodies.Clear();
+        Physics.OverlapBox(new(x, Unit.Floor * 4 + 1.5f, 0), reach, Quaternion.Identity, _colliders, LayerMasks.Default | LayerMasks.Ground);
+        foreach (var collider in _colliders)
+            if (collider.AttachedBody is { } body) _bodies.AddIfNotContained(body);
+        foreach (var body in _bodies) Fling(body, lift);
+    }
+
+    private void Fling(Rigidbody body, float lift)
+    {
+        var away = 0.5f * (body.WorldCenterOfMass.X - Unit.Position.X);
+        var velocity = new Vector3(away, lift, 0) * (0.3f / body.Mass + 0.5f);
+        body.AddForceAtPosition(velocity, body.WorldCenterOfMass + 0.4f * Random.OnUnitSphere, ForceMode.VelocityChange);
+    }
+}

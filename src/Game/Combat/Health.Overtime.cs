@@ -1,0 +1,48 @@
+namespace CornerOffice.Combat;
+
+/// <content>A company with overtime lets nobody go at once: one last point of health, and a moment to earn it back.</content>
+public sealed partial class Health
+{
+    private const float OvertimeLength = 1.3f;
+
+    [Authored] private bool _canHaveOverTime;
+    [Authored] private EffectSoundBank? _overtimeSound;
+
+    private bool _overTimeAvailable;
+    private float _overTime;
+
+    public bool IsInOverTime => IsAlive && _overTime > 0;
+
+    private static bool CompanyHasOvertime => GameSaveDataController.GetLevelData(LevelManager.Level)?.HasExpansion(ExpansionData.Overtime) == true;
+
+    private void PrepareOvertime()
+    {
+        if (LevelManager.Level is { } level && (level.ignoreOvertime || level.IsAnIntroScene(Scenes.Active))) _canHaveOverTime = false;
+        ArmRescue();
+    }
+
+    /// <summary>Whoever is healed can be rescued again.</summary>
+    private void ArmRescue() => _overTimeAvailable |= _canHaveOverTime;
+
+    /// <summary>True when the last hit does not kill after all.</summary>
+    private bool WorkOvertime(DamageType damageType)
+    {
+        if (damageType == DamageType.OutOfBounds) return false;
+        if (_overTime <= 0)
+        {
+            if (!_overTimeAvailable || !CompanyHasOvertime) return false;
+            _overTime = OvertimeLength;
+            _overtimeSound.Play();
+        }
+        _overTimeAvailable = false;
+        _health = 1;
+        return true;
+    }
+
+    private void RunOvertime()
+    {
+        if (_overTime <= 0) return;
+        _overTime -= Time.Delta;
+        if (_overTime <= 0) RefreshBar();
+    }
+}
