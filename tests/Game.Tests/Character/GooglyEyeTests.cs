@@ -1,0 +1,69 @@
+using CornerOffice.Character;
+using CornerOffice.Flow;
+
+namespace CornerOffice.Tests.Character;
+
+public sealed class GooglyEyeTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public void Dispose()
+    {
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
+
+    [Fact]
+    public void APupilWaitsSwingsWithTheHeadAndComesToRest()
+    {
+        var eye = EngineObject.Instantiate(Assets.Find<GameObject>("googly-eye")!).Transform;
+        var (pivot, pupil) = (eye.Find("Pivot")!, eye.Find("Pivot/Pupil")!);
+        eye.EulerAngles = new(0, 0, 30);
+        for (var i = 0; i < 3; i++) _stage.Frame();
+        Assert.Equal(Quaternion.Identity, pivot.LocalRotation);
+
+        var highest = float.MinValue;
+        for (var i = 0; i < 30; i++)
+        {
+            eye.Position += Vector3.Right * (i < 10 ? i * 0.03f : 0.3f);
+            _stage.Frame();
+            highest = MathF.Max(highest, pupil.Position.Y - eye.Position.Y);
+        }
+        Assert.True(highest > 0);
+        Assert.True(_stage.RunUntil(() => MathF.Abs(pupil.LocalPosition.Y) < 0.02f, 20));
+    }
+
+    [Fact]
+    public void AHitClosesTheEyesForAMomentAndLeavesOneNarrow()
+    {
+        var resizer = SpawnHead("Normal Tower");
+        Assert.All(resizer.Eyes, eye => Assert.True(eye.LocalScale.X > 0));
+        var irises = resizer.GetComponentsInChildren<GooglyEyeFakeJoint>().Select(eye => eye.Iris).ToArray();
+
+        resizer.Blink();
+        resizer.BecomeHurt();
+        _stage.Run(0.4f);
+        Assert.All(irises, iris => Assert.False(iris.GameObject.ActiveSelf));
+        _stage.Run(0.7f);
+        Assert.All(irises, iris => Assert.True(iris.GameObject.ActiveSelf));
+        Assert.Single(irises, iris => iris.LocalScale.Y < 0.8f);
+
+        resizer.BecomeHealthy();
+        Assert.All(irises, iris => Assert.Equal(1, iris.LocalScale.Y));
+    }
+
+    [Fact]
+    public void AModeCanDoWithoutEyes()
+    {
+        Assert.All(SpawnHead(null).Eyes, eye => Assert.Equal(Vector3.Zero, eye.LocalScale));
+        _stage.DrawFrame();
+    }
+
+    private GooglyEyeResizer SpawnHead(string? mode)
+    {
+        if (mode is not null) LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>(mode)!);
+        var resizer = Figures.Spawn(0).RequireComponentInChildren<GooglyEyeResizer>();
+        _stage.Run(0.1f);
+        return resizer;
+    }
+}
