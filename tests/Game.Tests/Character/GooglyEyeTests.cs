@@ -14,22 +14,22 @@ public sealed class GooglyEyeTests : IDisposable
     }
 
     [Fact]
-    public void APupilWaitsSwingsWithTheHeadAndComesToRest()
+    public void APupilWaitsHangsAndSwingsAndComesToRest()
     {
         var eye = EngineObject.Instantiate(Assets.Find<GameObject>("googly-eye")!).Transform;
         var (pivot, pupil) = (eye.Find("Pivot")!, eye.Find("Pivot/Pupil")!);
-        eye.EulerAngles = new(0, 0, 30);
+        eye.EulerAngles = new(0, 0, 90);
         for (var i = 0; i < 3; i++) _stage.Frame();
         Assert.Equal(Quaternion.Identity, pivot.LocalRotation);
 
-        var highest = float.MinValue;
-        for (var i = 0; i < 30; i++)
+        var (left, right) = (0f, 0f);
+        for (var i = 0; i < 60; i++)
         {
-            eye.Position += Vector3.Right * (i < 10 ? i * 0.03f : 0.3f);
             _stage.Frame();
-            highest = MathF.Max(highest, pupil.Position.Y - eye.Position.Y);
+            (left, right) = (MathF.Min(left, pupil.Position.X), MathF.Max(right, pupil.Position.X));
+            Assert.True(pupil.Position.Y < 0.01f);
         }
-        Assert.True(highest > 0);
+        Assert.True(left < -0.05f && right > 0.05f);
         Assert.True(_stage.RunUntil(() => MathF.Abs(pupil.LocalPosition.Y) < 0.02f, 20));
     }
 
