@@ -29,7 +29,7 @@ public sealed class BodyComponentTests : IDisposable
     [InlineData("Spine1", "spine", 0.1f)]
     public void EachJointIsAsStrongAsItsGroups(string name, string _, float strength)
     {
-        var figure = Figures.Spawn(0);
+        var figure = Spawn();
         var physics = figure.RequireComponent<CharacterPhysics>();
         _stage.Frame();
         var joint = physics.Joints.First(joint => joint.joint.Name == name);
@@ -45,7 +45,7 @@ public sealed class BodyComponentTests : IDisposable
     [Fact]
     public void ALaterChangeOfStrengthComesInTimeUnlessAnotherComesFirst()
     {
-        var figure = Figures.Spawn(0);
+        var figure = Spawn();
         var physics = figure.RequireComponent<CharacterPhysics>();
         var leg = physics.Joints.First(joint => joint.isLeg);
         physics.ChangeLegForcesAfterTime(0.5f, 0.2f);
@@ -62,7 +62,7 @@ public sealed class BodyComponentTests : IDisposable
     [Fact]
     public void AFigureFrozenBeforeItsFirstFrameStaysFrozen()
     {
-        var physics = Figures.Spawn(0, 3).RequireComponent<CharacterPhysics>();
+        var physics = Spawn(3).RequireComponent<CharacterPhysics>();
         physics.FreezeBodies();
         _stage.Run(1);
         Assert.Equal(3.85f, physics.GameObject.Body("Torso").Position.Y, 0.01f);
@@ -126,7 +126,7 @@ public sealed class BodyComponentTests : IDisposable
     [Fact]
     public void FeetKeepTheirLayerThroughADodge()
     {
-        var figure = Figures.Spawn(0);
+        var figure = Spawn();
         var layers = figure.RequireComponent<AssignCharacterLayers>();
         _stage.Frame();
         Assert.Equal((9, 16), LayersOf(figure));
@@ -171,6 +171,14 @@ public sealed class BodyComponentTests : IDisposable
         _body.Velocity = Vector3.Zero;
         _stage.Run(0.5f);
         Assert.Equal(0, _body.Position.Y, 0.05f);
+    }
+
+    /// <summary>A figure that nobody steers.</summary>
+    private static GameObject Spawn(float height = 0)
+    {
+        var figure = Figures.Spawn(0, height);
+        figure.RequireComponent<CharacterMovement>().Enabled = false;
+        return figure;
     }
 
     private static GameObject Lay(int layer, Vector3 at)

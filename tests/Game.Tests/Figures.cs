@@ -1,4 +1,6 @@
 using CornerOffice.Character;
+using CornerOffice.Flow;
+using CornerOffice.Units;
 
 namespace CornerOffice.Tests;
 
@@ -11,8 +13,20 @@ internal static class Figures
         (floor.Size, floor.Center) = (new(200, 1, 20), new(0, -0.5f, 0));
     }
 
-    public static GameObject Spawn(float x, float y = 0, string template = "hero") =>
-        EngineObject.Instantiate(Assets.Find<GameObject>(template)!, new(x, y, 0), Quaternion.Euler(0, 90, 0));
+    /// <summary>A figure in a level that is seen from the side.</summary>
+    public static GameObject Spawn(float x, float y = 0, string template = "hero")
+    {
+        LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Normal Tower")!);
+        return EngineObject.Instantiate(Assets.Find<GameObject>(template)!, new(x, y, 0), Quaternion.Euler(0, 90, 0));
+    }
+
+    /// <summary>Gives a figure an input that does what the test says.</summary>
+    public static Puppet Lead(this GameObject figure)
+    {
+        var puppet = figure.AddComponent<Puppet>();
+        figure.RequireComponent<CharacterMovement>().InitialiseWithInput(puppet);
+        return puppet;
+    }
 
     public static Rigidbody Body(this GameObject figure, string name) => figure.Transform.Find(name)!.RequireComponent<Rigidbody>();
 

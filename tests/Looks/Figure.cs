@@ -1,4 +1,5 @@
 using CornerOffice.Character;
+using CornerOffice.Units;
 
 namespace CornerOffice.Looks;
 
@@ -22,21 +23,23 @@ internal sealed class Figure : Look
         Run(0.3f);
         Hands.Release(Key.Left);
         Run(0.8f);
-        Hold(Key.Space, 0.03f);
+        Hold(Key.J, 0.03f);
         Run(0.08f);
         Picture("Punches");
         Run(0.6f);
-        Scenes.FindFirst<CharacterPhysics>()!.AddForce(new(5, 0, 0), ForceMode.VelocityChange);
+        Hero.CharacterPhysics.AddForce(new(5, 0, 0), ForceMode.VelocityChange);
         Run(0.12f);
         Picture("Shoved");
         Run(0.8f);
-        Hold(Key.S, 0.03f);
-        Run(0.2f);
+        Hero.SetStunTime(1.5f);
+        Hero.TumbleOutOfAir();
+        Run(0.3f);
         Picture("Falls");
-        Run(1.5f);
+        Run(1.2f);
         Picture("Lies");
-        Hold(Key.S, 0.03f);
         Run(0.4f);
         Picture("Gets up");
     }
+
+    private static CharacterMovement Hero => PlayerManager.Main!.VontelHero!.Movement;
 }

@@ -1,5 +1,6 @@
 using CornerOffice.Character;
 using CornerOffice.Flow;
+using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
@@ -10,10 +11,11 @@ internal sealed class Heroes : Look
 
     protected override void Play()
     {
-        LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Normal Tower")!);
         Scenes.Load("first-floor");
+
+        // Without it nobody is given a hero of his own.
+        EngineObject.DestroyImmediate(Scenes.FindFirst<LevelManager>()!.GameObject);
         Scenes.FindFirst<Canvas>()!.Enabled = false;
-        EngineObject.Destroy(Scenes.FindFirst<HeroKeys>()!.GameObject);
         var camera = Camera.Main!;
         camera.RequireComponent<Presentation.FollowAlong>().Enabled = false;
         camera.Transform.Position = new(0, 1.7f, -8);
@@ -21,11 +23,11 @@ internal sealed class Heroes : Look
         Run(1);
         Picture("Four players");
 
-        foreach (var hero in heroes) hero.Run(1);
+        foreach (var hero in heroes) hero.Way = 1;
         Run(0.2f);
         camera.Transform.Position = new(heroes[1].Transform.Find("Torso")!.Position.X + 1, 1.7f, -8);
         Picture("run");
-        foreach (var hero in heroes) hero.Run(0);
+        foreach (var hero in heroes) hero.Way = 0;
         Run(0.1f);
         camera.Transform.Position = new(heroes[1].Transform.Find("Torso")!.Position.X + 1, 1.7f, -8);
         Picture("stop");
@@ -34,11 +36,13 @@ internal sealed class Heroes : Look
         Picture("and one is hit");
     }
 
-    private static CharacterMovement Spawn(int player)
+    private static Puppet Spawn(int player)
     {
         var template = Assets.Find<GameObject>("hero")!;
         var hero = EngineObject.Instantiate(template, new(player * 1.4f - 2.1f, 0, 0), Quaternion.Euler(0, 90, 0));
         hero.RequireComponent<CharacterColors>().SetColorConfig(GameSettings.Colors.GetPlayerColors(player));
-        return hero.RequireComponent<CharacterMovement>();
+        var puppet = hero.AddComponent<Puppet>();
+        hero.RequireComponent<CharacterMovement>().InitialiseWithInput(puppet);
+        return puppet;
     }
 }

@@ -8,16 +8,18 @@ internal sealed class Title : Look
     protected override void Play()
     {
         Scenes.Load("persistent");
-        Run(0.9f);
+        Run(0.7f);
         Picture("A hole opens");
         Run(2);
         Picture("One player");
+        Hands.Attach(GamepadStyle.PlayStation4);
         var pad = Hands.Attach();
-        Hands.Attach(GamepadStyle.PlayStation5);
+        Hands.Tap(pad, GamepadControl.South);
         Run(0.1f);
-        Picture("Two pads");
-        Hold(Key.Return, 0.1f);
-        Run(0.1f);
-        Picture("A second player has joined");
+        Picture("A second one has joined with a pad");
+        Texts.Language = "ChineseSimplified";
+        Hands.Tap(Key.Space);
+        Run(0.7f);
+        Picture("They go up");
     }
 }

@@ -16,6 +16,7 @@ public static class Physics
     [PerRun] private static Vector3 _gravity = new(0, -22, 0);
     [PerRun] private static readonly List<IDynamicTreeProxy> _near = [];
     [PerRun] private static readonly List<RaycastHit> _hits = [];
+    [PerRun] private static readonly List<Collider> _found = [];
 
     // The query that is under way.
     private static int _mask;
@@ -74,6 +75,13 @@ public static class Physics
         hit = HitOf(met, distance, -normal);
         hit.Point = point.ToEngine();
         return true;
+    }
+
+    /// <summary>Whether any collider reaches into a ball.</summary>
+    public static bool CheckSphere(Vector3 center, float radius, int layerMask = -1)
+    {
+        _found.Clear();
+        return OverlapSphere(center, radius, _found, layerMask) > 0;
     }
 
     /// <summary>Adds all colliders that reach into a ball; answers how many.</summary>

@@ -5,6 +5,9 @@ public sealed class SceneReference : IEquatable<SceneReference>
 {
     [Authored, ShortForm] private string? _sceneName;
 
+    public SceneReference() { }
+    public SceneReference(string sceneName) => _sceneName = sceneName;
+
     public string? SceneName => _sceneName;
     public bool IsValid => !_sceneName.IsNullOrEmpty();
 

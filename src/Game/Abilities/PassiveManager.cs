@@ -39,6 +39,24 @@ public sealed class PassiveManager : SingletonBehaviour<PassiveManager>
     /// <summary>Heroes land on their feet.</summary>
     public bool StopFallingDamage => throw new NotImplementedException();
 
+    public bool DoesHeroSmellBad(Hero? hero) => throw new NotImplementedException();
+    public bool IsPacifist(Hero? hero) => throw new NotImplementedException();
+    public bool IgnoreDamageWhenIdle(Hero? hero) => throw new NotImplementedException();
+    public bool CanMissOneMove(Hero? hero) => throw new NotImplementedException();
+    public bool HasGroinVampirePassive(Hero? hero) => throw new NotImplementedException();
+    public bool EnemiesStickToWalls(Hero? hero) => throw new NotImplementedException();
+
+    /// <summary>In seconds of stun.</summary>
+    public float ExtraGroinPain(Hero? hero) => throw new NotImplementedException();
+
+    /// <summary>Heals the hero for a groin that it hit.</summary>
+    public void GroinVampirePassive(Hero? hero) => throw new NotImplementedException();
+
+    /// <summary>What carries an electric hit on to others.</summary>
+    public List<ChainedDamageEffect>? ChainedDamageSpawned(Hero? hero) => throw new NotImplementedException();
+
+    public bool EnemiesAreClumsy() => throw new NotImplementedException();
+    public bool CanCorpsesFart() => throw new NotImplementedException();
     public bool FartsCanExplode() => throw new NotImplementedException();
     public bool ScreamingCorpses() => throw new NotImplementedException();
 }

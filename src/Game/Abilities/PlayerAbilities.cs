@@ -43,18 +43,27 @@ public sealed class PlayerAbilities : Behaviour
         _passives.Clear();
     }
 
-    /// <summary>Gives the moves to the player's new hero. Whoever has not chosen an archetype plays the level's first one.</summary>
+    /// <summary>Forgets everything; the next hero begins with a new choice.</summary>
+    public void ResetAbilities()
+    {
+        (Archetype, _comboCounter) = (null, null);
+        PrimaryMoveList = SecondaryMoveList = ActivePassiveMoveList = null;
+        _passives.Clear();
+    }
+
+    /// <summary>Gives the player's colours and moves to its new hero. Whoever has not chosen an archetype plays the level's first one.</summary>
     public void TrySetupVontelHero()
     {
+        if (AssociatedPlayer.VontelHero is not { } hero) return;
+        hero.RequireComponent<CharacterColors>().SetColorConfig(AssociatedPlayer.Details.Colors);
+
         if (!HasArchetypeAssigned && LevelManager.Level?.archetypes.Find(static archetype => archetype.unlockedAtStart) is { } usual)
             InitialiseForOfficeArchetype(usual);
-        if (AssociatedPlayer.VontelHero is not { } hero || !HasArchetypeAssigned) return;
+        if (!HasArchetypeAssigned) return;
 
-        PrimaryMoveList!.SetVontelUnit(hero.Unit);
-        SecondaryMoveList!.SetVontelUnit(hero.Unit);
         ActivePassiveMoveList!.SetVontelUnit(hero.Unit);
-        hero.Movement.AssignMoveList(PrimaryMoveList);
-        hero.Movement.AssignMoveList(SecondaryMoveList);
+        GiveMoves(PrimaryMoveList!, hero);
+        GiveMoves(SecondaryMoveList!, hero);
     }
 
     public void AddMoveToPrimaryMoveList(CharacterMovementState moveToAdd) => PrimaryMoveList?.AddMove(moveToAdd);
@@ -66,4 +75,10 @@ public sealed class PlayerAbilities : Behaviour
 
     /// <summary>When a combo ends.</summary>
     public void ResetFollowupMoves() => PrimaryMoveList?.ClearFollowups();
+
+    private static void GiveMoves(MoveListObject moves, Hero hero)
+    {
+        moves.SetVontelUnit(hero.Unit);
+        hero.Movement.AssignMoveList(moves);
+    }
 }

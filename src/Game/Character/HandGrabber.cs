@@ -1,4 +1,78 @@
 namespace CornerOffice.Character;
 
-/// <summary>A hand that can hold on to a character.</summary>
-public class HandGrabber : Behaviour;
+/// <summary>A hand that holds on to the first foe it touches while it wants to.</summary>
+public sealed class HandGrabber : Behaviour
+{
+    private const float Reach = 0.15f;
+
+    /// <summary>Where it grips.</summary>
+    [Authored] private Transform _grabDummy = null!;
+    [Authored] private float _extraGrabTime;
+    [Authored] private bool _canBeBroken = true;
+
+    /// <summary>How long the held one is stunned.</summary>
+    [Authored] private float _stunTime;
+    [Authored] private EffectSoundBank? _grabSound;
+
+    private readonly List<Collider> _touched = [];
+    private Unit _unit = null!;
+    private ConfigurableJoint? _grabJoint;
+    private CharacterMovement? _grabbed;
+    private float _grabTime;
+
+    public bool HasGrabbed => _grabJoint != null;
+    public CharacterMovement? GrabbedCharacter => _grabbed;
+    public bool CanBeBroken => _canBeBroken;
+
+    protected override void OnCreate() => _unit = RequireComponentInParent<Unit>();
+
+    protected override void OnPhysicsStep()
+    {
+        if (_grabTime <= 0) return;
+        _grabTime -= Time.Delta;
+        if (!HasGrabbed) Grab();
+        else if (_grabTime <= 0) Release();
+    }
+
+    /// <summary>Reaches out for so many seconds; what it gets hold of, it holds for the rest of them.</summary>
+    public void TryGrab(float time) => _grabTime = _extraGrabTime + time;
+
+    public void Release()
+    {
+        if (_grabbed != null) _grabbed.RemoveAttachedEnemy(_unit.Movement);
+        Destroy(_grabJoint);
+        (_grabbed, _grabJoint, _grabTime) = (null, null, 0);
+    }
+
+    private void Grab()
+    {
+        _touched.Clear();
+        Physics.OverlapSphere(_grabDummy.Position, Reach, _touched, _unit.Faction == FactionType.Hero ? LayerMasks.Enemy : LayerMasks.Characters);
+        foreach (var collider in _touched)
+        {
+            if (collider.AttachedBody is not { } body || body.GetComponentInParent<Unit>() is not { } other || other.Faction == _unit.Faction) continue;
+            if (IsRepelledBy(other)) _unit.Movement.ReactToSmell(other.Movement);
+            else HoldOnTo(other.Movement, body);
+            return;
+        }
+    }
+
+    private bool IsRepelledBy(Unit other)
+    {
+        if (_unit.Faction != FactionType.Enemy || other.Hero is not { } hero || !PassiveManager.HasInstance) return false;
+        return PassiveManager.Instance.DoesHeroSmellBad(hero) || PassiveManager.Instance.AreOdoursToxic(hero);
+    }
+
+    private void HoldOnTo(CharacterMovement other, Rigidbody body)
+    {
+        _grabbed = other;
+        other.AddAttachedEnemy(_unit.Movement);
+        _grabJoint = GameObject.AddComponent<ConfigurableJoint>();
+        _grabJoint.XMotion = _grabJoint.YMotion = _grabJoint.ZMotion = JointMotion.Locked;
+        _grabJoint.AngularXDrive = _grabJoint.AngularYZDrive = new(40, 1);
+        _grabJoint.Anchor = Transform.InverseTransformPoint(_grabDummy.Position);
+        _grabJoint.ConnectedBody = body;
+        _grabSound.Play(Transform.Position);
+        if (_stunTime > 0) other.SetStunTime(_stunTime);
+    }
+}

@@ -1,4 +1,57 @@
 namespace CornerOffice.Character;
 
-/// <summary>Holds a part of a body to a wall.</summary>
-public class StickBodyPartToWall : Behaviour;
+/// <summary>Holds a part of a body to a wall for some seconds, in the end ever more weakly.</summary>
+public sealed class StickBodyPartToWall : Behaviour
+{
+    private const int MostParts = 2;
+    private const float BreakForce = 5000;
+    private const float WeakensBelow = 4;
+    private const float WeakForce = 1000;
+
+    public float stickTime = 8;
+
+    private CharacterMovement _movement = null!;
+    private ConfigurableJoint _joint = null!;
+
+    protected override void OnFrame()
+    {
+        // The dead slide down sooner.
+        stickTime -= Time.Delta * (_movement.Health.IsAlive ? 1 : 3);
+        if (stickTime <= 0) UnStick();
+        else if (stickTime < WeakensBelow) _joint.BreakForce = stickTime * WeakForce;
+    }
+
+    protected override void OnJointBreak(ConfigurableJoint joint)
+    {
+        if (joint == _joint) UnStick();
+    }
+
+    /// <summary>None when the character, or this part of it, sticks enough already.</summary>
+    public static StickBodyPartToWall? Setup(CharacterMovement movement, Rigidbody body, Contact contact)
+    {
+        if (movement.StickingBodyPartCount >= MostParts || body.GetComponent<StickBodyPartToWall>() != null) return null;
+
+        var part = body.GameObject.AddComponent<StickBodyPartToWall>();
+        part._movement = movement;
+        part._joint = HoldTo(contact, body);
+        movement.AddStickyBodyPart(part);
+        return part;
+    }
+
+    public void UnStick()
+    {
+        _movement.RemoveStickyBodyPart(this);
+        Destroy(_joint);
+        Destroy(this);
+    }
+
+    private static ConfigurableJoint HoldTo(Contact contact, Rigidbody body)
+    {
+        var joint = body.GameObject.AddComponent<ConfigurableJoint>();
+        joint.XMotion = joint.YMotion = joint.ZMotion = JointMotion.Locked;
+        joint.Anchor = body.Transform.InverseTransformPoint(contact.Points[0].Point);
+        joint.BreakForce = BreakForce;
+        joint.ConnectedBody = contact.OtherBody;
+        return joint;
+    }
+}

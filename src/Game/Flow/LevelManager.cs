@@ -47,6 +47,8 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Nobody moves before.</summary>
     public bool LevelHasStarted { get; private set; }
 
+    public bool IsWon { get; private set; }
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -67,7 +69,9 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     public void EndLevelInVictory()
     {
         if (_isEnding) return;
+        IsWon = true;
         if (LogDataToAnalytics.HasInstance) LogDataToAnalytics.Instance.OnGamePlayVictory();
+        GameSaveDataController.GetLevelData(Level!)?.SetRunCompleted();
         EndLevel();
     }
 
@@ -85,11 +89,17 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     {
         yield return Wait.Seconds(0.1f);
         while (PlayerManager.PlayerCount == 0) yield return null;
-        if (LevelIsLoaded && Level!.UsesHudUI) ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.5f, PlayerManager.MainHead);
+        if (LevelIsLoaded && Level!.UsesHudUI) OpenLevel(Level);
 
         _friendlyFireOn = Level is { friendlyFire: true };
         LevelHasStarted = true;
         OnLevelDidStart?.Invoke(Level);
+    }
+
+    private static void OpenLevel(LevelInfo level)
+    {
+        if (!level.IsAnIntroScene(SceneController.CurrentActiveScene)) GameSaveDataController.GetLevelData(level)?.SetLevelHasBeenVisited();
+        ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.5f, PlayerManager.MainHead);
     }
 
     /// <summary>Whoever is about to come back, or still can, is not beaten.</summary>

@@ -15,11 +15,12 @@ public sealed class PlayerSlot : Behaviour
 
     public void Show(Player? player, ActionSet joinControls)
     {
-        _badge.Alpha = player == null ? 0.35f : 1;
-        _free.SetActive(player == null);
-        _taken.SetActive(player != null);
-        _withPad.SetActive(player != null && player.Input.AssignedDevice is not null);
-        _withKeys.SetActive(player != null && player.Input.AssignedDevice is null);
+        var (isTaken, isOnPad) = (player != null, player != null && player.Input.AssignedDevice is { } pad && PlayerInput.IsAssigned(pad));
+        _badge.Alpha = isTaken ? 1 : 0.35f;
+        _free.SetActive(!isTaken);
+        _taken.SetActive(isTaken);
+        _withPad.SetActive(isOnPad);
+        _withKeys.SetActive(!isOnPad);
         _hint.Player = joinControls;
     }
 }

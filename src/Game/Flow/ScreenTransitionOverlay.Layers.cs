@@ -24,7 +24,7 @@ public sealed partial class ScreenTransitionOverlay
     public float fadeDuration = 0.6f;
 
     [Authored] private CanvasGroup _holeLayer = null!;
-    [Authored] private Mask _hole = null!;
+    [Authored] private ScreenHole _hole = null!;
     [Authored] private EffectSoundBank? _holeToBlackSound;
     [Authored] private EffectSoundBank? _holeFromBlackSound;
 
@@ -40,50 +40,37 @@ public sealed partial class ScreenTransitionOverlay
     [Authored] private EffectSoundBank? _fadeToBlackSound;
     [Authored] private EffectSoundBank? _fadeFromBlackSound;
 
-    private Vector2 CanvasSize => ((RectTransform)Transform).Rect.Size;
-
     /// <summary>Down to nothing it is black. A larger hole stays, around what it follows, until something else is asked for.</summary>
     private IEnumerator CloseHole(float size, bool withSound, Transform? followTransform, float delay)
     {
-        CenterHole();
-        PlaceHole(holeDilatedSize, followTransform);
+        _hole.Center();
+        _hole.Show(holeDilatedSize, followTransform);
         ShowOnly(_holeLayer, true);
         yield return Wait.RealSeconds(delay);
         if (withSound) _holeToBlackSound.Play();
         for (var current = holeDilatedSize; current > SmallestHole;)
         {
             current = Mathf.Lerp(current, size, Time.RealDelta * holeSpeed);
-            PlaceHole(current, followTransform);
+            _hole.Show(current, followTransform);
             yield return null;
         }
-        PlaceHole(size, followTransform);
+        _hole.Show(size, followTransform);
     }
 
     private IEnumerator OpenHole(float size, bool withSound, Transform? followTransform, float delay)
     {
         if (withSound) _holeFromBlackSound.Play();
-        CenterHole();
-        PlaceHole(size, followTransform);
+        _hole.Center();
+        _hole.Show(size, followTransform);
         ShowOnly(_holeLayer, false);
         yield return Wait.RealSeconds(delay);
         for (var current = size; current < holeDilatedSize - LastBit;)
         {
             current = Mathf.Lerp(current, holeDilatedSize, Time.RealDelta * holeSpeed * OpeningRate);
-            PlaceHole(current, followTransform);
+            _hole.Show(current, followTransform);
             yield return null;
         }
         ShowOnly(null, false);
-    }
-
-    private void CenterHole() => _hole.RectTransform.AnchoredPosition = CanvasSize / 2;
-
-    /// <summary>What has left the picture is looked for at its edge; what has left the game, where it was last.</summary>
-    private void PlaceHole(float size, Transform? followTransform)
-    {
-        _hole.RectTransform.SizeDelta = new(size, size);
-        if (followTransform == null || Camera.Main is not { } camera) return;
-        var seenAt = camera.WorldToViewportPoint(followTransform.Position);
-        _hole.RectTransform.AnchoredPosition = Vector2.Scale(new(Mathf.Clamp01(seenAt.X), Mathf.Clamp01(seenAt.Y)), CanvasSize);
     }
 
     private IEnumerator WipeIn(ETransitionType type, bool withSound, float delay)
@@ -108,7 +95,7 @@ public sealed partial class ScreenTransitionOverlay
     }
 
     /// <summary>Until nothing of the panel is seen, however wide the screen is.</summary>
-    private Vector2 WipeDistance => new((CanvasSize.X + _wipePanel.Rect.Width) / 2, 0);
+    private Vector2 WipeDistance => new((((RectTransform)Transform).Rect.Width + _wipePanel.Rect.Width) / 2, 0);
 
     private IEnumerator MoveWipe(Vector2 start, Vector2 end, AnimationCurve curve) =>
         Run(wipeHDuration, part => _wipePanel.AnchoredPosition = Vector2.Lerp(start, end, curve.Evaluate(part)));

@@ -7,6 +7,10 @@ public sealed class StartScreen : Behaviour
     [Authored] private LevelInfo _mode = null!;
 
     [Authored] private PlayerSlot[] _slots = [];
+
+    /// <summary>Says how to leave again; whoever plays alone cannot.</summary>
+    [Authored] private GameObject _leaveHint = null!;
+
     [Authored] private EffectSoundBank? _joinSound;
     [Authored] private EffectSoundBank? _leaveSound;
     [Authored] private EffectSoundBank? _startSound;
@@ -64,5 +68,6 @@ public sealed class StartScreen : Behaviour
     private void ShowPlayers()
     {
         for (var i = 0; i < _slots.Length; i++) _slots[i].Show(PlayerManager.GetPlayer(i), _joinControls.ControlSet);
+        _leaveHint.SetActive(PlayerManager.PlayerCount > 1);
     }
 }

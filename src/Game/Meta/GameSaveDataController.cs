@@ -5,14 +5,12 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
 {
     private readonly Dictionary<LevelInfo, LevelSaveData> _levels = [];
 
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        foreach (var level in LevelInfo.AllLevelInfos)
-            if (level.hasSaveData) _levels.Add(level, new());
-    }
-
     /// <summary>Null for a mode that remembers nothing.</summary>
-    public static LevelSaveData? GetLevelData(LevelInfo? forLevel) =>
-        HasInstance && forLevel is not null ? Instance._levels.GetValueOrDefault(forLevel) : null;
+    public static LevelSaveData? GetLevelData(LevelInfo? forLevel)
+    {
+        if (!HasInstance || forLevel is not { hasSaveData: true }) return null;
+        var levels = Instance._levels;
+        if (!levels.TryGetValue(forLevel, out var progress)) levels[forLevel] = progress = new();
+        return progress;
+    }
 }

@@ -2,7 +2,7 @@ namespace CornerOffice.Presentation;
 
 public sealed partial class CameraFloorMovement
 {
-    private const float StoreyHeight = 4;
+    private const float StoreyHeight = FloorHolder.StoreyHeight;
     private const float ExactOffset = 1.5f;
     private const float BehindHero = 10;
 

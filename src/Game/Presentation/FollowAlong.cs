@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Goes along a floor beside somebody.</summary>
+/// <summary>Goes along a floor beside somebody, who is the first player's hero where nobody else is named.</summary>
 public sealed class FollowAlong : Behaviour
 {
-    public Transform target = null!;
+    public Transform? target;
 
     /// <summary>How quickly it catches up, in shares of the way a second.</summary>
     public float ease = 5;
@@ -13,8 +13,19 @@ public sealed class FollowAlong : Behaviour
 
     protected override void OnLateFrame()
     {
+        if (Followed is not { } followed) return;
         var position = Transform.Position;
-        position.X = Mathf.Lerp(position.X, Mathf.Clamp(target.Position.X, range.X, range.Y), ease * Time.Delta);
+        position.X = Mathf.Lerp(position.X, Mathf.Clamp(followed.Position.X, range.X, range.Y), ease * Time.Delta);
         Transform.Position = position;
+    }
+
+    private Transform? Followed
+    {
+        get
+        {
+            if (target != null) return target;
+            var player = PlayerManager.Main;
+            return player == null || player.VontelHero == null ? null : player.VontelHero.Movement.Torso.Transform;
+        }
     }
 }

@@ -109,7 +109,7 @@ public class CharacterMovementState : DataAsset
         PlayAnimation(character, physics);
         SetStrength(character, physics);
         SetBalance(character, physics);
-        if (showWeaponType != WeaponType.None) ShowWeapon(character);
+        if (showWeaponType != null && showWeaponType != WeaponType.None) ShowWeapon(character);
         physics.SetMaintainHeightComponents(maintainHeights);
         startSound.Play(character.Torso.WorldCenterOfMass);
         vocalSound.Play(character.Torso.WorldCenterOfMass);
@@ -150,7 +150,7 @@ public class CharacterMovementState : DataAsset
     /// <summary>Once in every frame, before the controller chooses a state.</summary>
     public virtual void PreUpdate(CharacterMovement character, CharacterInput input, CharacterPhysics physics) { }
 
-    public virtual void SetLadder(CharacterMovement character, Collider ladder) => Log.Error("No ladder logic", this);
+    public virtual void SetLadder(CharacterMovement character, Ladder ladder) => Log.Error("No ladder logic", this);
     public virtual void SetChair(CharacterMovement character, OfficeChair chair) => Log.Error("No chair logic", this);
 
     /// <summary>The moment of action that the clip calls out.</summary>

@@ -4,10 +4,9 @@ namespace CornerOffice.Tower;
 public class Elevator : Behaviour
 {
     private const int Nowhere = -1000;
-    private const float StoreyHeight = 4;
 
-    /// <summary>So many storeys above it there is more to see.</summary>
-    [Authored] private int _visibleCheckFloorOffset;
+    /// <summary>So many storeys above its own, there is more of its floor to see.</summary>
+    [Authored] private int _floorCheckOffset;
 
     /// <summary>The storey of the highest elevator that was reached.</summary>
     [PerRun] public static int HighestFloor { get; private set; } = Nowhere;
@@ -15,5 +14,5 @@ public class Elevator : Behaviour
     /// <summary>The highest elevator that was reached.</summary>
     [PerRun] public static Elevator? HighestElevator { get; private set; }
 
-    public float VisibleCheckOffset => _visibleCheckFloorOffset * StoreyHeight;
+    public float VisibleCheckOffset => _floorCheckOffset * FloorHolder.StoreyHeight;
 }

@@ -4,16 +4,24 @@ namespace CornerOffice.Units;
 public sealed class InputSettings : DataAsset
 {
     /// <summary>For somebody who plays alone.</summary>
-    [Authored] private KeyboardControlsMap _singlePlayerKeyboard = new();
+    public KeyboardControlsMap spKeyboard = new();
 
-    /// <summary>For players who share a keyboard, by player index.</summary>
-    [Authored] private List<KeyboardControlsMap> _sharedKeyboard = [];
+    // For players who share a keyboard.
+    public KeyboardControlsMap mpPlayerOneKeyboard = new();
+    public KeyboardControlsMap mpPlayerTwoKeyboard = new();
+    public KeyboardControlsMap mpPlayerThreeKeyboard = new();
+    public KeyboardControlsMap mpPlayerFourKeyboard = new();
 
-    [Authored] private GamePadControlsMap _gamepad = new();
-
-    public KeyboardControlsMap SinglePlayerKeyboard => _singlePlayerKeyboard;
-    public GamePadControlsMap Gamepad => _gamepad;
+    /// <summary>For everybody's pad.</summary>
+    public GamePadControlsMap xboneGamePad = new();
 
     /// <summary>A player's part of a shared keyboard; null for one too many.</summary>
-    public KeyboardControlsMap? GetSharedKeyboard(int playerIndex) => playerIndex < _sharedKeyboard.Count ? _sharedKeyboard[playerIndex] : null;
+    public KeyboardControlsMap? GetSharedKeyboard(int playerIndex) => playerIndex switch
+    {
+        0 => mpPlayerOneKeyboard,
+        1 => mpPlayerTwoKeyboard,
+        2 => mpPlayerThreeKeyboard,
+        3 => mpPlayerFourKeyboard,
+        _ => null,
+    };
 }

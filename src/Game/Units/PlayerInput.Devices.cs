@@ -58,8 +58,8 @@ public sealed partial class PlayerInput
         var settings = GameSettings.InputSettings;
         foreach (var player in PlayerManager.AllPlayers)
         {
-            var keyboard = PlayerManager.PlayerCount == 1 ? settings.SinglePlayerKeyboard : settings.GetSharedKeyboard(player.Details.PlayerIndex);
-            player.Input.ControlSet.Use(settings.Gamepad, keyboard, player == PlayerManager.Main);
+            var keyboard = PlayerManager.PlayerCount == 1 ? settings.spKeyboard : settings.GetSharedKeyboard(player.Details.PlayerIndex);
+            player.Input.ControlSet.Use(settings.xboneGamePad, keyboard, player == PlayerManager.Main);
         }
         AutoAssignDevicesToPlayers();
         Text.MainPlayer = PlayerManager.Main is { } main ? main.Input.ControlSet : null;

@@ -126,6 +126,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
             player.CreateVontelForCurrentLevel(null, true, true);
             player.ExtraLives = LevelManager.Level!.extraLives;
         }
+        if (LevelManager.Level!.hudUIPrefab is { } hud) Instantiate(hud);
     }
 
     /// <summary>Before a scene is loaded.</summary>

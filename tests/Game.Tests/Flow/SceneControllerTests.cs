@@ -64,6 +64,25 @@ public sealed class SceneControllerTests : IDisposable
         Assert.Equal(1, Time.Scale);
     }
 
+    [Fact]
+    public void ASceneCanCloseItselfAndLeadOn()
+    {
+        StartGame();
+        var wipe = EngineObject.Instantiate(Assets.Find<GameObject>("scene-wipe")!).RequireComponent<SceneFadeOutWipe>();
+        var steps = new List<string>();
+        wipe.FadeOut(null, null, false, () => steps.Add("black"));
+        Assert.True(wipe is { IsFading: true, IsLoadingNewScene: false });
+        _stage.Run(1);
+        wipe.FadeIn(null, () => steps.Add("open"));
+        _stage.Run(1);
+        Assert.Equal(["black", "open"], steps);
+
+        wipe.FadeOut(null, GameSettings.SceneLoadSettings.titleScene, true);
+        _stage.Run(1);
+        Assert.True(wipe == null);
+        Assert.Equal("persistent title", LoadedScenes);
+    }
+
     private void StartGame()
     {
         Scenes.Load("persistent");

@@ -1,0 +1,67 @@
+namespace CornerOffice.Character;
+
+/// <summary>Lets a part of an enemy stick to the wall it is thrown at: always under glue, else by a passive of the players.</summary>
+public sealed class ConsiderStickingBodyPart : Behaviour
+{
+    private const float Certain = 1.8f;
+    private const float ChanceWhileStunned = 0.33f;
+    private const float FloorSlope = 0.4f;
+
+    [Authored] private float _chanceToStick = 0.66f;
+    [Authored] private EffectSoundBank? _stickSound;
+
+    private Unit _unit = null!;
+    private Rigidbody _rigidbody = null!;
+    private bool _isCoveredInGlue;
+    private bool _climbsLadders;
+
+    protected override void OnCreate()
+    {
+        _unit = RequireComponentInParent<Unit>();
+        _rigidbody = RequireComponent<Rigidbody>();
+    }
+
+    protected override void OnBegin() => _climbsLadders = _unit.AI != null && _unit.AI.CanClimbLadders;
+
+    protected override void OnContactBegin(Contact contact)
+    {
+        var other = contact.Other;
+        if (other.GameObject.Layer != LayerNumbers.Ground || other.AttachedBody != null || other.Tag == "Ignore" || contact.Points.Count == 0) return;
+        if (_unit.Faction == FactionType.Hero || !Sticks(contact)) return;
+        if (StickBodyPartToWall.Setup(_unit.Movement, _rigidbody, contact) != null) _stickSound.Play(Transform.Position);
+    }
+
+    /// <summary>Covers it in glue: it sticks to whatever it touches, and is no good on ladders.</summary>
+    public void GuaranteeSticking()
+    {
+        (_chanceToStick, _isCoveredInGlue) = (Certain, true);
+        LetClimbLadders(false);
+    }
+
+    public void BecomeLessSticky(float reduceSpeed)
+    {
+        if (!_isCoveredInGlue) return;
+        _chanceToStick -= Time.Delta * reduceSpeed;
+        if (_chanceToStick > 0) return;
+        _isCoveredInGlue = false;
+        LetClimbLadders(_climbsLadders);
+    }
+
+    private bool Sticks(Contact contact)
+    {
+        if (_isCoveredInGlue && _unit.Health.IsAlive && Random.Value < _chanceToStick) return true;
+        if (!_isCoveredInGlue && contact.Points[0].Normal.Y >= FloorSlope) return false;
+        return _unit.Movement.IsStunned && Random.Value < ChanceWhileStunned && WasHitByStickyHero();
+    }
+
+    private bool WasHitByStickyHero()
+    {
+        var attacker = _unit.Health.LastUnitToCauseDamage;
+        return PassiveManager.HasInstance && attacker != null && PassiveManager.Instance.EnemiesStickToWalls(attacker.Hero);
+    }
+
+    private void LetClimbLadders(bool able)
+    {
+        if (_unit.AI != null) _unit.AI.SetAblilityToClimblLadders(able);
+    }
+}

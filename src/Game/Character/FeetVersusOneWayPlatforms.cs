@@ -1,0 +1,62 @@
+namespace CornerOffice.Character;
+
+/// <summary>Lets the feet through one-way platforms while the character wants up or down, until they are above them.</summary>
+public sealed class FeetVersusOneWayPlatforms : Behaviour
+{
+    private const float Reach = 1.75f;
+    private const float SettleTime = 3;
+
+    [Authored] private Collider[] _feetColliders = [];
+
+    private readonly List<Collider> _ignored = [];
+    private readonly List<Collider> _near = [];
+    private CharacterMovement _character = null!;
+    private float _lastPassTime = float.NegativeInfinity;
+
+    protected override void OnCreate() => _character = RequireComponentInParent<CharacterMovement>();
+
+    protected override void OnPhysicsStep()
+    {
+        var passes = PassesThrough;
+        if (passes) _lastPassTime = Time.Now;
+        else if (Time.Now - _lastPassTime > SettleTime) return;
+
+        _near.Clear();
+        Physics.OverlapSphere(_character.BetweenLegsPosition.WithZ(0), Reach, _near, LayerMasks.OneWayPlatform);
+        if (!passes) _near.RemoveAll(IsBelowFeet);
+        SetIgnoredColliders(_near);
+    }
+
+    /// <summary>Lets the feet through these platforms, and lands them on all others.</summary>
+    public void SetIgnoredColliders(List<Collider> platforms)
+    {
+        for (var i = _ignored.Count - 1; i >= 0; i--)
+        {
+            if (platforms.Contains(_ignored[i])) continue;
+            IgnoreFeet(_ignored[i], false);
+            _ignored.RemoveAt(i);
+        }
+        foreach (var platform in platforms)
+        {
+            if (_ignored.Contains(platform)) continue;
+            IgnoreFeet(platform, true);
+            _ignored.Add(platform);
+        }
+    }
+
+    private bool PassesThrough => _character.Input.HoldingDown() || _character.IsClimbingLadder() || _character.IsJumpingUp()
+        || _character.HasUpwardVelocity(2.4f) || _character.Torso.Transform.Up.Y < 0.1f;
+
+    private bool IsBelowFeet(Collider platform)
+    {
+        var top = platform.Bounds.Max.Y;
+        return top < _character.LeftLeg.WorldCenterOfMass.Y && top < _character.RightLeg.WorldCenterOfMass.Y;
+    }
+
+    private void IgnoreFeet(Collider platform, bool ignore)
+    {
+        if (platform == null) return;
+        foreach (var foot in _feetColliders)
+            if (foot != null) Physics.IgnoreCollision(foot, platform, ignore);
+    }
+}

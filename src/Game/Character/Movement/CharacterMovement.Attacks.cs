@@ -1,0 +1,153 @@
+namespace CornerOffice.Character;
+
+/// <content>
+/// Attacks. Heroes play the moves of their lists in turn; all others the attack that their brain or template names.
+/// </content>
+public sealed partial class CharacterMovement
+{
+    private const float Armed = 0.3f;
+
+    private readonly List<MoveListObject> _moveLists = [];
+    private CharacterMovementState? _lastAttackState;
+    private float _lastAttackTime;
+    private bool _isAiming;
+
+    /// <summary>The primary moves, then the secondary ones.</summary>
+    public List<MoveListObject> MoveLists => _moveLists;
+
+    public bool IsPlayingLastAttackState => IsCurrentlyPlaying(_lastAttackState);
+
+    /// <summary>The place in its list of the move that runs, or -1.</summary>
+    public int CurrentMovementStateComboIndex => _currentMovementState?.MoveObject is { } move ? move.Index : -1;
+
+    public int PrimaryMoveIndex => GetMoveIndex(0);
+    public int CurrentlyPerformingPrimaryMoveOrMoveIndex => GetPerformedIndex(0);
+    public int CurrentlyPerformingSecondaryMoveOrMoveIndex => GetPerformedIndex(1);
+
+    public void AssignMoveList(MoveListObject list) => _moveLists.Add(list);
+
+    /// <summary>While it aims, the secondary button ends the move, and moves cannot be switched.</summary>
+    public void SetAimingState(bool isAiming) => _isAiming = isAiming;
+
+    public void TryAttack(int moveListIndex, bool forcedInterrupt)
+    {
+        if (IsHero && _moveLists.Count > 0) TryMove(moveListIndex, forcedInterrupt);
+        else TryPlainAttack();
+    }
+
+    /// <summary>Some moves follow by themselves when the one before them is over. Whoever asks goes on as if nothing had happened.</summary>
+    public bool TryAutoAttack(int moveListIndex)
+    {
+        if (IsHero && moveListIndex < _moveLists.Count && _moveLists[moveListIndex].ShouldAutoAttack()) TryAttack(moveListIndex, true);
+        return false;
+    }
+
+    public void TryUseAmmoOrTriggerCooldown() => Pay(_currentMovementState);
+
+    /// <summary>For guns, which pay for each shot.</summary>
+    public void TryUseAmmo()
+    {
+        if (IsHero && _currentMovementState?.MoveObject is { HasAmmo: true } move) move.CurrentAmmo--;
+    }
+
+    public void EnableLeftFist() => _leftFistDamager.Enable(Armed);
+    public void EnableRightFist() => _rightFistDamager.Enable(Armed);
+    public void EnableLeftFoot() => _leftFootDamager.Enable(Armed);
+    public void EnableRightFoot() => _rightFootDamager.Enable(Armed);
+    public void EnableHeadDamager() => _headDamager.Enable(Armed);
+    public void EnableTorsoDamager() => _torsoDamager.Enable(Armed);
+
+    public void DisableDamagers()
+    {
+        foreach (var damager in _damagers) damager.Disable();
+    }
+
+    public bool IsAnyDamagerActive()
+    {
+        foreach (var damager in _damagers)
+            if (damager.Enabled) return true;
+        return false;
+    }
+
+    public List<DamageData>? GetCollisionDamagersExtraDamageDatas() =>
+        _headDamager.ExtraDamageDatas ?? _leftFootDamager.ExtraDamageDatas ?? _rightFootDamager.ExtraDamageDatas
+        ?? _leftFistDamager.ExtraDamageDatas ?? _rightFistDamager.ExtraDamageDatas;
+
+    public void PlaySwishSound() => _currentMovementState?.damageData?.swishSound.Play(_torso.Position);
+
+    /// <summary>Shakes off who climbs the same ladder, and may push away who stands at its end.</summary>
+    public void TryDislodgeClimbingEnemies(Vector3 position, bool canKnockStandingEnemies)
+    {
+        var touched = new List<Collider>();
+        Physics.OverlapSphere(position, 0.5f, touched, LayerMasks.Enemy);
+        foreach (var collider in touched)
+        {
+            var enemy = collider.GetComponentInParent<CharacterMovement>();
+            if (enemy == null) continue;
+            var isClimbing = enemy.IsClimbingLadder();
+            if (!isClimbing && (!canKnockStandingEnemies || enemy.IsStunned)) continue;
+            enemy.Hurt(new(_unit, 0, DamageType.Panic, null), true);
+            if (!isClimbing) enemy.Knock(new(0, 2), position, 13, 0, 0);
+        }
+    }
+
+    private void ObeyAttacks()
+    {
+        if (_input.PressPrimary() && (!IsTimePaused || LevelManager.Level == LevelInfo.Credits)) TryAttack(0, false);
+        else if (_input.PressSecondary() && !IsTimePaused && LevelManager.Level is { hasSecondaryMoveButton: true }) ObeySecondary();
+
+        if (_isAiming || _moveLists.Count < 2) return;
+        if (_input.PressSwitchMoveRight()) _moveLists[1].IncreaseIndexToNextPossibleMove();
+        if (_input.PressSwitchMoveLeft()) _moveLists[1].DecreaseIndexToNextPossibleMove();
+    }
+
+    private void ObeySecondary()
+    {
+        if (_isAiming) ExitState();
+        else TryAttack(1, false);
+    }
+
+    private int GetMoveIndex(int list) => list < _moveLists.Count ? _moveLists[list].Index : 0;
+
+    private int GetPerformedIndex(int list) =>
+        _currentMovementState?.MoveObject is { } move && list < _moveLists.Count && move.MoveList == _moveLists[list] ? move.Index : GetMoveIndex(list);
+
+    private static bool IsTimePaused => TimeManager.HasInstance && TimeManager.Instance.IsPaused;
+
+    private void TryMove(int moveListIndex, bool forcedInterrupt)
+    {
+        if (_additiveMovementState != null || moveListIndex >= _moveLists.Count) return;
+        var isForced = forcedInterrupt || _currentMovementState is not { takeFullControl: true };
+        if (isForced) CalculateFacingDirection();
+
+        var list = _moveLists[moveListIndex];
+        if (list.GetNextPlayableIndex() < 0 || list.GetNextMoveObject() is not { CharacterMovementState: { } attack } move) return;
+        if (!PlayMovementState(attack, isForced, move)) return;
+
+        (_lastAttackTime, _lastAttackState) = (Time.Now, attack);
+        if (!(_currentMovementState ?? attack).ShouldAutomaticallyIncreaseMoveIndexAndTriggerCooldown()) return;
+        list.IncreaseIndexToNextPossibleMove();
+        Pay(move, attack.isGun);
+    }
+
+    private void TryPlainAttack()
+    {
+        var attack = _ai == null ? null : _ai.GetOverriddenAttackState();
+        if (attack == null) attack = attackState;
+        _lastAttackState = attack;
+        if (_crippledTime <= 0) PlayMovementState(attack, false);
+        else if (PlayMovementState(getUpCrippledState, false)) QueueMovementState(attack);
+    }
+
+    private void Pay(CharacterMovementState? state)
+    {
+        if (state?.MoveObject is { } move) Pay(move, state.isGun);
+    }
+
+    private void Pay(MoveObject move, bool isGun)
+    {
+        if (!IsHero) return;
+        if (move.CoolDown > 0 && !move.HasAmmo) move.StartCoolDown();
+        if (!isGun && move.HasAmmo) move.CurrentAmmo--;
+    }
+}

@@ -1,0 +1,89 @@
+namespace CornerOffice.Character;
+
+/// <content>The parts of its body, as the template names them.</content>
+public sealed partial class CharacterMovement
+{
+    [Authored] private Rigidbody _torso = null!;
+    [Authored] private Rigidbody _spine1 = null!;
+    [Authored] private Rigidbody _spine2 = null!;
+    [Authored] private Rigidbody _head = null!;
+    [Authored] private Rigidbody _leftShoulder = null!;
+    [Authored] private Rigidbody _rightShoulder = null!;
+    [Authored] private Rigidbody _leftArm = null!;
+    [Authored] private Rigidbody _rightArm = null!;
+    [Authored] private Rigidbody _leftThigh = null!;
+    [Authored] private Rigidbody _rightThigh = null!;
+    [Authored] private Rigidbody _leftLeg = null!;
+    [Authored] private Rigidbody _rightLeg = null!;
+    [Authored] private Rigidbody? _extraAttachedBody;
+
+    [Authored] private Transform _leftFootEnd = null!;
+    [Authored] private Transform _rightFootEnd = null!;
+    [Authored] private Transform _leftFistEnd = null!;
+    [Authored] private Transform _rightFistEnd = null!;
+    [Authored] private Transform _leftFistTip = null!;
+    [Authored] private Transform _rightFistTip = null!;
+
+    // Hit first, so that the order counts where several answer.
+    [Authored] private CollisionDamager _leftFistDamager = null!;
+    [Authored] private CollisionDamager _rightFistDamager = null!;
+    [Authored] private CollisionDamager _leftFootDamager = null!;
+    [Authored] private CollisionDamager _rightFootDamager = null!;
+    [Authored] private CollisionDamager _headDamager = null!;
+    [Authored] private CollisionDamager _torsoDamager = null!;
+
+    /// <summary>The right hand, then the left one.</summary>
+    [Authored] private ClimbingLimb[] _climbingHands = [];
+
+    /// <summary>The left foot, then the right one.</summary>
+    [Authored] private GroundTouchTracker[] _feetGroundCollisionTrackers = [];
+
+    [Authored] private GroundTouchTracker[] _handGroundCollisionTrackers = [];
+
+    private Rigidbody[] _allRigidbodies = [];
+    private Rigidbody[] _limbs = [];
+    private CollisionDamager[] _damagers = [];
+    private HandGrabber? _leftHandGrabber;
+    private HandGrabber? _rightHandGrabber;
+
+    /// <summary>The point by which others find it: a little above the hips.</summary>
+    public Vector3 Position => _torso.Transform.Position + Vector3.Up * 0.1f;
+
+    /// <summary>What a camera looks at.</summary>
+    public Vector3 GetFollowPosition => _torso.Transform.Position + Vector3.Up * 0.3f;
+
+    public Vector3 BetweenHandsPosition => (_leftFistEnd.Position + _rightFistEnd.Position) / 2;
+    public Vector3 BetweenLegsPosition => (_leftLeg.Transform.Position + _rightLeg.Transform.Position) / 2;
+
+    public Rigidbody Torso => _torso;
+    public Rigidbody Spine1 => _spine1;
+    public Rigidbody Spine2 => _spine2;
+    public Rigidbody Head => _head;
+    public Rigidbody LeftShoulder => _leftShoulder;
+    public Rigidbody RightShoulder => _rightShoulder;
+    public Rigidbody LeftHand => _leftArm;
+    public Rigidbody RightHand => _rightArm;
+    public Rigidbody LeftThigh => _leftThigh;
+    public Rigidbody RightThigh => _rightThigh;
+    public Rigidbody LeftLeg => _leftLeg;
+    public Rigidbody RightLeg => _rightLeg;
+    public Rigidbody? ExtraAttachedBody => _extraAttachedBody;
+    public Transform LeftHandEnd => _leftFistEnd;
+    public Transform RightHandEnd => _rightFistEnd;
+    public Transform LeftHandTip => _leftFistTip;
+    public Transform RightHandTip => _rightFistTip;
+    public CollisionDamager LeftFistDamager => _leftFistDamager;
+    public CollisionDamager RightFistDamager => _rightFistDamager;
+
+    /// <summary>The middle of the torso's mass, from which nearly everything is measured.</summary>
+    private Vector3 Center => _torso.WorldCenterOfMass;
+
+    private void FindBodies()
+    {
+        _allRigidbodies = GetComponentsInChildren<Rigidbody>(true);
+        _limbs = [_leftArm, _rightArm, _leftShoulder, _rightShoulder, _leftLeg, _leftThigh, _rightLeg, _rightThigh, _head];
+        _damagers = [_leftFistDamager, _rightFistDamager, _leftFootDamager, _rightFootDamager, _headDamager, _torsoDamager];
+        _leftHandGrabber = _leftArm.GetComponent<HandGrabber>();
+        _rightHandGrabber = _rightArm.GetComponent<HandGrabber>();
+    }
+}

@@ -1,0 +1,64 @@
+namespace CornerOffice.Character;
+
+/// <content>What a move that hits nothing costs: a hero its combo, a clumsy enemy its footing.</content>
+public sealed partial class CharacterMovement
+{
+    // A hit that comes this long after the move still counts.
+    private const float LateHit = 0.04f;
+    private const float TimeForLateHits = 0.22f;
+
+    /// <summary>Stumbles at most once in <see cref="_lessClumsyDelay"/> seconds.</summary>
+    [Authored] private bool _lessClumsy;
+    [Authored] private float _lessClumsyDelay = 4;
+
+    private float _lastDamageDealtTime;
+    private float _lastNearlyDamageDealtTime;
+    private float _lastClumsyTime = float.NegativeInfinity;
+    private int _missedAttacks;
+
+    public void HasDealtDamageTo(Health health) => _lastDamageDealtTime = Time.Now;
+    public void CameCloseToDealingDamageTo(Health health) => _lastNearlyDamageDealtTime = Time.Now;
+    public void ProtectCombo() => _lastDamageDealtTime = Time.Now + 0.05f;
+    public bool HasDealtDamageSince(float time) => time < _lastDamageDealtTime;
+
+    /// <summary>At the end of a move that took so long.</summary>
+    public void ConsiderEndingCombo(float moveDuration)
+    {
+        if (Time.Now - _lastDamageDealtTime <= moveDuration + LateHit) return;
+        if (IsHero) StartRoutine(EndComboUnlessHit(Time.Now - moveDuration));
+        else if (IsDueToStumble()) ClumsyMissedEnemyAttack(false);
+    }
+
+    /// <summary>Stumbles the way it leans, now or when the attack is over.</summary>
+    public void ClumsyMissedEnemyAttack(bool forcePlayNow)
+    {
+        var leansForward = (int)Mathf.Sign(_head.WorldCenterOfMass.X - Center.X) == _facingDirection;
+        var stumble = leansForward && slipForwardsState != null ? slipForwardsState : slipBackwardsState;
+        if (stumble == null) return;
+
+        if (forcePlayNow) TryImposeMovementState(stumble, true);
+        else _nextQueuedState = stumble;
+        HeadBecomeFragile(true);
+    }
+
+    private IEnumerator EndComboUnlessHit(float start)
+    {
+        yield return Wait.Seconds(TimeForLateHits);
+        if (_lastDamageDealtTime >= start || _lastNearlyDamageDealtTime >= start || !ComboCounterManager.HasInstance) yield break;
+        if (_unit.ControllingPlayer?.Abilities is not { } abilities || UnitManager.Instance.NumberOfEnemiesOnFloor(_unit, _floor, 1, _unit.Faction) == 0) yield break;
+
+        _missedAttacks++;
+        var mayMissOne = PassiveManager.HasInstance && PassiveManager.Instance.CanMissOneMove(_unit.Hero);
+        if (_missedAttacks > 1 || !mayMissOne) abilities.ComboCounter?.MissAMove();
+        abilities.ResetFollowupMoves();
+    }
+
+    /// <summary>A passive of the players makes their enemies clumsy.</summary>
+    private bool IsDueToStumble()
+    {
+        if (!PassiveManager.HasInstance || !PassiveManager.Instance.EnemiesAreClumsy()) return false;
+        if (_lessClumsy && Time.Now - _lastClumsyTime <= _lessClumsyDelay) return false;
+        _lastClumsyTime = Time.Now;
+        return true;
+    }
+}

@@ -1,0 +1,127 @@
+namespace CornerOffice.Character;
+
+/// <content>The blow that kills it, and what a blade cuts off.</content>
+public sealed partial class CharacterMovement
+{
+    private const float CutForce = 3;
+
+    [Authored] private bool _releaseZConstraintsOnDeath = true;
+    [Authored] private bool _canDismemberTorso = true;
+    [Authored] private EffectSoundBank? _dismemberSound;
+
+    // Where a limb is cut off.
+    [Authored] private Transform _leftArmJointBreak = null!;
+    [Authored] private Transform _rightArmJointBreak = null!;
+    [Authored] private Transform _leftLegJointBreak = null!;
+    [Authored] private Transform _rightLegJointBreak = null!;
+    [Authored] private Transform _torsoJointBreak = null!;
+
+    public void Die(Damage damage)
+    {
+        if (damage.owner != null) _lastDamagingUnit = damage.owner;
+        _lastDamageDealtVelocity = damage.damageVelocity;
+        if (!IsPlaying(deathState)) _deathTime = Time.Now;
+
+        ReleaseGrab(false);
+        LoseBalance();
+        if (_releaseZConstraintsOnDeath) _torso.Constraints = RigidbodyConstraints.None;
+        PlayDeath(damage);
+        DisarmEnemy();
+        if (!IsElectrocuted()) _characterColors.Fade();
+        for (var i = _stickingBodyParts.Count - 1; i >= 0; i--) _stickingBodyParts[i].UnStick();
+        if (damage.damageType != DamageType.OutOfBounds) KnockDead(damage);
+
+        if (_ai != null) _ai.Die();
+        foreach (var steps in GetComponentsInChildren<FootstepSounds>(true)) steps.Enabled = false;
+        _weaponVisibility.HideAllWeapons();
+        _nextQueuedState = null;
+    }
+
+    /// <summary>Cuts a part of the body off where it hangs on another, and leaves it a stump of its own, which is answered.</summary>
+    public Rigidbody DismemberLimb(float force, Transform newJointTransform, Rigidbody bodyChild, Rigidbody bodyParent, bool reSizeParentCapsuleCollider)
+    {
+        var stump = AddStump(newJointTransform, bodyChild, bodyParent);
+        if (reSizeParentCapsuleCollider) Shorten(bodyParent.RequireComponent<CapsuleCollider>());
+        bodyChild.RequireComponent<ConfigurableJoint>().ConnectedBody = stump;
+
+        var cut = newJointTransform.Up * force;
+        stump.AddForce(cut + new Vector3(0, 2), ForceMode.VelocityChange);
+        bodyParent.AddForce(-5 * cut + new Vector3(0, 1), ForceMode.VelocityChange);
+        _torso.AddForceAtPosition(-2 * cut, stump.Position, ForceMode.VelocityChange);
+        _dismemberSound.Play(bodyChild.WorldCenterOfMass);
+        return stump;
+    }
+
+    private void LoseBalance()
+    {
+        _maintainHeight.Enabled = false;
+        if (deathState.holdUprightForceM < 0.05f) _holdUpright.Enabled = false;
+    }
+
+    private void PlayDeath(Damage damage)
+    {
+        var hero = damage.owner == null ? null : damage.owner.Hero;
+        if (damage is { damageType: DamageType.Slap, data.special: true } && !IsInAir(1.3f, 0))
+        {
+            PlaySlapParade(damage);
+            _stunTime += 0.35f;
+        }
+        else if (groinPainState != null && hero != null && PassiveManager.HasInstance && PassiveManager.Instance.HasGroinVampirePassive(hero)
+            && IsGroinHit(damage, Center - damage.damagePoint, Vector3.Distance(Center, damage.damagePoint)))
+        {
+            PlayMovementState(groinPainState, true);
+            PassiveManager.Instance.GroinVampirePassive(hero);
+            if (_ballsSound != null) _ballsSound.PlaySound(1.4f * damage.damageVelocity.Magnitude);
+        }
+        else if (deathFartState != null && PassiveManager.HasInstance && PassiveManager.Instance.CanCorpsesFart() && Random.Value > 0.66f) PlayMovementState(deathFartState, true);
+        else if (!IsElectrocuted()) PlayMovementState(deathState, true);
+    }
+
+    private void KnockDead(Damage damage)
+    {
+        var spin = damage.data is { } data ? data.spinForce * (_moveOnXZPlane ? 1 : _facingDirection) : 0;
+        Knock(damage.damageVelocity, damage.damagePoint, damage.explosionForce, spin, 0);
+        if (damage.damageType == DamageType.Slice) Dismember(_head.Transform.InverseTransformPoint(damage.damagePoint));
+    }
+
+    /// <summary>Mostly the head, and surely when the cut went through the face.</summary>
+    private void Dismember(Vector3 pointOnHead)
+    {
+        HeadBecomeFragile(false);
+        if (Random.Value > 0.2f || (pointOnHead.Y > 0.25f && MathF.Abs(pointOnHead.X) < 0.6f)) Behead();
+        else if (_canDismemberTorso && Random.Value > 0.5f) DismemberLimb(CutForce, _torsoJointBreak, _spine2, _spine1, false);
+        else if (Random.Value > 0.5f) CutLeg(Random.Value > 0.5f);
+        else CutArm(Random.Value > 0.5f);
+    }
+
+    private void Behead()
+    {
+        var neck = new GameObject("Neck").Transform;
+        neck.SetPositionAndRotation(_spine1.Position + _head.Transform.Up * 0.01f, _head.Rotation);
+        DismemberLimb(CutForce, neck, _head, _spine2, false).Mass = 0.03f;
+        _head.Velocity += new Vector3(0, 4);
+    }
+
+    private void CutLeg(bool left) => DismemberLimb(CutForce, left ? _leftLegJointBreak : _rightLegJointBreak,
+        left ? _leftLeg : _rightLeg, left ? _leftThigh : _rightThigh, true);
+
+    private void CutArm(bool left) => DismemberLimb(CutForce, left ? _leftArmJointBreak : _rightArmJointBreak,
+        left ? _leftArm : _rightArm, left ? _leftShoulder : _rightShoulder, true);
+
+    private Rigidbody AddStump(Transform place, Rigidbody child, Rigidbody parent)
+    {
+        place.SetParent(Transform);
+        place.GameObject.Layer = child.GameObject.Layer;
+        var stump = place.GameObject.AddComponent<Rigidbody>();
+        (stump.Mass, stump.Velocity, stump.AngularVelocity) = (child.Mass, parent.Velocity, parent.AngularVelocity);
+        var capsule = child.GetComponent<CapsuleCollider>();
+        place.GameObject.AddComponent<SphereCollider>().Radius = capsule == null ? 0.1f : capsule.Radius;
+        return stump;
+    }
+
+    private static void Shorten(CapsuleCollider limb)
+    {
+        limb.Center *= 0.4f;
+        limb.Height *= 0.4f;
+    }
+}

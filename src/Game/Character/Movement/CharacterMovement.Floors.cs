@@ -1,0 +1,131 @@
+namespace CornerOffice.Character;
+
+/// <content>The storey of the tower that it is on.</content>
+public sealed partial class CharacterMovement
+{
+    private const float StoreyHeight = 4;
+    private const int Nowhere = -1000;
+
+    private int _floor = Nowhere;
+    private int _maxFloor = Nowhere;
+    private FloorHolder? _currentFloorHolder;
+    private int _currentFloorHolderIndex;
+    private FloorHolder? _highestReachedFloor;
+    private SkippedEnemy? _skippedEnemy;
+
+    [PerRun] private static Action<int>? _onHeroFloorChanged;
+
+    /// <summary>A hero has come to another storey.</summary>
+    public static event Action<int>? OnHeroFloorChanged { add => _onHeroFloorChanged += value; remove => _onHeroFloorChanged -= value; }
+
+    public int Floor => _floor;
+    public int MaxFloor => _maxFloor;
+    public FloorHolder? CurrentFloorHolder => _currentFloorHolder;
+    public int CurrentFloorHolderIndex => _currentFloorHolderIndex;
+    public FloorHolder? HighestReachedFloor => _highestReachedFloor;
+    public SkippedEnemy? SkippedEnemy => _skippedEnemy;
+
+    public void CalculateFloorUsingCenterOfMass() => CalculateFloorBasedOnHeight(Center.Y);
+    public void CalculateFloorUsingTransform() => CalculateFloorBasedOnHeight(_torso.Transform.Position.Y);
+
+    public void CalculateFloorBasedOnHeight(float height)
+    {
+        if (!HasLevelStarted) return;
+        var old = _floor;
+        _floor = FloorAt(height);
+        if (_floor == old || !IsHero) return;
+        if (LevelGenerator.HasInstance) EnterFloorHolder();
+        _onHeroFloorChanged?.Invoke(_floor);
+    }
+
+    public void CalculateHighestReachedFloor()
+    {
+        if (_floor > _maxFloor) (_maxFloor, _highestReachedFloor) = (_floor, _currentFloorHolder);
+    }
+
+    public bool SomeBodyPartsAreOnDifferentFloors()
+    {
+        foreach (var limb in _limbs)
+            if (IsOnOtherFloor(limb)) return true;
+        return false;
+    }
+
+    public bool SomeBodyPartsAreInsideFloor()
+    {
+        foreach (var part in _allRigidbodies)
+            if (IsInsideGround(part)) return true;
+        return false;
+    }
+
+    /// <summary>Adds the colliders of every part that is stuck in the ground, or sticks out into another storey.</summary>
+    public void FindBodyPartsInsideGroundOrOnOtherFloor(List<Collider> colliders)
+    {
+        foreach (var part in _allRigidbodies)
+            if (IsInsideGround(part) || (part != _torso && IsOnOtherFloor(part))) colliders.AddRange(part.GetComponentsInChildren<Collider>(true));
+    }
+
+    /// <summary>A peaceful hero has gone past this enemy and was paid for it.</summary>
+    public void TriggerBeenSkipped(float healthGained, int xpPoints)
+    {
+        if (_ai != null) _ai.ForgetEnemy();
+        _characterColors.Flash(false, -1);
+        _skippedEnemy = GameObject.AddComponent<SkippedEnemy>();
+        (_skippedEnemy.HealthGained, _skippedEnemy.XpGained) = (healthGained, xpPoints);
+    }
+
+    public void UndoSkippedEnemy()
+    {
+        if (_skippedEnemy == null) return;
+        _characterColors.Flash(false, -1);
+        Destroy(_skippedEnemy);
+        _skippedEnemy = null;
+    }
+
+    private static int FloorAt(float height) => Mathf.FloorToInt(height / StoreyHeight);
+
+    private bool IsOnOtherFloor(Rigidbody part) => FloorAt(part.WorldCenterOfMass.Y) != _floor;
+
+    private bool IsInsideGround(Rigidbody part) => Physics.CheckSphere(TipOf(part), 0.05f, LayerMasks.Ground);
+
+    /// <summary>The point of a part that gets stuck first; of a foot, one that is clear of the floor it stands on.</summary>
+    private Vector3 TipOf(Rigidbody part)
+    {
+        if (part == _leftArm) return _leftFistEnd.Position;
+        if (part == _rightArm) return _rightFistEnd.Position;
+        if (part == _leftLeg) return _leftFootEnd.Position + Vector3.Up * 0.1f;
+        return part == _rightLeg ? _rightFootEnd.Position + Vector3.Up * 0.1f : part.WorldCenterOfMass;
+    }
+
+    private void UpdateFloor()
+    {
+        var old = _floor;
+        CalculateFloorUsingCenterOfMass();
+        CalculateHighestReachedFloor();
+        if (_floor > old) _missedAttacks = 0;
+        if (IsHero && LevelGenerator.HasInstance) FollowFloorHolder(old);
+    }
+
+    private void EnterFloorHolder()
+    {
+        _currentFloorHolder = LevelGenerator.Instance.GetFloor(_floor);
+        _currentFloorHolderIndex = LevelGenerator.Instance.IndexOf(_currentFloorHolder);
+    }
+
+    private void FollowFloorHolder(int oldFloor)
+    {
+        var old = _currentFloorHolder;
+        _currentFloorHolder = LevelGenerator.Instance.GetFloor(Center.Y);
+        if (old == null || _currentFloorHolder == null || old == _currentFloorHolder) return;
+        if (!PassiveManager.HasInstance || !PassiveManager.Instance.IsPacifist(_unit.Hero)) return;
+
+        if (_currentFloorHolder.FloorNumber > old.FloorNumber) UnitManager.Instance.TriggerSkippedEnemies(_unit, oldFloor, 2);
+        else if (_currentFloorHolder.FloorNumber >= Elevator.HighestFloor) TakeBackForSkippedEnemies();
+    }
+
+    /// <summary>A hero that comes back loses what it was given for those it left behind, and may die of it.</summary>
+    private void TakeBackForSkippedEnemies()
+    {
+        UnitManager.Instance.CheckForAlreadySkippedEnemiesOnOldFloor(_unit, _floor);
+        if (!_health.IsAlive) ExitState();
+    }
+}

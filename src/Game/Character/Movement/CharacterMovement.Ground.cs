@@ -1,0 +1,97 @@
+namespace CornerOffice.Character;
+
+/// <content>How it feels the ground and the walls.</content>
+public sealed partial class CharacterMovement
+{
+    private const float NothingBelow = 10000;
+    private const float TimeToLeaveGround = 0.12f;
+
+    /// <summary>Added to every distance from the ground, for tall bodies.</summary>
+    [Authored] private float _extraHeight;
+
+    public float ExtraHeight => _extraHeight;
+
+    /// <summary>Whether there is no ground this far below the torso's centre. Platforms don't carry who wants up or down.</summary>
+    public bool IsInAir(float torsoHeightFromGround, float xOffset) =>
+        !Physics.SphereCast(Center + new Vector3(xOffset, 0.2f), 0.2f, Vector3.Down, out _, _extraHeight + torsoHeightFromGround + 0.2f, GetFloorMask(excludeEnemies: false));
+
+    public float GetHeightOffGround(float xOffset, bool excludeEnemies) =>
+        Physics.SphereCast(Center.WithZ(0) + new Vector3(xOffset, 0.2f), 0.6f, Vector3.Down, out var hit, 100, GetFloorMask(excludeEnemies)) ? hit.Distance : NothingBelow;
+
+    public bool IsNearGround() => IsNearGround(0.7f);
+
+    public bool IsNearGround(float distance) =>
+        HasGroundBelow(Center, 0.01f, _extraHeight + distance) || HasGroundBelow(Center, 0.5f, _extraHeight + distance);
+
+    public bool IsNearGroundStrict(float xOffset) => HasGroundBelow(Center + Vector3.Right * xOffset, 0.1f, _extraHeight + 0.7f);
+    public bool IsAnyFootTouchingGround() => IsOnFloor(_leftFootEnd) || IsOnFloor(_rightFootEnd);
+    public bool HasUpwardVelocity(float amount) => _torso.Velocity.Y >= amount;
+
+    public bool HasTouchedGroundSinceLastJump() => HaveFeetTouchedHorizontalSurfaceSinceLastJump();
+
+    public bool HaveFeetTouchedHorizontalSurfaceSinceLastJump()
+    {
+        foreach (var foot in _feetGroundCollisionTrackers)
+            if (foot.HasTouchedHorizontalSurfaceMoreRecentlyThan(_lastJumpTimeFromGround + TimeToLeaveGround) && foot.HasTouchedHorizontalSurfaceRecently(0.3f)) return true;
+        return false;
+    }
+
+    public bool HasTouchedWallSinceLastJump() => HasTouchedVerticalSurfaceSinceLastJump();
+
+    public bool HasTouchedVerticalSurfaceSinceLastJump() => HaveTouchedWall(_feetGroundCollisionTrackers) || HaveTouchedWall(_handGroundCollisionTrackers);
+
+    public GroundTouchTracker GetLeftLegGroundTracker() => _feetGroundCollisionTrackers[0];
+    public GroundTouchTracker GetRightLegGroundTracker() => _feetGroundCollisionTrackers[1];
+    public void SetExtraHeight(float extraHeight) => _extraHeight = extraHeight;
+
+    public bool IsNearWall(Vector3 direction, float verticalOffset, float distance, float sphereRadius) =>
+        Physics.SphereCast(Center + Vector3.Up * verticalOffset, sphereRadius, direction, out _, distance, LayerMasks.Ground);
+
+    public bool IsNearWallRayCast(Vector3 direction, float verticalOffset, float distance) =>
+        Physics.Raycast(Center + Vector3.Up * verticalOffset, direction, distance, LayerMasks.Ground);
+
+    /// <summary>Whether something stands there that can be pushed.</summary>
+    public bool IsNearMovableGround(Vector3 direction, float verticalOffset, float distance, float sphereRadius) =>
+        Physics.SphereCast(Center + Vector3.Up * verticalOffset, sphereRadius, direction, out var hit, distance, LayerMasks.Ground)
+        && hit.Rigidbody is { IsKinematic: false };
+
+    /// <summary>Only of interest to who steers.</summary>
+    public bool IsTouchingBackWall(float distance) => (_input.HoldingLeft() || _input.HoldingRight()) && IsTouchingWall(-FacingVector, distance);
+
+    public bool IsTouchingAnyWall(float distance, out bool frontWall, out bool backWall)
+    {
+        frontWall = IsTouchingWall(FacingVector, distance);
+        backWall = IsTouchingWall(-FacingVector, distance);
+        return frontWall || backWall;
+    }
+
+    // In a fast fall only the right foot is asked.
+    private bool LeftFootCounts => _torso.Velocity.Y > -4;
+
+    /// <summary>Heroes also stand on their enemies.</summary>
+    private int GetFloorMask(bool excludeEnemies)
+    {
+        var mask = LayerMasks.Ground;
+        if (IsHero && !excludeEnemies) mask |= LayerMasks.Enemy;
+        if (!_input.HoldingDown() && !_input.HoldingJump() && !_input.HoldingUp()) mask |= LayerMasks.OneWayPlatform;
+        return mask;
+    }
+
+    private static bool HasGroundBelow(Vector3 point, float radius, float distance) =>
+        Physics.SphereCast(point, radius, Vector3.Down, out _, distance, LayerMasks.Footing);
+
+    private static bool IsOnFloor(Transform sole) =>
+        Physics.Raycast(sole.Position, Vector3.Down, out var hit, 0.12f, LayerMasks.Footing) && hit.Normal.Y > 0.5f;
+
+    private bool IsWall(Vector3 side, float height) => IsNearWall(side, height, 0.5f, 0.12f);
+
+    private bool IsTouchingWall(Vector3 side, float distance) =>
+        IsNearWall(side, -0.15f, distance, 0.1f) || IsNearWall(side, 0.1f, distance, 0.15f);
+
+    private bool HaveTouchedWall(GroundTouchTracker[] limbs)
+    {
+        foreach (var limb in limbs)
+            if (limb.HasTouchedVericalSurfaceMoreRecentlyThan(_lastJumpTimeFromGround + TimeToLeaveGround) && limb.HasTouchedVericalSurfaceRecently(0.4f)) return true;
+        return false;
+    }
+}

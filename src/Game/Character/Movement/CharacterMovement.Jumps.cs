@@ -1,0 +1,213 @@
+namespace CornerOffice.Character;
+
+/// <content>Jumps: off the ground, off walls, off others, over things, and for heroes once more in the air.</content>
+public sealed partial class CharacterMovement
+{
+    private const float HoldTime = 0.09f;
+    private const float BonusTime = 0.4f;
+    private const float TimeBetweenAirJumps = 0.3f;
+
+    [Authored] private float _jumpSpeed = 20;
+    [Authored] private EffectSoundBank? _jumpSound;
+
+    private float _lastJumpTime = float.NegativeInfinity;
+    private float _lastAirJumpTime = float.NegativeInfinity;
+    private float _lastJumpTimeFromGround = float.NegativeInfinity;
+    private float _lastWallClingTime = float.NegativeInfinity;
+    private float _lastDuckingTime = float.NegativeInfinity;
+
+    public float LastAirJumpTime => _lastAirJumpTime;
+    public float LastJumpFromGroundTime => _lastJumpTimeFromGround;
+
+    public void TryJump()
+    {
+        DestroyTemporaryLegForces();
+        var isGrounded = (IsNearGround() || IsAnyFootTouchingGround()) && HaveFeetTouchedHorizontalSurfaceSinceLastJump();
+        var isWalled = IsTouchingAnyWall(0.8f, out var frontWall, out var backWall) && HasTouchedVerticalSurfaceSinceLastJump();
+        if (IsHero && !isGrounded)
+        {
+            if (MayJumpInAir(frontWall))
+            {
+                JumpInAir();
+                return;
+            }
+            if (isWalled && jumpOffWallState != null)
+            {
+                JumpOffWall(turnRound: backWall && !frontWall);
+                return;
+            }
+        }
+        if (CanPushOff(isGrounded, out var grapples)) JumpUp(grapples);
+    }
+
+    /// <summary>A jump that always happens, with a push to one side: springs, walls, messages of clips.</summary>
+    public void ForceJump(Vector3 direction)
+    {
+        _lastJumpTime = Time.Now;
+        Rise();
+        _torso.Velocity += direction * (0.2f * _jumpSpeed);
+        PlayMovementState(jumpUpForcedState, true);
+        SetIsClingingToWall(false);
+        _jumpSound.Play(Center);
+        DestroyTemporaryLegForces();
+    }
+
+    public void SetIsClingingToWall(bool clinging) => _lastWallClingTime = clinging ? Time.Now : float.NegativeInfinity;
+
+    /// <summary>Whether it clung to a wall a moment ago.</summary>
+    public bool TryJumpOffWall() => Time.Now - _lastWallClingTime < 0.25f;
+
+    /// <summary>Steps onto whoever is underfoot; on the ground, climbs over whoever is ahead.</summary>
+    public bool TryJumpOffEnemies(bool isTouchingGround, out bool grappleOverEnemy)
+    {
+        grappleOverEnemy = false;
+        if (!isTouchingGround && StepOnEnemies()) return true;
+
+        var way = HeldDirection;
+        if (way == Vector3.Zero || !Physics.SphereCast(Center + Vector3.Up * 0.6f, 0.3f, way, out var hit, 1.5f, LayerMasks.Enemy)) return false;
+        if (Physics.SphereCast(Center + Vector3.Up * 1.4f, 0.3f, way, out _, 1.4f, LayerMasks.Enemy)) return false;
+        return grappleOverEnemy = hit.Collider.GetComponentInParent<CharacterMovement>() != null;
+    }
+
+    /// <summary>The same with the other player's hero.</summary>
+    public bool TryJumpOffOtherPlayer(bool isTouchingGround, out bool grappleOverHero)
+    {
+        grappleOverHero = false;
+        if (!UnitManager.HasInstance || UnitManager.Instance.GetOtherHero(_unit.ControllingPlayerIndex) is not { } other) return false;
+
+        var way = other.Position - Position;
+        if (MathF.Abs(way.X) >= 1.5f) return false;
+        var isAhead = (int)Mathf.Sign(way.X) == _facingDirection;
+        if (MathF.Abs(way.Y) < 0.5f && isTouchingGround && isAhead && (_input.HoldingLeft() || _input.HoldingRight())) return grappleOverHero = true;
+
+        var isBelow = way.Y is > -1.5f and <= -0.3f && !isTouchingGround && (MathF.Abs(way.X) < 0.5f || isAhead);
+        if (!isBelow && (way.Y > -0.1f || Vector3.Distance(other.HeadPosition, Position) > 0.55f)) return false;
+        if (other.Movement.Torso.Transform.Up.Y > 0.4f) PushDown(other.Health, other.Movement.Head, Position + FacingVector * 0.5f);
+        return true;
+    }
+
+    /// <summary>Whether a low thing that does not give way is ahead, with room above it.</summary>
+    public bool TryJumpOverObject(out bool grappleOverObject)
+    {
+        var way = HeldDirection;
+        return grappleOverObject = way != Vector3.Zero
+            && Physics.Raycast(Center + Vector3.Down * 0.2f, way, out var hit, 1, LayerMasks.Solid) && hit.Rigidbody == null
+            && !Physics.Raycast(Center + Vector3.Up * 0.7f, way, 1.7f, LayerMasks.Solid);
+    }
+
+    /// <summary>What is left of a kick would drag the jump.</summary>
+    public void DestroyTemporaryLegForces()
+    {
+        Destroy(_leftLeg.GetComponent<AddForceForTime>());
+        Destroy(_rightLeg.GetComponent<AddForceForTime>());
+        Destroy(_leftLeg.GetComponent<AddTorqueForTime>());
+        Destroy(_rightLeg.GetComponent<AddTorqueForTime>());
+    }
+
+    private Vector3 HeldDirection => new((_input.HoldingRight() ? 1 : 0) - (_input.HoldingLeft() ? 1 : 0), 0);
+
+    private bool HasJustDucked => jumpUpBonusState != null && Time.Now - _lastDuckingTime < BonusTime;
+
+    private void ObeyJump()
+    {
+        if (!_input.PressJump() || IsAirSwimming() || Time.Now - _lastAttackTime <= 0.2f || IsTimePaused || IsBusyWorking()) return;
+        if (LevelManager.Level is { usesJumpButton: false }) return;
+
+        // These jump by themselves.
+        if (IsPlaying(jumpOffWallState) || IsPlaying(hangLedgeState) || IsPlaying(hangFromPointState)) return;
+        if (_currentMovementState?.CanBeInterruptedByJump() ?? true) TryJump();
+    }
+
+    /// <summary>A longer press jumps higher.</summary>
+    private void HoldJump()
+    {
+        if (Time.Now - _lastJumpTime >= HoldTime || _torso.Velocity.Y >= _jumpSpeed) return;
+        if (_input.HoldingUp() || _input.HoldingJump()) _torso.Velocity = _torso.Velocity.WithY(_jumpSpeed);
+    }
+
+    private bool MayJumpInAir(bool frontWall) => jumpAirState != null && !_input.PressUp()
+        && Time.Now - _lastAirJumpTime > TimeBetweenAirJumps && (!frontWall || !(_input.HoldingLeft() || _input.HoldingRight()));
+
+    private void JumpInAir()
+    {
+        if (!PlayMovementState(jumpAirState, true)) return;
+        DestroyTemporaryLegForces();
+        StopFalling();
+        _lastAirJumpTime = Time.Now + (_input.HoldingUp() ? 0.2f : 0);
+        SlipOutOfStun(0.2f);
+    }
+
+    /// <summary>The state itself gives the push.</summary>
+    private void JumpOffWall(bool turnRound)
+    {
+        Log.Info("Jump off wall ");
+        if (!_moveOnXZPlane && turnRound) _facingDirection = -_facingDirection;
+        PlayMovementState(jumpOffWallState, true);
+        _lastJumpTimeFromGround = Time.Now;
+        StopFalling();
+    }
+
+    private bool CanPushOff(bool isGrounded, out bool grapples)
+    {
+        grapples = false;
+        if (!IsHero) return isGrounded;
+        if (TryJumpOffEnemies(isGrounded, out grapples) || TryJumpOffOtherPlayer(isGrounded, out grapples)) return true;
+        return TryJumpOverObject(out grapples) || isGrounded;
+    }
+
+    private void JumpUp(bool grapples)
+    {
+        _jumpSound.Play(Center);
+        grapples &= mantleLedgeState != null;
+
+        // Over a thing it needs less height, so the press counts as older.
+        _lastJumpTime = _lastJumpTimeFromGround = Time.Now - (grapples ? 0.06f : 0);
+        Rise();
+        PlayMovementState(grapples ? mantleLedgeState : HasJustDucked ? jumpUpBonusState : jumpUpState, true);
+        if (!grapples) SlipOutOfStun(0.25f);
+        DestroyTemporaryLegForces();
+    }
+
+    private void Rise()
+    {
+        StopFalling();
+        _torso.Velocity = _torso.Velocity.WithY(_jumpSpeed + 0.25f * _torso.Velocity.Y);
+    }
+
+    private void StopFalling()
+    {
+        if (_torso.Velocity.Y < 0) _torso.Velocity = _torso.Velocity.WithY(0);
+    }
+
+    private void SlipOutOfStun(float time)
+    {
+        if (_canBreakOutJump && _totalStunTime > 2) _layers.StartDodging(time);
+    }
+
+    private bool StepOnEnemies()
+    {
+        var soles = ((_leftFootEnd.Position + _rightFootEnd.Position) / 2).WithZ(0);
+        var (underfoot, steppedOn) = (new List<Collider>(), new HashSet<CharacterMovement>());
+        Physics.OverlapSphere(soles, 0.5f, underfoot, LayerMasks.Enemy);
+        foreach (var collider in underfoot)
+        {
+            var enemy = collider.GetComponentInParent<CharacterMovement>();
+            if (enemy == null) continue;
+            if (steppedOn.Add(enemy)) PushDown(enemy._health, collider.AttachedBody, soles);
+            if (collider.AttachedBody == enemy._head && enemy._torso.Transform.Up.Y > 0.2f) enemy.BecomeConfusedUpward();
+        }
+        if (steppedOn.Count == 0) return false;
+        _fallingDamageCalculator.RemoveDamageTriggers();
+        _fallingDamageCalculator.DisableFor(1);
+        return true;
+    }
+
+    /// <summary>Does not hurt.</summary>
+    private void PushDown(Health other, Rigidbody? part, Vector3 point) =>
+        other.TakeDamage(new(_unit, 0, DamageType.Force, point, new(_facingDirection, -3), null)
+        {
+            damagedRigidbody = part,
+            damagingRigidbody = _leftLeg,
+            explosionForce = 2,
+        });
+}

@@ -1,0 +1,153 @@
+namespace CornerOffice.Character;
+
+/// <content>Pushes to the whole body.</content>
+public sealed partial class CharacterMovement
+{
+    /// <summary>Throws the body away from a point, and may spin it.</summary>
+    public void Knock(Vector3 force, Vector3 fromPosition, float explosionForce, float spinForce, float spinZForce)
+    {
+        _lastDamageDealtVelocity = force;
+        var way = Center - fromPosition;
+        var push = force + way.Normalized * (explosionForce / Mathf.Clamp(way.Magnitude, 1, 100));
+        foreach (var body in _allRigidbodies) body.AddForceAtPosition(push, fromPosition, ForceMode.Impulse);
+        if (spinForce != 0) SpinAround(force, spinForce);
+        if (spinZForce != 0) SpinOver(force, spinZForce);
+    }
+
+    public void AddVelocityToAllBodies(Vector3 velocity)
+    {
+        foreach (var body in _allRigidbodies) body.AddForce(velocity, ForceMode.VelocityChange);
+    }
+
+    public void AddVelocityToAllBodiesAtPosition(Vector3 velocity, Vector3 point)
+    {
+        foreach (var body in _allRigidbodies) body.AddForceAtPosition(velocity, point, ForceMode.VelocityChange);
+    }
+
+    public void MultiplyVelocities(float m)
+    {
+        foreach (var body in _allRigidbodies) body.Velocity *= m;
+    }
+
+    public void StopMovement()
+    {
+        foreach (var body in _allRigidbodies) (body.Velocity, body.AngularVelocity) = (default, default);
+    }
+
+    public void StopHorizontalMovement()
+    {
+        foreach (var body in _allRigidbodies) body.Velocity = body.Velocity.WithX(0);
+    }
+
+    public void SlowMovement(float deltaTime)
+    {
+        foreach (var body in _allRigidbodies)
+        {
+            body.Velocity *= 1 - deltaTime;
+            body.AngularVelocity *= 1 - deltaTime;
+        }
+    }
+
+    public void SlowVerticalMovement(float deltaTime)
+    {
+        foreach (var body in _allRigidbodies) body.Velocity = body.Velocity.MultiplyY(1 - deltaTime);
+    }
+
+    public void SlowHorizontalMovement(float deltaTime)
+    {
+        foreach (var body in _allRigidbodies) body.Velocity = body.Velocity.MultiplyX(1 - deltaTime);
+    }
+
+    /// <summary>Without weight a hero swims in the air, and others tumble.</summary>
+    public void ApplyGravityToAllBodies(bool gravityOn)
+    {
+        foreach (var body in _allRigidbodies)
+            if (body != null) body.UseGravity = gravityOn;
+        if (!_health.IsAlive) return;
+
+        if (gravityOn) FallFromAir();
+        else if (IsHero && airSwimmingState != null) PlayMovementState(airSwimmingState, true);
+        else TumbleOutOfAir();
+    }
+
+    /// <summary>Twists every part of the body about an axis of the world for some seconds.</summary>
+    public void AddTorque(float torque, Axis axis, float duration) => StartRoutine(TwistBodies(torque * AxisVector(axis), duration));
+
+    public void ReleaseTorsoHeightLock() => _lockTorsoHeight.Release();
+
+    private void FallFromAir()
+    {
+        if (!IsAirSwimming()) return;
+        Log.Info("fall from air ");
+        if (IsInAir(1.5f, 0)) TumbleOutOfAir();
+        else ExitState();
+    }
+
+    private IEnumerator TwistBodies(Vector3 torque, float duration)
+    {
+        for (; duration > 0; duration -= Time.Delta)
+        {
+            yield return Wait.EndOfFrame;
+            foreach (var body in _allRigidbodies) body.AddTorque(torque * Time.Delta, ForceMode.Impulse);
+        }
+    }
+
+    private static Vector3 AxisVector(Axis axis) => axis switch
+    {
+        Axis.X => Vector3.Right,
+        Axis.Z => Vector3.Forward,
+        _ => Vector3.Up,
+    };
+
+    private void KnockBy(Damage damage)
+    {
+        if (damage.damageType is DamageType.None or DamageType.OutOfBounds) return;
+        if (damage.damageType == DamageType.Panic)
+        {
+            if (!IsNearGround()) AddTorqueForTime.AddTorque(_torso.GameObject, Axis.X, -30, 0.34f);
+            return;
+        }
+        var spin = damage.data is { } data ? data.spinForce * (_moveOnXZPlane ? 1 : _facingDirection) : 0;
+        Knock(damage.damageVelocity, damage.damagePoint, damage.explosionForce, spin, damage.data?.spinZForce ?? 0);
+    }
+
+    private void SpinAround(Vector3 force, float spin)
+    {
+        SpinTrunk(Axis.Y, 0.25f * spin * _facingDirection, 0.4f, isRelative: true);
+        PushHeadAhead(force, 0.4f);
+        _head.AddForce(force, ForceMode.Impulse);
+    }
+
+    private void SpinOver(Vector3 force, float spin)
+    {
+        if (_moveOnXZPlane) SpinTrunk(Axis.X, 0.55f * spin * _facingDirection, 0.2f, isRelative: true);
+        else SpinTrunk(Axis.Z, -0.55f * spin * Mathf.Sign(force.X), 0.2f, isRelative: false);
+        PushHeadAhead(force, 0.2f);
+    }
+
+    private void SpinTrunk(Axis axis, float torque, float time, bool isRelative)
+    {
+        Twist(_torso);
+        Twist(_spine1);
+        Twist(_spine2);
+        Twist(_head);
+
+        void Twist(Rigidbody part)
+        {
+            if (isRelative) AddTorqueForTime.AddRelativeTorque(part.GameObject, axis, torque, time);
+            else AddTorqueForTime.AddTorque(part.GameObject, axis, torque, time);
+        }
+    }
+
+    private void PushHeadAhead(Vector3 force, float time)
+    {
+        AddForceForTime.AddForce(_head.GameObject, 12 * force, time);
+        AddForceForTime.AddForce(_torso.GameObject, -12 * force, time);
+    }
+
+    private void Spin(Axis axis, float torsoTorque, float headTorque, float time)
+    {
+        AddTorqueForTime.AddTorque(_torso.GameObject, axis, torsoTorque, time);
+        AddTorqueForTime.AddTorque(_head.GameObject, axis, headTorque, time);
+    }
+}

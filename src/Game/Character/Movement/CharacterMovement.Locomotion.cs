@@ -1,0 +1,188 @@
+namespace CornerOffice.Character;
+
+/// <content>
+/// What it does when nothing else is asked of it: stands, runs, jumps, falls, lands. All of it is only proposed: a state
+/// that does not let itself be interrupted goes on, and the choice is made anew in the next frame.
+/// </content>
+public sealed partial class CharacterMovement
+{
+    private const float LandingPause = 0.33f;
+
+    private float _timeInAir;
+
+    // While above zero it stays in its landing.
+    private float _landImpactTime;
+    private float _ignoreDistractionsTime;
+
+    public void CalculateState()
+    {
+        if (!_health.IsAlive)
+        {
+            if (_currentMovementState == null) LieDead();
+            return;
+        }
+        if (!_moveOnXZPlane && TryTakeLadder()) return;
+
+        var speed = _torso.Velocity.Y;
+        if (speed > 5 || IsWeightless || IsInAir(1.2f, 0)) ChooseInAir();
+        else if (_currentMovementState == null || speed < -10 || !IsInAir(0.7f, 0)) ChooseOnGround();
+    }
+
+    public void PlayJumpDownState(bool forced) => PlayMovementState(jumpDownState, forced);
+
+    public void TryGetUp()
+    {
+        if (getUpState != null && !IsGrabbing && _torso.Transform.Up.Y < 0.5f && !IsInAir(0.9f, 0)) PlayMovementState(getUpState, true);
+    }
+
+    public bool IsIdle() => IsPlaying(idleState) || IsPlaying(idleIgnoreDistractionsState) || IsPlaying(idleStateAware)
+        || IsPlaying(duckingState) || IsPlaying(idleStateStunned) || IsPlaying(idleInjuredState) || IsPlaying(idleCrippledState)
+        || IsPlaying(idleStateInvulnerable) || IsPlaying(idleIgnoreDamageState);
+
+    public bool IsRunning() => IsPlaying(runState) || IsPlaying(runBackwardsState) || IsPlaying(runIgnoreDistractionsState)
+        || IsPlaying(runInjuredState) || IsPlaying(runCrippledState) || IsPlaying(runInXZDepthState);
+
+    public bool IsJumping() => IsJumpingUp() || IsPlaying(jumpDownState);
+    public bool IsJumpingUp() => IsPlaying(jumpUpState) || IsPlaying(jumpUpBonusState);
+    public bool IsPlayingJumpDownState() => IsPlaying(jumpDownState) || IsPlaying(jumpDownForwardState);
+    public bool IsFalling() => IsPlaying(tumblePanic) || IsPlaying(tumblingState);
+    public bool IsAirSwimming() => IsPlaying(airSwimmingState);
+    public bool IsClimbingLadder() => IsPlaying(climbLadderState);
+    public bool IsElectrocuted() => IsPlaying(electrocuteState);
+
+    /// <summary>Heeds nothing for some seconds.</summary>
+    public void BecomeDistracted(float time) => _ignoreDistractionsTime = time;
+
+    public bool CanIgnoreDistractions() => idleIgnoreDistractionsState == null;
+    public bool CanBeDistracted() => runIgnoreDistractionsState == null;
+
+    /// <summary>A hero without weight swims in the air; others only fall.</summary>
+    private bool IsWeightless => IsHero && !_torso.UseGravity;
+
+    private bool IsMoving => _input.HoldingLeft() || _input.HoldingRight()
+        || (_moveOnXZPlane && _input.CameraNormalisedXZDirection != Vector3.Zero);
+
+    private bool IsPlaying(CharacterMovementState? slot) => IsCurrentlyPlaying(slot);
+
+    private void Propose(CharacterMovementState? state) => PlayMovementState(state, false);
+
+    private void LieDead()
+    {
+        Propose(deathState);
+        LoseBalance();
+        _torso.Constraints = RigidbodyConstraints.None;
+        _physics.SetFacingForceM(0);
+    }
+
+    private void ChooseInAir()
+    {
+        if (StateInAir() is { } state) Propose(state);
+        _timeInAir += Time.Delta;
+    }
+
+    private CharacterMovementState? StateInAir()
+    {
+        var speed = _torso.Velocity.Y;
+        if (IsWeightless) return airSwimmingState;
+        if (hangFromPointState != null && speed < 2.5f && _input.HoldingUp() && !_input.HoldingDown()
+            && IsNearHangingObject(Center + Vector3.Up * 0.6f + FacingVector * 0.8f)) return hangFromPointState;
+        if (!_moveOnXZPlane)
+        {
+            if (hangLedgeState != null && speed < 2.5f && WantsLedge() && IsNearLedge(FacingVector, 1.6f, 1) && !IsOverLadder(-0.4f)) return hangLedgeState;
+            if (wallSlideMovementState != null && speed < 0.5f && IsAgainstHeldWall())
+            {
+                SetIsClingingToWall(true);
+                return wallSlideMovementState;
+            }
+        }
+        if (speed > 0.5f) return HasJustDucked ? jumpUpBonusState : jumpUpState;
+        if (TouchesGroundWithAFoot()) return struggleToBalanceState;
+        return IsFallingForward() ? jumpDownForwardState : jumpDownState;
+    }
+
+    private bool TouchesGroundWithAFoot() =>
+        (LeftFootCounts && HasGroundBelow(_leftFootEnd.Position, 0.05f, 0.24f)) || HasGroundBelow(_rightFootEnd.Position, 0.05f, 0.24f);
+
+    /// <summary>Steers toward it and is not carried away from it, or reaches up to it.</summary>
+    private bool WantsLedge()
+    {
+        var (speed, isSteering) = (_torso.Velocity.X, _input.HoldingLeft() || _input.HoldingRight());
+        if (!isSteering) return _input.HoldingUp() && MathF.Abs(speed) < 0.08f * RunSpeed;
+        return !_input.HoldingDown() && (MathF.Abs(speed) < 0.12f * RunSpeed || Mathf.Sign(speed) == _facingDirection);
+    }
+
+    private bool IsAgainstHeldWall() =>
+        (_input.HoldingRight() && IsAlongWall(Vector3.Right)) || (_input.HoldingLeft() && IsAlongWall(Vector3.Left));
+
+    /// <summary>A wall from knees to head.</summary>
+    private bool IsAlongWall(Vector3 side) => IsWall(side, 0) && IsWall(side, -0.9f) && IsWall(side, -0.3f) && IsWall(side, 0.3f) && IsWall(side, 1);
+
+    private bool IsFallingForward()
+    {
+        var (speed, fast) = (_torso.Velocity.X, 0.3f * _movementSpeed);
+        return jumpDownForwardState != null && ((_input.HoldingRight() && speed > fast) || (_input.HoldingLeft() && speed < -fast));
+    }
+
+    private void ChooseOnGround()
+    {
+        if (IsMoving) ChooseMoving();
+        else ChooseStanding();
+        _timeInAir = 0;
+    }
+
+    private void ChooseStanding()
+    {
+        if (_timeInAir > 0.5f) _landImpactTime = LandingPause;
+        else if (_landImpactTime <= 0)
+        {
+            if (IsPlaying(turnAroundState)) return;
+            PlayIdleState(false);
+            return;
+        }
+        if (!TryClumsyLanding()) Propose(landState ?? idleState);
+    }
+
+    /// <summary>A passive of the players lets their enemies stumble when they land.</summary>
+    private bool TryClumsyLanding()
+    {
+        if (IsHero || !IsDueToStumble()) return false;
+        ClumsyMissedEnemyAttack(true);
+        return true;
+    }
+
+    private void ChooseMoving()
+    {
+        if (rollForwardState != null && _timeInAir > 0.3f && _torso.Velocity.Y < -20) Propose(rollForwardState);
+        else if (!IsPlaying(rollForwardState)) Propose(StateMoving());
+    }
+
+    private CharacterMovementState? StateMoving()
+    {
+        if (turnAroundState != null && FacesAway()) return turnAroundState;
+        if (IsStunned) return idleStateStunned;
+        if (_isCrippled && runCrippledState != null) return runCrippledState;
+        if (_ignoreDistractionsTime > 0 && runIgnoreDistractionsState != null) return runIgnoreDistractionsState;
+        if (!_moveOnXZPlane && mantleLedgeState != null && TryJumpOverObject(out _)) return mantleLedgeState;
+        if (runAgainstWallState != null && IsRunningAgainstWall()) return runAgainstWallState;
+        if (!_moveOnXZPlane && runBackwardsState != null && IsRunningBackwards()) return runBackwardsState;
+        if (runInjuredState != null && _health.NormalizedHealth <= 0.5f) return runInjuredState;
+        return _moveOnXZPlane ? runInXZDepthState : runState;
+    }
+
+    /// <summary>The body has not yet turned to where the character faces.</summary>
+    private bool FacesAway()
+    {
+        var forward = _torso.Transform.Forward;
+        if (_moveOnXZPlane) return Vector3.Dot(forward.WithY(0).Normalized, XZFacingDirection) < 0;
+        return _facingDirection != (int)Mathf.Sign(forward.X);
+    }
+
+    private bool IsRunningAgainstWall()
+    {
+        if (IsNearMovableGround(FacingVector, -0.2f, 1, 0.12f)) return true;
+        var ahead = _moveOnXZPlane ? XZFacingDirection : FacingVector;
+        return IsNearWall(ahead, 0.5f, 1, 0.12f) && IsNearWall(ahead, 0.7f, 1, 0.12f);
+    }
+
+    private bool IsRunningBackwards() => _input.HoldingRight() ? _facingDirection < 0 : _facingDirection > 0;
+}

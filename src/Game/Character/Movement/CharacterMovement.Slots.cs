@@ -1,0 +1,106 @@
+namespace CornerOffice.Character;
+
+/// <content>The states that its template gives it. An empty slot is something that it cannot do.</content>
+public sealed partial class CharacterMovement
+{
+    // Standing.
+    public CharacterMovementState idleState = null!;
+    public CharacterMovementState idleStateStunned = null!;
+    public CharacterMovementState? idleInjuredState;
+    public CharacterMovementState? idleCrippledState;
+    public CharacterMovementState? idleStateAware;
+    public CharacterMovementState? idleStateSuspicious;
+    public CharacterMovementState? idleStateAgressive;
+    public CharacterMovementState? idleStateInvulnerable;
+    public CharacterMovementState? idleIgnoreDistractionsState;
+    public CharacterMovementState? idleIgnoreDamageState;
+    public CharacterMovementState duckingState = null!;
+    public CharacterMovementState struggleToBalanceState = null!;
+
+    // Running.
+    public CharacterMovementState runState = null!;
+    public CharacterMovementState runInXZDepthState = null!;
+    public CharacterMovementState? runAgainstWallState;
+    public CharacterMovementState? runInjuredState;
+    public CharacterMovementState? runCrippledState;
+    public CharacterMovementState? runIgnoreDistractionsState;
+    public CharacterMovementState? runBackwardsState;
+    public CharacterMovementState? turnAroundState;
+
+    // In the air.
+    public CharacterMovementState jumpUpState = null!;
+    public CharacterMovementState jumpUpForcedState = null!;
+    public CharacterMovementState? jumpUpBonusState;
+    public CharacterMovementState? jumpAirState;
+    public CharacterMovementState? jumpOffWallState;
+    public CharacterMovementState? jumpDownState;
+    public CharacterMovementState? jumpDownForwardState;
+    public CharacterMovementState? landState;
+    public CharacterMovementState? rollForwardState;
+    public CharacterMovementState? airSwimmingState;
+
+    // On walls, ledges and ladders.
+    public CharacterMovementState? wallSlideMovementState;
+    public CharacterMovementState? mantleLedgeState;
+    public CharacterMovementState? hangLedgeState;
+    public CharacterMovementState? hangFromPointState;
+    public CharacterMovementState? climbLadderState;
+
+    // Attacks of those who have no list of moves.
+    public CharacterMovementState? attackState;
+    public CharacterMovementState? getUpCrippledState;
+
+    // Falling and getting up.
+    public CharacterMovementState? getUpState;
+    public CharacterMovementState tumblingState = null!;
+    public CharacterMovementState tumblePanic = null!;
+    public CharacterMovementState fallOverState = null!;
+    public CharacterMovementState? fallOverHeadacheState;
+    public CharacterMovementState? slipBackwardsState;
+    public CharacterMovementState? slipForwardsState;
+
+    // Hurt.
+    public CharacterMovementState stunnedState = null!;
+    public CharacterMovementState staggeredState = null!;
+    public CharacterMovementState? staggeredHeadHurt;
+    public CharacterMovementState? headHurtState;
+    public CharacterMovementState? groinPainState;
+    public CharacterMovementState? headacheState;
+    public CharacterMovementState? agonyState;
+    public CharacterMovementState? strangledState;
+    public CharacterMovementState? onFireState;
+    public CharacterMovementState? electrocuteState;
+    public CharacterMovementState? slapSpin;
+    public CharacterMovementState? slapParade;
+    public CharacterMovementState? standingPanic;
+    public CharacterMovementState? confusedState;
+    public CharacterMovementState? confusedStateUpwards;
+    public CharacterMovementState? revulsedState;
+    public CharacterMovementState? vomitState;
+    public CharacterMovementState? breakOutOfStunState;
+
+    /// <summary>Played in turn when a stun is over.</summary>
+    public CharacterMovementState[] exitStunStates = [];
+
+    /// <summary>The same at half health or less, where there are any.</summary>
+    public CharacterMovementState[] exitStunStatesLowHealth = [];
+
+    // Dead.
+    public CharacterMovementState deathState = null!;
+    public CharacterMovementState? deathFartState;
+    public CharacterMovementState? deathStateFear;
+
+    public void ChangeExitStunMoves(CharacterMovementState[] states) => exitStunStates = exitStunStatesLowHealth = states;
+
+    public void ChangeIgnoreDistractionMoves(CharacterMovementState? idle, CharacterMovementState? run) =>
+        (idleIgnoreDistractionsState, runIgnoreDistractionsState) = (idle, run);
+
+    public void ChangeRunMoves(CharacterMovementState run)
+    {
+        if (runInjuredState != null) runInjuredState = run;
+        runInXZDepthState = runState = run;
+    }
+
+    public void ReplaceRunXYMovementState(CharacterMovementState asset) => runState = asset;
+    public void ReplaceRunXZMovementState(CharacterMovementState asset) => runInXZDepthState = asset;
+}

@@ -1,0 +1,155 @@
+namespace CornerOffice.Character;
+
+/// <summary>
+/// Steers a character, hero or not: runs one movement state at a time, chooses the next one where that is left to it,
+/// turns what its input wants into jumps and moves, and answers all who ask what the character does and how it stands.
+/// </summary>
+public sealed partial class CharacterMovement : Behaviour
+{
+    /// <summary>Half the width of the world. Who leaves it is lost.</summary>
+    private const float Edge = 16;
+
+    [Authored] private float _movementSpeed = 10;
+
+    /// <summary>At half health or less.</summary>
+    [Authored] private float _movementInjuredSpeed = 4;
+    [Authored] private float _movementCrippledSpeed = 2;
+    [Authored] private bool _killOutOfBounds = true;
+
+    private CharacterInput _input = null!;
+    private CharacterPhysics _physics = null!;
+    private Health _health = null!;
+    private Unit _unit = null!;
+    private EnemyAI? _ai;
+    private CharacterWeaponVisibility _weaponVisibility = null!;
+    private CharacterColors _characterColors = null!;
+    private AssignCharacterLayers _layers = null!;
+    private HoldUpright _holdUpright = null!;
+    private MaintainHeight _maintainHeight = null!;
+    private LockTorsoHeight _lockTorsoHeight = null!;
+    private FollowAnimationFacing? _animationFacing;
+    private GuaranteeClimbingLadder? _guaranteeClimbingLadder;
+    private FallingDamageCalculator _fallingDamageCalculator = null!;
+    private CharacterElectrocution _electrocution = null!;
+    private TalkingHead? _talkingHead;
+    private CloserForce? _closerForce;
+
+    public CharacterInput Input => _input;
+    public CharacterPhysics CharacterPhysics => _physics;
+    public Health Health => _health;
+    public Unit Unit => _unit;
+    public EnemyAI? AI => _ai;
+    public CharacterWeaponVisibility WeaponVisibility => _weaponVisibility;
+    public CharacterColors CharacterColors => _characterColors;
+    public LockTorsoHeight LockTorsoHeight => _lockTorsoHeight;
+    public FallingDamageCalculator FallingDamageCalculator => _fallingDamageCalculator;
+    public CharacterElectrocution Electrocution => _electrocution;
+    public TalkingHead? TalkingHead => _talkingHead;
+    public CloserForce? CloserForce => _closerForce;
+
+    public bool IsHero => _unit.Faction == FactionType.Hero;
+    public bool IsInAnElevator { get; set; }
+
+    public float RunSpeed
+    {
+        get
+        {
+            if (_isCrippled) return _movementCrippledSpeed;
+            return _health.NormalizedHealth > 0.5f ? _movementSpeed : _movementInjuredSpeed;
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        FindParts();
+        FindBodies();
+        _weaponVisibility.HideAllWeapons();
+        _originalXzRotationSpeed = _xzRotationSpeed;
+        SetupMovementForCurrentLevel();
+    }
+
+    protected override void OnBegin()
+    {
+        DisableDamagers();
+        MakeHandsSticky(false);
+        CalculateFloorUsingCenterOfMass();
+    }
+
+    protected override void OnFrame()
+    {
+        if (PauseMenu.IsPaused || !HasLevelStarted) return;
+
+        TurnOnXZPlane();
+        UpdateFloor();
+        RunDownTimers();
+        UpdateStun();
+        _currentMovementState?.PreUpdate(this, _input, _physics);
+        if (_currentMovementState == null) PlayIdleState(false);
+        UpdateCorpse();
+        ConsiderBeingLost();
+        if (!_health.IsAlive || IsStunned) return;
+
+        if (_currentMovementState is not { takeFullControl: true }) CalculateState();
+        ObeyJump();
+        ObeyAttacks();
+        if (IsHero && PassiveManager.HasInstance) DoHeroDuties();
+        else Think();
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        RunCurrentState();
+        HoldJump();
+    }
+
+    public void InitialiseWithInput(CharacterInput input)
+    {
+        _input = input;
+        input.SetToPlayingInXYPlane(!_moveOnXZPlane);
+    }
+
+    public override string ToString() => Name;
+
+    private static bool HasLevelStarted => !LevelManager.HasInstance || LevelManager.Instance.LevelHasStarted;
+
+    private void FindParts()
+    {
+        // Until somebody leads it, it wants nothing.
+        var input = GetComponent<CharacterInput>();
+        _input = input == null ? GameObject.AddComponent<CharacterInput>() : input;
+        _physics = RequireComponent<CharacterPhysics>();
+        _health = RequireComponent<Health>();
+        _unit = RequireComponent<Unit>();
+        _ai = GetComponent<EnemyAI>();
+        _weaponVisibility = RequireComponent<CharacterWeaponVisibility>();
+        _characterColors = RequireComponent<CharacterColors>();
+        _layers = RequireComponent<AssignCharacterLayers>();
+        _guaranteeClimbingLadder = GetComponent<GuaranteeClimbingLadder>();
+        _holdUpright = RequireComponentInChildren<HoldUpright>();
+        _maintainHeight = RequireComponentInChildren<MaintainHeight>();
+        _lockTorsoHeight = RequireComponentInChildren<LockTorsoHeight>();
+        _fallingDamageCalculator = RequireComponentInChildren<FallingDamageCalculator>();
+        _electrocution = RequireComponentInChildren<CharacterElectrocution>();
+        _animationFacing = GetComponentInChildren<FollowAnimationFacing>();
+        _talkingHead = GetComponentInChildren<TalkingHead>();
+        _closerForce = GetComponentInChildren<CloserForce>();
+    }
+
+    private void RunDownTimers()
+    {
+        if (_landImpactTime > 0) _landImpactTime -= Time.Delta;
+        if (_ignoreDistractionsTime > 0) _ignoreDistractionsTime -= Time.Delta;
+    }
+
+    private void ConsiderBeingLost()
+    {
+        if (!_killOutOfBounds || !_health.IsAlive || MathF.Abs(Center.X) <= Edge) return;
+        Log.Info($"Kill out of bounds {Name}");
+        _health.TakeDamage(new(null, _health.MaxHealth, DamageType.OutOfBounds, null));
+    }
+
+    private void Think()
+    {
+        if (_ai != null && _ai.Enabled && _currentMovementState is { canThinkDuring: true }) _ai.RunUpdate();
+    }
+}

@@ -1,0 +1,84 @@
+using CornerOffice.Flow;
+using CornerOffice.Meta;
+using CornerOffice.Units;
+
+namespace CornerOffice.Tests.Flow;
+
+/// <summary>Where a mode leads, and what a build for a fair does otherwise.</summary>
+public sealed class GameModeTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly EBuildMode _usualMode = GameSettings.AppInfo.buildMode;
+
+    private readonly LevelInfo _mode = new()
+    {
+        hasSaveData = true,
+        jobHuntScene = new("job hunt"),
+        nightmareScene = new("nightmare"),
+        spArchetypeSelectScreen = new("alone"),
+        mpArchetypeSelectScreen = new("together"),
+        gameplayScene = new("tower"),
+    };
+
+    public void Dispose()
+    {
+        GameSettings.AppInfo.buildMode = _usualMode;
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
+
+    [Fact]
+    public void AFirstRunBeginsWithAJobAndABadDream()
+    {
+        new GameObject("Save").AddComponent<GameSaveDataController>();
+        var progress = GameSaveDataController.GetLevelData(_mode)!;
+        Assert.Equal("job hunt", _mode.GetFirstLoadScene()!.SceneName);
+        progress.SetLevelHasBeenVisited();
+        Assert.Equal("nightmare", _mode.GetFirstLoadScene()!.SceneName);
+        progress.HaveHadLevelNightmare = true;
+        Assert.Equal("alone", _mode.GetFirstLoadScene()!.SceneName);
+    }
+
+    [Theory]
+    [InlineData(EBuildMode.Normal, 1, "job hunt", "tower")]
+    [InlineData(EBuildMode.Exhibition, 1, "alone", "alone")]
+    [InlineData(EBuildMode.Exhibition | EBuildMode.PVPArenaExhibition, 2, "together", "together")]
+    public void VisitorsOfAFairPlayAtOnceAndChooseForThemselves(EBuildMode build, int players, string first, string again)
+    {
+        new GameObject("Save").AddComponent<GameSaveDataController>();
+        EngineObject.Instantiate(Assets.Find<GameObject>("players")!).RequireComponent<PlayerManager>().numberOfPlayersToStartWith = players;
+        _stage.Frame();
+        GameSettings.AppInfo.buildMode = build;
+        Assert.Equal((first, again), (_mode.GetFirstLoadScene()!.SceneName, _mode.GetRestartScene()!.SceneName));
+    }
+
+    /// <summary>One asks whether the build is nothing else, the other whether the build is all of that.</summary>
+    [Theory]
+    [InlineData(EBuildMode.Normal, EBuildMode.Normal, true, true)]
+    [InlineData(EBuildMode.Normal, EBuildMode.Normal | EBuildMode.Exhibition, true, false)]
+    [InlineData(EBuildMode.Normal | EBuildMode.Exhibition, EBuildMode.Normal, false, true)]
+    [InlineData(EBuildMode.Exhibition, EBuildMode.Normal, false, false)]
+    public void ThingsGoAwayInSomeBuilds(EBuildMode build, EBuildMode named, bool hides, bool disables)
+    {
+        GameSettings.AppInfo.buildMode = build;
+        Assert.Equal(hides, GoesAway<HideForBuildMode>(thing => thing.buildModeToHideIn = named));
+        Assert.Equal(disables, GoesAway<DisableForBuildMode>(thing => thing.modesToDisableFor = named));
+
+        static bool GoesAway<T>(Action<T> setUp) where T : Behaviour, new()
+        {
+            var thing = new GameObject();
+            thing.SetActive(false);
+            setUp(thing.AddComponent<T>());
+            thing.SetActive(true);
+            return !thing.ActiveSelf;
+        }
+    }
+
+    [Fact]
+    public void EveryModeIsThereByName()
+    {
+        Assert.All([LevelInfo.CinematicXY, LevelInfo.CinematicXYArena, LevelInfo.CinematicXZ, LevelInfo.Credits, LevelInfo.FulfillmentCenter,
+            LevelInfo.RoroduzadFacility, LevelInfo.NormalTower, LevelInfo.NormalTowerStartup, LevelInfo.OpenWorld, LevelInfo.ScienceFacility],
+            mode => Assert.Contains(mode, LevelInfo.AllLevelInfos));
+    }
+}

@@ -1,0 +1,96 @@
+using CornerOffice.Moves;
+using CornerOffice.States;
+
+namespace CornerOffice.Tests.Moves;
+
+public sealed class MoveListTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public void Dispose()
+    {
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
+
+    [Theory]
+    [InlineData("", 0, 1)]
+    [InlineData("", 2, 0)]
+    [InlineData("b", 0, 2)]
+    [InlineData("bc", 0, 0)]
+    [InlineData("abc", 0, 1)]
+    public void TheListGoesRoundPastMovesThatCoolDown(string cooling, int index, int next)
+    {
+        var moves = List(("a", 0, 1), ("b", 0, 1), ("c", 0, 1));
+        foreach (var move in moves.Moves.Where(move => cooling.Contains(move.CharacterMovementState!.Name))) move.StartCoolDown();
+        moves.Index = index;
+        moves.IncreaseIndexToNextPossibleMove();
+        Assert.Equal(next, moves.Index);
+    }
+
+    [Fact]
+    public void TheNextMoveIsOneThatCanBePlayedNow()
+    {
+        var moves = List(("Empty", 3, 0), ("Hot", 0, 5), ("Ready", 0, 0));
+        moves.Moves[0].CurrentAmmo = 0;
+        moves.Moves[1].StartCoolDown();
+        Assert.Equal(2, moves.GetNextPlayableIndex());
+
+        moves.DecreaseIndexToNextPossibleMove();
+        Assert.Equal("Ready", moves.GetNextMovementState()!.Name);
+
+        moves.Moves[2].StartCoolDown();
+        Assert.Equal(-1, moves.GetNextPlayableIndex());
+        Assert.Equal("Ready", moves.GetNextMovementState()!.Name);
+        Assert.Equal(-1, List().GetNextPlayableIndex());
+    }
+
+    [Fact]
+    public void AmmunitionComesBackWhenACooldownEndsAndNotBefore()
+    {
+        var moves = List(("Stapler", 3, 2));
+        var stapler = moves.Moves[0];
+        stapler.CurrentAmmo = 1;
+        moves.Update(10);
+        Assert.Equal(1, stapler.CurrentAmmo);
+
+        stapler.StartCoolDown();
+        stapler.CoolDownMultiplier = 3;
+        moves.Update(0.4f);
+        stapler.StartCoolDown();
+        Assert.Equal((true, 1), (stapler.IsCoolingDown, stapler.CurrentAmmo));
+        moves.Update(0.3f);
+        Assert.Equal((false, 3), (stapler.IsCoolingDown, stapler.CurrentAmmo));
+    }
+
+    [Theory]
+    [InlineData(-1, 0, 3, "2 2 1")]
+    [InlineData(0, 0, 3, "0 2 1")]
+    [InlineData(-1, 2, 1, "0 2 1")]
+    public void AReloadGivesOneShotToEachMoveInTurn(int ignored, int start, int count, string left)
+    {
+        var moves = List(("a", 3, 0), ("b", 2, 0), ("c", 2, 0));
+        moves.Moves[0].CurrentAmmo = moves.Moves[2].CurrentAmmo = 0;
+        moves.ReloadOneAmmo(ignored, start, count);
+        Assert.Equal(left, string.Join(' ', moves.Moves.Select(move => move.CurrentAmmo)));
+    }
+
+    [Fact]
+    public void AMoveThatIsInsertedShiftsTheOthers()
+    {
+        var moves = List(("a", 0, 0), ("b", 0, 0));
+        moves.AddMoveAtIndex(Move("c", 0, 0), 1, false);
+        moves.AddMoveAtIndex(Move("d", 0, 0), 99, false);
+        Assert.Equal("a0 c1 b2 d3", string.Join(' ', moves.Moves.Select(move => move.CharacterMovementState!.Name + move.Index)));
+    }
+
+    private static MoveListObject List(params (string name, int ammo, float coolDown)[] moves) =>
+        new(moves.Select(move => Move(move.name, move.ammo, move.coolDown)));
+
+    private static CharacterMovementState Move(string name, int ammo, float coolDown)
+    {
+        var move = DataAsset.Create<CharacterMovementState>(name);
+        (move.maxAmmo, move.coolDownTime) = (ammo, coolDown);
+        return move;
+    }
+}

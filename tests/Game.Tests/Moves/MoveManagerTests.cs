@@ -1,0 +1,110 @@
+using CornerOffice.Abilities;
+using CornerOffice.Combat;
+using CornerOffice.Moves;
+using CornerOffice.States;
+using CornerOffice.Units;
+
+namespace CornerOffice.Tests.Moves;
+
+/// <summary>What kinds of moves the players have, all together.</summary>
+public sealed class MoveManagerTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly MoveManager _moves;
+
+    public MoveManagerTests()
+    {
+        EngineObject.Instantiate(Assets.Find<GameObject>("players")!).RequireComponent<PlayerManager>().numberOfPlayersToStartWith = 2;
+        _moves = new GameObject("Moves").AddComponent<MoveManager>();
+        _stage.Frame();
+        Give(0);
+        Give(1);
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
+
+    public static TheoryData<string, string, Func<MoveManager, bool>, bool> Animations => new()
+    {
+        { "", "FartEggMayo", moves => moves.HasFart() && moves.HasEggMayo() && moves.HasAnyGrossMove(), true },
+        { "", "fart", moves => moves.HasFart(), false },
+        { "", "fart", moves => moves.HasAnyGrossMove(), true },
+        { "", "BragLoudly", moves => moves.HasVocalAttack() && moves.HasEgoMove() && !moves.HasFlexMove(), true },
+        { "Point At Someone", "", moves => moves.HasDelegatorMove(), true },
+        { "appointment", "", moves => moves.HasDelegatorMove(), false },
+        { "TaserGun", "AimGun", moves => moves.HasTaserMove() && moves.HasAnyToolMove() && !moves.HasFireMove(), true },
+        { "TaserGun", "", moves => moves.HasTaserMove(), false },
+    };
+
+    [Theory]
+    [MemberData(nameof(Animations))]
+    public void AMoveIsKnownByItsNames(string name, string animation, Func<MoveManager, bool> question, bool answer)
+    {
+        var move = Move(name);
+        move.fullBodyAnimationState = animation;
+        Give(1, move);
+        Assert.Equal(answer, question(_moves));
+    }
+
+    [Fact]
+    public void BlowsAreCountedOverAllPlayers()
+    {
+        Give(0, Blow(DamageSourceType.Leg, 0));
+        Give(1, Blow(DamageSourceType.Leg, 3), Blow(DamageSourceType.Arm, 3), Move("Idle"));
+        Assert.True(_moves.HasKicks(2) && _moves.HasGroinKick(1) && _moves.HasPunches(1) && _moves.HasHeadButts(0));
+        Assert.False(_moves.HasKicks(3) || _moves.HasGroinKick(2) || _moves.HasHeadButts(1));
+    }
+
+    [Theory]
+    [InlineData(4, 2, true)]
+    [InlineData(5, 3, false)]
+    [InlineData(1, 0, true)]
+    [InlineData(0, 0, false)]
+    public void AmmunitionIsMissingWhenLittleMoreThanHalfIsLeft(int maxAmmo, int left, bool isMissing)
+    {
+        var gun = Move("Stapler");
+        gun.maxAmmo = maxAmmo;
+        Give(0, gun);
+        PlayerManager.AllPlayers[0].Abilities.PrimaryMoveList!.Moves[0].CurrentAmmo = left;
+        Assert.Equal(isMissing, _moves.HasMissingAmmo());
+    }
+
+    /// <summary>The second button's moves cool down, too.</summary>
+    [Fact]
+    public void BothListsOfEveryPlayerCoolDown()
+    {
+        var move = Move("Shout");
+        move.coolDownTime = 0.5f;
+        var archetype = DataAsset.Create<OfficeArchitype>("Somebody");
+        (archetype.startingMoves, archetype.secondaryStartingMoves) = ([move], [move]);
+        var abilities = PlayerManager.AllPlayers[1].Abilities;
+        abilities.InitialiseForOfficeArchetype(archetype);
+
+        MoveObject[] slots = [abilities.PrimaryMoveList!.Moves[0], abilities.SecondaryMoveList!.Moves[0]];
+        Array.ForEach(slots, slot => slot.StartCoolDown());
+        _stage.Run(0.4f);
+        Assert.All(slots, slot => Assert.True(slot.IsCoolingDown));
+        _stage.Run(0.2f);
+        Assert.All(slots, slot => Assert.False(slot.IsCoolingDown));
+    }
+
+    private static void Give(int player, params CharacterMovementState[] moves)
+    {
+        var archetype = DataAsset.Create<OfficeArchitype>("Somebody");
+        archetype.startingMoves = [.. moves];
+        PlayerManager.AllPlayers[player].Abilities.InitialiseForOfficeArchetype(archetype);
+    }
+
+    private static CharacterMovementState Move(string name) => DataAsset.Create<CharacterMovementState>(name);
+
+    private static CharacterMovementState Blow(DamageSourceType source, float lift)
+    {
+        var move = Move("Blow");
+        move.damageData = DataAsset.Create<DamageData>("Blow Damage");
+        (move.damageData.sourceType, move.damageData.extraForce) = (source, new(0, lift));
+        return move;
+    }
+}
