@@ -7,9 +7,9 @@ namespace CornerOffice.Presentation;
 public sealed class CameraFraming : Behaviour
 {
     /// <summary>How far from the heroes the edges of the picture stay, above and at the sides.</summary>
-    [Authored] private Vector2 _margin = new(5, 2.5f);
+    [Authored] private Vector2 _margin = new(4, 2.5f);
 
-    [Authored] private float _nearest = 14.5f;
+    [Authored] private float _nearest = 13;
     [Authored] private float _farthest = 26;
 
     /// <summary>What there is to see: the lower left corner and the upper right one.</summary>
