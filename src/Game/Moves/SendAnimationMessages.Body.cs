@@ -84,6 +84,15 @@ public sealed partial class SendAnimationMessages
 
     public void RollForward(AnimationMessageData data) => _movement.GetComponentInChildren<RollingBall>(true)!.BecomeBallForTime(data);
 
+    /// <summary>Whichever limb lands first shakes the floor.</summary>
+    public void SetupEarthquakeSlam()
+    {
+        _movement.RightHand.GameObject.AddComponent<EarthquakeCollisionTriggerer>();
+        _movement.LeftHand.GameObject.AddComponent<EarthquakeCollisionTriggerer>();
+        _movement.RightLeg.GameObject.AddComponent<EarthquakeCollisionTriggerer>();
+        _movement.LeftLeg.GameObject.AddComponent<EarthquakeCollisionTriggerer>();
+    }
+
     /// <summary>The upper half goes over, the lower half stays behind.</summary>
     private void RollOver(AnimationMessageData data)
     {

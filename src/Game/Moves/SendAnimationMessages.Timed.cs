@@ -88,6 +88,15 @@ public sealed partial class SendAnimationMessages
 
     public void CloseUponEnemyLongRange(float force) => CloserForce.TryCloseUponEnemy(_movement.Unit, force, 12, Vector3.Zero, 0.4f, 70);
 
+    /// <summary>The left foot shakes the floor when it lands now.</summary>
+    public void SetupLeftFootStamp(AnimationMessageData data)
+    {
+        SlowXForTime.Slow(_movement.Torso.GameObject, 0.25f, 20);
+        SlowXForTime.Slow(_movement.Spine1.GameObject, 0.25f, 15);
+        SlowXForTime.Slow(_movement.Spine2.GameObject, 0.25f, 6);
+        _movement.LeftLeg.GameObject.AddComponent<StampCollisionTriggerer>().Setup(data);
+    }
+
     /// <summary>The first leg to land ends the state.</summary>
     public void SetupGroundTriggerExitState(AnimationMessageData data)
     {
