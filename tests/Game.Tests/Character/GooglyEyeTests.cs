@@ -36,7 +36,7 @@ public sealed class GooglyEyeTests : IDisposable
     [Fact]
     public void AHitClosesTheEyesForAMomentAndLeavesOneNarrow()
     {
-        var resizer = SpawnHead("Normal Tower");
+        var resizer = SpawnHead(Assets.Find<LevelInfo>("Normal Tower")!);
         Assert.All(resizer.Eyes, eye => Assert.True(eye.LocalScale.X > 0));
         var irises = resizer.GetComponentsInChildren<GooglyEyeFakeJoint>().Select(eye => eye.Iris).ToArray();
 
@@ -55,14 +55,14 @@ public sealed class GooglyEyeTests : IDisposable
     [Fact]
     public void AModeCanDoWithoutEyes()
     {
-        Assert.All(SpawnHead(null).Eyes, eye => Assert.Equal(Vector3.Zero, eye.LocalScale));
+        Assert.All(SpawnHead(new()).Eyes, eye => Assert.Equal(Vector3.Zero, eye.LocalScale));
         _stage.DrawFrame();
     }
 
-    private GooglyEyeResizer SpawnHead(string? mode)
+    private GooglyEyeResizer SpawnHead(LevelInfo mode)
     {
-        if (mode is not null) LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>(mode)!);
         var resizer = Figures.Spawn(0).RequireComponentInChildren<GooglyEyeResizer>();
+        LevelManager.SetLevelBeingLoaded(mode);
         _stage.Run(0.1f);
         return resizer;
     }
