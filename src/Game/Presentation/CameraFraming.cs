@@ -17,7 +17,10 @@ public sealed class CameraFraming : Behaviour
     [Authored] private Vector2 _to = new(17, 9);
 
     /// <summary>How many seconds it looks ahead of runners.</summary>
-    [Authored] private float _foresight = 0.35f;
+    [Authored] private float _foresight = 0.7f;
+
+    /// <summary>Slower than the rest, so that a fight that goes to and fro makes nobody seasick.</summary>
+    [Authored] private Spring _lead = new(2.5f, 1, false);
 
     [Authored] private Spring2 _aim = new(9, 1, false);
     [Authored] private Spring _distance = new(3, 1, false);
@@ -39,22 +42,29 @@ public sealed class CameraFraming : Behaviour
 
     protected override void OnLateFrame()
     {
-        if (FindHeroes(out var from, out var to)) Frame(from - _margin, to + _margin);
+        if (FindHeroes(out var from, out var to, out var speed))
+        {
+            var lead = new Vector2(_lead.Update(speed * _foresight), 0);
+            Frame(from + lead - _margin, to + lead + _margin);
+        }
         var aim = _aim.Update();
         Transform.LocalPosition = new Vector3(aim.X, aim.Y, -_distance.Update()) - _rig.Position;
     }
 
-    private bool FindHeroes(out Vector2 from, out Vector2 to)
+    /// <summary>The corners of the space in which the living heroes are, and how fast they run on average.</summary>
+    private static bool FindHeroes(out Vector2 from, out Vector2 to, out float speed)
     {
-        (from, to) = (new(float.MaxValue, float.MaxValue), new(float.MinValue, float.MinValue));
+        (from, to, speed) = (new(float.MaxValue, float.MaxValue), new(float.MinValue, float.MinValue), 0);
+        var count = 0;
         foreach (var player in PlayerManager.AllPlayers)
         {
             if (!player.HasLivingHero) continue;
             var body = player.VontelHero!.Unit.Movement.Torso;
-            var place = (Vector2)body.Transform.Position + new Vector2(body.Velocity.X * _foresight, 0);
+            var place = (Vector2)body.Transform.Position;
             (from, to) = (Vector2.Min(from, place), Vector2.Max(to, place));
+            speed += (body.Velocity.X - speed) / ++count;
         }
-        return from.X <= to.X;
+        return count > 0;
     }
 
     private void Frame(Vector2 from, Vector2 to)

@@ -46,11 +46,11 @@ public sealed class CameraMovementTests : IDisposable
     public void ItRunsAheadOfARunnerWithoutAJolt()
     {
         var camera = SpawnRig().MainCamera.Transform;
-        SpawnHeroes(0);
+        SpawnHeroes(-8);
         _stage.Run(1);
         var torso = PlayerManager.Main!.VontelHero!.Movement.Torso;
         var (last, fastest) = (camera.Position.X, 0f);
-        for (var i = 0; i < 60; i++)
+        for (var i = 0; i < 90; i++)
         {
             torso.Velocity = new(8, 0, 0);
             _stage.Frame();
