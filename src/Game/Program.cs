@@ -8,7 +8,7 @@ internal static class Program
         Application.Run(() =>
         {
             Runtime.Initialize();
-            Scenes.Load("first-floor");
+            Scenes.Load("persistent");
         });
     }
 }

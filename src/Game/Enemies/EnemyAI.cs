@@ -80,10 +80,13 @@ public sealed partial class EnemyAI : Behaviour
         if (_panicDelay > 0) WaitToPanic();
     }
 
-    /// <summary>One thought. The body calls this in every frame in which its character can think.</summary>
+    /// <summary>
+    /// One thought. The body calls this in every frame in which its character can think. Where nobody knows who is there,
+    /// there is nothing to think about.
+    /// </summary>
     public void RunUpdate()
     {
-        if (_currentState is { } state) state.UpdateState(this);
+        if (_currentState is { } state && UnitManager.HasInstance) state.UpdateState(this);
     }
 
     /// <summary>What it holds in a level seen from the side.</summary>

@@ -175,6 +175,15 @@ public class CharacterMovementState : DataAsset
     public virtual void ExitChair(CharacterMovement character, CharacterPhysics physics, float time) { }
     public virtual DamageData? GetDamageData() => damageData;
 
+    /// <summary>The names of the clips that it plays, or may play.</summary>
+    protected virtual IEnumerable<string> ClipNames => [fullBodyAnimationState];
+
+    protected override IEnumerable<string> FindFaults()
+    {
+        foreach (var name in ClipNames)
+            if (name.Length > 0 && Assets.Find<AnimationClip>(name) == null) yield return $"{Name} plays {name}, and no clip is called so";
+    }
+
     private CharacterMovementState CreateInstance()
     {
         var instance = Instantiate(this);

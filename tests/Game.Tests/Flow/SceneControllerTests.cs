@@ -33,17 +33,17 @@ public sealed class SceneControllerTests : IDisposable
     [Fact]
     public void ALevelThatIsOpenedDirectlyStays()
     {
-        Scenes.Load("first-floor");
+        Scenes.Load("open-plan");
         Scenes.Load("persistent", additive: true);
         _stage.Run(1);
-        Assert.Equal("first-floor persistent", LoadedScenes);
+        Assert.Equal("open-plan persistent", LoadedScenes);
     }
 
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
     public void ALoadThatIsInterruptedLeavesNothingBehind(int framesBetween)
     {
         StartGame();
-        SceneController.LoadScene("first-floor", () => Assert.Fail("It gave way"));
+        SceneController.LoadScene("open-plan", () => Assert.Fail("It gave way"));
         for (var i = 0; i < framesBetween; i++) _stage.Frame();
         Load("title");
         Assert.Equal("persistent title", LoadedScenes);

@@ -20,6 +20,8 @@ public sealed class PunchMovementState : CharacterMovementState
     private Rigidbody _otherFist = null!;
     private float _swingTime = float.PositiveInfinity;
 
+    protected override IEnumerable<string> ClipNames => [fullBodyAnimationState, fullBodyAnimationState2];
+
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
     {
         // The same fist is in front whichever way the character faces.

@@ -12,6 +12,8 @@ public sealed class ChokingMovementState : TemporaryMovementState
 
     private bool _hasTriedToFallOver;
 
+    protected override IEnumerable<string> ClipNames => [fullBodyAnimationState, newFallenAnimationName];
+
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
     {
         base.EnterState(character, input, physics);

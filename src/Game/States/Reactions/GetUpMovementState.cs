@@ -13,6 +13,8 @@ public sealed class GetUpMovementState : SlowMovementMovementState
     private bool _gettingUpFromFront;
     private bool _gettingUpFromBack;
 
+    protected override IEnumerable<string> ClipNames => [getUpFrontAnimationState, getUpBackAnimationState];
+
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
     {
         _gettingUpFromFront = character.Torso.Transform.Forward.Y < FaceDown;

@@ -9,6 +9,8 @@ public class SequenceMovementState : CharacterMovementState
     private int _sequenceIndex = -1;
     private int _startFacingDirection;
 
+    protected override IEnumerable<string> ClipNames => sequence.Select(step => step.movementName).Append(fullBodyAnimationState);
+
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
     {
         base.EnterState(character, input, physics);

@@ -1,0 +1,11 @@
+namespace CornerOffice.Tower;
+
+/// <summary>A table with a place for a chair.</summary>
+public sealed class OfficeTable : Behaviour
+{
+    /// <summary>Where its chair stands; without one, a step before it.</summary>
+    [Authored] private Transform? _chairPositionDummy;
+
+    public Vector3 ChairPosition => _chairPositionDummy == null ? Transform.Position - Transform.Forward : _chairPositionDummy.Position;
+    public Vector3 ChairForward => _chairPositionDummy == null ? Transform.Forward : _chairPositionDummy.Forward;
+}

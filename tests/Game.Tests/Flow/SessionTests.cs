@@ -1,0 +1,89 @@
+using System.Collections;
+using System.Reflection;
+using CornerOffice.Combat;
+using CornerOffice.Flow;
+using CornerOffice.Sound;
+using CornerOffice.Units;
+
+namespace CornerOffice.Tests.Flow;
+
+public sealed class SessionTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public void Dispose()
+    {
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
+
+    [Fact]
+    public void TenTimesFromTheTitleToDefeatAndBackLeavesNothingBehind()
+    {
+        Scenes.Load("persistent");
+        AwaitTitle();
+        _stage.Hands.Tap(_stage.Hands.Attach(), GamepadControl.South);
+        _stage.Run(0.1f);
+        Assert.Equal(2, PlayerManager.PlayerCount);
+
+        PlayOnce();
+        var first = CountEverything();
+        for (var i = 1; i < 10; i++) PlayOnce();
+        Assert.Equal(first, CountEverything());
+    }
+
+    private void PlayOnce()
+    {
+        _stage.Hands.Tap(Key.Space);
+        Assert.True(_stage.RunUntil(() => LevelManager.LevelIsLoaded && LevelManager.Instance.LevelHasStarted, 4));
+        _stage.Run(1.5f);
+        Assert.Equal(2, PlayerManager.NumberOfPlayersWithAliveVontels());
+
+        // Each comes back once.
+        FellHeroes();
+        Assert.True(_stage.RunUntil(() => PlayerManager.NumberOfPlayersWithAliveVontels() == 2, 3));
+        FellHeroes();
+        AwaitTitle();
+    }
+
+    private static void FellHeroes()
+    {
+        foreach (var hero in PlayerManager.GetAllPlayerHeros().ToArray())
+        {
+            hero.Unit.Health.SetInvulnerable(0);
+            hero.Unit.Health.TakeDamage(new(null, 1000, DamageType.Melee, null));
+        }
+        Assert.False(PlayerManager.AnyPlayersAlive());
+    }
+
+    /// <summary>Until its hole is open and all sounds of the way have ended.</summary>
+    private void AwaitTitle()
+    {
+        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "title", 10));
+        _stage.Run(4);
+    }
+
+    /// <summary>Objects, bodies, sounds, and whatever the game keeps lists of or tells events to.</summary>
+    private static SortedDictionary<string, int> CountEverything()
+    {
+        var counts = new SortedDictionary<string, int>
+        {
+            ["objects"] = Scenes.FindEvenKept<Transform>().Count + Scenes.FindAll<Transform>(true).Length,
+            ["bodies"] = Physics.World.Solver.RigidBodies.Count,
+            ["sounds"] = RuntimeSoundPool.Instance.ActiveInstances.Count,
+        };
+        foreach (var field in GameCode.Assemblies.SelectMany(assembly => assembly.GetTypes())
+            .Where(type => !type.ContainsGenericParameters)
+            .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)))
+        {
+            var count = field.GetValue(null) switch
+            {
+                ICollection collection when field.IsDefined(typeof(PerRunAttribute)) => collection.Count,
+                Delegate listeners when field.IsDefined(typeof(PerRunAttribute)) => listeners.GetInvocationList().Length,
+                _ => 0,
+            };
+            if (count > 0) counts[$"{field.DeclaringType!.Name}.{field.Name}"] = count;
+        }
+        return counts;
+    }
+}
