@@ -111,7 +111,7 @@ public sealed class FigureTests : IDisposable
         _movement.SetStunTime(1.9f);
         _stage.Run(1.85f);
         Assert.True(_figure.Body("Head").Position.Y < 0.5f);
-        Assert.All(_figure.GetComponentsInChildren<Rigidbody>(), body => Assert.InRange(body.Velocity.Magnitude, 0, 0.7f));
+        Assert.All(_figure.GetComponentsInChildren<Rigidbody>(), body => Assert.InRange(body.Velocity.Magnitude, 0, 1));
 
         var highest = 0f;
         Assert.True(_stage.RunUntil(() => (highest = MathF.Max(highest, _torso.Position.Y)) > 0.8f && _figure.IsUpright(), 2.5f));

@@ -11,7 +11,8 @@ internal sealed class OfficeWakesUp : Look
     {
         Scenes.Load("persistent");
         Run(0.5f);
-        SceneController.LoadScene("workday");
+        LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
+        SceneController.LoadScene("open-plan");
         Run(2);
         Picture("At work");
         Hands.Hold(Key.Right);

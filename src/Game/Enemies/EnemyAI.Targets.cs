@@ -51,7 +51,7 @@ public sealed partial class EnemyAI
     internal bool IsTargetOutOfAction => _targetUnit != null && (!_targetUnit.Health.IsAlive || _targetUnit.Movement.IsBusyWorking());
 
     internal bool MustKillItselfWithoutTarget => _unit.Faction == FactionType.Neutral && IsOnGroundFloors
-        && LevelManager.Level is { moveOnXZ: false, groundLevelNeutralsKillThemselvesWithoutATarget: true };
+        && !LevelManager.MovingOnXZ && LevelManager.GroundLevelNeutralWithoutTargetMustKillThemself;
 
     private bool IsTargetTooFarToCharge => _targetUnit != null && _chargeAtEnemyRange < 100
         && GetTargetDistance() > _chargeAtEnemyRange && PlayerInSight(9, 60, 0.33f);

@@ -135,6 +135,16 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         foreach (var player in _playersInGame) player.ClearSpawnData();
     }
 
+    /// <summary>After a run nobody keeps what was earned in it, and the archetype only to play on at once.</summary>
+    public static void ClearPlayersAfterRun(bool keepArchetypes)
+    {
+        foreach (var player in _playersInGame)
+        {
+            if (keepArchetypes && player.Abilities.Archetype is { } archetype) player.Abilities.InitialiseForOfficeArchetype(archetype);
+            else player.Abilities.ResetAbilities();
+        }
+    }
+
     public void MakePlayersInvulnerable(bool isInvulnerable)
     {
         var time = isInvulnerable ? float.PositiveInfinity : 0;

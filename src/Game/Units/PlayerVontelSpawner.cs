@@ -12,12 +12,20 @@ public sealed class PlayerVontelSpawner : Behaviour
     [Authored, Template] private GameObject? _vontelPrefabOverride;
 
     [Authored] private CharacterMovementState? _customStateToStartIn;
+
+    /// <summary>Heroes start on a chair, in the state above.</summary>
+    [Authored] private bool _attachToSeat;
+
+    /// <summary>Which one; without it, one close by.</summary>
+    [Authored] private OfficeChair? _attachedChair;
+
     [Authored] private bool _noGravity;
 
     /// <summary>Whether fallen heroes may come back here.</summary>
     [Authored] private bool _canBeRespawnedAt = true;
 
     private int _numberOfPlayersSpawned;
+    private bool _hasSeated;
 
     /// <summary>How a hero stands where nothing says otherwise: seen from the side.</summary>
     public static Quaternion DefaultRotation => LevelManager.MovingOnXZ ? Quaternion.Identity : Quaternion.Euler(0, 90, 0);
@@ -38,9 +46,17 @@ public sealed class PlayerVontelSpawner : Behaviour
     public void PlayStartState(CharacterMovement unitMovement, bool firstSpawn)
     {
         if (!firstSpawn) unitMovement.PlayIdleState(false);
-        if (_customStateToStartIn != null) unitMovement.TryImposeMovementState(_customStateToStartIn, true);
+        if (_attachToSeat) StartRoutine(ContinuallyCheckForSeat(unitMovement));
+        else if (_customStateToStartIn != null) unitMovement.TryImposeMovementState(_customStateToStartIn, true);
         else unitMovement.PlayIdleState(false);
         if (_noGravity) unitMovement.ApplyGravityToAllBodies(false);
+    }
+
+    public void AttachToSeat(OfficeChair chairToAttachTo, CharacterMovement unitMovement)
+    {
+        unitMovement.SittingOnChair = chairToAttachTo;
+        unitMovement.PlayMovementState(_customStateToStartIn, true);
+        _hasSeated = true;
     }
 
     /// <summary>The first spawner that has served nobody, else the last of those that served the fewest; null in a scene without any.</summary>
@@ -69,6 +85,26 @@ public sealed class PlayerVontelSpawner : Behaviour
     }
 
     public static PlayerVontelSpawner? FindRandom() => FindAll() is { Count: > 0 } spawners ? spawners.ChooseRandom() : null;
+
+    /// <summary>The chair may come into the scene after the hero.</summary>
+    private IEnumerator ContinuallyCheckForSeat(CharacterMovement unitMovement)
+    {
+        while (!_hasSeated && unitMovement != null)
+        {
+            if (_attachedChair == null) _attachedChair = FindChair();
+            if (_attachedChair != null) AttachToSeat(_attachedChair, unitMovement);
+            yield return null;
+        }
+    }
+
+    /// <summary>Behind the place as the viewer sees it, or at the back of a hero who is seen from above.</summary>
+    private OfficeChair? FindChair()
+    {
+        var place = LevelManager.MovingOnXZ ? new Vector3(0, 0.5f, 0) - Transform.Forward * 0.5f : new Vector3(0, 1, 1.4f);
+        var touched = new List<Collider>();
+        Physics.OverlapSphere(Transform.Position + place, 1, touched, LayerMasks.Ground);
+        return touched.Select(static collider => collider.GetComponentInParent<OfficeChair>()).FirstOrDefault(static chair => chair != null);
+    }
 
     private static List<PlayerVontelSpawner> FindAll()
     {

@@ -38,7 +38,7 @@ public sealed class OfficeWorkerTests : IDisposable
     {
         var hero = SpawnHero(0);
         hero.Health.SetInvulnerable(1000);
-        var crowd = Enumerable.Range(0, 5).Select(i => Spawn(3 + i)).ToArray();
+        var crowd = Enumerable.Range(0, 5).Select(i => Spawn(2 + i * 0.9f)).ToArray();
         _stage.Run(5);
         var nearest = float.PositiveInfinity;
         for (var time = 0f; time < 5; time += 0.25f)

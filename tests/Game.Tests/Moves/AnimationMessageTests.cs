@@ -1,5 +1,6 @@
 using CornerOffice.Abilities;
 using CornerOffice.Character;
+using CornerOffice.Combat;
 using CornerOffice.Moves;
 using CornerOffice.States;
 using CornerOffice.Units;
@@ -49,7 +50,7 @@ public sealed class AnimationMessageTests : IDisposable
         for (var i = 0; i < 100; i++)
         {
             _stage.Frame(0.01f);
-            foreach (var damager in _figure.GetComponentsInChildren<Combat.CollisionDamager>())
+            foreach (var damager in _figure.GetComponentsInChildren<CollisionDamager>())
                 if (damager.Enabled) fastest = MathF.Max(fastest, damager.Rigidbody.Velocity.Magnitude);
         }
         Assert.InRange(fastest, 5, 40);

@@ -1,0 +1,69 @@
+using CornerOffice.Character;
+using CornerOffice.Combat;
+using CornerOffice.Moves;
+using CornerOffice.Units;
+
+namespace CornerOffice.Tests.Combat;
+
+/// <summary>What reaches many at once.</summary>
+public sealed class BlastTests : IDisposable
+{
+    private readonly Ring _ring = new();
+
+    public void Dispose() => _ring.Dispose();
+
+    [Fact]
+    public void AnExplosionHurtsTheNearThrowsTheFartherAndSparesThoseBehindWalls()
+    {
+        var (near, far, safe) = (_ring.Send(3), _ring.Send(5.6f), _ring.Send(0.2f));
+        var wall = new GameObject("Wall") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
+        (wall.Size, wall.Transform.Position) = (new(0.2f, 4, 4), new(1, 2, 0));
+        _ring.Run(0.5f);
+
+        Create("explosion", new(2, 1, 0)).RequireComponent<Explosion>().Setup(_ring.Hero.Movement);
+        _ring.Run(0.3f);
+        Assert.True(IsHurt(near) && !IsHurt(far) && !IsHurt(safe) && !IsHurt(_ring.Hero));
+        Assert.True(far.Position.X > 5.8f);
+    }
+
+    [Fact]
+    public void ABlastGoesOneWayThroughEverybodyOnce()
+    {
+        var row = new[] { _ring.Send(1.5f), _ring.Send(3), _ring.Send(-2) };
+        _ring.Run(0.5f);
+        Create("directional-blast", new(0.5f, 1, 0)).RequireComponent<DirectionalBlast>().Setup(Vector3.Right, _ring.Hero.Movement);
+        _ring.Run(0.6f);
+        Assert.Equal([true, true, false], row.Select(IsHurt));
+        Assert.All(row[..2], unit => Assert.Equal(unit.Health.MaxHealth - 1, unit.Health.CurrentHealth));
+    }
+
+    [Fact]
+    public void AStampThrowsNeighboursAndAnEarthquakeTheWholeFloor()
+    {
+        var (near, far) = (_ring.Send(1.5f), _ring.Send(7));
+        _ring.Run(0.5f);
+        var leg = _ring.Hero.Movement.LeftLeg;
+        var stamp = DataAsset.Create<AnimationMessageData>();
+        stamp.range = 2;
+        leg.GameObject.AddComponent<StampCollisionTriggerer>().Setup(stamp);
+        Assert.Equal((true, false), StampAndSee());
+
+        _ring.Run(5);
+        leg.GameObject.AddComponent<EarthquakeCollisionTriggerer>();
+        Assert.Equal((true, true), StampAndSee());
+
+        (bool, bool) StampAndSee()
+        {
+            _ring.Hero.Movement.AddVelocityToAllBodies(new(0, 3, 0));
+            _ring.Run(0.1f);
+            leg.Velocity = new(0, -8, 0);
+            _ring.Run(0.2f);
+            return (near.Movement.IsStunned, far.Movement.IsStunned);
+        }
+    }
+
+    private static bool IsHurt(Unit unit) => unit.Health.CurrentHealth < unit.Health.MaxHealth;
+
+    private static GameObject Create(string template, Vector3 position) =>
+        EngineObject.Instantiate(Assets.Find<GameObject>(template)!, position, Quaternion.Identity);
+}

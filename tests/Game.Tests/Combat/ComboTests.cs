@@ -1,0 +1,98 @@
+using CornerOffice.Combat;
+using CornerOffice.Flow;
+using CornerOffice.Meta;
+using CornerOffice.Units;
+
+namespace CornerOffice.Tests.Combat;
+
+/// <summary>What a row of hits is worth, and how it ends.</summary>
+public sealed class ComboTests : IDisposable
+{
+    private readonly Ring _ring = new();
+
+    private ComboCounter Combo => _ring.Combo;
+
+    public void Dispose() => _ring.Dispose();
+
+    [Theory]
+    [InlineData(9, 0)]
+    [InlineData(10, 1)]
+    [InlineData(39, 3)]
+    [InlineData(40, 4)]
+    [InlineData(55, 4)]
+    public void EveryTenHitsRaiseTheLevelWhichAddsDamageAndForce(int hits, int level)
+    {
+        Buy(ExpansionData.AccountsDepartment, ExpansionData.CreativeAccounting);
+        Combo.IncreaseComboCount(hits);
+        _ring.Frame();
+        Assert.Equal(level, Combo.ComboLevel);
+
+        var fist = ScriptableEnum.GetValue<DamageData>("Punch Damage");
+        Assert.Equal(fist.baseDamage + level, fist.GetDamage(_ring.Hero.Hero, _ring.Send(5).Health));
+        Assert.Equal((2 + 0.25f * level) * fist.extraForce.X, -fist.GetExtraForce(1, -1, _ring.Hero.Hero).X, 0.001f);
+    }
+
+    [Fact]
+    public void WithoutAccountantsItIsHiddenAndWithoutCreativeOnesItEndsAtTwenty()
+    {
+        Assert.False(Combo.GameObject.ActiveSelf);
+        Combo.IncreaseComboCount(30);
+        _ring.Frame();
+        Assert.Equal((30, 0), (Combo.CurrentCombo, Combo.ComboLevel));
+
+        Combo.ResetComboCount();
+        Buy(ExpansionData.AccountsDepartment);
+        for (var i = 0; i < 30; i++) Combo.HitWithMove();
+        _ring.Frame();
+        Assert.Equal((20, 2), (Combo.CurrentCombo, Combo.ComboLevel));
+    }
+
+    [Theory]
+    [InlineData("Perfectionist", 3, 0, 3)]
+    [InlineData("Bezerker", 3, 3, 0)]
+    [InlineData("Cowboy", 3, 3, 2)]
+    [InlineData("Daredevil", 3, 3, 3)]
+    public void EachStyleKeepsItItsOwnWay(string style, int before, int afterMiss, int afterCooldown)
+    {
+        Buy(ExpansionData.AccountsDepartment);
+        Combo.ComboStyle = ScriptableEnum.GetValue<ComboStyle>(style);
+        Start();
+        Combo.MissAMove();
+        Assert.Equal(afterMiss, Combo.CurrentCombo);
+        Combo.ResetComboCount();
+        Start();
+        _ring.Run(Combo.ComboStyle.comboCooldown + 0.1f);
+        Assert.Equal(afterCooldown, Combo.CurrentCombo);
+
+        void Start()
+        {
+            for (var i = 0; i < before; i++)
+            {
+                Combo.HitWithMove();
+                Combo.FireAGun();
+                Combo.EnemyMissesWithAMove();
+            }
+            Assert.Equal(before, Combo.CurrentCombo);
+        }
+    }
+
+    [Fact]
+    public void TheNextHitsCountDoubleAndNoLaterOnes()
+    {
+        for (var i = 0; i < 10; i++) Combo.HitWithMove();
+        Combo.SetDoubleDamageFor(3);
+        Combo.SetDoubleDamageFor(1);
+        Assert.Equal([2, 2, 2, 1], Enumerable.Range(0, 4).Select(_ =>
+        {
+            Combo.HitWithMove();
+            return Combo.GetDamageMultiplier();
+        }));
+    }
+
+    private void Buy(params ExpansionData[] expansions)
+    {
+        new GameObject("Saves").AddComponent<GameSaveDataController>();
+        foreach (var expansion in expansions) GameSaveDataController.GetLevelData(LevelManager.Level)!.SetExpansionPurchased(expansion);
+        PlayerManager.OnPlayersChangedEvent!();
+    }
+}

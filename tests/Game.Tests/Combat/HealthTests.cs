@@ -1,0 +1,91 @@
+using CornerOffice.Combat;
+using CornerOffice.Flow;
+using CornerOffice.Meta;
+using CornerOffice.Units;
+
+namespace CornerOffice.Tests.Combat;
+
+/// <summary>What a hit takes, and who gets away with it.</summary>
+public sealed class HealthTests : IDisposable
+{
+    private readonly Ring _ring = new();
+    private readonly Unit _worker;
+    private readonly Health _health;
+
+    public HealthTests()
+    {
+        _worker = _ring.Send(3);
+        _health = _worker.Health;
+        _ring.Run(0.3f);
+    }
+
+    public void Dispose() => _ring.Dispose();
+
+    [Theory]
+    [InlineData(DamageType.Melee, 0)]
+    [InlineData(DamageType.Bullet, 0)]
+    [InlineData(DamageType.OutOfBounds, 2)]
+    public void NothingHurtsTheInvulnerableButLeavingTheWorld(DamageType type, float lost)
+    {
+        _health.SetInvulnerable(1);
+        _health.TakeDamage(new(null, 2, type, null));
+        Assert.Equal(_health.MaxHealth - lost, _health.CurrentHealth);
+        _ring.Run(1.1f);
+        _health.TakeDamage(new(null, 1, type, null));
+        Assert.Equal(_health.MaxHealth - lost - 1, _health.CurrentHealth);
+    }
+
+    [Fact]
+    public void NothingWakesTheDeadAndTheyAreClearedAway()
+    {
+        Kill(_health);
+        _health.ReceiveHealing(5, true);
+        _health.TakeDamage(new(null, -5, DamageType.Melee, null));
+        _health.IncreaseHealthOverTime(100);
+        Assert.False(_health.IsAlive);
+        Assert.Equal(0, UnitManager.Instance.NoOfEnemies);
+        _ring.Run(9.5f);
+        Assert.False(_worker == null);
+        Assert.True(_ring.RunUntil(() => _worker == null, 17));
+    }
+
+    [Fact]
+    public void OvertimeLetsAHeroGoOnOnceUntilItIsHealed()
+    {
+        new GameObject("Saves").AddComponent<GameSaveDataController>();
+        GameSaveDataController.GetLevelData(LevelManager.Level)!.SetExpansionPurchased(ExpansionData.Overtime);
+        var hero = _ring.Hero.Health;
+        for (var i = 0; i < 2; i++)
+        {
+            Kill(hero);
+            Assert.True(hero.IsInOverTime);
+            Kill(hero);
+            Assert.Equal(1, hero.CurrentHealth);
+            _ring.Run(1.4f);
+            if (i == 0) hero.ReceiveHealing(1, true);
+        }
+        Kill(hero);
+        Assert.False(hero.IsAlive);
+    }
+
+    /// <summary>Shocks are saved up for two seconds, which each new one prolongs.</summary>
+    [Fact]
+    public void ElectricityComesOutAtOnce()
+    {
+        _health.SetMaxHealth(20);
+        _health.Reset();
+        _health.TakeDamage(new(null, 3, DamageType.Electric, null));
+        _ring.Run(1);
+        _health.TakeDamage(new(null, 4, DamageType.Electric, null));
+        _ring.Run(1.1f);
+        Assert.Equal(20, _health.CurrentHealth);
+        Assert.True(_ring.RunUntil(() => _health.CurrentHealth < 20, 1));
+        Assert.Equal(13, _health.CurrentHealth);
+
+        _health.TakeDamage(new(null, 1, DamageType.Electric, null));
+        _health.TakeDamage(new(null, 45, DamageType.Electric, null));
+        Assert.False(_health.IsAlive);
+    }
+
+    private static void Kill(Health health) => health.TakeDamage(new(null, 100, DamageType.Melee, null));
+}

@@ -1,0 +1,65 @@
+using CornerOffice.Character;
+using CornerOffice.Combat;
+using CornerOffice.Flow;
+using CornerOffice.Units;
+
+namespace CornerOffice.Tests.Combat;
+
+/// <summary>Who can hit whom, and from where.</summary>
+public sealed class HitRuleTests : IDisposable
+{
+    private readonly Ring _ring = new();
+
+    public void Dispose() => _ring.Dispose();
+
+    [Theory]
+    [InlineData(FactionType.Hero, FactionType.Enemy, false, true)]
+    [InlineData(FactionType.Enemy, FactionType.Enemy, false, false)]
+    [InlineData(FactionType.Enemy, FactionType.Enemy, true, true)]
+    [InlineData(FactionType.Neutral, FactionType.Enemy, false, true)]
+    [InlineData(FactionType.Neutral, FactionType.Hero, false, false)]
+    public void SidesDecideUnlessEverybodyHurtsEverybody(FactionType attacker, FactionType victim, bool friendlyFire, bool isHit)
+    {
+        var target = _ring.Send(0.9f);
+        _ring.Run(0.3f);
+        LevelManager.FriendlyFire = friendlyFire;
+        _ring.Hero.AssignNewFaction(attacker, 5);
+        target.AssignNewFaction(victim, 5);
+        Assert.Equal(isHit, Hits(target));
+    }
+
+    [Fact]
+    public void NobodyBehindTheAttackerIsHitButByBlowsToBothSides()
+    {
+        var target = _ring.Send(-0.6f);
+        _ring.Run(0.3f);
+        Assert.False(Hits(target, DataWith(range: 2)));
+        Assert.True(Hits(target, DataWith(range: 2, bothSides: true)));
+    }
+
+    [Fact]
+    public void ABlowThatMeetsABlowIsCalledOff()
+    {
+        var target = _ring.Send(0.9f);
+        _ring.Run(0.3f);
+        var soft = DataWith(range: 1);
+        soft.canBeOverridenByCounterDamage = true;
+        target.Movement.EnableHeadDamager();
+        Assert.False(Hits(target, soft));
+    }
+
+    private bool Hits(Unit target, DamageData? damage = null)
+    {
+        var before = target.Health.CurrentHealth;
+        Ring.Punch(_ring.Hero, damage ?? DataWith(range: 0.5f));
+        _ring.Run(0.4f);
+        return target.Health.CurrentHealth < before;
+    }
+
+    private static DamageData DataWith(float range, bool bothSides = false)
+    {
+        var data = DataAsset.Create<DamageData>();
+        (data.range, data.canDamageBothDirections) = (range, bothSides);
+        return data;
+    }
+}

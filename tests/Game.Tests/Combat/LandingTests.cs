@@ -1,0 +1,62 @@
+using CornerOffice.Character;
+using CornerOffice.Combat;
+using CornerOffice.Flow;
+using CornerOffice.Units;
+
+namespace CornerOffice.Tests.Combat;
+
+/// <summary>Falls, and whoever is below.</summary>
+public sealed class LandingTests : IDisposable
+{
+    private readonly Ring _ring = new();
+
+    public void Dispose() => _ring.Dispose();
+
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(12, true)]
+    public void ADeepFallHurtsAndAShortOneDoesNot(float height, bool hurts)
+    {
+        var worker = _ring.Send(6);
+        worker.Health.SetMaxHealth(20);
+        worker.Health.Reset();
+        _ring.Run(1);
+        Drop(worker, height);
+        Assert.Equal(hurts, worker.Health.CurrentHealth < 20);
+    }
+
+    [Fact]
+    public void AHeroBouncesOffWhomItLandsOn()
+    {
+        var worker = _ring.Send(6);
+        worker.Health.SetMaxHealth(20);
+        worker.Health.Reset();
+        _ring.Run(1);
+        var hero = _ring.Hero.Movement;
+        hero.CharacterPhysics.TeleportPosition(new Vector3(worker.Position.X, 12, 0) - hero.Torso.Position, true);
+        hero.FallingDamageCalculator.SetToFallingState();
+        _ring.Run(3);
+        Assert.True(worker.Health.CurrentHealth < 20);
+        Assert.Equal(_ring.Hero.Health.MaxHealth, _ring.Hero.Health.CurrentHealth);
+    }
+
+    [Fact]
+    public void AFragileHeadHurtsOnce()
+    {
+        var worker = _ring.Send(6);
+        _ring.Run(1);
+        var before = worker.Health.CurrentHealth;
+        worker.Movement.HeadBecomeFragile(true);
+        worker.Movement.TumbleFromStanding();
+        worker.Movement.SetStunTime(2);
+        worker.Movement.Head.AddForce(new(6, -8, 0), ForceMode.VelocityChange);
+        _ring.Run(2);
+        Assert.Equal(before - 1, worker.Health.CurrentHealth);
+    }
+
+    private void Drop(Unit unit, float height)
+    {
+        unit.Movement.CharacterPhysics.TeleportPosition(new(0, height, 0), true);
+        _ring.Run(3);
+    }
+}

@@ -1,0 +1,53 @@
+using CornerOffice.Combat;
+using CornerOffice.Flow;
+using CornerOffice.Units;
+
+namespace CornerOffice.Tests.Combat;
+
+/// <summary>One blow, from the fist to the corpse.</summary>
+public sealed class PunchTests : IDisposable
+{
+    private readonly Ring _ring = new();
+    private readonly DamageData _fist = ScriptableEnum.GetValue<DamageData>("Punch Damage");
+
+    public void Dispose() => _ring.Dispose();
+
+    [Fact]
+    public void ItHitsOnceHurtsPushesAndHoldsTheMoment()
+    {
+        var worker = _ring.Send(0.9f);
+        _ring.Run(0.5f);
+        var (health, start) = (worker.Health.CurrentHealth, worker.Position.X);
+
+        Ring.Punch(_ring.Hero, _fist);
+        Assert.True(_ring.RunUntil(() => worker.Health.CurrentHealth < health, 0.3f));
+        Assert.Equal(0, Time.Scale);
+        Assert.NotNull(_fist.dealDamageToBodySound!.LastPlayedSound);
+        _ring.Run(0.4f);
+        Assert.Equal(health - _fist.baseDamage, worker.Health.CurrentHealth);
+        Assert.Equal(1, _ring.Combo.CurrentCombo);
+        Assert.Equal(1, Time.Scale, 0.01f);
+        Assert.True(worker.Position.X - start > 0.3f);
+        Assert.Equal(_ring.Hero, worker.Health.LastUnitToCauseDamage);
+    }
+
+    [Fact]
+    public void ThreeToFiveFellAWorkerWhoDiesOnce()
+    {
+        var worker = _ring.Send(0.9f);
+        _ring.Run(0.5f);
+        var deaths = 0;
+        worker.Health.UnitDiedEvent += () => deaths++;
+        var blows = 0;
+        while (worker.Health.IsAlive && blows < 8)
+        {
+            _ring.Hero.Movement.CharacterPhysics.TeleportPosition(new(worker.Position.X - 0.85f - _ring.Hero.Position.X, 0, 0), true);
+            Ring.Punch(_ring.Hero, _fist);
+            _ring.Run(0.5f);
+            blows++;
+        }
+        Assert.InRange(blows, 3, 5);
+        worker.Health.TakeDamage(new(_ring.Hero, 1, DamageType.Melee, null));
+        Assert.Equal(1, deaths);
+    }
+}

@@ -1,0 +1,62 @@
+using CornerOffice.Character;
+using CornerOffice.Combat;
+using CornerOffice.Flow;
+using CornerOffice.Presentation;
+using CornerOffice.States;
+using CornerOffice.Units;
+
+namespace CornerOffice.Tests.Combat;
+
+/// <summary>A floor of the tower with a hero whom a player leads, and with whoever is sent against it.</summary>
+internal sealed class Ring : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public Ring()
+    {
+        Figures.LayFloor();
+        LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Normal Tower")!);
+        var managers = new GameObject("Managers");
+        managers.AddComponent<UnitManager>();
+        managers.AddComponent<TimeManager>();
+        managers.AddComponent<CameraShake>();
+        Add("players");
+        _stage.Frame();
+        Add("combo-counters", new GameObject("HUD").AddComponent<Canvas>().Transform);
+        PlayerManager.Main!.CreateVontelForCurrentLevel(Vector3.Zero, false, true);
+        Hero = PlayerManager.Main.VontelHero!.Unit;
+        Run(1);
+    }
+
+    public Unit Hero { get; }
+    public ComboCounter Combo => ComboCounterManager.CounterOf(Hero.Hero)!;
+
+    public void Dispose()
+    {
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
+
+    public void Run(float seconds) => _stage.Run(seconds);
+    public void Frame() => _stage.Frame();
+    public bool RunUntil(Func<bool> condition, float seconds) => _stage.RunUntil(condition, seconds);
+
+    /// <summary>A worker who takes what comes.</summary>
+    public Unit Send(float x)
+    {
+        var worker = Figures.Spawn(x, 0, "office-worker").RequireComponent<Unit>();
+        worker.AI!.Enabled = false;
+        return worker;
+    }
+
+    /// <summary>Has somebody punch with this damage.</summary>
+    public static void Punch(Unit attacker, DamageData damage)
+    {
+        var move = DataAsset.Create<PunchMovementState>("Test Punch");
+        (move.fullBodyAnimationState, move.takeFullControl, move.canInterrupt, move.damageData) = ("PunchLeft", true, false, damage);
+        attacker.Movement.PlayMovementState(move, true);
+    }
+
+    private static void Add(string template, Transform? parent = null) =>
+        EngineObject.Instantiate(Assets.Find<GameObject>(template)!, parent);
+}

@@ -1,0 +1,36 @@
+using CornerOffice.Combat;
+using CornerOffice.Flow;
+using CornerOffice.Meta;
+using CornerOffice.Units;
+
+namespace CornerOffice.Looks;
+
+/// <summary>The numbers over a fight of two, as their combos grow and one breaks.</summary>
+internal sealed class Combos : Look
+{
+    protected override void Play()
+    {
+        Scenes.Load("persistent");
+        Run(0.1f);
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, false);
+        var progress = GameSaveDataController.GetLevelData(Assets.Find<LevelInfo>("Normal Tower"))!;
+        progress.SetExpansionPurchased(ExpansionData.AccountsDepartment);
+        progress.SetExpansionPurchased(ExpansionData.CreativeAccounting);
+        SceneController.LoadScene("open-plan");
+        Run(2);
+        var counters = Scenes.FindAll<ComboCounter>();
+        Picture("Nothing yet");
+        foreach (var hits in (int[])[4, 8, 30])
+        {
+            counters[0].IncreaseComboCount(hits);
+            counters[1].IncreaseComboCount(hits / 2);
+            Run(0.05f);
+            Picture($"{hits} and {hits / 2} more");
+        }
+        Run(0.5f);
+        Picture("at rest");
+        counters[0].MissAMove();
+        Run(0.1f);
+        Picture("The first has missed");
+    }
+}

@@ -1,0 +1,64 @@
+namespace CornerOffice.Looks;
+
+/// <summary>Two at one keyboard and two with pads join at the title and steer four heroes.</summary>
+internal sealed class FourPlayers : Look
+{
+    public override (int width, int height) Size => (1280, 720);
+
+    protected override void Play()
+    {
+        Scenes.Load("persistent");
+        var (third, fourth) = (Hands.Attach(), Hands.Attach(GamepadStyle.PlayStation5));
+        Run(2);
+        Hold(Key.D, 0.1f);
+        Hold(Key.Return, 0.1f);
+        Run(0.1f);
+        Press(third, GamepadControl.South);
+        Press(fourth, GamepadControl.South);
+        Picture("All four have joined");
+        Hold(Key.Space, 0.1f);
+        Run(4);
+        Picture("Four heroes");
+
+        Hands.Hold(Key.A);
+        Hands.Hold(Key.Right);
+        Hands.PushLeftStick(third, Vector2.Left);
+        Hands.Hold(fourth, GamepadControl.DPadRight);
+        Run(0.35f);
+        Picture("To the left, to the right, to the left, to the right");
+        Hands.Release(Key.A);
+        Hands.Release(Key.Right);
+        Hands.PushLeftStick(third, Vector2.Zero);
+        Hands.Release(fourth, GamepadControl.DPadRight);
+        Run(0.8f);
+
+        Hands.Hold(Key.Space);
+        Hands.Hold(third, GamepadControl.South);
+        Run(0.25f);
+        Picture("The first and the third jump");
+        Hands.Release(Key.Space);
+        Hands.Release(third, GamepadControl.South);
+        Run(1);
+        Hands.Hold(Key.Slash);
+        Hands.Hold(fourth, GamepadControl.South);
+        Run(0.25f);
+        Picture("The second and the fourth jump");
+        Hands.Release(Key.Slash);
+        Hands.Release(fourth, GamepadControl.South);
+        Run(1);
+
+        Hands.PushLeftStick(third, Vector2.Right);
+        Run(0.3f);
+        Hands.Detach(third);
+        Run(0.6f);
+        Picture("The third's pad is pulled out in mid-run");
+    }
+
+    private void Press(Gamepad pad, GamepadControl control)
+    {
+        Hands.Hold(pad, control);
+        Run(0.1f);
+        Hands.Release(pad, control);
+        Run(0.1f);
+    }
+}

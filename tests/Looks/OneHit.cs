@@ -1,0 +1,49 @@
+using CornerOffice.Flow;
+using CornerOffice.Units;
+
+namespace CornerOffice.Looks;
+
+/// <summary>A single blow and what it does, in six moments.</summary>
+internal sealed class OneHit : Look
+{
+    public override (int width, int height) Size => (1280, 720);
+
+    protected override void Play()
+    {
+        Scenes.Load("persistent");
+        Run(0.1f);
+        SceneController.LoadScene("open-plan");
+        Run(2);
+        var hero = PlayerManager.Main!.VontelHero!.Unit;
+        var worker = Send(hero.Position.X + 0.95f);
+        Run(0.5f);
+        LookAt(hero.Position.X + 1.2f);
+        Picture("On guard");
+
+        var health = worker.Health.CurrentHealth;
+        Hands.Hold(Key.J);
+        for (var i = 0; i < 60 && worker.Health.CurrentHealth == health; i++) Run(1 / 60f);
+        Hands.Release(Key.J);
+        Picture($"The moment stands still, {worker.Health.CurrentHealth} of {health} are left");
+        foreach (var moment in (float[])[0.1f, 0.1f, 0.2f, 0.5f])
+        {
+            Run(moment);
+            Picture($"{moment} later");
+        }
+    }
+
+    private static Unit Send(float x)
+    {
+        var worker = EngineObject.Instantiate(Assets.Find<GameObject>("office-worker")!, new(x, 0, 0), Quaternion.Euler(0, -90, 0)).RequireComponent<Unit>();
+        worker.AI!.Enabled = false;
+        worker.Movement.ForceFacingDirection(-1);
+        return worker;
+    }
+
+    private static void LookAt(float x)
+    {
+        var camera = Camera.Main!;
+        if (camera.GetComponentInParent<Presentation.FollowAlong>() is { } follow) follow.Enabled = false;
+        camera.Transform.Position = new(x, 1.3f, -6.5f);
+    }
+}
