@@ -34,7 +34,8 @@ internal sealed class OneHit : Look
 
     private static Unit Send(float x)
     {
-        var worker = EngineObject.Instantiate(Assets.Find<GameObject>("office-worker")!, new(x, 0, 0), Quaternion.Euler(0, -90, 0)).RequireComponent<Unit>();
+        var template = Assets.Find<GameObject>("office-worker")!;
+        var worker = EngineObject.Instantiate(template, new(x, 0, 0), Quaternion.Euler(0, -90, 0)).RequireComponent<Unit>();
         worker.AI!.Enabled = false;
         worker.Movement.ForceFacingDirection(-1);
         return worker;

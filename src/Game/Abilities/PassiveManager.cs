@@ -56,7 +56,5 @@ public sealed class PassiveManager : SingletonBehaviour<PassiveManager>
     public List<ChainedDamageEffect>? ChainedDamageSpawned(Hero? hero) => throw new NotImplementedException();
 
     public bool EnemiesAreClumsy() => throw new NotImplementedException();
-    public bool CanCorpsesFart() => throw new NotImplementedException();
-    public bool FartsCanExplode() => throw new NotImplementedException();
-    public bool ScreamingCorpses() => throw new NotImplementedException();
+    public bool CanCorpsesFart() => throw new NotImplementedException();    public bool ScreamingCorpses() => throw new NotImplementedException();
 }
