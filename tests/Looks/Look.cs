@@ -18,6 +18,9 @@ internal abstract class Look
     /// <summary>Width and height of its pictures.</summary>
     public virtual (int width, int height) Size => (960, 540);
 
+    /// <summary>How many pictures stand side by side on the sheet.</summary>
+    public virtual int Columns => Pictures.Count > 4 ? 3 : 2;
+
     protected Hands Hands => _stage.Hands;
 
     /// <summary>Plays on the stage and leaves its pictures in the folder.</summary>
