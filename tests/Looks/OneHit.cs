@@ -17,7 +17,7 @@ internal sealed class OneHit : Look
         var hero = PlayerManager.Main!.VontelHero!.Unit;
         var worker = Send(hero.Position.X + 0.95f);
         Run(0.5f);
-        LookAt(hero.Position.X + 1.2f);
+        LookFrom(new(hero.Position.X + 1.2f, 1.3f, -6.5f));
         Picture("On guard");
 
         var health = worker.Health.CurrentHealth;
@@ -39,12 +39,5 @@ internal sealed class OneHit : Look
         worker.AI!.Enabled = false;
         worker.Movement.ForceFacingDirection(-1);
         return worker;
-    }
-
-    private static void LookAt(float x)
-    {
-        var camera = Camera.Main!;
-        if (camera.GetComponentInParent<Presentation.FollowAlong>() is { } follow) follow.Enabled = false;
-        camera.Transform.Position = new(x, 1.3f, -6.5f);
     }
 }
