@@ -157,6 +157,14 @@ public sealed partial class UnitManager
     private static bool IsLivingEnemyOnFloor(Unit lookingUnit, Unit unit) => IsEnemyOnFloor(lookingUnit, unit, false);
 
     /// <summary>Alive, and not so deep in work that nobody would notice.</summary>
+    /// <summary>Whether somebody else is about to hit the target.</summary>
+    public bool IsStruckByAnother(Unit target, Unit attacker)
+    {
+        foreach (var unit in _allUnits)
+            if (unit != attacker && unit.AI != null && unit.AI.TargetUnit == target && unit.AI.IsStriking) return true;
+        return false;
+    }
+
     private static bool IsFree(Unit unit) => unit.Health.IsAlive && !unit.Movement.IsBusyWorking();
 
     /// <summary>Whoever stands straight above counts as on the right.</summary>

@@ -49,7 +49,7 @@ public sealed partial class CharacterMovement
     /// <summary>Turns to where it wants to go.</summary>
     public void CalculateFacingDirection()
     {
-        if (_getFacingDirectionFromAI && _ai != null) _facingDirection = _ai.TargetUnitDirection;
+        if (_ai != null && (_getFacingDirectionFromAI || _ai.IsWaitingForTurn)) _facingDirection = _ai.TargetUnitDirection;
         else if (_moveOnXZPlane) return;
         else if (_input.HoldingLeft()) _facingDirection = -1;
         else if (_input.HoldingRight()) _facingDirection = 1;
