@@ -51,7 +51,7 @@ public sealed class SessionTests : IDisposable
         foreach (var hero in PlayerManager.GetAllPlayerHeros().ToArray())
         {
             hero.Unit.Health.SetInvulnerable(0);
-            hero.Unit.Health.TakeDamage(new(null, 1000, DamageType.Melee, null));
+            hero.Unit.Health.TakeDamage(new(null, hero.Unit.Health.CurrentHealth, DamageType.Melee, null));
         }
         Assert.False(PlayerManager.AnyPlayersAlive());
     }
@@ -82,7 +82,8 @@ public sealed class SessionTests : IDisposable
                 Delegate listeners when field.IsDefined(typeof(PerRunAttribute)) => listeners.GetInvocationList().Length,
                 _ => 0,
             };
-            if (count > 0) counts[$"{field.DeclaringType!.Name}.{field.Name}"] = count;
+            // The mixer opens a way for each group of sounds when it first hears one.
+            if (count > 0 && field.DeclaringType != typeof(AudioMixer)) counts[$"{field.DeclaringType!.Name}.{field.Name}"] = count;
         }
         return counts;
     }
