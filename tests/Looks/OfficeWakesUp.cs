@@ -15,38 +15,39 @@ internal sealed class OfficeWakesUp : Look
         LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
         SceneController.LoadScene("open-plan");
         Run(0.1f);
-        Camera.Main!.RequireComponent<Presentation.FollowAlong>().Enabled = false;
         UnitManager.Instance.GetHero()!.Movement.CharacterPhysics.TeleportPosition(new(2, 0, 0), true);
         Run(0.9f);
         Shoot("At work");
-        Run(0.75f);
+        Run(0.42f);
         Shoot("Somebody is here");
-        Run(0.15f);
+        Run(0.1f);
         Shoot("Up");
+        Run(0.25f);
+        Shoot("Round");
         Run(0.2f);
-        Shoot("Out");
-        Run(0.45f);
         Shoot("At him");
         Run(0.6f);
         Shoot("Struck");
+        do Run(0.3f);
+        while (UnitManager.Instance.GetHero()!.Movement.IsStunned);
         Hands.Tap(Key.J);
         Run(0.2f);
         Shoot("Strikes back");
-        Run(0.8f);
+        Run(1.2f);
         Shoot("One after the other");
         foreach (var unit in UnitManager.Instance.GetAllEnemies(false)) unit.Movement.StartPanicking(true, 1);
         Run(0.3f);
         Shoot("Panic");
         foreach (var unit in UnitManager.Instance.GetAllEnemies(false)) unit.AI!.TransitionToFleeingState(3);
-        Run(1.6f);
+        Run(1.05f);
         Shoot("Home");
-        Run(0.4f);
+        Run(0.2f);
         Shoot("as fast as possible");
     }
 
     private void Shoot(string caption)
     {
-        Camera.Main!.Transform.Position = new(UnitManager.Instance.GetHero()!.X, 1.6f, -7);
+        LookFrom(new(UnitManager.Instance.GetHero()!.X, 1.5f, -7));
         Picture(caption);
     }
 }
