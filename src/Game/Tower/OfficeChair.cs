@@ -14,6 +14,7 @@ public sealed class OfficeChair : Behaviour
     /// <summary>What one does on this one, if not what one does on any chair.</summary>
     [Authored] private CharacterMovementState? _overrideMovementState;
 
+    private CharacterMovement? _sitter;
     private float _enterTableTime;
     private float _exitTableTime;
 
@@ -33,8 +34,11 @@ public sealed class OfficeChair : Behaviour
         else if (_exitTableTime > 0) RollOut(_table);
     }
 
-    /// <summary>Not one that has been knocked over or turned away from its table.</summary>
-    public bool CanSitBeSatOn() => _table == null || FacesTable(_table);
+    /// <summary>Not one that is taken, knocked over or turned away from its table.</summary>
+    public bool CanSitBeSatOn() => _sitter == null && (_table == null || FacesTable(_table));
+
+    public void StartSittingOnChair(CharacterMovement character) => _sitter = character;
+    public void EndSittingOnChair(CharacterMovement character) => _sitter = null;
 
     public void TryEnterTable(bool forced)
     {

@@ -15,7 +15,11 @@ public sealed class OfficeWorkerTests : IDisposable
         new GameObject("Units").AddComponent<UnitManager>();
     }
 
-    public void Dispose() => _stage.Dispose();
+    public void Dispose()
+    {
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
 
     [Fact]
     public void ASeatedWorkerTypesUntilAHeroComesNearThenGetsUpAndStrikes()
@@ -31,6 +35,14 @@ public sealed class OfficeWorkerTests : IDisposable
         Assert.True(_stage.RunUntil(() => worker.IsPlayingLastAttackState, 4));
         Assert.Equal(0, worker.Torso.Position.Z, 0.1f);
         Assert.InRange(MathF.Abs(worker.Position.X - hero.Position.X), 0.3f, 1.5f);
+    }
+
+    [Fact]
+    public void AnIdleHeroDiesToThreeWorkersWithinAMinute()
+    {
+        var hero = SpawnHero(0);
+        foreach (var x in new[] { -4, 4, 6 }) Spawn(x);
+        Assert.True(_stage.RunUntil(() => !hero.Health.IsAlive, 60));
     }
 
     [Fact]
@@ -101,6 +113,40 @@ public sealed class OfficeWorkerTests : IDisposable
         worker.AI!.TransitionToState(DataAsset.Create<EnemyRunAwayState>());
         _stage.Run(3.2f);
         Assert.True(worker.AI.IsIdle);
+    }
+
+    [Fact]
+    public void AChargerDropsOverTheEdgeAfterItsEnemy()
+    {
+        var ledge = new GameObject("Ledge") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
+        (ledge.Size, ledge.Center) = (new(20, 0.4f, 6), new(-10, 3.8f, 0));
+        var worker = Figures.Spawn(-4, 4, "visitor").RequireComponent<CharacterMovement>();
+        var hero = SpawnHero(6);
+        _stage.Run(0.2f);
+        worker.AI!.AssignNewEnemyTarget(hero.Unit, 20);
+        Assert.True(_stage.RunUntil(() => worker.Position.Y < 2, 6));
+        Assert.True(_stage.RunUntil(() => worker.IsPlayingLastAttackState, 6));
+    }
+
+    [Fact]
+    public void SeenFromAboveItChargesWhomItSeesAndGivesUpBehindAWall()
+    {
+        LevelManager.SetLevelBeingLoaded(LevelInfo.RoroduzadFacility);
+        var worker = Place("visitor", new(0, 0, 0));
+        var hero = Place("hero", new(0, 0, 6));
+        _stage.Run(0.2f);
+        worker.AI!.AssignNewEnemyTarget(hero.Unit, 60);
+        Assert.True(_stage.RunUntil(() => worker.IsPlayingLastAttackState, 5));
+
+        var wall = new GameObject("Wall") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
+        (wall.Size, wall.Center) = (new(20, 3, 0.4f), new(0, 1.5f, 10));
+        hero.CharacterPhysics.TeleportPosition(new(0, 0, 8), true);
+        _stage.Run(6);
+        Assert.True(worker.AI.IsIdle);
+        Assert.True(worker.Position.Z < 10);
+
+        static CharacterMovement Place(string template, Vector3 place) =>
+            EngineObject.Instantiate(Assets.Find<GameObject>(template)!, place, Quaternion.Identity).RequireComponent<CharacterMovement>();
     }
 
     private static CharacterMovement SpawnHero(float x) => Figures.Spawn(x).RequireComponent<CharacterMovement>();

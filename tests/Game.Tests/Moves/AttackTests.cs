@@ -1,0 +1,85 @@
+using CornerOffice.Abilities;
+using CornerOffice.Character;
+using CornerOffice.States;
+using CornerOffice.Units;
+
+namespace CornerOffice.Tests.Moves;
+
+/// <summary>From the attack button to the moves of a player's list.</summary>
+public sealed class AttackTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly CharacterMovement _hero;
+    private readonly PlayerAbilities _abilities;
+
+    public AttackTests()
+    {
+        Scenes.Load("first-floor");
+        _stage.Run(1);
+        _hero = PlayerManager.Main!.VontelHero!.Movement;
+        _abilities = PlayerManager.Main!.Abilities;
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
+
+    [Fact]
+    public void EachPressPlaysTheNextMoveOfTheList()
+    {
+        var moves = _abilities.PrimaryMoveList!.Moves;
+        for (var i = 0; i <= moves.Count; i++)
+        {
+            Attack();
+            Assert.Equal(moves[i % moves.Count].CharacterMovementState!.Name, _hero.CurrentMovementState!.prefab!.Name);
+            _stage.Run(1);
+        }
+    }
+
+    /// <summary>A blow lets go of its hero as soon as it has hit, so that whoever presses on strikes on.</summary>
+    [Fact]
+    public void WhoPressesOnStrikesOnWithoutAPause()
+    {
+        var moves = new List<string>();
+        for (var i = 0; i < 40; i++)
+        {
+            Attack();
+            _stage.Run(0.03f);
+            var name = _hero.CurrentMovementState!.prefab!.Name;
+            if (moves.Count == 0 || moves[^1] != name) moves.Add(name);
+        }
+        Assert.Equal(["Swing", "Double Punch", "Uppercut", "Kick", "Head Butt", "Swing", "Double Punch"], moves.Take(7));
+    }
+
+    [Fact]
+    public void AMoveThatCoolsDownIsPassedOverUntilItIsReady()
+    {
+        var clap = EngineObject.Instantiate(Assets.Find<CharacterMovementState>("Hand Clap")!);
+        clap.coolDownTime = 3;
+        var moves = _abilities.PrimaryMoveList!;
+        var slot = moves.AddMove(clap);
+
+        Assert.True(Plays());
+        Assert.True(slot.IsCoolingDown);
+        _stage.Run(2);
+        Assert.False(Plays());
+        _stage.Run(1.5f);
+        Assert.True(Plays());
+
+        bool Plays()
+        {
+            moves.Index = slot.Index;
+            Attack();
+            return _hero.IsCurrentlyPlaying(clap);
+        }
+    }
+
+    private void Attack()
+    {
+        _stage.Hands.Hold(Key.J);
+        _stage.Run(0.04f);
+        _stage.Hands.Release(Key.J);
+    }
+}
