@@ -26,6 +26,13 @@ vec3 edgeLight(vec3 at, vec3 normal, vec3 toEye)
     return light * edge * (1.0 - 0.7 * max(normal.y, 0.0));
 }
 
+// The bright edge of a fighter: from what shines in the room, from above and behind, but never nothing.
+vec3 rimLight(vec3 normal, vec3 toEye)
+{
+    float edge = smoothstep(0.4, 0.95, 1.0 - max(dot(normal, toEye), 0.0)) * (0.65 + 0.35 * normal.y);
+    return (ambient.rgb + sunColor.rgb * 0.3 + 0.25) * edge;
+}
+
 vec3 lamplight(int number, vec3 at, vec3 normal)
 {
     vec4 lamp = lightPlace[number];

@@ -20,6 +20,14 @@ internal static class Figures
         return EngineObject.Instantiate(Assets.Find<GameObject>(template)!, new(x, y, 0), Quaternion.Euler(0, 90, 0));
     }
 
+    /// <summary>So many people who play, from the next frame on.</summary>
+    public static PlayerManager Invite(int players)
+    {
+        var manager = EngineObject.Instantiate(Assets.Find<GameObject>("players")!).RequireComponent<PlayerManager>();
+        manager.numberOfPlayersToStartWith = players;
+        return manager;
+    }
+
     /// <summary>Gives a figure an input that does what the test says.</summary>
     public static Puppet Lead(this GameObject figure)
     {

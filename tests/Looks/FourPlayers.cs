@@ -1,3 +1,5 @@
+using CornerOffice.Enemies;
+
 namespace CornerOffice.Looks;
 
 /// <summary>Two at one keyboard and two with pads join at the title and steer four heroes.</summary>
@@ -18,6 +20,7 @@ internal sealed class FourPlayers : Look
         Picture("All four have joined");
         Hold(Key.Space, 0.1f);
         Run(4);
+        SendEverybodyElseHome();
         Picture("Four heroes");
 
         Hands.Hold(Key.A);
@@ -52,6 +55,12 @@ internal sealed class FourPlayers : Look
         Hands.Detach(third);
         Run(0.6f);
         Picture("The third's pad is pulled out in mid-run");
+    }
+
+    private static void SendEverybodyElseHome()
+    {
+        foreach (var spawner in Scenes.FindAll<EnemyWaveSpawner>()) EngineObject.Destroy(spawner.GameObject);
+        foreach (var worker in Scenes.FindAll<EnemyAI>()) EngineObject.Destroy(worker.GameObject);
     }
 
     private void Press(Gamepad pad, GamepadControl control)

@@ -1,11 +1,18 @@
 namespace CornerOffice.Character;
 
-/// <summary>The skeleton that shines through during a shock.</summary>
+/// <summary>The skeleton that shines through during a shock. Hardly anybody ever needs one, so it is made at the first.</summary>
 public sealed class CharacterBonesDisplay : Behaviour
 {
-    [Authored] private List<GameObject> _bones = [];
+    /// <summary>One unit long, standing on the joint.</summary>
+    [Authored, Template] private GameObject _bone = null!;
 
+    /// <summary>The limbs in which there is one.</summary>
+    [Authored] private List<Model> _limbs = [];
+
+    private readonly List<GameObject> _bones = [];
     private float _flashTime;
+
+    protected override void OnBegin() => Enabled = _flashTime > 0;
 
     protected override void OnFrame()
     {
@@ -17,7 +24,17 @@ public sealed class CharacterBonesDisplay : Behaviour
     public void FlashBones(float time)
     {
         _flashTime = time;
+        if (_bones.Count == 0) _limbs.ForEach(GrowBone);
         Show(true);
+    }
+
+    private void GrowBone(Model limb)
+    {
+        var (size, middle) = (limb.LocalBounds.Size, limb.LocalBounds.Center);
+        var bone = Instantiate(_bone, limb.Transform);
+        bone.Transform.LocalPosition = middle;
+        bone.Transform.LocalScale = new(size.X, size.Y, size.X);
+        _bones.Add(bone);
     }
 
     private void Show(bool visible)

@@ -14,10 +14,10 @@ public sealed class FlutteringTie : Behaviour
     [Authored] private float _drag = 5;
 
     /// <summary>How much wind makes it flap.</summary>
-    [Authored] private float _flutter = 3;
+    [Authored] private float _flutter = 1;
 
     /// <summary>How thick the chest is, on which it lies.</summary>
-    [Authored] private float _chestRadius = 0.15f;
+    [Authored] private float _chestRadius = 0.16f;
 
     private Vector3[] _ends = [];
     private Vector3[] _velocities = [];
@@ -54,7 +54,7 @@ public sealed class FlutteringTie : Behaviour
         for (var i = 0; i < _ends.Length; i++)
         {
             var flap = Noise.GetPerlin(_gust * 1.7f - i * 0.4f) * speed.Magnitude * _flutter;
-            var velocity = _velocities[i] + (Physics.Gravity + new Vector3(0, flap, flap)) * delta;
+            var velocity = _velocities[i] + (Physics.Gravity + new Vector3(0, flap, flap * 2)) * delta;
             var end = _ends[i] + velocity * MathF.Exp(-_drag * delta) * delta;
             end = KeepOffChest(above + (end - above).Normalized * _linkLength);
             _velocities[i] = (end - _ends[i]) / delta;
@@ -62,23 +62,29 @@ public sealed class FlutteringTie : Behaviour
         }
     }
 
-    /// <summary>Out of the round chest, which a streaming tie so passes on one side.</summary>
+    /// <summary>
+    /// Out of the round chest and below the chin. A tie that streams back passes on the viewer's side, where it is seen.
+    /// </summary>
     private Vector3 KeepOffChest(Vector3 point)
     {
         var chest = Transform.Parent!;
-        var local = chest.InverseTransformPoint(point);
-        var aside = new Vector3(local.X, 0, local.Z);
-        if (aside.Magnitude >= _chestRadius) return point;
-        return chest.TransformPoint(aside.Normalized * _chestRadius + Vector3.Up * local.Y);
+        var height = Vector3.Dot(point - chest.Position, chest.Up);
+        var axis = chest.Position + chest.Up * height;
+        var aside = point - axis;
+        if (aside.Magnitude < _chestRadius) aside = (aside + Vector3.Back * 0.05f).Normalized * _chestRadius;
+        return axis + aside - chest.Up * MathF.Max(height - Transform.LocalPosition.Y, 0);
     }
 
+    /// <summary>Turns every link along the tie, its flat side halfway to the viewer.</summary>
     private void PlaceLinks(Vector3 knot)
     {
         var above = knot;
+        var flat = Transform.Forward + Vector3.Back;
         for (var i = 0; i < _ends.Length; i++)
         {
-            var flat = Vector3.Lerp(Transform.Forward, Vector3.Back, (i + 1f) / _ends.Length * 0.7f);
-            _links[i].SetPositionAndRotation(_ends[i], Quaternion.LookRotation(Vector3.Cross(Vector3.Cross(above - _ends[i], flat), above - _ends[i]), above - _ends[i]));
+            var up = above - _ends[i];
+            var face = flat - up * (Vector3.Dot(flat, up) / up.SqrMagnitude);
+            _links[i].SetPositionAndRotation(_ends[i], Quaternion.LookRotation(face, up));
             above = _ends[i];
         }
     }

@@ -16,8 +16,12 @@ public sealed class GameSettings : SingletonBehaviour<GameSettings>
     public static InputSettings InputSettings => Get(HasInstance ? Instance._inputSettings : null, "InputSettings");
     public static ColorSettings Colors => Get(HasInstance ? Instance._colorSettings : null, "ColorSettings");
     public static UISettings UISettings => Get(HasInstance ? Instance._uiSettings : null, "UISettings");
-    public static MetaCurrencySettings MetaCurrencySettings => Get(HasInstance ? Instance._metaCurrencySettings : null, "MetaCurrencySettings");
-    public static StorySequenceSettings StorySequenceSettings => Get(HasInstance ? Instance._storySequenceSettings : null, "StorySequenceSettings");
+
+    public static MetaCurrencySettings MetaCurrencySettings =>
+        Get(HasInstance ? Instance._metaCurrencySettings : null, "MetaCurrencySettings");
+
+    public static StorySequenceSettings StorySequenceSettings =>
+        Get(HasInstance ? Instance._storySequenceSettings : null, "StorySequenceSettings");
 
     private static T Get<T>(T? named, string usualName) where T : DataAsset =>
         named is not null ? named : Assets.Find<T>(usualName) ?? throw new InvalidOperationException($"There is no {usualName}");

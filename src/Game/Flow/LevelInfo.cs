@@ -92,7 +92,7 @@ public sealed partial class LevelInfo : ScriptableEnum
 
     public bool UsesHudUI => hudUIPrefab != null;
 
-    /// <summary>Where a run begins: first of all with finding a job, then with a bad dream, later with the choice of an archetype.</summary>
+    /// <summary>Where a run begins: the first with finding a job, the next with a bad dream, others with the choice of an archetype.</summary>
     public SceneReference? GetFirstLoadScene()
     {
         if (!GameSettings.AppInfo.BuildSkipsIntroScenes && GameSaveDataController.GetLevelData(this) is { } progress)
@@ -122,7 +122,8 @@ public sealed partial class LevelInfo : ScriptableEnum
 
     /// <summary>Intro scenes are neither saved nor do they count as a visit; they lead back to the hub.</summary>
     public bool IsAnIntroScene(Scene sceneToCheck) =>
-        sceneToCheck.Name == nightmareScene?.SceneName || sceneToCheck.Name == jobHuntScene?.SceneName || sceneToCheck.Name == introScene?.SceneName;
+        sceneToCheck.Name == nightmareScene?.SceneName || sceneToCheck.Name == jobHuntScene?.SceneName
+        || sceneToCheck.Name == introScene?.SceneName;
 
     private static LevelInfo Find(string name) => GetValue<LevelInfo>(name);
 }

@@ -4,6 +4,8 @@ public sealed partial class Player
 {
     private const float RespawnDelay = 1;
 
+    private static readonly Quaternion _seenFromTheSide = Quaternion.Euler(0, 90, 0);
+
     private Routine? _respawnRoutine;
 
     public bool IsRespawning => _respawnRoutine is { HasEnded: false };
@@ -24,7 +26,7 @@ public sealed partial class Player
         if (destroyPrevious && VontelHero != null) Destroy(VontelHero.GameObject);
         if (atPosition is { } position)
         {
-            CreateVontel(position, PlayerVontelSpawner.DefaultRotation, null);
+            CreateVontel(position, LevelManager.MovingOnXZ ? Quaternion.Identity : _seenFromTheSide, null);
             return;
         }
         var spawner = PlayerVontelSpawner.FindLeastUsed();
@@ -53,8 +55,9 @@ public sealed partial class Player
         yield return Wait.Seconds(RespawnDelay);
         var spawner = PlayerVontelSpawner.FindMostIsolated(true);
         if (spawner == null) spawner = PlayerVontelSpawner.FindRandom();
-        if (spawner == null || !CreateVontel(spawner.Transform.Position, spawner.Transform.Rotation, null)) yield break;
-        VontelHero!.Movement.CalculateFloorUsingTransform();
+        if (spawner == null) yield break;
+        CreateVontelForCurrentLevel(spawner.Transform.Position, false, false);
+        if (HasLivingHero) VontelHero!.Movement.CalculateFloorUsingTransform();
     }
 
     private bool CreateVontel(Vector3 position, Quaternion rotation, PlayerVontelSpawner? spawner)

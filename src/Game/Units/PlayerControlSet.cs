@@ -4,7 +4,9 @@ namespace CornerOffice.Units;
 public sealed class PlayerControlSet : ActionSet
 {
     private static readonly EControl[] _controls = Enum.GetValues<EControl>();
-    private static readonly MouseControl[] _movements = [MouseControl.MoveLeft, MouseControl.MoveRight, MouseControl.MoveDown, MouseControl.MoveUp];
+    private static readonly MouseControl[] _movements =
+        [MouseControl.MoveLeft, MouseControl.MoveRight, MouseControl.MoveDown, MouseControl.MoveUp];
+
 
     private readonly InputAction[] _byControl;
 

@@ -42,12 +42,13 @@ public sealed partial class PlayerInput
     /// <summary>Everybody keeps the pad that is still there; the others get those that are free.</summary>
     public static void AutoAssignDevicesToPlayers()
     {
-        Log.Info($"[PLAYER INPUT] - There are {Gamepad.Attached.Count} Devices attached, they are: {string.Join(", ", Gamepad.Attached.Select(pad => pad.Style))}");
+        var styles = string.Join(", ", Gamepad.Attached.Select(static pad => pad.Style));
+        Log.Info($"[PLAYER INPUT] - There are {Gamepad.Attached.Count} Devices attached, they are: {styles}");
         foreach (var player in PlayerManager.AllPlayers)
         {
             var input = player.Input;
             if (input.AssignedDevice is { } own && Gamepad.Attached.Contains(own)) continue;
-            input.AssignDevice(Gamepad.Attached.FirstOrDefault(static pad => !PlayerManager.AllPlayers.Exists(other => other.Input.AssignedDevice == pad)));
+            input.AssignDevice(FindFreePad());
         }
         foreach (var player in PlayerManager.AllPlayers) player.Input.ListenOnlyToOwnPad();
     }
@@ -68,6 +69,9 @@ public sealed partial class PlayerInput
     /// <summary>Whether somebody plays on the pad. While its owner is at the keyboard, somebody else may join with it.</summary>
     public static bool IsAssigned(Gamepad pad) =>
         PlayerManager.AllPlayers.Exists(player => player.Input is { _isAtKeyboard: false } input && input.AssignedDevice == pad);
+
+    private static Gamepad? FindFreePad() =>
+        Gamepad.Attached.FirstOrDefault(static pad => !PlayerManager.AllPlayers.Exists(player => player.Input.AssignedDevice == pad));
 
     private void GiveDeviceUp()
     {

@@ -54,7 +54,9 @@ public sealed partial class PlayerInput
         AnyPlayer(static input => input.PressSubmit(), gamePadOnly, keyboardOnly);
 
     public static bool AnyPlayerPressesSecondaryFire(bool mustBeAlive, bool gamePadOnly, bool keyboardOnly) =>
-        AnyPlayer(mustBeAlive ? static input => input.HeroIsAlive && input.PressSecondary() : static input => input.PressSecondary(), gamePadOnly, keyboardOnly);
+        mustBeAlive
+            ? AnyPlayer(static input => input.HeroIsAlive && input.PressSecondary(), gamePadOnly, keyboardOnly)
+            : AnyPlayer(static input => input.PressSecondary(), gamePadOnly, keyboardOnly);
 
     /// <summary>What leads back in menus: the secondary button of a pad, or the pause key.</summary>
     public static bool AnyPlayerPressesGamepadBackOrKeyboardEscape() =>

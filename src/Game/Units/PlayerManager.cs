@@ -73,8 +73,9 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     /// <summary>The head of a living hero, else of a dead one: what the last picture of a level closes on.</summary>
     public static Transform? GetUnitTransformOrCorpse()
     {
-        var player = _playersInGame.Find(static player => player.HasLivingHero) ?? _playersInGame.Find(static player => player.VontelHero != null);
-        return player?.VontelHero!.Movement.Head.Transform;
+        var shown = _playersInGame.Find(static player => player.HasLivingHero);
+        if (shown == null) shown = _playersInGame.Find(static player => player.VontelHero != null);
+        return shown == null ? null : shown.VontelHero!.Movement.Head.Transform;
     }
 
     /// <summary>The smallest number that no other player has.</summary>

@@ -27,9 +27,6 @@ public sealed class PlayerVontelSpawner : Behaviour
     private int _numberOfPlayersSpawned;
     private bool _hasSeated;
 
-    /// <summary>How a hero stands where nothing says otherwise: seen from the side.</summary>
-    public static Quaternion DefaultRotation => LevelManager.MovingOnXZ ? Quaternion.Identity : Quaternion.Euler(0, 90, 0);
-
     public VontelColorConfig? ColorOverride => _overrideColorConfig;
     public GameObject? PrefabOverride => _vontelPrefabOverride;
     public bool HasSpawnedPlayer => _numberOfPlayersSpawned > 0;
@@ -59,7 +56,7 @@ public sealed class PlayerVontelSpawner : Behaviour
         _hasSeated = true;
     }
 
-    /// <summary>The first spawner that has served nobody, else the last of those that served the fewest; null in a scene without any.</summary>
+    /// <summary>The first spawner that has served nobody, else the last of those that served fewest; null where there is none.</summary>
     public static PlayerVontelSpawner? FindLeastUsed()
     {
         PlayerVontelSpawner? best = null;
@@ -103,7 +100,9 @@ public sealed class PlayerVontelSpawner : Behaviour
         var place = LevelManager.MovingOnXZ ? new Vector3(0, 0.5f, 0) - Transform.Forward * 0.5f : new Vector3(0, 1, 1.4f);
         var touched = new List<Collider>();
         Physics.OverlapSphere(Transform.Position + place, 1, touched, LayerMasks.Ground);
-        return touched.Select(static collider => collider.GetComponentInParent<OfficeChair>()).FirstOrDefault(static chair => chair != null);
+        foreach (var collider in touched)
+            if (collider.GetComponentInParent<OfficeChair>() is { } chair) return chair;
+        return null;
     }
 
     private static List<PlayerVontelSpawner> FindAll()

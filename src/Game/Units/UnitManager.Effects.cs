@@ -38,8 +38,8 @@ public sealed partial class UnitManager
     {
         var (source, reach) = (movement.Unit, headacheDistance / 2);
         var center = movement.Head.WorldCenterOfMass + Vector3.Right * (reach * movement.FacingDirection);
-        var colliders = new List<Collider>();
-        Physics.OverlapBox(center, new(reach, 1, 2), Quaternion.Identity, colliders, source.Hero == null ? LayerMasks.Player : LayerMasks.Enemy);
+        var (colliders, others) = (new List<Collider>(), source.Hero == null ? LayerMasks.Player : LayerMasks.Enemy);
+        Physics.OverlapBox(center, new(reach, 1, 2), Quaternion.Identity, colliders, others);
         foreach (var unit in GetAllEnemyUnitsInColliders(colliders, source)) CauseHeadache(unit, source);
     }
 

@@ -54,7 +54,9 @@ public sealed partial class UnitManager
     /// <summary>The nearest living hero as the viewer sees it, however deep in the picture.</summary>
     public Unit? GetNearestHero(Vector3 worldCenterOfMass) => FindNearestHero(worldCenterOfMass).Unit;
 
-    public Vector3 GetNearestHeroPosition(Vector3 worldCenterOfMass) => GetNearestHero(worldCenterOfMass) is { } hero ? hero.Position : Vector3.Zero;
+    public Vector3 GetNearestHeroPosition(Vector3 worldCenterOfMass) =>
+        GetNearestHero(worldCenterOfMass) is { } hero ? hero.Position : Vector3.Zero;
+
     public float GetNearestHeroDistance(Vector3 worldCenterOfMass) => FindNearestHero(worldCenterOfMass).Distance;
     public bool IsHeroNearby(Vector3 worldCenterOfMass, float distance) => GetNearestHeroDistance(worldCenterOfMass) < distance;
 

@@ -78,7 +78,10 @@ public sealed partial class UnitManager
     {
         var found = new List<Unit>();
         foreach (var collider in colliders)
-            if (collider.GetComponentInParent<Unit>() is { } unit && unit.Health.IsAlive && IsHitBy(searchingUnit, unit)) found.AddIfNotContained(unit);
+        {
+            var unit = collider.GetComponentInParent<Unit>();
+            if (unit != null && unit.Health.IsAlive && IsHitBy(searchingUnit, unit)) found.AddIfNotContained(unit);
+        }
         return found;
     }
 
@@ -87,7 +90,10 @@ public sealed partial class UnitManager
     {
         var found = new List<Health>();
         foreach (var collider in colliders)
-            if (collider.GetComponentInParent<Health>() is { } health && IsHitBy(searchingUnit, health.Unit)) found.AddIfNotContained(health);
+        {
+            var health = collider.GetComponentInParent<Health>();
+            if (health != null && IsHitBy(searchingUnit, health.Unit)) found.AddIfNotContained(health);
+        }
         return found;
     }
 

@@ -27,7 +27,8 @@ public sealed partial class UnitManager
     {
         var nearest = new Nearest(range);
         foreach (var unit in _allUnits)
-            if (IsEnemyOrFriend(lookingUnit, unit, includeFriends) && IsFree(unit)) nearest.Offer(unit, Vector3.Distance(unit.Position, pos));
+            if (IsEnemyOrFriend(lookingUnit, unit, includeFriends) && IsFree(unit))
+                nearest.Offer(unit, Vector3.Distance(unit.Position, pos));
         return nearest.Unit;
     }
 
@@ -88,7 +89,8 @@ public sealed partial class UnitManager
     {
         var nearest = new Nearest(60);
         foreach (var unit in _allUnits)
-            if (IsEnemy(faction, unit.Faction) && unit.Health.IsAlive) nearest.Offer(unit, Vector3.Distance(unit.Position, objectTransform.Position));
+            if (IsEnemy(faction, unit.Faction) && unit.Health.IsAlive)
+                nearest.Offer(unit, Vector3.Distance(unit.Position, objectTransform.Position));
         return nearest.Unit;
     }
 

@@ -10,16 +10,19 @@ public sealed partial class UnitManager
         FindEnemiesInSight(lookingUnit, lookingUnit.Movement.XZFacingDirection, maxAngle, maxDistance, includeDead, includeNeutrals);
 
     /// <summary>Enemies within an angle of a direction, and not behind walls.</summary>
-    public List<Unit> FindEnemiesInSight(Unit lookingUnit, Vector3 lookingDirection, float maxAngle, float maxDistance, bool includeDead, bool includeNeutrals) =>
+    public List<Unit> FindEnemiesInSight(
+        Unit lookingUnit, Vector3 lookingDirection, float maxAngle, float maxDistance, bool includeDead, bool includeNeutrals) =>
         _allUnits.FindAll(unit => IsWanted(lookingUnit, unit, includeDead, includeNeutrals)
             && IsInView(lookingUnit, unit, lookingDirection, maxAngle, maxDistance));
 
     public Unit? FindClosestEnemyInSight(Unit lookingUnit, float maxAngle, float maxDistance, bool includeDead)
     {
-        var facing = LevelManager.MovingOnXZ ? lookingUnit.Movement.XZFacingDirection : Vector3.Right * lookingUnit.Movement.FacingDirection;
+        var looker = lookingUnit.Movement;
+        var facing = LevelManager.MovingOnXZ ? looker.XZFacingDirection : Vector3.Right * looker.FacingDirection;
         var nearest = new Nearest(maxDistance + 20);
         foreach (var unit in _allUnits)
-            if (IsWanted(lookingUnit, unit, includeDead, true) && IsInView(lookingUnit, unit, facing, maxAngle, maxDistance) && CanSeeBody(lookingUnit, unit))
+            if (IsWanted(lookingUnit, unit, includeDead, true) && IsInView(lookingUnit, unit, facing, maxAngle, maxDistance)
+                && CanSeeBody(lookingUnit, unit))
                 nearest.Offer(unit, HeadDistance(lookingUnit, unit));
         return nearest.Unit;
     }
@@ -27,9 +30,9 @@ public sealed partial class UnitManager
     /// <summary>Anybody whom the unit sees on the only storey of a level seen from above.</summary>
     public Unit? FindEnemyInSight(Unit lookingUnit, float maxAngle, float maxDistance)
     {
+        var facing = lookingUnit.Movement.XZFacingDirection;
         foreach (var unit in _allUnits)
-            if (unit != lookingUnit && IsThere(unit, 0, false) && IsInView(lookingUnit, unit, lookingUnit.Movement.XZFacingDirection, maxAngle, maxDistance))
-                return unit;
+            if (unit != lookingUnit && IsThere(unit, 0, false) && IsInView(lookingUnit, unit, facing, maxAngle, maxDistance)) return unit;
         return null;
     }
 

@@ -46,7 +46,7 @@ public sealed class GameModeTests : IDisposable
     public void VisitorsOfAFairPlayAtOnceAndChooseForThemselves(EBuildMode build, int players, string first, string again)
     {
         new GameObject("Save").AddComponent<GameSaveDataController>();
-        EngineObject.Instantiate(Assets.Find<GameObject>("players")!).RequireComponent<PlayerManager>().numberOfPlayersToStartWith = players;
+        Figures.Invite(players);
         _stage.Frame();
         GameSettings.AppInfo.buildMode = build;
         Assert.Equal((first, again), (_mode.GetFirstLoadScene()!.SceneName, _mode.GetRestartScene()!.SceneName));
@@ -77,8 +77,12 @@ public sealed class GameModeTests : IDisposable
     [Fact]
     public void EveryModeIsThereByName()
     {
-        Assert.All([LevelInfo.CinematicXY, LevelInfo.CinematicXYArena, LevelInfo.CinematicXZ, LevelInfo.Credits, LevelInfo.FulfillmentCenter,
-            LevelInfo.RoroduzadFacility, LevelInfo.NormalTower, LevelInfo.NormalTowerStartup, LevelInfo.OpenWorld, LevelInfo.ScienceFacility],
+        Assert.All(
+            [
+                LevelInfo.CinematicXY, LevelInfo.CinematicXYArena, LevelInfo.CinematicXZ, LevelInfo.Credits, LevelInfo.FulfillmentCenter,
+                LevelInfo.NormalTower, LevelInfo.NormalTowerStartup, LevelInfo.OpenWorld, LevelInfo.RoroduzadFacility,
+                LevelInfo.ScienceFacility,
+            ],
             mode => Assert.Contains(mode, LevelInfo.AllLevelInfos));
     }
 }

@@ -102,7 +102,8 @@ public sealed class PlayerInputTests : IDisposable
         _stage.Hands.PushLeftStick(pads[0], Vector2.Up);
         _stage.Hands.PushLeftStick(pads[1], Vector2.Down);
         _stage.Frame();
-        Assert.Equal([Vector3.Right, Vector3.Left, Vector3.Forward, Vector3.Back], PlayerManager.AllPlayers.Select(player => player.Input.XZDirection));
+        Assert.Equal([Vector3.Right, Vector3.Left, Vector3.Forward, Vector3.Back],
+            PlayerManager.AllPlayers.Select(player => player.Input.XZDirection));
     }
 
     [Fact]
@@ -154,7 +155,8 @@ public sealed class PlayerInputTests : IDisposable
 
         _stage.Hands.Tap(pad, GamepadControl.Start);
         _stage.Frame();
-        Assert.True(First.GamePadInUse && PlayerInput.AnyPlayerPressesPause(true, false) && !PlayerInput.AnyPlayerPressesPause(false, true));
+        Assert.True(First.GamePadInUse);
+        Assert.Equal((true, false), (PlayerInput.AnyPlayerPressesPause(true, false), PlayerInput.AnyPlayerPressesPause(false, true)));
         _stage.Hands.Tap(Key.Escape);
         _stage.Run(0.1f);
         Assert.Equal([EControllerType.PS4, EControllerType.MouseKeyboard], changes);
@@ -162,7 +164,7 @@ public sealed class PlayerInputTests : IDisposable
 
     private void Join(int players)
     {
-        EngineObject.Instantiate(Assets.Find<GameObject>("players")!).RequireComponent<PlayerManager>().numberOfPlayersToStartWith = players;
+        Figures.Invite(players);
         _stage.Frame();
     }
 

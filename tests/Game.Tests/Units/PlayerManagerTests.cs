@@ -7,7 +7,7 @@ namespace CornerOffice.Tests.Units;
 public sealed class PlayerManagerTests : IDisposable
 {
     private readonly Stage _stage = new();
-    private readonly PlayerManager _manager = Create();
+    private readonly PlayerManager _manager = Figures.Invite(1);
 
     public PlayerManagerTests() => _stage.Frame();
 
@@ -50,7 +50,7 @@ public sealed class PlayerManagerTests : IDisposable
     public void ASecondManagerGoesWithoutATrace()
     {
         var player = PlayerManager.Main!;
-        var second = Create();
+        var second = Figures.Invite(1);
         _stage.Frame();
         Assert.True(second == null);
         Assert.Equal([player], PlayerManager.AllPlayers);
@@ -60,6 +60,4 @@ public sealed class PlayerManagerTests : IDisposable
         _stage.Frame();
         Assert.Empty(PlayerManager.AllPlayers);
     }
-
-    private static PlayerManager Create() => EngineObject.Instantiate(Assets.Find<GameObject>("players")!).RequireComponent<PlayerManager>();
 }

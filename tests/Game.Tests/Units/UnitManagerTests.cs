@@ -92,7 +92,8 @@ public sealed class UnitManagerTests : IDisposable
 
         Assert.Equal([near, behind, above], _units.FindNearestEnemyUnits(_hero, _hero.Position, 4.5f, false));
         Assert.Equal([behind, near, far], _units.GetAllEnemiesOnFloorInDirection(_hero, 0));
-        Assert.Equal((3, 4), (_units.NumberOfEnemiesOnFloor(_hero, 0, 1, FactionType.Hero), _units.NumberOfOthersOnFloor(0, 2, FactionType.Hero)));
+        Assert.Equal(3, _units.NumberOfEnemiesOnFloor(_hero, 0, 1, FactionType.Hero));
+        Assert.Equal(4, _units.NumberOfOthersOnFloor(0, 2, FactionType.Hero));
 
         static void AssertFinds(Unit? expected, Unit? found) => Assert.Equal(expected, found);
     }

@@ -1,0 +1,4 @@
+#version 330 core
+// Lit like everything else, with a bright edge that keeps fighters apart from the darkest wall.
+#define FIGURE
+#include "lit.glsl"

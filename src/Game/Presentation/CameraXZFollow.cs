@@ -1,0 +1,60 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>The camera of levels seen from above: over the middle of the heroes, within the walls of the room.</summary>
+public sealed class CameraXZFollow : SingletonBehaviour<CameraXZFollow>
+{
+    /// <summary>Follows the heroes; otherwise it stands still, and shifts aside when what it tracks goes far away.</summary>
+    [Authored] private bool _followXZ = true;
+    [Authored] private Transform? _trackingTransform;
+    [Authored] private float _triggerDistanceMax = 6;
+    [Authored] private float _shiftX = 12;
+    [Authored] private float _followSpeed = 8;
+    [Authored] private float _minX = float.NegativeInfinity;
+    [Authored] private float _maxX = float.PositiveInfinity;
+    [Authored] private float _minZ = float.NegativeInfinity;
+    [Authored] private float _maxZ = float.PositiveInfinity;
+
+    private Vector3 _originPosition;
+    private Vector3 _targetPosition;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _originPosition = _targetPosition = Transform.Position;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_followXZ) AimAtHeroes();
+        else if (_trackingTransform != null) AimBeside(_trackingTransform);
+        Transform.Position = Vector3.MoveTowards(Transform.Position, Clamp(_targetPosition), _followSpeed * Time.Delta);
+    }
+
+    /// <summary>Stands over a place at once.</summary>
+    public void SnapCamera(Vector3 pos)
+    {
+        Transform.Position = _targetPosition = new(pos.X, _originPosition.Y, pos.Z + _originPosition.Z);
+        Log.Info($"Snap camera {pos}");
+    }
+
+    /// <summary>Stands over the heroes at once.</summary>
+    public void SnapCamera()
+    {
+        AimAtHeroes();
+        Transform.Position = _targetPosition;
+    }
+
+    public Vector3 Clamp(Vector3 pos) => new(Mathf.Clamp(pos.X, _minX, _maxX), pos.Y, Mathf.Clamp(pos.Z, _minZ, _maxZ));
+
+    private void AimAtHeroes()
+    {
+        if (UnitManager.HasInstance && UnitManager.Instance.GetHero() != null)
+            _targetPosition = UnitManager.Instance.GetHeroCenter().WithY(_originPosition.Y);
+    }
+
+    private void AimBeside(Transform tracked)
+    {
+        var isFar = Vector3.Distance(Transform.Position, tracked.Position) > _triggerDistanceMax;
+        _targetPosition = isFar ? _originPosition + Vector3.Right * _shiftX : _originPosition;
+    }
+}

@@ -1,0 +1,122 @@
+using CornerOffice.Character;
+using CornerOffice.Flow;
+using CornerOffice.Units;
+
+namespace CornerOffice.Tests.Character;
+
+public sealed class CharacterColorsTests : IDisposable
+{
+    private const float White = 1.3f;
+
+    private readonly Stage _stage = new();
+    private readonly GameObject _figure;
+    private readonly CharacterColors _colors;
+    private readonly Model _body;
+    private readonly Model _tie;
+
+    public CharacterColorsTests()
+    {
+        Figures.LayFloor();
+        _figure = Figures.Spawn(0);
+        _colors = _figure.RequireComponent<CharacterColors>();
+        _body = _figure.Transform.Find("Torso")!.RequireComponent<Model>();
+        _tie = _figure.Transform.Find("Spine2/Tie")!.RequireComponent<Model>();
+    }
+
+    private float Light => _body.SharedMaterial.emission.G;
+
+    public void Dispose()
+    {
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
+
+    [Fact]
+    public void APlayersHeroHasThePlayersColors()
+    {
+        var third = GameSettings.Colors.GetPlayerColors(2);
+        _colors.SetColorConfig(third);
+        _stage.Frame();
+        Assert.Same(third.bodyMaterial, _body.SharedMaterial);
+        Assert.Same(third.tieMaterial, _tie.SharedMaterial);
+        Assert.Equal(third.damageTextColor, _colors.DamageNumberColor);
+    }
+
+    [Theory]
+    [InlineData(FactionType.Enemy, "EnemyBody", "EnemyTie")]
+    [InlineData(FactionType.Neutral, "NeutralBody", "NeutralTie")]
+    [InlineData(FactionType.None, "HeroBody", "HeroTie")]
+    public void WhoChangesSidesChangesColorsInAFlash(FactionType side, string body, string tie)
+    {
+        _stage.Frame();
+        _figure.RequireComponent<Unit>().AssignOriginalFaction(side);
+        _colors.AssignColors(_figure.RequireComponent<Unit>());
+        Assert.Equal("HeroBody", _body.SharedMaterial.Name);
+
+        _colors.Flash();
+        _stage.Run(0.25f);
+        Assert.Equal((body, tie), (_body.SharedMaterial.Name, _tie.SharedMaterial.Name));
+    }
+
+    [Fact]
+    public void AHitIsWhiteForAMomentAndOnlyOnItsOwnBody()
+    {
+        var other = Figures.Spawn(3).Transform.Find("Torso")!.RequireComponent<Model>();
+        _stage.Frame();
+        var rest = Light;
+        _colors.Flash();
+        Assert.Equal(White, Light);
+        _stage.Run(0.1f);
+        Assert.InRange(Light, rest + 0.1f, White - 0.1f);
+        _colors.Flash();
+        Assert.Equal(White, Light);
+        Assert.Equal(rest, other.SharedMaterial.emission.G);
+
+        _stage.Run(0.25f);
+        Assert.Equal(rest, Light);
+    }
+
+    [Fact]
+    public void CoffeeGlowsUntilTheNextHit()
+    {
+        _stage.Frame();
+        _colors.Flash(true);
+        _stage.Run(3);
+        Assert.True(_body.SharedMaterial.emission.B > 1);
+        _colors.Flash();
+        _stage.Run(0.25f);
+        Assert.True(Light < 0.2f);
+    }
+
+    [Fact]
+    public void BeforeATeleportItGrowsBrightAndStaysSo()
+    {
+        _stage.Frame();
+        _colors.GrowBrighter();
+        _stage.Run(0.1f);
+        Assert.InRange(Light, 0.3f, White - 0.1f);
+        _stage.Run(2);
+        Assert.Equal(White, Light, 0.001f);
+        _colors.ResetColors();
+        Assert.True(Light < 0.2f);
+    }
+
+    [Fact]
+    public void ACorpseGoesGreyWhateverHitsItAndIsDoneAfterSixSeconds()
+    {
+        _stage.Frame();
+        _colors.Fade();
+        _stage.Run(3.3f);
+        var grey = _body.SharedMaterial;
+        Assert.Equal(0.165f, grey.emission.G, 0.001f);
+        Assert.True(MathF.Abs(grey.color.R - grey.color.B) < 0.1f);
+        Assert.Equal(grey.color.R, _tie.SharedMaterial.color.R, 0.001f);
+
+        _colors.Flash();
+        _stage.Run(2.5f);
+        Assert.Equal(0.165f, Light, 0.001f);
+        Assert.False(_colors.FinishedFading);
+        _stage.Run(0.3f);
+        Assert.True(_colors.FinishedFading);
+    }
+}
