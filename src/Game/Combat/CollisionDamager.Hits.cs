@@ -39,7 +39,7 @@ public sealed partial class CollisionDamager
     {
         if (!IsPushedElsewhere())
         {
-            var center = Transform.TransformPoint(_localOffset);
+            var center = FindCenter();
             _found.Clear();
             Physics.OverlapSphere(center, data.range, _found, SearchMask);
             if (data.canBeOverridenByCounterDamage && _found.Exists(MeetsBlow))
@@ -51,6 +51,13 @@ public sealed partial class CollisionDamager
                 if (collider.GetComponentInParent<Health>() is { } health && IsTarget(health)) TryDamageEnemy(center, collider, health);
         }
         _isMovingFastAndTrue |= IsLastVelocityFastAndTrue();
+    }
+
+    /// <summary>Seen from the side, a fist that passes before a face has hit it, however wide it swings.</summary>
+    private Vector3 FindCenter()
+    {
+        var end = Transform.TransformPoint(_localOffset);
+        return LevelManager.MovingOnXZ ? end : end.WithZ(_movement.Torso.Position.Z);
     }
 
     private void Touch(DamageData data, Contact contact)

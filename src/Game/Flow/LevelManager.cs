@@ -122,7 +122,11 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     {
         var scene = SceneController.CurrentActiveScene;
         var wasIntro = Array.Exists(LevelInfo.AllLevelInfos, level => level.IsAnIntroScene(scene));
-        if (GameSettings.AppInfo.RestartReturnsToArchetypes) SceneController.LoadScene(Level!.GetArchetypeSelectScreen());
+        if (GameSettings.AppInfo.RestartReturnsToArchetypes)
+        {
+            PlayerManager.ClearPlayersAfterRun(false);
+            SceneController.LoadScene(Level!.GetArchetypeSelectScreen());
+        }
         else SceneController.LoadScene(wasIntro ? GameSettings.SceneLoadSettings.openWorld : Level!.performanceReviewScene);
     }
 }

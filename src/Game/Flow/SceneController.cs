@@ -60,6 +60,7 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
     /// <summary>Plays the scene again; the players keep who they are, but nothing of the run.</summary>
     public static void RestartCurrentScene(Action? postLoadCallback = null, bool restartPersistentScenes = false)
     {
+        PlayerManager.ClearPlayersAfterRun(true);
         LoadScene(Scenes.Active.Name, postLoadCallback, restartPersistentScenes);
     }
 

@@ -61,6 +61,7 @@ public sealed class StartScreen : Behaviour
     {
         _isOver = true;
         _startSound.Play();
+        PlayerManager.ClearPlayersAfterRun(false);
         LevelManager.SetLevelBeingLoaded(_mode);
         ScreenTransitionOverlay.Instance.Transition(true, ETransitionType.Hole, true, null, () => SceneController.LoadScene(_mode.GetFirstLoadScene()));
     }

@@ -21,6 +21,7 @@ public sealed class GroundTouchCollisionTriggerer : Behaviour
 
     protected override void OnContactBegin(Contact contact)
     {
+        Log.Info("Collision enter");
         if (_isOver || contact.OtherBody != null || contact.Points.Count == 0 || !IsLanding(contact)) return;
         _sound.Play(contact.Points[0].Point);
         End();

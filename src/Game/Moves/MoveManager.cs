@@ -49,7 +49,7 @@ public sealed class MoveManager : SingletonBehaviour<MoveManager>
 
     private static IEnumerable<MoveObject> Slots => PlayerManager.AllPlayers
         .SelectMany(static player => player.Abilities.PrimaryMoveList?.Moves ?? [])
-        .Where(static slot => slot.CharacterMovementState is not null);
+        .Where(static slot => slot.HasCharacterMovementState);
 
     private static IEnumerable<CharacterMovementState> Moves => Slots.Select(static slot => slot.CharacterMovementState!);
 

@@ -37,6 +37,12 @@ public sealed class MoveObject
     /// <summary>The slot's own copy of an ability; null in the slot of a move.</summary>
     public ActivePassiveData? ActivePassive { get; }
 
+    public bool HasCharacterMovementState => CharacterMovementState is not null;
+    public bool HasActivePassive => ActivePassive is not null;
+
+    /// <summary>What may come after this move in a combo.</summary>
+    public MoveObject? FollowUpMovementObject { get; private set; }
+
     public int CurrentAmmo { get; set; }
 
     /// <summary>0 for a move that needs none.</summary>
@@ -68,6 +74,11 @@ public sealed class MoveObject
     public bool IsPossible => (MaxAmmo < 1 || HasAmmo) && !IsCoolingDown;
 
     public void AssignMoveUI(MoveUI moveUI) => MoveUI = moveUI;
+
+    public void AddFollowUp(MoveObject followUpMove) => FollowUpMovementObject = followUpMove;
+
+    /// <summary>Whether something makes the cooldown run faster.</summary>
+    public bool CoolDownMulitiplier() => CoolDownMultiplier > 1;
 
     /// <summary>One that runs already goes on.</summary>
     public void StartCoolDown()

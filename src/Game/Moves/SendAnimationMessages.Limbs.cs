@@ -57,7 +57,12 @@ public sealed partial class SendAnimationMessages
     public void PunchLeftHand(AnimationMessageData data) => Punch(_movement.LeftHand, data);
     public void PunchRightHand(AnimationMessageData data) => Punch(_movement.RightHand, data);
     public void PushLeftHandUp(AnimationMessageData? data) => PushHandUp(_movement.LeftHand, data);
-    public void PushRightHandUp(AnimationMessageData? data) => PushHandUp(_movement.RightHand, data);
+
+    public void PushRightHandUp(AnimationMessageData? data)
+    {
+        if (data is null) Log.Error($" PushRightHandUp, null data {_movement.CurrentMovementState?.fullBodyAnimationState}", this);
+        PushHandUp(_movement.RightHand, data);
+    }
 
     /// <summary>The whole body follows the fist.</summary>
     public void HaymakerLeftHand()
@@ -74,6 +79,7 @@ public sealed partial class SendAnimationMessages
     {
         if (data is null)
         {
+            Log.Info($"Push head forward  .... no data{StateName}");
             Accelerate(_movement.Head, Ahead * 100, 0.15f);
             return;
         }

@@ -91,6 +91,7 @@ public sealed partial class SendAnimationMessages
     /// <summary>The left foot shakes the floor when it lands now.</summary>
     public void SetupLeftFootStamp(AnimationMessageData data)
     {
+        Log.Info("SetupLeftFootStamp enter");
         SlowXForTime.Slow(_movement.Torso.GameObject, 0.25f, 20);
         SlowXForTime.Slow(_movement.Spine1.GameObject, 0.25f, 15);
         SlowXForTime.Slow(_movement.Spine2.GameObject, 0.25f, 6);
@@ -148,12 +149,14 @@ public sealed partial class SendAnimationMessages
             yield return Wait.PhysicsStep;
             if (_movement.CurrentMovementState != state || !_movement.HasDealtDamageSince(start)) continue;
             _movement.PerformAction(null);
+            Log.Info("Dealt damage -- exit state");
             _movement.ExitState();
         }
     }
 
     private IEnumerator LockRightArmForwardCoroutine(float time)
     {
+        Log.Info($"LockRightArmForwardCoroutine {_movement.Name}");
         ReleaseRightArm();
         var arm = _movement.RightHand;
         if (HeldWeapon is { } weapon) (_lockedWeapon = weapon).LockedInPosition = true;

@@ -19,6 +19,8 @@ public sealed partial class SendAnimationMessages : Behaviour
 
     private CharacterPhysics Body => _movement.CharacterPhysics;
 
+    private string StateName => _movement.CurrentMovementState is { } state ? state.Name : "";
+
     /// <summary>Where the character faces; in side view to the right or to the left.</summary>
     private Vector3 Forward => _movement.IsWalkingOnXZPlane ? _movement.XZFacingDirection : Ahead;
 

@@ -62,6 +62,31 @@ public sealed class BlastTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(9, true)]
+    public void AThrownChairHurtsOnceAPushedOneDoesNot(float speed, bool hurts)
+    {
+        var worker = _ring.Send(3);
+        _ring.Run(0.5f);
+        var chair = Create("office-chair", new(2, 0.2f, 0)).RequireComponent<Rigidbody>();
+        _ring.Frame();
+        chair.Velocity = new(speed, 0, 0);
+        _ring.Run(1);
+        Assert.Equal(worker.Health.MaxHealth - (hurts ? 1 : 0), worker.Health.CurrentHealth);
+    }
+
+    [Fact]
+    public void ElectricityJumpsToTwoMore()
+    {
+        var row = new[] { _ring.Send(2), _ring.Send(3.2f), _ring.Send(4.4f), _ring.Send(5.6f) };
+        _ring.Run(0.5f);
+        var shock = ScriptableEnum.GetValue<DamageData>("Force Damage 1");
+        new GameObject("Chain").AddComponent<ChainedDamageEffect>().Setup(row[0].Movement.Torso.Transform, [row[0].Health], shock, _ring.Hero, 0);
+        _ring.Run(0.6f);
+        Assert.Equal([false, true, true, false], row.Select(IsHurt));
+    }
+
     private static bool IsHurt(Unit unit) => unit.Health.CurrentHealth < unit.Health.MaxHealth;
 
     private static GameObject Create(string template, Vector3 position) =>

@@ -82,7 +82,8 @@ public sealed class SessionTests : IDisposable
                 Delegate listeners when field.IsDefined(typeof(PerRunAttribute)) => listeners.GetInvocationList().Length,
                 _ => 0,
             };
-            if (count > 0) counts[$"{field.DeclaringType!.Name}.{field.Name}"] = count;
+            // The mixer opens a way for each group of sounds when it first hears one.
+            if (count > 0 && field.DeclaringType != typeof(AudioMixer)) counts[$"{field.DeclaringType!.Name}.{field.Name}"] = count;
         }
         return counts;
     }

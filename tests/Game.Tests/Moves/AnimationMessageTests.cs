@@ -122,6 +122,15 @@ public sealed class AnimationMessageTests : IDisposable
     }
 
     [Fact]
+    public void PhrasesAreSaidInTurnAndTheLastOneAgainAndAgain()
+    {
+        var speech = DataAsset.Create<AnimationMessageSpeachData>();
+        Assert.Null(speech.GetNextPhrase());
+        speech.phrasesKey = ["Please", "Hold", "The Line"];
+        Assert.Equal(["Please", "Hold", "The Line", "The Line"], Enumerable.Range(0, 4).Select(_ => speech.GetNextPhrase()));
+    }
+
+    [Fact]
     public void ARollTakesTheFigureOverOnceAndLetsItGo()
     {
         var roll = DataAsset.Create<CharacterMovementState>("Rolls");

@@ -76,10 +76,32 @@ public sealed class AttackTests : IDisposable
         }
     }
 
+    /// <summary>The slots of a player outlive its heroes.</summary>
+    [Fact]
+    public void AbilitiesCoolDownFasterForAMomentAndNotAfterTheHeroIsGone()
+    {
+        var slot = _abilities.ActivePassiveMoveList!.AddActivePassive(DataAsset.Create<Shove>());
+        var messages = _hero.Unit.AnimationMessages!;
+        messages.ReduceCooldownsOnAllMoves();
+        _stage.Run(1.5f);
+        messages.ReduceCooldownsOnAllMoves();
+        _stage.Run(1.5f);
+        Assert.Equal(3, slot.CoolDownMultiplier);
+        _stage.Run(0.6f);
+        Assert.Equal(1, slot.CoolDownMultiplier);
+
+        messages.ReduceCooldownsOnAllMoves();
+        EngineObject.Destroy(_hero.GameObject);
+        _stage.Frame();
+        Assert.Equal(1, slot.CoolDownMultiplier);
+    }
+
     private void Attack()
     {
         _stage.Hands.Hold(Key.J);
         _stage.Run(0.04f);
         _stage.Hands.Release(Key.J);
     }
+
+    private sealed class Shove : ActivePassiveData;
 }

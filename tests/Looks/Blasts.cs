@@ -1,0 +1,38 @@
+using CornerOffice.Combat;
+using CornerOffice.Flow;
+using CornerOffice.Units;
+
+namespace CornerOffice.Looks;
+
+/// <summary>A parcel bomb among the staff.</summary>
+internal sealed class Blasts : Look
+{
+    public override (int width, int height) Size => (1280, 720);
+
+    protected override void Play()
+    {
+        Scenes.Load("persistent");
+        Run(0.1f);
+        SceneController.LoadScene("open-plan");
+        Run(2);
+        foreach (var x in (float[])[0.5f, 1.4f, 2.6f, 3.5f]) Send(x);
+        Run(0.5f);
+        var camera = Camera.Main!;
+        if (camera.GetComponentInParent<Presentation.FollowAlong>() is { } follow) follow.Enabled = false;
+        camera.Transform.Position = new(2, 2, -9);
+
+        EngineObject.Instantiate(Assets.Find<GameObject>("explosion")!, new(2, 0.6f, 0), Quaternion.Identity)
+            .RequireComponent<Explosion>().Setup(PlayerManager.Main!.VontelHero!.Movement);
+        foreach (var moment in (float[])[0.02f, 0.06f, 0.12f, 0.2f, 0.4f, 1])
+        {
+            Run(moment);
+            Picture($"{moment} later");
+        }
+    }
+
+    private static void Send(float x)
+    {
+        var worker = EngineObject.Instantiate(Assets.Find<GameObject>("office-worker")!, new(x, 0, 0), Quaternion.Euler(0, -90, 0));
+        worker.RequireComponent<Unit>().AI!.Enabled = false;
+    }
+}
