@@ -33,6 +33,14 @@ vec3 rimLight(vec3 normal, vec3 toEye)
     return (ambient.rgb + sunColor.rgb * 0.3 + 0.25) * edge;
 }
 
+// In everybody's own hue. The pale need less of it, and the dead, who are grey, get none.
+vec3 rimColor(vec3 color)
+{
+    float strongest = max(max(color.r, color.g), max(color.b, 0.01));
+    float weakest = min(min(color.r, color.g), color.b);
+    return (color / strongest + 0.1) * smoothstep(0.1, 0.6, 1.0 - weakest / strongest);
+}
+
 vec3 lamplight(int number, vec3 at, vec3 normal)
 {
     vec4 lamp = lightPlace[number];

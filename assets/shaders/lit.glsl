@@ -30,7 +30,7 @@ void main()
     lit += linear(upwardColor.rgb) * max(normal.y, 0.0) * 0.5;
     lit += edgeLight(place, normal, toEye) * (color.rgb * 0.6 + 0.2);
 #ifdef FIGURE
-    lit += rimLight(normal, toEye) * (color.rgb / max(max(color.r, color.g), max(color.b, 0.01)) + 0.1);
+    lit += rimLight(normal, toEye) * rimColor(color.rgb);
 #endif
     result = vec4(throughAir(lit + glow, place), 1.0 - emission.w) * color.a;
 }

@@ -17,9 +17,7 @@ internal sealed class Blasts : Look
         Run(2);
         foreach (var x in (float[])[0.5f, 1.4f, 2.6f, 3.5f]) Send(x);
         Run(0.5f);
-        var camera = Camera.Main!;
-        if (camera.GetComponentInParent<Presentation.FollowAlong>() is { } follow) follow.Enabled = false;
-        camera.Transform.Position = new(2, 2, -9);
+        LookFrom(new(2, 2, -9));
 
         EngineObject.Instantiate(Assets.Find<GameObject>("explosion")!, new(2, 0.6f, 0), Quaternion.Identity)
             .RequireComponent<Explosion>().Setup(PlayerManager.Main!.VontelHero!.Movement);

@@ -1,3 +1,5 @@
+using CornerOffice.Presentation;
+
 namespace CornerOffice.Looks;
 
 /// <summary>
@@ -15,6 +17,9 @@ internal abstract class Look
 
     /// <summary>Width and height of its pictures.</summary>
     public virtual (int width, int height) Size => (960, 540);
+
+    /// <summary>How many pictures stand side by side on the sheet.</summary>
+    public virtual int Columns => Pictures.Count > 4 ? 3 : 2;
 
     protected Hands Hands => _stage.Hands;
 
@@ -35,6 +40,15 @@ internal abstract class Look
         Hands.Hold(key);
         Run(seconds);
         Hands.Release(key);
+    }
+
+    /// <summary>Takes the camera off its rig and holds it at one place.</summary>
+    protected static void LookFrom(Vector3 position)
+    {
+        var camera = Camera.Main!;
+        if (camera.GetComponent<CameraFraming>() is { } framing) framing.Enabled = false;
+        camera.Transform.SetParent(null);
+        camera.Transform.Position = position;
     }
 
     protected void Picture(string caption)

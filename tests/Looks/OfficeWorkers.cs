@@ -14,10 +14,8 @@ internal sealed class OfficeWorkers : Look
         LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
         Scenes.Load("first-floor");
         Scenes.FindFirst<Canvas>()!.Enabled = false;
-        var camera = Camera.Main!;
-        camera.RequireComponent<Presentation.FollowAlong>().Enabled = false;
+        LookFrom(new(4.5f, 1.3f, -5.2f));
         foreach (var chair in Scenes.FindAll<Tower.OfficeChair>()) EngineObject.Destroy(chair.GameObject);
-        camera.Transform.SetPositionAndRotation(new(4.5f, 1.3f, -5.2f), Quaternion.Euler(2, 0, 0));
         for (var i = 0; i < _staff.Length; i++)
             EngineObject.Instantiate(Assets.Find<GameObject>(_staff[i])!, new(2.3f + i * 1.1f, 0, 0), Quaternion.Euler(0, 90, 0));
         Run(0.7f);

@@ -17,7 +17,7 @@ internal sealed class OneHit : Look
         var hero = PlayerManager.Main!.VontelHero!.Unit;
         var worker = Send(hero.Position.X + 0.95f);
         Run(0.5f);
-        LookAt(hero.Position.X + 1.2f);
+        LookFrom(new(hero.Position.X + 1.2f, 1.3f, -6.5f));
         Picture("On guard");
 
         var health = worker.Health.CurrentHealth;
@@ -34,16 +34,10 @@ internal sealed class OneHit : Look
 
     private static Unit Send(float x)
     {
-        var worker = EngineObject.Instantiate(Assets.Find<GameObject>("office-worker")!, new(x, 0, 0), Quaternion.Euler(0, -90, 0)).RequireComponent<Unit>();
+        var template = Assets.Find<GameObject>("office-worker")!;
+        var worker = EngineObject.Instantiate(template, new(x, 0, 0), Quaternion.Euler(0, -90, 0)).RequireComponent<Unit>();
         worker.AI!.Enabled = false;
         worker.Movement.ForceFacingDirection(-1);
         return worker;
-    }
-
-    private static void LookAt(float x)
-    {
-        var camera = Camera.Main!;
-        if (camera.GetComponentInParent<Presentation.FollowAlong>() is { } follow) follow.Enabled = false;
-        camera.Transform.Position = new(x, 1.3f, -6.5f);
     }
 }

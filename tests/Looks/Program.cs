@@ -57,7 +57,7 @@ internal static class Program
     private static void Save(Look look)
     {
         var sheet = Path.Combine(Folder, look.Name + ".png");
-        Sheet.Save(look.Pictures, sheet);
+        Sheet.Save(look.Pictures, look.Columns, sheet);
         Console.WriteLine(sheet);
     }
 }

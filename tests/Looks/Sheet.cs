@@ -8,10 +8,10 @@ internal static class Sheet
     private const int Line = 28;
     private const int Gap = 6;
 
-    public static void Save(IReadOnlyList<(string file, string caption)> pictures, string path)
+    public static void Save(IReadOnlyList<(string file, string caption)> pictures, int mostColumns, string path)
     {
         var images = pictures.Select(picture => SKImage.FromEncodedData(picture.file)).ToList();
-        var columns = Math.Min(images.Count, images.Count > 4 ? 3 : 2);
+        var columns = Math.Min(images.Count, mostColumns);
         var rows = (images.Count + columns - 1) / columns;
         var (width, height) = (images[0].Width + Gap, images[0].Height + Line + Gap);
 

@@ -55,8 +55,8 @@ public sealed class PassiveManager : SingletonBehaviour<PassiveManager>
     /// <summary>What carries an electric hit on to others.</summary>
     public List<ChainedDamageEffect>? ChainedDamageSpawned(Hero? hero) => throw new NotImplementedException();
 
+    // Of any player.
     public bool EnemiesAreClumsy() => throw new NotImplementedException();
     public bool CanCorpsesFart() => throw new NotImplementedException();
-    public bool FartsCanExplode() => throw new NotImplementedException();
     public bool ScreamingCorpses() => throw new NotImplementedException();
 }

@@ -4,7 +4,7 @@ namespace CornerOffice.Character;
 public sealed class LegCorrection : Behaviour
 {
     // For this long the spot gives way to a push, and a push cannot fell the figure.
-    private const float SettleTime = 0.3f;
+    private const float SettleTime = 0.45f;
     private const float SafeTime = 0.4f;
 
     public bool canCauseTumble;
@@ -82,7 +82,7 @@ public sealed class LegCorrection : Behaviour
     {
         if (!_movement.IsWalkingOnXZPlane && !IsLeaving(way)) return;
         var speed = OnPlane(_torso.Velocity);
-        if (Time.Now - _enabledTime < SettleTime && speed.Magnitude > 0.5f) _torsoTarget += speed * (Time.Delta * 0.66f);
+        if (Time.Now - _enabledTime < SettleTime && speed.Magnitude > 0.5f) _torsoTarget += speed * Time.Delta;
 
         if (_movement.IsWalkingOnXZPlane) _torso.Velocity *= 1 - 32 * Time.Delta;
         else _torso.Velocity -= speed * (24 * Time.Delta * torsoForceM);

@@ -54,8 +54,7 @@ public sealed class ChainedDamageEffect : Behaviour
     private void Hit(Health target, Vector3 from, DamageData data)
     {
         var torso = target.Unit.Movement.Torso;
-        var side = torso.Position.X >= from.X ? 1 : -1;
-        var force = LevelManager.MovingOnXZ ? data.GetExtraForce((torso.Position - from).Normalized, null) : data.GetExtraForce(side, side, null);
+        var force = data.GetExtraForce(from, torso.Position, null);
         target.TakeDamage(new(_owner, data.GetDamage(null, null), data.damageType, Transform.Position, force, data)
         {
             damagedRigidbody = torso,

@@ -19,38 +19,26 @@ public sealed partial class CollisionDamager
         else if (!LevelManager.MovingOnXZ && (side != Facing || targetSide != Facing)) return;
 
         var body = collider.AttachedBody!;
-        var extraForce = LevelManager.MovingOnXZ ? data.GetExtraForce(GetXZDirection(body), _unit.Hero) : data.GetExtraForce(Facing, side, _unit.Hero);
-        Hit(data, health, body, point, extraForce);
-    }
-
-    /// <summary>What a hit does to the attacker.</summary>
-    private void FeelHit(DamageData data)
-    {
-        if (data.blastSize > 0) Disable();
-        if (data.reduceDamagerSpeedM < 1) _movement.MultiplyVelocities(data.reduceDamagerSpeedM);
-
-        var add = data.addVelocityToDamager;
-        if (add.X == 0 && add.Y == 0) return;
-        var forward = _movement.IsWalkingOnXZPlane ? _movement.XZFacingDirection : Vector3.Right * Facing;
-        _movement.AddVelocityToAllBodies((forward * add.X).WithY(add.Y));
+        var throwsAlongFloor = LevelManager.MovingOnXZ;
+        Hit(data, health, body, point, throwsAlongFloor ? GetXZForce(data, body) : data.GetExtraForce(Facing, side, _unit.Hero));
     }
 
     private void Search(DamageData data)
     {
-        if (!IsPushedElsewhere())
-        {
-            var center = FindCenter();
-            _found.Clear();
-            Physics.OverlapSphere(center, data.range, _found, SearchMask);
-            if (data.canBeOverridenByCounterDamage && _found.Exists(MeetsBlow))
-            {
-                Disable();
-                return;
-            }
-            foreach (var collider in _found)
-                if (collider.GetComponentInParent<Health>() is { } health && IsTarget(health)) TryDamageEnemy(center, collider, health);
-        }
+        if (!IsPushedElsewhere()) HitAround(data, FindCenter());
         _isMovingFastAndTrue |= IsLastVelocityFastAndTrue();
+    }
+
+    private void HitAround(DamageData data, Vector3 center)
+    {
+        _found.Clear();
+        Physics.OverlapSphere(center, data.range, _found, SearchMask);
+        if (data.canBeOverridenByCounterDamage && _found.Exists(MeetsBlow)) Disable();
+        foreach (var collider in _found)
+        {
+            if (!Enabled) return;
+            if (collider.GetComponentInParent<Health>() is { } health && IsTarget(health)) TryDamageEnemy(center, collider, health);
+        }
     }
 
     /// <summary>Seen from the side, a fist that passes before a face has hit it, however wide it swings.</summary>
@@ -65,16 +53,19 @@ public sealed partial class CollisionDamager
         var point = contact.Points[0].Point;
         var side = SideOf(point.X);
         if (!data.canDamageBothDirections && side != Facing) return;
-        if (data.canBeOverridenByCounterDamage && contact.OtherBody is { } other && other.GetComponent<CollisionDamager>() is { Enabled: true } counter && counter != this)
+        if (data.canBeOverridenByCounterDamage && MeetsBlow(contact.Other))
         {
             Disable();
             return;
         }
         var health = contact.Other.GetComponentInParent<Health>();
-        if (health != null && contact.OtherBody is { } body && IsTarget(health) && (data.alwaysDamageOnContact || data.canDamageBothDirections || SideOf(health.Unit.Position.X) == Facing))
+        if (health != null && contact.OtherBody is { } body && IsTarget(health) && IsInTheWay(data, health))
             Hit(data, health, body, point, data.GetExtraForce(Facing, side, _unit.Hero));
-        contact.Other.GetComponentInParent<IDamageableProp>()?.TakeDamage(CreatePropDamage(data, health, contact.OtherBody, point));
+        if (contact.Other.GetComponentInParent<IDamageableProp>() is { } prop) prop.TakeDamage(CreatePropDamage(data, contact, side));
     }
+
+    private bool IsInTheWay(DamageData data, Health health) =>
+        data.alwaysDamageOnContact || data.canDamageBothDirections || SideOf(health.Unit.Position.X) == Facing;
 
     private void Hit(DamageData data, Health health, Rigidbody body, Vector3 point, Vector3 extraForce)
     {
@@ -110,11 +101,28 @@ public sealed partial class CollisionDamager
         if (ComboCounterManager.CounterOf(_unit.Hero) is { } counter) counter.HitWithMove();
     }
 
-    private Damage CreatePropDamage(DamageData data, Health? health, Rigidbody? body, Vector3 point)
+    /// <summary>What a hit does to the attacker.</summary>
+    private void FeelHit(DamageData data)
     {
-        var amount = data.GetDamage(_unit.Hero, health);
-        var velocity = (data.baseDamage * 0.33f + 0.4f) * _lastVelocity + 0.1f * data.GetExtraForce(Facing, SideOf(point.X), _unit.Hero);
-        return new(_unit, amount, DamageType.Melee, point, velocity, data) { damagedRigidbody = body, damagingRigidbody = Rigidbody, explosionForce = data.explosionForce };
+        if (data.blastSize > 0) Disable();
+        if (data.reduceDamagerSpeedM < 1) _movement.MultiplyVelocities(data.reduceDamagerSpeedM);
+
+        var add = data.addVelocityToDamager;
+        if (add.X == 0 && add.Y == 0) return;
+        var forward = _movement.IsWalkingOnXZPlane ? _movement.XZFacingDirection : Vector3.Right * Facing;
+        _movement.AddVelocityToAllBodies((forward * add.X).WithY(add.Y));
+    }
+
+    /// <summary>Things fly less far than people.</summary>
+    private Damage CreatePropDamage(DamageData data, Contact contact, int side)
+    {
+        var velocity = (data.baseDamage * 0.33f + 0.4f) * _lastVelocity + 0.1f * data.GetExtraForce(Facing, side, _unit.Hero);
+        return new(_unit, data.GetDamage(_unit.Hero, null), DamageType.Melee, contact.Points[0].Point, velocity, data)
+        {
+            damagedRigidbody = contact.OtherBody,
+            damagingRigidbody = Rigidbody,
+            explosionForce = data.explosionForce,
+        };
     }
 
     /// <summary>Dead ones too. Those without interests never hurt a hero, unless everybody hurts everybody.</summary>
@@ -135,9 +143,9 @@ public sealed partial class CollisionDamager
 
     private int SideOf(float x) => x >= _movement.Torso.Position.X ? 1 : -1;
 
-    private Vector3 GetXZDirection(Rigidbody body)
+    private Vector3 GetXZForce(DamageData data, Rigidbody body)
     {
         var from = _unit.Hero != null ? _movement.Position : Rigidbody.WorldCenterOfMass;
-        return (body.WorldCenterOfMass - from).WithY(0).Normalized;
+        return data.GetExtraForce((body.WorldCenterOfMass - from).WithY(0).Normalized, _unit.Hero);
     }
 }

@@ -73,8 +73,9 @@ public sealed partial class CollisionDamager : Behaviour
         _damageData = _movement.GetDamageData();
         if (_damageData is { reduceFriction: true }) SetFriction(_lowFrictionMaterial);
 
-        if (_unit.Hero != null && PassiveManager.HasInstance) ExtraDamageDatas = PassiveManager.Instance.GetExtraDamageDataWhenHigh(_unit.Hero);
-        _burns = CanLightGas();
+        var hasPassives = _unit.Hero != null && PassiveManager.HasInstance;
+        ExtraDamageDatas = hasPassives ? PassiveManager.Instance.GetExtraDamageDataWhenHigh(_unit.Hero) : null;
+        _burns = IsFire(_damageData) || ExtraDamageDatas?.Exists(IsFire) == true;
         Enabled = true;
     }
 
@@ -97,9 +98,5 @@ public sealed partial class CollisionDamager : Behaviour
         if (_endCollider != null && material != null) _endCollider.Material = material;
     }
 
-    private bool CanLightGas()
-    {
-        if (!PassiveManager.HasInstance || !PassiveManager.Instance.FartsCanExplode()) return false;
-        return _damageData is { damageType: DamageType.Fire } || ExtraDamageDatas?.Exists(static data => data.damageType == DamageType.Fire) == true;
-    }
+    private static bool IsFire(DamageData? data) => data is { damageType: DamageType.Fire };
 }

@@ -23,7 +23,8 @@ public sealed class CollisionImpactForward : Behaviour
     protected override void OnContactBegin(Contact contact)
     {
         var side = Transform.InverseTransformPoint(contact.Points[0].Point).WithY(0).Normalized;
-        if (side.Z <= 0.4f || Time.Now - _lastDamageTime <= _damageDelay || contact.Other.GetComponentInParent<Health>() is not { } health) return;
+        if (side.Z <= 0.4f || Time.Now - _lastDamageTime <= _damageDelay) return;
+        if (contact.Other.GetComponentInParent<Health>() is not { } health) return;
 
         _lastDamageTime = Time.Now;
         Shove(health, Transform.TransformDirection(side.MultiplyX(1.2f)));

@@ -8,7 +8,8 @@ public sealed class DamageAfterTime : Behaviour
     private Hero? _hero;
     private float _delay = 1;
 
-    public void Setup(DamageData data, Health health, float delay, Hero? hero) => (_damageData, _health, _delay, _hero) = (data, health, delay, hero);
+    public void Setup(DamageData data, Health health, float delay, Hero? hero) =>
+        (_damageData, _health, _delay, _hero) = (data, health, delay, hero);
 
     protected override void OnFrame()
     {

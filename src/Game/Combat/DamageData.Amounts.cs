@@ -54,6 +54,13 @@ public sealed partial class DamageData
         return m * (xzDirection * extraForce.X + Vector3.Up * extraForce.Y);
     }
 
+    /// <summary>How something that goes off throws its victim away from itself.</summary>
+    public Vector3 GetExtraForce(Vector3 from, Vector3 victim, Hero? hero)
+    {
+        var side = victim.X >= from.X ? 1 : -1;
+        return LevelManager.MovingOnXZ ? GetExtraForce((victim - from).Normalized, hero) : GetExtraForce(side, side, hero);
+    }
+
     private static int LevelBonus => LevelManager.Level is { } level ? level.extraEnemyAndNeutralDamage : 0;
 
     private Damage Create(Hero? hero, Health? victim, bool withExtras)

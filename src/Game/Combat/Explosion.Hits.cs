@@ -21,7 +21,8 @@ public sealed partial class Explosion
         foreach (var collider in _colliders)
         {
             if (collider.GetComponentInParent<Health>() is { } health) Reach(health, damage);
-            else if (collider.GetComponent<IDamageableProp>() is { } prop) prop.TakeDamage(CreateDamage(collider.Transform.Position, null, damage));
+            else if (collider.GetComponent<IDamageableProp>() is { } prop)
+                prop.TakeDamage(CreateDamage(collider.Transform.Position, null, damage));
             else if (collider.AttachedBody is { } body && !_alreadyHitBodies.Contains(body)) Fling(body, damage);
         }
     }
@@ -49,9 +50,11 @@ public sealed partial class Explosion
 
     private Damage CreateDamage(Vector3 victim, Health? health, DamageData damage)
     {
-        var side = victim.X >= Transform.Position.X ? 1 : -1;
-        var force = LevelManager.MovingOnXZ ? damage.GetExtraForce((victim - Transform.Position).Normalized, Hero) : damage.GetExtraForce(side, side, Hero);
-        return new(_unit, damage.GetDamage(Hero, health), damage.damageType, Transform.Position, force, damage) { explosionForce = damage.explosionForce };
+        var force = damage.GetExtraForce(Transform.Position, victim, Hero);
+        return new(_unit, damage.GetDamage(Hero, health), damage.damageType, Transform.Position, force, damage)
+        {
+            explosionForce = damage.explosionForce,
+        };
     }
 
     private void Fling(Rigidbody body, DamageData damage)

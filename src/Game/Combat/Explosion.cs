@@ -51,7 +51,7 @@ public sealed partial class Explosion : Behaviour
         DealDamageToAll(_range, LayerMasks.Player | LayerMasks.Enemy, _damage);
         DealDamageToAll(_knockRange, LayerMasks.Player | LayerMasks.Enemy | LayerMasks.Ground | LayerMasks.Default, _knockDamage);
         ShakeCamera();
-        if (_damage.damageType is DamageType.Fire or DamageType.Electric && PassiveManager.HasInstance && PassiveManager.Instance.FartsCanExplode())
+        if (_damage.damageType is DamageType.Fire or DamageType.Electric)
             EnemyMovementTrigger.TryExplodeFartsInRange(Transform.Position, _knockRange + 1);
     }
 

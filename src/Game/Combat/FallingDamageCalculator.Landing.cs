@@ -9,7 +9,7 @@ public sealed partial class FallingDamageCalculator
     private static int ExtraPain => PassiveManager.HasInstance ? PassiveManager.Instance.ExtraPainAmount : 0;
     private bool LandsOnFeet => _movement.IsHero && PassiveManager.HasInstance && PassiveManager.Instance.StopFallingDamage;
 
-    private bool IsFallingSafely => _movement.IsHero && Torso.Velocity.Y < -3 && (!PassiveManager.HasInstance || PassiveManager.Instance.StopFallingDamage)
+    private bool IsFallingFreely => _movement.IsHero && Torso.Velocity.Y < -3 && (LandsOnFeet || !PassiveManager.HasInstance)
         && !_movement.IsPlayingJumpDownState() && IsNothingBelow(3.5f, LayerMasks.Ground);
 
     /// <summary>A part of the body has hit the ground, or somebody.</summary>
@@ -60,7 +60,11 @@ public sealed partial class FallingDamageCalculator
     }
 
     private static void Hurt(CharacterMovement who, int damage, Vector3 point, Vector3 velocity, float explosionForce) =>
-        who.Health.TakeDamage(new(null, damage, DamageType.Melee, point, velocity, null) { damagedRigidbody = who.Torso, explosionForce = explosionForce });
+        who.Health.TakeDamage(new(null, damage, DamageType.Melee, point, velocity, null)
+        {
+            damagedRigidbody = who.Torso,
+            explosionForce = explosionForce,
+        });
 
     private Vector3 GetBounce(float bounce, float onward) =>
         (onward * bounce * _lastVelocity).WithY(0.4f * bounce * _lastVelocity.Magnitude * _upwardKnockForceM);
@@ -96,6 +100,7 @@ public sealed partial class FallingDamageCalculator
         Pull(Torso, Vector3.Up, hips);
         Pull(Torso, Vector3.Down, feet);
 
-        void Pull(Rigidbody part, Vector3 way, float force) => AddForceForTime.AddForce(part.GameObject, way * force, way, time, useVelocityChange: true);
+        void Pull(Rigidbody part, Vector3 way, float force) =>
+            AddForceForTime.AddForce(part.GameObject, way * force, way, time, useVelocityChange: true);
     }
 }

@@ -58,7 +58,7 @@ public sealed partial class FallingDamageCalculator : Behaviour
         }
         if (HasDamageTriggers || HasRecentlyCreatedTriggers(1)) MeasureFall();
         else if (CanBeHurt && IsNothingBelow(4.5f, LayerMasks.Ground | LayerMasks.OneWayPlatform)) CreateNewDamageTriggers();
-        if (IsFallingSafely) RightItself();
+        if (IsFallingFreely) RightItself();
     }
 
     protected override void OnLateFrame() => _lastVelocity = Torso.Velocity;
@@ -97,8 +97,8 @@ public sealed partial class FallingDamageCalculator : Behaviour
 
     private void CreateNewDamageTriggers()
     {
-        if (_unit.Health.IsAlive && !HasRecentlyCreatedTriggers(1) && _fallOutWindowSounds != null && IsNothingBelow(6.5f, LayerMasks.Ground))
-            _fallOutWindowSounds.Play(Torso.WorldCenterOfMass);
+        var isSurprised = _unit.Health.IsAlive && !HasRecentlyCreatedTriggers(1);
+        if (isSurprised && IsNothingBelow(6.5f, LayerMasks.Ground)) _fallOutWindowSounds.Play(Torso.WorldCenterOfMass);
         _lastTriggerCreationTime = Time.Now;
         if (HasDamageTriggers) return;
 

@@ -16,11 +16,14 @@ public sealed class FallingDamageTrigger : Behaviour
 
     protected override void OnCreate() => _rigidbody = RequireComponent<Rigidbody>();
 
-    /// <summary>Heroes break nobody's fall.</summary>
     protected override void OnContactBegin(Contact contact)
     {
         var other = contact.Other.GetComponentInParent<CharacterMovement>();
-        if (other == null ? contact.Other.GameObject.Layer is LayerNumbers.Ground or LayerNumbers.Default : other != _character && !other.IsHero)
-            _damageCalculator.ReceiveCollision(_rigidbody, contact, other);
+        if (other == null ? IsFirm(contact.Other) : CanBreakFall(other)) _damageCalculator.ReceiveCollision(_rigidbody, contact, other);
     }
+
+    private static bool IsFirm(Collider collider) => collider.GameObject.Layer is LayerNumbers.Ground or LayerNumbers.Default;
+
+    /// <summary>Heroes break nobody's fall.</summary>
+    private bool CanBreakFall(CharacterMovement other) => other != _character && !other.IsHero;
 }

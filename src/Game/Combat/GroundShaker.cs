@@ -20,9 +20,9 @@ public abstract class GroundShaker : Behaviour
     /// <summary>Throws somebody up who stands on the shaken floor.</summary>
     protected void Throw(Unit victim, Vector3 ground, float amount, Vector3 velocity, float stun)
     {
-        var away = victim.Position.X - Unit.Position.X;
+        var (point, away) = (ground.WithX(victim.Position.X), victim.Position.X - Unit.Position.X);
         velocity += Vector3.Right * (0.2f * away);
-        victim.Health.TakeDamage(new(Unit, amount, DamageType.Force, ground.WithX(victim.Position.X), velocity, null) { explosionForce = 1 });
+        victim.Health.TakeDamage(new(Unit, amount, DamageType.Force, point, velocity, null) { explosionForce = 1 });
         victim.Movement.SetStunTime(stun);
     }
 
@@ -31,7 +31,8 @@ public abstract class GroundShaker : Behaviour
     {
         _colliders.Clear();
         _bodies.Clear();
-        Physics.OverlapBox(new(x, Unit.Floor * 4 + 1.5f, 0), reach, Quaternion.Identity, _colliders, LayerMasks.Default | LayerMasks.Ground);
+        var center = new Vector3(x, Unit.Floor * 4 + 1.5f, 0);
+        Physics.OverlapBox(center, reach, Quaternion.Identity, _colliders, LayerMasks.Default | LayerMasks.Ground);
         foreach (var collider in _colliders)
             if (collider.AttachedBody is { } body) _bodies.AddIfNotContained(body);
         foreach (var body in _bodies) Fling(body, lift);

@@ -16,7 +16,7 @@ public sealed partial class Health
         else if (IsAlive) React(damage, before);
         else if (!WorkOvertime(damage.damageType)) Die(damage);
 
-        if (damage.damageType == DamageType.Fire && before > 0) CharacterOnFire.StartBurning(1.6f + 0.5f * Random.Value, damage.owner, Unit);
+        if (damage.damageType == DamageType.Fire && before > 0) CatchFire(damage.owner);
         if (damage.damageAmount > 0) _lastDamageTime = Time.Now;
         RefreshBar();
         if (before > 0) Colorizer.Flash();
@@ -27,7 +27,7 @@ public sealed partial class Health
     {
         if (IgnoresHit()) BeginIgnoring();
         if (_invulnerabilityTime > 0 && damage.damageType != DamageType.OutOfBounds) GlanceOff(damage);
-        else if (damage.damageType == DamageType.Electric) damage.damageAmount = _character.Electrocution.Electrocute((int)damage.damageAmount) ? 0 : _health;
+        else if (damage.damageType == DamageType.Electric) StoreElectricity(damage);
         if (_godmode == EGodmode.IgnoreDamageOnly) damage.damageAmount = 0;
     }
 
@@ -36,6 +36,12 @@ public sealed partial class Health
         damage.damageAmount = 0;
         damage.damageType = DamageType.Melee;
         damage.damageVelocity *= 0.33f;
+    }
+
+    private void StoreElectricity(Damage damage)
+    {
+        var isStored = _character.Electrocution.Electrocute((int)damage.damageAmount);
+        damage.damageAmount = isStored ? 0 : _health;
     }
 
     /// <summary>A negative amount heals, but wakes nobody from the dead.</summary>
@@ -54,7 +60,8 @@ public sealed partial class Health
     {
         if (damage.data is { causeFragileHead: true }) _character.HeadBecomeFragile(true);
         FeedSpecialMeter(damage);
-        if (_vulnerableTime > 0 || !(IsRockHard || _character.CannotBeInterruptedByDamage())) _character.Hurt(damage, IsBig(damage, before));
+        var standsIt = IsRockHard || _character.CannotBeInterruptedByDamage();
+        if (_vulnerableTime > 0 || !standsIt) _character.Hurt(damage, IsBig(damage, before));
     }
 
     /// <summary>Whoever loses more than half of what is left is stunned.</summary>
@@ -64,8 +71,11 @@ public sealed partial class Health
     private void FeedSpecialMeter(Damage damage)
     {
         if (IsHero || damage.damageAmount <= 0 || !SpecialAbilities.HasInstance) return;
-        if (LevelManager.Level is { earnSpecialAbilityThrough: EarnSpecialAbilityThrough.EnemyHits }) SpecialAbilities.Instance.UpdateAbilityBar(0.1f);
+        if (LevelManager.Level is { earnSpecialAbilityThrough: EarnSpecialAbilityThrough.EnemyHits })
+            SpecialAbilities.Instance.UpdateAbilityBar(0.1f);
     }
+
+    private void CatchFire(Unit? attacker) => CharacterOnFire.StartBurning(1.6f + 0.5f * Random.Value, attacker, Unit);
 
     private void ShowInEyes(float amount)
     {

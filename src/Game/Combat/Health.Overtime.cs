@@ -13,7 +13,8 @@ public sealed partial class Health
 
     public bool IsInOverTime => IsAlive && _overTime > 0;
 
-    private static bool CompanyHasOvertime => GameSaveDataController.GetLevelData(LevelManager.Level)?.HasExpansion(ExpansionData.Overtime) == true;
+    private static bool CompanyHasOvertime =>
+        GameSaveDataController.GetLevelData(LevelManager.Level)?.HasExpansion(ExpansionData.Overtime) == true;
 
     private void PrepareOvertime()
     {

@@ -28,8 +28,10 @@ public sealed class ObjectCollisionDamager : Behaviour
 
     protected override void OnContactBegin(Contact contact)
     {
-        if (!Enabled || Time.Now - _lastCollisionTime <= TimeBetweenHits || contact.OtherBody is not { } body || !IsRammed(contact, body)) return;
-        if (contact.Other.GetComponentInParent<Health>() is { } health && !HasAlreadyHit(health)) Hit(health, body, contact.Points[0].Point);
+        if (!Enabled || Time.Now - _lastCollisionTime <= TimeBetweenHits) return;
+        if (contact.OtherBody is not { } body || !IsRammed(contact, body)) return;
+        var health = contact.Other.GetComponentInParent<Health>();
+        if (health != null && !HasAlreadyHit(health)) Hit(health, body, contact.Points[0].Point);
     }
 
     public bool HasAlreadyHit(Health health) => _alreadyHitHealths.Contains(health);

@@ -92,7 +92,7 @@ public sealed partial class LevelInfo : ScriptableEnum
 
     public bool UsesHudUI => hudUIPrefab != null;
 
-    /// <summary>Where a run begins: the first with finding a job, the next with a bad dream, others with the choice of an archetype.</summary>
+    /// <summary>Where a run begins: the first with finding a job, then a bad dream, later ones with the choice of an archetype.</summary>
     public SceneReference? GetFirstLoadScene()
     {
         if (!GameSettings.AppInfo.BuildSkipsIntroScenes && GameSaveDataController.GetLevelData(this) is { } progress)

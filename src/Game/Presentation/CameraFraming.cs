@@ -9,8 +9,8 @@ public sealed class CameraFraming : Behaviour
     /// <summary>How far from the heroes the edges of the picture stay, above and at the sides.</summary>
     [Authored] private Vector2 _margin = new(4, 2.5f);
 
-    [Authored] private float _nearest = 13;
-    [Authored] private float _farthest = 26;
+    [Authored] private float _nearest = 12;
+    [Authored] private float _farthest = 33;
 
     /// <summary>What there is to see: the lower left corner and the upper right one.</summary>
     [Authored] private Vector2 _from = new(-17, -1);

@@ -26,6 +26,9 @@ public class CharacterMovementState : DataAsset
 
     public string fullBodyAnimationState = "Idle";
 
+    /// <summary>Seconds in which the pose before gives way to the clip. At once, legs that straighten would throw the body up.</summary>
+    public float blendTime;
+
     // How strongly the joints follow the animation.
     public float fullBodyJointFollowForceM = 1;
     public float legJointFollowForceM = 1;
@@ -117,8 +120,11 @@ public class CharacterMovementState : DataAsset
 
     public virtual void ShowWeapon(CharacterMovement character) => character.WeaponVisibility.ShowWeapon(showWeaponType);
 
-    public virtual void PlayAnimation(CharacterMovement character, CharacterPhysics physics) =>
-        physics.skeleton.Play(fullBodyAnimationState, 0, 0);
+    public virtual void PlayAnimation(CharacterMovement character, CharacterPhysics physics)
+    {
+        if (blendTime > 0) physics.skeleton.CrossFadeInSeconds(fullBodyAnimationState, blendTime);
+        else physics.skeleton.Play(fullBodyAnimationState, 0, 0);
+    }
 
     /// <summary>Once in every physics step, with the seconds since the state was entered.</summary>
     public virtual void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time) { }

@@ -92,7 +92,7 @@ public sealed partial class UnitManager
             if (sincePulse >= pulse)
             {
                 (sincePulse, pulses) = (sincePulse - pulse, pulses - 1);
-                waiting.RemoveAll(static unit => unit == null);
+                waiting.RemoveAll(static unit => !unit.IsActiveAndEnabled);
                 foreach (var unit in waiting.FindAll(unit => MathF.Abs(unit.X - center) <= reach))
                 {
                     CauseHeadache(unit, source);

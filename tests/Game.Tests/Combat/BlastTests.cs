@@ -82,7 +82,8 @@ public sealed class BlastTests : IDisposable
         var row = new[] { _ring.Send(2), _ring.Send(3.2f), _ring.Send(4.4f), _ring.Send(5.6f) };
         _ring.Run(0.5f);
         var shock = ScriptableEnum.GetValue<DamageData>("Force Damage 1");
-        new GameObject("Chain").AddComponent<ChainedDamageEffect>().Setup(row[0].Movement.Torso.Transform, [row[0].Health], shock, _ring.Hero, 0);
+        var chain = new GameObject("Chain").AddComponent<ChainedDamageEffect>();
+        chain.Setup(row[0].Movement.Torso.Transform, [row[0].Health], shock, _ring.Hero, 0);
         _ring.Run(0.6f);
         Assert.Equal([false, true, true, false], row.Select(IsHurt));
     }

@@ -48,6 +48,7 @@ public sealed class LandingTests : IDisposable
         var before = worker.Health.CurrentHealth;
         worker.Movement.HeadBecomeFragile(true);
         worker.Movement.TumbleFromStanding();
+        worker.Movement.SetStunTime(2);
         worker.Movement.Head.AddForce(new(6, -8, 0), ForceMode.VelocityChange);
         _ring.Run(2);
         Assert.Equal(before - 1, worker.Health.CurrentHealth);

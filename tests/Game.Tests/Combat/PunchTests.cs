@@ -31,6 +31,16 @@ public sealed class PunchTests : IDisposable
         Assert.Equal(_ring.Hero, worker.Health.LastUnitToCauseDamage);
     }
 
+    /// <summary>As long as there is somebody to hit.</summary>
+    [Fact]
+    public void ABlowIntoTheAirEndsTheCombo()
+    {
+        _ring.Send(6);
+        _ring.Combo.IncreaseComboCount(3);
+        Ring.Punch(_ring.Hero, _fist);
+        Assert.True(_ring.RunUntil(() => _ring.Combo.CurrentCombo == 0, 1));
+    }
+
     [Fact]
     public void ThreeToFiveFellAWorkerWhoDiesOnce()
     {

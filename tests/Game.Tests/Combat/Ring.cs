@@ -53,7 +53,8 @@ internal sealed class Ring : IDisposable
     public static void Punch(Unit attacker, DamageData damage)
     {
         var move = DataAsset.Create<PunchMovementState>("Test Punch");
-        (move.fullBodyAnimationState, move.takeFullControl, move.canInterrupt, move.damageData) = ("PunchLeft", true, false, damage);
+        (move.fullBodyAnimationState, move.damageData) = ("PunchLeft", damage);
+        (move.takeFullControl, move.canInterrupt, move.canEndCombo) = (true, false, true);
         attacker.Movement.PlayMovementState(move, true);
     }
 

@@ -51,7 +51,7 @@ public sealed class SessionTests : IDisposable
         foreach (var hero in PlayerManager.GetAllPlayerHeros().ToArray())
         {
             hero.Unit.Health.SetInvulnerable(0);
-            hero.Unit.Health.TakeDamage(new(null, 1000, DamageType.Melee, null));
+            hero.Unit.Health.TakeDamage(new(null, hero.Unit.Health.CurrentHealth, DamageType.Melee, null));
         }
         Assert.False(PlayerManager.AnyPlayersAlive());
     }

@@ -1,5 +1,6 @@
 using CornerOffice.Character;
 using CornerOffice.Flow;
+using CornerOffice.States;
 using CornerOffice.Units;
 
 namespace CornerOffice.Tests.Units;
@@ -146,6 +147,27 @@ public sealed class UnitManagerTests : IDisposable
         Assert.Equal(10, health.CurrentHealth);
         _units.CheckForAlreadySkippedEnemiesOnOldFloor(_hero, 0);
         Assert.Equal(7, health.CurrentHealth);
+    }
+
+    [Fact]
+    public void AHeadacheRunsOutwardsAlongTheStorey()
+    {
+        var headache = DataAsset.Create<TemporaryMovementState>();
+        (headache.fullBodyAnimationState, headache.takeFullControl) = ("Headache", true);
+        var workers = new[] { Spawn("office-worker", 12), Spawn("office-worker", -3), Spawn("office-worker", 5, 4) };
+        foreach (var worker in workers)
+        {
+            worker.AI!.Enabled = false;
+            worker.Movement.headacheState = headache;
+        }
+        var hurt = new List<Unit>();
+        _units.CauseHeadachesAcrossFloor(_hero);
+        for (var time = 0f; time < 3; time += 0.1f)
+        {
+            _stage.Run(0.1f);
+            hurt.AddRange(workers.Where(worker => worker.Movement.IsCurrentlyPlaying(headache)).Except(hurt).ToArray());
+        }
+        Assert.Equal([workers[1], workers[0]], hurt);
     }
 
     private Unit Spawn(string template, float x, float y = 0)

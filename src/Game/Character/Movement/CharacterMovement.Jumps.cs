@@ -4,6 +4,14 @@ namespace CornerOffice.Character;
 public sealed partial class CharacterMovement
 {
     private const float HoldTime = 0.09f;
+
+    /// <summary>The legs push for so long, however short the press was.</summary>
+    private const float ShortestPush = 0.06f;
+
+    /// <summary>Until the feet are off the ground.</summary>
+    private const float TakeOffTime = 0.15f;
+
+    private const float OnePress = 0.05f;
     private const float BonusTime = 0.4f;
     private const float TimeBetweenAirJumps = 0.3f;
 
@@ -113,16 +121,22 @@ public sealed partial class CharacterMovement
         if (!_input.PressJump() || IsAirSwimming() || Time.Now - _lastAttackTime <= 0.2f || IsTimePaused || IsBusyWorking()) return;
         if (LevelManager.Level is { usesJumpButton: false }) return;
 
+        // A state has answered this press in a physics step.
+        if (Time.Now - _lastJumpTime < OnePress) return;
+
         // These jump by themselves.
         if (IsPlaying(jumpOffWallState) || IsPlaying(hangLedgeState) || IsPlaying(hangFromPointState)) return;
         if (_currentMovementState?.CanBeInterruptedByJump() ?? true) TryJump();
     }
 
+    private bool IsTakingOff => Time.Now - _lastJumpTime < TakeOffTime;
+
     /// <summary>A longer press jumps higher.</summary>
     private void HoldJump()
     {
-        if (Time.Now - _lastJumpTime >= HoldTime || _torso.Velocity.Y >= _jumpSpeed) return;
-        if (_input.HoldingUp() || _input.HoldingJump()) _torso.Velocity = _torso.Velocity.WithY(_jumpSpeed);
+        var time = Time.Now - _lastJumpTime;
+        if (time >= HoldTime || _torso.Velocity.Y >= _jumpSpeed) return;
+        if (time < ShortestPush || _input.HoldingUp() || _input.HoldingJump()) _torso.Velocity = _torso.Velocity.WithY(_jumpSpeed);
     }
 
     private bool MayJumpInAir(bool frontWall) => jumpAirState != null && !_input.PressUp()

@@ -24,7 +24,7 @@ public sealed partial class CharacterMovement
         if (!_moveOnXZPlane && TryTakeLadder()) return;
 
         var speed = _torso.Velocity.Y;
-        if (speed > 5 || IsWeightless || IsInAir(1.2f, 0)) ChooseInAir();
+        if (speed > 5 || IsTakingOff || IsWeightless || IsInAir(1.2f, 0)) ChooseInAir();
         else if (_currentMovementState == null || speed < -10 || !IsInAir(0.7f, 0)) ChooseOnGround();
     }
 
@@ -95,7 +95,7 @@ public sealed partial class CharacterMovement
                 return wallSlideMovementState;
             }
         }
-        if (speed > 0.5f) return HasJustDucked ? jumpUpBonusState : jumpUpState;
+        if (speed > 0.5f || IsTakingOff) return HasJustDucked ? jumpUpBonusState : jumpUpState;
         if (TouchesGroundWithAFoot()) return struggleToBalanceState;
         return IsFallingForward() ? jumpDownForwardState : jumpDownState;
     }

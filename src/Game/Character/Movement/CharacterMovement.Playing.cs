@@ -24,9 +24,9 @@ public sealed partial class CharacterMovement
         var state = _currentMovementState = asset.CreateInstanceFromPrefab(this);
         if (state == null) return RefuseNothing();
 
-        state.EnterState(this, _input, _physics);
         if (moveObject != null) state.SetMoveObject(moveObject);
         _currentMovementStateTimer = 0;
+        state.EnterState(this, _input, _physics);
         return true;
     }
 

@@ -1,0 +1,64 @@
+using CornerOffice.Combat;
+using CornerOffice.Flow;
+using CornerOffice.Meta;
+using CornerOffice.Units;
+
+namespace CornerOffice.Tests.Flow;
+
+public sealed class LevelTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public LevelTests()
+    {
+        Scenes.Load("persistent");
+        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "title", 1));
+        SceneController.LoadScene("open-plan");
+        Assert.True(_stage.RunUntil(() => LevelManager.LevelIsLoaded && LevelManager.Instance.LevelHasStarted, 1));
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
+
+    [Fact]
+    public void EnemiesKeepComingWheneverFewAreLeft()
+    {
+        foreach (var unit in UnitManager.Instance.GetAllEnemies(false)) EngineObject.Destroy(unit.GameObject);
+        _stage.Run(3);
+        Assert.Equal(3, UnitManager.Instance.NoOfEnemies);
+        _stage.Run(12);
+        Assert.Equal(6, UnitManager.Instance.NoOfEnemies);
+        Assert.All(UnitManager.Instance.GetAllEnemies(false), enemy => Assert.Equal(0, enemy.Movement.Torso.Position.Z, 0.1f));
+    }
+
+    [Fact]
+    public void AVictoryStaysOneWhateverHappensToTheHeroes()
+    {
+        var events = new List<string>();
+        LogDataToAnalytics.Receiver = new Listener(events);
+        var endings = 0;
+        Log.Written += (_, line) => endings += line.Contains("To Black") ? 1 : 0;
+
+        LevelManager.Instance.EndLevelInVictory();
+        PlayerManager.Main!.VontelHero!.Unit.Health.SetInvulnerable(0);
+        PlayerManager.Main.ExtraLives = 0;
+        PlayerManager.Main.VontelHero.Unit.Health.TakeDamage(new(null, 1000, DamageType.Melee, null));
+        LevelManager.Instance.EndLevelInVictory();
+        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "title", 10));
+        _stage.Run(4);
+
+        Assert.Equal(1, endings);
+        Assert.Equal(["WinLevel"], events);
+        Assert.Equal(1, GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.TimesCompleted);
+        Assert.Equal(1, Time.Scale);
+    }
+
+    private sealed class Listener(List<string> events) : IAnalytics
+    {
+        public void SendEvent(string name, IReadOnlyDictionary<string, object> values) => events.Add(name);
+    }
+}

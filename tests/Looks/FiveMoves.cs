@@ -1,0 +1,54 @@
+using CornerOffice.Flow;
+using CornerOffice.Units;
+
+namespace CornerOffice.Looks;
+
+/// <summary>A hero's first five moves in turn, one for each press, on somebody who takes them: each as it hits.</summary>
+internal sealed class FiveMoves : Look
+{
+    /// <summary>Far from any chair, or the worker sits down.</summary>
+    private const float Place = -1.5f;
+
+    protected override void Play()
+    {
+        Scenes.Load("persistent");
+        Run(0.1f);
+        SceneController.LoadScene("open-plan");
+        Run(2);
+        var hero = PlayerManager.Main!.VontelHero!.Movement;
+        LookAt(Place + 1);
+        for (var i = 0; i < 5; i++)
+        {
+            hero.CharacterPhysics.TeleportPosition(new(Place - hero.Position.X, 0, 0), true);
+            var worker = Send(Place + 0.95f);
+            Run(0.5f);
+            var health = worker.Health.CurrentHealth;
+            Hands.Hold(Key.J);
+            for (var frame = 0; frame < 40 && worker.Health.CurrentHealth == health; frame++) Run(1 / 60f);
+            Hands.Release(Key.J);
+            var move = hero.CurrentMovementState!.prefab!.Name;
+            Run(0.1f);
+            Picture($"{move}: {health - worker.Health.CurrentHealth}");
+            Run(0.12f);
+            Picture("and then");
+            EngineObject.Destroy(worker.GameObject);
+            Run(1);
+        }
+    }
+
+    private static Unit Send(float x)
+    {
+        var worker = EngineObject.Instantiate(Assets.Find<GameObject>("office-worker")!, new(x, 0, 0), Quaternion.Euler(0, -90, 0)).RequireComponent<Unit>();
+        worker.AI!.Enabled = false;
+        worker.Movement.ForceFacingDirection(-1);
+        return worker;
+    }
+
+    /// <summary>Nearer than the game does.</summary>
+    private static void LookAt(float x)
+    {
+        Camera.Main!.Enabled = false;
+        var camera = new GameObject("Near Camera").AddComponent<Camera>();
+        (camera.FieldOfView, camera.Transform.Position) = (32, new(x, 1.4f, -6));
+    }
+}

@@ -1,0 +1,64 @@
+using CornerOffice.Character;
+using CornerOffice.Flow;
+using CornerOffice.Tests;
+
+namespace CornerOffice.Looks;
+
+/// <summary>How a hero moves when it is steered, moment by moment: a row for each movement.</summary>
+internal abstract class Steered : Look
+{
+    public override (int width, int height) Size => (250, 250);
+    public override int Columns => 12;
+
+    protected CharacterMovement Hero { get; private set; } = null!;
+    protected Puppet Puppet { get; private set; } = null!;
+
+    protected sealed override void Play()
+    {
+        LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Normal Tower")!);
+        EngineObject.Instantiate(Assets.Find<GameObject>("course")!);
+        SetUpCamera();
+        Steer();
+    }
+
+    protected abstract void Steer();
+
+    /// <summary>A new hero, who then stands or runs for a while.</summary>
+    protected void Place(float x, float y = 0, int way = 0, float seconds = 0.7f)
+    {
+        if (Hero != null) EngineObject.DestroyImmediate(Hero.GameObject);
+        Hero = EngineObject.Instantiate(Assets.Find<CharacterMovement>("hero")!, new(x, y, 0), Quaternion.Euler(0, 90, 0));
+        Puppet = Hero.GameObject.AddComponent<Puppet>();
+        Hero.InitialiseWithInput(Puppet);
+        Puppet.Way = way;
+        Run(seconds);
+    }
+
+    /// <summary>What follows from something that begins now.</summary>
+    protected void Row(string name, float interval, Action? begin = null)
+    {
+        begin?.Invoke();
+        for (var i = 0; i < Columns; i++)
+        {
+            var (x, y) = ((Vector2)Hero.Torso.Position);
+            Camera.Main!.Transform.Position = new(x, 0.9f + (y > 0 ? 0.6f * y : y), -8);
+            Picture(i == 0 ? name : $"{i * interval:0.00} s");
+            Run(interval - 1 / 60f);
+        }
+    }
+
+    protected void Let(float seconds, Action change)
+    {
+        change();
+        Run(seconds);
+    }
+
+    private static void SetUpCamera()
+    {
+        var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
+        camera.Orthographic = true;
+        camera.OrthographicSize = 2;
+        camera.Clear = CameraClear.Color;
+        camera.Background = new(0.9f, 0.88f, 0.84f);
+    }
+}
