@@ -6,7 +6,7 @@ namespace CornerOffice.Looks;
 /// <summary>A hero among the staff, who wants to hit whoever is nearest.</summary>
 internal sealed class Brawl : Look
 {
-    private const float Moment = 0.12f;
+    private const float Moment = 0.16f;
 
     private Unit _hero = null!;
 
@@ -19,7 +19,7 @@ internal sealed class Brawl : Look
         _hero = PlayerManager.Main!.VontelHero!.Unit;
         foreach (var (staff, x) in new[] { ("visitor", 2.2f), ("visitor", -2.6f), ("visitor", 4f) }) Send(staff, _hero.Position.X + x);
         if (Camera.Main!.GetComponentInParent<Presentation.FollowAlong>() is { } follow) follow.Enabled = false;
-        for (var i = 0; i < 30; i++)
+        for (var i = 0; i < 15; i++)
         {
             Fight(i % 3 == 0);
             Camera.Main!.Transform.Position = new(_hero.Position.X, 1.5f, -7.5f);
