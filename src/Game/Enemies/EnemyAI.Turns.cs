@@ -14,7 +14,7 @@ public sealed partial class EnemyAI
     [Authored] private float _waitingDistance;
 
     /// <summary>How long it rests after each blow.</summary>
-    [Authored] private FloatRange _restAfterAttack = new(0.6f, 1.4f);
+    [Authored] private FloatRange _restAfterAttack = new(0.3f, 1);
 
     private float _restUntil;
 
@@ -30,7 +30,7 @@ public sealed partial class EnemyAI
     internal bool MustWaitForTurn()
     {
         var isNear = _targetUnit != null && _waitingDistance > 0 && MathF.Abs(_targetUnit.X - _unit.X) < _waitingDistance + 1;
-        return IsWaitingForTurn = isNear && (Time.Now < _restUntil || UnitManager.Instance.IsStruckByAnother(_targetUnit!, _unit));
+        return IsWaitingForTurn = isNear && (Time.Now < _restUntil || UnitManager.Instance.IsBesieged(_targetUnit!, _unit));
     }
 
     internal void StopWaitingForTurn() => IsWaitingForTurn = false;
