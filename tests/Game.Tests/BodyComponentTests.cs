@@ -188,4 +188,22 @@ public sealed class BodyComponentTests : IDisposable
         slab.AddComponent<BoxCollider>().Size = new(5, 1, 5);
         return slab;
     }
+
+    [Fact]
+    public void APropSleepsWhereNobodySeesIt()
+    {
+        EngineObject.Instantiate(Assets.Find<GameObject>("camera-rig")!, Vector3.Zero, Quaternion.Identity);
+        _body.GameObject.AddComponent<SetKinematicOffScreen>();
+        Assert.True(_body.IsKinematic);
+        _stage.Run(1);
+        Assert.False(_body.IsKinematic);
+
+        _body.Transform.Position = new(50, 0, 0);
+        _stage.Run(1);
+        Assert.True(_body.IsKinematic);
+
+        _body.Transform.Position = Vector3.Zero;
+        _stage.Run(1.2f);
+        Assert.False(_body.IsKinematic);
+    }
 }

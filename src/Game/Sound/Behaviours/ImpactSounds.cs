@@ -6,9 +6,6 @@ public sealed class ImpactSounds : Behaviour
     /// <summary>What is set down in a new level settles first, silently.</summary>
     private const float SilentStart = 0.5f;
 
-    /// <summary>What lies further outside the picture than this is not on screen.</summary>
-    private static readonly Vector3 _margin = new(2, 2, 0);
-
     public ImpactSoundBank? impactSounds;
 
     /// <summary>Lets the particles below the object fly too.</summary>
@@ -36,10 +33,5 @@ public sealed class ImpactSounds : Behaviour
         if (impactSounds.Play(Transform.Position, speed) != null && _particles != null) _particles.Play();
     }
 
-    private static bool IsOnScreen(Vector3 point)
-    {
-        if (Camera.Main is not { } camera) return true;
-        var (low, high) = (camera.WorldToViewportPoint(point - _margin), camera.WorldToViewportPoint(point + _margin));
-        return high.X > 0 && high.Y > 0 && low.X < 1 && low.Y < 1;
-    }
+    private static bool IsOnScreen(Vector3 point) => !CameraManager.HasInstance || CameraManager.Instance.IsOnScreen(point, 2, 2);
 }

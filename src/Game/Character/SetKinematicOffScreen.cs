@@ -1,0 +1,59 @@
+namespace CornerOffice.Character;
+
+/// <summary>Lets a prop's bodies sleep while nobody sees them.</summary>
+public sealed class SetKinematicOffScreen : Behaviour
+{
+    private const float Interval = 0.2f;
+
+    /// <summary>Until then the bodies are held.</summary>
+    public float delay = 0.33f;
+
+    [Authored] private bool _freezeWhenPaused;
+
+    private Rigidbody[] _rigidbodies = [];
+    private float _counter;
+
+    protected override void OnCreate()
+    {
+        _rigidbodies = GetComponentsInChildren<Rigidbody>(true);
+        if (delay > 0) SetKinematic(true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (delay > 0)
+        {
+            delay -= Mathf.Clamp(Time.Delta, 0, 0.033f);
+            return;
+        }
+        _counter += Time.RealDelta;
+        if (_counter <= Interval) return;
+        _counter -= Interval;
+        Look();
+    }
+
+    /// <summary>Far from the edge of the picture, the next look can wait.</summary>
+    private void Look()
+    {
+        if (!IsOnScreen(2) || (_freezeWhenPaused && IsPaused))
+        {
+            SetKinematic(true);
+            if (!IsOnScreen(5)) _counter -= 0.5f;
+        }
+        else
+        {
+            SetKinematic(false);
+            if (IsOnScreen(-3)) _counter -= 0.4f;
+        }
+    }
+
+    private static bool IsPaused => TimeManager.HasInstance && TimeManager.Instance.IsPaused;
+
+    private bool IsOnScreen(float yBuffer) =>
+        !CameraManager.HasInstance || CameraManager.Instance.IsOnScreen(Transform.Position, 2, yBuffer);
+
+    private void SetKinematic(bool on)
+    {
+        foreach (var body in _rigidbodies) body.IsKinematic = on;
+    }
+}
