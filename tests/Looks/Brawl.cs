@@ -18,11 +18,9 @@ internal sealed class Brawl : Look
         Run(2);
         _hero = PlayerManager.Main!.VontelHero!.Unit;
         foreach (var (staff, x) in new[] { ("visitor", 2.2f), ("visitor", -2.6f), ("visitor", 4f) }) Send(staff, _hero.Position.X + x);
-        if (Camera.Main!.GetComponentInParent<Presentation.FollowAlong>() is { } follow) follow.Enabled = false;
         for (var i = 0; i < 15; i++)
         {
             Fight(i % 3 == 0);
-            Camera.Main!.Transform.Position = new(_hero.Position.X, 1.5f, -7.5f);
             Picture($"{i * Moment:0.00}  {_hero.Movement.CurrentMovementState?.prefab?.Name}  {_hero.Health.CurrentHealth}");
         }
     }
