@@ -22,7 +22,7 @@ public sealed partial class EnemyAI
     public bool IsWaitingForTurn { get; private set; }
 
     /// <summary>Whether a blow is on its way.</summary>
-    internal bool IsStriking => _currentState is EnemyAttackState && _unit.Health.IsAlive && !_movement.IsStunned;
+    public bool IsStriking => _currentState is EnemyAttackState && _unit.Health.IsAlive && !_movement.IsStunned;
 
     internal void RestAfterAttack() => _restUntil = Time.Now + _restAfterAttack.ChooseRandom();
 
