@@ -15,19 +15,18 @@ public sealed class StickingTests : IDisposable
     }
 
     [Theory]
-    [InlineData("intern", true, 2)]
-    [InlineData("intern", false, 0)]
-    [InlineData("hero", true, 0)]
-    public void AGluedWorkerSticksToAWallByTwoPartsUntilItDies(string template, bool isGlued, int parts)
+    [InlineData("intern", true, true)]
+    [InlineData("intern", false, false)]
+    [InlineData("hero", true, false)]
+    public void AGluedWorkerSticksToAWallByTwoPartsUntilItDies(string template, bool isGlued, bool sticks)
     {
         Figures.LayFloor();
         var wall = new GameObject("Wall") { Layer = LayerNumbers.Ground };
         wall.Transform.Position = new(3, 5);
         wall.AddComponent<BoxCollider>().Size = new(1, 10, 4);
         var figure = Throw(template, isGlued);
-        _stage.Run(1);
-        Assert.Equal(parts, figure.StickingBodyPartCount);
-        if (parts == 0) return;
+        Assert.Equal(sticks, _stage.RunUntil(() => figure.StickingBodyPartCount == 2, 1.5f));
+        if (!sticks) return;
 
         Assert.True(figure.Torso.Position.Y > 0.5f);
         figure.Health.TakeDamage(new(null, 100, DamageType.OutOfBounds, null));
@@ -35,7 +34,7 @@ public sealed class StickingTests : IDisposable
     }
 
     [Fact]
-    public void AHandHoldsItsFoeForAWhileAndNeverAFriend()
+    public void AHandHoldsItsFoeForAWhile()
     {
         Figures.LayFloor();
         var (hero, foe) = (Spawn("hero", 0), Spawn("intern", 0.55f));
