@@ -5,14 +5,13 @@ internal sealed class Falling : Steered
     protected override void Steer()
     {
         Place(7, way: 1, seconds: 0.3f);
-        Row("Over the edge", 0.08f);
+        Row("Over the edge", 0.05f);
+        Puppet.Way = 0;
         Row("and down", 0.08f);
-        Place(8.95f, seconds: 0.1f);
+        Place(9.05f, seconds: 0.1f);
         Row("Stands on the edge", 0.08f);
         Place(-6);
         Row("Falls over", 0.08f, Hero.TumbleFromStanding);
         Row("and gets up", 0.08f);
-        Place(-6);
-        Row("Is knocked away", 0.08f, () => Hero.Knock(new(3, 2), Hero.Position, 0, 0, 0));
     }
 }

@@ -13,9 +13,12 @@ internal sealed class Jumping : Steered
         Let(0.05f, () => Puppet.Jump = false);
         Row("Again in the air", 0.08f, () => Puppet.Jump = true);
 
-        Place(-13, way: -1, seconds: 0.2f);
-        Let(0.3f, () => Puppet.Jump = true);
-        Row("Down a wall", 0.06f, () => Puppet.Jump = false);
+        Place(-13, way: -1, seconds: 0.1f);
+        Let(0.2f, () => Puppet.Jump = true);
+        Row("Down a wall", 0.08f, () => Puppet.Jump = false);
+        Place(-13, way: -1, seconds: 0.1f);
+        Let(0.2f, () => Puppet.Jump = true);
+        Let(0.4f, () => Puppet.Jump = false);
         Row("and off it", 0.06f, () => Puppet.Jump = true);
 
         Place(-12, y: 2);

@@ -40,7 +40,8 @@ internal abstract class Steered : Look
         begin?.Invoke();
         for (var i = 0; i < Columns; i++)
         {
-            Camera.Main!.Transform.Position = new(Hero.Torso.Position.X, MathF.Min(2, Hero.Torso.Position.Y + 0.6f), -8);
+            var (x, y) = ((Vector2)Hero.Torso.Position);
+            Camera.Main!.Transform.Position = new(x, 0.9f + (y > 0 ? 0.6f * y : y), -8);
             Picture(i == 0 ? name : $"{i * interval:0.00} s");
             Run(interval - 1 / 60f);
         }

@@ -83,7 +83,7 @@ public sealed partial class CharacterMovement
     private static bool IsOnFloor(Transform sole) =>
         Physics.Raycast(sole.Position, Vector3.Down, out var hit, 0.12f, LayerMasks.Footing) && hit.Normal.Y > 0.5f;
 
-    private bool IsWall(Vector3 side, float height) => IsNearWall(side, height, 0.5f, 0.12f);
+    private bool IsWall(Vector3 side, float height) => IsNearWall(side, height, 0.75f, 0.12f);
 
     private bool IsTouchingWall(Vector3 side, float distance) =>
         IsNearWall(side, -0.15f, distance, 0.1f) || IsNearWall(side, 0.1f, distance, 0.15f);

@@ -11,6 +11,7 @@ public sealed partial class CharacterMovement
     /// <summary>Until the feet are off the ground.</summary>
     private const float TakeOffTime = 0.15f;
 
+    private const float OnePress = 0.05f;
     private const float BonusTime = 0.4f;
     private const float TimeBetweenAirJumps = 0.3f;
 
@@ -119,6 +120,9 @@ public sealed partial class CharacterMovement
     {
         if (!_input.PressJump() || IsAirSwimming() || Time.Now - _lastAttackTime <= 0.2f || IsTimePaused || IsBusyWorking()) return;
         if (LevelManager.Level is { usesJumpButton: false }) return;
+
+        // A state has answered this press in a physics step.
+        if (Time.Now - _lastJumpTime < OnePress) return;
 
         // These jump by themselves.
         if (IsPlaying(jumpOffWallState) || IsPlaying(hangLedgeState) || IsPlaying(hangFromPointState)) return;

@@ -74,7 +74,7 @@ public sealed partial class CharacterMovement
     {
         if (_currentMovementState is not { cannotEverBeInterruptedWhileAlive: true }) _maintainHeight.Enabled = _holdUpright.Enabled = true;
         PlayExitStunState();
-        if (!IsHero || _torso.UseGravity) return;
+        if (!IsWeightless || airSwimmingState == null) return;
         Log.Info("Is levitated ");
         PlayMovementState(airSwimmingState, true);
     }

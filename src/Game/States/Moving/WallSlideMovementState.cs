@@ -31,7 +31,7 @@ public sealed class WallSlideMovementState : CharacterMovementState
             return;
         }
         if (time < HoldTime) character.Torso.Velocity = character.Torso.Velocity.WithY(0);
-        if (!input.HoldingDown() && character.IsNearLedge(Vector3.Right * character.FacingDirection, 1.6f, 1))
+        if (hangLedgeState != null && !input.HoldingDown() && character.IsNearLedge(Vector3.Right * character.FacingDirection, 1.6f, 1))
         {
             character.QueueMovementState(hangLedgeState);
             character.ExitState();
