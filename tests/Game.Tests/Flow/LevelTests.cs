@@ -32,7 +32,10 @@ public sealed class LevelTests : IDisposable
         Assert.Equal(3, UnitManager.Instance.NoOfEnemies);
         _stage.Run(12);
         Assert.Equal(6, UnitManager.Instance.NoOfEnemies);
-        Assert.All(UnitManager.Instance.GetAllEnemies(false), enemy => Assert.Equal(0, enemy.Movement.Torso.Position.Z, 0.1f));
+
+        // They have all come to the hero, from all lifts.
+        var hero = PlayerManager.Main!.VontelHero!.Unit;
+        Assert.All(UnitManager.Instance.GetAllEnemies(false), enemy => Assert.InRange(Vector3.Distance(enemy.Position, hero.Position), 0, 6));
     }
 
     [Fact]
