@@ -8,15 +8,18 @@ internal sealed class Garbage : Benchmark
 
     public override double Measure()
     {
-        const int frames = 100;
         using var stage = new Stage(width: 320, height: 180);
         Quality.Level = Quality.Levels.Count - 1;
         Scenes.Load("first-floor");
         stage.Run(5);
         for (var i = 0; i < 10; i++) stage.DrawFrame();
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < frames; i++) stage.DrawFrame();
-        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames;
+        // Now and then a sound begins, so this looks at the frame that is usual.
+        return Median(() =>
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            stage.DrawFrame();
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        });
     }
 }

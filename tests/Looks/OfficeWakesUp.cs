@@ -1,11 +1,12 @@
 using CornerOffice.Flow;
+using CornerOffice.Units;
 
 namespace CornerOffice.Looks;
 
-/// <summary>Everybody is at work when a hero comes in.</summary>
+/// <summary>Everybody is at work when a hero comes in: they notice, get up, charge, strike, are struck, and in the end run.</summary>
 internal sealed class OfficeWakesUp : Look
 {
-    public override (int width, int height) Size => (1280, 720);
+    public override (int width, int height) Size => (640, 360);
 
     protected override void Play()
     {
@@ -13,13 +14,40 @@ internal sealed class OfficeWakesUp : Look
         Run(0.5f);
         LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
         SceneController.LoadScene("open-plan");
-        Run(2);
-        Picture("At work");
-        Hands.Hold(Key.Right);
-        for (var i = 0; i < 11; i++)
-        {
-            Run(0.2f);
-            Picture($"{i * 0.2f + 0.2f:0.0}");
-        }
+        Run(0.1f);
+        UnitManager.Instance.GetHero()!.Movement.CharacterPhysics.TeleportPosition(new(2, 0, 0), true);
+        Run(0.9f);
+        Shoot("At work");
+        Run(0.42f);
+        Shoot("Somebody is here");
+        Run(0.1f);
+        Shoot("Up");
+        Run(0.25f);
+        Shoot("Round");
+        Run(0.2f);
+        Shoot("At him");
+        Run(0.6f);
+        Shoot("Struck");
+        do Run(0.3f);
+        while (UnitManager.Instance.GetHero()!.Movement.IsStunned);
+        Hands.Tap(Key.J);
+        Run(0.2f);
+        Shoot("Strikes back");
+        Run(1.2f);
+        Shoot("One after the other");
+        foreach (var unit in UnitManager.Instance.GetAllEnemies(false)) unit.Movement.StartPanicking(true, 1);
+        Run(0.3f);
+        Shoot("Panic");
+        foreach (var unit in UnitManager.Instance.GetAllEnemies(false)) unit.AI!.TransitionToFleeingState(3);
+        Run(1.05f);
+        Shoot("Home");
+        Run(0.2f);
+        Shoot("as fast as possible");
+    }
+
+    private void Shoot(string caption)
+    {
+        LookFrom(new(UnitManager.Instance.GetHero()!.X, 1.5f, -7));
+        Picture(caption);
     }
 }

@@ -56,7 +56,9 @@ public sealed partial class EnemyAI
     public CharacterMovementState? GetOverriddenAttackState()
     {
         if (GetTargetDistance() <= _enemyCloseAttackRange) return Next(_overrideCloseAttackStates, ref _attackCloseCount);
-        if (_overrideDefenseAttackStates.Length == 0 || !IsTargetRushingAtIt) return Next(_overrideRangedAttackStates, ref _attackRangedCount);
+        if (_overrideDefenseAttackStates.Length == 0 || !IsTargetRushingAtIt)
+            return Next(_overrideRangedAttackStates, ref _attackRangedCount);
+
         if (_onlyCloseRangeAfterDefence) _enemyAttackRange = _enemyCloseAttackRange - 0.01f;
         return Next(_overrideDefenseAttackStates, ref _attackDefenseCount);
     }
@@ -76,7 +78,8 @@ public sealed partial class EnemyAI
 
     public void TryOvertakeEnemy()
     {
-        if (_unit.Health.IsAlive && Next(_overtakeEnemyMovementStates, ref _reactToEnemyCount) is { } state) _movement.PlayMovementState(state, false);
+        if (!_unit.Health.IsAlive) return;
+        if (Next(_overtakeEnemyMovementStates, ref _reactToEnemyCount) is { } state) _movement.PlayMovementState(state, false);
     }
 
     /// <summary>Idle and working friends nearby come and look. For levels seen from above.</summary>

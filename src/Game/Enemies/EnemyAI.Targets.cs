@@ -44,7 +44,8 @@ public sealed partial class EnemyAI
     public Vector3 XYFacingDirection { get; private set; }
 
     /// <summary>The side on which its enemy is, or the one it faces without one.</summary>
-    public int TargetUnitDirection => _targetUnit == null ? _movement.FacingDirection : SideOf(_targetUnit.Position.X - _movement.Position.X);
+    public int TargetUnitDirection =>
+        _targetUnit == null ? _movement.FacingDirection : SideOf(_targetUnit.Position.X - _movement.Position.X);
 
     internal bool IsLockedOntoTarget => _lockOntoEnemy && _targetUnit != null && _targetUnit.Faction != _unit.Faction;
 
@@ -102,7 +103,9 @@ public sealed partial class EnemyAI
     public void SetLastSeenEnemyXZPosition(Vector3 pos, Vector3 XZDirection) =>
         (LastSeenTargetPosition, _facingXZDirection, _faceSpecificXZDirection) = (pos, XZDirection, true);
 
-    public void SetLastSeenEnemyXYPosition(Vector3 pos, Vector3 XYDirection) => (LastSeenTargetPosition, XYFacingDirection) = (pos, XYDirection);
+    public void SetLastSeenEnemyXYPosition(Vector3 pos, Vector3 XYDirection) =>
+        (LastSeenTargetPosition, XYFacingDirection) = (pos, XYDirection);
+
     public void SetLastSeenEnemyXYDirection(Vector3 XYDirection) => XYFacingDirection = XYDirection;
 
     /// <summary>Is content with where it looks.</summary>
@@ -139,7 +142,8 @@ public sealed partial class EnemyAI
     private bool CanSee(Vector3 point, float sightDistance, float sightAngle, float raycastRadius)
     {
         var way = point - _unit.Position;
-        if (way.Magnitude >= sightDistance || Vector3.Angle(_movement.Torso.Transform.Forward.WithY(0), way.WithY(0)) >= sightAngle) return false;
+        var forward = _movement.Torso.Transform.Forward.WithY(0);
+        if (way.Magnitude >= sightDistance || Vector3.Angle(forward, way.WithY(0)) >= sightAngle) return false;
         return UnitManager.IsClear(_unit.HeadPosition, way.WithY(0), raycastRadius, way.Magnitude - 0.4f);
     }
 

@@ -3,10 +3,12 @@ namespace CornerOffice.Enemies;
 /// <content>Whoever asks hears the player who has taken over, or else the brain.</content>
 public sealed partial class EnemyInput
 {
-    public override bool HoldingAnyDirection() => _playerInputOverride is { } player ? player.HoldingAnyDirection() : base.HoldingAnyDirection();
+    public override bool HoldingAnyDirection() =>
+        _playerInputOverride is { } player ? player.HoldingAnyDirection() : base.HoldingAnyDirection();
     public override bool HoldingLeft() => _playerInputOverride is { } player ? player.HoldingLeft() : base.HoldingLeft();
     public override bool HoldingRight() => _playerInputOverride is { } player ? player.HoldingRight() : base.HoldingRight();
-    public override bool HoldingLeftOrRight() => _playerInputOverride is { } player ? player.HoldingLeftOrRight() : base.HoldingLeftOrRight();
+    public override bool HoldingLeftOrRight() =>
+        _playerInputOverride is { } player ? player.HoldingLeftOrRight() : base.HoldingLeftOrRight();
     public override bool HoldingUp() => _playerInputOverride is { } player ? player.HoldingUp() : base.HoldingUp();
     public override bool HoldingDown() => _playerInputOverride is { } player ? player.HoldingDown() : base.HoldingDown();
     public override bool HoldingFacingUp() => _playerInputOverride is { } player ? player.HoldingFacingUp() : base.HoldingFacingUp();
@@ -31,8 +33,12 @@ public sealed partial class EnemyInput
     public override bool ReleaseSecondary() => _playerInputOverride is { } player ? player.ReleaseSecondary() : base.ReleaseSecondary();
     public override bool ReleaseUse() => _playerInputOverride is { } player ? player.ReleaseUse() : base.ReleaseUse();
 
-    public override bool PressPrimaryFixedUpdate() => _playerInputOverride is { } player ? player.PressPrimaryFixedUpdate() : base.PressPrimaryFixedUpdate();
-    public override bool PressSecondaryFixedUpdate() => _playerInputOverride is { } player ? player.PressSecondaryFixedUpdate() : base.PressSecondaryFixedUpdate();
-    public override bool PressUseFixedUpdate() => _playerInputOverride is { } player ? player.PressUseFixedUpdate() : base.PressUseFixedUpdate();
-    public override bool PressJumpFixedUpdate() => _playerInputOverride is { } player ? player.PressJumpFixedUpdate() : base.PressJumpFixedUpdate();
+    public override bool PressPrimaryFixedUpdate() =>
+        _playerInputOverride is { } player ? player.PressPrimaryFixedUpdate() : base.PressPrimaryFixedUpdate();
+    public override bool PressSecondaryFixedUpdate() =>
+        _playerInputOverride is { } player ? player.PressSecondaryFixedUpdate() : base.PressSecondaryFixedUpdate();
+    public override bool PressUseFixedUpdate() =>
+        _playerInputOverride is { } player ? player.PressUseFixedUpdate() : base.PressUseFixedUpdate();
+    public override bool PressJumpFixedUpdate() =>
+        _playerInputOverride is { } player ? player.PressJumpFixedUpdate() : base.PressJumpFixedUpdate();
 }

@@ -6,7 +6,7 @@ namespace CornerOffice.Presentation;
 /// </summary>
 public sealed class CameraFraming : Behaviour
 {
-    /// <summary>How far from the heroes the edges of the picture stay, above and at the sides.</summary>
+    /// <summary>How far from the heroes the edges of the picture stay: at the sides, and above and below.</summary>
     [Authored] private Vector2 _margin = new(4, 2.5f);
 
     [Authored] private float _nearest = 12;
@@ -74,14 +74,14 @@ public sealed class CameraFraming : Behaviour
         var half = Mathf.Clamp(needed, _nearest, _farthest) * perDistance;
         _distance.Target = half / perDistance;
         _aim.Target = new(
-            Place(_rig.Position.X, half * _camera.Aspect, from.X, to.X, _from.X, _to.X),
+            Place(_aim.Target.X, half * _camera.Aspect, from.X, to.X, _from.X, _to.X),
             Place(_rig.Position.Y, half, from.Y, to.Y, _from.Y, _to.Y));
     }
 
-    /// <summary>As near to where the rig stands as the heroes allow, and then the building.</summary>
-    private static float Place(float rig, float half, float from, float to, float start, float end)
+    /// <summary>As near to the wished place as the heroes allow, and then the building.</summary>
+    private static float Place(float wish, float half, float from, float to, float start, float end)
     {
-        var place = to - from > half * 2 ? (from + to) / 2 : Mathf.Clamp(rig, to - half, from + half);
+        var place = to - from > half * 2 ? (from + to) / 2 : Mathf.Clamp(wish, to - half, from + half);
         return end - start < half * 2 ? (start + end) / 2 : Mathf.Clamp(place, start + half, end - half);
     }
 }

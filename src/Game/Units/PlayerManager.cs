@@ -51,8 +51,13 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     public static bool AnyPlayersAlive() => _playersInGame.Exists(static player => player.HasLivingHero);
 
     /// <summary>Players who are not out: alive, about to come back, or able to.</summary>
-    public static int PlayersAliveCount() =>
-        _playersInGame.Count(static player => player.HasLivingHero || player.ExtraLives > 0 || player.IsRespawning);
+    public static int PlayersAliveCount()
+    {
+        var count = 0;
+        foreach (var player in _playersInGame)
+            if (player.HasLivingHero || player.ExtraLives > 0 || player.IsRespawning) count++;
+        return count;
+    }
 
     public static int NumberOfPlayersWithAliveVontels() => _playersInGame.Count(static player => player.HasLivingHero);
 

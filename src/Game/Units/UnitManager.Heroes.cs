@@ -13,8 +13,8 @@ public sealed partial class UnitManager
     /// <summary>The hero that code for a single hero means.</summary>
     public Unit? GetHero() => _allHeroes.Count > 0 ? _allHeroes[0] : null;
 
-    public Unit? GetHero(int playerNumber) => _allHeroes.Find(hero => hero.ControllingPlayerIndex == playerNumber);
-    public Unit? GetOtherHero(int thisPlayerNum) => _allHeroes.Find(hero => hero.ControllingPlayerIndex != thisPlayerNum);
+    public Unit? GetHero(int playerNumber) => FindHero(playerNumber, true);
+    public Unit? GetOtherHero(int thisPlayerNum) => FindHero(thisPlayerNum, false);
 
     /// <summary>The hero whom the camera and the music follow; it changes only when another is clearly higher.</summary>
     public Unit? GetHighestHero()
@@ -113,6 +113,13 @@ public sealed partial class UnitManager
     {
         foreach (var hero in _allHeroes)
             if (hero.Health.IsAlive) hero.Movement.SetStunTime(time);
+    }
+
+    private Unit? FindHero(int playerNumber, bool isLedByPlayer)
+    {
+        foreach (var hero in _allHeroes)
+            if (hero.ControllingPlayerIndex == playerNumber == isLedByPlayer) return hero;
+        return null;
     }
 
     private Unit? GetHeroOrFirst(int playerIndex)

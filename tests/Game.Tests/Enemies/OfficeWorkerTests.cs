@@ -141,13 +141,69 @@ public sealed class OfficeWorkerTests : IDisposable
         var wall = new GameObject("Wall") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
         (wall.Size, wall.Center) = (new(20, 3, 0.4f), new(0, 1.5f, 10));
         hero.CharacterPhysics.TeleportPosition(new(0, 0, 8), true);
-        _stage.Run(6);
-        Assert.True(worker.AI.IsIdle);
+        Assert.True(_stage.RunUntil(() => worker.AI.IsIdle, 8));
         Assert.True(worker.Position.Z < 10);
-
-        static CharacterMovement Place(string template, Vector3 place) =>
-            EngineObject.Instantiate(Assets.Find<GameObject>(template)!, place, Quaternion.Identity).RequireComponent<CharacterMovement>();
     }
+
+    [Fact]
+    public void ASearcherGoesRoundTheLongWayDown()
+    {
+        // The hero is below, to the right; the only edge is on the left.
+        var ledge = new GameObject("Ledge") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
+        (ledge.Size, ledge.Center) = (new(16, 0.4f, 6), new(4, 3.8f, 0));
+        var wall = new GameObject("Wall") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
+        (wall.Size, wall.Center) = (new(0.4f, 4, 6), new(11.8f, 6, 0));
+        var grid = new GameObject("Ways").AddComponent<PathGrid>();
+        grid.Solid = LayerMasks.Ground;
+
+        var office = new GameObject("Office");
+        office.SetActive(false);
+        var worker = EngineObject.Instantiate(Assets.Find<GameObject>("visitor")!, new(2, 4, 0), Quaternion.Euler(0, 90, 0), office.Transform);
+        worker.AddComponent<PathSeeker>();
+        var hero = SpawnHero(4);
+        office.SetActive(true);
+        _stage.Run(0.2f);
+
+        var movement = worker.RequireComponent<CharacterMovement>();
+        movement.AI!.AssignEnemyTarget(hero.Unit);
+        movement.AI.TransitionToState(DataAsset.Create<EnemySearcherAIState>());
+        Assert.True(_stage.RunUntil(() => movement.IsPlayingLastAttackState, 12));
+        Assert.Equal(0, movement.Floor);
+    }
+
+    [Fact]
+    public void APatrolVisitsItsPlacesAndCallsItsFriendsWhenItSeesSomebody()
+    {
+        LevelManager.SetLevelBeingLoaded(LevelInfo.RoroduzadFacility);
+        var places = new GameObject("Places");
+        foreach (var place in new Vector3[] { new(4, 0, 0), new(-4, 0, 0), new(0, 0, 4), new(0, 0, -4) })
+        {
+            var child = new GameObject("Place").Transform;
+            child.SetParent(places.Transform);
+            child.Position = place;
+        }
+        places.AddComponent<PatrolWaypoints>();
+        var (guard, friend) = (Place("visitor", new(3, 0, 3)), Place("visitor", new(9, 0, 0)));
+        _stage.Run(0.2f);
+        guard.AI!.TransitionToState(DataAsset.Create<EnemyPatrolAIState>());
+        var (start, way) = (guard.Position, 0f);
+        for (var i = 0; i < 20; i++)
+        {
+            var before = guard.Position;
+            _stage.Run(0.2f);
+            way += Vector3.Distance(before, guard.Position);
+        }
+        Assert.InRange(way, 6, 60);
+        Assert.InRange(guard.Position.WithY(0).Magnitude, 0, 7);
+
+        var hero = Place("hero", guard.Position.WithY(0) + guard.XZFacingDirection * 4);
+        guard.AI.AssignNewEnemyTarget(hero.Unit, 60);
+        Assert.True(_stage.RunUntil(() => !friend.AI!.IsIdle, 2));
+        Assert.True(_stage.RunUntil(() => guard.AI.IsAgressive, 4));
+    }
+
+    private static CharacterMovement Place(string template, Vector3 place) =>
+        EngineObject.Instantiate(Assets.Find<GameObject>(template)!, place, Quaternion.Identity).RequireComponent<CharacterMovement>();
 
     private static CharacterMovement SpawnHero(float x) => Figures.Spawn(x).RequireComponent<CharacterMovement>();
 

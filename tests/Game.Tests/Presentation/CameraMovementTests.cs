@@ -1,5 +1,6 @@
 using CornerOffice.Flow;
 using CornerOffice.Presentation;
+using CornerOffice.Tower;
 using CornerOffice.Units;
 
 namespace CornerOffice.Tests.Presentation;
@@ -62,22 +63,65 @@ public sealed class CameraMovementTests : IDisposable
     }
 
     [Fact]
-    public void TheRigFollowsTheFirstHeroToTheSideUntilItIsLocked()
+    public void AFightThatGoesToAndFroLeavesItInPeace()
     {
-        var rig = SpawnRig().RequireComponent<CameraFloorMovement>();
+        var camera = SpawnRig().MainCamera.Transform;
+        SpawnHeroes(3);
+        _stage.Run(1);
+        var torso = PlayerManager.Main!.VontelHero!.Movement.Torso;
+        var (least, most) = (camera.Position.X, camera.Position.X);
+        for (var i = 0; i < 240; i++)
+        {
+            torso.Velocity = new(i % 24 < 12 ? 6 : -6, 0, 0);
+            _stage.Frame();
+            (least, most) = (MathF.Min(least, camera.Position.X), MathF.Max(most, camera.Position.X));
+        }
+        Assert.InRange(most - least, 0, 0.5f);
+    }
+
+    [Fact]
+    public void ThroughTheTowerItFollowsTheFirstHeroToTheSideUntilItIsLocked()
+    {
+        var rig = SpawnRig("tower-rig").RequireComponent<CameraFloorMovement>();
         SpawnHeroes(2);
         _stage.Run(0.5f);
         Assert.Equal(0, rig.Transform.Position.X);
 
-        SpawnHeroes(10);
+        SpawnHeroes(5);
         _stage.Run(2);
-        Assert.Equal(8, rig.Transform.Position.X, 0.2f);
+        Assert.Equal(4, rig.Transform.Position.X, 0.2f);
         rig.SetLockX(-4, true);
         _stage.Run(3);
         Assert.Equal(-4, rig.Transform.Position.X);
     }
 
-    private static CameraManager SpawnRig() => EngineObject.Instantiate(Assets.Find<GameObject>("camera-rig")!).RequireComponent<CameraManager>();
+    /// <summary>Two storeys fit into the picture; beyond that it shows the middle ones.</summary>
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(1, 1, 1)]
+    [InlineData(0, 2, 0)]
+    [InlineData(0, 3, 1)]
+    [InlineData(0, 5, 3)]
+    public void ThroughTheTowerItClimbsWithTheHeroes(int low, int high, int shown)
+    {
+        new GameObject("Tower").AddComponent<LevelGenerator>().GameObject.AddComponent<ElevatorController>();
+        var rig = SpawnRig("tower-rig");
+        SpawnHeroes(0, 1);
+        HoldAt(0, low);
+        HoldAt(1, high);
+        _stage.Run(12);
+        Assert.Equal(shown * 4 - 2.25f, rig.MinY, 0.1f);
+    }
+
+    private static void HoldAt(int player, int storey)
+    {
+        var physics = PlayerManager.GetPlayer(player)!.VontelHero!.Movement.CharacterPhysics;
+        physics.TeleportPosition(new(player, storey * 4, 0), true);
+        physics.FreezeBodies();
+    }
+
+    private static CameraManager SpawnRig(string template = "camera-rig") =>
+        EngineObject.Instantiate(Assets.Find<GameObject>(template)!).RequireComponent<CameraManager>();
 
     private void SpawnHeroes(params float[] places)
     {
