@@ -59,7 +59,7 @@ internal sealed class FourPlayers : Look
 
     private static void SendEverybodyElseHome()
     {
-        foreach (var spawner in Scenes.FindAll<EnemyWaveSpawner>()) EngineObject.Destroy(spawner.GameObject);
+        foreach (var spawner in Scenes.FindAll<EnemySpawner>()) EngineObject.Destroy(spawner.GameObject);
         foreach (var worker in Scenes.FindAll<EnemyAI>()) EngineObject.Destroy(worker.GameObject);
     }
 

@@ -24,10 +24,10 @@ internal abstract class Steered : Look
     protected abstract void Steer();
 
     /// <summary>A new hero, who then stands or runs for a while.</summary>
-    protected void Place(float x, float y = 0, int way = 0, float seconds = 0.7f)
+    protected void Place(float x, float y = 0, int way = 0, float seconds = 0.7f, string template = "hero")
     {
         if (Hero != null) EngineObject.DestroyImmediate(Hero.GameObject);
-        Hero = EngineObject.Instantiate(Assets.Find<CharacterMovement>("hero")!, new(x, y, 0), Quaternion.Euler(0, 90, 0));
+        Hero = EngineObject.Instantiate(Assets.Find<CharacterMovement>(template)!, new(x, y, 0), Quaternion.Euler(0, 90, 0));
         Puppet = Hero.GameObject.AddComponent<Puppet>();
         Hero.InitialiseWithInput(Puppet);
         Puppet.Way = way;
@@ -59,6 +59,6 @@ internal abstract class Steered : Look
         camera.Orthographic = true;
         camera.OrthographicSize = 2;
         camera.Clear = CameraClear.Color;
-        camera.Background = new(0.9f, 0.88f, 0.84f);
+        camera.Background = new(0.42f, 0.45f, 0.52f);
     }
 }

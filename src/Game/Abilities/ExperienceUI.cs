@@ -1,7 +1,7 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>Counts the experience of a run, and promotes.</summary>
-public sealed class ExperienceUI : SingletonBehaviour<ExperienceUI>
+public abstract class ExperienceUI : SingletonBehaviour<ExperienceUI>
 {
-    public void AddExperience(int points) => throw new NotImplementedException();
+    public abstract void AddExperience(int points);
 }

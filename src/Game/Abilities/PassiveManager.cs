@@ -1,62 +1,62 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>Answers what the passive abilities of the heroes change. Ask <c>HasInstance</c> first: without it nobody has any.</summary>
-public sealed class PassiveManager : SingletonBehaviour<PassiveManager>
+public abstract class PassiveManager : SingletonBehaviour<PassiveManager>
 {
-    public bool AreOdoursToxic(Hero? hero) => throw new NotImplementedException();
-    public bool HasBigHead(Hero? hero) => throw new NotImplementedException();
+    public abstract bool AreOdoursToxic(Hero? hero);
+    public abstract bool HasBigHead(Hero? hero);
 
     /// <summary>The hero is full of coffee and has more than that in its blood.</summary>
-    public bool HasCaffeineHigh(Hero? hero) => throw new NotImplementedException();
+    public abstract bool HasCaffeineHigh(Hero? hero);
 
-    public bool HasDrunkenMaster(Hero? hero) => throw new NotImplementedException();
-    public bool IsRockHard(Hero? hero) => throw new NotImplementedException();
+    public abstract bool HasDrunkenMaster(Hero? hero);
+    public abstract bool IsRockHard(Hero? hero);
 
     /// <summary>Whether hits of more than 1 lose 1.</summary>
-    public bool ReduceDamage(Hero? hero) => throw new NotImplementedException();
+    public abstract bool ReduceDamage(Hero? hero);
 
     /// <summary>The first hit on each higher floor.</summary>
-    public bool CanIgnoreDamage(Hero? hero) => throw new NotImplementedException();
+    public abstract bool CanIgnoreDamage(Hero? hero);
 
-    public bool CanIgnoreHit() => throw new NotImplementedException();
-    public void SetCanIgnoreHit(Unit unit, bool canIgnore) => throw new NotImplementedException();
+    public abstract bool CanIgnoreHit();
+    public abstract void SetCanIgnoreHit(Unit unit, bool canIgnore);
 
     /// <summary>How good the hero is at taking credit for hits, 0 to 3.</summary>
-    public int HowMuchCreditIsTaken(Hero? hero) => throw new NotImplementedException();
+    public abstract int HowMuchCreditIsTaken(Hero? hero);
 
     /// <summary>What each hit does besides, while hits count double.</summary>
-    public List<DamageData>? GetExtraDamageDataWhenHigh(Hero? hero) => throw new NotImplementedException();
+    public abstract List<DamageData>? GetExtraDamageDataWhenHigh(Hero? hero);
 
     /// <summary>Heals the hero for a kill.</summary>
-    public void VampirePassive(Hero hero) => throw new NotImplementedException();
+    public abstract void VampirePassive(Hero hero);
 
-    public void ConsiderSpawningLuckyBullet(Vector3 position, Hero hero) => throw new NotImplementedException();
-    public void ConsiderSpawningLuckyRocket(Unit target) => throw new NotImplementedException();
+    public abstract void ConsiderSpawningLuckyBullet(Vector3 position, Hero hero);
+    public abstract void ConsiderSpawningLuckyRocket(Unit target);
 
     /// <summary>What falls and knocks cost more.</summary>
-    public int ExtraPainAmount => throw new NotImplementedException();
+    public abstract int ExtraPainAmount { get; }
 
     /// <summary>Heroes land on their feet.</summary>
-    public bool StopFallingDamage => throw new NotImplementedException();
+    public abstract bool StopFallingDamage { get; }
 
-    public bool DoesHeroSmellBad(Hero? hero) => throw new NotImplementedException();
-    public bool IsPacifist(Hero? hero) => throw new NotImplementedException();
-    public bool IgnoreDamageWhenIdle(Hero? hero) => throw new NotImplementedException();
-    public bool CanMissOneMove(Hero? hero) => throw new NotImplementedException();
-    public bool HasGroinVampirePassive(Hero? hero) => throw new NotImplementedException();
-    public bool EnemiesStickToWalls(Hero? hero) => throw new NotImplementedException();
+    public abstract bool DoesHeroSmellBad(Hero? hero);
+    public abstract bool IsPacifist(Hero? hero);
+    public abstract bool IgnoreDamageWhenIdle(Hero? hero);
+    public abstract bool CanMissOneMove(Hero? hero);
+    public abstract bool HasGroinVampirePassive(Hero? hero);
+    public abstract bool EnemiesStickToWalls(Hero? hero);
 
     /// <summary>In seconds of stun.</summary>
-    public float ExtraGroinPain(Hero? hero) => throw new NotImplementedException();
+    public abstract float ExtraGroinPain(Hero? hero);
 
     /// <summary>Heals the hero for a groin that it hit.</summary>
-    public void GroinVampirePassive(Hero? hero) => throw new NotImplementedException();
+    public abstract void GroinVampirePassive(Hero? hero);
 
     /// <summary>What carries an electric hit on to others.</summary>
-    public List<ChainedDamageEffect>? ChainedDamageSpawned(Hero? hero) => throw new NotImplementedException();
+    public abstract List<ChainedDamageEffect>? ChainedDamageSpawned(Hero? hero);
 
     // Of any player.
-    public bool EnemiesAreClumsy() => throw new NotImplementedException();
-    public bool CanCorpsesFart() => throw new NotImplementedException();
-    public bool ScreamingCorpses() => throw new NotImplementedException();
+    public abstract bool EnemiesAreClumsy();
+    public abstract bool CanCorpsesFart();
+    public abstract bool ScreamingCorpses();
 }

@@ -1,7 +1,7 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>The special ability, which fills up while the heroes fight.</summary>
-public sealed class SpecialAbilities : SingletonBehaviour<SpecialAbilities>
+public abstract class SpecialAbilities : SingletonBehaviour<SpecialAbilities>
 {
-    public void UpdateAbilityBar(float increase) => throw new NotImplementedException();
+    public abstract void UpdateAbilityBar(float increase);
 }

@@ -10,8 +10,11 @@ public sealed class FlutteringTie : Behaviour
 
     [Authored] private float _linkLength = 0.14f;
 
+    /// <summary>Ties are made of heavier stuff than people, or they would never hang.</summary>
+    [Authored] private float _gravityM = 2.5f;
+
     /// <summary>How quickly the air stops it.</summary>
-    [Authored] private float _drag = 5;
+    [Authored] private float _drag = 7;
 
     /// <summary>How much wind makes it flap.</summary>
     [Authored] private float _flutter = 1;
@@ -54,7 +57,7 @@ public sealed class FlutteringTie : Behaviour
         for (var i = 0; i < _ends.Length; i++)
         {
             var flap = Noise.GetPerlin(_gust * 1.7f - i * 0.4f) * speed.Magnitude * _flutter;
-            var velocity = _velocities[i] + (Physics.Gravity + new Vector3(0, flap, flap * 2)) * delta;
+            var velocity = _velocities[i] + (Physics.Gravity * _gravityM + new Vector3(0, flap, flap * 2)) * delta;
             var end = _ends[i] + velocity * MathF.Exp(-_drag * delta) * delta;
             end = KeepOffChest(above + (end - above).Normalized * _linkLength);
             _velocities[i] = (end - _ends[i]) / delta;

@@ -28,7 +28,7 @@ public sealed class HandGrabber : Behaviour
 
     protected override void OnPhysicsStep()
     {
-        if (_grabTime <= 0) return;
+        if (!HasGrabbed && _grabTime <= 0) return;
         _grabTime -= Time.Delta;
         if (!HasGrabbed) Grab();
         else if (_grabTime <= 0) Release();

@@ -6,6 +6,7 @@ public sealed class StickBodyPartToWall : Behaviour
     private const int MostParts = 2;
     private const float BreakForce = 5000;
     private const float WeakensBelow = 4;
+    private const float SpeedLeft = 0.2f;
     private const float WeakForce = 1000;
 
     public float stickTime = 8;
@@ -35,6 +36,9 @@ public sealed class StickBodyPartToWall : Behaviour
         part._movement = movement;
         part._joint = HoldTo(contact, body);
         movement.AddStickyBodyPart(part);
+
+        // The wall takes the blow; the joint alone would break from it.
+        movement.MultiplyVelocities(SpeedLeft);
         return part;
     }
 

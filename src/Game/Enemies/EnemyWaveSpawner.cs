@@ -1,7 +1,7 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>Lets waves of enemies in.</summary>
-public class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
+public abstract class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
 {
-    public void SpawnGuarenteedEnemies(EnemyWaveInfo wave) => throw new NotImplementedException();
+    public abstract void SpawnGuarenteedEnemies(EnemyWaveInfo wave);
 }

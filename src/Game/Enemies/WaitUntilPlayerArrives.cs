@@ -1,8 +1,78 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Keeps a character still until a player comes.</summary>
+/// <summary>Keeps a character of a scene still until a hero reaches its floor or is seen.</summary>
 public class WaitUntilPlayerArrives : Behaviour
 {
-    public bool WaitIsOver => throw new NotImplementedException();
-    public void StopWaiting() => throw new NotImplementedException();
+    private const float LookInterval = 0.3f;
+
+    /// <summary>So many floors above its own a hero wakes it.</summary>
+    public int offsetFloor;
+
+    public bool alsoCheckAboveFloors = true;
+
+    private Unit _unit = null!;
+    private EnemyAI? _ai;
+    private float _lookCounter;
+    private bool _hasDisabled;
+
+    /// <summary>Whether this, or somebody else, has woken the character.</summary>
+    public bool WaitIsOver => !Enabled || (_ai != null && _ai.Enabled);
+
+    protected override void OnBegin()
+    {
+        _unit = RequireComponent<Unit>();
+        _ai = GetComponent<EnemyAI>();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!LevelManager.HasInstance || !LevelManager.Instance.LevelHasStarted) return;
+        if (_hasDisabled) TryStopWaiting();
+        else FallAsleep();
+    }
+
+    public void StopWaiting()
+    {
+        if (_hasDisabled)
+        {
+            _unit.Movement.Enabled = true;
+            _ai!.Enabled = true;
+        }
+        Enabled = false;
+    }
+
+    protected virtual void TryStopWaiting()
+    {
+        if (LevelManager.MovingOnXZ ? SeesPlayer() : IsHeroOnFloor()) StopWaiting();
+    }
+
+    private void FallAsleep()
+    {
+        if (_ai == null)
+        {
+            Enabled = false;
+            return;
+        }
+        _ai.Enabled = false;
+        _unit.Movement.CalculateFloorUsingCenterOfMass();
+        _unit.Movement.Enabled = false;
+        _hasDisabled = true;
+    }
+
+    private bool IsHeroOnFloor()
+    {
+        var hero = UnitManager.Instance.GetHero();
+        var (floor, wakingFloor) = (hero == null ? 0 : hero.Floor, _unit.Floor + offsetFloor);
+        return floor == wakingFloor || (alsoCheckAboveFloors && floor > wakingFloor);
+    }
+
+    private bool SeesPlayer()
+    {
+        if (_ai!.PlayerInSight(7, 45, 0.33f)) return true;
+        _lookCounter += Time.Delta;
+        if (_lookCounter < LookInterval) return false;
+        _lookCounter -= LookInterval;
+        _ai.LookForEnemy();
+        return false;
+    }
 }

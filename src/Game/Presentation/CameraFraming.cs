@@ -6,7 +6,7 @@ namespace CornerOffice.Presentation;
 /// </summary>
 public sealed class CameraFraming : Behaviour
 {
-    /// <summary>How far from the heroes the edges of the picture stay, above and at the sides.</summary>
+    /// <summary>How far from the heroes the edges of the picture stay: at the sides, and above and below.</summary>
     [Authored] private Vector2 _margin = new(4, 2.5f);
 
     [Authored] private float _nearest = 12;

@@ -1,11 +1,36 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Where the game asks for visual effects. A hit is felt in the flash, the shake and the body: none is drawn here.</summary>
-public static class EffectsController
+/// <summary>
+/// Where the game asks for effects. Here a hit is felt in the flash, the shake and the body, so every request is answered
+/// with nothing: it shows nothing, moves nothing and hurts nobody, and whoever asks for an object goes on without one.
+/// </summary>
+public static partial class EffectsController
 {
-    public static void MakeSparks(Vector3 position, Vector3 velocity) { }
-    public static void CreateWhiteRing(Vector3 position, Vector3 up) { }
-    public static void CreateWhiteShatter(Vector3 position, Quaternion rotation, Transform? parent) { }
+    // What bursts.
     public static void SpawnExplosion(Explosion explosion, Vector3 position, CharacterMovement owner) { }
+    public static void MakeDelayedExplosion(CharacterMovement owner, Rigidbody? attachedTo, Explosion explosion, float delay, Vector3 position = default) { }
+    public static void MakeDelayedProjectile(CharacterMovement owner, Rigidbody? attachedTo, GameObject projectile, float delay, float lifeTime) { }
     public static void MakeDirectionalBlast(DirectionalBlast blast, Vector3 position, Vector3 direction) { }
+    public static void ApplyExplosionForce(Vector3 position, float range, float force, Unit? source, FactionType faction, int floor) { }
+    public static void CreateCameraWhiteOutBlast(Vector3 position) { }
+
+    // What the floor and the room do.
+    public static void StampEffects(Vector3 position, float xRange, bool playSound = false) { }
+    public static void MakeEarthquakeEffects(Vector3 position, float xRange) { }
+    public static void EarthQuakeEffects(Unit source) { }
+    public static void LevitateEffects(Unit source) { }
+    public static void ShieldDeflectEffects(Vector3 point) { }
+    public static void CreateScorchMark(Vector3 position, float sizeM) { }
+    public static void CreateGroundHoleMark(Vector3 position, float sizeM) { }
+
+    // What bodies leave behind.
+    public static void MakeBlood(Vector3 point, Vector3 velocity, int count, FactionType faction, int playerIndex = 0) { }
+    public static void MakeFartCloud(Unit owner, Vector3 position, Vector3 velocity, float time, GameObject? cloud = null) { }
+    public static void MakePooProjectile(CharacterMovement owner, Vector3 position, Vector3 velocity) { }
+    public static void MakeStinkLines(Vector3 position, Vector3 direction, float count, float radius = 0.25f) { }
+    public static void MakeGhostImpact(Vector3 position, Quaternion rotation) { }
+    public static void CreateEmptyBottle(Vector3 position, Vector3 velocity) { }
+    public static void MakeDollarBills(Vector3 position, Vector3 velocity, float randomVelocity, int count) { }
+    public static void MakeUIDollarBills(Vector3 position, float randomVelocity, int count, float sizeM) { }
+    public static void MakeBulletShells(Vector3 position, Vector3 velocity, float randomVelocity, float sizeM) { }
 }

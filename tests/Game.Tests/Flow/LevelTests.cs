@@ -1,4 +1,5 @@
 using CornerOffice.Combat;
+using CornerOffice.Enemies;
 using CornerOffice.Flow;
 using CornerOffice.Meta;
 using CornerOffice.Units;
@@ -27,12 +28,42 @@ public sealed class LevelTests : IDisposable
     [Fact]
     public void EnemiesKeepComingWheneverFewAreLeft()
     {
-        foreach (var unit in UnitManager.Instance.GetAllEnemies(false)) EngineObject.Destroy(unit.GameObject);
+        SendEnemiesHome();
         _stage.Run(3);
         Assert.Equal(3, UnitManager.Instance.NoOfEnemies);
         _stage.Run(12);
         Assert.Equal(6, UnitManager.Instance.NoOfEnemies);
-        Assert.All(UnitManager.Instance.GetAllEnemies(false), enemy => Assert.Equal(0, enemy.Movement.Torso.Position.Z, 0.1f));
+
+        // They have all come to the hero, from all lifts.
+        var hero = PlayerManager.Main!.VontelHero!.Unit;
+        Assert.All(UnitManager.Instance.GetAllEnemies(false), enemy => Assert.InRange(Vector3.Distance(enemy.Position, hero.Position), 0, 6));
+    }
+
+    [Fact]
+    public void AHeroClimbsFromPlatformToPlatformToTheGallery()
+    {
+        SendEnemiesHome();
+        EngineObject.Destroy(EnemySpawner.Instance.GameObject);
+        var hero = PlayerManager.Main!.VontelHero!.Unit;
+        JumpFrom(-3, leaps: false);
+        Assert.Equal(2.9f, hero.Position.Y, 0.2f);
+        JumpFrom(-4.8f, leaps: false);
+        Assert.Equal(4.6f, hero.Position.Y, 0.2f);
+        JumpFrom(-6.6f, leaps: true);
+        Assert.Equal(4.9f, hero.Position.Y, 0.2f);
+
+        void JumpFrom(float place, bool leaps)
+        {
+            _stage.Hands.Hold(Key.A);
+            Assert.True(_stage.RunUntil(() => hero.X < place, 3));
+            _stage.Hands.Release(Key.A);
+            _stage.Run(0.4f);
+            _stage.Hands.Hold(Key.Space);
+            if (leaps) _stage.Hands.Hold(Key.A);
+            _stage.Run(0.3f);
+            _stage.Hands.Release(Key.Space);
+            _stage.Run(1.2f);
+        }
     }
 
     [Fact]
@@ -55,6 +86,11 @@ public sealed class LevelTests : IDisposable
         Assert.Equal(["WinLevel"], events);
         Assert.Equal(1, GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.TimesCompleted);
         Assert.Equal(1, Time.Scale);
+    }
+
+    private static void SendEnemiesHome()
+    {
+        foreach (var unit in UnitManager.Instance.GetAllEnemies(false)) EngineObject.Destroy(unit.GameObject);
     }
 
     private sealed class Listener(List<string> events) : IAnalytics

@@ -5,7 +5,7 @@ using CornerOffice.States;
 using CornerOffice.Tests.Combat;
 using CornerOffice.Units;
 
-namespace CornerOffice.Tests.States;
+namespace CornerOffice.Tests;
 
 /// <summary>The rules of blows that are more than a clip.</summary>
 public sealed class MeleeStateTests : IDisposable

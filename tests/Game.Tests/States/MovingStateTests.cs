@@ -2,7 +2,7 @@ using CornerOffice.Combat;
 using CornerOffice.States;
 using CornerOffice.Tests.Combat;
 
-namespace CornerOffice.Tests.States;
+namespace CornerOffice.Tests;
 
 /// <summary>States in which a character moves by itself.</summary>
 public sealed class MovingStateTests

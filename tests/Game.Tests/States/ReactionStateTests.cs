@@ -3,7 +3,7 @@ using CornerOffice.Combat;
 using CornerOffice.States;
 using CornerOffice.Tests.Combat;
 
-namespace CornerOffice.Tests.States;
+namespace CornerOffice.Tests;
 
 /// <summary>States into which others put a character.</summary>
 public sealed class ReactionStateTests : IDisposable

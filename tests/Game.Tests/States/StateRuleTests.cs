@@ -1,7 +1,7 @@
 using CornerOffice.Character;
 using CornerOffice.States;
 
-namespace CornerOffice.Tests.States;
+namespace CornerOffice.Tests;
 
 /// <summary>How states are made, played and left, whatever they do.</summary>
 public sealed class StateRuleTests : IDisposable

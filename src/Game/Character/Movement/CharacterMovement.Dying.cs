@@ -97,7 +97,7 @@ public sealed partial class CharacterMovement
     private void Behead()
     {
         var neck = new GameObject("Neck").Transform;
-        neck.SetPositionAndRotation(_spine1.Position + _head.Transform.Up * 0.01f, _head.Rotation);
+        neck.SetPositionAndRotation(_head.Position + _head.Transform.Up * 0.01f, _head.Rotation);
         DismemberLimb(CutForce, neck, _head, _spine2, false).Mass = 0.03f;
         _head.Velocity += new Vector3(0, 4);
     }

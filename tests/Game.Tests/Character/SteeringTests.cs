@@ -1,0 +1,169 @@
+using CornerOffice.Character;
+using CornerOffice.Units;
+
+namespace CornerOffice.Tests;
+
+/// <summary>How a hero answers those who steer it.</summary>
+public sealed class SteeringTests : IDisposable
+{
+    private const float Blink = 0.05f;
+
+    private readonly Stage _stage = new();
+
+    public void Dispose()
+    {
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
+
+    [Theory]
+    [InlineData(Key.D, 0.01f, 0)]
+    [InlineData(Key.A, -0.01f, 0)]
+    [InlineData(Key.Space, 0, 0.02f)]
+    public void AKeyMovesTheHeroWithinABlink(Key key, float x, float y)
+    {
+        var hero = JoinAndSpawn();
+        var start = hero.Torso.Position;
+        _stage.Hands.Hold(key);
+        _stage.Run(Blink);
+        var way = hero.Torso.Position - start;
+        Assert.True(x * way.X >= x * x && way.Y >= y, $"{way}");
+    }
+
+    [Theory]
+    [InlineData(0, 1, 1.6f)]
+    [InlineData(0.25f, 2, 2.5f)]
+    public void ALongerPressJumpsHigherAndTheShortestOneStillJumps(float seconds, float least, float most)
+    {
+        var hero = JoinAndSpawn();
+        _stage.Hands.Hold(Key.Space);
+        if (seconds > 0) _stage.Run(seconds);
+        _stage.Hands.Release(Key.Space);
+        Assert.InRange(RiseOf(hero), least, most);
+    }
+
+    [Fact]
+    public void StandingFeetDoNotSlide()
+    {
+        Figures.LayFloor();
+        var figure = Figures.Spawn(0);
+        var puppet = figure.Lead();
+        puppet.Way = 1;
+        _stage.Run(0.6f);
+        puppet.Way = 0;
+        _stage.Run(1.2f);
+
+        var (left, right) = (figure.Transform.Find("LeftFootEnd")!, figure.Transform.Find("RightFootEnd")!);
+        var (leftSpot, rightSpot) = (left.Position.X, right.Position.X);
+        for (var second = 0; second < 20; second++)
+        {
+            _stage.Run(0.5f);
+            Assert.Equal(leftSpot, left.Position.X, 0.1f);
+            Assert.Equal(rightSpot, right.Position.X, 0.1f);
+        }
+    }
+
+    [Fact]
+    public void AHeroJumpsAgainInTheAirAndAWorkerDoesNot()
+    {
+        Figures.LayFloor();
+        Assert.InRange(JumpTwice("hero"), 2.7f, 4);
+        Assert.InRange(JumpTwice("intern"), 1.8f, 2.6f);
+
+        float JumpTwice(string template)
+        {
+            var figure = Figures.Spawn(0, 0, template);
+            var puppet = figure.Lead();
+            _stage.Run(0.5f);
+            puppet.Jump = true;
+            _stage.Run(0.3f);
+            puppet.Jump = false;
+            _stage.Run(0.05f);
+            puppet.Jump = true;
+            var rise = RiseOf(figure.RequireComponent<CharacterMovement>());
+            EngineObject.DestroyImmediate(figure);
+            return rise;
+        }
+    }
+
+    [Fact]
+    public void APlatformLetsThroughWhoWantsDownAndCarriesWhoJumpsUp()
+    {
+        Figures.LayFloor();
+        Lay(LayerNumbers.OneWayPlatform, new(0, 1.95f), new(4, 0.1f, 4));
+        var figure = Figures.Spawn(0, 2);
+        var (torso, puppet) = (figure.Body("Torso"), figure.Lead());
+        _stage.Run(1);
+        Assert.InRange(torso.Position.Y, 2.7f, 3);
+
+        puppet.Down = true;
+        _stage.Run(0.5f);
+        puppet.Down = false;
+        _stage.Run(0.5f);
+        Assert.InRange(torso.Position.Y, 0.7f, 1);
+
+        puppet.Jump = true;
+        _stage.Run(0.3f);
+        puppet.Jump = false;
+        _stage.Run(1.5f);
+        Assert.InRange(torso.Position.Y, 2.7f, 3);
+    }
+
+    [Fact]
+    public void AHeroSlidesDownAWallSlowlyAndKicksOffItWithOnePress()
+    {
+        Figures.LayFloor();
+        Lay(LayerNumbers.Ground, new(3, 5), new(1, 10, 4));
+        var figure = Figures.Spawn(1);
+        var (hero, puppet) = (figure.RequireComponent<CharacterMovement>(), figure.Lead());
+        _stage.Run(0.3f);
+        (puppet.Way, puppet.Jump) = (1, true);
+        _stage.Run(0.3f);
+        puppet.Jump = false;
+        Assert.True(_stage.RunUntil(() => hero.IsCurrentlyPlaying(hero.wallSlideMovementState), 1));
+        _stage.Run(0.4f);
+        Assert.InRange(hero.Torso.Velocity.Y, -2, 0);
+
+        puppet.Jump = true;
+        _stage.Run(0.1f);
+        (puppet.Jump, puppet.Way) = (false, -1);
+        _stage.Run(0.3f);
+        Assert.True(hero.Position.X < 1.8f && hero.Position.Y > 1.5f);
+        Assert.True(hero.LastAirJumpTime < 0);
+    }
+
+    [Theory]
+    [InlineData(0.15f, "Struggle To Balance")]
+    [InlineData(0.6f, "Jump Down")]
+    public void WhoHasNothingUnderAFootStrugglesAndWhoHasNothingAtAllFalls(float beyondEdge, string state)
+    {
+        Lay(LayerNumbers.Ground, new(-5, -0.5f), new(10, 1, 4));
+        var hero = Figures.Spawn(beyondEdge).RequireComponent<CharacterMovement>();
+        Assert.True(_stage.RunUntil(() => hero.IsCurrentlyPlaying(Assets.Find<States.CharacterMovementState>(state)), 0.3f));
+    }
+
+    private CharacterMovement JoinAndSpawn()
+    {
+        Scenes.Load("first-floor");
+        _stage.Run(1);
+        return PlayerManager.Main!.VontelHero!.Movement;
+    }
+
+    private float RiseOf(CharacterMovement figure)
+    {
+        var highest = 0f;
+        for (var i = 0; i < 90; i++)
+        {
+            _stage.Frame();
+            highest = MathF.Max(highest, figure.Torso.Position.Y);
+        }
+        return highest - 0.85f;
+    }
+
+    private static void Lay(int layer, Vector3 at, Vector3 size)
+    {
+        var slab = new GameObject("Slab") { Layer = layer };
+        slab.Transform.Position = at;
+        slab.AddComponent<BoxCollider>().Size = size;
+    }
+}

@@ -1,0 +1,35 @@
+using CornerOffice.Enemies;
+using CornerOffice.Flow;
+using CornerOffice.Units;
+
+namespace CornerOffice.Tests.Enemies;
+
+public sealed class WaitingTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public void Dispose()
+    {
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
+
+    [Fact]
+    public void SomebodyUpstairsSleepsUntilAHeroComesUp()
+    {
+        Scenes.Load("persistent");
+        _stage.Run(0.5f);
+        LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
+        SceneController.LoadScene("open-plan");
+        Assert.True(_stage.RunUntil(() => LevelManager.LevelIsLoaded && LevelManager.Instance.LevelHasStarted, 4));
+
+        var sleeper = Figures.Spawn(10, 4, "visitor").RequireComponent<Unit>();
+        var wait = sleeper.GameObject.AddComponent<WaitUntilPlayerArrives>();
+        _stage.Run(1);
+        Assert.False(sleeper.AI!.Enabled || sleeper.Movement.Enabled || wait.WaitIsOver);
+
+        UnitManager.Instance.GetHero()!.Movement.CharacterPhysics.TeleportPosition(new(-8, 4.2f, 0), true);
+        Assert.True(_stage.RunUntil(() => wait.WaitIsOver, 1));
+        Assert.True(sleeper.AI.Enabled && sleeper.Movement.Enabled);
+    }
+}

@@ -1,0 +1,24 @@
+using CornerOffice.Combat;
+
+namespace CornerOffice.Looks;
+
+/// <summary>What a blade cuts off.</summary>
+internal sealed class Slicing : Steered
+{
+    protected override void Steer()
+    {
+        Cut("The head", 1);
+        Cut("In two", 11);
+        Cut("A leg", 6);
+        Cut("An arm", 30);
+    }
+
+    private void Cut(string part, int chance)
+    {
+        Place(-6, template: "office-worker");
+        Engine.Random.InitState(chance);
+        Row(part, 0.08f, Slice);
+    }
+
+    private void Slice() => Hero.Health.TakeDamage(new(null, 100, DamageType.Slice, Hero.Head.Position, new(2, 1), null) { damagedRigidbody = Hero.Head });
+}
