@@ -2,11 +2,11 @@ using CornerOffice.States;
 
 namespace CornerOffice.Looks;
 
-/// <summary>Every blow of a hero.</summary>
+/// <summary>Every blow, of heroes and of the staff.</summary>
 internal sealed class Blows : StateStrips
 {
-    protected override float Seconds => 0.72f;
+    protected override float Seconds => 0.81f;
 
     protected override IEnumerable<CharacterMovementState> States =>
-        Assets.All<CharacterMovementState>().Where(state => state.canEndCombo && state.damageData != null);
+        Assets.All<CharacterMovementState>().Where(state => state.damageData != null);
 }

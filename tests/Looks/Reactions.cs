@@ -1,22 +1,22 @@
 using CornerOffice.Character;
+using CornerOffice.Combat;
 using CornerOffice.States;
 
 namespace CornerOffice.Looks;
 
-/// <summary>What befalls a figure: each is pushed as it would be by a blow, and stunned for a while.</summary>
+/// <summary>What befalls a figure, which is pushed, stunned or killed as it would be by a blow.</summary>
 internal sealed class Reactions : StateStrips
 {
-    protected override float Seconds => 1.6f;
+    protected override float Seconds => 1.8f;
 
-    protected override IEnumerable<CharacterMovementState> States => Assets.All<CharacterMovementState>().Where(state => state
-        is StunnedMovementState or StaggeredMovementState or FallingMovementState or ThrownMovementState or ChokingMovementState
-        or DeathMovementState or FakeDeathMovementState);
+    protected override IEnumerable<CharacterMovementState> States => Assets.All<CharacterMovementState>()
+        .Where(state => state is { takeFullControl: true, canThinkDuring: false, damageData: null, fullBodyAnimationState: not "Idle" } or GetUpMovementState);
 
     protected override void Begin(CharacterMovement figure, CharacterMovementState state)
     {
-        var isFelled = state is FallingMovementState or DeathMovementState or FakeDeathMovementState;
-        if (state is not ThrownMovementState) figure.SetStunTime(isFelled ? 0.8f : 1.2f);
+        if (state is DeathMovementState) figure.Health.TakeDamage(new(null, figure.Health.MaxHealth, DamageType.OutOfBounds, null));
+        if (state is StunnedMovementState) figure.SetStunTime(1.2f);
         figure.PlayMovementState(state, true);
-        figure.CharacterPhysics.AddForce(isFelled ? new(-3, 2) : new(-2, 0), ForceMode.VelocityChange);
+        figure.CharacterPhysics.AddForce(state.maintainHeights ? new(-2, 0) : new(-3, 2), ForceMode.VelocityChange);
     }
 }

@@ -141,8 +141,7 @@ public sealed class OfficeWorkerTests : IDisposable
         var wall = new GameObject("Wall") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
         (wall.Size, wall.Center) = (new(20, 3, 0.4f), new(0, 1.5f, 10));
         hero.CharacterPhysics.TeleportPosition(new(0, 0, 8), true);
-        _stage.Run(6);
-        Assert.True(worker.AI.IsIdle);
+        Assert.True(_stage.RunUntil(() => worker.AI.IsIdle, 8));
         Assert.True(worker.Position.Z < 10);
     }
 

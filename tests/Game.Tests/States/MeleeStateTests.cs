@@ -1,0 +1,117 @@
+using CornerOffice.Character;
+using CornerOffice.Combat;
+using CornerOffice.Moves;
+using CornerOffice.States;
+using CornerOffice.Tests.Combat;
+using CornerOffice.Units;
+
+namespace CornerOffice.Tests;
+
+/// <summary>The rules of blows that are more than a clip.</summary>
+public sealed class MeleeStateTests : IDisposable
+{
+    private readonly Ring _ring = new();
+
+    private Unit Hero => _ring.Hero;
+
+    public void Dispose() => _ring.Dispose();
+
+    [Theory]
+    [InlineData("Swing")]
+    [InlineData("Punch")]
+    [InlineData("Uppercut")]
+    [InlineData("Kick")]
+    [InlineData("Knee Kick")]
+    [InlineData("Kick Up")]
+    [InlineData("Roundhouse")]
+    [InlineData("Spin Kick")]
+    [InlineData("Fly Kick")]
+    [InlineData("Head Butt")]
+    [InlineData("Slap")]
+    [InlineData("Bite")]
+    [InlineData("Butt Slam")]
+    public void ABlowHitsWhoStandsBeforeItOnceAndTheHeroStandsAgain(string name)
+    {
+        var worker = _ring.Send(0.9f);
+        _ring.Run(0.5f);
+        worker.Health.SetMaxHealth(50);
+        worker.Health.SetCurrentHealth(50);
+        var (hits, health) = (0, 50f);
+        Play(name);
+        for (var i = 0; i < 120; i++)
+        {
+            _ring.Frame();
+            if (worker.Health.CurrentHealth < health) hits++;
+            health = worker.Health.CurrentHealth;
+        }
+        Assert.Equal(1, hits);
+        _ring.Run(1);
+        Assert.True(Hero.Movement.GameObject.IsUpright());
+    }
+
+    [Fact]
+    public void ABiteGivesHealthBack()
+    {
+        _ring.Send(0.8f);
+        _ring.Run(0.5f);
+        Hero.Health.SetCurrentHealth(5);
+        Play("Bite");
+        Assert.True(_ring.RunUntil(() => Hero.Health.CurrentHealth == 6, 2));
+    }
+
+    [Fact]
+    public void FistsTakeTurns()
+    {
+        var (clip, other) = (PunchAt(0), PunchAt(1));
+        Assert.NotEqual(clip, other);
+        Hero.Movement.ForceFacingDirection(-1);
+        Assert.Equal(other, PunchAt(0));
+        Assert.Equal(clip, PunchAt(1));
+
+        string PunchAt(int index)
+        {
+            Hero.Movement.MoveLists[0].Index = index;
+            Play("Punch");
+            var clip = Hero.Movement.CurrentMovementState!.fullBodyAnimationState;
+            _ring.Run(0.6f);
+            return clip;
+        }
+    }
+
+    [Theory]
+    [InlineData(0, false, false, "Punch")]
+    [InlineData(-1, false, false, "Kick")]
+    [InlineData(-1, true, false, "Uppercut")]
+    [InlineData(0, false, true, "Stomp")]
+    public void TheHeldDirectionChoosesTheAttackAndItsSlotGoesAlong(int way, bool up, bool down, string attack)
+    {
+        var puppet = Hero.GameObject.Lead();
+        (puppet.Way, puppet.Up, puppet.Down) = (way, up, down);
+        _ring.Run(0.03f);
+        var slot = Hero.Movement.MoveLists[0].AddMove(Assets.Find<CharacterMovementState>("Open Agenda")!);
+        Hero.Movement.PlayMovementState(slot.CharacterMovementState, true, slot);
+        Assert.Equal(attack, Hero.Movement.CurrentMovementState!.prefab!.Name);
+        Assert.Same(slot, Hero.Movement.CurrentMovementState.MoveObject);
+        Assert.Equal(way < 0 ? -1 : 1, Hero.Movement.FacingDirection);
+    }
+
+    [Fact]
+    public void ASlamMayFallTwice()
+    {
+        var slam = Assets.Find<SlamDownwardMovementState>("Butt Slam")!;
+        slam.slamCount = 2;
+        Hero.Movement.PlayMovementState(slam, true);
+        var (wasDown, falls) = (false, 0);
+        for (var i = 0; i < 180; i++)
+        {
+            _ring.Frame();
+            var isDown = Hero.Movement.Torso.Position.Y < 0.5f;
+            if (isDown && !wasDown) falls++;
+            wasDown = isDown;
+        }
+        Assert.Equal(2, falls);
+        Assert.False(Hero.Movement.IsCurrentlyPlaying(slam));
+    }
+
+    private void Play(string name) => Assert.True(Hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>(name), true));
+}

@@ -1,0 +1,71 @@
+using CornerOffice.Character;
+using CornerOffice.Combat;
+using CornerOffice.States;
+using CornerOffice.Tests.Combat;
+
+namespace CornerOffice.Tests;
+
+/// <summary>States into which others put a character.</summary>
+public sealed class ReactionStateTests : IDisposable
+{
+    private readonly Ring _ring = new();
+    private readonly CharacterMovement _worker;
+
+    public ReactionStateTests()
+    {
+        _worker = _ring.Send(3).Movement;
+        _ring.Run(0.5f);
+    }
+
+    public void Dispose() => _ring.Dispose();
+
+    /// <summary>No stun is given with some of them: they have to last, and to end, by themselves.</summary>
+    [Theory]
+    [InlineData("Headache", 1, 3)]
+    [InlineData("Confused", 1, 2)]
+    [InlineData("Vomit", 1, 2)]
+    [InlineData("On Fire", 1.5f, 3)]
+    [InlineData("Electrocuted", 1.5f, 3)]
+    [InlineData("Staggered", 0.4f, 1)]
+    [InlineData("Strangled", 1.5f, 6)]
+    public void AReactionLastsAWhileAndEnds(string name, float atLeast, float atMost)
+    {
+        var state = Assets.Find<CharacterMovementState>(name);
+        _worker.PlayMovementState(state, true);
+        _ring.Run(atLeast);
+        Assert.True(_worker.IsCurrentlyPlaying(state));
+        _ring.Run(atMost - atLeast);
+        Assert.False(_worker.IsCurrentlyPlaying(state));
+        _ring.Run(2);
+        Assert.True(_worker.GameObject.IsUpright());
+    }
+
+    [Theory]
+    [InlineData(0, "Idle")]
+    [InlineData(14, "Tumbling")]
+    public void AStunEndsAsTheBodyMoves(float speed, string next)
+    {
+        _worker.SetStunTime(0.5f);
+        _worker.PlayMovementState(_worker.stunnedState, true);
+        _ring.Run(0.45f);
+        Assert.True(_worker.IsCurrentlyPlaying(_worker.stunnedState));
+        _worker.AddVelocityToAllBodies(new(speed, 0));
+        Assert.True(_ring.RunUntil(() => !_worker.IsCurrentlyPlaying(_worker.stunnedState), 0.2f));
+        Assert.Equal(next, _worker.CurrentMovementState!.prefab!.Name);
+    }
+
+    [Fact]
+    public void WhoPlaysDeadRisesWhenItHasFoundSomebody()
+    {
+        var fake = Assets.Find<FakeDeathMovementState>("Play Dead");
+        _worker.PlayMovementState(fake, true);
+        _ring.Run(4);
+        Assert.True(_worker.IsCurrentlyPlaying(fake) && _worker.Torso.Position.Y < 0.4f);
+
+        _worker.AI!.Enabled = true;
+        _worker.AI.AssignEnemyTarget(_ring.Hero);
+        Assert.True(_ring.RunUntil(() => _worker.IsCurrentlyPlaying(_worker.getUpState), 0.2f));
+        _worker.AI.Enabled = false;
+        Assert.True(_ring.RunUntil(() => _worker.GameObject.IsUpright(), 3));
+    }
+}

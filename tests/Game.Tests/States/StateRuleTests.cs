@@ -1,0 +1,112 @@
+using CornerOffice.Character;
+using CornerOffice.States;
+
+namespace CornerOffice.Tests;
+
+/// <summary>How states are made, played and left, whatever they do.</summary>
+public sealed class StateRuleTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly CharacterMovement _character;
+
+    public StateRuleTests()
+    {
+        Figures.LayFloor();
+        _character = Figures.Spawn(0).RequireComponent<CharacterMovement>();
+        _stage.Run(1);
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
+
+    /// <summary>Only the first condition that fails decides, and what is played instead has none to meet.</summary>
+    [Theory]
+    [InlineData("isInAir", "Idle Aware")]
+    [InlineData("isOnGround", "Tested")]
+    [InlineData("isNotTumbling", "Tested")]
+    [InlineData("isNotOnFire", "Tested")]
+    [InlineData("", "Idle Aware")]
+    public void AStateIsPlayedAsItsConditionsSay(string condition, string played)
+    {
+        var state = DataAsset.Create<CharacterMovementState>("Tested");
+        var instead = Assets.Find<CharacterMovementState>("Idle Aware");
+        Set(state, "_conditions", new[] { MakeCondition(condition, instead), MakeCondition("isOnGround", null) });
+
+        Assert.True(_character.PlayMovementState(state, true));
+        Assert.Equal(played + " Instance", _character.CurrentMovementState!.Name);
+        Assert.True(_character.IsCurrentlyPlaying(played == "Tested" ? state : instead));
+    }
+
+    /// <summary>A scripted play is over before the character does something else, and a miss must not count in every step until then.</summary>
+    [Fact]
+    public void WhatAMoveLeavesBehindIsClearedUpOnce()
+    {
+        Counting.Count = 0;
+        var state = DataAsset.Create<Counting>("Counting");
+        state.sequence = [new() { time = 0.1f }];
+        _character.PlayMovementState(state, true);
+        _stage.Run(0.5f);
+        Assert.False(_character.IsCurrentlyPlaying(state));
+        Assert.Equal(1, Counting.Count);
+    }
+
+    [Fact]
+    public void AnAdditiveStateLeavesTheMainOneAndEndsWithItsClip()
+    {
+        var running = _character.CurrentMovementState;
+        Assert.True(_character.PlayAdditiveMovementState(Assets.Find<AdditiveMovementState>("Drink")!, false));
+        Assert.Same(running, _character.CurrentMovementState);
+        Assert.Equal(1, _character.CharacterPhysics.skeleton.GetLayerWeight(1));
+        _stage.Run(1);
+        Assert.Null(_character.CurrentAdditiveMovementState);
+        Assert.Equal(0, _character.CharacterPhysics.skeleton.GetLayerWeight(1));
+    }
+
+    [Fact]
+    public void AScriptedPlayTurnsAboutItsFirstFacing()
+    {
+        _character.ForceFacingDirection(-1);
+        var state = DataAsset.Create<SequenceMovementState>("Scripted");
+        state.takeFullControl = true;
+        state.sequence = [new() { time = 0.2f, forceFacingDirection = -1 }, new() { time = 0.4f, forceFacingDirection = 1 }];
+        _character.PlayMovementState(state, true);
+        _stage.Run(0.1f);
+        Assert.Equal(1, _character.FacingDirection);
+        _stage.Run(0.2f);
+        Assert.Equal(-1, _character.FacingDirection);
+        Assert.True(_stage.RunUntil(() => !_character.IsCurrentlyPlaying(state), 0.3f));
+    }
+
+    [Fact]
+    public void ARelayHandsOverAfterItsTime()
+    {
+        var relay = Assets.Find<RelayMovementState>("Surprise Visit")!;
+        _character.PlayMovementState(relay, true);
+        _stage.Run(relay.duration - 0.05f);
+        Assert.True(_character.IsCurrentlyPlaying(relay));
+        _stage.Run(0.1f);
+        Assert.True(_character.IsCurrentlyPlaying(relay.nextState));
+    }
+
+    private static MovementStateCondition MakeCondition(string flag, CharacterMovementState? instead)
+    {
+        var condition = new MovementStateCondition { alternateState = instead };
+        if (flag.Length > 0) Set(condition, "_" + flag, true);
+        return condition;
+    }
+
+    private static void Set(object on, string field, object value)
+    {
+        var type = on.GetType();
+        type.GetField(field, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.SetValue(on, value);
+    }
+
+    private sealed class Counting : SequenceMovementState
+    {
+        public static int Count;
+        public override void ConsiderHidingWeapon(CharacterMovement character) => Count++;
+    }
+}

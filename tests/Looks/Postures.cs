@@ -1,0 +1,19 @@
+using CornerOffice.Character;
+using CornerOffice.States;
+
+namespace CornerOffice.Looks;
+
+/// <summary>How a figure stands, runs on the spot and rolls; nobody steers it, and it keeps to what it is told.</summary>
+internal sealed class Postures : StateStrips
+{
+    protected override float Seconds => 0.8f;
+
+    protected override IEnumerable<CharacterMovementState> States => Assets.All<CharacterMovementState>()
+        .Where(state => state is { damageData: null, canThinkDuring: true } and not (AdditiveMovementState or FightingGameMovementState));
+
+    protected override void Begin(CharacterMovement figure, CharacterMovementState state)
+    {
+        base.Begin(figure, state);
+        figure.CurrentMovementState!.takeFullControl = true;
+    }
+}
