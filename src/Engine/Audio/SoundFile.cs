@@ -39,10 +39,27 @@ internal sealed class SoundFile
     /// <summary>All samples; those of several channels alternate.</summary>
     public short[] ReadSamples() => IsCompressed ? ReadVorbis() : ReadWave();
 
+    /// <summary>Reads only the beginning and the end: the library would build all its tables to tell the length.</summary>
     private static SoundFile OpenVorbis(string path)
     {
-        using var reader = new VorbisReader(path);
-        return new(path, reader.Channels, reader.SampleRate, (int)reader.TotalSamples);
+        using var file = File.OpenRead(path);
+        Span<byte> header = stackalloc byte[44];
+        file.ReadExactly(header);
+        var isVorbis = header.StartsWith("OggS"u8) && header[28..].StartsWith("\u0001vorbis"u8);
+        if (!isVorbis) throw new InvalidDataException($"{path} is no .ogg file with sound");
+        return new(path, header[39], BinaryPrimitives.ReadInt32LittleEndian(header[40..]), CountVorbisFrames(file));
+    }
+
+    /// <summary>Each page of the file says up to which frame it leads.</summary>
+    private static int CountVorbisFrames(FileStream file)
+    {
+        const int LongestPage = 65307;
+        var end = new byte[Math.Min(LongestPage, file.Length)];
+        file.Position = file.Length - end.Length;
+        file.ReadExactly(end);
+        var lastPage = end.AsSpan().LastIndexOf("OggS"u8);
+        if (lastPage < 0) throw new InvalidDataException($"{file.Name} breaks off");
+        return (int)BinaryPrimitives.ReadInt64LittleEndian(end.AsSpan(lastPage + 6));
     }
 
     private static SoundFile OpenWave(string path)

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using System.Threading;
+using System.Threading.Tasks;
 using SDL;
 using static SDL.SDL3;
 
@@ -57,6 +58,7 @@ public static class Application
     {
         GameLoop.Begin();
         Assets.ReadAhead();
+        Task.Run(FontFace.ReadAhead);
         _dataFolder = Directory.CreateDirectory(Path.Combine(
             Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), CompanyName, ProductName)).FullName;
         using var logFile = new LogFile(_dataFolder);
@@ -68,6 +70,7 @@ public static class Application
         window.Happened += Hear;
         Screen.Open(window);
         Graphics.Open(window.Gl);
+        if (Graphics.HasNoCard) Quality.Level = Quality.Levels.Count - 1;
         Audio.OpenDevice();
 
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
@@ -112,6 +115,7 @@ public static class Application
     private static void RunFrames(Window window, Devices devices)
     {
         var before = Stopwatch.GetTimestamp();
+        var hasShownScene = false;
         while (!_isQuitting)
         {
             if (_wasToldToEnd) Quit();
@@ -122,7 +126,11 @@ public static class Application
             before = now;
 
             window.Present();
-            if (Time.Frame == 1) Log.Info("First picture");
+            if (!hasShownScene && Camera.Active.Count > 0)
+            {
+                hasShownScene = true;
+                Log.Info("First picture");
+            }
             var spare = _shortestFrame - Stopwatch.GetElapsedTime(now);
             if (spare > TimeSpan.Zero) Thread.Sleep(spare);
         }

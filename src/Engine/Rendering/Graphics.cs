@@ -20,6 +20,16 @@ public static class Graphics
     /// <summary>How many draw calls the last frame took.</summary>
     public static int DrawCalls => _renderer?.DrawCalls ?? 0;
 
+    /// <summary>Whether the processor must draw, for want of a graphics card or its driver.</summary>
+    internal static bool HasNoCard
+    {
+        get
+        {
+            var drawer = _gl?.GetStringS(StringName.Renderer) ?? "";
+            return drawer.Contains("llvmpipe") || drawer.Contains("softpipe") || drawer.Contains("SwiftShader");
+        }
+    }
+
     internal static Sketches Sketches => _sketches;
 
     /// <summary>Shows a mesh in this frame only; to one camera, or to all.</summary>

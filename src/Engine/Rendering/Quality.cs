@@ -3,10 +3,11 @@ namespace CornerOffice.Engine;
 /// <summary>How much work goes into a picture.</summary>
 /// <param name="Samples">How many points of a pixel are looked at: more make smoother edges.</param>
 /// <param name="ShadowSize">How finely shadows are drawn.</param>
-public sealed record Quality(int Samples, int ShadowSize)
+/// <param name="Sharpness">The scene's height in pixels, as a share of the picture's. Canvases are always sharp.</param>
+public sealed record Quality(int Samples, int ShadowSize, float Sharpness = 1)
 {
     /// <summary>From the best to the quickest.</summary>
-    public static IReadOnlyList<Quality> Levels { get; } = [new(4, 2048), new(2, 1024), new(1, 512)];
+    public static IReadOnlyList<Quality> Levels { get; } = [new(4, 2048), new(2, 1024), new(1, 512), new(1, 512, 0.65f)];
 
     [PerRun] private static int _level;
 

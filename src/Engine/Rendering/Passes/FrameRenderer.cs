@@ -42,15 +42,9 @@ internal sealed class FrameRenderer : IDisposable
         var targets = TargetsFor(width, height);
         DrawCalls = 0;
         _images.BeginFrame();
-        targets.Scene.Bind();
-        Wipe(Color.Black, ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
-        for (var i = 0; i < Camera.Active.Count; i++) Draw(Camera.Active[i], targets);
-
-        targets.Scene.CopyTo(targets.Resolved, ClearBufferMask.ColorBufferBit);
-        targets.Scene.CopyTo(targets.Picture, ClearBufferMask.DepthBufferBit);
-        _gl.BindVertexArray(_noArrays);
-        DrawCalls += _picture.Draw(targets, PostProcessing.Blend());
+        if (Camera.Active.Count > 0) DrawScene(targets);
         targets.Picture.Bind();
+        if (Camera.Active.Count == 0) Wipe(Color.Black, ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         DrawCalls += _ui.Draw(width, height);
         return targets.Picture;
     }
@@ -65,6 +59,18 @@ internal sealed class FrameRenderer : IDisposable
         _programs.Dispose();
         _gl.DeleteBuffer(_block);
         _gl.DeleteVertexArray(_noArrays);
+    }
+
+    private void DrawScene(Targets targets)
+    {
+        targets.Scene.Bind();
+        Wipe(Color.Black, ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+        for (var i = 0; i < Camera.Active.Count; i++) Draw(Camera.Active[i], targets);
+
+        targets.Scene.CopyTo(targets.Resolved, ClearBufferMask.ColorBufferBit);
+        targets.Scene.CopyTo(targets.Picture, ClearBufferMask.DepthBufferBit);
+        _gl.BindVertexArray(_noArrays);
+        DrawCalls += _picture.Draw(targets, PostProcessing.Blend());
     }
 
     private void Draw(Camera camera, Targets targets)

@@ -12,13 +12,13 @@ internal sealed class Targets : IDisposable
     public Targets(GL gl, int width, int height, Quality quality)
     {
         (Width, Height, Quality) = (width, height, quality);
-        Scene = new(gl, width, height, InternalFormat.Rgba16f, depth: true, quality.Samples);
-        Resolved = new(gl, width, height, InternalFormat.Rgba16f);
         Picture = new(gl, width, height, InternalFormat.Rgba8, depth: true);
-        Occlusion = new(gl, Math.Max(width / 2, 1), Math.Max(height / 2, 1), InternalFormat.R8);
+        var (w, h) = (Math.Max((int)(width * quality.Sharpness), 1), Math.Max((int)(height * quality.Sharpness), 1));
+        Scene = new(gl, w, h, InternalFormat.Rgba16f, depth: true, quality.Samples);
+        Resolved = new(gl, w, h, InternalFormat.Rgba16f);
+        Occlusion = new(gl, Math.Max(w / 2, 1), Math.Max(h / 2, 1), InternalFormat.R8);
         Shadow = new(gl, quality.ShadowSize, quality.ShadowSize, null, depth: true);
         Shadow.CompareDepths();
-        var (w, h) = (width, height);
         do
         {
             (w, h) = (Math.Max(w / 2, 1), Math.Max(h / 2, 1));

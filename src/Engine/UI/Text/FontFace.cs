@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text;
 using HarfBuzzSharp;
 using SkiaSharp;
@@ -33,6 +34,9 @@ internal sealed class FontFace
     public static FontFace Bold { get; } = new(AssetFolder.PathOf("fonts/NotoSansSC-Bold.ttf"));
 
     public SKTypeface Typeface { get; }
+
+    /// <summary>Opens the fonts, on another thread, before the first text needs them.</summary>
+    public static void ReadAhead() => RuntimeHelpers.RunClassConstructor(typeof(FontFace).TypeHandle);
 
     public bool Has(Rune character) => _shaper.TryGetGlyph((uint)character.Value, out _);
 
