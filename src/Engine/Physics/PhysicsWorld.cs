@@ -11,7 +11,8 @@ internal sealed class PhysicsWorld : IDisposable
     // Four short solutions a step instead of one long one: limbs stay in their joints and follow their drives closely.
     private const int Substeps = 4;
 
-    private readonly World _solver = new() { SubstepCount = Substeps, SolverIterations = (3, 1) };
+    // In any other mode the order of contacts, and with it the fight, differs from one start of the program to the next.
+    private readonly World _solver = new() { SubstepCount = Substeps, SolverIterations = (3, 1), SolveMode = SolveMode.Deterministic };
     private readonly CollisionFilter _filter = new();
     private readonly Touches _touches;
     private readonly Triggers _triggers;

@@ -60,7 +60,7 @@ public sealed class CharacterColors : Behaviour
     protected override void OnBegin()
     {
         AssignColors(_unit == null ? FactionType.Hero : _unit.Faction);
-        foreach (var renderer in GetComponentsInChildren<Renderer>())
+        foreach (var renderer in GetComponentsInChildren<Renderer>(true))
             if (renderer is Model or MeshRenderer) FindCoat(renderer)?.Add(renderer);
         _body.PutOn();
         _tie.PutOn();

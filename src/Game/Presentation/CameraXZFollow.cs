@@ -14,13 +14,15 @@ public sealed class CameraXZFollow : SingletonBehaviour<CameraXZFollow>
     [Authored] private float _minZ = float.NegativeInfinity;
     [Authored] private float _maxZ = float.PositiveInfinity;
 
-    private Vector3 _originPosition;
+    private Vector3? _originPosition;
     private Vector3 _targetPosition;
 
-    protected override void OnCreate()
+    /// <summary>Where it was placed, also for who moves it before its first frame.</summary>
+    private Vector3 Origin => _originPosition ??= Transform.Position;
+
+    protected override void OnBegin()
     {
-        base.OnCreate();
-        _originPosition = _targetPosition = Transform.Position;
+        if (_originPosition is null) _targetPosition = Origin;
     }
 
     protected override void OnFrame()
@@ -33,7 +35,7 @@ public sealed class CameraXZFollow : SingletonBehaviour<CameraXZFollow>
     /// <summary>Stands over a place at once.</summary>
     public void SnapCamera(Vector3 pos)
     {
-        Transform.Position = _targetPosition = new(pos.X, _originPosition.Y, pos.Z + _originPosition.Z);
+        Transform.Position = _targetPosition = new(pos.X, Origin.Y, pos.Z + Origin.Z);
         Log.Info($"Snap camera {pos}");
     }
 
@@ -49,12 +51,12 @@ public sealed class CameraXZFollow : SingletonBehaviour<CameraXZFollow>
     private void AimAtHeroes()
     {
         if (UnitManager.HasInstance && UnitManager.Instance.GetHero() != null)
-            _targetPosition = UnitManager.Instance.GetHeroCenter().WithY(_originPosition.Y);
+            _targetPosition = UnitManager.Instance.GetHeroCenter().WithY(Origin.Y);
     }
 
     private void AimBeside(Transform tracked)
     {
         var isFar = Vector3.Distance(Transform.Position, tracked.Position) > _triggerDistanceMax;
-        _targetPosition = isFar ? _originPosition + Vector3.Right * _shiftX : _originPosition;
+        _targetPosition = isFar ? Origin + Vector3.Right * _shiftX : Origin;
     }
 }

@@ -113,6 +113,21 @@ public sealed class CameraMovementTests : IDisposable
         Assert.Equal(shown * 4 - 2.25f, rig.MinY, 0.1f);
     }
 
+    [Fact]
+    public void FromAboveItStaysOverTheMiddleOfTheHeroesAndCanJumpToARoom()
+    {
+        var camera = new GameObject("Camera").AddComponent<CameraXZFollow>();
+        camera.Transform.Position = new(0, 10, -5);
+        SpawnHeroes(-6, 2);
+        _stage.Run(2);
+        Assert.Equal(10, camera.Transform.Position.Y);
+        Assert.Equal(-2, camera.Transform.Position.X, 0.3f);
+        Assert.Equal(0, camera.Transform.Position.Z, 0.3f);
+
+        camera.SnapCamera(new(30, 0, 40));
+        Assert.Equal(new(30, 10, 35), camera.Transform.Position);
+    }
+
     private static void HoldAt(int player, int storey)
     {
         var physics = PlayerManager.GetPlayer(player)!.VontelHero!.Movement.CharacterPhysics;
