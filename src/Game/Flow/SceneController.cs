@@ -69,6 +69,15 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
     public static bool IsSceneLoaded(string sceneToCheck) =>
         HasInstance ? Instance._loadedScenes.Exists(scene => scene.Name == sceneToCheck) : Scenes.Find(sceneToCheck) is not null;
 
+    /// <summary>For a level that was opened directly: where something is missing that always stays, the level begins anew with it.</summary>
+    public static void EnsurePersistentScenesAreLoaded(Action? postLoadCallback = null)
+    {
+        var persistentScenes = GameSettings.SceneLoadSettings.persistentScenes;
+        if (persistentScenes.TrueForAll(static scene => IsSceneLoaded(scene.SceneName!))) return;
+        var level = Scenes.Loaded.FirstOrDefault(static scene => !IsPersistent(scene));
+        LoadScene(level?.Name ?? persistentScenes[0].SceneName!, postLoadCallback);
+    }
+
     /// <summary>All components of a type, also inactive ones, found one by one as they are asked for.</summary>
     public static IEnumerable<T> FindAllObjectsOfTypeExpensive<T>(bool onlyActiveScene) where T : class
     {

@@ -31,12 +31,16 @@ public sealed class SceneControllerTests : IDisposable
     }
 
     [Fact]
-    public void ALevelThatIsOpenedDirectlyStays()
+    public void ALevelThatIsOpenedDirectlyGetsWhatItNeedsAndStays()
     {
         Scenes.Load("open-plan");
-        Scenes.Load("persistent", additive: true);
-        _stage.Run(1);
+        SceneController.EnsurePersistentScenesAreLoaded();
+        _stage.Run(0.5f);
         Assert.Equal("open-plan persistent", LoadedScenes);
+        Assert.True(PlayerManager.AnyPlayersAlive());
+
+        SceneController.EnsurePersistentScenesAreLoaded(() => Assert.Fail("All is there"));
+        _stage.Run(0.1f);
     }
 
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]

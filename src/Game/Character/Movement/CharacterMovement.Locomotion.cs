@@ -185,5 +185,6 @@ public sealed partial class CharacterMovement
         return IsNearWall(ahead, 0.5f, 1, 0.12f) && IsNearWall(ahead, 0.7f, 1, 0.12f);
     }
 
-    private bool IsRunningBackwards() => _input.HoldingRight() ? _facingDirection < 0 : _facingDirection > 0;
+    /// <summary>All others are about to turn.</summary>
+    private bool IsRunningBackwards() => KeepsEyesOnTarget && (_input.HoldingRight() ? _facingDirection < 0 : _facingDirection > 0);
 }

@@ -87,6 +87,7 @@ public sealed partial class CharacterMovement : Behaviour
         if (_currentMovementState == null) PlayIdleState(false);
         UpdateCorpse();
         ConsiderBeingLost();
+        HearAttack();
         if (!_health.IsAlive || IsStunned) return;
 
         if (_currentMovementState is not { takeFullControl: true }) CalculateState();
