@@ -88,7 +88,8 @@ public sealed partial class CharacterMovement
             && IsNearHangingObject(Center + Vector3.Up * 0.6f + FacingVector * 0.8f)) return hangFromPointState;
         if (!_moveOnXZPlane)
         {
-            if (hangLedgeState != null && speed < 2.5f && WantsLedge() && IsNearLedge(FacingVector, 1.6f, 1) && !IsOverLadder(-0.4f)) return hangLedgeState;
+            if (hangLedgeState != null && speed < 2.5f && WantsLedge() && IsNearLedge(FacingVector, 1.6f, 1) && !IsOverLadder(-0.4f))
+                return hangLedgeState;
             if (wallSlideMovementState != null && speed < 0.5f && IsAgainstHeldWall())
             {
                 SetIsClingingToWall(true);
