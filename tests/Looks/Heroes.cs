@@ -16,6 +16,7 @@ internal sealed class Heroes : Look
         LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
         SceneController.LoadScene("open-plan");
         Run(0.3f);
+        EngineObject.Destroy(Scenes.FindFirst<Enemies.EnemySpawner>()!.GameObject);
         foreach (var worker in Scenes.FindAll<Enemies.EnemyAI>()) EngineObject.Destroy(worker.GameObject);
         Run(3);
 

@@ -9,7 +9,8 @@ internal sealed class Postures : StateStrips
     protected override float Seconds => 0.8f;
 
     protected override IEnumerable<CharacterMovementState> States => Assets.All<CharacterMovementState>()
-        .Where(state => state is { damageData: null, canThinkDuring: true } and not (AdditiveMovementState or FightingGameMovementState));
+        .Where(state => state is { damageData: null, canThinkDuring: true }
+            and not (AdditiveMovementState or FightingGameMovementState or SitOnChairMovementState));
 
     protected override void Begin(CharacterMovement figure, CharacterMovementState state)
     {

@@ -10,7 +10,8 @@ internal sealed class Reactions : StateStrips
     protected override float Seconds => 1.8f;
 
     protected override IEnumerable<CharacterMovementState> States => Assets.All<CharacterMovementState>()
-        .Where(state => state is { takeFullControl: true, canThinkDuring: false, damageData: null, fullBodyAnimationState: not "Idle" } or GetUpMovementState);
+        .Where(state => state is GetUpMovementState
+            or { takeFullControl: true, canThinkDuring: false, damageData: null, fullBodyAnimationState: not "Idle" });
 
     protected override void Begin(CharacterMovement figure, CharacterMovementState state)
     {

@@ -59,13 +59,12 @@ public static class Application
         GameLoop.Begin();
         Assets.ReadAhead();
         Task.Run(FontFace.ReadAhead);
-        _dataFolder = Directory.CreateDirectory(Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), CompanyName, ProductName)).FullName;
+        _dataFolder = MakeDataFolder();
         using var logFile = new LogFile(_dataFolder);
         AppDomain.CurrentDomain.UnhandledException += (_, crash) => Log.Error($"The game crashed: {crash.ExceptionObject}");
         Preferences.Open(Path.Combine(_dataFolder, "preferences.json"));
 
-        using var window = new Window(ProductName, 1280, 720) { VerticalSync = true };
+        using var window = OpenWindow();
         using var devices = new Devices(window);
         window.Happened += Hear;
         Screen.Open(window);
@@ -111,6 +110,37 @@ public static class Application
     }
 
     internal static void DeleteStageFolder() => _stageFolder?.Delete(recursive: true);
+
+    /// <summary>Where the system keeps such things; where it allows none, among the files that it will clear away.</summary>
+    private static string MakeDataFolder()
+    {
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        try
+        {
+            if (home != "") return Directory.CreateDirectory(Path.Combine(home, CompanyName, ProductName)).FullName;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Nothing can be saved for long: {error.Message}");
+        }
+        return Directory.CreateDirectory(Path.Combine(Path.GetTempPath(), ProductName)).FullName;
+    }
+
+    /// <summary>Without a picture there is no game: the player is told, and it ends.</summary>
+    private static unsafe Window OpenWindow()
+    {
+        try
+        {
+            return new(ProductName, 1280, 720) { VerticalSync = true };
+        }
+        catch (InvalidOperationException error)
+        {
+            Log.Error($"The game cannot be shown. {error.Message}");
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, ProductName, error.Message, null);
+            Environment.Exit(1);
+            throw;
+        }
+    }
 
     private static void RunFrames(Window window, Devices devices)
     {

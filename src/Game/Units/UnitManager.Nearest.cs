@@ -6,6 +6,8 @@ public sealed partial class UnitManager
     /// <summary>What catches an eye or a missile counts as this much nearer.</summary>
     private const float SightMargin = 0.2f;
 
+    private const int OpponentsToABlow = 4;
+
     public Unit? FindNearestEnemyUnit(Unit lookingUnit, float sightDistance, float homingViewAngle) =>
         FindNearestEnemyUnit(lookingUnit, lookingUnit.Position, sightDistance, homingViewAngle);
 
@@ -157,6 +159,19 @@ public sealed partial class UnitManager
     private static bool IsLivingEnemyOnFloor(Unit lookingUnit, Unit unit) => IsEnemyOnFloor(lookingUnit, unit, false);
 
     /// <summary>Alive, and not so deep in work that nobody would notice.</summary>
+    /// <summary>Whether as many as may at once are about to hit the target. The more there are, the more may.</summary>
+    public bool IsBesieged(Unit target, Unit attacker)
+    {
+        var (opponents, striking) = (1, 0);
+        foreach (var unit in _allUnits)
+        {
+            if (unit == attacker || unit.AI == null || unit.AI.TargetUnit != target) continue;
+            opponents++;
+            if (unit.AI.IsStriking) striking++;
+        }
+        return striking >= 1 + opponents / OpponentsToABlow;
+    }
+
     private static bool IsFree(Unit unit) => unit.Health.IsAlive && !unit.Movement.IsBusyWorking();
 
     /// <summary>Whoever stands straight above counts as on the right.</summary>

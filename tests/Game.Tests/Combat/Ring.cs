@@ -29,6 +29,10 @@ internal sealed class Ring : IDisposable
     }
 
     public Unit Hero { get; }
+
+    /// <summary>The player's.</summary>
+    public Hands Hands => _stage.Hands;
+
     public ComboCounter Combo => ComboCounterManager.CounterOf(Hero.Hero)!;
 
     public void Dispose()

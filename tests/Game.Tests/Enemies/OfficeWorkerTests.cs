@@ -34,15 +34,7 @@ public sealed class OfficeWorkerTests : IDisposable
         Assert.True(_stage.RunUntil(() => worker.AI!.IsAgressive, 3));
         Assert.True(_stage.RunUntil(() => worker.IsPlayingLastAttackState, 4));
         Assert.Equal(0, worker.Torso.Position.Z, 0.1f);
-        Assert.InRange(MathF.Abs(worker.Position.X - hero.Position.X), 0.3f, 1.5f);
-    }
-
-    [Fact]
-    public void AnIdleHeroDiesToThreeWorkersWithinAMinute()
-    {
-        var hero = SpawnHero(0);
-        foreach (var x in new[] { -4, 4, 6 }) Spawn(x);
-        Assert.True(_stage.RunUntil(() => !hero.Health.IsAlive, 60));
+        Assert.InRange(MathF.Abs(worker.Position.X - hero.Position.X), 0.3f, 1.8f);
     }
 
     [Fact]

@@ -4,7 +4,10 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>A shader on the graphics card, made from two files of the shaders' folder.</summary>
+/// <summary>
+/// A shader on the graphics card, made from two files of the shaders' folder. With a broken one the game goes on, without
+/// what it should draw.
+/// </summary>
 internal sealed class GlProgram : IDisposable
 {
     private readonly GL _gl;
@@ -15,13 +18,18 @@ internal sealed class GlProgram : IDisposable
     {
         _gl = gl;
         _id = gl.CreateProgram();
-        Attach(ShaderType.VertexShader, vertexFile);
-        Attach(ShaderType.FragmentShader, fragmentFile);
-        gl.LinkProgram(_id);
-        if (gl.GetProgram(_id, ProgramPropertyARB.LinkStatus) == 0)
-            throw new InvalidOperationException($"{vertexFile} and {fragmentFile} do not fit: {gl.GetProgramInfoLog(_id)}");
-        var frame = gl.GetUniformBlockIndex(_id, "Frame");
-        if (frame != uint.MaxValue) gl.UniformBlockBinding(_id, frame, FrameBlock.Binding);
+        try
+        {
+            Attach(ShaderType.VertexShader, vertexFile);
+            Attach(ShaderType.FragmentShader, fragmentFile);
+            Link($"{vertexFile} and {fragmentFile}");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            Log.Error(error.Message);
+            gl.DeleteProgram(_id);
+            _id = 0;
+        }
     }
 
     public void Use() => _gl.UseProgram(_id);
@@ -32,6 +40,15 @@ internal sealed class GlProgram : IDisposable
     public void Set(string name, ReadOnlySpan<Vector4> values) => _gl.Uniform4(PlaceOf(name), MemoryMarshal.Cast<Vector4, float>(values));
     public void Dispose() => _gl.DeleteProgram(_id);
 
+    private void Link(string files)
+    {
+        _gl.LinkProgram(_id);
+        if (_gl.GetProgram(_id, ProgramPropertyARB.LinkStatus) == 0)
+            throw new InvalidDataException($"{files} do not fit: {_gl.GetProgramInfoLog(_id)}");
+        var frame = _gl.GetUniformBlockIndex(_id, "Frame");
+        if (frame != uint.MaxValue) _gl.UniformBlockBinding(_id, frame, FrameBlock.Binding);
+    }
+
     private int PlaceOf(string name) =>
         _places.TryGetValue(name, out var place) ? place : _places[name] = _gl.GetUniformLocation(_id, name);
 
@@ -41,7 +58,7 @@ internal sealed class GlProgram : IDisposable
         _gl.ShaderSource(shader, Read(file));
         _gl.CompileShader(shader);
         if (_gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
-            throw new InvalidOperationException($"{file} does not compile: {_gl.GetShaderInfoLog(shader)}");
+            throw new InvalidDataException($"{file} does not compile: {_gl.GetShaderInfoLog(shader)}");
         _gl.AttachShader(_id, shader);
         _gl.DeleteShader(shader);
     }

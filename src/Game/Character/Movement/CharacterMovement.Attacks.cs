@@ -6,10 +6,12 @@ namespace CornerOffice.Character;
 public sealed partial class CharacterMovement
 {
     private const float Armed = 0.3f;
+    private const float Patience = 0.3f;
 
     private readonly List<MoveListObject> _moveLists = [];
     private CharacterMovementState? _lastAttackState;
     private float _lastAttackTime;
+    private float _wantsToAttackFor;
     private bool _isAiming;
 
     /// <summary>The primary moves, then the secondary ones.</summary>
@@ -29,11 +31,9 @@ public sealed partial class CharacterMovement
     /// <summary>While it aims, the secondary button ends the move, and moves cannot be switched.</summary>
     public void SetAimingState(bool isAiming) => _isAiming = isAiming;
 
-    public void TryAttack(int moveListIndex, bool forcedInterrupt)
-    {
-        if (IsHero && _moveLists.Count > 0) TryMove(moveListIndex, forcedInterrupt);
-        else TryPlainAttack();
-    }
+    /// <summary>Whether an attack began.</summary>
+    public bool TryAttack(int moveListIndex, bool forcedInterrupt) =>
+        IsHero && _moveLists.Count > 0 ? TryMove(moveListIndex, forcedInterrupt) : TryPlainAttack();
 
     /// <summary>Some moves follow by themselves when the one before them is over. Whoever asks goes on as if nothing had happened.</summary>
     public bool TryAutoAttack(int moveListIndex)
@@ -91,9 +91,16 @@ public sealed partial class CharacterMovement
         }
     }
 
+    /// <summary>A press that comes a moment too early, in a blow or in pain, counts as soon as the body is free.</summary>
+    private void HearAttack()
+    {
+        if (_wantsToAttackFor > 0) _wantsToAttackFor -= Time.Delta;
+        if (_input.PressPrimary() && (!IsTimePaused || LevelManager.Level == LevelInfo.Credits)) _wantsToAttackFor = Patience;
+    }
+
     private void ObeyAttacks()
     {
-        if (_input.PressPrimary() && (!IsTimePaused || LevelManager.Level == LevelInfo.Credits)) TryAttack(0, false);
+        if (_wantsToAttackFor > 0 && TryAttack(0, false)) _wantsToAttackFor = 0;
         else if (_input.PressSecondary() && !IsTimePaused && LevelManager.Level is { hasSecondaryMoveButton: true }) ObeySecondary();
 
         if (_isAiming || _moveLists.Count < 2) return;
@@ -109,34 +116,40 @@ public sealed partial class CharacterMovement
 
     private int GetMoveIndex(int list) => list < _moveLists.Count ? _moveLists[list].Index : 0;
 
-    private int GetPerformedIndex(int list) =>
-        _currentMovementState?.MoveObject is { } move && list < _moveLists.Count && move.MoveList == _moveLists[list] ? move.Index : GetMoveIndex(list);
+    private int GetPerformedIndex(int list)
+    {
+        var isRunning = _currentMovementState?.MoveObject is { } move && list < _moveLists.Count && move.MoveList == _moveLists[list];
+        return isRunning ? CurrentMovementStateComboIndex : GetMoveIndex(list);
+    }
 
     private static bool IsTimePaused => TimeManager.HasInstance && TimeManager.Instance.IsPaused;
 
-    private void TryMove(int moveListIndex, bool forcedInterrupt)
+    private bool TryMove(int moveListIndex, bool forcedInterrupt)
     {
-        if (_additiveMovementState != null || moveListIndex >= _moveLists.Count) return;
+        if (_additiveMovementState != null || moveListIndex >= _moveLists.Count) return false;
         var isForced = forcedInterrupt || _currentMovementState is not { takeFullControl: true };
         if (isForced) CalculateFacingDirection();
 
         var list = _moveLists[moveListIndex];
-        if (list.GetNextPlayableIndex() < 0 || list.GetNextMoveObject() is not { CharacterMovementState: { } attack } move) return;
-        if (!PlayMovementState(attack, isForced, move)) return;
+        if (list.GetNextPlayableIndex() < 0 || list.GetNextMoveObject() is not { CharacterMovementState: { } attack } move) return false;
+        if (!PlayMovementState(attack, isForced, move)) return false;
 
         (_lastAttackTime, _lastAttackState) = (Time.Now, attack);
-        if (!(_currentMovementState ?? attack).ShouldAutomaticallyIncreaseMoveIndexAndTriggerCooldown()) return;
+        if (!(_currentMovementState ?? attack).ShouldAutomaticallyIncreaseMoveIndexAndTriggerCooldown()) return true;
         list.IncreaseIndexToNextPossibleMove();
         Pay(move, attack.isGun);
+        return true;
     }
 
-    private void TryPlainAttack()
+    private bool TryPlainAttack()
     {
         var attack = _ai == null ? null : _ai.GetOverriddenAttackState();
         if (attack == null) attack = attackState;
         _lastAttackState = attack;
-        if (_crippledTime <= 0) PlayMovementState(attack, false);
-        else if (PlayMovementState(getUpCrippledState, false)) QueueMovementState(attack);
+        if (_crippledTime <= 0) return PlayMovementState(attack, false);
+        if (!PlayMovementState(getUpCrippledState, false)) return false;
+        QueueMovementState(attack);
+        return true;
     }
 
     private void Pay(CharacterMovementState? state)

@@ -26,6 +26,8 @@ public sealed partial class CharacterMovement
 
     public Vector3 XZFacingDirection => _xzFacing * Vector3.Forward;
 
+    private bool KeepsEyesOnTarget => _ai != null && (_getFacingDirectionFromAI || _ai.IsWaitingForTurn);
+
     private Vector3 FacingVector => Vector3.Right * _facingDirection;
 
     public void SetMovingOnXZPlane(bool onXZ, Vector3 facing)
@@ -49,7 +51,7 @@ public sealed partial class CharacterMovement
     /// <summary>Turns to where it wants to go.</summary>
     public void CalculateFacingDirection()
     {
-        if (_getFacingDirectionFromAI && _ai != null) _facingDirection = _ai.TargetUnitDirection;
+        if (KeepsEyesOnTarget) _facingDirection = _ai!.TargetUnitDirection;
         else if (_moveOnXZPlane) return;
         else if (_input.HoldingLeft()) _facingDirection = -1;
         else if (_input.HoldingRight()) _facingDirection = 1;

@@ -88,7 +88,8 @@ public sealed partial class CharacterMovement
             && IsNearHangingObject(Center + Vector3.Up * 0.6f + FacingVector * 0.8f)) return hangFromPointState;
         if (!_moveOnXZPlane)
         {
-            if (hangLedgeState != null && speed < 2.5f && WantsLedge() && IsNearLedge(FacingVector, 1.6f, 1) && !IsOverLadder(-0.4f)) return hangLedgeState;
+            if (hangLedgeState != null && speed < 2.5f && WantsLedge() && IsNearLedge(FacingVector, 1.6f, 1) && !IsOverLadder(-0.4f))
+                return hangLedgeState;
             if (wallSlideMovementState != null && speed < 0.5f && IsAgainstHeldWall())
             {
                 SetIsClingingToWall(true);
@@ -184,5 +185,6 @@ public sealed partial class CharacterMovement
         return IsNearWall(ahead, 0.5f, 1, 0.12f) && IsNearWall(ahead, 0.7f, 1, 0.12f);
     }
 
-    private bool IsRunningBackwards() => _input.HoldingRight() ? _facingDirection < 0 : _facingDirection > 0;
+    /// <summary>All others are about to turn.</summary>
+    private bool IsRunningBackwards() => KeepsEyesOnTarget && (_input.HoldingRight() ? _facingDirection < 0 : _facingDirection > 0);
 }

@@ -87,12 +87,13 @@ public sealed partial class CharacterMovement : Behaviour
         if (_currentMovementState == null) PlayIdleState(false);
         UpdateCorpse();
         ConsiderBeingLost();
+        HearAttack();
         if (!_health.IsAlive || IsStunned) return;
 
         if (_currentMovementState is not { takeFullControl: true }) CalculateState();
         ObeyJump();
         ObeyAttacks();
-        if (IsHero && PassiveManager.HasInstance) DoHeroDuties();
+        if (IsHero) DoHeroDuties();
         else Think();
     }
 

@@ -11,6 +11,8 @@ public sealed class EnemyAttackState : EnemyAIState
         if (!ai.MoveOnXZPlane) ai.StopUpdatingPath();
     }
 
+    public override void ExitState(EnemyAI ai) => ai.RestAfterAttack();
+
     public override void UpdateState(EnemyAI ai)
     {
         _timer += Time.Delta;

@@ -53,7 +53,7 @@ public sealed class BiteMovementState : CharacterMovementState
         }
         if (!_hasGrabbed && _targetUnit != null) ReachOut(character, input, physics, _targetUnit, time);
         if (!_hasGrabbed && (character.LeftHandIsGrabbing || character.RightHandIsGrabbing)) TakeHold(character, physics, time);
-        if (character.GrabbedUnit is { } held) character.Head.AddForce(Pull(character.Head.WorldCenterOfMass, held.Head.WorldCenterOfMass) * 2, ForceMode.VelocityChange);
+        if (character.GrabbedUnit != null) PullHead(character.Head, character.GrabbedUnit.Head);
         if (!_hasGrabbed) return;
 
         if (_targetUnit != null) ReachWithFreeHands(character, _targetUnit);
@@ -70,6 +70,9 @@ public sealed class BiteMovementState : CharacterMovementState
 
     /// <summary>A bit of speed from one point toward another.</summary>
     private Vector3 Pull(Vector3 from, Vector3 to) => (to - from).Normalized * (pullForce * Time.Delta);
+
+    private void PullHead(Rigidbody head, Rigidbody other) =>
+        head.AddForce(Pull(head.WorldCenterOfMass, other.WorldCenterOfMass) * 2, ForceMode.VelocityChange);
 
     private void ReachOut(CharacterMovement character, CharacterInput input, CharacterPhysics physics, Unit target, float time)
     {
@@ -101,7 +104,9 @@ public sealed class BiteMovementState : CharacterMovementState
         physics.SetArmsJointForces(armsJointFollowForceM * 0.15f);
         physics.SetFacingForceM(facingDirectionM * 0.2f);
         physics.skeleton.Speed = 0.2f;
-        if (!causePanic || character.GrabbedUnit is not { } held || !held.Health.IsAlive) return;
+
+        var held = character.GrabbedUnit;
+        if (!causePanic || held == null || !held.Health.IsAlive) return;
         held.StartPanicking(true, 2);
         held.ReleaseGrab(true);
     }
@@ -133,7 +138,8 @@ public sealed class BiteMovementState : CharacterMovementState
     private void Bite(CharacterMovement character, Health victim, Collider part, DamageData bite)
     {
         var head = character.Head;
-        victim.TakeDamage(new(character.Unit, bite.baseDamage, bite.damageType, (head.Position + part.Transform.Position) / 2, head.Transform.Forward, bite)
+        var teeth = (head.Position + part.Transform.Position) / 2;
+        victim.TakeDamage(new(character.Unit, bite.baseDamage, bite.damageType, teeth, head.Transform.Forward, bite)
         {
             damagedRigidbody = part.AttachedBody,
             damagingRigidbody = head,

@@ -25,6 +25,7 @@ public sealed class FakeDeathMovementState : CharacterMovementState
             RiseAgain(character);
             return;
         }
+
         // The end of a stun would make it hover again.
         physics.SetMaintainHeightComponents(maintainHeights);
         if (!_frozen && time > 0.2f && IsStill(character))
