@@ -12,7 +12,7 @@ public sealed class MovingStateTests
     public void ADodgeRollsThroughOneFoeAndPushesTheNextAway()
     {
         using var ring = new Ring();
-        var (first, next, hero) = (ring.Send(1), ring.Send(4.4f), ring.Hero);
+        var (first, next, hero) = (ring.Send(1), ring.Send(4.1f), ring.Hero);
         ring.Run(0.5f);
         var dodge = Assets.Find<DodgingMovementState>("Dodge")!;
         hero.Movement.PlayMovementState(dodge, true);
