@@ -51,7 +51,7 @@ public sealed class FightSoundTests : IDisposable
         _heard.Clear();
         Assets.Find<EffectSoundBank>(blow).Play(Vector3.Forward * 5);
         _ring.Run(0.5f);
-        Assert.InRange(Recording.Decibels(LoudestMoment() / loudest), 3, 14);
+        Assert.InRange(Recording.Decibels(LoudestMoment() / loudest), 5, 15);
     }
 
     private static bool HasPlayed(string bank) => Assets.Find<SoundBank>(bank)!.LastPlayedTime > 0;
