@@ -50,7 +50,9 @@ public sealed class HandGrabber : Behaviour
         Physics.OverlapSphere(_grabDummy.Position, Reach, _touched, _unit.Faction == FactionType.Hero ? LayerMasks.Enemy : LayerMasks.Characters);
         foreach (var collider in _touched)
         {
-            if (collider.AttachedBody is not { } body || body.GetComponentInParent<Unit>() is not { } other || other.Faction == _unit.Faction) continue;
+            if (collider.AttachedBody is not { } body) continue;
+            var other = body.GetComponentInParent<Unit>();
+            if (other == null || other.Faction == _unit.Faction) continue;
             if (IsRepelledBy(other)) _unit.Movement.ReactToSmell(other.Movement);
             else HoldOnTo(other.Movement, body);
             return;

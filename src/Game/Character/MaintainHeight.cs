@@ -12,6 +12,9 @@ public sealed class MaintainHeight : Behaviour
     /// <summary>It lifts no faster, or a body that comes from far below would be thrown into the air.</summary>
     private const float FastestLift = 3;
 
+    /// <summary>From one height to another it sinks or rises so fast, with the feet on the ground.</summary>
+    private const float ChangeSpeed = 4;
+
     /// <summary>Others this little below are beside the body, not under its feet.</summary>
     private const float Beside = 0.6f;
 
@@ -22,6 +25,7 @@ public sealed class MaintainHeight : Behaviour
     private LayerMask _layerMask;
     private float _originalHeight;
     private float _groundHeight;
+    private float _presentHeight;
 
     /// <summary>Where the ground below was last found.</summary>
     public float GroundHeight => _groundHeight;
@@ -35,10 +39,13 @@ public sealed class MaintainHeight : Behaviour
         _layerMask = GameObject.Layer == LayerNumbers.Player ? LayerMasks.Ground | LayerMasks.Enemy : LayerMasks.Ground;
     }
 
+    protected override void OnEnable() => _presentHeight = height;
+
     protected override void OnPhysicsStep()
     {
         FindGround();
-        var missing = _groundHeight + height - Transform.Position.Y;
+        _presentHeight = Mathf.MoveTowards(_presentHeight, height, ChangeSpeed * Time.Delta);
+        var missing = _groundHeight + _presentHeight - Transform.Position.Y;
         if (missing < -FreeFall || (missing > 0 && _rigidbody.Velocity.Y > FastestLift)) return;
 
         _rigidbody.AddForce(Vector3.Up * (missing * force * Time.Delta), ForceMode.Impulse);

@@ -1,3 +1,4 @@
+using CornerOffice.Character;
 using CornerOffice.Combat;
 using CornerOffice.States;
 using CornerOffice.Tests.Combat;
@@ -11,7 +12,7 @@ public sealed class MovingStateTests
     public void ADodgeRollsThroughOneFoeAndPushesTheNextAway()
     {
         using var ring = new Ring();
-        var (first, next, hero) = (ring.Send(1), ring.Send(4.4f), ring.Hero);
+        var (first, next, hero) = (ring.Send(1), ring.Send(4.1f), ring.Hero);
         ring.Run(0.5f);
         var dodge = Assets.Find<DodgingMovementState>("Dodge")!;
         hero.Movement.PlayMovementState(dodge, true);
@@ -64,5 +65,19 @@ public sealed class MovingStateTests
         ring.Run(2);
         Assert.Equal(-1.5f, worker.Torso.Position.Z, 0.1f);
         Assert.False(worker.IsWalkingOnXZPlane);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void ARunGoesUpASlope(int way)
+    {
+        using var ring = new Ring();
+        var slope = new GameObject("Slope") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
+        slope.Size = new(12, 0.2f, 6);
+        slope.Transform.SetPositionAndRotation(new(way * 7, 1.45f, 0), Quaternion.Euler(0, 0, way * 15));
+        ring.Hero.GameObject.Lead().Way = way;
+        Assert.True(ring.RunUntil(() => ring.Hero.Position.X * way > 7, 1.6f));
+        Assert.InRange(ring.Hero.Position.Y, 2, 3);
     }
 }

@@ -91,6 +91,21 @@ public sealed class StateRuleTests : IDisposable
         Assert.True(_character.IsCurrentlyPlaying(relay.nextState));
     }
 
+    /// <summary>For characters that a scene puts into a state: it settles first, and begins once.</summary>
+    [Fact]
+    public void AScenesCharacterBeginsByItself()
+    {
+        var dance = DataAsset.Create<TemporaryMovementState>("Dance");
+        (dance.duration, dance.alwaysExitState, dance.takeFullControl) = (0.5f, true, true);
+        _character.GameObject.AddComponent<PlayAnimation>().Setup(dance, true);
+        _stage.Frame();
+        Assert.False(_character.IsCurrentlyPlaying(dance));
+        _stage.Run(0.1f);
+        Assert.True(_character.IsCurrentlyPlaying(dance));
+        _stage.Run(0.6f);
+        Assert.False(_character.IsCurrentlyPlaying(dance));
+    }
+
     private static MovementStateCondition MakeCondition(string flag, CharacterMovementState? instead)
     {
         var condition = new MovementStateCondition { alternateState = instead };

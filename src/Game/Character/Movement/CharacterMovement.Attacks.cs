@@ -116,8 +116,11 @@ public sealed partial class CharacterMovement
 
     private int GetMoveIndex(int list) => list < _moveLists.Count ? _moveLists[list].Index : 0;
 
-    private int GetPerformedIndex(int list) =>
-        _currentMovementState?.MoveObject is { } move && list < _moveLists.Count && move.MoveList == _moveLists[list] ? move.Index : GetMoveIndex(list);
+    private int GetPerformedIndex(int list)
+    {
+        var isRunning = _currentMovementState?.MoveObject is { } move && list < _moveLists.Count && move.MoveList == _moveLists[list];
+        return isRunning ? CurrentMovementStateComboIndex : GetMoveIndex(list);
+    }
 
     private static bool IsTimePaused => TimeManager.HasInstance && TimeManager.Instance.IsPaused;
 

@@ -45,12 +45,14 @@ public sealed partial class CharacterMovement
     {
         yield return Wait.Seconds(TimeForLateHits);
         if (_lastDamageDealtTime >= start || _lastNearlyDamageDealtTime >= start || !ComboCounterManager.HasInstance) yield break;
-        if (_unit.ControllingPlayer?.Abilities is not { } abilities || UnitManager.Instance.NumberOfEnemiesOnFloor(_unit, _floor, 1, _unit.Faction) == 0) yield break;
+        var player = _unit.ControllingPlayer;
+        if (player == null || UnitManager.Instance.NumberOfEnemiesOnFloor(_unit, _floor, 1, _unit.Faction) == 0) yield break;
 
         _missedAttacks++;
         var mayMissOne = PassiveManager.HasInstance && PassiveManager.Instance.CanMissOneMove(_unit.Hero);
-        if (_missedAttacks > 1 || !mayMissOne) abilities.ComboCounter?.MissAMove();
-        abilities.ResetFollowupMoves();
+        var counter = player.Abilities.ComboCounter;
+        if (counter != null && (_missedAttacks > 1 || !mayMissOne)) counter.MissAMove();
+        player.Abilities.ResetFollowupMoves();
     }
 
     /// <summary>A passive of the players makes their enemies clumsy.</summary>

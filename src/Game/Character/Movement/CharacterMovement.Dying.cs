@@ -38,7 +38,8 @@ public sealed partial class CharacterMovement
     }
 
     /// <summary>Cuts a part of the body off where it hangs on another, and leaves it a stump of its own, which is answered.</summary>
-    public Rigidbody DismemberLimb(float force, Transform newJointTransform, Rigidbody bodyChild, Rigidbody bodyParent, bool reSizeParentCapsuleCollider)
+    public Rigidbody DismemberLimb(
+        float force, Transform newJointTransform, Rigidbody bodyChild, Rigidbody bodyParent, bool reSizeParentCapsuleCollider)
     {
         var stump = AddStump(newJointTransform, bodyChild, bodyParent);
         if (reSizeParentCapsuleCollider) Shorten(bodyParent.RequireComponent<CapsuleCollider>());
@@ -66,16 +67,22 @@ public sealed partial class CharacterMovement
             PlaySlapParade(damage);
             _stunTime += 0.35f;
         }
-        else if (groinPainState != null && hero != null && PassiveManager.HasInstance && PassiveManager.Instance.HasGroinVampirePassive(hero)
-            && IsGroinHit(damage, Center - damage.damagePoint, Vector3.Distance(Center, damage.damagePoint)))
+        else if (hero != null && DiesForGroinVampire(damage, hero))
         {
             PlayMovementState(groinPainState, true);
             PassiveManager.Instance.GroinVampirePassive(hero);
             if (_ballsSound != null) _ballsSound.PlaySound(1.4f * damage.damageVelocity.Magnitude);
         }
-        else if (deathFartState != null && PassiveManager.HasInstance && PassiveManager.Instance.CanCorpsesFart() && Random.Value > 0.66f) PlayMovementState(deathFartState, true);
+        else if (DiesWithAFart()) PlayMovementState(deathFartState, true);
         else if (!IsElectrocuted()) PlayMovementState(deathState, true);
     }
+
+    private bool DiesForGroinVampire(Damage damage, Hero hero) =>
+        groinPainState != null && PassiveManager.HasInstance && PassiveManager.Instance.HasGroinVampirePassive(hero)
+        && IsGroinHit(damage, Center - damage.damagePoint, Vector3.Distance(Center, damage.damagePoint));
+
+    private bool DiesWithAFart() =>
+        deathFartState != null && PassiveManager.HasInstance && PassiveManager.Instance.CanCorpsesFart() && Random.Value > 0.66f;
 
     private void KnockDead(Damage damage)
     {

@@ -13,10 +13,14 @@ public sealed partial class CharacterMovement
 
     /// <summary>Whether there is no ground this far below the torso's centre. Platforms don't carry who wants up or down.</summary>
     public bool IsInAir(float torsoHeightFromGround, float xOffset) =>
-        !Physics.SphereCast(Center + new Vector3(xOffset, 0.2f), 0.2f, Vector3.Down, out _, _extraHeight + torsoHeightFromGround + 0.2f, GetFloorMask(excludeEnemies: false));
+        !Physics.SphereCast(Center + new Vector3(xOffset, 0.2f), 0.2f, Vector3.Down, out _,
+            _extraHeight + torsoHeightFromGround + 0.2f, GetFloorMask(excludeEnemies: false));
 
-    public float GetHeightOffGround(float xOffset, bool excludeEnemies) =>
-        Physics.SphereCast(Center.WithZ(0) + new Vector3(xOffset, 0.2f), 0.6f, Vector3.Down, out var hit, 100, GetFloorMask(excludeEnemies)) ? hit.Distance : NothingBelow;
+    public float GetHeightOffGround(float xOffset, bool excludeEnemies)
+    {
+        var from = Center.WithZ(0) + new Vector3(xOffset, 0.2f);
+        return Physics.SphereCast(from, 0.6f, Vector3.Down, out var hit, 100, GetFloorMask(excludeEnemies)) ? hit.Distance : NothingBelow;
+    }
 
     public bool IsNearGround() => IsNearGround(0.7f);
 
@@ -31,14 +35,16 @@ public sealed partial class CharacterMovement
 
     public bool HaveFeetTouchedHorizontalSurfaceSinceLastJump()
     {
+        var hasLeft = _lastJumpTimeFromGround + TimeToLeaveGround;
         foreach (var foot in _feetGroundCollisionTrackers)
-            if (foot.HasTouchedHorizontalSurfaceMoreRecentlyThan(_lastJumpTimeFromGround + TimeToLeaveGround) && foot.HasTouchedHorizontalSurfaceRecently(0.3f)) return true;
+            if (foot.HasTouchedHorizontalSurfaceMoreRecentlyThan(hasLeft) && foot.HasTouchedHorizontalSurfaceRecently(0.3f)) return true;
         return false;
     }
 
     public bool HasTouchedWallSinceLastJump() => HasTouchedVerticalSurfaceSinceLastJump();
 
-    public bool HasTouchedVerticalSurfaceSinceLastJump() => HaveTouchedWall(_feetGroundCollisionTrackers) || HaveTouchedWall(_handGroundCollisionTrackers);
+    public bool HasTouchedVerticalSurfaceSinceLastJump() =>
+        HaveTouchedWall(_feetGroundCollisionTrackers) || HaveTouchedWall(_handGroundCollisionTrackers);
 
     public GroundTouchTracker GetLeftLegGroundTracker() => _feetGroundCollisionTrackers[0];
     public GroundTouchTracker GetRightLegGroundTracker() => _feetGroundCollisionTrackers[1];
@@ -90,8 +96,9 @@ public sealed partial class CharacterMovement
 
     private bool HaveTouchedWall(GroundTouchTracker[] limbs)
     {
+        var hasLeft = _lastJumpTimeFromGround + TimeToLeaveGround;
         foreach (var limb in limbs)
-            if (limb.HasTouchedVericalSurfaceMoreRecentlyThan(_lastJumpTimeFromGround + TimeToLeaveGround) && limb.HasTouchedVericalSurfaceRecently(0.4f)) return true;
+            if (limb.HasTouchedVericalSurfaceMoreRecentlyThan(hasLeft) && limb.HasTouchedVericalSurfaceRecently(0.4f)) return true;
         return false;
     }
 }

@@ -12,7 +12,15 @@ public sealed partial class CharacterMovement
 
     public bool LeftHandIsGrabbing => _leftHandGrabber != null && _leftHandGrabber.HasGrabbed;
     public bool RightHandIsGrabbing => _rightHandGrabber != null && _rightHandGrabber.HasGrabbed;
-    public CharacterMovement? GrabbedUnit => LeftHandIsGrabbing ? _leftHandGrabber!.GrabbedCharacter : RightHandIsGrabbing ? _rightHandGrabber!.GrabbedCharacter : null;
+
+    public CharacterMovement? GrabbedUnit
+    {
+        get
+        {
+            if (LeftHandIsGrabbing) return _leftHandGrabber!.GrabbedCharacter;
+            return RightHandIsGrabbing ? _rightHandGrabber!.GrabbedCharacter : null;
+        }
+    }
 
     /// <summary>Those who hold on to it.</summary>
     public List<CharacterMovement> CurrentEnemiesgrabbing => _currentEnemiesGrabbing;
@@ -61,7 +69,8 @@ public sealed partial class CharacterMovement
         if (_guaranteeClimbingLadder != null) _guaranteeClimbingLadder.TurnOn();
     }
 
-    public bool HasHandNearGround() => IsBlocked(_leftFistEnd.Position, 0.14f, Vector3.Down, 0.2f) || IsBlocked(_rightFistEnd.Position, 0.14f, Vector3.Down, 0.2f);
+    public bool HasHandNearGround() =>
+        IsBlocked(_leftFistEnd.Position, 0.14f, Vector3.Down, 0.2f) || IsBlocked(_rightFistEnd.Position, 0.14f, Vector3.Down, 0.2f);
 
     public bool AreHandsTouchingGround() =>
         Physics.CheckSphere(_leftFistEnd.Position, 0.3f, LayerMasks.Ground) || Physics.CheckSphere(_rightFistEnd.Position, 0.3f, LayerMasks.Ground);
@@ -150,7 +159,11 @@ public sealed partial class CharacterMovement
     private bool TryTakeLadder()
     {
         if (climbLadderState == null || _additiveMovementState != null) return false;
-        if (_input.HoldingUp()) return Time.Now - _lastJumpTime > 0.1f && _torso.Velocity.Y < 0.6f * RunSpeed && TryClimb(_torso.Transform.TransformPoint(Vector3.Up), 0.2f);
+        if (_input.HoldingUp())
+        {
+            var isRising = Time.Now - _lastJumpTime <= 0.1f || _torso.Velocity.Y >= 0.6f * RunSpeed;
+            return !isRising && TryClimb(_torso.Transform.TransformPoint(Vector3.Up), 0.2f);
+        }
         return _input.HoldingDown() && IsInAir(1.5f, 0) && IsOverLadder(-0.4f) && TryClimb(Center + Vector3.Down * 1.4f, 0.3f);
     }
 

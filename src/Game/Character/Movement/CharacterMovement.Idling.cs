@@ -32,9 +32,11 @@ public sealed partial class CharacterMovement
         return _ai.IsAgressive ? idleStateAgressive : null;
     }
 
+    private bool IsSafeWhenIdle => IsHero && PassiveManager.HasInstance && PassiveManager.Instance.IgnoreDamageWhenIdle(_unit.Hero);
+
     private CharacterMovementState CalmState()
     {
-        if (idleStateInvulnerable != null && IsHero && PassiveManager.HasInstance && PassiveManager.Instance.IgnoreDamageWhenIdle(_unit.Hero)) return idleStateInvulnerable;
+        if (idleStateInvulnerable != null && IsSafeWhenIdle) return idleStateInvulnerable;
         if (idleIgnoreDistractionsState != null && _ignoreDistractionsTime > 0) return idleIgnoreDistractionsState;
         if (idleCrippledState != null && _isCrippled) return idleCrippledState;
         return idleInjuredState != null && _health.NormalizedHealth < SeriouslyHurt ? idleInjuredState : idleState;

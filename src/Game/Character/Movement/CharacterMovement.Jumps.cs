@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <content>Jumps: off the ground, off walls, off others, over things, and for heroes once more in the air.</content>
+/// <content>Jumps: off the ground, off walls, and for heroes once more in the air.</content>
 public sealed partial class CharacterMovement
 {
     private const float HoldTime = 0.09f;
@@ -65,44 +65,6 @@ public sealed partial class CharacterMovement
     /// <summary>Whether it clung to a wall a moment ago.</summary>
     public bool TryJumpOffWall() => Time.Now - _lastWallClingTime < 0.25f;
 
-    /// <summary>Steps onto whoever is underfoot; on the ground, climbs over whoever is ahead.</summary>
-    public bool TryJumpOffEnemies(bool isTouchingGround, out bool grappleOverEnemy)
-    {
-        grappleOverEnemy = false;
-        if (!isTouchingGround && StepOnEnemies()) return true;
-
-        var way = HeldDirection;
-        if (way == Vector3.Zero || !Physics.SphereCast(Center + Vector3.Up * 0.6f, 0.3f, way, out var hit, 1.5f, LayerMasks.Enemy)) return false;
-        if (Physics.SphereCast(Center + Vector3.Up * 1.4f, 0.3f, way, out _, 1.4f, LayerMasks.Enemy)) return false;
-        return grappleOverEnemy = hit.Collider.GetComponentInParent<CharacterMovement>() != null;
-    }
-
-    /// <summary>The same with the other player's hero.</summary>
-    public bool TryJumpOffOtherPlayer(bool isTouchingGround, out bool grappleOverHero)
-    {
-        grappleOverHero = false;
-        if (!UnitManager.HasInstance || UnitManager.Instance.GetOtherHero(_unit.ControllingPlayerIndex) is not { } other) return false;
-
-        var way = other.Position - Position;
-        if (MathF.Abs(way.X) >= 1.5f) return false;
-        var isAhead = (int)Mathf.Sign(way.X) == _facingDirection;
-        if (MathF.Abs(way.Y) < 0.5f && isTouchingGround && isAhead && (_input.HoldingLeft() || _input.HoldingRight())) return grappleOverHero = true;
-
-        var isBelow = way.Y is > -1.5f and <= -0.3f && !isTouchingGround && (MathF.Abs(way.X) < 0.5f || isAhead);
-        if (!isBelow && (way.Y > -0.1f || Vector3.Distance(other.HeadPosition, Position) > 0.55f)) return false;
-        if (other.Movement.Torso.Transform.Up.Y > 0.4f) PushDown(other.Health, other.Movement.Head, Position + FacingVector * 0.5f);
-        return true;
-    }
-
-    /// <summary>Whether a low thing that does not give way is ahead, with room above it.</summary>
-    public bool TryJumpOverObject(out bool grappleOverObject)
-    {
-        var way = HeldDirection;
-        return grappleOverObject = way != Vector3.Zero
-            && Physics.Raycast(Center + Vector3.Down * 0.2f, way, out var hit, 1, LayerMasks.Solid) && hit.Rigidbody == null
-            && !Physics.Raycast(Center + Vector3.Up * 0.7f, way, 1.7f, LayerMasks.Solid);
-    }
-
     /// <summary>What is left of a kick would drag the jump.</summary>
     public void DestroyTemporaryLegForces()
     {
@@ -112,8 +74,6 @@ public sealed partial class CharacterMovement
         Destroy(_rightLeg.GetComponent<AddTorqueForTime>());
     }
 
-    private Vector3 HeldDirection => new((_input.HoldingRight() ? 1 : 0) - (_input.HoldingLeft() ? 1 : 0), 0);
-
     private bool HasJustDucked => jumpUpBonusState != null && Time.Now - _lastDuckingTime < BonusTime;
 
     private void ObeyJump()
@@ -121,7 +81,7 @@ public sealed partial class CharacterMovement
         if (!_input.PressJump() || IsAirSwimming() || Time.Now - _lastAttackTime <= 0.2f || IsTimePaused || IsBusyWorking()) return;
         if (LevelManager.Level is { usesJumpButton: false }) return;
 
-        // A state has answered this press in a physics step.
+        // A state may have answered this press already, in a physics step.
         if (Time.Now - _lastJumpTime < OnePress) return;
 
         // These jump by themselves.
@@ -161,14 +121,6 @@ public sealed partial class CharacterMovement
         StopFalling();
     }
 
-    private bool CanPushOff(bool isGrounded, out bool grapples)
-    {
-        grapples = false;
-        if (!IsHero) return isGrounded;
-        if (TryJumpOffEnemies(isGrounded, out grapples) || TryJumpOffOtherPlayer(isGrounded, out grapples)) return true;
-        return TryJumpOverObject(out grapples) || isGrounded;
-    }
-
     private void JumpUp(bool grapples)
     {
         _jumpSound.Play(Center);
@@ -197,31 +149,4 @@ public sealed partial class CharacterMovement
     {
         if (_canBreakOutJump && _totalStunTime > 2) _layers.StartDodging(time);
     }
-
-    private bool StepOnEnemies()
-    {
-        var soles = ((_leftFootEnd.Position + _rightFootEnd.Position) / 2).WithZ(0);
-        var (underfoot, steppedOn) = (new List<Collider>(), new HashSet<CharacterMovement>());
-        Physics.OverlapSphere(soles, 0.5f, underfoot, LayerMasks.Enemy);
-        foreach (var collider in underfoot)
-        {
-            var enemy = collider.GetComponentInParent<CharacterMovement>();
-            if (enemy == null) continue;
-            if (steppedOn.Add(enemy)) PushDown(enemy._health, collider.AttachedBody, soles);
-            if (collider.AttachedBody == enemy._head && enemy._torso.Transform.Up.Y > 0.2f) enemy.BecomeConfusedUpward();
-        }
-        if (steppedOn.Count == 0) return false;
-        _fallingDamageCalculator.RemoveDamageTriggers();
-        _fallingDamageCalculator.DisableFor(1);
-        return true;
-    }
-
-    /// <summary>Does not hurt.</summary>
-    private void PushDown(Health other, Rigidbody? part, Vector3 point) =>
-        other.TakeDamage(new(_unit, 0, DamageType.Force, point, new(_facingDirection, -3), null)
-        {
-            damagedRigidbody = part,
-            damagingRigidbody = _leftLeg,
-            explosionForce = 2,
-        });
 }

@@ -24,7 +24,7 @@ public sealed partial class CharacterMovement
         if (!_moveOnXZPlane && TryTakeLadder()) return;
 
         var speed = _torso.Velocity.Y;
-        if (speed > 5 || IsTakingOff || IsWeightless || IsInAir(1.2f, 0)) ChooseInAir();
+        if (IsTakingOff || IsThrownUp || IsWeightless || IsInAir(1.2f, 0)) ChooseInAir();
         else if (_currentMovementState == null || speed < -10 || !IsInAir(0.7f, 0)) ChooseOnGround();
     }
 
@@ -55,6 +55,9 @@ public sealed partial class CharacterMovement
 
     public bool CanIgnoreDistractions() => idleIgnoreDistractionsState == null;
     public bool CanBeDistracted() => runIgnoreDistractionsState == null;
+
+    /// <summary>Legs that straighten on the ground are as fast for a moment.</summary>
+    private bool IsThrownUp => _torso.Velocity.Y > 5 && !IsAnyFootTouchingGround();
 
     /// <summary>A hero without weight swims in the air; others only fall.</summary>
     private bool IsWeightless => IsHero && !_torso.UseGravity;
@@ -88,7 +91,8 @@ public sealed partial class CharacterMovement
             && IsNearHangingObject(Center + Vector3.Up * 0.6f + FacingVector * 0.8f)) return hangFromPointState;
         if (!_moveOnXZPlane)
         {
-            if (hangLedgeState != null && speed < 2.5f && WantsLedge() && IsNearLedge(FacingVector, 1.6f, 1) && !IsOverLadder(-0.4f)) return hangLedgeState;
+            if (hangLedgeState != null && speed < 2.5f && WantsLedge() && IsNearLedge(FacingVector, 1.6f, 1) && !IsOverLadder(-0.4f))
+                return hangLedgeState;
             if (wallSlideMovementState != null && speed < 0.5f && IsAgainstHeldWall())
             {
                 SetIsClingingToWall(true);

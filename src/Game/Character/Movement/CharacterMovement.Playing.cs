@@ -14,7 +14,7 @@ public sealed partial class CharacterMovement
     public AdditiveMovementState? CurrentAdditiveMovementState => _additiveMovementState;
     public float CurrentMovementStateTimer => _currentMovementStateTimer;
 
-    /// <summary>Runs a state instead of the present one. False when that does not let itself be interrupted, or when there is nothing to play.</summary>
+    /// <summary>Runs a state instead of the present one. False when that one goes on, or when there is nothing to play.</summary>
     public bool PlayMovementState(CharacterMovementState? asset, bool forceInterrupt, MoveObject? moveObject = null)
     {
         if (!MayReplaceState(asset, forceInterrupt)) return false;
@@ -60,7 +60,8 @@ public sealed partial class CharacterMovement
     /// <summary>Ends the state; who has no footing then falls.</summary>
     public void ExitStateClumsy()
     {
-        if (_nextQueuedState == null && !IsGrabbing && (IsInAir(1, 0) || (_torso.Transform.Up.Y < 0.5f && IsInAir(0.4f, 0)))) _nextQueuedState = tumblePanic;
+        var hasFooting = !IsInAir(1, 0) && (_torso.Transform.Up.Y >= 0.5f || !IsInAir(0.4f, 0));
+        if (_nextQueuedState == null && !IsGrabbing && !hasFooting) _nextQueuedState = tumblePanic;
         ExitState();
     }
 

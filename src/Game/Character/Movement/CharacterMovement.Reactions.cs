@@ -113,7 +113,8 @@ public sealed partial class CharacterMovement
     {
         var source = _health.LastUnitToCauseDamage;
         if (source == null || PassiveManager.Instance.ChainedDamageSpawned(source.Hero) is not { } effects) return;
-        foreach (var effect in effects) Instantiate(effect, _torso.Position, Quaternion.Identity).Setup(_torso.Transform, [_health], _electricDamage, source, 0);
+        foreach (var effect in effects)
+            Instantiate(effect, _torso.Position, Quaternion.Identity).Setup(_torso.Transform, [_health], _electricDamage, source, 0);
     }
 
     private void SpinRelative(Axis axis, float torque, float time)

@@ -93,7 +93,7 @@ public sealed partial class CharacterMovement : Behaviour
         if (_currentMovementState is not { takeFullControl: true }) CalculateState();
         ObeyJump();
         ObeyAttacks();
-        if (IsHero && PassiveManager.HasInstance) DoHeroDuties();
+        if (IsHero) DoHeroDuties();
         else Think();
     }
 
