@@ -6,10 +6,14 @@ namespace CornerOffice.Engine;
 /// <summary>Hears what the system says about keys, mouse and pads, and passes it on.</summary>
 internal sealed unsafe class Devices : IDisposable
 {
+    // A pointer that rests so long is in the way, in seconds.
+    private const float RestingTime = 2;
+
     private readonly Window _window;
     private readonly Dictionary<SDL_JoystickID, Gamepad> _pads = [];
     private Rect? _textArea;
     private bool _isPointerVisible = true;
+    private float _lastPointed;
 
     public Devices(Window window)
     {
@@ -21,7 +25,8 @@ internal sealed unsafe class Devices : IDisposable
     /// <summary>Shows or hides the pointer, and turns the input method on while somebody writes.</summary>
     public void FollowGame()
     {
-        if (_isPointerVisible != Input.IsPointerVisible) ShowPointer(Input.IsPointerVisible);
+        var isPointing = Input.IsPointerVisible && Time.RealNow - _lastPointed < RestingTime;
+        if (_isPointerVisible != isPointing) ShowPointer(isPointing);
         if (_textArea != TextInput.Area) Listen(TextInput.Area);
     }
 
@@ -108,6 +113,7 @@ internal sealed unsafe class Devices : IDisposable
 
     private void MovePointer(float x, float y)
     {
+        _lastPointed = Time.RealNow;
         var density = SDL_GetWindowPixelDensity(_window.Handle);
         Input.MovePointer(new(x * density, _window.Height - y * density));
     }

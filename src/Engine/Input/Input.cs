@@ -15,7 +15,7 @@ public static class Input
     [PerRun] private static Vector2 _pointerNext;
     [PerRun] private static Vector2 _pointerDelta;
 
-    /// <summary>Whether the system shows the pointer over the window.</summary>
+    /// <summary>Whether the system shows the pointer over the window while the mouse is in use.</summary>
     [PerRun] public static bool IsPointerVisible = true;
 
     public static bool HasMouse => SDL_HasMouse();
