@@ -16,7 +16,7 @@ public sealed class AssignCharacterLayers : Behaviour
         _unitLayer = _assignToPlayerLayer || GameObject.Layer == LayerNumbers.Player ? LayerNumbers.Player : LayerNumbers.Enemy;
         foreach (var collider in GetComponentsInChildren<Collider>(true))
         {
-            if (collider.Tag == "Ignore") continue;
+            if (collider.Tag == Tags.Ignore) continue;
             _allColliders.Add(collider);
             if (collider.GameObject.Layer == LayerNumbers.CollideWithOneWayPlatform) _footColliders.Add(collider);
         }

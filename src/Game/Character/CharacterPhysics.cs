@@ -180,7 +180,7 @@ public sealed partial class CharacterPhysics : Behaviour
     private void FindJoints()
     {
         foreach (var joint in GetComponentsInChildren<ConfigurableJoint>(true))
-            if (joint.Tag != "Ignore") _joints.Add(new(joint));
+            if (joint.Tag != Tags.Ignore) _joints.Add(new(joint));
         foreach (var joint in _joints)
             foreach (var other in _joints)
                 if (joint.previousJoint != null && other.joint == joint.previousJoint) other.nextJoint = joint.joint;

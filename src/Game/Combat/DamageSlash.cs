@@ -3,7 +3,7 @@ namespace CornerOffice.Combat;
 /// <summary>Hurts everybody of other sides around it, once, and is gone.</summary>
 public sealed class DamageSlash : Behaviour
 {
-    private const int Bodies = LayerMasks.Player | LayerMasks.Enemy | 1 << LayerNumbers.CollideWithOneWayPlatform;
+    private const int Bodies = LayerMasks.Characters | 1 << LayerNumbers.CollideWithOneWayPlatform;
 
     [Authored] private float _range = 1;
     [Authored] private float _damage = 1;

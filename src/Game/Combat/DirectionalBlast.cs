@@ -44,7 +44,7 @@ public sealed class DirectionalBlast : Behaviour
     {
         _lastDamagePosition = Transform.Position;
         _colliders.Clear();
-        Physics.OverlapBox(Transform.Position, _damageBoxSize, Transform.Rotation, _colliders, LayerMasks.Player | LayerMasks.Enemy);
+        Physics.OverlapBox(Transform.Position, _damageBoxSize, Transform.Rotation, _colliders, LayerMasks.Characters);
         foreach (var collider in _colliders)
             if (collider.GetComponentInParent<Health>() is { } health && !_alreadyHitHealths.Contains(health)) Hit(health);
     }

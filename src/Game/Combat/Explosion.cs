@@ -48,8 +48,8 @@ public sealed partial class Explosion : Behaviour
     {
         _unit = character == null ? null : character.Unit;
         _explosionSound.Play(Transform.Position);
-        DealDamageToAll(_range, LayerMasks.Player | LayerMasks.Enemy, _damage);
-        DealDamageToAll(_knockRange, LayerMasks.Player | LayerMasks.Enemy | LayerMasks.Ground | LayerMasks.Default, _knockDamage);
+        DealDamageToAll(_range, LayerMasks.Characters, _damage);
+        DealDamageToAll(_knockRange, LayerMasks.Characters | LayerMasks.Solid, _knockDamage);
         ShakeCamera();
         if (_damage.damageType is DamageType.Fire or DamageType.Electric)
             EnemyMovementTrigger.TryExplodeFartsInRange(Transform.Position, _knockRange + 1);

@@ -57,7 +57,7 @@ public sealed partial class FallingDamageCalculator : Behaviour
             return;
         }
         if (HasDamageTriggers || HasRecentlyCreatedTriggers(1)) MeasureFall();
-        else if (CanBeHurt && IsNothingBelow(4.5f, LayerMasks.Ground | LayerMasks.OneWayPlatform)) CreateNewDamageTriggers();
+        else if (CanBeHurt && IsNothingBelow(4.5f, LayerMasks.Footing)) CreateNewDamageTriggers();
         if (IsFallingFreely) RightItself();
     }
 

@@ -31,8 +31,8 @@ public abstract class GroundShaker : Behaviour
     {
         _colliders.Clear();
         _bodies.Clear();
-        var center = new Vector3(x, Unit.Floor * 4 + 1.5f, 0);
-        Physics.OverlapBox(center, reach, Quaternion.Identity, _colliders, LayerMasks.Default | LayerMasks.Ground);
+        var center = new Vector3(x, Unit.Floor * FloorHolder.StoreyHeight + 1.5f, 0);
+        Physics.OverlapBox(center, reach, Quaternion.Identity, _colliders, LayerMasks.Solid);
         foreach (var collider in _colliders)
             if (collider.AttachedBody is { } body) _bodies.AddIfNotContained(body);
         foreach (var body in _bodies) Fling(body, lift);

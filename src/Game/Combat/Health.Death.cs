@@ -35,7 +35,7 @@ public sealed partial class Health
     {
         _health = 0;
         _deathTime = Time.Now;
-        GameObject.Tag = "Untagged";
+        GameObject.Tag = Tags.None;
         UnitDiedEvent?.Invoke();
         _character.Die(damage);
         if (UnitManager.HasInstance) LeaveTheLiving();

@@ -8,7 +8,7 @@ public sealed class LevelMusic : Behaviour, IMusicLevel
 
     public bool HasHero => Hero != null;
     public bool IsHeroWorking => Hero is { } hero && hero.Movement.IsBusyWorking();
-    public int EnemiesOnHeroFloor => Hero is { } hero ? UnitManager.Instance.GetAllEnemiesOnFloor(hero, false).Count : 0;
+    public int EnemiesOnHeroFloor => Hero is { } hero ? UnitManager.Instance.NumberOfEnemiesOnFloor(hero, hero.Floor, 1, hero.Faction) : 0;
     public RoomAudioProfile? FloorProfile => _profile;
     public bool IsLeavingScene => SceneFadeOutWipe.HasInstance && SceneFadeOutWipe.Instance is { IsFading: true, IsLoadingNewScene: true };
     public bool IsWon => LevelManager.Instance.IsWon;

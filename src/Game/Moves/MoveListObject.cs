@@ -51,7 +51,6 @@ public sealed class MoveListObject
     public MoveObject AddActivePassiveAtIndex(ActivePassiveData activePassive, int index) =>
         Insert(new(activePassive, this, index, false, false), index);
 
-    public void RemoveMove(MoveObject move) => _moves.Remove(move);
     public void ClearList() => _moves.Clear();
 
     /// <summary>Once in every frame.</summary>

@@ -52,7 +52,7 @@ public sealed partial class SendAnimationMessages
         if (!UnitManager.HasInstance) return;
         var unit = _movement.Unit;
         var opponents = unit.Faction != FactionType.Hero ? LayerMasks.Player
-            : LevelManager.FriendlyFire ? LayerMasks.Player | LayerMasks.Enemy : LayerMasks.Enemy;
+            : LevelManager.FriendlyFire ? LayerMasks.Characters : LayerMasks.Enemy;
         var center = _movement.Head.WorldCenterOfMass + Ahead * (range / 2);
         _pushed.Clear();
         Physics.OverlapBox(center, new(range / 2, 1, 2), Quaternion.Identity, _pushed, opponents);

@@ -3,7 +3,7 @@ namespace CornerOffice.States;
 /// <summary>Who stands around a point.</summary>
 internal static class Surroundings
 {
-    private static readonly List<Collider> _found = [];
+    [PerRun] private static readonly List<Collider> _found = [];
 
     public static bool HasAny(Vector3 point, float range, int layerMask)
     {

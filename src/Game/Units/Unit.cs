@@ -100,8 +100,8 @@ public sealed class Unit : Behaviour
     /// <summary>The layers of the bodies that this character may hit.</summary>
     public int GetEnemyFactionLayerMask(bool friendlyFireOn) => _factionType switch
     {
-        _ when friendlyFireOn => LayerMasks.Player | LayerMasks.Enemy,
-        FactionType.Neutral => LayerMasks.Player | LayerMasks.Enemy,
+        _ when friendlyFireOn => LayerMasks.Characters,
+        FactionType.Neutral => LayerMasks.Characters,
         FactionType.Enemy => LayerMasks.Player,
         FactionType.Hero => LayerMasks.Enemy,
         _ => 0,

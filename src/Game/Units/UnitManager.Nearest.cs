@@ -141,6 +141,19 @@ public sealed partial class UnitManager
         return null;
     }
 
+    /// <summary>Whether as many as may at once are about to hit the target. The more there are, the more may.</summary>
+    public bool IsBesieged(Unit target, Unit attacker)
+    {
+        var (opponents, striking) = (1, 0);
+        foreach (var unit in _allUnits)
+        {
+            if (unit == attacker || unit.AI == null || unit.AI.TargetUnit != target) continue;
+            opponents++;
+            if (unit.AI.IsStriking) striking++;
+        }
+        return striking >= 1 + opponents / OpponentsToABlow;
+    }
+
     private static void OfferEnemy(ref Nearest nearest, Unit lookingUnit, Unit unit, int xDirection)
     {
         if (!IsEnemy(lookingUnit, unit) || !IsFree(unit)) return;
@@ -159,19 +172,6 @@ public sealed partial class UnitManager
     private static bool IsLivingEnemyOnFloor(Unit lookingUnit, Unit unit) => IsEnemyOnFloor(lookingUnit, unit, false);
 
     /// <summary>Alive, and not so deep in work that nobody would notice.</summary>
-    /// <summary>Whether as many as may at once are about to hit the target. The more there are, the more may.</summary>
-    public bool IsBesieged(Unit target, Unit attacker)
-    {
-        var (opponents, striking) = (1, 0);
-        foreach (var unit in _allUnits)
-        {
-            if (unit == attacker || unit.AI == null || unit.AI.TargetUnit != target) continue;
-            opponents++;
-            if (unit.AI.IsStriking) striking++;
-        }
-        return striking >= 1 + opponents / OpponentsToABlow;
-    }
-
     private static bool IsFree(Unit unit) => unit.Health.IsAlive && !unit.Movement.IsBusyWorking();
 
     /// <summary>Whoever stands straight above counts as on the right.</summary>

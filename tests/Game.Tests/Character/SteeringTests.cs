@@ -1,4 +1,5 @@
 using CornerOffice.Character;
+using CornerOffice.Flow;
 using CornerOffice.Units;
 
 namespace CornerOffice.Tests;
@@ -133,6 +134,22 @@ public sealed class SteeringTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, 1, false)]
+    [InlineData(5, 1, true)]
+    [InlineData(5, 0, false)]
+    public void WhoComesDownFromHighUpOnTheRunRollsOn(float height, int way, bool rolls)
+    {
+        Figures.LayFloor();
+        var figure = Figures.Spawn(-15, height);
+        figure.Lead().Way = way;
+        var hero = figure.RequireComponent<CharacterMovement>();
+        Assert.Equal(rolls, _stage.RunUntil(() => hero.IsCurrentlyPlaying(hero.rollForwardState), 1.5f));
+        _stage.Run(0.7f);
+        Assert.True(hero.IsRunning() || hero.IsIdle());
+        Assert.Equal(1, hero.Health.NormalizedHealth);
+    }
+
+    [Theory]
     [InlineData(0.15f, "Struggle To Balance")]
     [InlineData(0.6f, "Jump Down")]
     public void WhoHasNothingUnderAFootStrugglesAndWhoHasNothingAtAllFalls(float beyondEdge, string state)
@@ -140,6 +157,23 @@ public sealed class SteeringTests : IDisposable
         Lay(LayerNumbers.Ground, new(-5, -0.5f), new(10, 1, 4));
         var hero = Figures.Spawn(beyondEdge).RequireComponent<CharacterMovement>();
         Assert.True(_stage.RunUntil(() => hero.IsCurrentlyPlaying(Assets.Find<States.CharacterMovementState>(state)), 0.3f));
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(0, -1)]
+    [InlineData(-0.7f, 0.7f)]
+    public void SeenFromAboveAHeroRunsAndLooksWhereItIsTold(float x, float z)
+    {
+        Figures.LayFloor();
+        LevelManager.SetLevelBeingLoaded(LevelInfo.RoroduzadFacility);
+        var figure = EngineObject.Instantiate(Assets.Find<GameObject>("hero")!);
+        var (torso, puppet, way) = (figure.Body("Torso"), figure.Lead(), new Vector3(x, 0, z));
+        _stage.Run(0.5f);
+        puppet.CameraNormalisedXZDirection = way;
+        _stage.Run(1);
+        Assert.True(Vector3.Dot(torso.Position.WithY(0).Normalized, way) > 0.95f && torso.Position.Magnitude > 3);
+        Assert.True(Vector3.Dot(torso.Transform.Forward, way) > 0.9f);
     }
 
     private CharacterMovement JoinAndSpawn()

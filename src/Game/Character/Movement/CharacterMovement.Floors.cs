@@ -3,7 +3,7 @@ namespace CornerOffice.Character;
 /// <content>The storey of the tower that it is on.</content>
 public sealed partial class CharacterMovement
 {
-    private const float StoreyHeight = 4;
+    private const float StoreyHeight = FloorHolder.StoreyHeight;
     private const int Nowhere = -1000;
 
     private int _floor = Nowhere;

@@ -141,10 +141,7 @@ public sealed partial class CharacterMovement
         if (_rightHandGrabber != null) _rightHandGrabber.TryGrab(time);
     }
 
-    public void AddAttachedEnemy(CharacterMovement enemy)
-    {
-        if (!_currentEnemiesGrabbing.Contains(enemy)) _currentEnemiesGrabbing.Add(enemy);
-    }
+    public void AddAttachedEnemy(CharacterMovement enemy) => _currentEnemiesGrabbing.AddIfNotContained(enemy);
 
     public void RemoveAttachedEnemy(CharacterMovement enemy) => _currentEnemiesGrabbing.Remove(enemy);
 

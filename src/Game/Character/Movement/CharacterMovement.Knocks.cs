@@ -71,7 +71,7 @@ public sealed partial class CharacterMovement
     }
 
     /// <summary>Twists every part of the body about an axis of the world for some seconds.</summary>
-    public void AddTorque(float torque, Axis axis, float duration) => StartRoutine(TwistBodies(torque * AxisVector(axis), duration));
+    public void AddTorque(float torque, Axis axis, float duration) => StartRoutine(TwistBodies(torque * axis.ToVector(), duration));
 
     public void ReleaseTorsoHeightLock() => _lockTorsoHeight.Release();
 
@@ -91,13 +91,6 @@ public sealed partial class CharacterMovement
             foreach (var body in _allRigidbodies) body.AddTorque(torque * Time.Delta, ForceMode.Impulse);
         }
     }
-
-    private static Vector3 AxisVector(Axis axis) => axis switch
-    {
-        Axis.X => Vector3.Right,
-        Axis.Z => Vector3.Forward,
-        _ => Vector3.Up,
-    };
 
     private void KnockBy(Damage damage)
     {

@@ -5,7 +5,7 @@ public sealed class EnemyPatrolAIState : EnemyAIState
 {
     private const float CheckInterval = 0.1f;
 
-    private static readonly List<Vector3> _corners = [];
+    [PerRun] private static readonly List<Vector3> _corners = [];
 
     private Vector3 _targetPatrolPos;
     private Vector3 _facingDirection;

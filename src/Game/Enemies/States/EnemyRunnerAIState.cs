@@ -24,7 +24,7 @@ public abstract class EnemyRunnerAIState : EnemyAIState
         if (way.Y < 0 && ai.Movement.Torso.Transform.Up.Y > 0.4f && !HasFloorAhead(ai, 5, LayerMasks.Ground))
         {
             Direction = SideOf(way.X, 0.5f);
-            _jumps = !HasFloorAhead(ai, 0.7f, LayerMasks.Ground | LayerMasks.OneWayPlatform);
+            _jumps = !HasFloorAhead(ai, 0.7f, LayerMasks.Footing);
             return;
         }
         var side = SideOf(way.X, 0.5f);

@@ -33,7 +33,7 @@ public sealed class FootstepSounds : Behaviour
 
     private ImpactSoundBank? BankFor(Contact contact) => Layers.NameOf(contact.GameObject.Layer) switch
     {
-        "Ground" or "OneWayPlatform" => contact.GameObject.Tag == "Dirt" ? dirtImpactSounds : impactSounds,
+        "Ground" or "OneWayPlatform" => contact.GameObject.Tag == Tags.Dirt ? dirtImpactSounds : impactSounds,
         "Player" or "Enemy" when !IsOwnBody(contact) => bodyImpactSounds,
         _ => null,
     };

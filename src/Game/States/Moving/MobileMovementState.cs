@@ -5,7 +5,6 @@ public class MobileMovementState : CharacterMovementState
 {
     public const float StopRate = 24;
 
-    private const int Floors = LayerMasks.Ground | LayerMasks.OneWayPlatform;
     private const float FeelerRadius = 0.12f;
     private const float FeelerLength = 1.5f;
     private const float Slope = 0.1f;
@@ -54,7 +53,7 @@ public class MobileMovementState : CharacterMovementState
     }
 
     private static bool FeelGround(Vector3 from, out RaycastHit ground) =>
-        Physics.SphereCast(from, FeelerRadius, Vector3.Down, out ground, FeelerLength, Floors) && ground.Rigidbody == null;
+        Physics.SphereCast(from, FeelerRadius, Vector3.Down, out ground, FeelerLength, LayerMasks.Footing) && ground.Rigidbody == null;
 
     private void Attack(CharacterMovement character)
     {

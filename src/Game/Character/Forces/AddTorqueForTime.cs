@@ -1,14 +1,5 @@
 namespace CornerOffice.Character;
 
-public enum Axis
-{
-    None = 0,
-    X = 1,
-    Y = 2,
-    Z = 4,
-    All = 7,
-}
-
 /// <summary>Twists a body for a while and removes itself.</summary>
 public sealed class AddTorqueForTime : Behaviour
 {
@@ -65,16 +56,9 @@ public sealed class AddTorqueForTime : Behaviour
         return twist;
     }
 
-    private Vector3 AxisVector => axis switch
-    {
-        Axis.X => Vector3.Right,
-        Axis.Z => Vector3.Forward,
-        _ => Vector3.Up,
-    };
-
     private void Twist()
     {
-        var twist = AxisVector * (torque * Time.Delta);
+        var twist = axis.ToVector() * (torque * Time.Delta);
         if (_relativeTorque) _body.AddRelativeTorque(twist, ForceMode.Impulse);
         else _body.AddTorque(twist, ForceMode.Impulse);
 

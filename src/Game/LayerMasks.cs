@@ -1,4 +1,4 @@
-namespace CornerOffice.Character;
+namespace CornerOffice;
 
 /// <summary>The numbers of the layers that the rules name. Which of them collide stands in the content.</summary>
 public static class LayerNumbers

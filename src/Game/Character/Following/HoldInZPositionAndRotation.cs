@@ -3,8 +3,6 @@ namespace CornerOffice.Character;
 /// <summary>Keeps part of an object's place while the object above it moves on: a shadow, a sign on a lift.</summary>
 public sealed class HoldInZPositionAndRotation : Behaviour
 {
-    private const float Storey = 4;
-
     [Authored] private Vector3 _localPosition;
     [Authored] private bool _holdPositionBetweenFloors;
     [Authored] private float _belowFloorYHeight = -0.6f;
@@ -29,7 +27,7 @@ public sealed class HoldInZPositionAndRotation : Behaviour
         if (_holdZ) position.Z = _startPosition.Z;
         if (_holdPositionBetweenFloors)
         {
-            position.Y = _belowFloorYHeight + MathF.Floor(above.Position.Y / Storey) * Storey;
+            position.Y = _belowFloorYHeight + MathF.Floor(above.Position.Y / FloorHolder.StoreyHeight) * FloorHolder.StoreyHeight;
             rotation = Quaternion.Identity;
         }
         else if (_holdY) position.Y = _startPosition.Y;

@@ -66,13 +66,13 @@ public sealed class RollingBall : Behaviour
 
     /// <summary>What stands fast ends the way; what can be pushed does not.</summary>
     private bool MeetsWall(int facing) =>
-        Physics.SphereCast(Transform.Position, Radius, Vector3.Right * facing, out var hit, Sight, LayerMasks.Ground | LayerMasks.Default)
+        Physics.SphereCast(Transform.Position, Radius, Vector3.Right * facing, out var hit, Sight, LayerMasks.Solid)
         && hit.Rigidbody == null;
 
     private float HeightOffGround()
     {
         var start = Transform.Position.WithZ(0).PlusY(0.2f);
-        var isOverGround = Physics.SphereCast(start, 0.6f, Vector3.Down, out var hit, 100, LayerMasks.Ground | LayerMasks.OneWayPlatform);
+        var isOverGround = Physics.SphereCast(start, 0.6f, Vector3.Down, out var hit, 100, LayerMasks.Footing);
         return isOverGround ? hit.Distance - 0.2f : 10;
     }
 }

@@ -1,4 +1,4 @@
-namespace CornerOffice.Character;
+namespace CornerOffice.Enemies;
 
 /// <summary>Marks an enemy that a peaceful hero has left behind, and what that was worth.</summary>
 public sealed class SkippedEnemy : Behaviour

@@ -1,4 +1,4 @@
-namespace CornerOffice.Moves;
+namespace CornerOffice.Character;
 
 /// <summary>Brakes the spin of a body for a while and removes itself. A very strong brake throws the spin back.</summary>
 public sealed class SlowAngularVelocityForTime : Behaviour

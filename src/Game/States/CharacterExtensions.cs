@@ -1,25 +1,8 @@
 namespace CornerOffice.States;
 
-/// <summary>How states move a body: each physics step takes away a part of what is missing, or of what is too much.</summary>
-internal static class Steering
+/// <summary>What several states ask of a character, or do to it.</summary>
+internal static class CharacterExtensions
 {
-    /// <summary>Brings the speed to the right or left nearer to a wanted one; rate is the part of the way in a second.</summary>
-    public static void EaseX(this Rigidbody body, float speed, float rate) =>
-        body.Velocity = body.Velocity.WithX(Mathf.Lerp(body.Velocity.X, speed, rate * Time.Delta));
-
-    /// <inheritdoc cref="EaseX"/>
-    public static void EaseZ(this Rigidbody body, float speed, float rate) =>
-        body.Velocity = body.Velocity.WithZ(Mathf.Lerp(body.Velocity.Z, speed, rate * Time.Delta));
-
-    public static void Ease(this Rigidbody body, Vector3 velocity, float rate) =>
-        body.Velocity = Vector3.Lerp(body.Velocity, velocity, rate * Time.Delta);
-
-    public static void Brake(this Rigidbody body, float rate) => body.Velocity *= Mathf.Clamp01(1 - rate * Time.Delta);
-
-    /// <summary>Pushes at a point of the body's own space.</summary>
-    public static void PushAt(this Rigidbody body, Vector3 localPoint, Vector3 push, ForceMode mode) =>
-        body.AddForceAtPosition(push, body.Transform.TransformPoint(localPoint), mode);
-
     public static bool HoldsSideways(this CharacterInput input) => input.HoldingLeft() || input.HoldingRight();
 
     /// <summary>Pushes the whole body: x the way the character faces, y up.</summary>

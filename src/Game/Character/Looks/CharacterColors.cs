@@ -7,9 +7,6 @@ namespace CornerOffice.Character;
 /// </summary>
 public sealed class CharacterColors : Behaviour
 {
-    public const string IgnoreTag = "Ignore";
-    public const string DecorationTag = "Decoration";
-    public const string WeaponTag = "Weapon";
 
     private const float FlashDuration = 0.2f;
     private const float FadeSpeed = 0.25f;
@@ -129,7 +126,7 @@ public sealed class CharacterColors : Behaviour
 
     public void RegisterRecolorObject(CharacterRecolorObject recolorObject)
     {
-        if (!_recolorObjects.Contains(recolorObject)) _recolorObjects.Add(recolorObject);
+        _recolorObjects.AddIfNotContained(recolorObject);
     }
 
     public void RemoveRecolorObject(CharacterRecolorObject recolorObject) => _recolorObjects.Remove(recolorObject);
@@ -147,9 +144,9 @@ public sealed class CharacterColors : Behaviour
 
     private Coat? FindCoat(Renderer renderer) => renderer.Tag switch
     {
-        IgnoreTag => null,
-        DecorationTag => _tie,
-        WeaponTag => _weapon,
+        Tags.Ignore => null,
+        Tags.Decoration => _tie,
+        Tags.Weapon => _weapon,
         _ => _body,
     };
 
@@ -185,9 +182,7 @@ public sealed class CharacterColors : Behaviour
     }
 
     /// <summary>Full of coffee, or with hits that count double.</summary>
-    private bool HasPower => _unit != null && _unit.Faction == FactionType.Hero && (_coffeeGlow || HitsCountDouble(_unit.ControllingPlayer));
+    private bool HasPower => _unit != null && _unit.Faction == FactionType.Hero && (_coffeeGlow || HitsCountDouble(_unit.Hero));
 
-    private static bool HitsCountDouble(Player? player) =>
-        ComboCounterManager.HasInstance && player != null
-        && ComboCounterManager.Instance.GetComboCounter(player) is { } combo && combo.GetDamageMultiplier() == 2;
+    private static bool HitsCountDouble(Hero? hero) => ComboCounterManager.CounterOf(hero) is { } combo && combo.GetDamageMultiplier() == 2;
 }

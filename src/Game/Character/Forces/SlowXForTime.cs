@@ -1,4 +1,4 @@
-namespace CornerOffice.Moves;
+namespace CornerOffice.Character;
 
 /// <summary>Brakes a body sideways for a while and removes itself. Several on one body add up.</summary>
 public sealed class SlowXForTime : Behaviour

@@ -3,7 +3,7 @@ namespace CornerOffice.Character;
 /// <summary>Lets a light thing sail down like a sheet of paper, from side to side.</summary>
 public sealed class AddFlutterFallingForce : Behaviour
 {
-    private const int Surfaces = LayerMasks.Default | LayerMasks.Ground | LayerMasks.Player | LayerMasks.Enemy | LayerMasks.OneWayPlatform;
+    private const int Surfaces = LayerMasks.Solid | LayerMasks.Characters | LayerMasks.OneWayPlatform;
 
     [Authored] private float _flutterSpeed = 4;
     [Authored] private Vector3 _downwardForce = Vector3.Down;

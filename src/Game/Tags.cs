@@ -1,0 +1,15 @@
+namespace CornerOffice;
+
+/// <summary>The tags of objects that the rules name.</summary>
+public static class Tags
+{
+    public const string None = "Untagged";
+
+    /// <summary>Keeps its own colours and layers, and nothing sticks to it.</summary>
+    public const string Ignore = "Ignore";
+
+    /// <summary>Coloured like the tie.</summary>
+    public const string Decoration = "Decoration";
+    public const string Weapon = "Weapon";
+    public const string Dirt = "Dirt";
+}
