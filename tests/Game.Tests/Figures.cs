@@ -1,7 +1,3 @@
-using CornerOffice.Character;
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests;
 
 /// <summary>Figures and a floor for tests.</summary>

@@ -1,7 +1,3 @@
-using CornerOffice.Combat;
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Looks;
 
 /// <summary>A parcel bomb among the staff.</summary>

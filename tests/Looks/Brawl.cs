@@ -1,6 +1,3 @@
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Looks;
 
 /// <summary>A hero among the staff, who wants to hit whoever is nearest.</summary>

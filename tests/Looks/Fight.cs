@@ -1,6 +1,3 @@
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Looks;
 
 /// <summary>The first fight as a player has it: somebody who runs at whoever is nearest, and hits.</summary>

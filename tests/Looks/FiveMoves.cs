@@ -1,6 +1,3 @@
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Looks;
 
 /// <summary>A hero's first five moves in turn, one for each press, on somebody who takes them: each as it hits.</summary>

@@ -1,5 +1,3 @@
-using CornerOffice.Presentation;
-
 namespace CornerOffice.Looks;
 
 /// <summary>

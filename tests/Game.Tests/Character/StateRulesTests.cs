@@ -1,7 +1,3 @@
-using CornerOffice.Character;
-using CornerOffice.Combat;
-using CornerOffice.States;
-
 namespace CornerOffice.Tests;
 
 /// <summary>Which state gives way to which, and what stun does.</summary>
@@ -19,11 +15,7 @@ public sealed class StateRulesTests : IDisposable
         _stage.Run(0.5f);
     }
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void OnlyForceReplacesAStateThatDoesNotLetItselfBeInterruptedAndNothingAnUnbreakableOne()

@@ -1,6 +1,3 @@
-using CornerOffice.Character;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests;
 
 /// <summary>How a hero answers those who steer it.</summary>
@@ -10,11 +7,7 @@ public sealed class SteeringTests : IDisposable
 
     private readonly Stage _stage = new();
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Theory]
     [InlineData(Key.D, 0.01f, 0)]

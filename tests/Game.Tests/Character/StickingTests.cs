@@ -1,6 +1,3 @@
-using CornerOffice.Character;
-using CornerOffice.Combat;
-
 namespace CornerOffice.Tests;
 
 /// <summary>Glue, walls, and hands that hold on.</summary>
@@ -8,11 +5,7 @@ public sealed class StickingTests : IDisposable
 {
     private readonly Stage _stage = new();
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Theory]
     [InlineData("intern", true, true)]

@@ -1,8 +1,3 @@
-using CornerOffice.Character;
-using CornerOffice.Combat;
-using CornerOffice.Moves;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Combat;
 
 /// <summary>What reaches many at once.</summary>

@@ -1,8 +1,3 @@
-using CornerOffice.Character;
-using CornerOffice.Enemies;
-using CornerOffice.States;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests;
 
 public sealed class EnemyBrainTests : IDisposable
@@ -20,11 +15,7 @@ public sealed class EnemyBrainTests : IDisposable
         _stage.Run(0.1f);
     }
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void ItTakesItsAttacksInTurnByDistance()

@@ -1,8 +1,3 @@
-using CornerOffice.Character;
-using CornerOffice.Enemies;
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests;
 
 public sealed class OfficeWorkerTests : IDisposable
@@ -15,11 +10,7 @@ public sealed class OfficeWorkerTests : IDisposable
         new GameObject("Units").AddComponent<UnitManager>();
     }
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void ASeatedWorkerTypesUntilAHeroComesNearThenGetsUpAndStrikes()

@@ -1,8 +1,3 @@
-using CornerOffice.Flow;
-using CornerOffice.Presentation;
-using CornerOffice.Tower;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Presentation;
 
 /// <summary>Where the camera stands for heroes who stand here or there.</summary>
@@ -20,11 +15,7 @@ public sealed class CameraMovementTests : IDisposable
         _stage.Frame();
     }
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Theory]
     [InlineData(-2, 2)]

@@ -1,4 +1,3 @@
-using CornerOffice.Engine.Tests;
 using static CornerOffice.Sound.SingleSoundBank;
 
 namespace CornerOffice.Tests;

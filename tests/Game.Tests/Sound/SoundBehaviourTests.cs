@@ -1,5 +1,3 @@
-using CornerOffice.Engine.Tests;
-
 namespace CornerOffice.Tests;
 
 public sealed class SoundBehaviourTests : IDisposable

@@ -1,10 +1,3 @@
-using CornerOffice.Character;
-using CornerOffice.Combat;
-using CornerOffice.Moves;
-using CornerOffice.States;
-using CornerOffice.Tests.Combat;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests;
 
 /// <summary>The rules of blows that are more than a clip.</summary>

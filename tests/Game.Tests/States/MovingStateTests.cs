@@ -1,8 +1,3 @@
-using CornerOffice.Character;
-using CornerOffice.Combat;
-using CornerOffice.States;
-using CornerOffice.Tests.Combat;
-
 namespace CornerOffice.Tests;
 
 /// <summary>States in which a character moves by itself.</summary>

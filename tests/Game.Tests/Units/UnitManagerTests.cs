@@ -1,8 +1,3 @@
-using CornerOffice.Character;
-using CornerOffice.Flow;
-using CornerOffice.States;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Units;
 
 /// <summary>Who is known, who fights whom, and who finds whom. The hero looks to the right.</summary>
@@ -18,11 +13,7 @@ public sealed class UnitManagerTests : IDisposable
         _hero = Spawn("hero", 0);
     }
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     /// <summary>Each row asks, each column is asked about: Neutral, Enemy, Hero, None.</summary>
     [Theory]

@@ -1,6 +1,4 @@
-using CornerOffice.Character;
-
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.Character;
 
 /// <summary>The components that push, hold and sort bodies, each on its own.</summary>
 public sealed class BodyComponentTests : IDisposable
@@ -15,11 +13,7 @@ public sealed class BodyComponentTests : IDisposable
         (_body.UseGravity, _body.AngularDrag, _body.Mass) = (false, 0, 2);
     }
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Theory]
     [InlineData("LeftArm", "arm head", 0.5f)]
