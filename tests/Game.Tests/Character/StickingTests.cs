@@ -14,9 +14,7 @@ public sealed class StickingTests : IDisposable
     public void AGluedWorkerSticksToAWallByTwoPartsUntilItDies(string template, bool isGlued, bool sticks)
     {
         Figures.LayFloor();
-        var wall = new GameObject("Wall") { Layer = LayerNumbers.Ground };
-        wall.Transform.Position = new(3, 5);
-        wall.AddComponent<BoxCollider>().Size = new(1, 10, 4);
+        Figures.Build(new(3, 5), new(1, 10, 4));
         var figure = Throw(template, isGlued);
         Assert.Equal(sticks, _stage.RunUntil(() => figure.StickingBodyPartCount == 2, 1.5f));
         if (!sticks) return;

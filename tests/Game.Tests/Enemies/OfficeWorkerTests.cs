@@ -101,8 +101,7 @@ public sealed class OfficeWorkerTests : IDisposable
     [Fact]
     public void AChargerDropsOverTheEdgeAfterItsEnemy()
     {
-        var ledge = new GameObject("Ledge") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
-        (ledge.Size, ledge.Center) = (new(20, 0.4f, 6), new(-10, 3.8f, 0));
+        Figures.Build(new(-10, 3.8f, 0), new(20, 0.4f, 6));
         var worker = Figures.Spawn(-4, 4, "visitor").RequireComponent<CharacterMovement>();
         var hero = SpawnHero(6);
         _stage.Run(0.2f);
@@ -121,8 +120,7 @@ public sealed class OfficeWorkerTests : IDisposable
         worker.AI!.AssignNewEnemyTarget(hero.Unit, 60);
         Assert.True(_stage.RunUntil(() => worker.IsPlayingLastAttackState, 5));
 
-        var wall = new GameObject("Wall") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
-        (wall.Size, wall.Center) = (new(20, 3, 0.4f), new(0, 1.5f, 10));
+        Figures.Build(new(0, 1.5f, 10), new(20, 3, 0.4f));
         hero.CharacterPhysics.TeleportPosition(new(0, 0, 8), true);
         Assert.True(_stage.RunUntil(() => worker.AI.IsIdle, 8));
         Assert.True(worker.Position.Z < 10);
@@ -132,10 +130,8 @@ public sealed class OfficeWorkerTests : IDisposable
     public void ASearcherGoesRoundTheLongWayDown()
     {
         // The hero is below, to the right; the only edge is on the left.
-        var ledge = new GameObject("Ledge") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
-        (ledge.Size, ledge.Center) = (new(16, 0.4f, 6), new(4, 3.8f, 0));
-        var wall = new GameObject("Wall") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
-        (wall.Size, wall.Center) = (new(0.4f, 4, 6), new(11.8f, 6, 0));
+        Figures.Build(new(4, 3.8f, 0), new(16, 0.4f, 6));
+        Figures.Build(new(11.8f, 6, 0), new(0.4f, 4, 6));
         var grid = new GameObject("Ways").AddComponent<PathGrid>();
         grid.Solid = LayerMasks.Ground;
 

@@ -8,7 +8,7 @@ public sealed class MoveManagerTests : IDisposable
 
     public MoveManagerTests()
     {
-        EngineObject.Instantiate(Assets.Find<GameObject>("players")!).RequireComponent<PlayerManager>().numberOfPlayersToStartWith = 2;
+        Figures.Invite(2);
         _moves = new GameObject("Moves").AddComponent<MoveManager>();
         _stage.Frame();
         Give(0);

@@ -11,7 +11,7 @@ public sealed class CameraMovementTests : IDisposable
         Figures.LayFloor();
         LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Normal Tower")!);
         new GameObject("Units").AddComponent<UnitManager>();
-        _players = EngineObject.Instantiate(Assets.Find<GameObject>("players")!).RequireComponent<PlayerManager>();
+        _players = Figures.Invite(1);
         _stage.Frame();
     }
 

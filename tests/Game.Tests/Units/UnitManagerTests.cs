@@ -110,8 +110,7 @@ public sealed class UnitManagerTests : IDisposable
 
         void Build(float x, float height)
         {
-            var wall = new GameObject("Wall") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
-            (wall.Size, wall.Center) = (new(0.2f, height, 4), new(x, height / 2, 0));
+            Figures.Build(new(x, height / 2, 0), new(0.2f, height, 4));
             _stage.Frame();
         }
     }
