@@ -1,11 +1,30 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The first fight as a player has it: somebody who runs at whoever is nearest, and hits.</summary>
+/// <summary>
+/// The first fight as a player has it: somebody who runs at whoever is nearest, and hits. There is a picture of the first
+/// time that each thing befalls somebody, and in the end one of what is left.
+/// </summary>
 internal sealed class Fight : Look
 {
     private const float Reach = 1.3f;
+    private const float Longest = 45;
+    private const int BeforeItShows = 7;
 
-    private int _blows;
+    private static readonly Dictionary<string, string> _reactions = new()
+    {
+        ["Staggered"] = "Takes a step back",
+        ["Staggered Head"] = "The head leaves first",
+        ["Head Hurt"] = "Holds it with both hands",
+        ["Stunned"] = "Nobody at home",
+        ["Tumbling"] = "Goes up",
+        ["Tumble Panic"] = "Flies",
+        ["Groin Pain"] = "Right there",
+        ["Staggered Hero"] = "The staff strikes back",
+    };
+
+    private readonly HashSet<string> _seen = [];
+    private int _enemies;
+    private int _frame;
 
     public override (int width, int height) Size => (1280, 720);
 
@@ -18,11 +37,29 @@ internal sealed class Fight : Look
         LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
         SceneController.LoadScene("open-plan");
         Run(1.5f);
-        for (var picture = 0; picture < 12; picture++)
+        for (var end = Time.RealNow + Longest; Time.RealNow < end && _seen.Count <= _reactions.Count;)
         {
-            for (var moment = 0; moment < 60; moment++) Steer();
-            Picture($"{Hero?.Health.CurrentHealth} left, {UnitManager.Instance.NoOfEnemies} against one");
+            Steer();
+            if (FindNews() is not { } news) continue;
+            for (var i = 0; i < BeforeItShows; i++) Steer();
+            Picture(news);
         }
+        Picture($"{UnitManager.Instance.NoOfEnemies} more to go");
+    }
+
+    private string? FindNews()
+    {
+        if (Hero is not { } hero) return null;
+        var hasFallen = UnitManager.Instance.NoOfEnemies < _enemies;
+        _enemies = UnitManager.Instance.NoOfEnemies;
+        if (hasFallen && _seen.Add("Death")) return "Is let go";
+
+        foreach (var unit in UnitManager.Instance.GetAllOtherUnitsOnFloor(hero.Floor, null, true))
+        {
+            var state = unit.Movement.CurrentMovementState?.prefab?.Name ?? "";
+            if (MathF.Abs(unit.X - hero.X) < 4 && _reactions.TryGetValue(state, out var caption) && _seen.Add(state)) return caption;
+        }
+        return null;
     }
 
     private void Steer()
@@ -37,6 +74,6 @@ internal sealed class Fight : Look
     {
         var isBehind = way > 0 != hero.Movement.FacingDirection > 0;
         if (isBehind || MathF.Abs(way) > Reach) Hands.Hold(way > 0 ? Key.Right : Key.Left);
-        else if (_blows++ % 15 == 0) Hands.Tap(Key.J);
+        else if (_frame++ % 20 == 0) Hands.Tap(Key.J);
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class CollisionDamager
     {
         _found.Clear();
         Physics.OverlapSphere(center, data.range, _found, SearchMask);
-        if (data.canBeOverridenByCounterDamage && _found.Exists(MeetsBlow)) Disable();
+        if (data.canBeOverridenByCounterDamage && MeetsAnyBlow()) Disable();
         foreach (var collider in _found)
         {
             if (!Enabled) return;
@@ -132,6 +132,13 @@ public sealed partial class CollisionDamager
         if (LevelManager.FriendlyFire) return health.Unit != _unit;
         var (own, other) = (_unit.Faction, health.Unit.Faction);
         return own != other && !(own == FactionType.Neutral && other == FactionType.Hero);
+    }
+
+    private bool MeetsAnyBlow()
+    {
+        foreach (var collider in _found)
+            if (MeetsBlow(collider)) return true;
+        return false;
     }
 
     private bool MeetsBlow(Collider collider) =>

@@ -46,7 +46,12 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         base.OnDestroy();
     }
 
-    public static Player? GetPlayer(int playerIndex) => _playersInGame.Find(player => player.Details.PlayerIndex == playerIndex);
+    public static Player? GetPlayer(int playerIndex)
+    {
+        foreach (var player in _playersInGame)
+            if (player.Details.PlayerIndex == playerIndex) return player;
+        return null;
+    }
 
     public static bool AnyPlayersAlive() => _playersInGame.Exists(static player => player.HasLivingHero);
 

@@ -126,6 +126,22 @@ public sealed class SteeringTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, 1, false)]
+    [InlineData(5, 1, true)]
+    [InlineData(5, 0, false)]
+    public void WhoComesDownFromHighUpOnTheRunRollsOn(float height, int way, bool rolls)
+    {
+        Figures.LayFloor();
+        var figure = Figures.Spawn(-15, height);
+        figure.Lead().Way = way;
+        var hero = figure.RequireComponent<CharacterMovement>();
+        Assert.Equal(rolls, _stage.RunUntil(() => hero.IsCurrentlyPlaying(hero.rollForwardState), 1.5f));
+        _stage.Run(0.7f);
+        Assert.True(hero.IsRunning() || hero.IsIdle());
+        Assert.Equal(1, hero.Health.NormalizedHealth);
+    }
+
+    [Theory]
     [InlineData(0.15f, "Struggle To Balance")]
     [InlineData(0.6f, "Jump Down")]
     public void WhoHasNothingUnderAFootStrugglesAndWhoHasNothingAtAllFalls(float beyondEdge, string state)

@@ -23,7 +23,8 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
 
         _near.Clear();
         Physics.OverlapSphere(_character.BetweenLegsPosition.WithZ(0), Reach, _near, LayerMasks.OneWayPlatform);
-        if (!passes) _near.RemoveAll(IsBelowFeet);
+        for (var i = _near.Count - 1; i >= 0 && !passes; i--)
+            if (IsBelowFeet(_near[i])) _near.RemoveAt(i);
         SetIgnoredColliders(_near);
     }
 

@@ -8,6 +8,7 @@ public sealed class StartSeated : Behaviour
 
     [Authored] private CharacterMovementState _seatedState = null!;
 
+    private readonly List<Collider> _near = [];
     private bool _hasSeated;
 
     protected override void OnFrame()
@@ -28,9 +29,9 @@ public sealed class StartSeated : Behaviour
         var place = LevelManager.MovingOnXZ
             ? Transform.Position + Vector3.Up * 0.5f - Transform.Forward * 0.5f
             : Transform.Position + new Vector3(0, 1, 1.4f);
-        var found = new List<Collider>();
-        Physics.OverlapSphere(place, 1, found, LayerMasks.Default | LayerMasks.Ground);
-        foreach (var collider in found)
+        _near.Clear();
+        Physics.OverlapSphere(place, 1, _near, LayerMasks.Default | LayerMasks.Ground);
+        foreach (var collider in _near)
             if (collider.GetComponentInParent<OfficeChair>() is { } chair && chair.CanSitBeSatOn()) return chair;
         return null;
     }
