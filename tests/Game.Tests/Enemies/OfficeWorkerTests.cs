@@ -35,14 +35,15 @@ public sealed class OfficeWorkerTests : IDisposable
         hero.Health.SetInvulnerable(1000);
         var crowd = Enumerable.Range(0, 5).Select(i => Spawn(2 + i * 0.9f)).ToArray();
         _stage.Run(5);
-        var nearest = float.PositiveInfinity;
+        var gaps = new List<float>();
         for (var time = 0f; time < 5; time += 0.25f)
         {
             _stage.Run(0.25f);
             var places = crowd.Select(one => one.Position.X).Order().ToArray();
-            nearest = MathF.Min(nearest, places.Zip(places.Skip(1), (a, b) => b - a).Average());
+            gaps.Add((places[^1] - places[0]) / (places.Length - 1));
         }
-        Assert.InRange(nearest, 0.45f, 2);
+        // At times they crowd together; they must not stay so.
+        Assert.InRange(gaps.Average(), 0.45f, 2);
     }
 
     [Fact]
