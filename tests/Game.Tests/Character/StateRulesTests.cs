@@ -1,4 +1,4 @@
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.Character;
 
 /// <summary>Which state gives way to which, and what stun does.</summary>
 public sealed class StateRulesTests : IDisposable

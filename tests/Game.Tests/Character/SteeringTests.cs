@@ -1,4 +1,4 @@
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.Character;
 
 /// <summary>How a hero answers those who steer it.</summary>
 public sealed class SteeringTests : IDisposable
@@ -148,7 +148,24 @@ public sealed class SteeringTests : IDisposable
     {
         Figures.Build(new(-5, -0.5f), new(10, 1, 4));
         var hero = Figures.Spawn(beyondEdge).RequireComponent<CharacterMovement>();
-        Assert.True(_stage.RunUntil(() => hero.IsCurrentlyPlaying(Assets.Find<States.CharacterMovementState>(state)), 0.3f));
+        Assert.True(_stage.RunUntil(() => hero.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>(state)), 0.3f));
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(0, -1)]
+    [InlineData(-0.7f, 0.7f)]
+    public void SeenFromAboveAHeroRunsAndLooksWhereItIsTold(float x, float z)
+    {
+        Figures.LayFloor();
+        LevelManager.SetLevelBeingLoaded(LevelInfo.RoroduzadFacility);
+        var figure = EngineObject.Instantiate(Assets.Find<GameObject>("hero")!);
+        var (torso, puppet, way) = (figure.Body("Torso"), figure.Lead(), new Vector3(x, 0, z));
+        _stage.Run(0.5f);
+        puppet.CameraNormalisedXZDirection = way;
+        _stage.Run(1);
+        Assert.True(Vector3.Dot(torso.Position.WithY(0).Normalized, way) > 0.95f && torso.Position.Magnitude > 3);
+        Assert.True(Vector3.Dot(torso.Transform.Forward, way) > 0.9f);
     }
 
     private CharacterMovement JoinAndSpawn()

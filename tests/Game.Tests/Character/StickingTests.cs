@@ -1,4 +1,4 @@
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.Character;
 
 /// <summary>Glue, walls, and hands that hold on.</summary>
 public sealed class StickingTests : IDisposable

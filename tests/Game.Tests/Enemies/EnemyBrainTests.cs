@@ -1,4 +1,4 @@
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.Enemies;
 
 public sealed class EnemyBrainTests : IDisposable
 {

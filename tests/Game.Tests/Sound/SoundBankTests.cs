@@ -1,6 +1,6 @@
 using static CornerOffice.Sound.SingleSoundBank;
 
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.Sound;
 
 public sealed class SoundBankTests : IDisposable
 {

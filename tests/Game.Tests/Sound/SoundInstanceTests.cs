@@ -1,4 +1,4 @@
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.Sound;
 
 public sealed class SoundInstanceTests : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.States;
 
 /// <summary>The rules of blows that are more than a clip.</summary>
 public sealed class MeleeStateTests : IDisposable

@@ -1,4 +1,4 @@
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.States;
 
 /// <summary>States in which a character moves by itself.</summary>
 public sealed class MovingStateTests

@@ -1,4 +1,4 @@
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.States;
 
 /// <summary>States into which others put a character.</summary>
 public sealed class ReactionStateTests : IDisposable

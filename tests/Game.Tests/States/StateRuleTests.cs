@@ -1,4 +1,4 @@
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.States;
 
 /// <summary>How states are made, played and left, whatever they do.</summary>
 public sealed class StateRuleTests : IDisposable
