@@ -16,10 +16,17 @@ float sunlight(vec3 at, vec3 normal)
     return seen / 9.0;
 }
 
+// How far a surface turns away from the eye, 0 to 1. Where it turns within a pixel, the pixel's mean: else thin rims are dotted.
+float turnedAway(vec3 normal, vec3 toEye)
+{
+    float turned = 1.0 - max(dot(normal, toEye), 0.0);
+    return max(turned - fwidth(turned) * 0.5, 0.0);
+}
+
 // What stands between the eye and the sun gets a bright edge: so dark figures stay apart from a dark room.
 vec3 edgeLight(vec3 at, vec3 normal, vec3 toEye)
 {
-    float edge = pow(1.0 - max(dot(normal, toEye), 0.0), 3.0);
+    float edge = pow(turnedAway(normal, toEye), 3.0);
     float against = max(dot(sunDirection.xyz, toEye), 0.0) * smoothstep(-0.6, 0.4, dot(normal, -sunDirection.xyz));
     vec3 light = ambient.rgb * 0.4;
     if (edge * against > 0.01) light += sunColor.rgb * against * texture(shadowMap, onShadowMap(at - sunDirection.xyz * 0.4));
@@ -29,7 +36,7 @@ vec3 edgeLight(vec3 at, vec3 normal, vec3 toEye)
 // The bright edge of a fighter: from what shines in the room, from above and behind, but never nothing.
 vec3 rimLight(vec3 normal, vec3 toEye)
 {
-    float edge = smoothstep(0.4, 0.95, 1.0 - max(dot(normal, toEye), 0.0)) * (0.65 + 0.35 * normal.y);
+    float edge = smoothstep(0.4, 0.95, turnedAway(normal, toEye)) * (0.65 + 0.35 * normal.y);
     return (ambient.rgb + sunColor.rgb * 0.3 + 0.25) * edge;
 }
 

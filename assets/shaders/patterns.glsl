@@ -99,6 +99,15 @@ void stripes(Spot spot, inout vec4 color)
     color.rgb *= 0.25 + 0.75 * smoothstep(-0.1, 0.1, sin((spot.at.x + spot.at.y) * 25.0));
 }
 
+void beam(Spot spot, vec2 reach, inout vec4 color)
+{
+    float across = spot.share.x * 2.0 - 1.0;
+    float drift = sin(across * 9.0 + eye.w * 0.21) * sin(across * 5.0 - eye.w * 0.13);
+    float along = spot.share.y * spot.share.y * smoothstep(1.0, 0.7, spot.share.y);
+    bool isBroad = min(reach.x, reach.y) > 0.05;    // not the narrow sides
+    color.a *= isBroad ? max(1.0 - across * across, 0.0) * (0.8 + 0.35 * drift) * along : 0.0;
+}
+
 // The two of three values that lie along a face: across it, and up it.
 vec2 onFace(vec3 inside, vec3 side)
 {
@@ -130,4 +139,5 @@ void decorate(int pattern, vec3 inside, vec3 side, vec3 halfSize, inout vec4 col
     else if (pattern == 8) books(spot, color);
     else if (pattern == 9) lines(spot, color);
     else if (pattern == 10) stripes(spot, color);
+    else if (pattern == 11) beam(spot, reach, color);
 }

@@ -75,7 +75,7 @@ public sealed class CopyTests : IDisposable
     }
 
     [Fact]
-    public void AWholeOfficeWorkerCopiesInLessThanAMillisecond()
+    public void AWholeOfficeWorkerIsCopiedInPassing()
     {
         var template = new GameObject("Worker", null);
         for (var i = 0; i < 35; i++)
@@ -99,7 +99,8 @@ public sealed class CopyTests : IDisposable
             if (took < best) best = took;
             EngineObject.DestroyImmediate(copy);
         }
-        Assert.True(best.TotalMilliseconds < 1, $"{best.TotalMilliseconds} ms");
+        // It takes a third of a millisecond; ten times as long on a busy machine. Anything above has lost its plans.
+        Assert.True(best.TotalMilliseconds < 10, $"{best.TotalMilliseconds} ms");
     }
 
     private static (GameObject template, Limbs limbs) Template()

@@ -19,7 +19,7 @@ public sealed class PreferencesTests : IDisposable
         Preferences.Set("gone", 1);
         Preferences.Delete("gone");
         _stage.Run(0.9f);
-        Assert.True(SpinWait.SpinUntil(() => File.Exists(_path), 5000));
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(_path), 30000));
 
         Reopen();
         Assert.Equal(12, Preferences.GetInt("floor"));

@@ -8,6 +8,9 @@ internal sealed class Falling : Steered
         Row("Over the edge", 0.05f);
         Puppet.Way = 0;
         Row("and down", 0.08f);
+        Place(-10, y: 5, way: 1, seconds: 0.6f);
+        Row("From high up, on the run", 0.05f);
+        Row("and on", 0.05f);
         Place(9.05f, seconds: 0.1f);
         Row("Stands on the edge", 0.08f);
         Place(-6);

@@ -9,6 +9,12 @@ public sealed class Atmosphere : Behaviour
     [Authored] private float _fogStart = 10;
     [Authored] private float _fogEnd = 40;
 
+    /// <summary>The air between the fighters and the back wall: its colour, where it begins, how deep it is, how much it hides.</summary>
+    [Authored] private Color _hazeColor = Color.White;
+    [Authored] private float _hazeStart;
+    [Authored] private float _hazeDepth = 1;
+    [Authored] private float _haze;
+
     protected override void OnEnable()
     {
         RenderSettings.AmbientLight = _ambientLight;
@@ -16,5 +22,9 @@ public sealed class Atmosphere : Behaviour
         RenderSettings.FogColor = _fogColor;
         RenderSettings.FogStart = _fogStart;
         RenderSettings.FogEnd = _fogEnd;
+        Shader.SetGlobalColor("FogColor", _hazeColor);
+        Shader.SetGlobalFloat("FogStart", _hazeStart);
+        Shader.SetGlobalFloat("FogDistance", _hazeDepth);
+        Shader.SetGlobalFloat("FogMultiplier", _haze);
     }
 }

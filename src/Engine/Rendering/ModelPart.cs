@@ -27,6 +27,9 @@ public enum Pattern
 
     /// <summary>The slanting stripes of a warning.</summary>
     Stripes,
+
+    /// <summary>Light in dusty air: solid at the upper edge, gone at the lower one, soft at the sides.</summary>
+    Beam,
 }
 
 /// <summary>

@@ -7,7 +7,7 @@ namespace CornerOffice.Engine;
 public sealed record Quality(int Samples, int ShadowSize, float Sharpness = 1)
 {
     /// <summary>From the best to the quickest.</summary>
-    public static IReadOnlyList<Quality> Levels { get; } = [new(4, 2048), new(2, 1024), new(1, 512), new(1, 512, 0.65f)];
+    public static IReadOnlyList<Quality> Levels { get; } = [new(4, 2048), new(2, 1024), new(1, 512), new(1, 512, 0.75f)];
 
     [PerRun] private static int _level;
 

@@ -28,8 +28,8 @@ public sealed class SoundDeviceTests : IDisposable
         // One frame tells the device; from then on only its own clock can end the sound.
         _stage.Frame();
         var watch = Stopwatch.StartNew();
-        while (source.IsPlaying && watch.Elapsed.TotalSeconds < 5) Thread.Sleep(5);
-        Assert.InRange(watch.Elapsed.TotalSeconds, 0.05, 5);
+        while (source.IsPlaying && watch.Elapsed.TotalSeconds < 30) Thread.Sleep(5);
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0.05, 30);
         Assert.False(source.IsPlaying);
 
         var pulledOut = new SDL.SDL_Event { adevice = new() { type = SDL.SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED } };

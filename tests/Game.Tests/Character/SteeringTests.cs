@@ -1,7 +1,4 @@
-using CornerOffice.Character;
-using CornerOffice.Units;
-
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.Character;
 
 /// <summary>How a hero answers those who steer it.</summary>
 public sealed class SteeringTests : IDisposable
@@ -10,11 +7,7 @@ public sealed class SteeringTests : IDisposable
 
     private readonly Stage _stage = new();
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Theory]
     [InlineData(Key.D, 0.01f, 0)]
@@ -90,7 +83,7 @@ public sealed class SteeringTests : IDisposable
     public void APlatformLetsThroughWhoWantsDownAndCarriesWhoJumpsUp()
     {
         Figures.LayFloor();
-        Lay(LayerNumbers.OneWayPlatform, new(0, 1.95f), new(4, 0.1f, 4));
+        Figures.Build(new(0, 1.95f), new(4, 0.1f, 4), LayerNumbers.OneWayPlatform);
         var figure = Figures.Spawn(0, 2);
         var (torso, puppet) = (figure.Body("Torso"), figure.Lead());
         _stage.Run(1);
@@ -105,6 +98,8 @@ public sealed class SteeringTests : IDisposable
         puppet.Jump = true;
         _stage.Run(0.3f);
         puppet.Jump = false;
+        var hero = figure.RequireComponent<CharacterMovement>();
+        Assert.False(_stage.RunUntil(() => hero.IsIdle(), 0.06f), "It stood inside the platform");
         _stage.Run(1.5f);
         Assert.InRange(torso.Position.Y, 2.7f, 3);
     }
@@ -113,7 +108,7 @@ public sealed class SteeringTests : IDisposable
     public void AHeroSlidesDownAWallSlowlyAndKicksOffItWithOnePress()
     {
         Figures.LayFloor();
-        Lay(LayerNumbers.Ground, new(3, 5), new(1, 10, 4));
+        Figures.Build(new(3, 5), new(1, 10, 4));
         var figure = Figures.Spawn(1);
         var (hero, puppet) = (figure.RequireComponent<CharacterMovement>(), figure.Lead());
         _stage.Run(0.3f);
@@ -133,13 +128,46 @@ public sealed class SteeringTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, 1, false)]
+    [InlineData(5, 1, true)]
+    [InlineData(5, 0, false)]
+    public void WhoComesDownFromHighUpOnTheRunRollsOn(float height, int way, bool rolls)
+    {
+        Figures.LayFloor();
+        var figure = Figures.Spawn(-15, height);
+        figure.Lead().Way = way;
+        var hero = figure.RequireComponent<CharacterMovement>();
+        Assert.Equal(rolls, _stage.RunUntil(() => hero.IsCurrentlyPlaying(hero.rollForwardState), 1.5f));
+        _stage.Run(0.7f);
+        Assert.True(hero.IsRunning() || hero.IsIdle());
+        Assert.Equal(1, hero.Health.NormalizedHealth);
+    }
+
+    [Theory]
     [InlineData(0.15f, "Struggle To Balance")]
     [InlineData(0.6f, "Jump Down")]
     public void WhoHasNothingUnderAFootStrugglesAndWhoHasNothingAtAllFalls(float beyondEdge, string state)
     {
-        Lay(LayerNumbers.Ground, new(-5, -0.5f), new(10, 1, 4));
+        Figures.Build(new(-5, -0.5f), new(10, 1, 4));
         var hero = Figures.Spawn(beyondEdge).RequireComponent<CharacterMovement>();
-        Assert.True(_stage.RunUntil(() => hero.IsCurrentlyPlaying(Assets.Find<States.CharacterMovementState>(state)), 0.3f));
+        Assert.True(_stage.RunUntil(() => hero.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>(state)), 0.3f));
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(0, -1)]
+    [InlineData(-0.7f, 0.7f)]
+    public void SeenFromAboveAHeroRunsAndLooksWhereItIsTold(float x, float z)
+    {
+        Figures.LayFloor();
+        LevelManager.SetLevelBeingLoaded(LevelInfo.RoroduzadFacility);
+        var figure = EngineObject.Instantiate(Assets.Find<GameObject>("hero")!);
+        var (torso, puppet, way) = (figure.Body("Torso"), figure.Lead(), new Vector3(x, 0, z));
+        _stage.Run(0.5f);
+        puppet.CameraNormalisedXZDirection = way;
+        _stage.Run(1);
+        Assert.True(Vector3.Dot(torso.Position.WithY(0).Normalized, way) > 0.95f && torso.Position.Magnitude > 3);
+        Assert.True(Vector3.Dot(torso.Transform.Forward, way) > 0.9f);
     }
 
     private CharacterMovement JoinAndSpawn()
@@ -158,12 +186,5 @@ public sealed class SteeringTests : IDisposable
             highest = MathF.Max(highest, figure.Torso.Position.Y);
         }
         return highest - 0.85f;
-    }
-
-    private static void Lay(int layer, Vector3 at, Vector3 size)
-    {
-        var slab = new GameObject("Slab") { Layer = layer };
-        slab.Transform.Position = at;
-        slab.AddComponent<BoxCollider>().Size = size;
     }
 }

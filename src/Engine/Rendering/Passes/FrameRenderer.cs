@@ -67,7 +67,6 @@ internal sealed class FrameRenderer : IDisposable
         Wipe(Color.Black, ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         for (var i = 0; i < Camera.Active.Count; i++) Draw(Camera.Active[i], targets);
 
-        targets.Scene.CopyTo(targets.Resolved, ClearBufferMask.ColorBufferBit);
         targets.Scene.CopyTo(targets.Picture, ClearBufferMask.DepthBufferBit);
         _gl.BindVertexArray(_noArrays);
         DrawCalls += _picture.Draw(targets, PostProcessing.Blend());

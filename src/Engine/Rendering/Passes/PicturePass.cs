@@ -12,7 +12,7 @@ internal sealed class PicturePass(GL gl, Programs programs)
     {
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
-        var calls = 1 + Spread(targets);
+        var calls = 1 + Resolve(targets) + Spread(targets);
 
         targets.Picture.Bind();
         var finish = programs.Find("picture", "finish");
@@ -24,6 +24,20 @@ internal sealed class PicturePass(GL gl, Programs programs)
         targets.Bloom[0].UseColor(1);
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
         return calls;
+    }
+
+    /// <summary>The scene's light with smooth edges, from its many samples or by looking for steps.</summary>
+    private int Resolve(Targets targets)
+    {
+        if (targets.Quality.Samples > 1)
+        {
+            targets.Scene.CopyTo(targets.Resolved, ClearBufferMask.ColorBufferBit);
+            return 0;
+        }
+        var smooth = programs.Find("picture", "smooth");
+        smooth.Set("source", 0);
+        Pass(smooth, targets.Scene, targets.Resolved);
+        return 1;
     }
 
     /// <summary>Halves the bright parts again and again, then adds the sizes up from the smallest.</summary>

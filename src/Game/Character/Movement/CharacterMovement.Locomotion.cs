@@ -56,8 +56,8 @@ public sealed partial class CharacterMovement
     public bool CanIgnoreDistractions() => idleIgnoreDistractionsState == null;
     public bool CanBeDistracted() => runIgnoreDistractionsState == null;
 
-    /// <summary>Legs that straighten on the ground are as fast for a moment.</summary>
-    private bool IsThrownUp => _torso.Velocity.Y > 5 && !IsAnyFootTouchingGround();
+    /// <summary>Who gets up from a crouch is as fast for a moment, but not as high.</summary>
+    private bool IsThrownUp => _torso.Velocity.Y > 5 && IsInAir(0.7f, 0);
 
     /// <summary>A hero without weight swims in the air; others only fall.</summary>
     private bool IsWeightless => IsHero && !_torso.UseGravity;
@@ -156,7 +156,8 @@ public sealed partial class CharacterMovement
 
     private void ChooseMoving()
     {
-        if (rollForwardState != null && _timeInAir > 0.3f && _torso.Velocity.Y < -20) Propose(rollForwardState);
+        // From higher than it can jump.
+        if (rollForwardState != null && _timeInAir > 0.3f && _torso.Velocity.Y < -_jumpSpeed) Propose(rollForwardState);
         else if (!IsPlaying(rollForwardState)) Propose(StateMoving());
     }
 
