@@ -11,6 +11,7 @@ internal sealed class Copy : Benchmark
         using var stage = new Stage();
         Scenes.Load("first-floor");
         var fighter = Assets.Find<GameObject>("hero")!;
+        for (var i = 0; i < 100; i++) EngineObject.DestroyImmediate(EngineObject.Instantiate(fighter));
         return Median(() =>
         {
             GameObject? copy = null;

@@ -5,11 +5,7 @@ public sealed class BodyTests : IDisposable
     private readonly Stage _stage = new();
     private readonly BoxCollider _floor = Things.Box(new(0, -0.5f, 0), new(100, 1, 100));
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void ABodyFallsAndComesToRestOnTheFloor()

@@ -4,11 +4,7 @@ public sealed class JointTests : IDisposable
 {
     private readonly Stage _stage = new();
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void ALockedJointHoldsABodyAtItsAnchorAndAPendulumSwings()

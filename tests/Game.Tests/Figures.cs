@@ -1,16 +1,17 @@
-using CornerOffice.Character;
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests;
 
 /// <summary>Figures and a floor for tests.</summary>
 internal static class Figures
 {
-    public static void LayFloor()
+    public static void LayFloor() => Build(new(0, -0.5f, 0), new(200, 1, 20));
+
+    /// <summary>A wall, a ledge, a slab: something to stand on or to run into.</summary>
+    public static GameObject Build(Vector3 center, Vector3 size, int layer = LayerNumbers.Ground)
     {
-        var floor = new GameObject("Floor") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
-        (floor.Size, floor.Center) = (new(200, 1, 20), new(0, -0.5f, 0));
+        var thing = new GameObject("Thing") { Layer = layer };
+        thing.Transform.Position = center;
+        thing.AddComponent<BoxCollider>().Size = size;
+        return thing;
     }
 
     /// <summary>A figure in a level that is seen from the side.</summary>

@@ -1,5 +1,3 @@
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests;
 
 /// <summary>Has a figure do what a test says. What is pressed is held until it is let go.</summary>

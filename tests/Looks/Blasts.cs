@@ -1,7 +1,3 @@
-using CornerOffice.Combat;
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Looks;
 
 /// <summary>A parcel bomb among the staff.</summary>
@@ -11,11 +7,8 @@ internal sealed class Blasts : Look
 
     protected override void Play()
     {
-        Scenes.Load("persistent");
-        Run(0.1f);
-        SceneController.LoadScene("open-plan");
-        Run(2);
-        foreach (var x in (float[])[0.5f, 1.4f, 2.6f, 3.5f]) Send(x);
+        EnterOffice();
+        foreach (var x in (float[])[0.5f, 1.4f, 2.6f, 3.5f]) SendWorker(x);
         Run(0.5f);
         LookFrom(new(2, 2, -9));
 
@@ -26,11 +19,5 @@ internal sealed class Blasts : Look
             Run(moment);
             Picture($"{moment} later");
         }
-    }
-
-    private static void Send(float x)
-    {
-        var worker = EngineObject.Instantiate(Assets.Find<GameObject>("office-worker")!, new(x, 0, 0), Quaternion.Euler(0, -90, 0));
-        worker.RequireComponent<Unit>().AI!.Enabled = false;
     }
 }

@@ -1,5 +1,3 @@
-using CornerOffice.States;
-
 namespace CornerOffice.Looks;
 
 /// <summary>Every blow, of heroes and of the staff.</summary>

@@ -1,6 +1,3 @@
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Looks;
 
 /// <summary>A hero among the staff, who wants to hit whoever is nearest.</summary>
@@ -12,10 +9,7 @@ internal sealed class Brawl : Look
 
     protected override void Play()
     {
-        Scenes.Load("persistent");
-        Run(0.1f);
-        SceneController.LoadScene("open-plan");
-        Run(2);
+        EnterOffice();
         _hero = PlayerManager.Main!.VontelHero!.Unit;
         foreach (var (staff, x) in new[] { ("visitor", 2.2f), ("visitor", -2.6f), ("visitor", 4f) }) Send(staff, _hero.Position.X + x);
         for (var i = 0; i < 15; i++)

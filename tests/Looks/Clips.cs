@@ -1,5 +1,3 @@
-using CornerOffice.Character;
-
 namespace CornerOffice.Looks;
 
 /// <summary>Every clip of the fighters as a strip of side views, from its start to its end.</summary>

@@ -1,8 +1,3 @@
-using CornerOffice.Combat;
-using CornerOffice.Flow;
-using CornerOffice.Meta;
-using CornerOffice.Units;
-
 namespace CornerOffice.Looks;
 
 /// <summary>The numbers over a fight of two, as their combos grow and one breaks.</summary>

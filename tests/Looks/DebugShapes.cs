@@ -1,5 +1,3 @@
-using CornerOffice.Framework;
-
 namespace CornerOffice.Looks;
 
 /// <summary>What developers can draw over a scene for one frame: shapes as lines, and an object where it does not stand.</summary>

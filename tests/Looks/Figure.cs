@@ -1,6 +1,3 @@
-using CornerOffice.Character;
-using CornerOffice.Units;
-
 namespace CornerOffice.Looks;
 
 /// <summary>A figure in the first scene: runs, turns, punches, is pushed over and gets up.</summary>

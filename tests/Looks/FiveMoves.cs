@@ -1,6 +1,3 @@
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Looks;
 
 /// <summary>A hero's first five moves in turn, one for each press, on somebody who takes them: each as it hits.</summary>
@@ -11,16 +8,13 @@ internal sealed class FiveMoves : Look
 
     protected override void Play()
     {
-        Scenes.Load("persistent");
-        Run(0.1f);
-        SceneController.LoadScene("open-plan");
-        Run(2);
+        EnterOffice();
         var hero = PlayerManager.Main!.VontelHero!.Movement;
         LookAt(Place + 1);
         for (var i = 0; i < 5; i++)
         {
             hero.CharacterPhysics.TeleportPosition(new(Place - hero.Position.X, 0, 0), true);
-            var worker = Send(Place + 0.95f);
+            var worker = SendWorker(Place + 0.95f);
             Run(0.5f);
             var health = worker.Health.CurrentHealth;
             Hands.Hold(Key.J);
@@ -34,14 +28,6 @@ internal sealed class FiveMoves : Look
             EngineObject.Destroy(worker.GameObject);
             Run(1);
         }
-    }
-
-    private static Unit Send(float x)
-    {
-        var worker = EngineObject.Instantiate(Assets.Find<GameObject>("office-worker")!, new(x, 0, 0), Quaternion.Euler(0, -90, 0)).RequireComponent<Unit>();
-        worker.AI!.Enabled = false;
-        worker.Movement.ForceFacingDirection(-1);
-        return worker;
     }
 
     /// <summary>Nearer than the game does.</summary>

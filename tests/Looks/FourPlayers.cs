@@ -1,5 +1,3 @@
-using CornerOffice.Enemies;
-
 namespace CornerOffice.Looks;
 
 /// <summary>Two at one keyboard and two with pads join at the title and steer four heroes.</summary>

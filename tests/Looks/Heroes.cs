@@ -1,6 +1,3 @@
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Looks;
 
 /// <summary>Four players, told apart by their colours from near and far, and the camera that keeps them all in the picture.</summary>

@@ -1,7 +1,3 @@
-using CornerOffice.Character;
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Looks;
 
 /// <summary>The three sides, and what a body shows: a hit, a shock, coffee, a teleport, pain, death.</summary>

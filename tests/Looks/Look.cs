@@ -1,5 +1,3 @@
-using CornerOffice.Presentation;
-
 namespace CornerOffice.Looks;
 
 /// <summary>
@@ -40,6 +38,24 @@ internal abstract class Look
         Hands.Hold(key);
         Run(seconds);
         Hands.Release(key);
+    }
+
+    /// <summary>Goes to work: a hero stands in the open-plan office.</summary>
+    protected void EnterOffice()
+    {
+        Scenes.Load("persistent");
+        Run(0.1f);
+        SceneController.LoadScene("open-plan");
+        Run(2);
+    }
+
+    /// <summary>A worker who looks to the left and takes what comes.</summary>
+    protected static Unit SendWorker(float x)
+    {
+        var worker = EngineObject.Instantiate(Assets.Find<Unit>("office-worker")!, new(x, 0, 0), Quaternion.Euler(0, -90, 0));
+        worker.AI!.Enabled = false;
+        worker.Movement.ForceFacingDirection(-1);
+        return worker;
     }
 
     /// <summary>Takes the camera off its rig and holds it at one place.</summary>

@@ -1,6 +1,3 @@
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Looks;
 
 /// <summary>Everybody is at work when a hero comes in: they notice, get up, charge, strike, are struck, and in the end run.</summary>

@@ -1,5 +1,3 @@
-using CornerOffice.Flow;
-
 namespace CornerOffice.Looks;
 
 /// <summary>The staff, side by side.</summary>

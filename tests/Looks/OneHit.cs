@@ -1,6 +1,3 @@
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Looks;
 
 /// <summary>A single blow and what it does, in six moments.</summary>
@@ -10,12 +7,9 @@ internal sealed class OneHit : Look
 
     protected override void Play()
     {
-        Scenes.Load("persistent");
-        Run(0.1f);
-        SceneController.LoadScene("open-plan");
-        Run(2);
+        EnterOffice();
         var hero = PlayerManager.Main!.VontelHero!.Unit;
-        var worker = Send(hero.Position.X + 0.95f);
+        var worker = SendWorker(hero.Position.X + 0.95f);
         Run(0.5f);
         LookFrom(new(hero.Position.X + 1.2f, 1.3f, -6.5f));
         Picture("On guard");
@@ -30,14 +24,5 @@ internal sealed class OneHit : Look
             Run(moment);
             Picture($"{moment} later");
         }
-    }
-
-    private static Unit Send(float x)
-    {
-        var template = Assets.Find<GameObject>("office-worker")!;
-        var worker = EngineObject.Instantiate(template, new(x, 0, 0), Quaternion.Euler(0, -90, 0)).RequireComponent<Unit>();
-        worker.AI!.Enabled = false;
-        worker.Movement.ForceFacingDirection(-1);
-        return worker;
     }
 }

@@ -1,6 +1,3 @@
-using CornerOffice.Character;
-using CornerOffice.States;
-
 namespace CornerOffice.Looks;
 
 /// <summary>How a figure stands, runs on the spot and rolls; nobody steers it, and it keeps to what it is told.</summary>

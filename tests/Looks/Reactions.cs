@@ -1,7 +1,3 @@
-using CornerOffice.Character;
-using CornerOffice.Combat;
-using CornerOffice.States;
-
 namespace CornerOffice.Looks;
 
 /// <summary>What befalls a figure, which is pushed, stunned or killed as it would be by a blow.</summary>

@@ -1,5 +1,3 @@
-using CornerOffice.Combat;
-
 namespace CornerOffice.Looks;
 
 /// <summary>What a blade cuts off.</summary>

@@ -1,8 +1,3 @@
-using CornerOffice.Character;
-using CornerOffice.Flow;
-using CornerOffice.States;
-using CornerOffice.Units;
-
 namespace CornerOffice.Looks;
 
 /// <summary>

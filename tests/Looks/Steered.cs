@@ -1,7 +1,3 @@
-using CornerOffice.Character;
-using CornerOffice.Flow;
-using CornerOffice.Tests;
-
 namespace CornerOffice.Looks;
 
 /// <summary>How a hero moves when it is steered, moment by moment: a row for each movement.</summary>

@@ -1,6 +1,3 @@
-using CornerOffice.Combat;
-using CornerOffice.Units;
-
 namespace CornerOffice.Looks;
 
 /// <summary>A whole run of two players: they fight, fall, come back, and fall for good.</summary>

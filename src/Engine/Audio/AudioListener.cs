@@ -3,8 +3,8 @@ namespace CornerOffice.Engine;
 /// <summary>The ears: sounds are near or far, left or right of them. Where there is none, the main camera listens.</summary>
 public sealed class AudioListener : Behaviour
 {
-    /// <summary>How far before the object the ears are. A camera that looks on from a distance hears what it looks at.</summary>
-    public float ahead;
+    /// <summary>How deep in the scene the ears are. However far a camera steps back, what it looks at stays as near to the ear.</summary>
+    public float? depth;
 
     [PerRun] private static AudioListener? _current;
 
@@ -12,8 +12,8 @@ public sealed class AudioListener : Behaviour
     {
         get
         {
-            if (_current != null) return At(_current.Transform, _current.ahead);
-            return Camera.Main is { } camera ? At(camera.Transform, 0) : (Vector3.Zero, Vector3.Right);
+            if (_current != null) return At(_current.Transform, _current.depth);
+            return Camera.Main is { } camera ? At(camera.Transform, null) : (Vector3.Zero, Vector3.Right);
         }
     }
 
@@ -24,5 +24,9 @@ public sealed class AudioListener : Behaviour
         if (_current == this) _current = null;
     }
 
-    private static (Vector3, Vector3) At(Transform place, float ahead) => (place.Position + place.Forward * ahead, place.Right);
+    private static (Vector3, Vector3) At(Transform place, float? depth)
+    {
+        var position = place.Position;
+        return (new(position.X, position.Y, depth ?? position.Z), place.Right);
+    }
 }

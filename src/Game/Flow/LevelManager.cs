@@ -17,6 +17,9 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>The mode where no other is known.</summary>
     [Authored] private LevelInfo? _fallBackLevel;
 
+    /// <summary>As the last moment slows down.</summary>
+    [Authored] private EffectSoundBank? _endSound;
+
     private bool _isEnding;
 
     [PerRun] private static LevelInfo? _levelBeingLoaded;
@@ -109,9 +112,10 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         return level.isAPvpBrawl ? playersLeft <= 1 : playersLeft == 0 && !level.playerDeathDoesntEndGame;
     }
 
-    private static IEnumerator LeaveLevel()
+    private IEnumerator LeaveLevel()
     {
         TimeManager.Instance.LerpTimeScaleTo(SlowMotion);
+        _endSound.Play();
         yield return Wait.RealSeconds(1);
         if (MainUICanvas.HasInstance) yield return MainUICanvas.Instance.FadeHud(true);
         yield return Wait.RealSeconds(2);

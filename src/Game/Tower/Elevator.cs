@@ -15,6 +15,7 @@ public class Elevator : Behaviour
     /// <summary>They fold up toward their own sides.</summary>
     [Authored] private Transform[] _doors = [];
 
+    [Authored] private EffectSoundBank? _bellSound;
     [Authored] private EffectSoundBank? _openSound;
     [Authored] private EffectSoundBank? _closeSound;
 
@@ -34,7 +35,11 @@ public class Elevator : Behaviour
 
     private IEnumerator OpenAndClose(float duration)
     {
-        if (_openness == 0) _openSound.Play(Transform.Position);
+        if (_openness == 0)
+        {
+            _bellSound.Play(Transform.Position);
+            _openSound.Play(Transform.Position);
+        }
         yield return MoveDoors(1);
         yield return Wait.Seconds(duration);
         _closeSound.Play(Transform.Position);

@@ -89,7 +89,7 @@ public sealed class AudioSourceTests : IDisposable
     public void TheListenerHearsLeftAndRight()
     {
         var ears = new GameObject();
-        ears.AddComponent<AudioListener>().ahead = 8;
+        ears.AddComponent<AudioListener>().depth = 0;
         ears.Transform.Position = new(100, 0, -8);
         var source = Play(Recording.Tone(440, 1));
         source.SpatialBlend = 1;

@@ -1,7 +1,3 @@
-using CornerOffice.Character;
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Character;
 
 public sealed class CharacterColorsTests : IDisposable
@@ -25,11 +21,7 @@ public sealed class CharacterColorsTests : IDisposable
 
     private float Light => _body.SharedMaterial.emission.G;
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void APlayersHeroHasThePlayersColors()

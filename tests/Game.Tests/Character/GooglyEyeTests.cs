@@ -1,17 +1,10 @@
-using CornerOffice.Character;
-using CornerOffice.Flow;
-
 namespace CornerOffice.Tests.Character;
 
 public sealed class GooglyEyeTests : IDisposable
 {
     private readonly Stage _stage = new();
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void APupilWaitsHangsAndSwingsAndComesToRest()

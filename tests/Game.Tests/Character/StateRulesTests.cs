@@ -1,8 +1,4 @@
-using CornerOffice.Character;
-using CornerOffice.Combat;
-using CornerOffice.States;
-
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.Character;
 
 /// <summary>Which state gives way to which, and what stun does.</summary>
 public sealed class StateRulesTests : IDisposable
@@ -19,11 +15,7 @@ public sealed class StateRulesTests : IDisposable
         _stage.Run(0.5f);
     }
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void OnlyForceReplacesAStateThatDoesNotLetItselfBeInterruptedAndNothingAnUnbreakableOne()

@@ -1,8 +1,4 @@
-using CornerOffice.Character;
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.Character;
 
 /// <summary>How a hero answers those who steer it.</summary>
 public sealed class SteeringTests : IDisposable
@@ -11,11 +7,7 @@ public sealed class SteeringTests : IDisposable
 
     private readonly Stage _stage = new();
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Theory]
     [InlineData(Key.D, 0.01f, 0)]
@@ -91,7 +83,7 @@ public sealed class SteeringTests : IDisposable
     public void APlatformLetsThroughWhoWantsDownAndCarriesWhoJumpsUp()
     {
         Figures.LayFloor();
-        Lay(LayerNumbers.OneWayPlatform, new(0, 1.95f), new(4, 0.1f, 4));
+        Figures.Build(new(0, 1.95f), new(4, 0.1f, 4), LayerNumbers.OneWayPlatform);
         var figure = Figures.Spawn(0, 2);
         var (torso, puppet) = (figure.Body("Torso"), figure.Lead());
         _stage.Run(1);
@@ -114,7 +106,7 @@ public sealed class SteeringTests : IDisposable
     public void AHeroSlidesDownAWallSlowlyAndKicksOffItWithOnePress()
     {
         Figures.LayFloor();
-        Lay(LayerNumbers.Ground, new(3, 5), new(1, 10, 4));
+        Figures.Build(new(3, 5), new(1, 10, 4));
         var figure = Figures.Spawn(1);
         var (hero, puppet) = (figure.RequireComponent<CharacterMovement>(), figure.Lead());
         _stage.Run(0.3f);
@@ -154,9 +146,9 @@ public sealed class SteeringTests : IDisposable
     [InlineData(0.6f, "Jump Down")]
     public void WhoHasNothingUnderAFootStrugglesAndWhoHasNothingAtAllFalls(float beyondEdge, string state)
     {
-        Lay(LayerNumbers.Ground, new(-5, -0.5f), new(10, 1, 4));
+        Figures.Build(new(-5, -0.5f), new(10, 1, 4));
         var hero = Figures.Spawn(beyondEdge).RequireComponent<CharacterMovement>();
-        Assert.True(_stage.RunUntil(() => hero.IsCurrentlyPlaying(Assets.Find<States.CharacterMovementState>(state)), 0.3f));
+        Assert.True(_stage.RunUntil(() => hero.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>(state)), 0.3f));
     }
 
     [Theory]
@@ -192,12 +184,5 @@ public sealed class SteeringTests : IDisposable
             highest = MathF.Max(highest, figure.Torso.Position.Y);
         }
         return highest - 0.85f;
-    }
-
-    private static void Lay(int layer, Vector3 at, Vector3 size)
-    {
-        var slab = new GameObject("Slab") { Layer = layer };
-        slab.Transform.Position = at;
-        slab.AddComponent<BoxCollider>().Size = size;
     }
 }

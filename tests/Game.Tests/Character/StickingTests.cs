@@ -1,18 +1,11 @@
-using CornerOffice.Character;
-using CornerOffice.Combat;
-
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.Character;
 
 /// <summary>Glue, walls, and hands that hold on.</summary>
 public sealed class StickingTests : IDisposable
 {
     private readonly Stage _stage = new();
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Theory]
     [InlineData("intern", true, true)]
@@ -21,9 +14,7 @@ public sealed class StickingTests : IDisposable
     public void AGluedWorkerSticksToAWallByTwoPartsUntilItDies(string template, bool isGlued, bool sticks)
     {
         Figures.LayFloor();
-        var wall = new GameObject("Wall") { Layer = LayerNumbers.Ground };
-        wall.Transform.Position = new(3, 5);
-        wall.AddComponent<BoxCollider>().Size = new(1, 10, 4);
+        Figures.Build(new(3, 5), new(1, 10, 4));
         var figure = Throw(template, isGlued);
         Assert.Equal(sticks, _stage.RunUntil(() => figure.StickingBodyPartCount == 2, 1.5f));
         if (!sticks) return;

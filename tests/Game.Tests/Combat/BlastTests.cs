@@ -1,8 +1,3 @@
-using CornerOffice.Character;
-using CornerOffice.Combat;
-using CornerOffice.Moves;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Combat;
 
 /// <summary>What reaches many at once.</summary>
@@ -16,8 +11,7 @@ public sealed class BlastTests : IDisposable
     public void AnExplosionHurtsTheNearThrowsTheFartherAndSparesThoseBehindWalls()
     {
         var (near, far, safe) = (_ring.Send(3), _ring.Send(5.6f), _ring.Send(0.2f));
-        var wall = new GameObject("Wall") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
-        (wall.Size, wall.Transform.Position) = (new(0.2f, 4, 4), new(1, 2, 0));
+        Figures.Build(new(1, 2, 0), new(0.2f, 4, 4));
         _ring.Run(0.5f);
 
         Create("explosion", new(2, 1, 0)).RequireComponent<Explosion>().Setup(_ring.Hero.Movement);

@@ -1,6 +1,3 @@
-using CornerOffice.Enemies;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Combat;
 
 /// <summary>Three workers against one hero.</summary>

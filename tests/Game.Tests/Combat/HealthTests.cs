@@ -1,8 +1,3 @@
-using CornerOffice.Combat;
-using CornerOffice.Flow;
-using CornerOffice.Meta;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Combat;
 
 /// <summary>What a hit takes, and who gets away with it.</summary>

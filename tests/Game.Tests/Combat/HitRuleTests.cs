@@ -1,8 +1,3 @@
-using CornerOffice.Character;
-using CornerOffice.Combat;
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Combat;
 
 /// <summary>Who can hit whom, and from where.</summary>

@@ -1,8 +1,3 @@
-using CornerOffice.Character;
-using CornerOffice.Combat;
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Combat;
 
 /// <summary>Falls, and whoever is below.</summary>

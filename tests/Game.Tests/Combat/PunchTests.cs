@@ -1,7 +1,3 @@
-using CornerOffice.Combat;
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Combat;
 
 /// <summary>One blow, from the fist to the corpse.</summary>

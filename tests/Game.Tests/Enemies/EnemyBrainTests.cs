@@ -1,9 +1,4 @@
-using CornerOffice.Character;
-using CornerOffice.Enemies;
-using CornerOffice.States;
-using CornerOffice.Units;
-
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.Enemies;
 
 public sealed class EnemyBrainTests : IDisposable
 {
@@ -20,11 +15,7 @@ public sealed class EnemyBrainTests : IDisposable
         _stage.Run(0.1f);
     }
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void ItTakesItsAttacksInTurnByDistance()

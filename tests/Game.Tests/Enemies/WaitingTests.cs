@@ -1,18 +1,10 @@
-using CornerOffice.Enemies;
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Enemies;
 
 public sealed class WaitingTests : IDisposable
 {
     private readonly Stage _stage = new();
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void SomebodyUpstairsSleepsUntilAHeroComesUp()

@@ -1,7 +1,3 @@
-using CornerOffice.Flow;
-using CornerOffice.Meta;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Flow;
 
 /// <summary>Where a mode leads, and what a build for a fair does otherwise.</summary>
@@ -23,8 +19,7 @@ public sealed class GameModeTests : IDisposable
     public void Dispose()
     {
         GameSettings.AppInfo.buildMode = _usualMode;
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
+        _stage.End();
     }
 
     [Fact]

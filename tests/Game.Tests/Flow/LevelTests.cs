@@ -1,9 +1,3 @@
-using CornerOffice.Combat;
-using CornerOffice.Enemies;
-using CornerOffice.Flow;
-using CornerOffice.Meta;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Flow;
 
 public sealed class LevelTests : IDisposable
@@ -19,11 +13,7 @@ public sealed class LevelTests : IDisposable
         PlayerManager.Instance.MakePlayersInvulnerable(true);
     }
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void EnemiesKeepComingWheneverFewAreLeft()

@@ -1,6 +1,3 @@
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Flow;
 
 public sealed class SceneControllerTests : IDisposable
@@ -9,11 +6,7 @@ public sealed class SceneControllerTests : IDisposable
 
     private static string LoadedScenes => string.Join(" ", Scenes.Loaded.Select(scene => scene.Name));
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void TheGameStartsAtTheTitleAndWhatStaysIsNeverLoadedTwice()

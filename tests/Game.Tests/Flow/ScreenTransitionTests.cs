@@ -1,5 +1,3 @@
-using CornerOffice.Flow;
-
 namespace CornerOffice.Tests.Flow;
 
 public sealed class ScreenTransitionTests : IDisposable
@@ -8,11 +6,7 @@ public sealed class ScreenTransitionTests : IDisposable
     private readonly ScreenTransitionOverlay _overlay =
         EngineObject.Instantiate(Assets.Find<GameObject>("screen-transitions")!).RequireComponent<ScreenTransitionOverlay>();
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     public static TheoryData<ETransitionType> AllTypes => [.. Enum.GetValues<ETransitionType>()];
 

@@ -1,9 +1,5 @@
 using System.Collections;
 using System.Reflection;
-using CornerOffice.Combat;
-using CornerOffice.Flow;
-using CornerOffice.Sound;
-using CornerOffice.Units;
 
 namespace CornerOffice.Tests.Flow;
 
@@ -11,11 +7,7 @@ public sealed class SessionTests : IDisposable
 {
     private readonly Stage _stage = new();
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void TenTimesFromTheTitleToDefeatAndBackLeavesNothingBehind()

@@ -1,5 +1,3 @@
-using CornerOffice.Flow;
-
 namespace CornerOffice.Tests.Flow;
 
 public sealed class TimeManagerTests : IDisposable
@@ -7,11 +5,7 @@ public sealed class TimeManagerTests : IDisposable
     private readonly Stage _stage = new();
     private readonly TimeManager _time = new GameObject("Time").AddComponent<TimeManager>();
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     /// <summary>It eases in steps of the slowed game, so the last bit of the way down takes long.</summary>
     [Fact]

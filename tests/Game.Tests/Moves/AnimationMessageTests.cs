@@ -1,10 +1,3 @@
-using CornerOffice.Abilities;
-using CornerOffice.Character;
-using CornerOffice.Combat;
-using CornerOffice.Moves;
-using CornerOffice.States;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Moves;
 
 /// <summary>What the messages of clips do to a physical figure.</summary>
@@ -25,11 +18,7 @@ public sealed class AnimationMessageTests : IDisposable
         _stage.Run(1);
     }
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     public static TheoryData<string> Blows
     {

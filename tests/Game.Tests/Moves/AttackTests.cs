@@ -1,8 +1,3 @@
-using CornerOffice.Abilities;
-using CornerOffice.Character;
-using CornerOffice.States;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Moves;
 
 /// <summary>From the attack button to the moves of a player's list.</summary>
@@ -20,11 +15,7 @@ public sealed class AttackTests : IDisposable
         _abilities = PlayerManager.Main!.Abilities;
     }
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void EachPressPlaysTheNextMoveOfTheList()

@@ -1,17 +1,10 @@
-using CornerOffice.Moves;
-using CornerOffice.States;
-
 namespace CornerOffice.Tests.Moves;
 
 public sealed class MoveListTests : IDisposable
 {
     private readonly Stage _stage = new();
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Theory]
     [InlineData("", 0, 1)]

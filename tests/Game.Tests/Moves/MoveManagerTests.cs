@@ -1,9 +1,3 @@
-using CornerOffice.Abilities;
-using CornerOffice.Combat;
-using CornerOffice.Moves;
-using CornerOffice.States;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Moves;
 
 /// <summary>What kinds of moves the players have, all together.</summary>
@@ -14,18 +8,14 @@ public sealed class MoveManagerTests : IDisposable
 
     public MoveManagerTests()
     {
-        EngineObject.Instantiate(Assets.Find<GameObject>("players")!).RequireComponent<PlayerManager>().numberOfPlayersToStartWith = 2;
+        Figures.Invite(2);
         _moves = new GameObject("Moves").AddComponent<MoveManager>();
         _stage.Frame();
         Give(0);
         Give(1);
     }
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     public static TheoryData<string, string, Func<MoveManager, bool>, bool> Animations => new()
     {

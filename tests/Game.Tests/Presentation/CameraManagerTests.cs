@@ -1,5 +1,3 @@
-using CornerOffice.Presentation;
-
 namespace CornerOffice.Tests.Presentation;
 
 public sealed class CameraManagerTests : IDisposable
@@ -7,11 +5,7 @@ public sealed class CameraManagerTests : IDisposable
     private readonly Stage _stage = new();
     private readonly CameraManager _cameras = EngineObject.Instantiate(Assets.Find<GameObject>("camera-rig")!).RequireComponent<CameraManager>();
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Theory]
     [InlineData(0, 0, true)]

@@ -1,8 +1,3 @@
-using CornerOffice.Flow;
-using CornerOffice.Presentation;
-using CornerOffice.Tower;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Presentation;
 
 /// <summary>Where the camera stands for heroes who stand here or there.</summary>
@@ -16,15 +11,11 @@ public sealed class CameraMovementTests : IDisposable
         Figures.LayFloor();
         LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Normal Tower")!);
         new GameObject("Units").AddComponent<UnitManager>();
-        _players = EngineObject.Instantiate(Assets.Find<GameObject>("players")!).RequireComponent<PlayerManager>();
+        _players = Figures.Invite(1);
         _stage.Frame();
     }
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Theory]
     [InlineData(-2, 2)]

@@ -1,6 +1,3 @@
-using CornerOffice.Flow;
-using CornerOffice.Presentation;
-
 namespace CornerOffice.Tests.Presentation;
 
 public sealed class CameraShakeTests : IDisposable
@@ -14,11 +11,7 @@ public sealed class CameraShakeTests : IDisposable
         _shake = new GameObject("Camera").AddComponent<CameraShake>();
     }
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void AStrongShakeLeavesTheNextWeakOneWeak()

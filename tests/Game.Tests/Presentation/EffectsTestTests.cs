@@ -1,6 +1,3 @@
-using CornerOffice.Combat;
-using CornerOffice.Presentation;
-
 namespace CornerOffice.Tests.Presentation;
 
 public sealed class EffectsTestTests

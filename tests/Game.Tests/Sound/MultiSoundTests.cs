@@ -1,6 +1,4 @@
-using CornerOffice.Engine.Tests;
-
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.Sound;
 
 public sealed class MultiSoundTests : IDisposable
 {

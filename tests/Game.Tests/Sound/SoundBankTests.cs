@@ -1,7 +1,6 @@
-using CornerOffice.Engine.Tests;
 using static CornerOffice.Sound.SingleSoundBank;
 
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.Sound;
 
 public sealed class SoundBankTests : IDisposable
 {

@@ -1,11 +1,4 @@
-using CornerOffice.Character;
-using CornerOffice.Combat;
-using CornerOffice.Moves;
-using CornerOffice.States;
-using CornerOffice.Tests.Combat;
-using CornerOffice.Units;
-
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.States;
 
 /// <summary>The rules of blows that are more than a clip.</summary>
 public sealed class MeleeStateTests : IDisposable

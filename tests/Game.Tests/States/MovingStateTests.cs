@@ -1,9 +1,4 @@
-using CornerOffice.Character;
-using CornerOffice.Combat;
-using CornerOffice.States;
-using CornerOffice.Tests.Combat;
-
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.States;
 
 /// <summary>States in which a character moves by itself.</summary>
 public sealed class MovingStateTests
@@ -73,9 +68,7 @@ public sealed class MovingStateTests
     public void ARunGoesUpASlope(int way)
     {
         using var ring = new Ring();
-        var slope = new GameObject("Slope") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
-        slope.Size = new(12, 0.2f, 6);
-        slope.Transform.SetPositionAndRotation(new(way * 7, 1.45f, 0), Quaternion.Euler(0, 0, way * 15));
+        Figures.Build(new(way * 7, 1.45f, 0), new(12, 0.2f, 6)).Transform.Rotation = Quaternion.Euler(0, 0, way * 15);
         ring.Hero.GameObject.Lead().Way = way;
         Assert.True(ring.RunUntil(() => ring.Hero.Position.X * way > 7, 1.6f));
         Assert.InRange(ring.Hero.Position.Y, 2, 3);

@@ -1,9 +1,4 @@
-using CornerOffice.Character;
-using CornerOffice.Combat;
-using CornerOffice.States;
-using CornerOffice.Tests.Combat;
-
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.States;
 
 /// <summary>States into which others put a character.</summary>
 public sealed class ReactionStateTests : IDisposable

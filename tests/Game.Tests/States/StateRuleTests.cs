@@ -1,7 +1,4 @@
-using CornerOffice.Character;
-using CornerOffice.States;
-
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.States;
 
 /// <summary>How states are made, played and left, whatever they do.</summary>
 public sealed class StateRuleTests : IDisposable
@@ -16,11 +13,7 @@ public sealed class StateRuleTests : IDisposable
         _stage.Run(1);
     }
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     /// <summary>Only the first condition that fails decides, and what is played instead has none to meet.</summary>
     [Theory]

@@ -1,7 +1,3 @@
-using CornerOffice.Combat;
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Units;
 
 /// <summary>Players and their heroes in a level.</summary>
@@ -20,11 +16,7 @@ public sealed class HeroSpawningTests : IDisposable
 
     private static Player First => PlayerManager.AllPlayers[0];
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void AFallenHeroComesBackWhereTheOthersAreNot()

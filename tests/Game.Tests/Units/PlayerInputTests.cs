@@ -1,6 +1,3 @@
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Units;
 
 /// <summary>Keys and pads find their way to the right player, without any set-up.</summary>
@@ -11,11 +8,7 @@ public sealed class PlayerInputTests : IDisposable
     private static PlayerInput First => PlayerManager.AllPlayers[0].Input;
     private static PlayerInput Second => PlayerManager.AllPlayers[1].Input;
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void WhoeverPlaysAloneHasTheWholeKeyboardAndTwoShareIt()

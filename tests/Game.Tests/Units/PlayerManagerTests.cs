@@ -1,6 +1,3 @@
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Units;
 
 /// <summary>Who plays, and under which number.</summary>
@@ -13,11 +10,7 @@ public sealed class PlayerManagerTests : IDisposable
 
     private static IEnumerable<int> Numbers => PlayerManager.AllPlayers.Select(player => player.Details.PlayerIndex);
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void WhoeverJoinsTakesTheFirstFreeNumber()

@@ -1,8 +1,3 @@
-using CornerOffice.Character;
-using CornerOffice.Flow;
-using CornerOffice.States;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests.Units;
 
 /// <summary>Who is known, who fights whom, and who finds whom. The hero looks to the right.</summary>
@@ -18,11 +13,7 @@ public sealed class UnitManagerTests : IDisposable
         _hero = Spawn("hero", 0);
     }
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     /// <summary>Each row asks, each column is asked about: Neutral, Enemy, Hero, None.</summary>
     [Theory]
@@ -119,8 +110,7 @@ public sealed class UnitManagerTests : IDisposable
 
         void Build(float x, float height)
         {
-            var wall = new GameObject("Wall") { Layer = LayerNumbers.Ground }.AddComponent<BoxCollider>();
-            (wall.Size, wall.Center) = (new(0.2f, height, 4), new(x, height / 2, 0));
+            Figures.Build(new(x, height / 2, 0), new(0.2f, height, 4));
             _stage.Frame();
         }
     }

@@ -9,6 +9,9 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     /// <summary>Below this time scale the quiet variant plays.</summary>
     private const float NormalTimeScale = 0.98f;
 
+    /// <summary>In real seconds: a hard hit that holds the time for a blink is no pause, and must not cost the music a beat.</summary>
+    private const float Blink = 0.15f;
+
     private const float StingVolume = 0.4f;
     private const float Inaudible = 0.015f;
     private const float SnapshotDuration = 1;
@@ -44,6 +47,7 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     private Track _target;
     private RoomAudioProfile? _currentAudioProfile;
     private float _volume;
+    private float _slowedFor;
     private float _transitionTime;
     private float _transitionDuration = 1;
     private bool _isFading;
@@ -190,7 +194,8 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
         }
         if (!Transitioning) CheckForMusicTransition(level.FloorProfile);
         RunTransition();
-        var isQuiet = Time.Scale < NormalTimeScale;
+        _slowedFor = Time.Scale < NormalTimeScale ? _slowedFor + Time.RealDelta : 0;
+        var isQuiet = _slowedFor > Blink;
         Switch(_audioSourceCurrent, _current.Variant(isQuiet));
         Switch(_audioSourceTarget, _target.Variant(isQuiet));
     }

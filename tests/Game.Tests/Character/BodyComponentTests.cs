@@ -1,6 +1,4 @@
-using CornerOffice.Character;
-
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.Character;
 
 /// <summary>The components that push, hold and sort bodies, each on its own.</summary>
 public sealed class BodyComponentTests : IDisposable
@@ -15,19 +13,15 @@ public sealed class BodyComponentTests : IDisposable
         (_body.UseGravity, _body.AngularDrag, _body.Mass) = (false, 0, 2);
     }
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Theory]
-    [InlineData("LeftArm", "arm head", 0.5f)]
-    [InlineData("RightShoulder", "arm", 0.5f)]
-    [InlineData("LeftThigh", "leg", 0.25f)]
-    [InlineData("Head", "head", 0.75f)]
-    [InlineData("Spine1", "spine", 0.1f)]
-    public void EachJointIsAsStrongAsItsGroups(string name, string _, float strength)
+    [InlineData("LeftArm", 0.5f)]
+    [InlineData("RightShoulder", 0.5f)]
+    [InlineData("LeftThigh", 0.25f)]
+    [InlineData("Head", 0.75f)]
+    [InlineData("Spine1", 0.1f)]
+    public void EachJointIsAsStrongAsItsGroups(string name, float strength)
     {
         var figure = Spawn();
         var physics = figure.RequireComponent<CharacterPhysics>();
@@ -149,8 +143,8 @@ public sealed class BodyComponentTests : IDisposable
 
         MaintainHeight Hover(int layer, float x)
         {
-            Lay(LayerNumbers.Ground, new(x, -0.5f, 0));
-            Lay(LayerNumbers.Enemy, new(x, 0, 0));
+            Figures.Build(new(x, -0.5f, 0), new(5, 1, 5));
+            Figures.Build(new(x, 0, 0), new(5, 1, 5), LayerNumbers.Enemy);
             var hover = new GameObject { Layer = layer };
             hover.Transform.Position = new(x, 2, 0);
             hover.AddComponent<Rigidbody>();
@@ -161,7 +155,7 @@ public sealed class BodyComponentTests : IDisposable
     [Fact]
     public void TwoGroupsPassThroughEachOtherForATime()
     {
-        var ground = Lay(LayerNumbers.Ground, new(0, -1, 0));
+        var ground = Figures.Build(new(0, -1, 0), new(5, 1, 5));
         _body.UseGravity = true;
         IgnoreColliderGroups.IgnoreColliders(_body.GameObject, ground, 0.3f);
         _stage.Run(0.3f);
@@ -171,22 +165,6 @@ public sealed class BodyComponentTests : IDisposable
         _body.Velocity = Vector3.Zero;
         _stage.Run(0.5f);
         Assert.Equal(0, _body.Position.Y, 0.05f);
-    }
-
-    /// <summary>A figure that nobody steers.</summary>
-    private static GameObject Spawn(float height = 0)
-    {
-        var figure = Figures.Spawn(0, height);
-        figure.RequireComponent<CharacterMovement>().Enabled = false;
-        return figure;
-    }
-
-    private static GameObject Lay(int layer, Vector3 at)
-    {
-        var slab = new GameObject("Slab") { Layer = layer };
-        slab.Transform.Position = at;
-        slab.AddComponent<BoxCollider>().Size = new(5, 1, 5);
-        return slab;
     }
 
     [Fact]
@@ -205,5 +183,13 @@ public sealed class BodyComponentTests : IDisposable
         _body.Transform.Position = Vector3.Zero;
         _stage.Run(1.2f);
         Assert.False(_body.IsKinematic);
+    }
+
+    /// <summary>A figure that nobody steers.</summary>
+    private static GameObject Spawn(float height = 0)
+    {
+        var figure = Figures.Spawn(0, height);
+        figure.RequireComponent<CharacterMovement>().Enabled = false;
+        return figure;
     }
 }

@@ -1,8 +1,4 @@
-using CornerOffice.Character;
-using CornerOffice.Combat;
-using CornerOffice.States;
-
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.Character;
 
 /// <summary>What a figure must be able to do before anybody can enjoy steering it.</summary>
 public sealed class FigureTests : IDisposable
@@ -25,11 +21,7 @@ public sealed class FigureTests : IDisposable
         _stage.Run(1);
     }
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void ItStandsForHalfAMinuteOnItsSpot()

@@ -1,11 +1,4 @@
-using CornerOffice.Character;
-using CornerOffice.Combat;
-using CornerOffice.Flow;
-using CornerOffice.Presentation;
-using CornerOffice.States;
-using CornerOffice.Units;
-
-namespace CornerOffice.Tests.Combat;
+namespace CornerOffice.Tests;
 
 /// <summary>A floor of the tower with a hero whom a player leads, and with whoever is sent against it.</summary>
 internal sealed class Ring : IDisposable
@@ -35,11 +28,7 @@ internal sealed class Ring : IDisposable
 
     public ComboCounter Combo => ComboCounterManager.CounterOf(Hero.Hero)!;
 
-    public void Dispose()
-    {
-        Assert.Empty(_stage.Errors);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.End();
 
     public void Run(float seconds) => _stage.Run(seconds);
     public void Frame() => _stage.Frame();
