@@ -6,12 +6,20 @@ public sealed class Flicker : Behaviour
     private const float Pause = 5;
     private const float Stutter = 0.9f;
 
-    /// <summary>What shines: the tube, and the light in it.</summary>
-    [Authored] private GameObject _lit = null!;
+    private static readonly Color _unlit = new(0.12f, 0.1f, 0.16f);
+
+    [Authored] private Model _tube = null!;
+    [Authored] private Light _light = null!;
+
+    private float _intensity;
+
+    protected override void OnCreate() => _intensity = _light.Intensity;
 
     protected override void OnFrame()
     {
         var isStuttering = Time.Now % Pause < Stutter;
-        _lit.SetActive(!isStuttering || MathF.Sin(Time.Now * 47) * MathF.Sin(Time.Now * 31) > 0);
+        var isLit = !isStuttering || MathF.Sin(Time.Now * 47) * MathF.Sin(Time.Now * 31) > 0;
+        _light.Intensity = isLit ? _intensity : 0;
+        _tube.Material.color = isLit ? Color.White : _unlit;
     }
 }
