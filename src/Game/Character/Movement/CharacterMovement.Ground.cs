@@ -12,9 +12,13 @@ public sealed partial class CharacterMovement
     public float ExtraHeight => _extraHeight;
 
     /// <summary>Whether there is no ground this far below the torso's centre. Platforms don't carry who wants up or down.</summary>
-    public bool IsInAir(float torsoHeightFromGround, float xOffset) =>
-        !Physics.SphereCast(Center + new Vector3(xOffset, 0.2f), 0.2f, Vector3.Down, out _,
-            _extraHeight + torsoHeightFromGround + 0.2f, GetFloorMask(excludeEnemies: false));
+    public bool IsInAir(float torsoHeightFromGround, float xOffset)
+    {
+        var (from, way) = (Center + new Vector3(xOffset, 0.2f), _extraHeight + torsoHeightFromGround + 0.2f);
+        var mask = GetFloorMask(excludeEnemies: false);
+        if (!Physics.SphereCast(from, 0.2f, Vector3.Down, out var hit, way, mask)) return true;
+        return IsPassingThrough(hit) && !Physics.SphereCast(from, 0.2f, Vector3.Down, out _, way, mask & ~LayerMasks.OneWayPlatform);
+    }
 
     public float GetHeightOffGround(float xOffset, bool excludeEnemies)
     {
@@ -62,7 +66,8 @@ public sealed partial class CharacterMovement
         && hit.Rigidbody is { IsKinematic: false };
 
     /// <summary>Only of interest to who steers.</summary>
-    public bool IsTouchingBackWall(float distance) => (_input.HoldingLeft() || _input.HoldingRight()) && IsTouchingWall(-FacingVector, distance);
+    public bool IsTouchingBackWall(float distance) =>
+        (_input.HoldingLeft() || _input.HoldingRight()) && IsTouchingWall(-FacingVector, distance);
 
     public bool IsTouchingAnyWall(float distance, out bool frontWall, out bool backWall)
     {
@@ -81,6 +86,14 @@ public sealed partial class CharacterMovement
         if (IsHero && !excludeEnemies) mask |= LayerMasks.Enemy;
         if (!_input.HoldingDown() && !_input.HoldingJump() && !_input.HoldingUp()) mask |= LayerMasks.OneWayPlatform;
         return mask;
+    }
+
+    /// <summary>A platform that the feet are still below; on a fast way up one foot is enough.</summary>
+    private bool IsPassingThrough(in RaycastHit platform)
+    {
+        var (left, right) = (_leftFootEnd.Position.Y, _rightFootEnd.Position.Y);
+        var foot = HasUpwardVelocity(3) ? MathF.Min(left, right) : MathF.Max(left, right);
+        return platform.Collider.GameObject.Layer == LayerNumbers.OneWayPlatform && foot < platform.Point.Y - 0.1f;
     }
 
     private static bool HasGroundBelow(Vector3 point, float radius, float distance) =>
