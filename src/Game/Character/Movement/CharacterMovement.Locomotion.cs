@@ -119,7 +119,8 @@ public sealed partial class CharacterMovement
         (_input.HoldingRight() && IsAlongWall(Vector3.Right)) || (_input.HoldingLeft() && IsAlongWall(Vector3.Left));
 
     /// <summary>A wall from knees to head.</summary>
-    private bool IsAlongWall(Vector3 side) => IsWall(side, 0) && IsWall(side, -0.9f) && IsWall(side, -0.3f) && IsWall(side, 0.3f) && IsWall(side, 1);
+    private bool IsAlongWall(Vector3 side) =>
+        IsWall(side, 0) && IsWall(side, -0.9f) && IsWall(side, -0.3f) && IsWall(side, 0.3f) && IsWall(side, 1);
 
     private bool IsFallingForward()
     {
