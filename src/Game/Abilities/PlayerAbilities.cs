@@ -51,7 +51,10 @@ public sealed class PlayerAbilities : Behaviour
         _passives.Clear();
     }
 
-    /// <summary>Gives the player's colours and moves to its new hero. Whoever has not chosen an archetype plays the level's first one.</summary>
+    /// <summary>
+    /// Gives the player's colours and moves to its new hero. Whoever has not chosen an archetype plays the level's first
+    /// one.
+    /// </summary>
     public void TrySetupVontelHero()
     {
         if (AssociatedPlayer.VontelHero is not { } hero) return;

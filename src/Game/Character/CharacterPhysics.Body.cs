@@ -45,7 +45,10 @@ public sealed partial class CharacterPhysics
         foreach (var body in _canFreeze) body.IsKinematic = false;
     }
 
-    /// <summary>Lets the bodies go that are held from their creation to the first frame, so that a figure can be placed before it moves.</summary>
+    /// <summary>
+    /// Lets the bodies go that are held from their creation to the first frame, so that a figure can be placed before it
+    /// moves.
+    /// </summary>
     public void UnfreezeStartingBodies()
     {
         if (_heldAtStart.Count == 0) return;

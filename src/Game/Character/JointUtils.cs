@@ -6,11 +6,13 @@ public static class JointUtils
     private const float UsualMass = 0.35f;
 
     /// <summary>Ties an object by its own origin.</summary>
-    public static ConfigurableJoint CreateJoint(GameObject thisObject, Rigidbody? connectedBody, Vector3 connectedAnchor, bool freezeMotion, float motionDrive, float angularDrive) =>
+    public static ConfigurableJoint CreateJoint(GameObject thisObject, Rigidbody? connectedBody, Vector3 connectedAnchor,
+        bool freezeMotion, float motionDrive, float angularDrive) =>
         CreateJoint(thisObject, connectedBody, Vector3.Zero, connectedAnchor, freezeMotion, false, motionDrive, angularDrive);
 
     /// <summary>Ties an object, which becomes a body if it is none. What is not frozen is pulled by springs.</summary>
-    public static ConfigurableJoint CreateJoint(GameObject thisObject, Rigidbody? connectedBody, Vector3 anchor, Vector3 connectedAnchor, bool freezeMotion, bool freezeAngle, float motionDrive, float angularDrive)
+    public static ConfigurableJoint CreateJoint(GameObject thisObject, Rigidbody? connectedBody, Vector3 anchor, Vector3 connectedAnchor,
+        bool freezeMotion, bool freezeAngle, float motionDrive, float angularDrive)
     {
         if (thisObject.GetComponent<Rigidbody>() == null) thisObject.AddComponent<Rigidbody>().Mass = UsualMass;
 

@@ -5,18 +5,6 @@ public sealed class ComboCounterManager : SingletonBehaviour<ComboCounterManager
 {
     private readonly List<ComboCounter> _availableComboCounters = [];
 
-    /// <summary>Of all players; 0 where nobody counts.</summary>
-    public static int HighestComboLevel
-    {
-        get
-        {
-            var highest = 0;
-            if (!HasInstance) return highest;
-            foreach (var counter in Instance._availableComboCounters) highest = Math.Max(highest, counter.ComboLevel);
-            return highest;
-        }
-    }
-
     protected override void OnCreate()
     {
         base.OnCreate();

@@ -40,6 +40,9 @@ public sealed partial class DamageData
         return extra;
     }
 
+    /// <summary>For harm that nobody deals: it grows with the best combo of all players.</summary>
+    public static int GetDamagePlusComboLevel(int damage) => damage + PlayerManager.GetHighestComboLevel();
+
     /// <summary>How a hit throws its victim, seen from the side.</summary>
     public Vector3 GetExtraForce(int facingDirection, int direction, Hero? hero)
     {

@@ -52,7 +52,7 @@ public sealed class ImpactFloorSounds : Behaviour
     private void Hurt(Unit unit, Vector3 normal)
     {
         BecomeFragile(false);
-        var pain = 1 + ComboCounterManager.HighestComboLevel + (PassiveManager.HasInstance ? PassiveManager.Instance.ExtraPainAmount : 0);
+        var pain = DamageData.GetDamagePlusComboLevel(1) + (PassiveManager.HasInstance ? PassiveManager.Instance.ExtraPainAmount : 0);
         unit.Health.TakeDamage(new(unit, pain, DamageType.Force, null));
         unit.Movement.AddVelocityToAllBodies(Vector3.Up * 0.4f);
         if (normal.Y > 0.3f) AddForceForTime.AddForce(GameObject, Vector3.Up * 82, 0.2f);

@@ -40,7 +40,8 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
 
     private IEnumerator SpawnMoreEnemies()
     {
-        var count = _currentWave <= SmallWaves ? EnemiesOfASmallWave : Random.Range(Mathf.RoundToInt(_enemyCountRange.X), Mathf.RoundToInt(_enemyCountRange.Y));
+        var (least, most) = (Mathf.RoundToInt(_enemyCountRange.X), Mathf.RoundToInt(_enemyCountRange.Y));
+        var count = _currentWave <= SmallWaves ? EnemiesOfASmallWave : Random.Range(least, most);
         var points = GetAvailableSpawnPoints();
         var next = Random.Range(0, points.Count);
         while (points.Count > 0 && count > 0)

@@ -42,7 +42,8 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
 
     public static bool LevelIsLoaded => HasInstance && Instance._isLevel && Instance._thisObjectsLevel is not null;
     public static bool MovingOnXZ => Level is { moveOnXZ: true };
-    public static bool GroundLevelNeutralWithoutTargetMustKillThemself => Level is { groundLevelNeutralsKillThemselvesWithoutATarget: true };
+    public static bool GroundLevelNeutralWithoutTargetMustKillThemself =>
+        Level is { groundLevelNeutralsKillThemselvesWithoutATarget: true };
 
     /// <summary>Whether everybody hurts everybody.</summary>
     public static bool FriendlyFire { get => _friendlyFireOn; set => _friendlyFireOn = value; }

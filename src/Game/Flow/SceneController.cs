@@ -69,7 +69,9 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
     public static bool IsSceneLoaded(string sceneToCheck) =>
         HasInstance ? Instance._loadedScenes.Exists(scene => scene.Name == sceneToCheck) : Scenes.Find(sceneToCheck) is not null;
 
-    /// <summary>For a level that was opened directly: where something is missing that always stays, the level begins anew with it.</summary>
+    /// <summary>
+    /// For a level that was opened directly: where something is missing that always stays, the level begins anew with it.
+    /// </summary>
     public static void EnsurePersistentScenesAreLoaded(Action? postLoadCallback = null)
     {
         var persistentScenes = GameSettings.SceneLoadSettings.persistentScenes;
@@ -82,7 +84,8 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
     public static IEnumerable<T> FindAllObjectsOfTypeExpensive<T>(bool onlyActiveScene) where T : class
     {
         IEnumerable<Scene> scenes = onlyActiveScene ? [Scenes.Active] : Scenes.Loaded.ToArray();
-        return scenes.SelectMany(static scene => scene.RootObjects.ToArray()).SelectMany(static root => root.GetComponentsInChildren<T>(true));
+        return scenes.SelectMany(static scene => scene.RootObjects.ToArray())
+            .SelectMany(static root => root.GetComponentsInChildren<T>(true));
     }
 
     private IEnumerator LoadTitle()

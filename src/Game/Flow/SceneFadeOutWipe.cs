@@ -39,7 +39,8 @@ public sealed class SceneFadeOutWipe : SingletonBehaviour<SceneFadeOutWipe>
     /// <summary>Closes on somebody and goes to the next scene.</summary>
     public void FadeOut(Transform? followTransform) => FadeOut(followTransform, null, true);
 
-    public void FadeOut(Transform? followTransform, SceneReference? sceneToLoad, bool shouldLoadScene, Action? completionCallback = null, bool playSounds = true)
+    public void FadeOut(Transform? followTransform, SceneReference? sceneToLoad, bool shouldLoadScene,
+        Action? completionCallback = null, bool playSounds = true)
     {
         IsLoadingNewScene = shouldLoadScene;
         _nextScene = sceneToLoad ?? _nextScene;

@@ -20,7 +20,8 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
     public void Transition(bool toBlack, ETransitionType type, bool withSound, Transform? followTransform = null,
         Action? completionCallback = null, float delay = 0)
     {
-        Log.Info($"[ScreenTransitionOverlay] - Transition | {(toBlack ? "To" : "From")} Black | Type = {type} | {(withSound ? "With" : "Without")} Sound");
+        var (way, sound) = (toBlack ? "To" : "From", withSound ? "With" : "Without");
+        Log.Info($"[ScreenTransitionOverlay] - Transition | {way} Black | Type = {type} | {sound} Sound");
         Begin(type switch
         {
             ETransitionType.Hole when toBlack => CloseHole(0, withSound, followTransform, delay),

@@ -63,8 +63,10 @@ public sealed class StartScreen : Behaviour
         _startSound.Play();
         PlayerManager.ClearPlayersAfterRun(false);
         LevelManager.SetLevelBeingLoaded(_mode);
-        ScreenTransitionOverlay.Instance.Transition(true, ETransitionType.Hole, true, null, () => SceneController.LoadScene(_mode.GetFirstLoadScene()));
+        ScreenTransitionOverlay.Instance.Transition(true, ETransitionType.Hole, true, null, LoadFirstScene);
     }
+
+    private void LoadFirstScene() => SceneController.LoadScene(_mode.GetFirstLoadScene());
 
     private void ShowPlayers()
     {

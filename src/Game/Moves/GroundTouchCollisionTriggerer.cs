@@ -1,6 +1,9 @@
 namespace CornerOffice.Moves;
 
-/// <summary>Ends the running state when its leg lands on the ground or on an opponent. There is one on each leg; the first to land removes both.</summary>
+/// <summary>
+/// Ends the running state when its leg lands on the ground or on an opponent. There is one on each leg; the first to land
+/// removes both.
+/// </summary>
 public sealed class GroundTouchCollisionTriggerer : Behaviour
 {
     private const float LeastSlope = 0.2f;

@@ -55,7 +55,8 @@ public sealed class MoveManager : SingletonBehaviour<MoveManager>
 
     private static bool HasMoves(int requiredCount, Func<CharacterMovementState, bool> fits) => Moves.Count(fits) >= requiredCount;
 
-    private static bool HasBlows(int requiredCount, DamageSourceType with) => HasMoves(requiredCount, move => move.damageData?.sourceType == with);
+    private static bool HasBlows(int requiredCount, DamageSourceType with) =>
+        HasMoves(requiredCount, move => move.damageData?.sourceType == with);
 
     private static bool HasAnimation(params string[] words) => Moves.Any(move => Names(move.fullBodyAnimationState, words));
 

@@ -20,14 +20,18 @@ public sealed partial class SendAnimationMessages
     {
         if (LevelManager.MovingOnXZ)
         {
-            if (data.time > 0) Accelerate(_movement.Torso, (_movement.XZFacingDirection * data.force.X + Vector3.Up * data.force.Y) / data.time, data.time);
+            var force = _movement.XZFacingDirection * data.force.X + Vector3.Up * data.force.Y;
+            if (data.time > 0) Accelerate(_movement.Torso, force / data.time, data.time);
             return;
         }
         Jump(data);
         if (data.time > 0) Accelerate(_movement.Torso, Turned(data.force) / data.time, data.time);
         PushThoseBehind();
         for (var i = 0; i < 4; i++)
-            AddTorqueForTime.AddTorque(_movement.Torso.GameObject, Axis.Y, i % 2 == 0 ? -data.speed : data.speed, WiggleTime, i * WiggleTime);
+        {
+            var torque = i % 2 == 0 ? -data.speed : data.speed;
+            AddTorqueForTime.AddTorque(_movement.Torso.GameObject, Axis.Y, torque, WiggleTime, i * WiggleTime);
+        }
     }
 
     private void Jump(AnimationMessageData data)

@@ -60,7 +60,8 @@ public sealed partial class SendAnimationMessages
     public void WeakenArmForces() => Body.SetArmsJointForces(Body.ArmsStrengthM * 0.2f);
     public void WeakenLegForces() => Body.SetLegJointForces(Body.LegsStrengthM * 0.2f);
     public void SetFacingForce(float facingForceM) => Body.SetFacingForceM(facingForceM);
-    public void MultiplyCharacterPhysicsForces(AnimationMessageForcesData data) => Body.SetArmsJointForces(Body.ArmsStrengthM * data.armsForcesM);
+    public void MultiplyCharacterPhysicsForces(AnimationMessageForcesData data) =>
+        Body.SetArmsJointForces(Body.ArmsStrengthM * data.armsForcesM);
 
     /// <summary>Holds the body as another state would.</summary>
     public void AdjustAnimationForces(CharacterMovementState state)
@@ -172,7 +173,8 @@ public sealed partial class SendAnimationMessages
     {
         var straight = Quaternion.Euler(90, 0, 0);
         if (LevelManager.MovingOnXZ) arm.Rotation = Quaternion.LookRotation(_movement.XZFacingDirection, arm.Up) * straight;
-        else if (_movement.AI is { IsAgressive: true } ai) arm.Rotation = Quaternion.LookRotation(ai.XYFacingDirection, Vector3.Down) * straight;
+        else if (_movement.AI is { IsAgressive: true } ai)
+            arm.Rotation = Quaternion.LookRotation(ai.XYFacingDirection, Vector3.Down) * straight;
     }
 
     /// <summary>Something that the arm cannot turn away from; it can only slide along itself.</summary>
@@ -199,9 +201,10 @@ public sealed partial class SendAnimationMessages
     private IEnumerator HoldAnimWhileNotTouchingGround(GroundTouchTracker groundTracker, float maxTime)
     {
         Body.skeleton.Speed = HeldAnimationSpeed;
-        for (var left = maxTime; left > 0 && groundTracker.HasTouchedHorizontalSurfaceMoreRecentlyThan(Time.Now - maxTime * 0.5f); left -= Time.PhysicsStep)
-            yield return Wait.PhysicsStep;
+        for (var left = maxTime; left > 0 && HasJustTouchedGround(); left -= Time.PhysicsStep) yield return Wait.PhysicsStep;
         PlayAtFullSpeed();
+
+        bool HasJustTouchedGround() => groundTracker.HasTouchedHorizontalSurfaceMoreRecentlyThan(Time.Now - maxTime * 0.5f);
     }
 
     private void PlayAtFullSpeed() => Body.skeleton.Speed = 1;

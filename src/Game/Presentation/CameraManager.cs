@@ -27,7 +27,8 @@ public sealed class CameraManager : SingletonBehaviour<CameraManager>
     protected override void OnCreate()
     {
         base.OnCreate();
-        if (_resetTransformOnAwake) (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        if (_resetTransformOnAwake)
+            (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
     }
 
     protected override void OnLateFrame()

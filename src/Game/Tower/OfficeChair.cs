@@ -7,6 +7,8 @@ public sealed class OfficeChair : Behaviour
     private const float ExitTime = 0.6f;
     private const float Reach = 1.7f;
 
+    [PerRun] private static readonly List<Collider> _near = [];
+
     [Authored] private Transform _buttPositionDummy = null!;
     [Authored] private OfficeTable? _table;
     [Authored] private float _slideForce = 40;
@@ -32,6 +34,17 @@ public sealed class OfficeChair : Behaviour
         if (_table == null) return;
         if (_enterTableTime > 0) RollIn(_table);
         else if (_exitTableTime > 0) RollOut(_table);
+    }
+
+    /// <summary>A free one right behind somebody; in levels seen from the side, that is deeper in the picture.</summary>
+    public static OfficeChair? FindBehind(Transform sitter)
+    {
+        var way = LevelManager.MovingOnXZ ? Vector3.Up * 0.5f - sitter.Forward * 0.5f : new(0, 1, 1.4f);
+        _near.Clear();
+        Physics.OverlapSphere(sitter.Position + way, 1, _near, LayerMasks.Solid);
+        foreach (var collider in _near)
+            if (collider.GetComponentInParent<OfficeChair>() is { } chair && chair.CanSitBeSatOn()) return chair;
+        return null;
     }
 
     /// <summary>Not one that is taken, knocked over or turned away from its table.</summary>

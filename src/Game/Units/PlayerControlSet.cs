@@ -7,7 +7,6 @@ public sealed class PlayerControlSet : ActionSet
     private static readonly MouseControl[] _movements =
         [MouseControl.MoveLeft, MouseControl.MoveRight, MouseControl.MoveDown, MouseControl.MoveUp];
 
-
     private readonly InputAction[] _byControl;
 
     /// <summary>Does nothing by itself, but shows that the player has the mouse in hand.</summary>

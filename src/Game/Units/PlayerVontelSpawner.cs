@@ -88,21 +88,10 @@ public sealed class PlayerVontelSpawner : Behaviour
     {
         while (!_hasSeated && unitMovement != null)
         {
-            if (_attachedChair == null) _attachedChair = FindChair();
+            if (_attachedChair == null) _attachedChair = OfficeChair.FindBehind(Transform);
             if (_attachedChair != null) AttachToSeat(_attachedChair, unitMovement);
             yield return null;
         }
-    }
-
-    /// <summary>Behind the place as the viewer sees it, or at the back of a hero who is seen from above.</summary>
-    private OfficeChair? FindChair()
-    {
-        var place = LevelManager.MovingOnXZ ? new Vector3(0, 0.5f, 0) - Transform.Forward * 0.5f : new Vector3(0, 1, 1.4f);
-        var touched = new List<Collider>();
-        Physics.OverlapSphere(Transform.Position + place, 1, touched, LayerMasks.Ground);
-        foreach (var collider in touched)
-            if (collider.GetComponentInParent<OfficeChair>() is { } chair) return chair;
-        return null;
     }
 
     private static List<PlayerVontelSpawner> FindAll()

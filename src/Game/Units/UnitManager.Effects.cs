@@ -93,12 +93,10 @@ public sealed partial class UnitManager
             {
                 (sincePulse, pulses) = (sincePulse - pulse, pulses - 1);
                 waiting.RemoveAll(static unit => !unit.IsActiveAndEnabled);
-                foreach (var unit in waiting.FindAll(unit => MathF.Abs(unit.X - center) <= reach))
-                {
-                    CauseHeadache(unit, source);
-                    waiting.Remove(unit);
-                    affected.Add(unit);
-                }
+                var reached = waiting.FindAll(unit => MathF.Abs(unit.X - center) <= reach);
+                reached.ForEach(unit => CauseHeadache(unit, source));
+                waiting.RemoveAll(reached.Contains);
+                affected.AddRange(reached);
             }
             yield return null;
         }

@@ -26,7 +26,7 @@ public sealed class StateRuleTests : IDisposable
     {
         var state = DataAsset.Create<CharacterMovementState>("Tested");
         var instead = Assets.Find<CharacterMovementState>("Idle Aware");
-        Set(state, "_conditions", new[] { MakeCondition(condition, instead), MakeCondition("isOnGround", null) });
+        state.Author("_conditions", new[] { MakeCondition(condition, instead), MakeCondition("isOnGround", null) });
 
         Assert.True(_character.PlayMovementState(state, true));
         Assert.Equal(played + " Instance", _character.CurrentMovementState!.Name);
@@ -102,14 +102,8 @@ public sealed class StateRuleTests : IDisposable
     private static MovementStateCondition MakeCondition(string flag, CharacterMovementState? instead)
     {
         var condition = new MovementStateCondition { alternateState = instead };
-        if (flag.Length > 0) Set(condition, "_" + flag, true);
+        if (flag.Length > 0) condition.Author("_" + flag, true);
         return condition;
-    }
-
-    private static void Set(object on, string field, object value)
-    {
-        var type = on.GetType();
-        type.GetField(field, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.SetValue(on, value);
     }
 
     private sealed class Counting : SequenceMovementState

@@ -18,7 +18,8 @@ public sealed class FollowAtOffset : Behaviour
             if (copySameOffsetDummyToo) followDummy = sameOffsetAs.followDummy;
             offset = sameOffsetAs.offset;
         }
-        if (followTransform == null && followDummy != null) followTransform = followDummy.Name == Name ? followDummy : followDummy.Find(Name);
+        if (followTransform == null && followDummy != null)
+            followTransform = followDummy.Name == Name ? followDummy : followDummy.Find(Name);
     }
 
     protected override void OnLateFrame()

@@ -1,6 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <summary>Lets a body keep part of its speed while the game is slowed, so that a fight stays lively. F7 and F8 switch it off and on for all.</summary>
+/// <summary>
+/// Lets a body keep part of its speed while the game is slowed, so that a fight stays lively. F7 and F8 switch it off and
+/// on for all.
+/// </summary>
 public sealed class BoostAtLowTimeScale : Behaviour
 {
     [PerRun] public static bool isActive = true;

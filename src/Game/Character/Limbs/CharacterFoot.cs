@@ -34,5 +34,6 @@ public sealed class CharacterFoot : Behaviour
     }
 
     protected override void OnContactStay(Contact contact) =>
-        _isOnGround |= contact.Other.GameObject.Layer is LayerNumbers.Ground or LayerNumbers.OneWayPlatform or LayerNumbers.Player or LayerNumbers.Enemy;
+        _isOnGround |= contact.Other.GameObject.Layer is LayerNumbers.Ground or LayerNumbers.OneWayPlatform
+            or LayerNumbers.Player or LayerNumbers.Enemy;
 }

@@ -65,7 +65,8 @@ public sealed class ClimbingLimb : Behaviour
     private void LookForLedge()
     {
         var ledge = _movement.GetLastCalculatedLedgeCollider();
-        if (ledge == null && _movement.IsNearLedge(Vector3.Right * _movement.FacingDirection, 1.6f, 1)) ledge = _movement.GetLastCalculatedLedgeCollider();
+        if (ledge == null && _movement.IsNearLedge(Vector3.Right * _movement.FacingDirection, 1.6f, 1))
+            ledge = _movement.GetLastCalculatedLedgeCollider();
         if (ledge != null) TryStickTo(ledge);
     }
 
@@ -82,7 +83,8 @@ public sealed class ClimbingLimb : Behaviour
 
     private void Tighten(ConfigurableJoint joint)
     {
-        if (_force < 1200 && AnchorOf(joint).Y > _rigidbody.WorldCenterOfMass.Y + 1) _force = Mathf.MoveTowards(_force, FullForce, 2300 * Time.Delta);
+        if (_force < 1200 && AnchorOf(joint).Y > _rigidbody.WorldCenterOfMass.Y + 1)
+            _force = Mathf.MoveTowards(_force, FullForce, 2300 * Time.Delta);
         _force = Mathf.MoveTowards(_force, FullForce, 3000 * Time.Delta);
         SetForce(joint);
     }

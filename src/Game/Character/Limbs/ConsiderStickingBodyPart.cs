@@ -26,7 +26,8 @@ public sealed class ConsiderStickingBodyPart : Behaviour
     protected override void OnContactBegin(Contact contact)
     {
         var other = contact.Other;
-        if (other.GameObject.Layer != LayerNumbers.Ground || other.AttachedBody != null || other.Tag == Tags.Ignore || contact.Points.Count == 0) return;
+        if (other.GameObject.Layer != LayerNumbers.Ground || other.AttachedBody != null || other.Tag == Tags.Ignore) return;
+        if (contact.Points.Count == 0) return;
         if (_unit.Faction == FactionType.Hero || !Sticks(contact)) return;
         if (StickBodyPartToWall.Setup(_unit.Movement, _rigidbody, contact) != null) _stickSound.Play(Transform.Position);
     }

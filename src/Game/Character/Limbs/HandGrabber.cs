@@ -47,7 +47,8 @@ public sealed class HandGrabber : Behaviour
     private void Grab()
     {
         _touched.Clear();
-        Physics.OverlapSphere(_grabDummy.Position, Reach, _touched, _unit.Faction == FactionType.Hero ? LayerMasks.Enemy : LayerMasks.Characters);
+        var others = _unit.Faction == FactionType.Hero ? LayerMasks.Enemy : LayerMasks.Characters;
+        Physics.OverlapSphere(_grabDummy.Position, Reach, _touched, others);
         foreach (var collider in _touched)
         {
             if (collider.AttachedBody is not { } body) continue;

@@ -7,13 +7,12 @@ namespace CornerOffice.Character;
 /// </summary>
 public sealed class CharacterColors : Behaviour
 {
-
     private const float FlashDuration = 0.2f;
     private const float FadeSpeed = 0.25f;
     private const float FadeStart = 0.2f;
     private const float CorpseTime = 6;
 
-    private static readonly Color _flashLight = new(1.3f, 1.3f, 1.3f);
+    internal static readonly Color FlashLight = new(1.3f, 1.3f, 1.3f);
     private static readonly Color _powerLight = new(0.48f, 0.96f, 2.4f);
     private static readonly Color _corpseLight = new(0.16f, 0.165f, 0.185f);
 
@@ -93,7 +92,7 @@ public sealed class CharacterColors : Behaviour
         _growingBrighter = false;
         _coffeeGlow = coffeeGlow;
         if (_flashCounter >= FlashDuration) return;
-        _body.Glow(_flashLight, 1);
+        _body.Glow(FlashLight, 1);
         _flashCounter = overrideDuration < 0 ? FlashDuration : overrideDuration;
     }
 
@@ -164,7 +163,7 @@ public sealed class CharacterColors : Behaviour
     private void Brighten()
     {
         _flashCounter += Time.RealDelta;
-        _body.Glow(_flashLight, _flashCounter / FlashDuration);
+        _body.Glow(FlashLight, _flashCounter / FlashDuration);
     }
 
     private void RunDownFlash()
@@ -177,7 +176,7 @@ public sealed class CharacterColors : Behaviour
             return;
         }
         var share = _flashCounter / FlashDuration;
-        _body.Glow(HasPower ? _powerLight : _flashLight, share);
+        _body.Glow(HasPower ? _powerLight : FlashLight, share);
         foreach (var part in _recolorObjects) part.FlashWhite(share);
     }
 

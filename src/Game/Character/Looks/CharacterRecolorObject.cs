@@ -5,7 +5,6 @@ public sealed class CharacterRecolorObject : Behaviour
 {
     private const float FadeToGreyMinimum = 0.2f;
 
-    private static readonly Color _flashLight = new(1.3f, 1.3f, 1.3f);
     private static readonly Color _corpseLight = new(0.131f, 0.133f, 0.144f);
 
     [Authored] private Material _heroMaterial = null!;
@@ -49,6 +48,6 @@ public sealed class CharacterRecolorObject : Behaviour
     }
 
     public void Fade(float share) => _coat.Fade(_corpseLight, FadeToGreyMinimum + share);
-    public void FlashWhite(float share) => _coat.Glow(_flashLight, share);
+    public void FlashWhite(float share) => _coat.Glow(CharacterColors.FlashLight, share);
     public void ResetColor() => _coat.PutOn();
 }

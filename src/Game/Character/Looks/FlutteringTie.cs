@@ -47,7 +47,8 @@ public sealed class FlutteringTie : Behaviour
     private void HangDown()
     {
         _lastKnot = Transform.Position;
-        for (var i = 0; i < _ends.Length; i++) (_ends[i], _velocities[i]) = (_lastKnot + Vector3.Down * (_linkLength * (i + 1)), Vector3.Zero);
+        for (var i = 0; i < _ends.Length; i++)
+            (_ends[i], _velocities[i]) = (_lastKnot + Vector3.Down * (_linkLength * (i + 1)), Vector3.Zero);
     }
 
     private void Swing(Vector3 knot, Vector3 speed, float delta)

@@ -35,7 +35,9 @@ public sealed partial class CharacterMovement
     public bool TryAttack(int moveListIndex, bool forcedInterrupt) =>
         IsHero && _moveLists.Count > 0 ? TryMove(moveListIndex, forcedInterrupt) : TryPlainAttack();
 
-    /// <summary>Some moves follow by themselves when the one before them is over. Whoever asks goes on as if nothing had happened.</summary>
+    /// <summary>
+    /// Some moves follow by themselves when the one before them is over. Whoever asks goes on as if nothing had happened.
+    /// </summary>
     public bool TryAutoAttack(int moveListIndex)
     {
         if (IsHero && moveListIndex < _moveLists.Count && _moveLists[moveListIndex].ShouldAutoAttack()) TryAttack(moveListIndex, true);

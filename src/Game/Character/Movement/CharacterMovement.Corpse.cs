@@ -20,7 +20,8 @@ public sealed partial class CharacterMovement
         if (_health.IsAlive || _fadingCorpse || _torso.Velocity.Magnitude >= AtRest) return;
 
         var isHeroNear = UnitManager.HasInstance && UnitManager.Instance.IsHeroNearby(Center, Nearby);
-        if (isHeroNear && Time.Now - _lastCorpseFearTime > 1.5f && PassiveManager.HasInstance && PassiveManager.Instance.ScreamingCorpses()) Scream();
+        if (isHeroNear && Time.Now - _lastCorpseFearTime > 1.5f && PassiveManager.HasInstance && PassiveManager.Instance.ScreamingCorpses())
+            Scream();
         else ConsiderFading(isHeroNear);
     }
 

@@ -61,7 +61,8 @@ public sealed partial class CharacterMovement
     public void FindBodyPartsInsideGroundOrOnOtherFloor(List<Collider> colliders)
     {
         foreach (var part in _allRigidbodies)
-            if (IsInsideGround(part) || (part != _torso && IsOnOtherFloor(part))) colliders.AddRange(part.GetComponentsInChildren<Collider>(true));
+            if (IsInsideGround(part) || (part != _torso && IsOnOtherFloor(part)))
+                colliders.AddRange(part.GetComponentsInChildren<Collider>(true));
     }
 
     /// <summary>A peaceful hero has gone past this enemy and was paid for it.</summary>

@@ -10,7 +10,8 @@ public sealed partial class CharacterMovement
         if (!isTouchingGround && StepOnEnemies()) return true;
 
         var way = HeldDirection;
-        if (way == Vector3.Zero || !Physics.SphereCast(Center + Vector3.Up * 0.6f, 0.3f, way, out var hit, 1.5f, LayerMasks.Enemy)) return false;
+        if (way == Vector3.Zero || !Physics.SphereCast(Center + Vector3.Up * 0.6f, 0.3f, way, out var hit, 1.5f, LayerMasks.Enemy))
+            return false;
         if (Physics.SphereCast(Center + Vector3.Up * 1.4f, 0.3f, way, out _, 1.4f, LayerMasks.Enemy)) return false;
         return grappleOverEnemy = hit.Collider.GetComponentInParent<CharacterMovement>() != null;
     }
@@ -24,7 +25,8 @@ public sealed partial class CharacterMovement
         var way = other.Position - Position;
         if (MathF.Abs(way.X) >= 1.5f) return false;
         var isAhead = (int)Mathf.Sign(way.X) == _facingDirection;
-        if (MathF.Abs(way.Y) < 0.5f && isTouchingGround && isAhead && (_input.HoldingLeft() || _input.HoldingRight())) return grappleOverHero = true;
+        if (MathF.Abs(way.Y) < 0.5f && isTouchingGround && isAhead && _input.HoldsSideways())
+            return grappleOverHero = true;
 
         var isBelow = way.Y is > -1.5f and <= -0.3f && !isTouchingGround && (MathF.Abs(way.X) < 0.5f || isAhead);
         if (!isBelow && (way.Y > -0.1f || Vector3.Distance(other.HeadPosition, Position) > 0.55f)) return false;

@@ -66,7 +66,8 @@ public sealed partial class CharacterMovement
         && hit.Rigidbody is { IsKinematic: false };
 
     /// <summary>Only of interest to who steers.</summary>
-    public bool IsTouchingBackWall(float distance) => (_input.HoldingLeft() || _input.HoldingRight()) && IsTouchingWall(-FacingVector, distance);
+    public bool IsTouchingBackWall(float distance) =>
+        _input.HoldsSideways() && IsTouchingWall(-FacingVector, distance);
 
     public bool IsTouchingAnyWall(float distance, out bool frontWall, out bool backWall)
     {

@@ -147,7 +147,8 @@ public sealed partial class CharacterMovement
 
     private bool IsGrabbing => LeftHandIsGrabbing || RightHandIsGrabbing;
 
-    private static HangableObject? HangableOn(Collider collider) => collider.AttachedBody is { } body ? body.GetComponent<HangableObject>() : null;
+    private static HangableObject? HangableOn(Collider collider) =>
+        collider.AttachedBody is { } body ? body.GetComponent<HangableObject>() : null;
 
     private static bool IsBlocked(Vector3 from, float radius, Vector3 direction, float distance) =>
         Physics.SphereCast(from, radius, direction, out _, distance, LayerMasks.Ground);

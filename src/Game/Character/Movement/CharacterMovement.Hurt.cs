@@ -21,7 +21,9 @@ public sealed partial class CharacterMovement
     /// <summary>How it was thrown by the last hit.</summary>
     public Vector3 LastDamageDealtVelocity => _lastDamageDealtVelocity;
 
-    /// <summary>Reacts to a hit that it survives. The record may come back milder: a blow that missed the groin is an ordinary one.</summary>
+    /// <summary>
+    /// Reacts to a hit that it survives. The record may come back milder: a blow that missed the groin is an ordinary one.
+    /// </summary>
     public void Hurt(Damage damage, bool mustStun)
     {
         if (damage.owner != null) _lastDamagingUnit = damage.owner;

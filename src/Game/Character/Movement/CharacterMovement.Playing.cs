@@ -38,7 +38,10 @@ public sealed partial class CharacterMovement
         Log.Info($"Queue state {asset.Name}");
     }
 
-    /// <summary>For whatever comes from outside: traps, reactions, others' moves. Who does not let itself be distracted only takes note.</summary>
+    /// <summary>
+    /// For whatever comes from outside: traps, reactions, others' moves. Who does not let itself be distracted only takes
+    /// note.
+    /// </summary>
     public bool TryImposeMovementState(CharacterMovementState? asset, bool forceInterrupt)
     {
         if (idleIgnoreDistractionsState == null)

@@ -20,7 +20,8 @@ public sealed class IgnoreColliderGroups : Behaviour
     }
 
     public void IgnoreColliders() => SetAll(setToIgnore);
-    public void IgnoreColliders(Collider[] collidersToIgnore) => IgnoreColliders(GetComponentsInChildren<Collider>(), collidersToIgnore, setToIgnore);
+    public void IgnoreColliders(Collider[] collidersToIgnore) =>
+        IgnoreColliders(GetComponentsInChildren<Collider>(), collidersToIgnore, setToIgnore);
     public void UnignoreColliders() => SetAll(!setToIgnore);
     public void UnignoreColliders(Collider[] colliders) => IgnoreColliders(GetComponentsInChildren<Collider>(), colliders, !setToIgnore);
 

@@ -30,7 +30,9 @@ public sealed class IgnoreOverlappingColliders : Behaviour
 
     private void IgnoreOverlaps()
     {
-        var (center, size) = _box == null ? (Transform.Position, Transform.LossyScale) : (_box.Transform.TransformPoint(_box.Center), _box.Size);
+        var (center, size) = _box == null
+            ? (Transform.Position, Transform.LossyScale)
+            : (_box.Transform.TransformPoint(_box.Center), _box.Size);
         _found.Clear();
         Physics.OverlapBox(center, size * (ignoreSize / 2), Transform.Rotation, _found);
         foreach (var other in _found)

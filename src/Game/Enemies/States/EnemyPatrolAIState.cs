@@ -26,7 +26,8 @@ public sealed class EnemyPatrolAIState : EnemyAIState
         else if (SeesTarget(ai)) PointOutTarget(ai);
     }
 
-    public override void GetInput(EnemyAI ai, ref EnemyButtons buttons) => Log.Error("EnemyPatrolAIState only setup for XZ movement...", ai);
+    public override void GetInput(EnemyAI ai, ref EnemyButtons buttons) =>
+        Log.Error("EnemyPatrolAIState only setup for XZ movement...", ai);
 
     public override void GetXZInput(EnemyAI ai, ref EnemyButtons buttons)
     {

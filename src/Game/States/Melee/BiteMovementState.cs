@@ -66,7 +66,8 @@ public sealed class BiteMovementState : CharacterMovementState
         if (_hasGrabbed) physics.skeleton.Speed = 1;
     }
 
-    private static Vector3 WayToTarget(CharacterMovement character, Unit target) => (target.Position - character.Head.WorldCenterOfMass).Normalized;
+    private static Vector3 WayToTarget(CharacterMovement character, Unit target) =>
+        (target.Position - character.Head.WorldCenterOfMass).Normalized;
 
     /// <summary>A bit of speed from one point toward another.</summary>
     private Vector3 Pull(Vector3 from, Vector3 to) => (to - from).Normalized * (pullForce * Time.Delta);

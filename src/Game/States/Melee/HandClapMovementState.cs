@@ -62,7 +62,8 @@ public sealed class HandClapMovementState : RepeatedBlowMovementState
         var ground = hands.WithY(0.05f);
         EffectsController.CreateWhiteRing(ground, Vector3.Up);
         if (explosionPrefab != null) EffectsController.SpawnExplosion(explosionPrefab, ground, character);
-        if (directionalBlastPrefab != null) EffectsController.MakeDirectionalBlast(directionalBlastPrefab, ground, character.XZFacingDirection);
+        if (directionalBlastPrefab != null)
+            EffectsController.MakeDirectionalBlast(directionalBlastPrefab, ground, character.XZFacingDirection);
         if (blackHolePrefab != null) Instantiate(blackHolePrefab, hands.WithY(0.9f), Quaternion.LookRotation(ahead)).character = character;
     }
 }

@@ -33,7 +33,8 @@ public abstract class RepeatedBlowMovementState : CharacterMovementState
         else if (_targetCharacter != null) Face(character, _targetCharacter);
     }
 
-    public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data) => IsStriking = true;
+    public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data) =>
+        IsStriking = true;
 
     /// <summary>In every step from the clip's call on, until the blow has fallen.</summary>
     protected abstract void Strike(CharacterMovement character, CharacterPhysics physics, float time);

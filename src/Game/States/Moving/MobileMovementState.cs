@@ -47,7 +47,8 @@ public class MobileMovementState : CharacterMovementState
     private static float FindSlope(Rigidbody torso)
     {
         var middle = torso.Transform.TransformPoint(torso.CenterOfMass + Vector3.Down * 0.1f);
-        if (!FeelGround(middle + Vector3.Left * 0.25f, out var left) || !FeelGround(middle + Vector3.Right * 0.25f, out var right)) return 0;
+        if (!FeelGround(middle + Vector3.Left * 0.25f, out var left) || !FeelGround(middle + Vector3.Right * 0.25f, out var right))
+            return 0;
         var way = left.Point.To(right.Point);
         return way == Vector3.Zero ? 0 : way.Normalized.Y;
     }

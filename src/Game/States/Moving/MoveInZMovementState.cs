@@ -40,7 +40,8 @@ public sealed class MoveInZMovementState : CharacterMovementState
         }
         if (character.AI != null) character.AI.LookForEnemiesNextFrame();
         base.ExitState(character, input, physics, time);
-        if (!character.Torso.TryGetComponent<LerpToZPosition>(out _)) character.Torso.GameObject.AddComponent<LerpToZPosition>().zTarget = targetZ;
+        if (!character.Torso.TryGetComponent<LerpToZPosition>(out _))
+            character.Torso.GameObject.AddComponent<LerpToZPosition>().zTarget = targetZ;
     }
 
     private static void FaceAnySide(CharacterMovement character) => character.ForceFacingDirection(Random.Value < 0.5f ? -1 : 1);

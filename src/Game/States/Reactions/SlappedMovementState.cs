@@ -21,7 +21,7 @@ public sealed class SlappedMovementState : StunnedMovementState
         if (time > SpinTime)
         {
             CatchFeet(character, physics);
-            physics.SetFacingForceM(minFacingDirection + Mathf.Clamp01((time - SpinTime) * 3) * (prefab!.facingDirectionM - minFacingDirection));
+            physics.SetFacingForceM(Mathf.Lerp(minFacingDirection, prefab!.facingDirectionM, (time - SpinTime) * 3));
         }
         base.RunState(character, input, physics, time);
     }

@@ -27,7 +27,10 @@ public class SequenceMovementState : CharacterMovementState
         if (time > step.time && _sequenceIndex < sequence.Length) RunSequence(character, input, physics, time);
     }
 
-    /// <summary>Goes on to the next step. After the last one the character may do something else, and until it does, that step goes on.</summary>
+    /// <summary>
+    /// Goes on to the next step. After the last one the character may do something else, and until it does, that step goes
+    /// on.
+    /// </summary>
     public void RunSequence(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
         _sequenceIndex++;
