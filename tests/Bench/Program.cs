@@ -9,15 +9,18 @@ internal static class Program
     {
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         var isFastEnough = true;
-        Console.WriteLine($"{"",-52} {"measured",10} {"limit",10}");
+        var table = new List<string> { $"{"",-52} {"measured",10} {"limit",10}" };
         foreach (var type in typeof(Benchmark).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Benchmark))).OrderBy(type => type.Name))
         {
             var benchmark = (Benchmark)Activator.CreateInstance(type)!;
             var measured = benchmark.Measure();
             var isOver = measured > benchmark.Limit;
             isFastEnough &= !isOver;
-            Console.WriteLine($"{benchmark.Name,-52} {measured,10:0.##} {benchmark.Limit,10:0.##}{(isOver ? "  TOO SLOW" : "")}");
+            table.Add($"{benchmark.Name,-52} {measured,10:0.##} {benchmark.Limit,10:0.##}{(isOver ? "  TOO SLOW" : "")}");
         }
+
+        // After all that the game says meanwhile.
+        foreach (var row in table) Console.WriteLine(row);
         return isFastEnough ? 0 : 1;
     }
 }
