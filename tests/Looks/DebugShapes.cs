@@ -5,12 +5,7 @@ internal sealed class DebugShapes : Look
 {
     protected override void Play()
     {
-        var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
-        camera.Transform.Position = new(0, 3, -9);
-        camera.Transform.LookAt(Vector3.Up);
-        var sun = new GameObject("Sun").AddComponent<Light>();
-        sun.Type = LightType.Directional;
-        sun.Transform.EulerAngles = new(50, -30, 0);
+        SetUpStudio();
 
         new GameObject("Drawer").AddComponent<Drawer>();
         Run(0.1f);

@@ -13,7 +13,6 @@ internal sealed class Fight : Look
     private static readonly Dictionary<string, string> _reactions = new()
     {
         ["Staggered"] = "Takes a step back",
-        ["Staggered Head"] = "The head leaves first",
         ["Head Hurt"] = "Holds it with both hands",
         ["Stunned"] = "Nobody at home",
         ["Tumbling"] = "Goes up",

@@ -40,6 +40,18 @@ internal abstract class Look
         Hands.Release(key);
     }
 
+    /// <summary>A camera and a sun, for things without a scene.</summary>
+    protected static Camera SetUpStudio()
+    {
+        var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
+        camera.Transform.Position = new(0, 3, -9);
+        camera.Transform.LookAt(Vector3.Up);
+        var sun = new GameObject("Sun").AddComponent<Light>();
+        sun.Type = LightType.Directional;
+        sun.Transform.EulerAngles = new(50, -30, 0);
+        return camera;
+    }
+
     /// <summary>Goes to work: a hero stands in the open-plan office.</summary>
     protected void EnterOffice()
     {

@@ -5,13 +5,7 @@ internal sealed class Solids : Look
 {
     protected override void Play()
     {
-        var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
-        camera.Transform.Position = new(0, 3, -9);
-        camera.Transform.LookAt(Vector3.Up);
-
-        var sun = new GameObject("Sun").AddComponent<Light>();
-        sun.Type = LightType.Directional;
-        sun.Transform.EulerAngles = new(50, -30, 0);
+        var camera = SetUpStudio();
 
         var solids = new GameObject("Solids").AddComponent<Model>();
         solids.Parts =

@@ -3,8 +3,6 @@ namespace CornerOffice.States;
 /// <summary>What several states ask of a character, or do to it.</summary>
 internal static class CharacterExtensions
 {
-    public static bool HoldsSideways(this CharacterInput input) => input.HoldingLeft() || input.HoldingRight();
-
     /// <summary>Pushes the whole body: x the way the character faces, y up.</summary>
     public static void PushAlongFacing(this CharacterMovement character, Vector3 push)
     {

@@ -56,6 +56,9 @@ public class CharacterInput : Behaviour
     public virtual bool HoldingLeft() => IsHeld(left);
     public virtual bool HoldingRight() => IsHeld(right);
 
+    /// <summary>One of the two, or both.</summary>
+    public bool HoldsSideways() => HoldingLeft() || HoldingRight();
+
     /// <summary>One of the two; both together count as neither.</summary>
     public virtual bool HoldingLeftOrRight() => !InputPaused && left.IsHeld != right.IsHeld;
 

@@ -67,8 +67,12 @@ public sealed partial class PlayerInput
     }
 
     /// <summary>Whether somebody plays on the pad. While its owner is at the keyboard, somebody else may join with it.</summary>
-    public static bool IsAssigned(Gamepad pad) =>
-        PlayerManager.AllPlayers.Exists(player => player.Input is { _isAtKeyboard: false } input && input.AssignedDevice == pad);
+    public static bool IsAssigned(Gamepad pad)
+    {
+        foreach (var player in PlayerManager.AllPlayers)
+            if (player.Input is { _isAtKeyboard: false } input && input.AssignedDevice == pad) return true;
+        return false;
+    }
 
     private static Gamepad? FindFreePad() =>
         Gamepad.Attached.FirstOrDefault(static pad => !PlayerManager.AllPlayers.Exists(player => player.Input.AssignedDevice == pad));

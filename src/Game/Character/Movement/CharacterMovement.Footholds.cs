@@ -25,7 +25,7 @@ public sealed partial class CharacterMovement
         var way = other.Position - Position;
         if (MathF.Abs(way.X) >= 1.5f) return false;
         var isAhead = (int)Mathf.Sign(way.X) == _facingDirection;
-        if (MathF.Abs(way.Y) < 0.5f && isTouchingGround && isAhead && (_input.HoldingLeft() || _input.HoldingRight()))
+        if (MathF.Abs(way.Y) < 0.5f && isTouchingGround && isAhead && _input.HoldsSideways())
             return grappleOverHero = true;
 
         var isBelow = way.Y is > -1.5f and <= -0.3f && !isTouchingGround && (MathF.Abs(way.X) < 0.5f || isAhead);

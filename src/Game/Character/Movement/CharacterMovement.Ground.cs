@@ -67,7 +67,7 @@ public sealed partial class CharacterMovement
 
     /// <summary>Only of interest to who steers.</summary>
     public bool IsTouchingBackWall(float distance) =>
-        (_input.HoldingLeft() || _input.HoldingRight()) && IsTouchingWall(-FacingVector, distance);
+        _input.HoldsSideways() && IsTouchingWall(-FacingVector, distance);
 
     public bool IsTouchingAnyWall(float distance, out bool frontWall, out bool backWall)
     {

@@ -100,7 +100,7 @@ public sealed partial class CharacterMovement
     }
 
     private bool MayJumpInAir(bool frontWall) => jumpAirState != null && !_input.PressUp()
-        && Time.Now - _lastAirJumpTime > TimeBetweenAirJumps && (!frontWall || !(_input.HoldingLeft() || _input.HoldingRight()));
+        && Time.Now - _lastAirJumpTime > TimeBetweenAirJumps && (!frontWall || !_input.HoldsSideways());
 
     private void JumpInAir()
     {

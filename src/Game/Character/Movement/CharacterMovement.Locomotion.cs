@@ -62,7 +62,7 @@ public sealed partial class CharacterMovement
     /// <summary>A hero without weight swims in the air; others only fall.</summary>
     private bool IsWeightless => IsHero && !_torso.UseGravity;
 
-    private bool IsMoving => _input.HoldingLeft() || _input.HoldingRight()
+    private bool IsMoving => _input.HoldsSideways()
         || (_moveOnXZPlane && _input.CameraNormalisedXZDirection != Vector3.Zero);
 
     private bool IsPlaying(CharacterMovementState? slot) => IsCurrentlyPlaying(slot);
@@ -110,7 +110,7 @@ public sealed partial class CharacterMovement
     /// <summary>Steers toward it and is not carried away from it, or reaches up to it.</summary>
     private bool WantsLedge()
     {
-        var (speed, isSteering) = (_torso.Velocity.X, _input.HoldingLeft() || _input.HoldingRight());
+        var (speed, isSteering) = (_torso.Velocity.X, _input.HoldsSideways());
         if (!isSteering) return _input.HoldingUp() && MathF.Abs(speed) < 0.08f * RunSpeed;
         return !_input.HoldingDown() && (MathF.Abs(speed) < 0.12f * RunSpeed || Mathf.Sign(speed) == _facingDirection);
     }
