@@ -130,4 +130,23 @@ public sealed class SceneObjectTests : IDisposable
         (box.IsTrigger, box.Size) = (isTrigger, size);
         return box;
     }
+
+    [Fact]
+    public void AWalkerHasArrivedOnlyWhenItStands()
+    {
+        var surface = new GameObject().AddComponent<WalkableSurface>();
+        surface.Ground = surface.Transform;
+        surface.Transform.LocalScale = new(20, 1, 20);
+        surface.Build();
+        var walker = new GameObject().AddComponent<NavigationAgent>();
+        walker.stoppingDistance = 2;
+        Assert.True(walker.HasArrivedAtDestination());
+
+        walker.GoTo(new(7, 0, 0));
+        Assert.False(walker.HasArrivedAtDestination());
+        _stage.Run(1);
+        Assert.False(walker.HasArrivedAtDestination());
+        Assert.True(_stage.RunUntil(walker.HasArrivedAtDestination, 3));
+        Assert.Equal((true, Vector3.Zero), (walker.HasPath, walker.Velocity));
+    }
 }

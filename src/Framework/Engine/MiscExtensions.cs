@@ -21,6 +21,10 @@ public static partial class MiscExtensions
     /// <summary>The children of this moment, so that they may leave while they are walked through.</summary>
     public static Transform[] GetChildren(this Transform transform) => [.. transform.Children];
 
+    /// <summary>Whether a walker stands where it was sent, or has nowhere to go.</summary>
+    public static bool HasArrivedAtDestination(this NavigationAgent agent) =>
+        !agent.IsPathPending && agent.RemainingDistance <= agent.stoppingDistance && (!agent.HasPath || agent.Velocity == Vector3.Zero);
+
     public static void SmartDestroy(this EngineObject? obj) => EngineObject.Destroy(obj);
 
     public static bool AreBytesTheSame(this byte[] bytes, byte[] other) => bytes.AsSpan().SequenceEqual(other);
