@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Jitter2.Collision;
 using Jitter2.LinearMath;
 
@@ -32,7 +33,7 @@ public static class Physics
     };
     private static readonly DynamicTree.SweepCastFilterPre _sweepMeets = static proxy => CanMeet(proxy);
     private static readonly DynamicTree.SweepCastFilterPost _sweepStartsOutside = static hit => hit.Lambda > 0;
-    private static readonly Comparer<Collider> _byAge = Comparer<Collider>.Create(static (a, b) => a.InstanceId.CompareTo(b.InstanceId));
+    private static readonly Comparison<Collider> _byAge = static (a, b) => a.InstanceId.CompareTo(b.InstanceId);
 
     public static Vector3 Gravity { get => _gravity; set => _gravity = value; }
 
@@ -142,7 +143,7 @@ public static class Physics
             var shape = (ColliderShape)proxy;
             if (IsInMask(shape) && NarrowPhase.Overlap(form, shape.Form, shape.RigidBody.Orientation, shape.RigidBody.Position)) found.Add(shape.Collider);
         }
-        found.Sort(before, found.Count - before, _byAge);
+        CollectionsMarshal.AsSpan(found)[before..].Sort(_byAge);
         return found.Count - before;
     }
 

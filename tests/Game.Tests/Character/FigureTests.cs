@@ -159,7 +159,7 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
-    public void TenInAHeapStayCalm()
+    public void TenInAHeapStayCalmForAMinute()
     {
         var heap = Enumerable.Range(0, 10).Select(i => Figures.Spawn(i * 0.2f, i * 0.6f)).ToArray();
         _stage.Run(0.1f);
@@ -173,7 +173,7 @@ public sealed class FigureTests : IDisposable
         }
         _stage.Run(6);
         var bodies = heap.SelectMany(figure => figure.GetComponentsInChildren<Rigidbody>()).ToArray();
-        for (var second = 0; second < 12; second++)
+        for (var second = 0; second < 60; second++)
         {
             _stage.Run(1);
             Assert.All(bodies, body => Assert.InRange(body.Velocity.Magnitude, 0, 1.5f));
