@@ -19,6 +19,11 @@ internal sealed class TestContent : IDisposable
         Assets.Library = new(_folder);
     }
 
+    private TestContent(ContentLibrary library) => Assets.Library = library;
+
+    /// <summary>What players get.</summary>
+    public static TestContent OfTheGameAlone() => new(new ContentLibrary(AssetFolder.Path));
+
     public void Dispose()
     {
         Assets.Library = _before;

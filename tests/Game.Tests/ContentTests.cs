@@ -7,6 +7,16 @@ public sealed class ContentTests
     public void EverythingAuthoredIsWithoutAMistake()
     {
         using var stage = new Stage();
-        Assert.Empty(Assets.Check());
+        var mistakes = Assets.Check();
+        Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
+    }
+
+    [Fact]
+    public void TheGameNeedsNoContentOfTheTests()
+    {
+        using var stage = new Stage();
+        using var content = TestContent.OfTheGameAlone();
+        var mistakes = Assets.Check();
+        Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
     }
 }

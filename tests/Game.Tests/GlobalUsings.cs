@@ -11,13 +11,17 @@ global using CornerOffice.Engine;
 global using CornerOffice.Engine.Tests;
 global using CornerOffice.Flow;
 global using CornerOffice.Framework;
+global using CornerOffice.LevelBuilder;
 global using CornerOffice.Meta;
 global using CornerOffice.Moves;
+global using CornerOffice.Port;
 global using CornerOffice.Presentation;
 global using CornerOffice.Sound;
 global using CornerOffice.States;
+global using CornerOffice.Story;
 global using CornerOffice.Tower;
 global using CornerOffice.Units;
+global using CornerOffice.Weapons;
 global using Xunit;
 global using Random = CornerOffice.Engine.Random;
 

@@ -3,7 +3,7 @@ using CornerOffice.Sounds;
 
 // Makes the game's sounds and music. From the project's folder:
 //   dotnet run -c Release --project tools/Sounds                    everything
-//   dotnet run -c Release --project tools/Sounds Punch "Lift Bell"  only these
+//   dotnet run -c Release --project tools/Sounds Punch "Elevator Bell"  only these
 //   dotnet run -c Release --project tools/Sounds measure [names]    numbers of the files that are there
 
 const int threads = 4;
@@ -16,17 +16,17 @@ if (args.FirstOrDefault() != "measure")
     var recordings = new List<Action>();
     foreach (var track in Studio.Tracks)
         if (isWanted(track.Name)) recordings.Add(() => SoundWriter.WriteMusic(track.Name, track.Make()));
-    foreach (var family in Studio.Families)
+    foreach (var (folder, family) in Studio.Recipes.SelectMany(recipe => recipe.families, (recipe, family) => (recipe.folder, family)))
         for (var variant = 0; variant < family.Count && isWanted(family.Name); variant++)
         {
             var take = variant;
-            recordings.Add(() => SoundWriter.WriteEffect(family.NameOf(take), family.Make(take), family.IsSharp));
+            recordings.Add(() => SoundWriter.WriteEffect(folder, family.NameOf(take), family.Make(take), family.IsSharp));
         }
     Parallel.Invoke(new() { MaxDegreeOfParallelism = threads }, [.. recordings]);
 }
 
 Console.WriteLine(Report.Header);
 foreach (var folder in new[] { "assets/music", "assets/sounds" })
-    foreach (var file in Directory.GetFiles(folder).Order())
+    foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Order())
         if (isWanted(Path.GetFileNameWithoutExtension(file)) || isWanted(Path.GetFileNameWithoutExtension(file)[..^2]))
             Console.WriteLine(Report.Of(file));

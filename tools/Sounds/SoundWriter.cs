@@ -11,8 +11,8 @@ internal static class SoundWriter
     private const float LongestWave = 0.6f;
 
     /// <summary>Short or sharp sounds become <c>.wav</c>, the others <c>.ogg</c>.</summary>
-    public static void WriteEffect(string name, float[] samples, bool isSharp) =>
-        Write("assets/sounds", name, isSharp || samples.Length <= LongestWave * Audio.Rate ? null : 3, samples);
+    public static void WriteEffect(string folder, string name, float[] samples, bool isSharp) =>
+        Write($"assets/sounds/{folder}", name, isSharp || samples.Length <= LongestWave * Audio.Rate ? null : 3, samples);
 
     public static void WriteMusic(string name, float[][] channels) => Write("assets/music", name, 4, channels);
 

@@ -3,9 +3,19 @@ namespace CornerOffice.Sounds;
 /// <summary>Everything that can be recorded here.</summary>
 internal static class Studio
 {
-    public static readonly Family[] Families =
-        [.. Blows.All, .. Bodies.All, .. Voices.All, .. Things.All, .. Machines.All, .. Doors.All, .. Weapons.All, .. Interface.All,
-            .. Places.All];
+    /// <summary>The recipes, each with the folder that its sounds go to.</summary>
+    public static readonly (string folder, Family[] families)[] Recipes =
+    [
+        ("blows", Blows.All),
+        ("bodies", Bodies.All),
+        ("doors", Doors.All),
+        ("interface", Interface.All),
+        ("machines", Machines.All),
+        ("places", Places.All),
+        ("things", Things.All),
+        ("voices", Voices.All),
+        ("weapons", Weapons.All),
+    ];
 
     /// <summary>A finished piece of music: some stems of a song, at a loudness.</summary>
     public sealed record Track(string Name, Lazy<Song> Song, float Loudness, params (string stem, float strength)[] Parts)
@@ -17,7 +27,7 @@ internal static class Studio
     private static readonly Lazy<Song> _quietOffice = new(OfficeSong.WriteShort);
     private static readonly Lazy<Song> _fight = new(FightSong.WriteLong);
     private static readonly Lazy<Song> _quietFight = new(FightSong.WriteShort);
-    private static readonly Lazy<Song> _lift = new(LiftSong.Write);
+    private static readonly Lazy<Song> _elevator = new(ElevatorSong.Write);
     private static readonly Lazy<Song> _victory = new(VictorySong.Write);
 
     /// <summary>
@@ -35,7 +45,7 @@ internal static class Studio
         new("Fight Menu", _quietFight, -22, ("bass", 0.25f), ("runs", 0.35f), ("pad", 1)),
         new("Fight High", _fight, -15, ("bass", 1), ("drums", 1), ("wild", 1), ("runs", 0.8f), ("brass", 1), ("lead", 1), ("pad", 0.6f)),
         new("Fight High Menu", _quietFight, -22, ("bass", 0.3f), ("pad", 1), ("lead", 0.2f)),
-        new("Lift", _lift, -21, ("guitar", 1), ("bass", 1), ("flute", 1), ("drums", 1)),
+        new("Elevator", _elevator, -21, ("guitar", 1), ("bass", 1), ("flute", 1), ("drums", 1)),
         new("Victory", _victory, -16, ("brass", 1), ("keys", 0.5f), ("bass", 1), ("drums", 1), ("bells", 1)),
         new("Victory Menu", _victory, -22, ("keys", 1), ("bass", 0.4f)),
         new("Office Sting", new(Stings.Office), -17, ("all", 1)),

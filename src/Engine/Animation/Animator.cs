@@ -40,7 +40,7 @@ public sealed class Animator : Behaviour
     protected override void OnCreate()
     {
         if (Layers[0].Clip == null && _clip != null) Layers.Play(_clip);
-        foreach (var parameter in _parameters) Obey(parameter, parameter.value);
+        foreach (var parameter in _parameters) ApplyParameter(parameter, parameter.value);
     }
 
     internal override void OnAnimate() => Layers.Advance(Time.Delta * _speed * Pace());
@@ -120,10 +120,10 @@ public sealed class Animator : Behaviour
         if (Parameter(nameHash) is not { } parameter || parameter.value == value) return;
         var change = value - parameter.value;
         parameter.value = value;
-        Obey(parameter, change);
+        ApplyParameter(parameter, change);
     }
 
-    private void Obey(AnimatorParameter parameter, float change)
+    private void ApplyParameter(AnimatorParameter parameter, float change)
     {
         if (parameter.steers == AnimatorParameterUse.Offset) Layers[0].Shift(change);
         if (parameter.steers == AnimatorParameterUse.Clip && parameter.value >= 0 && parameter.value < _clips.Length)

@@ -7,6 +7,9 @@ public static class AssetFolder
 
     public static string Path { get; } = Find();
 
+    /// <summary>Content that only tests, looks and the bench read. Players don't get it.</summary>
+    internal static string TestPath => System.IO.Path.GetFullPath($"{Path}/../tests/{Name}");
+
     public static string PathOf(string file) => System.IO.Path.Combine(Path, file);
 
     private static string Find()
@@ -14,7 +17,7 @@ public static class AssetFolder
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
         {
             var folder = System.IO.Path.Combine(at.FullName, Name);
-            if (Directory.Exists(folder)) return folder;
+            if (Directory.Exists(System.IO.Path.Combine(folder, "fonts"))) return folder;
         }
         return System.IO.Path.Combine(AppContext.BaseDirectory, Name);
     }

@@ -11,7 +11,7 @@ public static class Assets
 
     internal static ContentLibrary Library
     {
-        get => _library ??= _reading?.Result ?? Read();
+        get => _library ??= _reading?.Result ?? ReadWithTestContent();
         set
         {
             _library = value;
@@ -35,8 +35,8 @@ public static class Assets
 
     public static IReadOnlyList<EngineObject> All(Type type) => Library.All(type);
 
-    /// <summary>Begins to read the files on another thread, while the window opens.</summary>
-    internal static void ReadAhead() => _reading = Task.Run(Read);
+    /// <summary>Begins to read the game's own files on another thread, while the window opens.</summary>
+    internal static void ReadAhead() => _reading = Task.Run(() => new ContentLibrary(AssetFolder.Path));
 
     /// <summary>
     /// Reads the files now, and logs what is wrong with them. Without this they are read when somebody asks, and a wrong
@@ -53,7 +53,8 @@ public static class Assets
     /// <summary>What was read in an earlier run is told again, as if it had just been read.</summary>
     internal static void BeginRun() => _library?.Wake();
 
-    private static ContentLibrary Read() => new(AssetFolder.Path);
+    private static ContentLibrary ReadWithTestContent() =>
+        Directory.Exists(AssetFolder.TestPath) ? new(AssetFolder.Path, AssetFolder.TestPath) : new(AssetFolder.Path);
 
     private static string WithoutPath(string name)
     {

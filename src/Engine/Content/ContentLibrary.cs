@@ -3,12 +3,12 @@ using System.Reflection;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// All content of a folder. Its files are read at once; what they describe is made when somebody asks for it, and is
+/// All content of some folders. Their files are read at once; what they describe is made when somebody asks for it, and is
 /// the same from then on.
 /// </summary>
 internal sealed class ContentLibrary
 {
-    private readonly string _folder;
+    private readonly Dictionary<string, string> _folderOfFile = [];
     private readonly AssetIndex _assets;
     private readonly ObjectFiles _objects;
     private readonly ObjectMaker _maker;
@@ -24,16 +24,18 @@ internal sealed class ContentLibrary
     private readonly Queue<Action> _unfilled = new();
     private readonly Queue<DataAsset> _untold = new();
 
-    public ContentLibrary(string folder)
+    public ContentLibrary(params string[] folders)
     {
-        _folder = folder;
         Texts = new(Mistakes);
         _assets = new(Mistakes);
         _objects = new(Mistakes);
         _maker = new(Mistakes);
         _reader = new(this);
-        if (Directory.Exists(folder)) ReadFiles();
-        else Mistakes.Add(folder, 0, "there is no such folder, and so no content");
+        foreach (var folder in folders)
+        {
+            if (Directory.Exists(folder)) ReadFiles(folder);
+            else Mistakes.Add(folder, 0, "there is no such folder, and so no content");
+        }
         Mistakes.AreLogged = true;
     }
 
@@ -95,14 +97,14 @@ internal sealed class ContentLibrary
             foreach (var fault in asset.FindFaults()) Mistakes.Add(source, fault);
     }
 
-    private void ReadFiles()
+    private void ReadFiles(string folder)
     {
-        var paths = Directory.GetFiles(_folder, "*", SearchOption.AllDirectories)
-            .Select(path => Path.GetRelativePath(_folder, path).Replace('\\', '/'))
+        var paths = Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
+            .Select(path => Path.GetRelativePath(folder, path).Replace('\\', '/'))
             .Order(StringComparer.Ordinal).ToArray();
-        var files = paths.Where(path => path.EndsWith(".yaml")).AsParallel().AsOrdered().Select(path => ContentFile.Read(_folder, path));
+        var files = paths.Where(path => path.EndsWith(".yaml")).AsParallel().AsOrdered().Select(path => ContentFile.Read(folder, path));
         foreach (var file in files.ToArray()) Add(file);
-        foreach (var path in paths) AddFileAsset(path);
+        foreach (var path in paths) AddFileAsset(folder, path);
     }
 
     private void Add(ContentFile file)
@@ -117,10 +119,11 @@ internal sealed class ContentLibrary
         }
     }
 
-    private void AddFileAsset(string path)
+    private void AddFileAsset(string folder, string path)
     {
-        if (ContentTypes.ByEnding.TryGetValue(Path.GetExtension(path), out var type))
-            _assets.Add(new AssetEntry(type, Path.GetFileNameWithoutExtension(path), ContentNode.OfText(path, 1, "")));
+        if (!ContentTypes.ByEnding.TryGetValue(Path.GetExtension(path), out var type)) return;
+        _folderOfFile[path] = folder;
+        _assets.Add(new AssetEntry(type, Path.GetFileNameWithoutExtension(path), ContentNode.OfText(path, 1, "")));
     }
 
     private T Complete<T>(Func<T> find)
@@ -172,7 +175,7 @@ internal sealed class ContentLibrary
         var open = entry.Type.GetMethod("Open", [typeof(string)])!.CreateDelegate<Func<string, DataAsset>>();
         try
         {
-            var asset = open(Path.Combine(_folder, entry.Source.File));
+            var asset = open(Path.Combine(_folderOfFile[entry.Source.File], entry.Source.File));
             asset.Name = entry.Name;
             _made.Add((asset, entry.Source));
             _untold.Enqueue(asset);

@@ -4,7 +4,7 @@ namespace CornerOffice.Engine;
 
 /// <summary>
 /// A scene object, a component or a data asset. Once destroyed it equals null, so test with <c>== null</c> or
-/// <c>!= null</c>; <c>?.</c>, <c>??</c> and <c>is null</c> see through this and must not be used on it.
+/// <c>!= null</c>; <c>?.</c>, <c>??</c>, <c>is null</c> and <c>is { }</c> see through this and must not be used on it.
 /// </summary>
 public abstract class EngineObject
 {
@@ -43,6 +43,15 @@ public abstract class EngineObject
         target.DestroyNow();
     }
 
+    /// <summary>A component on no object, which gets no callbacks and outlives every run: a stand-in for one that is absent.</summary>
+    protected static T CreateDetached<T>() where T : Component, new()
+    {
+        var before = NumberAsContent(true);
+        var component = new T();
+        NumberAsContent(before);
+        return component;
+    }
+
     internal abstract void DestroyNow();
 
     /// <summary>Says that what is made from now on is content, or no longer; answers what was said before.</summary>
@@ -65,4 +74,7 @@ public static class Liveness
 {
     /// <summary>Whether something is there and not destroyed. For variables of an interface or generic type, where <c>== null</c> misses destroyed objects.</summary>
     public static bool IsAlive([NotNullWhen(true)] this object? thing) => thing is EngineObject o ? !o.IsDestroyed : thing is not null;
+
+    /// <summary>A real null in place of a destroyed object. Getters of kept references answer this, so that patterns are safe on them.</summary>
+    public static T? OrNull<T>(this T? thing) where T : EngineObject => thing == null ? null : thing;
 }

@@ -87,15 +87,15 @@ public static class Physics
 
     /// <summary>Adds all colliders that reach into a ball; answers how many.</summary>
     public static int OverlapSphere(Vector3 center, float radius, List<Collider> found, int layerMask = -1) =>
-        Overlap(Form.Capsule(center, default, radius), found, layerMask);
+        Overlap(ConvexShape.Capsule(center, default, radius), found, layerMask);
 
     public static int OverlapBox(Vector3 center, Vector3 halfExtents, Quaternion rotation, List<Collider> found, int layerMask = -1) =>
-        Overlap(Form.Box(default, halfExtents * 2).At(new(center, rotation)), found, layerMask);
+        Overlap(ConvexShape.Box(default, halfExtents * 2).At(new(center, rotation)), found, layerMask);
 
     public static int OverlapCapsule(Vector3 start, Vector3 end, float radius, List<Collider> found, int layerMask = -1)
     {
         var line = Quaternion.FromToRotation(Vector3.Up, end - start);
-        return Overlap(Form.Capsule(default, Vector3.Up * (Vector3.Distance(start, end) / 2), radius).At(new((start + end) / 2, line)), found, layerMask);
+        return Overlap(ConvexShape.Capsule(default, Vector3.Up * (Vector3.Distance(start, end) / 2), radius).At(new((start + end) / 2, line)), found, layerMask);
     }
 
     /// <summary>Lets two colliders pass through each other, or bump into each other again.</summary>
@@ -130,7 +130,7 @@ public static class Physics
     /// <summary>Gives the solver's memory back.</summary>
     internal static void End() => _world?.Dispose();
 
-    private static int Overlap(in Form form, List<Collider> found, int layerMask)
+    private static int Overlap(in ConvexShape form, List<Collider> found, int layerMask)
     {
         _mask = layerMask;
         _near.Clear();
@@ -141,7 +141,7 @@ public static class Physics
         foreach (var proxy in _near)
         {
             var shape = (ColliderShape)proxy;
-            if (IsInMask(shape) && NarrowPhase.Overlap(form, shape.Form, shape.RigidBody.Orientation, shape.RigidBody.Position)) found.Add(shape.Collider);
+            if (IsInMask(shape) && NarrowPhase.Overlap(form, shape.ConvexShape, shape.RigidBody.Orientation, shape.RigidBody.Position)) found.Add(shape.Collider);
         }
         CollectionsMarshal.AsSpan(found)[before..].Sort(_byAge);
         return found.Count - before;

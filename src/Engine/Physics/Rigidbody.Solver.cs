@@ -7,7 +7,7 @@ namespace CornerOffice.Engine;
 public sealed partial class Rigidbody : IPoseFollower
 {
     // The inertia of a body without any shape is that of a ball of this size.
-    private static readonly Form _bare = Form.Capsule(default, default, 0.1f);
+    private static readonly ConvexShape _bare = ConvexShape.Capsule(default, default, 0.1f);
 
     private readonly List<Collider> _colliders = [];
     private readonly List<ConfigurableJoint> _joints = [];
@@ -197,7 +197,7 @@ public sealed partial class Rigidbody : IPoseFollower
         foreach (var collider in _colliders)
         {
             var form = collider.FormInBody(this);
-            collider.Shape!.Form = form;
+            collider.Shape!.ConvexShape = form;
             if (collider.IsTrigger) continue;
             volume += form.Volume;
             center += form.Center * form.Volume;
@@ -207,9 +207,9 @@ public sealed partial class Rigidbody : IPoseFollower
         _inertia = volume > 0 ? default : _bare.Inertia;
         foreach (var collider in _colliders)
         {
-            var form = collider.Shape!.Form;
+            var form = collider.Shape!.ConvexShape;
             form.MoveBy(-_centerOfMass);
-            collider.Shape.Form = form;
+            collider.Shape.ConvexShape = form;
             if (!collider.IsTrigger) _inertia += form.Inertia * (form.Volume / volume);
         }
         WriteMass();

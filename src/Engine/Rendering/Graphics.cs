@@ -6,7 +6,7 @@ namespace CornerOffice.Engine;
 public static class Graphics
 {
     [PerRun] private static readonly List<(string path, int scale)> _screenshots = [];
-    [PerRun] private static readonly Sketches _sketches = new();
+    [PerRun] private static readonly DebugDrawings _sketches = new();
 
     private static FrameRenderer? _renderer;
     private static GL? _gl;
@@ -30,7 +30,7 @@ public static class Graphics
         }
     }
 
-    internal static Sketches Sketches => _sketches;
+    internal static DebugDrawings DebugDrawings => _sketches;
 
     /// <summary>Shows a mesh in this frame only; to one camera, or to all.</summary>
     public static void DrawMesh(Mesh mesh, in Matrix4x4 matrix, Material material, int layer = 0, Camera? camera = null) =>

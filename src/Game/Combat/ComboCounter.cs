@@ -82,7 +82,7 @@ public sealed partial class ComboCounter : Behaviour
         if (count > 9) _comboBreakSound.Play();
         if (hero == null) return;
         if (count > 9) hero.Movement.CharacterColors.Flash();
-        if (count > 4 && PassiveManager.HasInstance && PassiveManager.Instance.HasDrunkenMaster(hero)) ScareFloor(hero);
+        if (count > 4 && PassiveManager.Current.HasDrunkenMaster(hero)) ScareFloor(hero);
     }
 
     /// <summary>The next so many hits count double; with 0, those before the next one.</summary>

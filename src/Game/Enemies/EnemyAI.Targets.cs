@@ -24,7 +24,7 @@ public sealed partial class EnemyAI
     private Vector3 _facingXZDirection;
     private bool _faceSpecificXZDirection;
 
-    public Unit? TargetUnit => _targetUnit;
+    public Unit? TargetUnit => _targetUnit.OrNull();
     public Vector3 LastSeenTargetPosition { get; private set; }
     public float SightRange => _enemySightRange;
     public float AttackRange => _enemyAttackRange;

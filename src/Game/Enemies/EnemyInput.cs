@@ -17,8 +17,8 @@ public sealed partial class EnemyInput : CharacterInput
     {
         base.OnFrame();
         if (_forceInputTime > 0) GoWhereForced();
-        else if (_ai.MoveOnXZPlane) ObeyBrainSeenFromAbove();
-        else ObeyBrain();
+        else if (_ai.MoveOnXZPlane) ReadTopDownButtons();
+        else ReadSideViewButtons();
     }
 
     /// <summary>Mind control.</summary>
@@ -36,14 +36,14 @@ public sealed partial class EnemyInput : CharacterInput
         XZDirection = CameraNormalisedXZDirection = _forceInputTime > 0 ? _forcedInputDirection : Vector3.Zero;
     }
 
-    private void ObeyBrain()
+    private void ReadSideViewButtons()
     {
         _ai.GetInput(out var buttons);
         (up.IsHeld, down.IsHeld, left.IsHeld, right.IsHeld) = (buttons.Up, buttons.Down, buttons.Left, buttons.Right);
         Press(buttons);
     }
 
-    private void ObeyBrainSeenFromAbove()
+    private void ReadTopDownButtons()
     {
         _ai.GetXZInput(out var buttons);
         XZDirection = CameraNormalisedXZDirection = buttons.XZDirection;

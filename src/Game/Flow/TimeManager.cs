@@ -8,6 +8,7 @@ public sealed class TimeManager : SingletonBehaviour<TimeManager>
 {
     private const float FullStep = 0.01f;
     private const float PausedBelow = 0.09f;
+    private const float StutterSeconds = 0.06f;
 
     /// <summary>Whether slow motion is stepped as finely as it is shown.</summary>
     [Authored] private bool _adjustFixedDeltaTimeWithTimeScale;
@@ -40,7 +41,7 @@ public sealed class TimeManager : SingletonBehaviour<TimeManager>
     {
         // No physics step comes at a standstill, so the first bit of the way happens here.
         if (Time.Scale == 0 && TargetScale > 0 && !_isStuttering) Ease();
-        HearDebugKeys();
+        HandleDebugKeys();
     }
 
     protected override void OnLateFrame()
@@ -72,8 +73,14 @@ public sealed class TimeManager : SingletonBehaviour<TimeManager>
     /// <summary>Changes the speed gently.</summary>
     public void LerpTimeScaleTo(float scale) => TargetScale = scale;
 
+    /// <summary>A hit-stop, where there is a manager.</summary>
+    public static void TryStutter(float duration = StutterSeconds)
+    {
+        if (HasInstance) Instance.Stutter(duration);
+    }
+
     /// <summary>Holds the game still for some real seconds.</summary>
-    public void Stutter(float duration = 0.06f)
+    public void Stutter(float duration = StutterSeconds)
     {
         if (!Enabled) return;
         StutterTime = Time.Now;
@@ -98,7 +105,7 @@ public sealed class TimeManager : SingletonBehaviour<TimeManager>
         if (_adjustFixedDeltaTimeWithTimeScale && scale > 0) Time.PhysicsStep = FullStep * scale;
     }
 
-    private void HearDebugKeys()
+    private void HandleDebugKeys()
     {
         if (Input.WasPressed(Key.F1)) Toggle(0.1f);
         if (Input.WasPressed(Key.F2)) Toggle(0.5f);

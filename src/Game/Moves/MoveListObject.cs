@@ -17,7 +17,7 @@ public sealed class MoveListObject
     }
 
     /// <summary>The hero whose moves these are now.</summary>
-    public Unit? VontelUnit { get; private set; }
+    public Unit? VontelUnit { get => field.OrNull(); private set; }
 
     public IReadOnlyList<MoveObject> Moves => _moves;
     public int MovesCount => _moves.Count;
@@ -128,7 +128,7 @@ public sealed class MoveListObject
     {
         if (!move.IsPossible)
         {
-            if (move.IsCoolingDown && move.MoveUI is { } card && card != null) card.PingCantPerformCooldown();
+            if (move.IsCoolingDown && move.MoveUI is { } card) card.PingCantPerformCooldown();
             return false;
         }
         foreach (var condition in move.CharacterMovementState!.Conditions)

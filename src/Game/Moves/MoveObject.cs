@@ -68,7 +68,7 @@ public sealed class MoveObject
     public int Index { get; internal set; }
 
     public MoveListObject MoveList { get; }
-    public MoveUI? MoveUI { get; private set; }
+    public MoveUI? MoveUI { get => field.OrNull(); private set; }
 
     /// <summary>It is loaded, or needs no ammunition, and has cooled down.</summary>
     public bool IsPossible => (MaxAmmo < 1 || HasAmmo) && !IsCoolingDown;

@@ -23,8 +23,8 @@ public sealed class MovementStateCondition
         (_isOnGround && !character.IsInAir(1, 0)) ||
         (_isNotOnFire && !character.Health.CharacterOnFire.IsBurning) ||
         (_isNotTumbling && IsSteady(character)) ||
-        (_affectedByToxicOdours && !(HasPassives(character) && PassiveManager.Instance.AreOdoursToxic(character.Unit.Hero))) ||
-        (_affectedByBoredom && !(HasPassives(character) && PassiveManager.Instance.HasBigHead(character.Unit.Hero)));
+        (_affectedByToxicOdours && !(character.IsHero && PassiveManager.Current.AreOdoursToxic(character.Unit.Hero))) ||
+        (_affectedByBoredom && !(character.IsHero && PassiveManager.Current.HasBigHead(character.Unit.Hero)));
 
     private static bool IsSteady(CharacterMovement character)
     {
@@ -32,6 +32,4 @@ public sealed class MovementStateCondition
         var (torso, speed) = (character.Torso, character.Torso.Velocity);
         return torso.Transform.Up.Y > 0 && MathF.Abs(speed.Y) < SteadyRise && MathF.Abs(speed.X) < SteadySpeed;
     }
-
-    private static bool HasPassives(CharacterMovement character) => character.IsHero && PassiveManager.HasInstance;
 }

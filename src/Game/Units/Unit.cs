@@ -23,7 +23,7 @@ public sealed class Unit : Behaviour
     public Hero? Hero { get; private set; }
     public EnemyAI? AI { get; private set; }
     public TalkingHead? TalkingHead { get; private set; }
-    public Player? ControllingPlayer { get; private set; }
+    public Player? ControllingPlayer { get => field.OrNull(); private set; }
 
     /// <summary>0 where there is no player.</summary>
     public int ControllingPlayerIndex => ControllingPlayer == null ? 0 : ControllingPlayer.Details.PlayerIndex;

@@ -105,7 +105,7 @@ public sealed partial class UnitManager
     /// <summary>After a moment, unless it comes from a really big head.</summary>
     private void CauseHeadache(Unit unit, Unit source)
     {
-        if (PassiveManager.HasInstance && source.Hero != null && PassiveManager.Instance.HasBigHead(source.Hero))
+        if (source.Hero != null && PassiveManager.Current.HasBigHead(source.Hero))
         {
             unit.Movement.CausePainfulHeadache(source);
             return;

@@ -5,7 +5,12 @@ namespace CornerOffice.Tests.Flow;
 
 public sealed class SessionTests : IDisposable
 {
+    private const int SoundsOfTheTitle = 6;
+
     private readonly Stage _stage = new();
+
+    /// <summary>The pool grows to the loudest moment so far.</summary>
+    private static bool IsNoPooledSound(Transform thing) => thing.GetComponentsInParent<SoundInstance>(true).Length == 0;
 
     public void Dispose() => _stage.End();
 
@@ -21,7 +26,8 @@ public sealed class SessionTests : IDisposable
         PlayOnce();
         var first = CountEverything();
         for (var i = 1; i < 10; i++) PlayOnce();
-        Assert.Equal(first, CountEverything());
+        Assert.Empty(CountEverything().Except(first));
+        Assert.InRange(RuntimeSoundPool.Instance.ActiveInstances.Count, 0, SoundsOfTheTitle);
     }
 
     private void PlayOnce()
@@ -55,14 +61,13 @@ public sealed class SessionTests : IDisposable
         _stage.Run(4);
     }
 
-    /// <summary>Objects, bodies, sounds, and whatever the game keeps lists of or tells events to.</summary>
+    /// <summary>Objects, bodies, and whatever the game keeps lists of or tells events to.</summary>
     private static SortedDictionary<string, int> CountEverything()
     {
         var counts = new SortedDictionary<string, int>
         {
-            ["objects"] = Scenes.FindEvenKept<Transform>().Count + Scenes.FindAll<Transform>(true).Length,
+            ["objects"] = Scenes.FindEvenKept<Transform>().Union(Scenes.FindAll<Transform>(true)).Count(IsNoPooledSound),
             ["bodies"] = Physics.World.Solver.RigidBodies.Count,
-            ["sounds"] = RuntimeSoundPool.Instance.ActiveInstances.Count,
         };
         foreach (var field in GameCode.Assemblies.SelectMany(assembly => assembly.GetTypes())
             .Where(type => !type.ContainsGenericParameters)

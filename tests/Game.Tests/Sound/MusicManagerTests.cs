@@ -80,7 +80,7 @@ public sealed class MusicManagerTests : IDisposable
         _level.IsHeroWorking = true;
         _level.FloorProfile = Assets.Find<RoomAudioProfile>("Office")!;
         _stage.Run(0.5f);
-        Assert.Equal(["Lift"], Sounding());
+        Assert.Equal(["Elevator"], Sounding());
 
         _level.IsHeroWorking = false;
         _stage.Run(4);

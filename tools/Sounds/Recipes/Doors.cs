@@ -2,18 +2,18 @@ using static CornerOffice.Sounds.Shapes;
 
 namespace CornerOffice.Sounds;
 
-/// <summary>Doors, locks, and the lift between the floors.</summary>
+/// <summary>Doors, locks, and the elevator between the floors.</summary>
 internal static class Doors
 {
     public static readonly Family[] All =
     [
         new("Door Open", 3, -21, DoorOpen),
         new("Door Close", 3, -18, DoorClose),
-        new("Lift Bell", 2, -18, LiftBell),
-        new("Lift Door Open", 1, -21, LiftDoorOpen),
-        new("Lift Door Close", 1, -20, LiftDoorClose),
-        new("Lift Motor", 1, -24, LiftMotor, true),
-        new("Lift Stop", 2, -19, LiftStop),
+        new("Elevator Bell", 2, -18, ElevatorBell),
+        new("Elevator Door Open", 1, -21, ElevatorDoorOpen),
+        new("Elevator Door Close", 1, -20, ElevatorDoorClose),
+        new("Elevator Motor", 1, -24, ElevatorMotor, true),
+        new("Elevator Stop", 2, -19, ElevatorStop),
         new("Lock Break", 2, -16, LockBreak),
         new("Gate", 1, -18, Gate),
     ];
@@ -42,8 +42,8 @@ internal static class Doors
             .Drive(1.6f).Room(0.4f, 0.14f);
     }
 
-    /// <summary>The bell, and the sigh of a lift that has seen many floors.</summary>
-    private static Take LiftBell(int seed)
+    /// <summary>The bell, and the sigh of an elevator that has seen many floors.</summary>
+    private static Take ElevatorBell(int seed)
     {
         var take = new Take(2.4f, seed);
         return take
@@ -54,14 +54,14 @@ internal static class Doors
             .Room(0.8f, 0.12f);
     }
 
-    private static Take LiftDoorOpen(int seed)
+    private static Take ElevatorDoorOpen(int seed)
     {
         var take = new Take(2, seed);
         Slide(take, 0, 1.2f, 1);
         return take.Thump(1.2f, 140, 75, 0.01f, 0.04f, 0.5f).Ring(1.2f, 240, Material.Sheet, 0.06f, 0.35f).Room(0.35f, 0.12f);
     }
 
-    private static Take LiftDoorClose(int seed)
+    private static Take ElevatorDoorClose(int seed)
     {
         var take = new Take(2, seed);
         Slide(take, 0, 1.25f, 0.9f);
@@ -81,7 +81,7 @@ internal static class Doors
                 moment => take.Ring(moment, take.Draw(700, 1100), Material.Metal, 0.01f, 0.1f));
     }
 
-    private static Take LiftMotor(int seed)
+    private static Take ElevatorMotor(int seed)
     {
         var take = new Take(4, seed, true);
         return take
@@ -90,7 +90,7 @@ internal static class Doors
             .Noise(0, 4, time => 0.08f * (1 + 0.4f * Waver(time, 2)), _ => (300, 2200));
     }
 
-    private static Take LiftStop(int seed)
+    private static Take ElevatorStop(int seed)
     {
         var take = new Take(1.2f, seed);
         return take

@@ -9,7 +9,7 @@ internal sealed class FrameData
     private readonly List<Batch> _batches = [];
     private Batch? _last;
     private Camera _camera = null!;
-    private Sight _sight;
+    private Frustum _frustum;
     private ShadowBox _shadow;
 
     /// <summary>The values that all shaders read.</summary>
@@ -30,9 +30,9 @@ internal sealed class FrameData
 
         Block.ViewProjection = camera.ViewProjection;
         Block.Eye = Row(camera.Transform.Position, Time.Now);
-        _sight = new(Block.ViewProjection);
-        Air.Fill(ref Block);
-        Lighting.Fill(ref Block, _sight, camera);
+        _frustum = new(Block.ViewProjection);
+        AtmosphereUniforms.Fill(ref Block);
+        Lighting.Fill(ref Block, _frustum, camera);
         _shadow = new(camera, (Vector3)Block.SunDirection);
         Block.ShadowProjection = _shadow.Projection;
     }
@@ -41,7 +41,7 @@ internal sealed class FrameData
     public bool Sees(Bounds bounds)
     {
         var radius = bounds.Extents.Magnitude;
-        return _sight.Sees(bounds.Center, radius) || (CastsShadows && _shadow.Reaches(bounds.Center, radius));
+        return _frustum.Sees(bounds.Center, radius) || (CastsShadows && _shadow.Reaches(bounds.Center, radius));
     }
 
     /// <summary>How large a unit appears that stands here.</summary>

@@ -107,7 +107,7 @@ internal sealed class FrameRenderer : IDisposable
         var seen = camera.CullingMask;
         foreach (var renderer in Renderer.Active)
             if (seen.Contains(renderer.GameObject.Layer)) renderer.Draw(_data);
-        Graphics.Sketches.Draw(_data, camera);
+        Graphics.DebugDrawings.Draw(_data, camera);
     }
 
     private void DrawShadows(Targets targets)
@@ -128,7 +128,7 @@ internal sealed class FrameRenderer : IDisposable
 
     private void Wipe(Color color, ClearBufferMask what)
     {
-        var light = Air.Linear(color);
+        var light = AtmosphereUniforms.Linear(color);
         _gl.ClearColor(light.X, light.Y, light.Z, 1);
         _gl.Clear(what);
     }

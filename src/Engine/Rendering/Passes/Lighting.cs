@@ -11,7 +11,7 @@ internal static class Lighting
     /// <summary>How much of the grid the picture takes; the rest is for what reaches in from outside, and for depth.</summary>
     private const float ShareSeen = 0.6f;
 
-    public static void Fill(ref FrameBlock block, in Sight sight, Camera camera)
+    public static void Fill(ref FrameBlock block, in Frustum frustum, Camera camera)
     {
         var sun = FindSun();
         block.SunDirection = sun == null ? default : FrameData.Row(sun.Transform.Forward, 1);
@@ -28,7 +28,7 @@ internal static class Lighting
                 block.SkyDirections[skyCount] = FrameData.Row(light.Transform.Forward, 0);
                 block.SkyColors[skyCount++] = Brightness(light);
             }
-            else if (count < FrameBlock.MostLights && sight.Sees(light.Transform.Position, light.Range)) Add(ref block, light, count++);
+            else if (count < FrameBlock.MostLights && frustum.Sees(light.Transform.Position, light.Range)) Add(ref block, light, count++);
         }
         block.LightCount = new(skyCount, 0, 0, 0);
     }
@@ -71,5 +71,5 @@ internal static class Lighting
         return sun;
     }
 
-    private static Vector4 Brightness(Light light) => Air.Linear(light.Color) * light.Intensity;
+    private static Vector4 Brightness(Light light) => AtmosphereUniforms.Linear(light.Color) * light.Intensity;
 }

@@ -18,7 +18,7 @@ internal sealed class PicturePass(GL gl, Programs programs)
         var finish = programs.Find("picture", "finish");
         finish.Set("scene", 0);
         finish.Set("shine", 1);
-        finish.Set("tint", Air.Linear(look.Tint) with { W = look.Exposure });
+        finish.Set("tint", AtmosphereUniforms.Linear(look.Tint) with { W = look.Exposure });
         finish.Set("amounts", new Vector4(look.Bloom, look.Vignette, look.Contrast, look.Saturation));
         targets.Resolved.UseColor(0);
         targets.Bloom[0].UseColor(1);

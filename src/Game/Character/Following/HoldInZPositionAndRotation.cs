@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Keeps part of an object's place while the object above it moves on: a shadow, a sign on a lift.</summary>
+/// <summary>Keeps part of an object's place while the object above it moves on: a shadow, a sign on an elevator.</summary>
 public sealed class HoldInZPositionAndRotation : Behaviour
 {
     [Authored] private Vector3 _localPosition;

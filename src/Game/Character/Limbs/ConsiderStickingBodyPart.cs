@@ -58,7 +58,7 @@ public sealed class ConsiderStickingBodyPart : Behaviour
     private bool WasHitByStickyHero()
     {
         var attacker = _unit.Health.LastUnitToCauseDamage;
-        return PassiveManager.HasInstance && attacker != null && PassiveManager.Instance.EnemiesStickToWalls(attacker.Hero);
+        return attacker != null && PassiveManager.Current.EnemiesStickToWalls(attacker.Hero);
     }
 
     private void LetClimbLadders(bool able)

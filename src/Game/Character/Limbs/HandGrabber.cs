@@ -62,8 +62,8 @@ public sealed class HandGrabber : Behaviour
 
     private bool IsRepelledBy(Unit other)
     {
-        if (_unit.Faction != FactionType.Enemy || other.Hero is not { } hero || !PassiveManager.HasInstance) return false;
-        return PassiveManager.Instance.DoesHeroSmellBad(hero) || PassiveManager.Instance.AreOdoursToxic(hero);
+        if (_unit.Faction != FactionType.Enemy || other.Hero is not { } hero) return false;
+        return PassiveManager.Current.DoesHeroSmellBad(hero) || PassiveManager.Current.AreOdoursToxic(hero);
     }
 
     private void HoldOnTo(CharacterMovement other, Rigidbody body)

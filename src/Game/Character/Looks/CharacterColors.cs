@@ -27,9 +27,9 @@ public sealed class CharacterColors : Behaviour
     [Authored] private Material _neutralWeaponMaterial = null!;
     [Authored] private Color _damageNumberColor = Color.White;
 
-    private readonly Coat _body = new();
-    private readonly Coat _tie = new();
-    private readonly Coat _weapon = new();
+    private readonly SharedTint _body = new();
+    private readonly SharedTint _tie = new();
+    private readonly SharedTint _weapon = new();
     private readonly List<CharacterRecolorObject> _recolorObjects = [];
     private Unit? _unit;
     private float _flashCounter;
@@ -57,7 +57,7 @@ public sealed class CharacterColors : Behaviour
     {
         AssignColors(_unit == null ? FactionType.Hero : _unit.Faction);
         foreach (var renderer in GetComponentsInChildren<Renderer>(true))
-            if (renderer is Model or MeshRenderer) FindCoat(renderer)?.Add(renderer);
+            if (renderer is Model or MeshRenderer) FindTint(renderer)?.Add(renderer);
         _body.PutOn();
         _tie.PutOn();
         _weapon.PutOn();
@@ -120,7 +120,7 @@ public sealed class CharacterColors : Behaviour
     public void SetupColors(GameObject attached)
     {
         foreach (var renderer in attached.GetComponentsInChildren<Renderer>(true))
-            if (renderer is Model or MeshRenderer && FindCoat(renderer) is { } coat) renderer.SharedMaterial = coat.Material;
+            if (renderer is Model or MeshRenderer && FindTint(renderer) is { } tint) renderer.SharedMaterial = tint.Material;
     }
 
     public void RegisterRecolorObject(CharacterRecolorObject recolorObject)
@@ -141,7 +141,7 @@ public sealed class CharacterColors : Behaviour
         foreach (var part in _recolorObjects) part.Recolor(faction);
     }
 
-    private Coat? FindCoat(Renderer renderer) => renderer.Tag switch
+    private SharedTint? FindTint(Renderer renderer) => renderer.Tag switch
     {
         Tags.Ignore => null,
         Tags.Decoration => _tie,

@@ -12,7 +12,7 @@ public sealed class CharacterRecolorObject : Behaviour
     [Authored] private Material _neutralMaterial = null!;
     [Authored] private bool _isTie;
 
-    private readonly Coat _coat = new();
+    private readonly SharedTint _coat = new();
     private CharacterColors? _characterColors;
 
     public bool IsTie => _isTie;

@@ -5,8 +5,8 @@ namespace CornerOffice.Character;
 /// </content>
 public sealed partial class CharacterMovement
 {
-    private const float Armed = 0.3f;
-    private const float Patience = 0.3f;
+    private const float DamagerSeconds = 0.3f;
+    private const float AttackBufferSeconds = 0.3f;
 
     private readonly List<MoveListObject> _moveLists = [];
     private CharacterMovementState? _lastAttackState;
@@ -44,7 +44,7 @@ public sealed partial class CharacterMovement
         return false;
     }
 
-    public void TryUseAmmoOrTriggerCooldown() => Pay(_currentMovementState);
+    public void TryUseAmmoOrTriggerCooldown() => SpendAmmoOrStartCooldown(_currentMovementState);
 
     /// <summary>For guns, which pay for each shot.</summary>
     public void TryUseAmmo()
@@ -52,12 +52,12 @@ public sealed partial class CharacterMovement
         if (IsHero && _currentMovementState?.MoveObject is { HasAmmo: true } move) move.CurrentAmmo--;
     }
 
-    public void EnableLeftFist() => _leftFistDamager.Enable(Armed);
-    public void EnableRightFist() => _rightFistDamager.Enable(Armed);
-    public void EnableLeftFoot() => _leftFootDamager.Enable(Armed);
-    public void EnableRightFoot() => _rightFootDamager.Enable(Armed);
-    public void EnableHeadDamager() => _headDamager.Enable(Armed);
-    public void EnableTorsoDamager() => _torsoDamager.Enable(Armed);
+    public void EnableLeftFist() => _leftFistDamager.Enable(DamagerSeconds);
+    public void EnableRightFist() => _rightFistDamager.Enable(DamagerSeconds);
+    public void EnableLeftFoot() => _leftFootDamager.Enable(DamagerSeconds);
+    public void EnableRightFoot() => _rightFootDamager.Enable(DamagerSeconds);
+    public void EnableHeadDamager() => _headDamager.Enable(DamagerSeconds);
+    public void EnableTorsoDamager() => _torsoDamager.Enable(DamagerSeconds);
 
     public void DisableDamagers()
     {
@@ -94,23 +94,23 @@ public sealed partial class CharacterMovement
     }
 
     /// <summary>A press that comes a moment too early, in a blow or in pain, counts as soon as the body is free.</summary>
-    private void HearAttack()
+    private void BufferAttackPress()
     {
         if (_wantsToAttackFor > 0) _wantsToAttackFor -= Time.Delta;
-        if (_input.PressPrimary() && (!IsTimePaused || LevelManager.Level == LevelInfo.Credits)) _wantsToAttackFor = Patience;
+        if (_input.PressPrimary() && (!IsTimePaused || LevelManager.Level == LevelInfo.Credits)) _wantsToAttackFor = AttackBufferSeconds;
     }
 
-    private void ObeyAttacks()
+    private void HandleAttackInput()
     {
         if (_wantsToAttackFor > 0 && TryAttack(0, false)) _wantsToAttackFor = 0;
-        else if (_input.PressSecondary() && !IsTimePaused && LevelManager.Level is { hasSecondaryMoveButton: true }) ObeySecondary();
+        else if (_input.PressSecondary() && !IsTimePaused && LevelManager.Level is { hasSecondaryMoveButton: true }) HandleSecondaryInput();
 
         if (_isAiming || _moveLists.Count < 2) return;
         if (_input.PressSwitchMoveRight()) _moveLists[1].IncreaseIndexToNextPossibleMove();
         if (_input.PressSwitchMoveLeft()) _moveLists[1].DecreaseIndexToNextPossibleMove();
     }
 
-    private void ObeySecondary()
+    private void HandleSecondaryInput()
     {
         if (_isAiming) ExitState();
         else TryAttack(1, false);
@@ -139,7 +139,7 @@ public sealed partial class CharacterMovement
         (_lastAttackTime, _lastAttackState) = (Time.Now, attack);
         if (!(_currentMovementState ?? attack).ShouldAutomaticallyIncreaseMoveIndexAndTriggerCooldown()) return true;
         list.IncreaseIndexToNextPossibleMove();
-        Pay(move, attack.isGun);
+        SpendAmmoOrStartCooldown(move, attack.isGun);
         return true;
     }
 
@@ -154,12 +154,12 @@ public sealed partial class CharacterMovement
         return true;
     }
 
-    private void Pay(CharacterMovementState? state)
+    private void SpendAmmoOrStartCooldown(CharacterMovementState? state)
     {
-        if (state?.MoveObject is { } move) Pay(move, state.isGun);
+        if (state?.MoveObject is { } move) SpendAmmoOrStartCooldown(move, state.isGun);
     }
 
-    private void Pay(MoveObject move, bool isGun)
+    private void SpendAmmoOrStartCooldown(MoveObject move, bool isGun)
     {
         if (!IsHero) return;
         if (move.CoolDown > 0 && !move.HasAmmo) move.StartCoolDown();

@@ -3,6 +3,7 @@ namespace CornerOffice.Character;
 /// <content>The parts of its body, as the template names them.</content>
 public sealed partial class CharacterMovement
 {
+    private readonly List<StickBodyPartToWall> _stickingBodyParts = [];
     [Authored] private Rigidbody _torso = null!;
     [Authored] private Rigidbody _spine1 = null!;
     [Authored] private Rigidbody _spine2 = null!;
@@ -86,4 +87,9 @@ public sealed partial class CharacterMovement
         _leftHandGrabber = _leftArm.GetComponent<HandGrabber>();
         _rightHandGrabber = _rightArm.GetComponent<HandGrabber>();
     }
+
+    public int StickingBodyPartCount => _stickingBodyParts.Count;
+
+    public void AddStickyBodyPart(StickBodyPartToWall part) => _stickingBodyParts.Add(part);
+    public void RemoveStickyBodyPart(StickBodyPartToWall part) => _stickingBodyParts.Remove(part);
 }

@@ -49,7 +49,7 @@ public sealed partial class CharacterMovement
         if (player == null || UnitManager.Instance.NumberOfEnemiesOnFloor(_unit, _floor, 1, _unit.Faction) == 0) yield break;
 
         _missedAttacks++;
-        var mayMissOne = PassiveManager.HasInstance && PassiveManager.Instance.CanMissOneMove(_unit.Hero);
+        var mayMissOne = PassiveManager.Current.CanMissOneMove(_unit.Hero);
         var counter = player.Abilities.ComboCounter;
         if (counter != null && (_missedAttacks > 1 || !mayMissOne)) counter.MissAMove();
         player.Abilities.ResetFollowupMoves();
@@ -58,7 +58,7 @@ public sealed partial class CharacterMovement
     /// <summary>A passive of the players makes their enemies clumsy.</summary>
     private bool IsDueToStumble()
     {
-        if (!PassiveManager.HasInstance || !PassiveManager.Instance.EnemiesAreClumsy()) return false;
+        if (!PassiveManager.Current.EnemiesAreClumsy()) return false;
         if (_lessClumsy && Time.Now - _lastClumsyTime <= _lessClumsyDelay) return false;
         _lastClumsyTime = Time.Now;
         return true;

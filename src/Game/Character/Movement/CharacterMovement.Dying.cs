@@ -3,6 +3,11 @@ namespace CornerOffice.Character;
 /// <content>The blow that kills it, and what a blade cuts off.</content>
 public sealed partial class CharacterMovement
 {
+    private const float Nearby = 3;
+    private const float AtRest = 0.5f;
+    private float _deathTime;
+    private float _lastCorpseFearTime;
+    private bool _fadingCorpse;
     private const float CutForce = 3;
 
     [Authored] private bool _releaseZConstraintsOnDeath = true;
@@ -70,7 +75,7 @@ public sealed partial class CharacterMovement
         else if (hero != null && DiesForGroinVampire(damage, hero))
         {
             PlayMovementState(groinPainState, true);
-            PassiveManager.Instance.GroinVampirePassive(hero);
+            PassiveManager.Current.GroinVampirePassive(hero);
             if (_ballsSound != null) _ballsSound.PlaySound(1.4f * damage.damageVelocity.Magnitude);
         }
         else if (DiesWithAFart()) PlayMovementState(deathFartState, true);
@@ -78,11 +83,11 @@ public sealed partial class CharacterMovement
     }
 
     private bool DiesForGroinVampire(Damage damage, Hero hero) =>
-        groinPainState != null && PassiveManager.HasInstance && PassiveManager.Instance.HasGroinVampirePassive(hero)
+        groinPainState != null && PassiveManager.Current.HasGroinVampirePassive(hero)
         && IsGroinHit(damage, Center - damage.damagePoint, Vector3.Distance(Center, damage.damagePoint));
 
     private bool DiesWithAFart() =>
-        deathFartState != null && PassiveManager.HasInstance && PassiveManager.Instance.CanCorpsesFart() && Random.Value > 0.66f;
+        deathFartState != null && PassiveManager.Current.CanCorpsesFart() && Random.Value > 0.66f;
 
     private void KnockDead(Damage damage)
     {
@@ -130,5 +135,35 @@ public sealed partial class CharacterMovement
     {
         limb.Center *= 0.4f;
         limb.Height *= 0.4f;
+    }
+
+    public float DeathTime => _deathTime;
+
+    /// <summary>A corpse that was moved waits anew before it fades.</summary>
+    public void ResetCorpseFearTime() => (_deathTime, _lastCorpseFearTime) = (Time.Now + 4, Time.Now);
+
+    private void UpdateCorpse()
+    {
+        if (_health.IsAlive || _fadingCorpse || _torso.Velocity.Magnitude >= AtRest) return;
+
+        var isHeroNear = UnitManager.HasInstance && UnitManager.Instance.IsHeroNearby(Center, Nearby);
+        if (isHeroNear && Time.Now - _lastCorpseFearTime > 1.5f && PassiveManager.Current.ScreamingCorpses())
+            Scream();
+        else ConsiderFading(isHeroNear);
+    }
+
+    /// <summary>Only once.</summary>
+    private void Scream()
+    {
+        (_lastCorpseFearTime, _deathTime) = (float.PositiveInfinity, Time.Now + 2);
+        PlayMovementState(deathStateFear, true);
+    }
+
+    private void ConsiderFading(bool isHeroNear)
+    {
+        var age = Time.Now - _deathTime;
+        if (age <= (isHeroNear ? 12 : 4) || !_characterColors.FinishedFading) return;
+        _fadingCorpse = true;
+        _layers.FadeOutOfExistence();
     }
 }

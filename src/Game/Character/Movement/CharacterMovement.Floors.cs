@@ -117,7 +117,7 @@ public sealed partial class CharacterMovement
         var old = _currentFloorHolder;
         _currentFloorHolder = LevelGenerator.Instance.GetFloor(Center.Y);
         if (old == null || _currentFloorHolder == null || old == _currentFloorHolder) return;
-        if (!PassiveManager.HasInstance || !PassiveManager.Instance.IsPacifist(_unit.Hero)) return;
+        if (!PassiveManager.Current.IsPacifist(_unit.Hero)) return;
 
         if (_currentFloorHolder.FloorNumber > old.FloorNumber) UnitManager.Instance.TriggerSkippedEnemies(_unit, oldFloor, 2);
         else if (_currentFloorHolder.FloorNumber >= Elevator.HighestFloor) TakeBackForSkippedEnemies();

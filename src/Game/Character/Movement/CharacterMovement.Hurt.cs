@@ -73,7 +73,7 @@ public sealed partial class CharacterMovement
         var groinDiff = GetGroinDiff(damage);
         if (IsGroinHit(damage, groinDiff, groinDiff.Magnitude))
         {
-            SufferGroinHit(damage, isForced);
+            ReactToGroinHit(damage, isForced);
             return true;
         }
         if (damage.damageType == DamageType.Groin)
@@ -83,15 +83,15 @@ public sealed partial class CharacterMovement
         }
         if (stuns && _stunInvulnerabilityTime < 1.5f)
         {
-            SufferStun(damage, isForced);
+            ReactToStun(damage, isForced);
             return false;
         }
         if (!stuns && IsHeadHit(damage))
         {
-            SufferHeadHit(damage, isForced);
+            ReactToHeadHit(damage, isForced);
             return true;
         }
-        SufferLightHit(damage, isForced);
+        ReactToLightHit(damage, isForced);
         return false;
     }
 

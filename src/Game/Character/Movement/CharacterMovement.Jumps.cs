@@ -76,7 +76,7 @@ public sealed partial class CharacterMovement
 
     private bool HasJustDucked => jumpUpBonusState != null && Time.Now - _lastDuckingTime < BonusTime;
 
-    private void ObeyJump()
+    private void HandleJumpInput()
     {
         if (!_input.PressJump() || IsAirSwimming() || Time.Now - _lastAttackTime <= 0.2f || IsTimePaused || IsBusyWorking()) return;
         if (LevelManager.Level is { usesJumpButton: false }) return;

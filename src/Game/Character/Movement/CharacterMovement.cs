@@ -7,7 +7,7 @@ namespace CornerOffice.Character;
 public sealed partial class CharacterMovement : Behaviour
 {
     /// <summary>Half the width of the world. Who leaves it is lost.</summary>
-    private const float Edge = 16;
+    private const float OutOfBoundsX = 16;
 
     [Authored] private float _movementSpeed = 10;
 
@@ -87,13 +87,13 @@ public sealed partial class CharacterMovement : Behaviour
         if (_currentMovementState == null) PlayIdleState(false);
         UpdateCorpse();
         ConsiderBeingLost();
-        HearAttack();
+        BufferAttackPress();
         if (!_health.IsAlive || IsStunned) return;
 
         if (_currentMovementState is not { takeFullControl: true }) CalculateState();
-        ObeyJump();
-        ObeyAttacks();
-        if (IsHero) DoHeroDuties();
+        HandleJumpInput();
+        HandleAttackInput();
+        if (IsHero) UpdateHero();
         else Think();
     }
 
@@ -144,7 +144,7 @@ public sealed partial class CharacterMovement : Behaviour
 
     private void ConsiderBeingLost()
     {
-        if (!_killOutOfBounds || !_health.IsAlive || MathF.Abs(Center.X) <= Edge) return;
+        if (!_killOutOfBounds || !_health.IsAlive || MathF.Abs(Center.X) <= OutOfBoundsX) return;
         Log.Info($"Kill out of bounds {Name}");
         _health.TakeDamage(new(null, _health.MaxHealth, DamageType.OutOfBounds, null));
     }

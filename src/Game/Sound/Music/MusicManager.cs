@@ -2,7 +2,7 @@ namespace CornerOffice.Sound;
 
 /// <summary>
 /// The music of a scene. It follows the heroes up the tower from track to track without losing the beat, falls back to a
-/// quiet variant while the game is paused or slowed, and gives way to lift music while the hero works at a desk.
+/// quiet variant while the game is paused or slowed, and gives way to elevator music while the hero works at a desk.
 /// </summary>
 public sealed class MusicManager : SingletonBehaviour<MusicManager>
 {

@@ -1,0 +1,34 @@
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
+
+namespace CornerOffice.Engine;
+
+/// <summary>A collider as the solver sees it.</summary>
+internal sealed class ColliderShape(Collider collider) : RigidBodyShape
+{
+    private ConvexShape _form;
+
+    public readonly Collider Collider = collider;
+    public readonly bool IsTrigger = collider.IsTrigger;
+    public float Friction;
+    public float Bounciness;
+
+    /// <summary>In the space of the solver's body, whose origin is its centre of mass.</summary>
+    public ConvexShape ConvexShape
+    {
+        get => _form;
+        set
+        {
+            _form = value;
+            if (RigidBody is null) return;
+            RigidBody.World.DynamicTree.Update(this);
+            RigidBody.SetActivationState(true);
+        }
+    }
+
+    public override void SupportMap(in JVector direction, out JVector result) => _form.SupportMap(direction, out result);
+    public override void GetCenter(out JVector point) => _form.GetCenter(out point);
+
+    public override void CalculateBoundingBox(in JQuaternion orientation, in JVector position, out JBoundingBox box) =>
+        _form.BoundsAt(orientation, position, out box);
+}

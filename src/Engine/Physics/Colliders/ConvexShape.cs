@@ -1,0 +1,145 @@
+using Jitter2.Collision;
+using Jitter2.LinearMath;
+
+namespace CornerOffice.Engine;
+
+/// <summary>
+/// The form of a collider: a box with a round coat. Without a coat it is a box, with a box that has shrunk to a line a
+/// capsule, to a point a sphere. Or it is the hull of some points, and the box is what holds them.
+/// </summary>
+internal struct ConvexShape : ISupportMappable
+{
+    // A thing without any thickness would have no inside for others to be pushed out of.
+    private const float Thinnest = 0.001f;
+
+    // A solid ball is as hard to turn as a box of this half length, times its radius.
+    private const float BoxOfBall = 0.775f;
+
+    private JVector _center;
+    private JVector _core;
+    private JMatrix _rotation = JMatrix.Identity;
+    private bool _isTurned;
+    private readonly float _radius;
+    private JVector[]? _points;
+
+    private ConvexShape(Vector3 center, Vector3 core, float radius)
+    {
+        _center = center.ToSolver();
+        _core = core.ToSolver();
+        _radius = radius;
+    }
+
+    public static ConvexShape Box(Vector3 center, Vector3 size) =>
+        new(center, Vector3.Max(Vector3.Abs(size) / 2, Vector3.One * Thinnest), 0);
+
+    public static ConvexShape Capsule(Vector3 center, Vector3 halfLine, float radius) =>
+        new(center, Vector3.Abs(halfLine), MathF.Max(MathF.Abs(radius), Thinnest));
+
+    public static ConvexShape Hull(ReadOnlySpan<Vector3> points, Vector3 scale)
+    {
+        var bounds = new Bounds(Vector3.Scale(points[0], scale), default);
+        var scaled = new JVector[points.Length];
+        for (var i = 0; i < points.Length; i++)
+        {
+            var point = Vector3.Scale(points[i], scale);
+            bounds.Encapsulate(point);
+            scaled[i] = point.ToSolver();
+        }
+        return Box(bounds.Center, bounds.Size) with { _points = scaled };
+    }
+
+    public readonly Vector3 Center => _center.ToEngine();
+    public readonly float Volume => 8 * InertiaBox.X * InertiaBox.Y * InertiaBox.Z;
+
+    public readonly Bounds Bounds
+    {
+        get
+        {
+            BoundsAt(JQuaternion.Identity, JVector.Zero, out var box);
+            var bounds = new Bounds();
+            bounds.SetMinMax(box.Min.ToEngine(), box.Max.ToEngine());
+            return bounds;
+        }
+    }
+
+    private readonly Vector3 InertiaBox => _core.ToEngine() + Vector3.One * (BoxOfBall * _radius);
+
+    /// <summary>The same form with its own space laid into another.</summary>
+    public readonly ConvexShape At(in Place place)
+    {
+        var rotation = JMatrix.CreateFromQuaternion(place.Rotation.ToSolver());
+        var moved = this;
+        moved._rotation = rotation * _rotation;
+        moved._isTurned = _isTurned || Place.Differ(place.Rotation, Quaternion.Identity);
+        moved._center = JVector.Transform(_center, rotation) + place.Position.ToSolver();
+        if (_points is null) return moved;
+        moved._points = new JVector[_points.Length];
+        for (var i = 0; i < _points.Length; i++) moved._points[i] = JVector.Transform(_points[i], rotation) + place.Position.ToSolver();
+        return moved;
+    }
+
+    public void MoveBy(Vector3 offset)
+    {
+        _center += offset.ToSolver();
+        if (_points is null) return;
+        for (var i = 0; i < _points.Length; i++) _points[i] += offset.ToSolver();
+    }
+
+    /// <summary>How hard the form is to turn about each axis through the origin, for each unit of mass.</summary>
+    public readonly Vector3 Inertia
+    {
+        get
+        {
+            var square = Vector3.Scale(InertiaBox, InertiaBox) / 3;
+            var own = new JVector(square.Y + square.Z, square.X + square.Z, square.X + square.Y);
+            var (r, c) = (_rotation, _center);
+            return new(
+                r.M11 * r.M11 * own.X + r.M12 * r.M12 * own.Y + r.M13 * r.M13 * own.Z + c.Y * c.Y + c.Z * c.Z,
+                r.M21 * r.M21 * own.X + r.M22 * r.M22 * own.Y + r.M23 * r.M23 * own.Z + c.X * c.X + c.Z * c.Z,
+                r.M31 * r.M31 * own.X + r.M32 * r.M32 * own.Y + r.M33 * r.M33 * own.Z + c.X * c.X + c.Y * c.Y);
+        }
+    }
+
+    public readonly Vector3 ClosestPoint(Vector3 point) =>
+        NarrowPhase.Distance(SupportPrimitives.CreatePoint(), this, JQuaternion.Identity, JQuaternion.Identity, point.ToSolver(), JVector.Zero,
+            out _, out var closest, out _, out _) ? closest.ToEngine() : point;
+
+    public readonly void BoundsAt(in JQuaternion orientation, in JVector position, out JBoundingBox box)
+    {
+        var rotation = JMatrix.CreateFromQuaternion(orientation);
+        var center = JVector.Transform(_center, rotation) + position;
+        if (_isTurned) rotation *= _rotation;
+        JMatrix.Absolute(rotation, out rotation);
+        var reach = JVector.Transform(_core, rotation) + new JVector(_radius);
+        box = new(center - reach, center + reach);
+    }
+
+    /// <summary>The farthest point in a direction: all that the solver wants to know of a shape.</summary>
+    public readonly void SupportMap(in JVector direction, out JVector result)
+    {
+        if (_points is not null)
+        {
+            result = Farthest(direction);
+            return;
+        }
+        var own = _isTurned ? JVector.TransposedTransform(direction, _rotation) : direction;
+        result = new(MathF.CopySign(_core.X, own.X), MathF.CopySign(_core.Y, own.Y), MathF.CopySign(_core.Z, own.Z));
+        if (_isTurned) result = JVector.Transform(result, _rotation);
+        result += _center;
+        if (_radius > 0) result += direction * (_radius / direction.Length());
+    }
+
+    public readonly void GetCenter(out JVector point) => point = _center;
+
+    private readonly JVector Farthest(in JVector direction)
+    {
+        var (farthest, distance) = (_points![0], float.NegativeInfinity);
+        foreach (var point in _points)
+        {
+            var along = JVector.Dot(point, direction);
+            if (along > distance) (farthest, distance) = (point, along);
+        }
+        return farthest;
+    }
+
+}

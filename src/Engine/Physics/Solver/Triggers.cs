@@ -1,0 +1,69 @@
+using Jitter2.Collision;
+
+namespace CornerOffice.Engine;
+
+/// <summary>Who is inside which trigger.</summary>
+internal sealed class Triggers(CollisionFilter filter)
+{
+    private sealed record Visit(ColliderShape A, ColliderShape B)
+    {
+        public bool IsTold;
+    }
+
+    private readonly Dictionary<(ulong, ulong), Visit> _byPair = [];
+    private readonly List<Visit> _visits = [];
+
+    /// <summary>Calls the listeners, who may change anything.</summary>
+    public void Tell()
+    {
+        foreach (var (a, b) in filter.NearTriggers) Note(a, b);
+        filter.NearTriggers.Clear();
+
+        var kept = 0;
+        for (var i = 0; i < _visits.Count; i++)
+        {
+            var visit = _visits[i];
+            if (Overlap(visit.A, visit.B))
+            {
+                Tell(visit, visit.IsTold ? Callback.TriggerStay : Callback.TriggerEnter);
+                visit.IsTold = true;
+                _visits[kept++] = visit;
+                continue;
+            }
+            Tell(visit, Callback.TriggerExit);
+            _byPair.Remove(KeyOf(visit.A, visit.B));
+        }
+        _visits.RemoveRange(kept, _visits.Count - kept);
+    }
+
+    private void Note(ColliderShape a, ColliderShape b)
+    {
+        if (_byPair.ContainsKey(KeyOf(a, b)) || !Overlap(a, b)) return;
+        var visit = new Visit(a, b);
+        _byPair.Add(KeyOf(a, b), visit);
+        _visits.Add(visit);
+    }
+
+    private static (ulong, ulong) KeyOf(ColliderShape a, ColliderShape b) =>
+        a.ShapeId < b.ShapeId ? (a.ShapeId, b.ShapeId) : (b.ShapeId, a.ShapeId);
+
+    private static bool Overlap(ColliderShape a, ColliderShape b) =>
+        a.RigidBody is { } first && b.RigidBody is { } second && CollisionFilter.CanTouch(a, b) &&
+        NarrowPhase.Overlap(a.ConvexShape, b.ConvexShape, first.Orientation, second.Orientation, first.Position, second.Position);
+
+    private static void Tell(Visit visit, Callback callback)
+    {
+        Tell(visit.A.Collider, visit.B.Collider, callback);
+        Tell(visit.B.Collider, visit.A.Collider, callback);
+    }
+
+    private static void Tell(Collider own, Collider other, Callback callback)
+    {
+        var listeners = own.Listeners;
+        for (var i = 0; i < listeners.Count; i++)
+        {
+            if (own == null || other == null) return;
+            if (Callbacks.Has(listeners[i], callback)) Callbacks.Tell(listeners[i], callback, other);
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace CornerOffice.Engine;
+
+/// <summary>The space that a matrix shows: between six planes.</summary>
+internal struct Frustum
+{
+    private Vector4 _left, _right, _lower, _upper, _near, _far;
+
+    public Frustum(in Matrix4x4 projection)
+    {
+        var (x, y, z, w) = (projection.GetRow(0), projection.GetRow(1), projection.GetRow(2), projection.GetRow(3));
+        (_left, _right) = (Plane(w + x), Plane(w - x));
+        (_lower, _upper) = (Plane(w + y), Plane(w - y));
+        (_near, _far) = (Plane(w + z), Plane(w - z));
+    }
+
+    /// <summary>Whether a ball reaches into it.</summary>
+    public readonly bool Sees(Vector3 center, float radius) =>
+        Height(_left, center) > -radius && Height(_right, center) > -radius &&
+        Height(_lower, center) > -radius && Height(_upper, center) > -radius &&
+        Height(_near, center) > -radius && Height(_far, center) > -radius;
+
+    private static Vector4 Plane(Vector4 row) => row / ((Vector3)row).Magnitude;
+    private static float Height(Vector4 plane, Vector3 point) => plane.X * point.X + plane.Y * point.Y + plane.Z * point.Z + plane.W;
+}

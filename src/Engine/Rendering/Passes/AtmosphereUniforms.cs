@@ -1,0 +1,23 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Brings the light that is everywhere, the fog and the floors' shader values into a frame.</summary>
+internal static class AtmosphereUniforms
+{
+    public static void Fill(ref FrameBlock block)
+    {
+        block.Ambient = Linear(RenderSettings.AmbientLight);
+        block.FogColor = FrameData.Row((Vector3)Linear(RenderSettings.FogColor), RenderSettings.Fog ? 1 : 0);
+        block.FogRange = new(RenderSettings.FogStart, MathF.Max(RenderSettings.FogEnd, RenderSettings.FogStart + 0.01f), 0, 0);
+        block.LevelColor = Global("LevelColor", Color.White);
+        block.DepthColor = Global("FogColor", Color.White);
+        block.DepthRange = new(Global("FogStart", Color.Clear).X, MathF.Max(Global("FogDistance", Color.White).X, 0.01f), Global("FogMultiplier", Color.Clear).X, 0);
+        block.UpwardColor = Global("UpwardColor", Color.Black);
+        block.PosterColor = Global("PosterEmissionColor", Color.Black);
+    }
+
+    /// <summary>A colour as an amount of light.</summary>
+    public static Vector4 Linear(Color color) => new(Linear(color.R), Linear(color.G), Linear(color.B), color.A);
+
+    private static float Linear(float part) => MathF.Pow(MathF.Max(part, 0), 2.2f);
+    private static Vector4 Global(string name, Color otherwise) => Shader.TryGetGlobal(name, out var value) ? value : otherwise;
+}

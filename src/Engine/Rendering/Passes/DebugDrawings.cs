@@ -1,0 +1,44 @@
+namespace CornerOffice.Engine;
+
+/// <summary>What was asked to be seen for one frame only.</summary>
+internal sealed class DebugDrawings
+{
+    private const float LineWidth = 0.02f;
+
+    private readonly List<(Mesh mesh, Matrix4x4 matrix, Material material, int layer, Camera? camera)> _meshes = [];
+    private readonly List<(Model model, Matrix4x4 matrix, Material material, int layer, Camera? camera)> _models = [];
+    private readonly List<(Vector3 from, Vector3 to, Color color)> _lines = [];
+
+    public void Add(Mesh mesh, in Matrix4x4 matrix, Material material, int layer, Camera? camera) =>
+        _meshes.Add((mesh, matrix, material, layer, camera));
+
+    public void Add(Model model, in Matrix4x4 matrix, Material material, int layer, Camera? camera) =>
+        _models.Add((model, matrix, material, layer, camera));
+
+    public void Add(Vector3 from, Vector3 to, Color color) => _lines.Add((from, to, color));
+
+    public void Clear()
+    {
+        _meshes.Clear();
+        _models.Clear();
+        _lines.Clear();
+    }
+
+    public void Draw(FrameData frame, Camera seenBy)
+    {
+        foreach (var (mesh, matrix, material, layer, camera) in _meshes)
+            if (mesh != null && IsFor(seenBy, camera, layer)) MeshRenderer.Draw(frame, mesh, matrix, material, castsShadows: true);
+
+        foreach (var (model, matrix, material, layer, camera) in _models)
+            if (model != null && IsFor(seenBy, camera, layer)) model.Draw(frame, matrix, material);
+
+        foreach (var (from, to, color) in _lines)
+        {
+            frame.Effects.Begin(from);
+            frame.Effects.Streak((from + to) / 2, to - from, LineWidth, color, addsLight: false);
+        }
+    }
+
+    private static bool IsFor(Camera seenBy, Camera? camera, int layer) =>
+        seenBy.CullingMask.Contains(layer) && (camera == null || camera == seenBy);
+}

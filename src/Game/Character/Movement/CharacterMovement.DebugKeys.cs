@@ -1,0 +1,33 @@
+namespace CornerOffice.Character;
+
+/// <content>
+/// Keys for who tries out a level, in every build. Page Up frees a stuck hero; with Control held, Home, F14 and Page Up
+/// clear the storey of enemies, and Page Up and Page Down go up and down the tower.
+/// </content>
+public sealed partial class CharacterMovement
+{
+    private const float DeadlyDamage = 1000;
+
+    private void HandleDebugKeys()
+    {
+        if (!Engine.Input.IsHeld(Key.LeftControl))
+        {
+            if (Engine.Input.WasPressed(Key.PageUp) && IsStuckInCeiling()) Shift(1.8f);
+            return;
+        }
+        if (Engine.Input.WasPressed(Key.Home) || Engine.Input.WasPressed(Key.PageUp)) HurtEnemiesOnFloor(DeadlyDamage);
+        if (Engine.Input.WasPressed(Key.F14)) HurtEnemiesOnFloor(20);
+        if (Engine.Input.WasPressed(Key.PageUp)) Shift(StoreyHeight);
+        if (Engine.Input.WasPressed(Key.PageDown) && !_moveOnXZPlane) Shift(-StoreyHeight);
+    }
+
+    private bool IsStuckInCeiling() => Mathf.Repeat(Position.Y, StoreyHeight) > 2.4f && SomeBodyPartsAreOnDifferentFloors();
+
+    private void Shift(float height) => Transform.Position += Vector3.Up * height;
+
+    private void HurtEnemiesOnFloor(float amount)
+    {
+        foreach (var enemy in UnitManager.Instance.GetAllEnemiesOnFloorInDirection(_unit, 0))
+            enemy.Health.TakeDamage(new(_unit, amount, DamageType.OutOfBounds, null));
+    }
+}

@@ -1,0 +1,171 @@
+namespace CornerOffice.Character;
+
+/// <content>How each kind of hit is taken.</content>
+public sealed partial class CharacterMovement
+{
+    private void ReactToGroinHit(Damage damage, bool isForced)
+    {
+        Impose(groinPainState, isForced);
+        var hero = damage.owner == null ? null : damage.owner.Hero;
+        if (!_resistMultipleStunnings || !IsStunned)
+        {
+            _stunTime += 1;
+            if (hero != null) ApplyGroinPassives(hero);
+        }
+        if (_ballsSound != null) _ballsSound.PlaySound(1.4f * damage.damageVelocity.Magnitude);
+        DisarmEnemy();
+    }
+
+    /// <summary>Passives of the hero who struck make more of it.</summary>
+    private void ApplyGroinPassives(Hero hero)
+    {
+        _stunTime += PassiveManager.Current.ExtraGroinPain(hero);
+        PassiveManager.Current.GroinVampirePassive(hero);
+    }
+
+    private void ReactToHeadHit(Damage damage, bool isForced)
+    {
+        Impose(MathF.Abs(damage.damageVelocity.X) > 2 ? staggeredHeadHurt : headHurtState, isForced);
+        _stunTime += 1;
+        if (_headSound != null) _headSound.PlaySound(damage.damageVelocity.Magnitude);
+        DisarmEnemy();
+        CryOut();
+    }
+
+    private void ReactToStun(Damage damage, bool isForced)
+    {
+        switch (damage.damageType)
+        {
+            case DamageType.Electric:
+                ReactToShock(damage);
+                return;
+            case DamageType.Fire:
+                ReactToFire(isForced);
+                return;
+            case DamageType.Panic or DamageType.Force:
+                Impose(tumblePanic, isForced);
+                _stunTime += 0.4f;
+                break;
+            case DamageType.Slap:
+                ReactToSlap(damage, isForced);
+                break;
+            case DamageType.Strangle:
+                Impose(strangledState, isForced);
+                break;
+            case DamageType.Agony:
+                Impose(agonyState, isForced);
+                NoteStagger(0.3f);
+                break;
+            default:
+                Impose(stunnedState, isForced);
+                break;
+        }
+        DisarmEnemy();
+        CryOut();
+    }
+
+    private void ReactToSlap(Damage damage, bool isForced)
+    {
+        var isInAir = IsInAir(1, 0);
+        if (!isInAir && damage.data is { special: true }) PlaySlapParade(damage);
+        else
+        {
+            Impose(isInAir ? stunnedState : slapSpin, isForced);
+            Spin(Axis.Y, isInAir ? 20 : 30, 10, 0.4f);
+        }
+        NoteStagger(0.3f);
+    }
+
+    private void ReactToShock(Damage damage)
+    {
+        var isStrong = damage.data is { baseDamage: > 0 };
+        if (IsHero) StunAtLeast(isStrong ? 1.5f : 0.6f);
+        else StunAtLeast(isStrong ? 4 : 2);
+        ReceiveElectrocutionEffect(damage);
+    }
+
+    private void ReactToFire(bool isForced)
+    {
+        Impose(onFireState, isForced);
+        DisarmEnemy();
+    }
+
+    private void ReactToLightHit(Damage damage, bool isForced)
+    {
+        if (damage.damageType == DamageType.Strangle) Impose(strangledState, isForced);
+        else if (damage.damageType == DamageType.Fire) ReactToFire(isForced);
+        else if (damage.damageType == DamageType.Electric) ReactToShock(damage);
+        else if (IsElectrocuted()) _currentMovementStateTimer = 0;
+        else if (damage.damageType == DamageType.Slice) TwitchFromCut();
+        else Stagger(damage, isForced);
+    }
+
+    private void Stagger(Damage damage, bool isForced)
+    {
+        var hasJustStaggered = _resistMultipleStaggerings && Time.Now - _lastStaggeredTime <= 2;
+        if (_stunInvulnerabilityTime > 0 || hasJustStaggered || ResistsWhileAttacking) ShrugOff(damage);
+        else
+        {
+            if (damage.damageVelocity.Y >= 4) StunAtLeast(0.4f);
+            Impose(damage.damageVelocity.Y >= 4 ? tumblingState : staggeredState, isForced);
+            DisarmEnemy();
+        }
+        if (damage.damageAmount > 0) CryOut();
+        NoteStagger(0);
+    }
+
+    private void ShrugOff(Damage damage)
+    {
+        if (idleIgnoreDamageState != null && IsIdle())
+        {
+            Log.Info("Ignore damage");
+            Propose(idleIgnoreDamageState);
+        }
+        damage.damageVelocity = new(0.66f * damage.damageVelocity.X, 0, damage.damageVelocity.Z);
+    }
+
+    /// <summary>To one side and back. The heavier and tougher, the less.</summary>
+    private void TwitchFromCut()
+    {
+        var toughness = _torso.Mass * _torso.Mass * (_resistMultipleStunnings ? 4 : 0) * (_resistMultipleStaggerings ? 2 : 0);
+        var torque = 6500 / Mathf.Clamp(toughness, 1, 100) * (Random.Value < 0.5f ? -1 : 1);
+        AddTorqueForTime.AddRelativeTorque(_spine1.GameObject, Axis.Z, torque, 0.06f);
+        AddTorqueForTime.AddRelativeTorque(_spine1.GameObject, Axis.Z, -torque, 0.06f, delay: 0.06f);
+    }
+
+    /// <summary>For good, unless it is a boss that has still much of its health.</summary>
+    private void Cripple()
+    {
+        _isCrippled = true;
+        var recovers = _unit.IsBoss && _health.NormalizedHealth >= 0.33f;
+        _crippledTime = recovers ? 8 : float.PositiveInfinity;
+        if (!recovers) _physics.CrippleLimbs();
+    }
+
+    private void LimitBossStun()
+    {
+        var isEnough = breakOutOfStunState == null && _totalStunTime > BreakOutAt;
+        _stunTime = isEnough ? 0 : LongestBossStun;
+    }
+
+    private void Impose(CharacterMovementState? state, bool isForced)
+    {
+        if (state != null) TryImposeMovementState(state, isForced);
+    }
+
+    private void NoteStagger(float stun)
+    {
+        _lastStaggeredTime = Time.Now;
+        _stunTime += stun;
+    }
+
+    private void DisarmEnemy()
+    {
+        if (_unit.Faction == FactionType.Enemy) DisableDamagers();
+    }
+
+    private void CryOut()
+    {
+        if (_ai != null) _ai.Hurt();
+    }
+}

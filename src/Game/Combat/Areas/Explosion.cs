@@ -1,0 +1,78 @@
+namespace CornerOffice.Combat;
+
+/// <summary>
+/// Goes off where it is made, as soon as it is set up: hurts those who are near, knocks those who are less near, and
+/// flings what lies about. Walls protect people. Only its light remains for a moment.
+/// </summary>
+public sealed partial class Explosion : Behaviour
+{
+    [Authored] private DamageData _damage = null!;
+    [Authored] private float _range = 3;
+    [Authored] private DamageData _knockDamage = null!;
+    [Authored] private float _knockRange = 5;
+    [Authored] private EffectSoundBank? _explosionSound;
+
+    /// <summary>For each character that it hurts.</summary>
+    [Authored] private EffectSoundBank? _bodyImpactSound;
+    [Authored] private Light? _explosionLight;
+    [Authored] private float _lightTime = 0.35f;
+    [Authored] private float _totalTime = 1;
+
+    /// <summary>Plays on when the explosion is gone.</summary>
+    [Authored] private Transform? _particles;
+
+    /// <summary>How long and strongly the camera trembles on; 0 for no more than usual.</summary>
+    [Authored] private float _causeScreenRumble;
+
+    /// <summary>A bounce of the camera, where there is no rumble.</summary>
+    [Authored] private float _causeScreenShakeY;
+
+    /// <summary>Friends too.</summary>
+    [Authored] private bool _damageEveryoneExceptOwner;
+
+    protected override void OnCreate()
+    {
+        if (_particles == null) return;
+        _particles.SetParent(null);
+        Destroy(_particles.GameObject, 2);
+    }
+
+    protected override void OnBegin()
+    {
+        StartRoutine(DisableLights());
+        Destroy(GameObject, _totalTime);
+    }
+
+    /// <summary>Goes off. Without a character nobody made it, and nobody is spared.</summary>
+    public void Setup(CharacterMovement? character)
+    {
+        _unit = character == null ? null : character.Unit;
+        _explosionSound.Play(Transform.Position);
+        DealDamageToAll(_range, LayerMasks.Characters, _damage);
+        DealDamageToAll(_knockRange, LayerMasks.Characters | LayerMasks.Solid, _knockDamage);
+        ShakeCamera();
+        if (_damage.damageType is DamageType.Fire or DamageType.Electric)
+            EnemyMovementTrigger.TryExplodeFartsInRange(Transform.Position, _knockRange + 1);
+    }
+
+    private void ShakeCamera()
+    {
+        CameraShake.TryRumble(0.26f, 0.5f, 1);
+        if (_causeScreenRumble > 0) CameraShake.TryRumble(1, _causeScreenRumble, 0.4f);
+        else if (_causeScreenShakeY > 0) CameraShake.TryShakeY(1, _causeScreenShakeY, 1);
+    }
+
+    /// <summary>A quarter of its time in real seconds, so that a held moment shows it, and then it fades.</summary>
+    private IEnumerator DisableLights()
+    {
+        if (_explosionLight == null) yield break;
+        var (intensity, fading) = (_explosionLight.Intensity, _lightTime * 0.75f);
+        yield return Wait.RealSeconds(_lightTime * 0.25f);
+        for (var left = fading; left > 0; left -= Time.Delta)
+        {
+            _explosionLight.Intensity = intensity * left / fading;
+            yield return null;
+        }
+        _explosionLight.Enabled = false;
+    }
+}

@@ -1,0 +1,60 @@
+namespace CornerOffice.Combat;
+
+/// <summary>Lets a part of a body be heard when it hits the ground; while it is fragile, the first hard knock hurts.</summary>
+public sealed class ImpactFloorSounds : Behaviour
+{
+    private const float FragileFor = 2.6f;
+    private const float TimeBetweenBounces = 0.1f;
+
+    public ImpactSoundBank? impactSounds;
+    public ImpactSoundBank? impactHardSounds;
+
+    /// <summary>Hard knocks while it is fragile.</summary>
+    public ImpactSoundBank? impactDamageSounds;
+
+    private Rigidbody _rigidbody = null!;
+    private Unit? _unit;
+    private float _lastBounceTime = float.NegativeInfinity;
+    private float _fragileTime = float.NegativeInfinity;
+
+    public bool IsFragile => Time.Now - _fragileTime < FragileFor;
+
+    protected override void OnCreate()
+    {
+        _rigidbody = RequireComponent<Rigidbody>();
+        _unit = GetComponentInParent<Unit>();
+    }
+
+    protected override void OnContactBegin(Contact contact)
+    {
+        if (contact.Other.GameObject.Layer != LayerNumbers.Ground) return;
+        var speed = contact.RelativeVelocity.Magnitude;
+        if (IsHard(speed)) KnockHard(speed, contact.Points[0].Normal);
+        else if (impactSounds != null && speed > impactSounds.VelocityRange.Min) impactSounds.Play(Transform.Position, speed);
+    }
+
+    public void BecomeFragile(bool isFragile) => _fragileTime = isFragile ? Time.Now : float.NegativeInfinity;
+
+    private bool IsHard(float speed) => impactHardSounds != null && (IsFragile || speed > impactHardSounds.VelocityRange.Min)
+        && (_unit == null || !_unit.Movement.IsDodging());
+
+    private void KnockHard(float speed, Vector3 normal)
+    {
+        (IsFragile ? impactDamageSounds : impactHardSounds).Play(Transform.Position, speed);
+        if (_unit == null || Time.Now - _lastBounceTime <= TimeBetweenBounces) return;
+
+        _lastBounceTime = Time.Now;
+        var bounce = (IsFragile ? 6 : 4) * (normal.Y > 0.6f ? 2 : 1);
+        if (IsFragile) Hurt(_unit, normal);
+        _rigidbody.AddForce(normal * (speed * 0.33f + bounce), ForceMode.VelocityChange);
+    }
+
+    private void Hurt(Unit unit, Vector3 normal)
+    {
+        BecomeFragile(false);
+        var pain = DamageData.GetDamagePlusComboLevel(1) + PassiveManager.Current.GetExtraFallDamage();
+        unit.Health.TakeDamage(new(unit, pain, DamageType.Force, null));
+        unit.Movement.AddVelocityToAllBodies(Vector3.Up * 0.4f);
+        if (normal.Y > 0.3f) AddForceForTime.AddForce(GameObject, Vector3.Up * 82, 0.2f);
+    }
+}

@@ -1,0 +1,88 @@
+namespace CornerOffice.Combat;
+
+/// <content>The way of a hit: what weakens it, what it takes, and how the victim answers.</content>
+public sealed partial class Health
+{
+    /// <summary>The one entry for all harm. The record is changed on the way.</summary>
+    public void TakeDamage(Damage damage)
+    {
+        if (damage.owner != null) LastUnitToCauseDamage = damage.owner;
+        ApplyPassives(damage);
+        Resist(damage);
+
+        var before = _health;
+        Lose(damage);
+        if (before <= 0) KnockCorpse(damage);
+        else if (IsAlive) React(damage, before);
+        else if (!WorkOvertime(damage.damageType)) Die(damage);
+
+        if (damage.damageType == DamageType.Fire && before > 0) CatchFire(damage.owner);
+        if (damage.damageAmount > 0) _lastDamageTime = Time.Now;
+        RefreshBar();
+        if (before > 0) Colorizer.Flash();
+        ShowInEyes(damage.damageAmount);
+    }
+
+    private void Resist(Damage damage)
+    {
+        if (IgnoresHit()) BeginIgnoring();
+        if (_invulnerabilityTime > 0 && damage.damageType != DamageType.OutOfBounds) GlanceOff(damage);
+        else if (damage.damageType == DamageType.Electric) StoreElectricity(damage);
+        if (_godmode == EGodmode.IgnoreDamageOnly) damage.damageAmount = 0;
+    }
+
+    private static void GlanceOff(Damage damage)
+    {
+        damage.damageAmount = 0;
+        damage.damageType = DamageType.Melee;
+        damage.damageVelocity *= 0.33f;
+    }
+
+    private void StoreElectricity(Damage damage)
+    {
+        var isStored = _character.Electrocution.Electrocute((int)damage.damageAmount);
+        damage.damageAmount = isStored ? 0 : _health;
+    }
+
+    /// <summary>A negative amount heals, but wakes nobody from the dead.</summary>
+    private void Lose(Damage damage)
+    {
+        if (damage.damageAmount < 0)
+        {
+            if (!IsAlive) return;
+            ArmRescue();
+        }
+        _health -= damage.damageAmount;
+        if (_isFragile) _health = MathF.Min(_health, 0);
+    }
+
+    private void React(Damage damage, float before)
+    {
+        if (damage.data is { causeFragileHead: true }) _character.HeadBecomeFragile(true);
+        FeedSpecialMeter(damage);
+        var standsIt = IsRockHard || _character.CannotBeInterruptedByDamage();
+        if (_vulnerableTime > 0 || !standsIt) _character.Hurt(damage, IsBig(damage, before));
+    }
+
+    /// <summary>Whoever loses more than half of what is left is stunned.</summary>
+    private bool IsBig(Damage damage, float before) =>
+        damage.damageAmount > 0.5f * before || (damage.damageType == DamageType.Force && !_isBoss);
+
+    private void FeedSpecialMeter(Damage damage)
+    {
+        if (IsHero || damage.damageAmount <= 0 || !SpecialAbilities.HasInstance) return;
+        if (LevelManager.Level is { earnSpecialAbilityThrough: EarnSpecialAbilityThrough.EnemyHits })
+            SpecialAbilities.Instance.UpdateAbilityBar(0.1f);
+    }
+
+    private void CatchFire(Unit? attacker) => CharacterOnFire.StartBurning(1.6f + 0.5f * Random.Value, attacker, Unit);
+
+    private void ShowInEyes(float amount)
+    {
+        if (_googlyEyes == null || !_googlyEyes.GameObject.ActiveInHierarchy) return;
+        _googlyEyes.Blink();
+        var half = 0.5f * _maxHealth;
+        if (_health > half) _googlyEyes.BecomeHealthy();
+        else if (_health + amount > half) _googlyEyes.BecomeHurt();
+    }
+}

@@ -1,0 +1,89 @@
+namespace CornerOffice.Combat;
+
+/// <content>Dying, what is done about it around the body, and what becomes of the corpse.</content>
+public sealed partial class Health
+{
+    private const float AtRest = 0.33f;
+
+    /// <summary>Nothing is left of somebody small who takes that much.</summary>
+    private const float Devastating = 900;
+
+    private float _deathTime = float.NegativeInfinity;
+
+    /// <summary>Before the body dies.</summary>
+    public event Action? UnitDiedEvent;
+
+    /// <summary>The corpse is being thrown about and stays.</summary>
+    public bool HasBecomeDebris { get; set; }
+
+    /// <summary>Soon after it came to rest; later when it is still kicked about, but not for ever.</summary>
+    private bool IsDueToDisappear
+    {
+        get
+        {
+            if (HasBecomeDebris) return false;
+            var age = Time.Now - _deathTime;
+            var torso = _character.Torso;
+            return age > 26 || (age > 16 && Time.Now - _lastDamageTime > 4)
+                || (age > 10 && torso.UseGravity && torso.Velocity.Magnitude < AtRest);
+        }
+    }
+
+    public bool WasRecentlyAlive(float timeAgo) => IsAlive || Time.Now - _deathTime < timeAgo;
+
+    private void Die(Damage damage)
+    {
+        _health = 0;
+        _deathTime = Time.Now;
+        GameObject.Tag = Tags.None;
+        UnitDiedEvent?.Invoke();
+        _character.Die(damage);
+        if (UnitManager.HasInstance) LeaveTheLiving();
+
+        if (IsHero) FadeHud();
+        else Reward(damage);
+        if (_character.AI is { Enabled: false } && TryGetComponent<WaitUntilPlayerArrives>(out var waiting)) waiting.StopWaiting();
+        if (damage.damageAmount > Devastating && _maxHealth < 50) Destroy(GameObject);
+    }
+
+    private void LeaveTheLiving()
+    {
+        UnitManager.Instance.RemoveUnit(Unit);
+        if (Unit.RegisterToLevel) UnitManager.Instance.AddCorpse(Unit);
+    }
+
+    private void Reward(Damage damage)
+    {
+        if (ExperienceUI.HasInstance) ExperienceUI.Instance.AddExperience(_xpPoints);
+        if (damage.owner == null || damage.owner.Hero is not { } killer) return;
+        PassiveManager.Current.VampirePassive(killer);
+        PassiveManager.Current.ConsiderSpawningLuckyBullet(damage.damagePoint, killer);
+    }
+
+    private void FadeHud()
+    {
+        RefreshBar();
+        if (Unit.ControllingPlayer is { } player && HealthBarManager.HasInstance) HealthBarManager.Instance.SetHealthBarFaded(player, true);
+    }
+
+    /// <summary>Later hits throw the corpse about; bullets go through it. Some corpses mind.</summary>
+    private void KnockCorpse(Damage damage)
+    {
+        if (_character.AI is { } ai && PassiveManager.Current.ScreamingCorpses()) Scream(ai, damage);
+        else if (damage.damageType != DamageType.Bullet) Knock(damage, 0.8f);
+    }
+
+    private void Scream(EnemyAI ai, Damage damage)
+    {
+        _character.ResetCorpseFearTime();
+        Knock(damage, 0.6f);
+        _character.Torso.Constraints = RigidbodyConstraints.FreezePositionZ;
+        ai.DeathSound();
+        if (damage.owner == null || ComboCounterManager.CounterOf(damage.owner.Hero) is not { } counter) return;
+        counter.SetDoubleDamageFor(0);
+        damage.owner.Movement.CharacterColors.Flash();
+    }
+
+    private void Knock(Damage damage, float share) =>
+        _character.Knock(damage.damageVelocity * share, damage.damagePoint, damage.explosionForce * share, 0, 0);
+}

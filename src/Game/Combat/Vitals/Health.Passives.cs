@@ -1,0 +1,74 @@
+namespace CornerOffice.Combat;
+
+/// <content>What the passive abilities of heroes make of a hit, and the key that makes a hero immortal for a try.</content>
+public sealed partial class Health
+{
+    public enum EGodmode
+    {
+        None,
+        IgnoreHits,
+        IgnoreDamageOnly,
+    }
+
+    private EGodmode _godmode;
+
+    private bool IsRockHard => _rockHardTime > 0 || (IsHero && PassiveManager.Current.IsRockHard(Unit.Hero));
+
+    private void ApplyPassives(Damage damage)
+    {
+        var passives = PassiveManager.Current;
+        if (!IsHero)
+        {
+            if (damage.damageType == DamageType.Bullet) passives.ConsiderSpawningLuckyRocket(Unit);
+            return;
+        }
+        if (damage.damageAmount > 0 && damage.damagedRigidbody == _character.Head && passives.HasBigHead(Unit.Hero)) SoftenHeadHit(damage);
+        if (Random.Value < ChanceOfStolenCredit(passives.HowMuchCreditIsTaken(Unit.Hero))) damage.damageAmount = -damage.damageAmount;
+        if (passives.HasCaffeineHigh(Unit.Hero)) SpendCaffeineHigh(damage);
+        if (damage.damageAmount > 1 && passives.ReduceDamage(Unit.Hero)) damage.damageAmount--;
+    }
+
+    private void SoftenHeadHit(Damage damage)
+    {
+        damage.damageAmount--;
+        if (damage.damageAmount != 0) return;
+        _character.ProtectCombo();
+        _invulnerabilityTime = 0.05f;
+    }
+
+    private static float ChanceOfStolenCredit(int level) => level switch
+    {
+        <= 0 => 0,
+        1 => 0.1f,
+        2 => 0.25f,
+        _ => 0.4f,
+    };
+
+    /// <summary>The hit costs the high, and nothing else.</summary>
+    private void SpendCaffeineHigh(Damage damage)
+    {
+        damage.damageAmount = 0;
+        _character.ProtectCombo();
+        if (ComboCounterManager.CounterOf(Unit.Hero) is { } counter) counter.ResetDamageMultiplier();
+    }
+
+    private bool IgnoresHit()
+    {
+        if (!IsHero || _invulnerabilityTime > 0) return false;
+        if (_godmode == EGodmode.IgnoreHits) return true;
+        return PassiveManager.Current.CanIgnoreDamage(Unit.Hero) || PassiveManager.Current.CanIgnoreHit;
+    }
+
+    private void BeginIgnoring()
+    {
+        _invulnerabilityTime = 0.1f;
+        _character.SetStunInvulnerabilityTime(0.1f);
+        if (ActivePassiveManager.HasInstance) PassiveManager.Current.SetCanIgnoreHit(Unit, false);
+    }
+
+    private void HandleGodmodeKey()
+    {
+        if (!IsHero || PlayerManager.PlayerCount > 2 || !Input.WasReleased(Key.G) || !Input.IsHeld(Key.LeftControl)) return;
+        _godmode = _godmode == EGodmode.IgnoreDamageOnly ? EGodmode.None : _godmode + 1;
+    }
+}

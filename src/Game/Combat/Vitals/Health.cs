@@ -1,0 +1,94 @@
+namespace CornerOffice.Combat;
+
+/// <summary>Hit points, and the one way to take damage. Whoever wants to know whether somebody lives asks here.</summary>
+public sealed partial class Health : Behaviour
+{
+    [Authored] private float _maxHealth = 1;
+    [Authored] private bool _isBoss;
+
+    /// <summary>Any hit kills.</summary>
+    [Authored] private bool _isFragile;
+
+    /// <summary>What whoever kills it learns from that.</summary>
+    [Authored] private int _xpPoints = 10;
+
+    /// <summary>A bar floats over its head.</summary>
+    [Authored] private bool _hasWorldHealthBar;
+
+    private CharacterMovement _character = null!;
+    private GooglyEyeResizer? _googlyEyes;
+    private float _health;
+    private float _lastDamageTime = float.NegativeInfinity;
+    private float _invulnerabilityTime;
+    private float _rockHardTime;
+    private float _vulnerableTime;
+
+    public bool IsAlive => _health > 0;
+    public float MaxHealth => _maxHealth;
+    public float CurrentHealth => _health;
+
+    /// <summary>0 to 1.</summary>
+    public float NormalizedHealth => Mathf.Clamp01(_health / _maxHealth);
+
+    public bool IsHurt => NormalizedHealth <= 0.75f;
+    public bool IsSeriouslyHurt => NormalizedHealth <= 0.334f;
+    public bool IsFragile => _isFragile;
+    public bool IsBoss => _isBoss;
+    public int XpPoints => _xpPoints;
+
+    /// <summary>Granted by passives.</summary>
+    public int ExtraHealth { get; set; }
+
+    public Unit Unit { get; private set; } = null!;
+    public CharacterOnFire CharacterOnFire { get; private set; } = null!;
+    public CharacterColors Colorizer { get; private set; } = null!;
+    public Unit? LastUnitToCauseDamage { get; private set; }
+
+    private bool IsHero => Unit.Faction == FactionType.Hero;
+
+    protected override void OnCreate()
+    {
+        _health = _maxHealth;
+        Unit = RequireComponent<Unit>();
+        _character = RequireComponent<CharacterMovement>();
+        CharacterOnFire = RequireComponent<CharacterOnFire>();
+        Colorizer = RequireComponent<CharacterColors>();
+        _googlyEyes = GetComponentInChildren<GooglyEyeResizer>(true);
+    }
+
+    protected override void OnBegin()
+    {
+        RefreshBar();
+        if (_hasWorldHealthBar && WorldHealthBarManager.HasInstance) WorldHealthBarManager.Instance.SpawnNewBar(this, Unit.Position);
+        PrepareOvertime();
+    }
+
+    protected override void OnFrame()
+    {
+        RunOvertime();
+        RunDown(ref _invulnerabilityTime);
+        RunDown(ref _rockHardTime);
+        RunDown(ref _vulnerableTime);
+        HandleGodmodeKey();
+        if (!IsAlive && IsDueToDisappear) Destroy(GameObject);
+    }
+
+    /// <summary>No hit costs anything for so many seconds.</summary>
+    public void SetInvulnerable(float duration) => _invulnerabilityTime = duration;
+
+    /// <summary>Hits hurt, but do not interrupt.</summary>
+    public void SetRockHard(float duration) => _rockHardTime = duration;
+
+    /// <summary>Every hit interrupts.</summary>
+    public void SetVulnerable(float duration) => _vulnerableTime = duration;
+
+    private void RefreshBar()
+    {
+        if (IsHero && HealthBarManager.HasInstance) HealthBarManager.Instance.UpdateHealthBar(Unit);
+    }
+
+    private static void RunDown(ref float time)
+    {
+        if (time > 0) time -= Time.Delta;
+    }
+}

@@ -1,0 +1,72 @@
+namespace CornerOffice.Moves;
+
+/// <content>Relief, and what it does to those behind.</content>
+public sealed partial class SendAnimationMessages
+{
+    private const float WiggleTime = 0.15f;
+
+    private readonly List<Collider> _pushed = [];
+
+    /// <summary>Jumps off its own wind, which shoves all who stand behind. Its special effect shakes the room.</summary>
+    public void MakeFart(AnimationMessageData data)
+    {
+        data.sound.Play(_movement.Torso.Position);
+        Recoil(data);
+        if (!data.specialEffect) return;
+        CameraShake.TryRumble(0.4f, 0.6f, 1.5f);
+    }
+
+    private void Recoil(AnimationMessageData data)
+    {
+        if (LevelManager.MovingOnXZ)
+        {
+            var force = _movement.XZFacingDirection * data.force.X + Vector3.Up * data.force.Y;
+            if (data.time > 0) Accelerate(_movement.Torso, force / data.time, data.time);
+            return;
+        }
+        Jump(data);
+        if (data.time > 0) Accelerate(_movement.Torso, Turned(data.force) / data.time, data.time);
+        PushThoseBehind();
+        for (var i = 0; i < 4; i++)
+        {
+            var torque = i % 2 == 0 ? -data.speed : data.speed;
+            AddTorqueForTime.AddTorque(_movement.Torso.GameObject, Axis.Y, torque, WiggleTime, i * WiggleTime);
+        }
+    }
+
+    private void Jump(AnimationMessageData data)
+    {
+        var torso = _movement.Torso;
+        if (data.instantForce.Magnitude > 0.1f && torso.Velocity.Y < 0) torso.Velocity = torso.Velocity.WithY(0);
+        var isOnGround = data.specialEffect && !_movement.IsInAir(1, 0);
+        _movement.AddVelocityToAllBodies(Turned(data.instantForce).PlusY(isOnGround ? 2 * _jumpForcesM : 0));
+    }
+
+    private void PushThoseBehind()
+    {
+        var facing = _movement.FacingDirection;
+        _movement.ForceFacingDirection(-facing);
+        ForcePush(2.9f, Vector3.Up * 0.4f, 3);
+        _movement.ForceFacingDirection(facing);
+    }
+
+    /// <summary>Shoves all opponents ahead.</summary>
+    private void ForcePush(float range, Vector3 velocity, float explosionForce)
+    {
+        if (!UnitManager.HasInstance) return;
+        var unit = _movement.Unit;
+        var opponents = unit.Faction != FactionType.Hero ? LayerMasks.Player
+            : LevelManager.FriendlyFire ? LayerMasks.Characters : LayerMasks.Enemy;
+        var center = _movement.Head.WorldCenterOfMass + Ahead * (range / 2);
+        _pushed.Clear();
+        Physics.OverlapBox(center, new(range / 2, 1, 2), Quaternion.Identity, _pushed, opponents);
+        foreach (var health in UnitManager.Instance.GetAllEnemyHealthsInColliders(_pushed, unit))
+        {
+            health.TakeDamage(new(unit, 0, DamageType.Force, center, Turned(velocity), null)
+            {
+                damagedRigidbody = _movement.Torso,
+                explosionForce = explosionForce,
+            });
+        }
+    }
+}

@@ -1,0 +1,137 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>
+/// Shakes the camera's object inside its rig: a rumble for hits and explosions, a bounce for stamps and earthquakes. How
+/// much is felt at all is the mode's choice. It goes on in real time, also while the game stands still.
+/// </summary>
+public sealed class CameraShake : SingletonBehaviour<CameraShake>
+{
+    private const float NearDistance = 13;
+    private const float FadingDistance = 14;
+    private const float ShortestRumble = 0.06f;
+    private const float ShortestBounce = 0.3f;
+
+    /// <summary>How far a bounce of strength 1 goes.</summary>
+    public float yDistance = 0.5f;
+
+    /// <summary>How far a rumble of strength 1 goes.</summary>
+    public float perlinDistance = 0.36f;
+
+    public float defaultYShakeSpeed = 30;
+    public float defaultPerlinShakeSpeed = 22;
+
+    private Shake _bounce = new() { duration = 20 };
+    private Shake _rumble = new() { duration = 20 };
+    private float _rumbleIntensity;
+    private Vector3 _originLocalPosition;
+
+    private static float ModeStrength => LevelManager.Level?.screenShakeM ?? 0;
+
+    private Vector3 CameraCenter => Transform.Position.WithZ(0);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _originLocalPosition = Transform.LocalPosition;
+        _rumble.counter = Random.Range(0f, 130f);
+    }
+
+    protected override void OnLateFrame()
+    {
+        var delta = Time.RealDelta;
+        _bounce.Advance(delta);
+        _rumble.Advance(delta);
+        _bounce.speed *= 1 - delta * Mathf.Clamp(2 / _bounce.duration, 0.2f, 2);
+        _rumble.speed *= 1 - delta * Mathf.Clamp(6 / _rumble.duration, 0.2f, 4);
+        _rumble.strength *= _rumble.Left;
+        _rumbleIntensity = Mathf.Lerp(_rumbleIntensity, _rumble.strength, 15 * delta);
+        if (_rumbleIntensity < 0.0001f) _rumbleIntensity = 0;
+        SetShakeOffset();
+    }
+
+    /// <summary><see cref="ShakeRumble(float, float, float, float)"/>, where the scene has a camera that shakes.</summary>
+    public static void TryRumble(float duration, float strengthM, float speedM = 1)
+    {
+        if (HasInstance) Instance.ShakeRumble(duration, strengthM, speedM);
+    }
+
+    /// <summary><see cref="ShakeY(float, float, float, bool)"/>, where the scene has a camera that shakes.</summary>
+    public static void TryShakeY(float duration, float strengthM, float speedM = 1, bool reversed = false)
+    {
+        if (HasInstance) Instance.ShakeY(duration, strengthM, speedM, reversed);
+    }
+
+    /// <summary>Trembles for some seconds; less with a distance factor below 1.</summary>
+    public void ShakeRumble(float duration, float strengthM, float speedM, float distanceM = 1)
+    {
+        if (duration <= 0 || distanceM <= 0 || LevelManager.Level is null) return;
+        _rumble.Prolong(MathF.Max(duration * distanceM, ShortestRumble), ModeStrength * strengthM * distanceM);
+        _rumble.speed = defaultPerlinShakeSpeed * speedM;
+        SetShakeOffset();
+    }
+
+    /// <summary>Trembles as something at a place makes it tremble.</summary>
+    public void ShakeRumble(float duration, float strengthM, float speedM, Vector3 position) =>
+        ShakeRumble(duration, strengthM, speedM, CalculateDistanceM(position, CameraCenter));
+
+    /// <summary>Bounces up and down, first upward unless reversed.</summary>
+    public void ShakeY(float duration, float strengthM, float speedM, bool reversed) =>
+        Bounce(duration, strengthM, speedM, reversed ? MathF.PI : 0);
+
+    /// <summary>Bounces as something at a place makes it bounce.</summary>
+    public void ShakeY(Vector3 position, float duration, float strengthM)
+    {
+        var distanceM = CalculateDistanceM(position, CameraCenter);
+        Bounce(duration * distanceM, strengthM * distanceM, 1, 0);
+    }
+
+    /// <summary>1 for what is near, 0 for what is far; heights hardly count.</summary>
+    public static float CalculateDistanceM(Vector3 position, Vector3 cameraCenter)
+    {
+        var way = position - cameraCenter;
+        way.Y *= 0.3f;
+        return 1 - Mathf.Clamp01((way.Magnitude - NearDistance) / FadingDistance);
+    }
+
+    private void Bounce(float duration, float strengthM, float speedM, float phase)
+    {
+        if (duration <= 0 || LevelManager.Level is null) return;
+        if (!_bounce.IsRunning) _bounce.counter = phase;
+        _bounce.Prolong(MathF.Max(duration, ShortestBounce), ModeStrength * strengthM);
+        _bounce.speed = defaultYShakeSpeed * speedM;
+    }
+
+    private void SetShakeOffset()
+    {
+        var tremble = perlinDistance * _rumbleIntensity;
+        var (x, y) = (Noise.GetPerlin(_rumble.counter), Noise.GetPerlin(_rumble.counter + 500));
+        var bounce = _bounce.Left * _bounce.Left * MathF.Sin(_bounce.counter) * yDistance * _bounce.strength;
+        Transform.LocalPosition = _originLocalPosition + new Vector3(x * tremble, bounce + y * tremble, 0);
+    }
+
+    /// <summary>One of the two ways to shake: how long it still lasts, how strong it is and where in its course it stands.</summary>
+    private struct Shake
+    {
+        public float time;
+        public float duration;
+        public float strength;
+        public float speed;
+        public float counter;
+
+        public readonly bool IsRunning => time > 0;
+        public readonly float Left => Mathf.Clamp01(time / duration);
+
+        /// <summary>A running shake is only ever made longer and stronger; one that has ended leaves nothing behind.</summary>
+        public void Prolong(float length, float newStrength)
+        {
+            strength = IsRunning ? MathF.Max(strength, newStrength) : newStrength;
+            time = duration = MathF.Max(time, length);
+        }
+
+        public void Advance(float delta)
+        {
+            time -= delta;
+            counter += delta * speed;
+        }
+    }
+}

@@ -1,0 +1,36 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>A bench for who makes effects: a click sets off an explosion, the other button drops a piece of paper.</summary>
+public sealed class EffectsTest : Behaviour
+{
+    private const float ExplosionTime = 4;
+    private const float PaperTime = 10;
+
+    public Explosion? explosionPrefab;
+    [Template] public GameObject? paperPrefab;
+    public CharacterMovement? character;
+
+    [Authored] private float _screenshake = 0.7f;
+
+    protected override void OnFrame()
+    {
+        if (Input.WasPressed(MouseControl.LeftButton) && explosionPrefab != null) Explode(explosionPrefab);
+        if (Input.WasPressed(MouseControl.RightButton) && paperPrefab != null)
+            Destroy(Instantiate(paperPrefab, FindPointer(), Transform.Rotation), PaperTime);
+    }
+
+    private void Explode(Explosion template)
+    {
+        var explosion = Instantiate(template, FindPointer(), Transform.Rotation);
+        explosion.Setup(character);
+        if (_screenshake > 0) CameraShake.TryRumble(0.4f, _screenshake, 1);
+        Destroy(explosion.GameObject, ExplosionTime);
+    }
+
+    /// <summary>Where the pointer is in the plane in which the game is played.</summary>
+    private static Vector3 FindPointer()
+    {
+        var camera = Camera.Main!;
+        return camera.ScreenToWorldPoint(new(Input.Pointer.X, Input.Pointer.Y, -camera.Transform.Position.Z));
+    }
+}

@@ -1,0 +1,11 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>The language in which the game starts.</summary>
+public enum ELanguage
+{
+    /// <summary>The one of the player's system.</summary>
+    Auto,
+
+    English,
+    ChineseSimplified,
+}

@@ -1,0 +1,100 @@
+namespace CornerOffice.Tests.Character;
+
+/// <summary>Which state gives way to which, and what stun does.</summary>
+public sealed class StateSelectionTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly CharacterMovement _worker;
+
+    public StateSelectionTests()
+    {
+        Figures.LayFloor();
+        _worker = Figures.Spawn(0, 0, "intern").RequireComponent<CharacterMovement>();
+        _worker.AI!.Enabled = false;
+        _worker.GameObject.Lead();
+        _stage.Run(0.5f);
+    }
+
+    public void Dispose() => _stage.End();
+
+    [Fact]
+    public void OnlyForceReplacesAStateThatDoesNotLetItselfBeInterruptedAndNothingAnUnbreakableOne()
+    {
+        _worker.PlayMovementState(State("Get Up"), true);
+        Assert.False(_worker.PlayMovementState(State("Idle"), false));
+        Assert.False(_worker.PlayMovementState(State("Get Up"), true));
+        Assert.True(_worker.PlayMovementState(State("Idle"), true));
+
+        _worker.CurrentMovementState!.cannotEverBeInterruptedWhileAlive = true;
+        Assert.False(_worker.PlayMovementState(State("Duck"), true) || _worker.TryImposeMovementState(State("Duck"), true));
+        Kill();
+        Assert.True(_worker.IsCurrentlyPlaying(State("Death")));
+    }
+
+    [Fact]
+    public void AQueuedStateFollowsWhateverRuns()
+    {
+        _worker.PlayMovementState(State("Get Up"), true);
+        _worker.QueueMovementState(State("Duck"));
+        _worker.ExitState();
+        Assert.True(_worker.IsCurrentlyPlaying(State("Duck")));
+    }
+
+    [Fact]
+    public void WhoHeedsNothingOnlyTakesNote()
+    {
+        _worker.ChangeIgnoreDistractionMoves(State("Idle Distracted"), null);
+        Assert.False(_worker.TryImposeMovementState(State("Stunned"), true));
+        _stage.Run(0.5f);
+        Assert.True(_worker.IsCurrentlyPlaying(State("Idle Distracted")));
+    }
+
+    [Fact]
+    public void AStunEndsInTimeAndItsExitsFollowInTurn()
+    {
+        _worker.ChangeExitStunMoves([State("Break Out"), State("Get Up")]);
+        foreach (var exit in new[] { "Break Out", "Get Up", "Break Out" })
+        {
+            _worker.SetStunTime(0.3f);
+            _stage.Run(0.25f);
+            Assert.True(_worker.IsStunned);
+            Assert.True(_stage.RunUntil(() => _worker.IsCurrentlyPlaying(State(exit)), 0.15f));
+            _stage.Run(1.5f);
+        }
+    }
+
+    [Fact]
+    public void WhoIsStunnedForLongBreaksOutAndCannotBeHurtForAMoment()
+    {
+        _worker.breakOutOfStunState = State("Break Out");
+        _worker.SetStunTime(10);
+        Assert.True(_stage.RunUntil(() => _worker.IsCurrentlyPlaying(State("Break Out")), 2.2f));
+        Assert.False(_worker.IsStunned);
+        var health = _worker.Health.CurrentHealth;
+        _worker.Health.TakeDamage(new(null, 1, DamageType.Melee, null));
+        Assert.Equal(health, _worker.Health.CurrentHealth);
+    }
+
+    [Theory]
+    [InlineData(15.5f, true)]
+    [InlineData(16.5f, false)]
+    [InlineData(-16.5f, false)]
+    public void BeyondTheEdgeOfTheWorldNobodyLives(float x, bool lives)
+    {
+        _worker.CharacterPhysics.TeleportPosition(new(x - _worker.Torso.Position.X, 0), true);
+        _stage.Run(0.1f);
+        Assert.Equal(lives, _worker.Health.IsAlive);
+    }
+
+    [Fact]
+    public void WhoFallsFromItsPushFallsAndGetsUpAgain()
+    {
+        _worker.TumbleFromStanding();
+        Assert.True(_stage.RunUntil(() => _worker.Head.Position.Y < 0.5f, 1.5f));
+        Assert.True(_stage.RunUntil(() => _worker.IsIdle() && _worker.GameObject.IsUpright(), 3));
+    }
+
+    private static CharacterMovementState State(string name) => Assets.Find<CharacterMovementState>(name)!;
+
+    private void Kill() => _worker.Health.TakeDamage(new(null, 100, DamageType.OutOfBounds, null));
+}
