@@ -29,7 +29,6 @@ public sealed partial class CharacterMovement
     }
 
     private Collector Collector => _collector ??= new(this);
-    private static bool IsTimePaused => TimeManager.HasInstance && TimeManager.Instance.IsPaused;
 
     public void TryCollectCollectibles(float extraCollectionRange)
     {
