@@ -14,6 +14,7 @@ public sealed partial class CharacterMovement
 
     public float BaseCollectRange => _baseCollectRange;
     public float ExtraCollectRange => Collector.ExtraRange;
+    public float CollectRange => _baseCollectRange + ExtraCollectRange;
     public bool CanPee { get; private set; }
 
     /// <summary>None while it stands.</summary>
