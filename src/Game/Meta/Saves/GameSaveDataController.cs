@@ -28,8 +28,9 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
     /// <summary>There was a save that could not be read, and the progress began anew.</summary>
     public bool HasLostProgress { get; private set; }
 
-    protected override void OnBegin()
+    protected override void OnCreate()
     {
+        base.OnCreate();
         if (Instance == this) StartRoutine(LoadWhenSettingsExist());
     }
 
