@@ -29,6 +29,9 @@ public sealed partial class LevelInfo : ScriptableEnum
     /// <summary>Whom one can play.</summary>
     public List<OfficeArchitype> archetypes = [];
 
+    /// <summary>What its board offers.</summary>
+    public List<ExpansionData> expansions = [];
+
     // What promotions offer, whoever plays and whatever is unlocked.
     public List<CharacterMovementState> alwaysUnlockedMoves = [];
     public List<PassiveData> alwaysUnlockedPassives = [];

@@ -154,6 +154,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     {
         foreach (var player in _playersInGame)
         {
+            player.Stats.ResetRunStats();
             player.Abilities.ResetRunStats();
             if (keepArchetypes) player.Abilities.RebuildLoadout();
             else player.Abilities.InitialiseForOfficeArchetype(null);
