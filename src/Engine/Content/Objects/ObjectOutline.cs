@@ -33,7 +33,7 @@ internal sealed class ObjectOutline(string name, ObjectOutline? parent)
     /// The objects called so that are nearest: this one, those below it, then the same around each object above. A row
     /// answers to its common name.
     /// </summary>
-    public List<ObjectOutline> FindNearest(string path) => FindNearest(other => other.IsCalled(path));
+    public List<ObjectOutline> FindNearest(string path) => path == Itself ? [this] : FindNearest(other => other.IsCalled(path));
 
     public List<ObjectOutline> FindNearest(Func<ObjectOutline, bool> isMeant)
     {

@@ -6,12 +6,12 @@ public sealed class LowHealthGlow : Behaviour
     private const float CriticalHealth = 2;
     private const float LowHealth = 3.5f;
 
-    private Image _image = null!;
+    private Graphic _image = null!;
     private Unit? _hero;
 
     protected override void OnCreate()
     {
-        _image = RequireComponent<Image>();
+        _image = RequireComponent<Graphic>();
         _image.Color = _image.Color.WithAlpha(0);
     }
 

@@ -147,7 +147,7 @@ public sealed class PlayerHealthBar : UIComponent
         SetColors(_overtimeColor, _overtimeColor);
         _healthBarOutline.GameObject.SetActive(true);
         _overtimeText.Enabled = true;
-        _overtimeText.Value = Texts.Get("UI/UI_Label_HUD_Overtime").ToUpperInvariant();
+        _overtimeText.Value = LocalisationManager.LocaliseKey("UI_Label_HUD_Overtime").ToUpperInvariant();
         _bounceTextOvertime.Bounce(0.3f, 30, 0.3f, 22);
         _healthBarWhite.SetFraction(0);
     }

@@ -60,6 +60,7 @@ public sealed partial class Player
         CreateVontelForCurrentLevel(spawner.Transform.Position, false, false);
         if (!HasLivingHero) yield break;
         VontelHero!.Movement.CalculateFloorUsingTransform();
+        SetHudFaded(shouldFade: false);
         Stats.RunStats.SetPlayerRespawned(Stats.CurrentRoom);
     }
 
