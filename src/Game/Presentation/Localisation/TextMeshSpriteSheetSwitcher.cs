@@ -38,7 +38,7 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
 
     protected override void OnBegin()
     {
-        if (autoAssignToFirstPlayer) SetOverridePlayerInput(PlayerInput.GetFirstNonDisabledPlayer());
+        if (autoAssignToFirstPlayer) SetOverridePlayerInput(PlayerInput.GetFirstNonDisabledPlayer()?.Input);
         else RefreshForController();
         PlayerInput.OnMainPlayerControllerTypeChanged += OnAnyControllerChanged;
         PlayerManager.OnPlayersChangedEvent += RefreshForController;
