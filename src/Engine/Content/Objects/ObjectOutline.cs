@@ -3,6 +3,9 @@ namespace CornerOffice.Engine;
 /// <summary>A scene object as its files describe it: all that it inherits is in it, and its values are still text.</summary>
 internal sealed class ObjectOutline(string name, ObjectOutline? parent)
 {
+    /// <summary>How an object refers to itself, whatever name its users give it.</summary>
+    private const string Itself = ".";
+
     public string Name { get; } = name;
     public ObjectOutline? Parent { get; } = parent;
 

@@ -42,6 +42,7 @@ public sealed partial class Player
         Details.GetPlayerColorsForLevel();
         Abilities.FindSceneArchetypeSettings();
         CreateVontelForCurrentLevel(null, false, true);
+        Abilities.SetUpAbilityUI();
     }
 
     /// <summary>Brings a fallen hero back in a moment, for one life.</summary>
