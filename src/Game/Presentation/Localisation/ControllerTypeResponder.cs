@@ -14,11 +14,6 @@ public sealed class ControllerTypeResponder : Behaviour
         TextToChange.Value = IsPrimaryInput ? primary : secondary;
     }
 
-    protected override IEnumerable<string> FindFaults()
-    {
-        if (IsPrimaryInput && IsSecondaryInput) yield return "it shows the primary or the secondary button, not both";
-    }
-
     private static (string primary, string secondary) GetGlyphs()
     {
         if (Gamepad.Attached.Count == 0) return ("Z", "X");

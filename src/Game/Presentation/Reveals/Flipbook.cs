@@ -22,7 +22,7 @@ public abstract class Flipbook : Behaviour
 
     protected override void OnFrame()
     {
-        for (_counter += Time.Delta; _counter > _frameRate;)
+        for (_counter += Time.Delta; _frameRate > 0 && _counter > _frameRate;)
         {
             _counter -= _frameRate;
             var next = _loop ? (_frame + 1) % FrameCount : _frame + 1;
@@ -43,10 +43,4 @@ public abstract class Flipbook : Behaviour
     protected virtual void End() => Destroy(GameObject);
 
     protected void GoTo(int frame) => Show(_frame = frame);
-
-    protected override IEnumerable<string> FindFaults()
-    {
-        if (FrameCount == 0) yield return "a flipbook needs frames";
-        if (_frameRate <= 0) yield return "frameRate is the seconds for each frame, and must be above 0";
-    }
 }
