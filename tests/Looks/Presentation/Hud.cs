@@ -61,7 +61,7 @@ internal class Hud : Look
     {
         var hero = player.VontelHero!.Unit;
         hero.Health.SetRockHard(1);
-        hero.Health.TakeDamage(new(null, amount, DamageType.Melee, hero.Movement.Torso));
+        hero.Health.TakeDamage(new(null, amount, DamageType.Melee, null));
     }
 
     protected static void GiveGunsAndCooldowns(Player player)

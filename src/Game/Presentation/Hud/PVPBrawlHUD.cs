@@ -59,7 +59,7 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
         yield return Wait.RealSeconds(0.5f);
         while (!AnybodyGoesOn) yield return null;
         ScreenTransitionOverlay.Instance.Transition(toBlack: true, ETransitionType.Hole, withSound: true,
-            PlayerManager.GetUnitTransformOrCorpse(), SceneController.RestartCurrentScene);
+            PlayerManager.GetUnitTransformOrCorpse(), static () => SceneController.RestartCurrentScene());
     }
 
     private IEnumerator NameWinner(Player winner)
