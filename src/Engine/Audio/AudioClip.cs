@@ -46,6 +46,19 @@ public sealed class AudioClip : DataAsset
     /// <summary>Reads the samples, so that they are there when it plays. Music takes a moment and is read beside the game.</summary>
     public void Prepare()
     {
+        if (Audio.HasListener) BeginReading();
+    }
+
+    /// <summary>Gives the samples' memory back; they are read again when the clip plays next. For music that has been left behind.</summary>
+    public void Unload()
+    {
+        if (_file is null || _reading is { IsCompleted: false }) return;
+        _reading = null;
+        Volatile.Write(ref _samples, null);
+    }
+
+    private void BeginReading()
+    {
         if (Samples is not null || _reading is not null) return;
         if (_file!.IsCompressed) _reading = Task.Run(Read);
         else Read();
@@ -54,7 +67,7 @@ public sealed class AudioClip : DataAsset
     /// <summary>Like <see cref="Prepare"/>, but waits for music too.</summary>
     internal void PrepareNow()
     {
-        Prepare();
+        BeginReading();
         _reading?.Wait();
     }
 
