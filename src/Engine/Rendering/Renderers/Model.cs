@@ -62,7 +62,7 @@ public sealed class Model : Renderer
             }
             var mesh = Solids.Simplify(solid.Mesh, solid.Thickness * scale * detail, solid.Form.X * detail);
             ref var instance = ref frame.Add(mesh, place, material, CastsShadows, isSeeThrough, turn, solid.Pattern);
-            instance.Color = solid.Color * material.color;
+            instance.Color = material.Tint(solid.Color);
             instance.Emission = FrameData.Row((Vector3)(Vector4)material.emission, solid.Glow);
             instance.Form = Solids.IsSharp(mesh) ? solid.Form with { X = 0 } : solid.Form;
         }
