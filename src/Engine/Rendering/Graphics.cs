@@ -43,6 +43,10 @@ public static class Graphics
     public static void DrawModel(Model model, in Matrix4x4 matrix, Material? material = null, int layer = 0, Camera? camera = null) =>
         _debugDrawings.Add(model, matrix, material ?? model.SharedMaterial, layer, camera);
 
+    /// <summary>Shows a single solid in this frame only.</summary>
+    public static void DrawSolid(ModelPart part, in Matrix4x4 matrix, Material material) =>
+        DrawModel(new Model { Parts = [part] }, matrix, material);
+
     /// <summary>Shows a thin line in this frame only.</summary>
     public static void DrawLine(Vector3 from, Vector3 to, Color color) => _debugDrawings.Add(from, to, color);
 

@@ -8,7 +8,7 @@ public sealed class SoundBankTests : IDisposable
 
     private readonly Stage _stage = new();
 
-    public void Dispose() => _stage.Dispose();
+    public void Dispose() => _stage.End();
 
     [Theory]
     [InlineData(ClipSelectionMode.ClampedSequence, "ABC", "ABCCC")]

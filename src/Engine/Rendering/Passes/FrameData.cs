@@ -20,7 +20,7 @@ internal sealed class FrameData
     private readonly List<Batch> _batches = [];
     private Batch? _last;
     private Camera _camera = null!;
-    private Frustum _frustum;
+    private ViewFrustum _frustum;
     private ShadowBox _shadow;
     private Vector3 _eye;
     private Vector3 _forward;

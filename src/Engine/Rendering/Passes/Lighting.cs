@@ -13,7 +13,7 @@ internal static class Lighting
 
     private static readonly List<(float importance, Light light)> _lamps = [];
 
-    public static void Fill(ref FrameBlock block, in Frustum frustum, Camera camera)
+    public static void Fill(ref FrameBlock block, in ViewFrustum frustum, Camera camera)
     {
         var sun = FindSun();
         block.SunDirection = sun == null ? default : FrameData.Row(sun.Transform.Forward, Quality.Current.IsPlain ? 0 : 1);

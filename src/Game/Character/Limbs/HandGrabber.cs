@@ -54,7 +54,7 @@ public sealed class HandGrabber : Behaviour
             if (collider.AttachedBody is not { } body) continue;
             var other = body.GetComponentInParent<Unit>();
             if (other == null || other.Faction == _unit.Faction) continue;
-            if (IsRepelledBy(other)) _unit.Movement.ReactToSmell(other.Movement);
+            if (IsRepelledBy(other)) Recoil(other);
             else HoldOnTo(other.Movement, body);
             return;
         }
@@ -64,6 +64,12 @@ public sealed class HandGrabber : Behaviour
     {
         if (_unit.Faction != FactionType.Enemy || other.Hero is not { } hero) return false;
         return PassiveManager.Current.DoesHeroSmellBad(hero) || PassiveManager.Current.AreOdoursToxic(hero);
+    }
+
+    private void Recoil(Unit smelly)
+    {
+        _unit.Movement.ReactToSmell(smelly.Movement);
+        EffectsController.MakeStinkLines(smelly.Position, Vector3.Up, count: 3);
     }
 
     private void HoldOnTo(CharacterMovement other, Rigidbody body)

@@ -1,11 +1,11 @@
 namespace CornerOffice.Engine;
 
 /// <summary>The space that a matrix shows: between six planes.</summary>
-internal struct Frustum
+internal struct ViewFrustum
 {
     private Vector4 _left, _right, _lower, _upper, _near, _far;
 
-    public Frustum(in Matrix4x4 projection)
+    public ViewFrustum(in Matrix4x4 projection)
     {
         var (x, y, z, w) = (projection.GetRow(0), projection.GetRow(1), projection.GetRow(2), projection.GetRow(3));
         (_left, _right) = (Plane(w + x), Plane(w - x));
