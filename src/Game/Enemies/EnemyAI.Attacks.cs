@@ -96,7 +96,7 @@ public sealed partial class EnemyAI
     }
 
     private bool IsTargetRushingAtIt => _targetUnit != null
-        && SideOf(_unit.Position.X - _targetUnit.Position.X) == _targetUnit.Movement.FacingDirection
+        && Mathf.SideOf(_unit.Position.X - _targetUnit.Position.X) == _targetUnit.Movement.FacingDirection
         && MathF.Abs(_targetUnit.Movement.Torso.Velocity.X) > RushingSpeed;
 
     private static CharacterMovementState? Next(CharacterMovementState[] states, ref int count) =>

@@ -14,7 +14,6 @@ public sealed class HandGrabber : Behaviour
     [Authored] private float _stunTime;
     [Authored] private EffectSoundBank? _grabSound;
 
-    private readonly List<Collider> _touched = [];
     private Unit _unit = null!;
     private ConfigurableJoint? _grabJoint;
     private CharacterMovement? _grabbed;
@@ -46,10 +45,8 @@ public sealed class HandGrabber : Behaviour
 
     private void Grab()
     {
-        _touched.Clear();
         var others = _unit.Faction == FactionType.Hero ? LayerMasks.Enemy : LayerMasks.Characters;
-        Physics.OverlapSphere(_grabDummy.Position, Reach, _touched, others);
-        foreach (var collider in _touched)
+        foreach (var collider in Surroundings.InSphere(_grabDummy.Position, Reach, others))
         {
             if (collider.AttachedBody is not { } body) continue;
             var other = body.GetComponentInParent<Unit>();
