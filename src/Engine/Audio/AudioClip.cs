@@ -49,16 +49,18 @@ public sealed class AudioClip : DataAsset
         if (Audio.HasListener) BeginReading();
     }
 
-    /// <summary>Gives the samples' memory back; they are read again when the clip plays next. For music that has been left behind.</summary>
-    public void Unload()
+    /// <summary>Gives the samples' memory back, unless they are still being read. They are read again when the clip plays next.</summary>
+    internal bool TryUnload()
     {
-        if (_file is null || _reading is { IsCompleted: false }) return;
+        if (_reading is { IsCompleted: false }) return false;
         _reading = null;
         Volatile.Write(ref _samples, null);
+        return true;
     }
 
     private void BeginReading()
     {
+        if (_file is not null) LongClips.NoteUse(this);
         if (Samples is not null || _reading is not null) return;
         if (_file!.IsCompressed) _reading = Task.Run(Read);
         else Read();

@@ -63,7 +63,7 @@ public sealed class CharacterElectrocution : Behaviour
     private void Begin()
     {
         (_isElectrocuting, _electrocutionCounter) = (true, 0);
-        if (_electrocutionAdditiveState != null) _movement.PlayAdditiveMovementState(_electrocutionAdditiveState, isForced: true);
+        if (_electrocutionAdditiveState != null) _movement.PlayAdditiveMovementState(_electrocutionAdditiveState, true);
     }
 
     /// <summary>Bosses shake, but go on.</summary>
