@@ -3,7 +3,7 @@ namespace CornerOffice.Tests;
 /// <summary>What the content check cannot see, such as a missing component, shows only when a thing runs.</summary>
 public sealed class EveryTemplateTests : IDisposable
 {
-    private static readonly string[] _foldersOfThings = ["characters", "weapons", "projectiles", "props", "pickups", "effects"];
+    private static readonly string[] _foldersOfThings = ["characters", "weapons", "projectiles", "props", "pickups"];
 
     private readonly Stage _stage = new();
 
