@@ -7,8 +7,6 @@ public sealed class OfficeChair : Behaviour
     private const float ExitTime = 0.6f;
     private const float Reach = 1.7f;
 
-    [PerRun] private static readonly List<Collider> _near = [];
-
     [Authored] private Transform _buttPositionDummy = null!;
     [Authored] private OfficeTable? _table;
     [Authored] private float _slideForce = 40;
@@ -46,9 +44,7 @@ public sealed class OfficeChair : Behaviour
     /// <summary>The first one around a point that can be sat on.</summary>
     public static OfficeChair? FindFree(Vector3 point, float radius, int layerMask)
     {
-        _near.Clear();
-        Physics.OverlapSphere(point, radius, _near, layerMask);
-        foreach (var collider in _near)
+        foreach (var collider in Surroundings.InSphere(point, radius, layerMask))
             if (collider.GetComponentInParent<OfficeChair>() is { } chair && chair.CanSitBeSatOn()) return chair;
         return null;
     }
