@@ -51,8 +51,6 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Nobody moves before.</summary>
     public bool LevelHasStarted { get; private set; }
 
-    public bool IsWon { get; private set; }
-
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -73,7 +71,6 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     public void EndLevelInVictory()
     {
         if (_isEnding) return;
-        IsWon = true;
         if (LogDataToAnalytics.HasInstance) LogDataToAnalytics.Instance.OnGamePlayVictory();
         GameSaveDataController.GetLevelData(Level!)?.SetRunCompleted();
         if (UnlockManager.HasInstance) UnlockManager.Instance.UnlockTrophy();

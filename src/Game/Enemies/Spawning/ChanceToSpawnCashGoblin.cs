@@ -15,7 +15,7 @@ public sealed class ChanceToSpawnCashGoblin : Behaviour
 
     protected override void OnCreate()
     {
-        if (PlayedMode.Owns(_requiredExpansion) && _probability++ % PlacementsPerKept == 0) return;
+        if (_requiredExpansion.IsOwned && _probability++ % PlacementsPerKept == 0) return;
         if (_destroyObject) Destroy(GameObject);
         else GameObject.SetActive(false);
     }

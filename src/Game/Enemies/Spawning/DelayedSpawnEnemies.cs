@@ -29,7 +29,7 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
     protected override void OnBegin()
     {
         _elevator = GetComponentInChildren<Elevator>();
-        if (!PlayedMode.Allows(_requiredExpansion)) (_delay, _spawnCount, Enabled) = (0, _enemyCount, false);
+        if (_requiredExpansion is { IsOwned: false }) (_delay, _spawnCount, Enabled) = (0, _enemyCount, false);
         if (_closeElevatorDoors && _elevator != null) _elevator.CloseDoorsImmediate();
     }
 

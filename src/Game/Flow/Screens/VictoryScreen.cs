@@ -52,13 +52,13 @@ public sealed class VictoryScreen : SingletonBehaviour<VictoryScreen>
         if (!VictoryScrollInEffect) StartRoutine(Scroll(skipLogic));
     }
 
-    public void RaiseWage() => UnlockManager.RaiseWage();
+    public void RaiseWage() => UnlockManager.Instance.RaiseWage();
 
     public void GoToGym()
     {
         Log.Info("End game - go to gym ");
-        UnlockManager.UnlockTrophy();
-        GameSaveDataController.PerformSave();
+        UnlockManager.Instance.UnlockTrophy();
+        GameSaveDataController.TrySave();
         PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
         SceneController.LoadScene(_sceneGym);
     }

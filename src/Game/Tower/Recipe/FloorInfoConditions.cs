@@ -19,7 +19,7 @@ public sealed class FloorInfoConditions
 
     public ExpansionData? requiredExpansion;
 
-    public bool HasRequiredConditions() => IsMetBy(PlayedMode.TimesCompleted) && PlayedMode.Allows(requiredExpansion);
+    public bool HasRequiredConditions() => IsMetBy(GameSaveDataController.CurrentTimesCompleted) && requiredExpansion is not { IsOwned: false };
 
     private bool IsMetBy(int wins) => completionRequirement switch
     {

@@ -44,7 +44,7 @@ public class RoomInfo : DataAsset
     /// <summary>Expansions count in the order in which they were bought, each rounded by itself.</summary>
     public int GetExpansionModifiedCashEarned()
     {
-        if (PlayedMode.Progress is not { } progress) return cashEarnedForRoom;
+        if (GameSaveDataController.GetLevelData(LevelManager.Level) is not { } progress) return cashEarnedForRoom;
         var cash = cashEarnedForRoom;
         foreach (var expansion in progress.PurchasedExpansions)
             cash = Mathf.RoundToInt(expansion.perFloorCashMultiplier * (cash + expansion.perFloorCashBonus));

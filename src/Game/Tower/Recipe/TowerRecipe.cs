@@ -9,7 +9,7 @@ public sealed class TowerRecipe
     private const int FillersAroundLastBosses = 3;
 
     private readonly TowerUpgradeSettings _kinds;
-    private readonly int _wins = PlayedMode.TimesCompleted;
+    private readonly int _wins = GameSaveDataController.CurrentTimesCompleted;
     private readonly List<FloorInfo> _floors = [];
 
     // The places in the list of the fillers that may still be replaced.
@@ -43,7 +43,7 @@ public sealed class TowerRecipe
             if (_wins <= 2) AddGarageFloors();
             AddBoss(_kinds.basementLvl1Bosses);
         }
-        if (PlayedMode.Owns(ExpansionData.Morgue)) _floors.Add(_kinds.moregueFloorInfo);
+        if (ExpansionData.Morgue.IsOwned) _floors.Add(_kinds.moregueFloorInfo);
         if (_wins > 2)
         {
             AddFillerFloors(_kinds.basementFloorInfo, _fillersBelowGround, DefaultRunLength);
@@ -51,7 +51,7 @@ public sealed class TowerRecipe
             AddBoss(_kinds.basementLvl2Bosses);
         }
         if (_wins > 0) ReplaceFillerFloor(_kinds.ITDepartmentFloorInfo, _fillersBelowGround, fallback: 1);
-        if (PlayedMode.Owns(ExpansionData.BasementStorage)) AddStorageFloors();
+        if (ExpansionData.BasementStorage.IsOwned) AddStorageFloors();
     }
 
     private void AddOffices()
@@ -94,7 +94,7 @@ public sealed class TowerRecipe
 
         void AddDepartment(ExpansionData expansion, FloorInfo floor)
         {
-            if (PlayedMode.Owns(expansion)) ReplaceFillerFloor(floor, _fillersAboveGround, highestFiller);
+            if (expansion.IsOwned) ReplaceFillerFloor(floor, _fillersAboveGround, highestFiller);
         }
     }
 
@@ -127,7 +127,7 @@ public sealed class TowerRecipe
 
     private void AddGarageFloors()
     {
-        if (!PlayedMode.Owns(ExpansionData.Parking)) return;
+        if (!ExpansionData.Parking.IsOwned) return;
         _floors.AddRange(Enumerable.Repeat(_kinds.garageFloorInfo, Mathf.RoundToInt(RunLength / 2f)));
     }
 
@@ -151,7 +151,7 @@ public sealed class TowerRecipe
 
     private void AddExecutiveOrUpperFloors(int upperFloors)
     {
-        if (!PlayedMode.Owns(ExpansionData.ExecutiveFloors))
+        if (!ExpansionData.ExecutiveFloors.IsOwned)
         {
             AddFillerFloors(_kinds.upperFloorInfo, _fillersAboveGround, upperFloors);
             return;

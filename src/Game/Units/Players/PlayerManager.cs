@@ -137,6 +137,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
             player.CreateVontelForCurrentLevel(null, true, true);
             player.ExtraLives = LevelManager.Level!.extraLives;
         }
+        PathFindingRescan.TryRescanOnY();
         if (LevelManager.Level!.hudUIPrefab is { } hud) Instantiate(hud);
     }
 
