@@ -48,7 +48,7 @@ public sealed class SaveCharacterFromDematerialization : Behaviour
         _character.FindBodyPartsInsideGroundOrOnOtherFloor(_turnedOffColliders);
         _turnedOffColliders.RemoveAll(static collider => !collider.Enabled);
         if (_turnedOffColliders.Count == 0) return;
-        if (wayOut == Down) Log.Info($"Downward Turn off colliders {_recentSaveCount} {height}");
+        if (wayOut == Down) Log.Info($"Downward Turn off colliders {Name} {_recentSaveCount} {height}");
         foreach (var collider in _turnedOffColliders) collider.Enabled = false;
 
         // Where one way does not help, the other is tried, five times each.

@@ -59,7 +59,6 @@ public sealed partial class Elevator
 
     public void RespawnPlayerUnitAtElevator(Elevator elevator, Player playerToSpawnFor)
     {
-        if (MoveUIManager.HasInstance) MoveUIManager.Instance.SetMoveUIFaded(playerToSpawnFor, false);
         if (HealthBarManager.HasInstance) HealthBarManager.Instance.SetHealthBarFaded(playerToSpawnFor, false);
 
         // A figure is created by its feet, and would hit its head on the ceiling at the height of the origin.

@@ -28,7 +28,7 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         }
         FindFloors(_hero);
         if (_currentFloor == null || _highestFloorBeforeElevator == null) return;
-        if (Time.SinceSceneLoad > GraceAfterLoadSeconds && !TimeManager.IsPaused) TendWayUp(_currentFloor, _highestFloorBeforeElevator);
+        if (Time.SinceSceneLoad > GraceAfterLoadSeconds && !TimeManager.Instance.IsPaused) TendWayUp(_currentFloor, _highestFloorBeforeElevator);
     }
 
     /// <summary>Keeps the way up shut until a game time, since enemies are about to come.</summary>

@@ -6,8 +6,11 @@ public sealed class ElevatorEnterTrigger : GatheringSpot
     private const float DoorDelaySeconds = 1;
     private const float RideDelaySeconds = 1.2f;
 
-    [Authored] private Elevator _elevator = null!;
-    [Authored] private WorldSpaceSpringReveal? _pressKeySign;
+    [Authored] private GameObject? _pressKeySign;
+
+    private Elevator _elevator = null!;
+
+    protected override void OnCreate() => _elevator = RequireComponentInParent<Elevator>();
 
     public override float CollectRange() => 1.2f;
 
@@ -24,6 +27,6 @@ public sealed class ElevatorEnterTrigger : GatheringSpot
 
     protected override void SetPrompt(CharacterMovement? character)
     {
-        if (_pressKeySign != null) _pressKeySign.SetVisible(character != null, character: character);
+        if (_pressKeySign != null) _pressKeySign.SetActive(character != null);
     }
 }
