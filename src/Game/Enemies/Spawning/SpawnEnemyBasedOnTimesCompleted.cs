@@ -4,11 +4,13 @@ namespace CornerOffice.Enemies;
 public sealed class SpawnEnemyBasedOnTimesCompleted : Behaviour
 {
     [Authored, Template] private GameObject[] _prefabsByTimesCompleted = [];
+    [Authored] private bool _isBoss = true;
 
     protected override void OnBegin()
     {
         if (_prefabsByTimesCompleted.Length == 0) return;
         var template = _prefabsByTimesCompleted[Math.Min(GameSaveDataController.CurrentTimesCompleted, _prefabsByTimesCompleted.Length - 1)];
-        Instantiate(template, Transform.Position, Transform.Rotation, Transform.Parent);
+        var enemy = Instantiate(template, Transform.Position, Transform.Rotation, Transform.Parent);
+        if (_isBoss && enemy.GetComponent<HealthBarAssignment>() == null) enemy.AddComponent<HealthBarAssignment>();
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class Elevator
 
     public void RespawnPlayerUnitAtElevator(Elevator elevator, Player playerToSpawnFor)
     {
-        if (HealthBarManager.HasInstance) HealthBarManager.Instance.SetHealthBarFaded(playerToSpawnFor, false);
+        playerToSpawnFor.SetHudFaded(false);
 
         // A figure is created by its feet, and would hit its head on the ceiling at the height of the origin.
         var place = elevator.FloorPosition.WithZ(RespawnDepth);

@@ -6,7 +6,7 @@ public sealed class ElevatorEnterTrigger : GatheringSpot
     private const float DoorDelaySeconds = 1;
     private const float RideDelaySeconds = 1.2f;
 
-    [Authored] private GameObject? _pressKeySign;
+    [Authored] private WorldSpaceSpringReveal? _pressKeySign;
 
     private Elevator _elevator = null!;
 
@@ -27,6 +27,6 @@ public sealed class ElevatorEnterTrigger : GatheringSpot
 
     protected override void SetPrompt(CharacterMovement? character)
     {
-        if (_pressKeySign != null) _pressKeySign.SetActive(character != null);
+        if (_pressKeySign != null) _pressKeySign.SetVisible(character != null, character: character);
     }
 }
