@@ -14,7 +14,6 @@ public sealed class ClimbingMovementState : CharacterMovementState
     /// <summary>Seconds from one rung to the next.</summary>
     [Authored] private float _climbRate = 0.3f;
 
-    private readonly List<Collider> _found = [];
     private Ladder? _ladder;
     private Transform _leftRung = null!;
     private Transform _rightRung = null!;
@@ -69,9 +68,7 @@ public sealed class ClimbingMovementState : CharacterMovementState
     /// <summary>Whether the ladder that is being climbed is there.</summary>
     public bool CheckForLadder(Vector3 position)
     {
-        _found.Clear();
-        Physics.OverlapSphere(position.WithZ(RungDepth), 0.5f, _found, LayerMasks.Ladder);
-        foreach (var collider in _found)
+        foreach (var collider in Surroundings.InSphere(position.WithZ(RungDepth), 0.5f, LayerMasks.Ladder))
             if (collider.GetComponentInParent<Ladder>() == _ladder) return true;
         return false;
     }

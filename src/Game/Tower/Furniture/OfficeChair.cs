@@ -8,8 +8,6 @@ public sealed class OfficeChair : Behaviour
     private const float RollingReach = 1.7f;
     private const float SittingReach = 3;
 
-    [PerRun] private static readonly List<Collider> _near = [];
-
     [Authored] private Transform _buttPositionDummy = null!;
     [Authored] private OfficeTable? _table;
     [Authored] private float _slideForce = 40;
@@ -59,9 +57,7 @@ public sealed class OfficeChair : Behaviour
     /// <summary>The first one around a point that nobody has, and that can be sat on.</summary>
     public static OfficeChair? FindFree(Vector3 point, float radius, int layerMask)
     {
-        _near.Clear();
-        Physics.OverlapSphere(point, radius, _near, layerMask);
-        foreach (var collider in _near)
+        foreach (var collider in Surroundings.InSphere(point, radius, layerMask))
             if (collider.GetComponentInParent<OfficeChair>() is { } chair && chair._sitter == null && chair.CanSitBeSatOn()) return chair;
         return null;
     }
