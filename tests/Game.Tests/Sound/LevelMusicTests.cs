@@ -6,7 +6,7 @@ public sealed class LevelMusicTests : IDisposable
 
     public LevelMusicTests() => TowerRun.Begin(_stage.Run);
 
-    public void Dispose() => _stage.Dispose();
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void TheMusicIsThatOfTheHighestFloorReached()

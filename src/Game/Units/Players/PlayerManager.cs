@@ -106,6 +106,20 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         return player;
     }
 
+    public static void RegisterPlayer(Player playerToRegister)
+    {
+        _playersInGame.AddIfNotContained(playerToRegister);
+        _playersInGame.Sort(static (a, b) => a.Details.PlayerIndex.CompareTo(b.Details.PlayerIndex));
+        PlayerCountChanged();
+    }
+
+    public static void DeregisterPlayer(Player player)
+    {
+        if (_playersInGame.Remove(player)) PlayerCountChanged();
+    }
+
+    public static void PlayerCountChanged() => OnPlayersChangedEvent?.Invoke();
+
     public void RemovePlayer(Player player)
     {
         DeregisterPlayer(player);
@@ -179,8 +193,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         var player = Instantiate(_playerPrefab, Transform).RequireComponent<Player>();
         _playersInGame.Add(player);
         player.InitialisePlayer(device);
-        _playersInGame.Sort(static (a, b) => a.Details.PlayerIndex.CompareTo(b.Details.PlayerIndex));
-        OnPlayersChangedEvent?.Invoke();
+        RegisterPlayer(player);
         return player;
     }
 
@@ -188,11 +201,6 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     {
         _playersInGame.Clear();
         _initialPlayerSetupRun = false;
-    }
-
-    private static void DeregisterPlayer(Player player)
-    {
-        if (_playersInGame.Remove(player)) OnPlayersChangedEvent?.Invoke();
     }
 
     private void AssignDevices(Gamepad changed) => PlayerInput.AutoAssignDevicesToPlayers();
