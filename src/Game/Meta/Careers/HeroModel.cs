@@ -80,7 +80,7 @@ public sealed class HeroModel : Behaviour
     {
         var waist = hero.Movement.Torso;
         var lowest = waist.Position.Y - FallDepth;
-        Rigidbody[] arms = [hero.Movement.LeftArm, hero.Movement.RightArm];
+        Rigidbody[] arms = [hero.Movement.LeftHand, hero.Movement.RightHand];
         for (var speed = LaunchSpeed; waist.Position.Y > lowest; speed -= LaunchGravity * Time.Delta)
         {
             waist.Velocity = Vector3.Up * speed;
