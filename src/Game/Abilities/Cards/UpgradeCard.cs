@@ -69,7 +69,7 @@ public sealed class UpgradeCard : PromotionCard
         else if (activePassive is null) GiveBonus(player);
         else if (!activePassive.isDummyMove) ActivePassiveManager.AddActivePassiveToMoveList(activePassive, player);
         if (IsExclusive) PassiveManager.Current.CalculateHeroMaxHealth(showDamageNumbers: true);
-        UISoundHolder.PlayUISelectionSound();
+        if (UISoundHolder.HasInstance) UISoundHolder.Instance.PlayUISelectionSound();
     }
 
     /// <summary>At the end of the list; the move whose turn it is keeps its turn.</summary>

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Keys for trying promotions, for scenes of developers only: L promotes, K gives experience, U hides the pause menu.</summary>
+/// <summary>Keys for trying promotions, in development builds: L promotes, K gives experience, U hides the pause menu.</summary>
 public sealed class TestXP : Behaviour
 {
     /// <summary>With more players, these keys are somebody's controls.</summary>
@@ -13,7 +13,7 @@ public sealed class TestXP : Behaviour
 
     protected override void OnFrame()
     {
-        if (PlayerManager.PlayerCount > MostPlayers) return;
+        if (!Application.IsDevelopment || PlayerManager.PlayerCount > MostPlayers) return;
         if (Input.WasPressed(Key.L)) Promote();
         if (Input.WasPressed(Key.K) && ExperienceUI.HasInstance) ExperienceUI.Instance.AddExperience(20);
         if (Input.WasPressed(Key.U) && mainUIContainer != null) mainUIContainer.GameObject.SetActive(isUIShowing = !isUIShowing);

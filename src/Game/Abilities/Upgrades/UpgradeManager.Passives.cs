@@ -31,7 +31,7 @@ public sealed partial class UpgradeManager
             candidates.RemoveAll(other => other == passive || (passive.onlyOfferOnce && other.onlyOfferOnce));
         }
         SetUpgradeCardUIToSelectable();
-        UISoundHolder.PlayPassiveAppearSound();
+        if (UISoundHolder.HasInstance) UISoundHolder.Instance.PlayPassiveAppearSound();
     }
 
     /// <summary>What a passive menu would draw from now.</summary>

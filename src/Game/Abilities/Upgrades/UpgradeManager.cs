@@ -35,7 +35,7 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     /// <summary>All that can be taken, from left to right.</summary>
     private readonly List<PromotionCard> _cards = [];
 
-    /// <summary>The main player's; the promotion whose menu is being filled counts only afterwards, and so for its rerolls.</summary>
+    /// <summary>The main player's. A promotion is counted after its menu was first filled, and so before any reroll.</summary>
     public static int PromotionsEarned => PlayerManager.Main?.Stats.RunStats.GetPromotionsEarned() ?? 0;
 
     public IReadOnlyList<PromotionCard> Cards => _cards;
