@@ -51,8 +51,6 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Nobody moves before.</summary>
     public bool LevelHasStarted { get; private set; }
 
-    public bool IsWon { get; private set; }
-
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -83,8 +81,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Counts even when a defeat has begun to end the level, but only once.</summary>
     public void EndLevelInVictory()
     {
-        if (IsWon) return;
-        IsWon = true;
+        if (_isEnding) return;
         if (LogDataToAnalytics.HasInstance) LogDataToAnalytics.Instance.OnGamePlayVictory();
         GameSaveDataController.GetLevelData(Level!)?.SetRunCompleted();
         if (UnlockManager.HasInstance) UnlockManager.Instance.UnlockTrophy();
@@ -127,6 +124,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
             GameSaveDataController.GetLevelData(level)?.SetLevelHasBeenVisited();
             GameSaveDataController.TrySave();
         }
+        if (ExperienceUI.HasInstance) ExperienceUI.Instance.GameObject.SetActive(level.hasExperience);
         foreach (var player in PlayerManager.AllPlayers) player.Stats.SessionStats.SetStartedRun(level);
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.5f, PlayerManager.MainHead);
     }
