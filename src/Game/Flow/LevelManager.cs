@@ -51,6 +51,8 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Nobody moves before.</summary>
     public bool LevelHasStarted { get; private set; }
 
+    public bool IsWon { get; private set; }
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -81,7 +83,8 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Counts even when a defeat has begun to end the level, but only once.</summary>
     public void EndLevelInVictory()
     {
-        if (_isEnding) return;
+        if (IsWon) return;
+        IsWon = true;
         if (LogDataToAnalytics.HasInstance) LogDataToAnalytics.Instance.OnGamePlayVictory();
         GameSaveDataController.GetLevelData(Level!)?.SetRunCompleted();
         if (UnlockManager.HasInstance) UnlockManager.Instance.UnlockTrophy();
