@@ -24,8 +24,10 @@ internal sealed class CareerChoice : ScreenLook
         Run(0.7f);
         CheckedPicture("Careers");
 
-        foreach (var player in PlayerManager.AllPlayers) cards[2].OnClick(player);
-        Run(0.55f);
+        foreach (var player in PlayerManager.AllPlayers) player.UIController.Select(cards[0].RequireComponent<Selectable>());
+        Run(0.3f);
+        foreach (var player in PlayerManager.AllPlayers) cards[0].OnClick(player);
+        Run(0.4f);
         Picture("Hired");
     }
 }

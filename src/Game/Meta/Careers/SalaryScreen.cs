@@ -76,7 +76,10 @@ public sealed class SalaryScreen : Behaviour
         var y = Mathf.MoveTowards(_welcomeScreenHolder.AnchoredPosition.Y, toY, speed * Time.Delta);
         MoveHolderTo(y);
         _moving = y < toY;
-        if (!_moving && UIShake.HasInstance) UIShake.Instance.ShakeY(shakeSeconds, ShakeStrength);
+        if (_moving) return;
+        if (UIShake.HasInstance) UIShake.Instance.ShakeY(shakeSeconds, ShakeStrength);
+        // The shake would bring its edge back into the picture.
+        if (HasExited) GameObject.SetActive(false);
     }
 
     private void MoveHolderTo(float y) => _welcomeScreenHolder.AnchoredPosition = new(_welcomeScreenHolder.AnchoredPosition.X, y);
