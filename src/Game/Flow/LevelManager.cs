@@ -64,15 +64,26 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
 
     protected override void OnFrame()
     {
-        if (LevelHasStarted && LevelIsLoaded && Time.SinceSceneLoad > GraceAfterLoad && IsDecided(Level!)) EndLevel();
+        if (!LevelHasStarted || !LevelIsLoaded || Time.SinceSceneLoad <= GraceAfterLoad || !IsDecided(Level!)) return;
+        if (Level!.isAPvpBrawl) EndPVPLevel();
+        else EndLevel();
     }
 
     /// <summary>The mode that will be played in the next level scene.</summary>
     public static void SetLevelBeingLoaded(LevelInfo level) => _levelBeingLoaded = level;
 
+    public static void CacheLevelVariables() => _friendlyFireOn = Level is { friendlyFire: true };
+
+    public void LevelDidStart()
+    {
+        LevelHasStarted = true;
+        OnLevelDidStart?.Invoke(Level);
+    }
+
+    /// <summary>Counts even when a defeat has begun to end the level, but only once.</summary>
     public void EndLevelInVictory()
     {
-        if (_isEnding) return;
+        if (IsWon) return;
         IsWon = true;
         if (LogDataToAnalytics.HasInstance) LogDataToAnalytics.Instance.OnGamePlayVictory();
         GameSaveDataController.GetLevelData(Level!)?.SetRunCompleted();
@@ -91,15 +102,22 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         StartRoutine(LeaveLevel());
     }
 
+    /// <summary>Slows the last moment down, and leaves the result and the next round to the brawl's HUD.</summary>
+    public void EndPVPLevel()
+    {
+        if (_isEnding) return;
+        _isEnding = true;
+        StartRoutine(EndBrawl());
+    }
+
     private IEnumerator StartLevel()
     {
         yield return Wait.Seconds(0.1f);
         while (PlayerManager.PlayerCount == 0) yield return null;
         if (LevelIsLoaded && Level!.UsesHudUI) OpenLevel(Level);
 
-        _friendlyFireOn = Level is { friendlyFire: true };
-        LevelHasStarted = true;
-        OnLevelDidStart?.Invoke(Level);
+        CacheLevelVariables();
+        LevelDidStart();
     }
 
     private static void OpenLevel(LevelInfo level)
@@ -120,11 +138,24 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         return level.isAPvpBrawl ? playersLeft <= 1 : playersLeft == 0 && !level.playerDeathDoesntEndGame;
     }
 
-    private IEnumerator LeaveLevel()
+    private Wait SlowDown()
     {
         TimeManager.Instance.LerpTimeScaleTo(SlowMotion);
         _endSound.Play();
+        return Wait.RealSeconds(1);
+    }
+
+    private IEnumerator EndBrawl()
+    {
+        yield return SlowDown();
+        if (MainUICanvas.HasInstance) yield return MainUICanvas.Instance.FadeAbilityHud(hide: true);
         yield return Wait.RealSeconds(1);
+        if (PVPBrawlHUD.HasInstance) PVPBrawlHUD.Instance.ShowResult();
+    }
+
+    private IEnumerator LeaveLevel()
+    {
+        yield return SlowDown();
         if (MainUICanvas.HasInstance) yield return MainUICanvas.Instance.FadeHud(true);
         yield return Wait.RealSeconds(2);
         ScreenTransitionOverlay.Instance.Transition(true, ETransitionType.Hole, true, PlayerManager.GetUnitTransformOrCorpse(), LoadNextScene);

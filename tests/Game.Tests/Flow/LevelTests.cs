@@ -19,7 +19,7 @@ public sealed class LevelTests : IDisposable
     public void EnemiesKeepComingWheneverFewAreLeft()
     {
         SendEnemiesHome();
-        _stage.Run(3);
+        _stage.Run(4);
         Assert.Equal(3, UnitManager.Instance.NoOfEnemies);
         _stage.Run(12);
         Assert.Equal(6, UnitManager.Instance.NoOfEnemies);
@@ -76,6 +76,14 @@ public sealed class LevelTests : IDisposable
         Assert.Equal(["WinLevel"], events);
         Assert.Equal(1, GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.TimesCompleted);
         Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
+    public void AVictoryCountsEvenAfterTheDefeatHasBegun()
+    {
+        LevelManager.Instance.EndLevelInDefeat();
+        LevelManager.Instance.EndLevelInVictory();
+        Assert.Equal(1, GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.TimesCompleted);
     }
 
     private static void SendEnemiesHome()

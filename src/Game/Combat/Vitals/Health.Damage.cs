@@ -7,11 +7,20 @@ public sealed partial class Health
     public void TakeDamage(Damage damage)
     {
         if (damage.owner != null) LastUnitToCauseDamage = damage.owner;
+        var wasHarmful = damage.damageAmount > 0;
         ApplyPassives(damage);
         Resist(damage);
+        ShowDamageNumber(damage, isCreditStolen: wasHarmful && damage.damageAmount < 0);
 
         var before = _health;
         Lose(damage);
+        if (!HasBody)
+        {
+            if (before > 0 && !IsAlive) _deathTime = Time.Now;
+            return;
+        }
+        RequestHitEffects(damage, wasAlive: before > 0);
+        if (before > 0) FeedSpecialMeter(damage);
         if (before <= 0) KnockCorpse(damage);
         else if (IsAlive) React(damage, before);
         else if (!WorkOvertime(damage.damageType)) Die(damage);
@@ -27,7 +36,7 @@ public sealed partial class Health
     {
         if (IgnoresHit()) BeginIgnoring();
         if (_invulnerabilityTime > 0 && damage.damageType != DamageType.OutOfBounds) GlanceOff(damage);
-        else if (damage.damageType == DamageType.Electric) StoreElectricity(damage);
+        else if (damage.damageType == DamageType.Electric && HasBody) StoreElectricity(damage);
         if (_godmode == EGodmode.IgnoreDamageOnly) damage.damageAmount = 0;
     }
 
@@ -59,7 +68,6 @@ public sealed partial class Health
     private void React(Damage damage, float before)
     {
         if (damage.data is { causeFragileHead: true }) _character.HeadBecomeFragile(true);
-        FeedSpecialMeter(damage);
         var standsIt = IsRockHard || _character.CannotBeInterruptedByDamage();
         if (_vulnerableTime > 0 || !standsIt) _character.Hurt(damage, IsBig(damage, before));
     }

@@ -42,6 +42,7 @@ public sealed partial class Player
         Details.GetPlayerColorsForLevel();
         Abilities.FindSceneArchetypeSettings();
         CreateVontelForCurrentLevel(null, false, true);
+        Abilities.SetUpAbilityUI();
     }
 
     /// <summary>Brings a fallen hero back in a moment, for one life.</summary>
@@ -50,16 +51,33 @@ public sealed partial class Player
         if (!IsRespawning) _respawnRoutine = StartRoutine(Respawn());
     }
 
+    /// <summary>The spawner furthest from all living heroes.</summary>
+    public static PlayerVontelSpawner? GetMostIsolatedSpawner(bool respawning)
+    {
+        var (furthest, best) = (0f, (PlayerVontelSpawner?)null);
+        foreach (var spawner in PlayerVontelSpawner.FindAll())
+        {
+            if (respawning && !spawner.CanBeRespawnedAt) continue;
+            var distance = UnitManager.Instance.GetNearestHeroDistance(spawner.Transform.Position);
+            if (distance > furthest) (furthest, best) = (distance, spawner);
+        }
+        return best;
+    }
+
+    public static PlayerVontelSpawner? GetRandomSpawner() =>
+        PlayerVontelSpawner.FindAll() is { Count: > 0 } spawners ? spawners.ChooseRandom() : null;
+
     private IEnumerator Respawn()
     {
         ExtraLives--;
         yield return Wait.Seconds(RespawnDelay);
-        var spawner = PlayerVontelSpawner.FindMostIsolated(true);
-        if (spawner == null) spawner = PlayerVontelSpawner.FindRandom();
+        var spawner = GetMostIsolatedSpawner(respawning: true);
+        if (spawner == null) spawner = GetRandomSpawner();
         if (spawner == null) yield break;
         CreateVontelForCurrentLevel(spawner.Transform.Position, false, false);
         if (!HasLivingHero) yield break;
         VontelHero!.Movement.CalculateFloorUsingTransform();
+        SetHudFaded(shouldFade: false);
         Stats.RunStats.SetPlayerRespawned(Stats.CurrentRoom);
     }
 

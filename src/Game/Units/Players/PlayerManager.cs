@@ -106,6 +106,20 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         return player;
     }
 
+    public static void RegisterPlayer(Player playerToRegister)
+    {
+        _playersInGame.AddIfNotContained(playerToRegister);
+        _playersInGame.Sort(static (a, b) => a.Details.PlayerIndex.CompareTo(b.Details.PlayerIndex));
+        PlayerCountChanged();
+    }
+
+    public static void DeregisterPlayer(Player player)
+    {
+        if (_playersInGame.Remove(player)) PlayerCountChanged();
+    }
+
+    public static void PlayerCountChanged() => OnPlayersChangedEvent?.Invoke();
+
     public void RemovePlayer(Player player)
     {
         DeregisterPlayer(player);
@@ -138,9 +152,12 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
             player.CreateVontelForCurrentLevel(null, true, true);
             player.ExtraLives = LevelManager.Level!.extraLives;
         }
+        PathFindingRescan.TryRescanOnY();
         if (LevelManager.Level!.hudUIPrefab is { } hud) Instantiate(hud);
+        if (HideUI.HasInstance && LevelManager.Level.IsAnIntroScene(Scenes.Active)) HideUI.Instance.SetIntroScene();
         // Once more, for what of a loadout lives in the HUD.
         foreach (var player in _playersInGame) player.Abilities.TrySetupVontelHero();
+        foreach (var player in _playersInGame) player.Abilities.SetUpAbilityUI();
     }
 
     /// <summary>Before a scene is loaded.</summary>
@@ -176,8 +193,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         var player = Instantiate(_playerPrefab, Transform).RequireComponent<Player>();
         _playersInGame.Add(player);
         player.InitialisePlayer(device);
-        _playersInGame.Sort(static (a, b) => a.Details.PlayerIndex.CompareTo(b.Details.PlayerIndex));
-        OnPlayersChangedEvent?.Invoke();
+        RegisterPlayer(player);
         return player;
     }
 
@@ -185,11 +201,6 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     {
         _playersInGame.Clear();
         _initialPlayerSetupRun = false;
-    }
-
-    private static void DeregisterPlayer(Player player)
-    {
-        if (_playersInGame.Remove(player)) OnPlayersChangedEvent?.Invoke();
     }
 
     private void AssignDevices(Gamepad changed) => PlayerInput.AutoAssignDevicesToPlayers();
