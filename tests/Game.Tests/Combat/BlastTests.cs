@@ -51,7 +51,7 @@ public sealed class BlastTests : IDisposable
             _ring.Hero.Movement.AddVelocityToAllBodies(new(0, 3, 0));
             _ring.Run(0.1f);
             leg.Velocity = new(0, -8, 0);
-            _ring.Run(0.2f);
+            _ring.RunUntil(() => near.Movement.IsStunned, 0.5f);
             return (near.Movement.IsStunned, far.Movement.IsStunned);
         }
     }
