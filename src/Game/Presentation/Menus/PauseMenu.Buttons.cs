@@ -47,6 +47,20 @@ public sealed partial class PauseMenu
         OnChangeCareer();
     }
 
+    /// <summary>For a hero who is stuck: whoever holds it lets go, and it stands in the highest elevator reached.</summary>
+    public void OnResetToElevatorPressed()
+    {
+        if (PlayerInput.GetLastActivePlayer() is not { HasLivingHero: true } player || Elevator.HighestElevator == null) return;
+        var hero = player.VontelHero!;
+        var opponents = hero.Unit.Faction == FactionType.Hero ? LayerMasks.Enemy : LayerMasks.Player;
+        var released = new HashSet<CharacterMovement>();
+        foreach (var collider in Surroundings.InSphere(hero.Unit.Position, GrabberReach, opponents))
+            if (collider.GetComponentInParent<CharacterMovement>() is { } other && released.Add(other)) other.ReleaseGrab(forced: false);
+        Log.Info($"Teleport back {Name}");
+        Elevator.TeleportToHighestElevator(hero.Movement);
+        TogglePauseMenu();
+    }
+
     public void OnQuitPressed()
     {
         Log.Info("[PAUSE MENU] - OnQuitPressed");

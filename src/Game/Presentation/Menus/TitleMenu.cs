@@ -75,9 +75,10 @@ public sealed class TitleMenu : Behaviour
         getUpSound.Play();
         yield return Wait.Seconds(WalkOffSeconds);
 
+        var scenes = GameSettings.SceneLoadSettings;
         var isVersus = GameSettings.AppInfo.IsPvpOnlyBuild;
         if (isVersus) PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
-        MoveToScene(isVersus ? GameSettings.SceneLoadSettings.pvpArena : GameSettings.SceneLoadSettings.openWorld);
+        MoveToScene(isVersus ? scenes.pvpArena : scenes.openWorld ?? LevelInfo.NormalTower.gameplayScene);
     }
 
     private void SetSettingsVisible(bool visible)
