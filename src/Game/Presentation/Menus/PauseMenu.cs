@@ -42,7 +42,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     public static bool HoldsInput => HasInstance && (Instance._isPaused || Instance._closedInFrame == Time.Frame);
 
     private static bool IsAnotherScreenOpen =>
-        AreYouSurePanel.HoldsInput || (UnlockScreen.HasInstance && UnlockScreen.Instance.IsActive);
+        AreYouSurePanel.HoldsInput || UpgradeMenuContoller.IsOpen || (UnlockScreen.HasInstance && UnlockScreen.Instance.IsActive);
 
     protected override void OnBegin()
     {

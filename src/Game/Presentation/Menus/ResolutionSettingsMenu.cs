@@ -3,7 +3,9 @@ namespace CornerOffice.Presentation;
 /// <summary>A list with a box for each mode of the display.</summary>
 public sealed class ResolutionSettingsMenu : Behaviour
 {
-    [Template] public CheckBoxWithText resolutionOptionsPrefab = null!;
+    /// <summary>A row that holds a check box.</summary>
+    [Template] public GameObject resolutionOptionsPrefab = null!;
+
     public Transform resolutionOptionsParent = null!;
 
     /// <summary>Up from the first option and down from the last lead here, however the list is scrolled.</summary>
@@ -33,7 +35,7 @@ public sealed class ResolutionSettingsMenu : Behaviour
         _possibleResolutions = Screen.Modes;
         foreach (var (index, mode) in _possibleResolutions.Index())
         {
-            var option = Instantiate(resolutionOptionsPrefab, resolutionOptionsParent);
+            var option = Instantiate(resolutionOptionsPrefab, resolutionOptionsParent).RequireComponentInChildren<CheckBoxWithText>();
             option.InitialiseAsListItem(IsCurrent(mode), mode.ToString(), index);
             option.SpecficButtonTickStateChanged += OnResolutionOptionToggleChanged;
             _checkBoxOptions.Add(option);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The first menu. On Play a hero gets up from the desk and runs off to town.</summary>
+/// <summary>The first menu. On Play a hero gets up and runs off to town.</summary>
 public sealed class TitleMenu : Behaviour
 {
     private const float OpeningDelaySeconds = 1.5f;
@@ -72,6 +72,7 @@ public sealed class TitleMenu : Behaviour
     {
         yield return MiscUtils.Fade(mainGroup, 0);
         character.Unit.AI!.SetJustHoldLeftTrue();
+        character.Unit.AI.TryStopWorking();
         getUpSound.Play();
         yield return Wait.Seconds(WalkOffSeconds);
 
