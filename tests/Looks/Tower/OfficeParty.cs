@@ -31,7 +31,7 @@ internal sealed class OfficeParty : Look
         }
         Hold(Key.Space, 0.1f);
         Run(3.1f);
-        foreach (var hint in Scenes.FindAll<VanishingHint>()) EngineObject.Destroy(hint.GameObject);
+        foreach (var hint in Scenes.FindAll<AppearAfterTime>()) EngineObject.Destroy(hint.GameObject);
         for (var picture = 0; picture < 15; picture++)
         {
             for (var i = 0; i < 12; i++) Fight();
