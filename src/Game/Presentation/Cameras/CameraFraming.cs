@@ -51,7 +51,7 @@ public sealed class CameraFraming : Behaviour
         var neededDistance = isNeeded ? (span.Y - span.X) / 2 / HalfWidthPerDistance : 0;
         var distance = _distance.Update(MathF.Max(RestDistance, neededDistance));
         var shift = ShiftToShow(_span.Update(), distance * HalfWidthPerDistance);
-        Transform.LocalPosition = new(_restPosition.X + shift * _share, _restPosition.Y, -distance);
+        Transform.LocalPosition = new(_restPosition.X + shift * Easing.Functions.QuadraticInOut(_share), _restPosition.Y, -distance);
     }
 
     /// <summary>False where fewer than two heroes live.</summary>
