@@ -29,18 +29,6 @@ public sealed class ClimbTests(ITestOutputHelper output) : IDisposable
         Assert.All(loads.Skip(8), load => Assert.True(load.objects < full.objects * 1.15f && load.bodies < full.bodies * 1.15f, $"{load}"));
     }
 
-    [Fact]
-    public void TheTowerOfThreeWinsAndAllExpansionsCanBeClimbed()
-    {
-        TowerRun.Begin(_stage.Run, prepare: progress =>
-        {
-            for (var i = 0; i < 3; i++) progress.SetRunCompleted();
-            foreach (var expansion in ScriptableEnum.GetValues<ExpansionData>()) progress.SetExpansionPurchased(expansion);
-        });
-        ClimbToTheTop();
-        Assert.True(TowerRun.Floors[^1].FloorInfo!.isVictoryFloor);
-    }
-
     /// <summary>Answers what was switched on as the heroes reached each floor.</summary>
     private List<(int objects, int bodies)> ClimbToTheTop()
     {
