@@ -120,7 +120,7 @@ public sealed class TownTests : GameTest
         Enter(players: 1, "town");
         var original = Tower.Transform.Root.GameObject;
         var copy = EngineObject.Instantiate(original).GetComponentInChildren<ModeSelect>()!;
-        typeof(ModeSelect).GetField(field, System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.SetValue(copy, value);
+        copy.Author(field, value);
         EngineObject.Destroy(original);
         WalkToTheDoor(Key.W);
         Press(Key.E);

@@ -82,6 +82,15 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
+    public void AFullBarNeverGlowsHoweverShortItIs()
+    {
+        Enter();
+        First.VontelHero!.Unit.Health.SetMaxHealth(2);
+        Stage.Run(0.1f);
+        Assert.Equal(0, Scenes.FindFirst<LowHealthGlow>()!.RequireComponent<Graphic>().Color.A);
+    }
+
+    [Fact]
     public void TheBossBarComesWithTheHeroesAndLeavesTwoSecondsAfterTheBoss()
     {
         Enter();
