@@ -54,7 +54,7 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     [Fact]
-    public void ARunCanBeStartedOverWithFourPlayersWhoAllGetCursors()
+    public void ARunCanBeStartedOverWithFourPlayers()
     {
         var hands = StartInLevel(scene: LevelInfo.NormalTower.gameplayScene!.SceneName!);
         hands.Press(EControl.Pause);
