@@ -17,6 +17,8 @@ public sealed class JoinControls : IDisposable
         ControlSet.Use(settings.XboneGamePad, settings.GetSharedKeyboard(PlayerManager.GetFirstAvailablePlayerIndex()), false);
     }
 
+    public void ChooseKeys(KeyboardControlsMap keys) => ControlSet.Use(GameSettings.InputSettings.XboneGamePad, keys, hasMouse: false);
+
     /// <summary>Listens to the pads that are free at this moment.</summary>
     public void ChoosePads()
     {
