@@ -1,29 +1,11 @@
+using CornerOffice.Tests.Flow;
+
 namespace CornerOffice.Tests.Presentation;
 
 /// <summary>Players on an empty floor, with the game's own HUD.</summary>
-public abstract class HudTest : IDisposable
+public abstract class HudTest : GameTest
 {
-    protected Stage Stage { get; } = new();
-
-    protected static Player First => PlayerManager.Main!;
-
-    public void Dispose()
-    {
-        Stage.End();
-        GC.SuppressFinalize(this);
-    }
-
-    protected void Enter(int players = 1, string scene = "bare-floor")
-    {
-        if (!PlayerManager.HasInstance)
-        {
-            Scenes.Load("persistent");
-            Assert.True(Stage.RunUntil(() => Scenes.Active.Name == "title", 1));
-        }
-        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(players, autoSpawnVontel: false);
-        SceneController.LoadScene(scene);
-        Stage.Run(0.3f);
-    }
+    protected void Enter(int players = 1) => Enter(players, "bare-floor");
 
     protected static void Hurt(Player player, float amount) => Hurt(player.VontelHero!.Unit, amount);
 

@@ -79,7 +79,7 @@ public sealed class TitleMenu : Behaviour
         var scenes = GameSettings.SceneLoadSettings;
         var isVersus = GameSettings.AppInfo.IsPvpOnlyBuild;
         if (isVersus) PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
-        MoveToScene(isVersus ? scenes.pvpArena : scenes.openWorld ?? LevelInfo.NormalTower.gameplayScene);
+        MoveToScene(isVersus ? scenes.pvpArena : scenes.openWorld);
     }
 
     private void SetSettingsVisible(bool visible)
