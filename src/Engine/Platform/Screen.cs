@@ -22,6 +22,9 @@ public static unsafe class Screen
     [PerRun] private static int _height = 1080;
     [PerRun] private static bool _isFullScreen;
 
+    /// <summary>The modes of a display that a test makes up.</summary>
+    [PerRun] internal static List<DisplayMode>? StageModes;
+
     public static int Width => _window?.Width ?? _width;
     public static int Height => _window?.Height ?? _height;
 
@@ -41,7 +44,7 @@ public static unsafe class Screen
     {
         get
         {
-            var modes = _window is null ? [] : ListModes(_window);
+            var modes = StageModes ?? (_window is null ? [] : ListModes(_window));
             return modes.Count > 0 ? modes : [Mode];
         }
     }

@@ -72,7 +72,7 @@ public sealed class TitleMenu : Behaviour
     {
         yield return MiscUtils.Fade(mainGroup, 0);
         character.Unit.AI!.SetJustHoldLeftTrue();
-        character.Unit.AI.TryStopWorking();
+        if (character.IsBusyWorking()) character.ExitState();
         getUpSound.Play();
         yield return Wait.Seconds(WalkOffSeconds);
 
