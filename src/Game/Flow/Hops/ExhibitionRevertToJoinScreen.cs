@@ -21,6 +21,8 @@ public sealed class ExhibitionRevertToJoinScreen : Behaviour
         }
     }
 
+    protected override void OnBegin() => _lastInputTime = Time.Now;
+
     protected override void OnFrame()
     {
         if (GameSettings.AppInfo.buildMode != EBuildMode.Exhibition || !PlayerManager.HasInstance) return;

@@ -26,6 +26,7 @@ public sealed class GameModeSceneManager : Behaviour
     // A release counts only after a press in the open town: the button that closed a menu neither joins nor drops out.
     private readonly HashSet<Player> _pressingSecondary = [];
     private bool _isPressingJoin;
+    private bool _wasPaused;
 
     private bool _initialised;
     private bool _gameStarting;
@@ -36,7 +37,9 @@ public sealed class GameModeSceneManager : Behaviour
 
     protected override void OnFrame()
     {
-        if (!_initialised || PauseMenu.IsPaused) return;
+        var isPaused = _wasPaused || PauseMenu.IsPaused;
+        _wasPaused = PauseMenu.IsPaused;
+        if (!_initialised || isPaused) return;
         for (var i = PlayerManager.PlayerCount - 1; i >= 0; i--) LetDropOut(PlayerManager.AllPlayers[i]);
         if (_gameStarting) return;
         if (WantsToJoin()) StartRoutine(Join());
