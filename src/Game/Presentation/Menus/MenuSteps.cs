@@ -13,7 +13,7 @@ public static class MenuSteps
         }
     }
 
-    public static void HideAtStart(IEnumerable<WorldSpaceSpringReveal> reveals)
+    public static void HideQuietly(IEnumerable<WorldSpaceSpringReveal> reveals)
     {
         foreach (var reveal in reveals) reveal.SetVisible(false, forceVisibility: true, quiet: true);
     }

@@ -7,7 +7,10 @@ public sealed partial class PauseMenu
     public WorldSpaceSpringReveal resumeButton = null!;
     public WorldSpaceSpringReveal mainMenuButton = null!;
     public WorldSpaceSpringReveal? changeCareerButton;
+    public WorldSpaceSpringReveal? restructureCompanyButton;
+    public WorldSpaceSpringReveal? elevatorButton;
     public WorldSpaceSpringReveal? restart1PButton;
+    public WorldSpaceSpringReveal? restart2PButton;
     public WorldSpaceSpringReveal? restart3PButton;
     public WorldSpaceSpringReveal? restart4PButton;
     public WorldSpaceSpringReveal? settingsButton;

@@ -31,13 +31,13 @@ public sealed class TitleMenu : Behaviour
         _settingsButtons = settings.GetRows();
         baseButtonsPanel.SetShown(false);
         settingsWrapperPanel.SetShown(false);
-        MenuSteps.HideAtStart([.. _baseButtons, .. _settingsButtons]);
+        MenuSteps.HideQuietly([.. _baseButtons, .. _settingsButtons]);
         StartRoutine(Open());
     }
 
     protected override void OnFrame()
     {
-        if (settings.IsShowing && mainGroup.Interactable) settings.ListenForBack(this, static menu => menu.OnBackFromSettingsPressed());
+        if (mainGroup.Interactable && settings.HandleBackPress()) OnBackFromSettingsPressed();
     }
 
     public void OnSettingsPressed() => SetSettingsVisible(true);
