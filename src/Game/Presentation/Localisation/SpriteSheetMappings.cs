@@ -18,7 +18,8 @@ public sealed class SpriteSheetMappings
 
     /// <summary>Writes a row for every button of a pad, to be changed by hand.</summary>
     public void AddGamepadDebug() =>
-        mappings = [.. Enum.GetValues<GamepadControl>().Select(button => new SpriteSheetMapping { gamepadControl = button, spriteId = (int)button })];
+        mappings = [.. Enum.GetValues<GamepadControl>()
+            .Select(button => new SpriteSheetMapping { gamepadControl = button, spriteId = (int)button })];
 
     private int IdOf(Predicate<SpriteSheetMapping> matches) => mappings.Find(matches)?.spriteId ?? 0;
 }

@@ -91,7 +91,8 @@ public sealed class TitleMenu : Behaviour
             : SwapPanels(settingsWrapperPanel, _settingsButtons, baseButtonsPanel, _baseButtons)));
     }
 
-    private static IEnumerator SwapPanels(CanvasGroup from, WorldSpaceSpringReveal[] fromButtons, CanvasGroup to, WorldSpaceSpringReveal[] toButtons)
+    private static IEnumerator SwapPanels(CanvasGroup from, WorldSpaceSpringReveal[] fromButtons, CanvasGroup to,
+        WorldSpaceSpringReveal[] toButtons)
     {
         from.SetUsable(false);
         yield return MenuSteps.SetEachVisible(fromButtons, visible: false, SecondsPerButton);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The screen that springs up at a video trigger, with a spinner while it prepares. The game has no videos to play on it.</summary>
+/// <summary>The screen that springs up at a video trigger, with a spinner while it prepares. There are no videos to play.</summary>
 public sealed class VideoContainer : SingletonBehaviour<VideoContainer>
 {
     private const float SpinnerFadeSeconds = 0.2f;
@@ -48,7 +48,8 @@ public sealed class VideoContainer : SingletonBehaviour<VideoContainer>
     public void StopVid() => SetClipToPlay();
 
     public void SetSpinnerRotating(bool rotate) =>
-        StartRoutine(RoutineUtils.Assign(this, ref _spinnerRoutine, rotate ? Spin() : MiscUtils.Fade(loadingSpinnerGroup, 0, SpinnerFadeSeconds)));
+        StartRoutine(RoutineUtils.Assign(this, ref _spinnerRoutine,
+            rotate ? Spin() : MiscUtils.Fade(loadingSpinnerGroup, 0, SpinnerFadeSeconds)));
 
     private IEnumerator Prepare()
     {
