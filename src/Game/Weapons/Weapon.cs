@@ -6,6 +6,8 @@ public abstract class Weapon : Behaviour
     /// <summary>While a move holds the arm out straight.</summary>
     public bool LockedInPosition { get; set; }
 
+    public abstract bool IsTargetting { get; }
+
     public abstract void Fire(CharacterMovement character);
     public abstract void StartTargetting();
     public abstract void StopTargetting();

@@ -8,6 +8,10 @@ internal static class RigidbodyExtensions
         body.Velocity = body.Velocity.WithX(Mathf.Lerp(body.Velocity.X, speed, rate * Time.Delta));
 
     /// <inheritdoc cref="EaseX"/>
+    public static void EaseY(this Rigidbody body, float speed, float rate) =>
+        body.Velocity = body.Velocity.WithY(Mathf.Lerp(body.Velocity.Y, speed, rate * Time.Delta));
+
+    /// <inheritdoc cref="EaseX"/>
     public static void EaseZ(this Rigidbody body, float speed, float rate) =>
         body.Velocity = body.Velocity.WithZ(Mathf.Lerp(body.Velocity.Z, speed, rate * Time.Delta));
 
@@ -15,6 +19,7 @@ internal static class RigidbodyExtensions
         body.Velocity = Vector3.Lerp(body.Velocity, velocity, rate * Time.Delta);
 
     public static void Brake(this Rigidbody body, float rate) => body.Velocity *= Mathf.Clamp01(1 - rate * Time.Delta);
+    public static void BrakeSpin(this Rigidbody body, float rate) => body.AngularVelocity *= Mathf.Clamp01(1 - rate * Time.Delta);
 
     /// <summary>Pushes at a point of the body's own space.</summary>
     public static void PushAt(this Rigidbody body, Vector3 localPoint, Vector3 push, ForceMode mode) =>
