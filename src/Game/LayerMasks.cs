@@ -7,13 +7,19 @@ public static class LayerNumbers
     public const int Ground = 8;
     public const int Player = 9;
     public const int Enemy = 10;
+    public const int PlayerProjectile = 11;
+    public const int EnemyProjectile = 12;
     public const int Ladder = 14;
     public const int OneWayPlatform = 15;
 
     /// <summary>Feet, the only part of a figure that one-way platforms carry.</summary>
     public const int CollideWithOneWayPlatform = 16;
 
+    public const int Rooms = 17;
+    public const int Door = 18;
+    public const int Collectible = 19;
     public const int Dodging = 21;
+    public const int Barrier = 27;
 }
 
 /// <summary>The same layers as masks, for queries.</summary>
@@ -25,6 +31,12 @@ public static class LayerMasks
     public const int Enemy = 1 << LayerNumbers.Enemy;
     public const int Ladder = 1 << LayerNumbers.Ladder;
     public const int OneWayPlatform = 1 << LayerNumbers.OneWayPlatform;
+    public const int PlayerProjectile = 1 << LayerNumbers.PlayerProjectile;
+    public const int EnemyProjectile = 1 << LayerNumbers.EnemyProjectile;
+    public const int Rooms = 1 << LayerNumbers.Rooms;
+    public const int Door = 1 << LayerNumbers.Door;
+    public const int Collectible = 1 << LayerNumbers.Collectible;
+    public const int Barrier = 1 << LayerNumbers.Barrier;
 
     /// <summary>What stands in the way of bodies.</summary>
     public const int Solid = Default | Ground;

@@ -64,7 +64,7 @@ internal abstract class Look
     /// <summary>A worker who looks to the left and takes what comes.</summary>
     protected static Unit SendWorker(float x)
     {
-        var worker = EngineObject.Instantiate(Assets.Find<Unit>("office-worker")!, new(x, 0, 0), Quaternion.Euler(0, -90, 0));
+        var worker = EngineObject.Instantiate(Assets.Find<Unit>("clerk")!, new(x, 0, 0), Quaternion.Euler(0, -90, 0));
         worker.AI!.Enabled = false;
         worker.Movement.ForceFacingDirection(-1);
         return worker;

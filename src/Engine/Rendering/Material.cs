@@ -11,6 +11,9 @@ public sealed class Material : DataAsset
     /// <summary>Light of its own, whatever shines on it; above 1 it glows.</summary>
     public Color emission = Color.Black;
 
+    /// <summary>Covers all colours, a model's own too, as far as its alpha says.</summary>
+    public Color wash = Color.Clear;
+
     public Texture? texture;
 
     /// <summary>Further numbers that the shader reads by name.</summary>
@@ -23,6 +26,7 @@ public sealed class Material : DataAsset
     {
         Name = original.Name;
         (shader, color, emission, texture) = (original.shader, original.color, original.emission, original.texture);
+        wash = original.wash;
         (TextureOffset, TextureScale) = (original.TextureOffset, original.TextureScale);
         values = new(original.values);
     }
@@ -35,6 +39,13 @@ public sealed class Material : DataAsset
 
     public Vector2 TextureOffset { get; set; }
     public Vector2 TextureScale { get; set; } = Vector2.One;
+
+    /// <summary>What a surface with a colour of its own looks like in this material.</summary>
+    public Color Tint(Color own)
+    {
+        var tinted = own * color;
+        return wash.A > 0 ? Color.Lerp(tinted, wash.WithAlpha(tinted.A), wash.A) : tinted;
+    }
 
     public Color GetColor(string name) => GetVector(name);
     public void SetColor(string name, Color value) => SetVector(name, value);

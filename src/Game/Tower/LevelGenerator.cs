@@ -10,6 +10,7 @@ public class LevelGenerator : SingletonBehaviour<LevelGenerator>
     [Authored] private List<FloorHolder> _floors = [];
 
     public IReadOnlyList<FloorInfo> FloorInfos => _floorInfos;
+    public float TowerHeight { get; private set; }
 
     /// <summary>The floor that has this storey, if it stands.</summary>
     public FloorHolder? GetFloor(int floorNumber)

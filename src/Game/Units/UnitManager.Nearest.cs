@@ -6,8 +6,6 @@ public sealed partial class UnitManager
     /// <summary>What catches an eye or a missile counts as this much nearer.</summary>
     private const float SightMargin = 0.2f;
 
-    private const int OpponentsToABlow = 4;
-
     public Unit? FindNearestEnemyUnit(Unit lookingUnit, float sightDistance, float homingViewAngle) =>
         FindNearestEnemyUnit(lookingUnit, lookingUnit.Position, sightDistance, homingViewAngle);
 
@@ -139,19 +137,6 @@ public sealed partial class UnitManager
         foreach (var unit in _allUnits)
             if (IsEnemyOnFloor(lookingUnit, unit, includeDead) && MathF.Abs(unit.Position.X - lookingUnit.Position.X) < xRange) return unit;
         return null;
-    }
-
-    /// <summary>Whether as many as may at once are about to hit the target. The more there are, the more may.</summary>
-    public bool IsBesieged(Unit target, Unit attacker)
-    {
-        var (opponents, striking) = (1, 0);
-        foreach (var unit in _allUnits)
-        {
-            if (unit == attacker || unit.AI == null || unit.AI.TargetUnit != target) continue;
-            opponents++;
-            if (unit.AI.IsStriking) striking++;
-        }
-        return striking >= 1 + opponents / OpponentsToABlow;
     }
 
     private static void OfferEnemy(ref Nearest nearest, Unit lookingUnit, Unit unit, int xDirection)

@@ -137,19 +137,13 @@ public sealed class BodyComponentTests : IDisposable
     [Fact]
     public void HeroesHoverOverEnemiesAndNobodyElseDoes()
     {
-        var (hero, other) = (Hover(LayerNumbers.Player, 0), Hover(LayerNumbers.Enemy, 10));
-        _stage.Frame();
-        Assert.Equal((0.5f, 0f), (hero.GroundHeight, other.GroundHeight));
+        foreach (var x in new[] { 0, 10 }) Figures.Build(new(x, 0.25f, 0), new(2, 0.5f, 2), LayerNumbers.Enemy);
+        var (hero, clerk) = (Figures.Spawn(0, 1), Figures.Spawn(10, 1, "clerk"));
+        _stage.Run(0.05f);
+        Assert.Equal(0.5f, GroundBelow(hero), 0.01f);
+        Assert.Equal(0, GroundBelow(clerk), 0.01f);
 
-        MaintainHeight Hover(int layer, float x)
-        {
-            Figures.Build(new(x, -0.5f, 0), new(5, 1, 5));
-            Figures.Build(new(x, 0, 0), new(5, 1, 5), LayerNumbers.Enemy);
-            var hover = new GameObject { Layer = layer };
-            hover.Transform.Position = new(x, 2, 0);
-            hover.AddComponent<Rigidbody>();
-            return hover.AddComponent<MaintainHeight>();
-        }
+        static float GroundBelow(GameObject figure) => figure.Body("Torso").RequireComponent<MaintainHeight>().GroundHeight;
     }
 
     [Fact]

@@ -101,8 +101,8 @@ public sealed class CharacterColorsTests : IDisposable
         _stage.Run(3.3f);
         var grey = _body.SharedMaterial;
         Assert.Equal(0.165f, grey.emission.G, 0.001f);
-        Assert.True(MathF.Abs(grey.color.R - grey.color.B) < 0.1f);
-        Assert.Equal(grey.color.R, _tie.SharedMaterial.color.R, 0.001f);
+        Assert.True(MathF.Abs(grey.Tint(Color.Red).R - grey.Tint(Color.Red).B) < 0.1f);
+        Assert.Equal(grey.Tint(Color.White).R, _tie.SharedMaterial.Tint(Color.White).R, 0.001f);
 
         _colors.Flash();
         _stage.Run(2.5f);

@@ -8,7 +8,7 @@ public sealed class FirstFightTests : IDisposable
     private readonly Ring _ring = new();
     private readonly Unit[] _workers;
 
-    public FirstFightTests() => _workers = [.. new[] { -4f, 4, 6 }.Select(x => Figures.Spawn(x, 0, "visitor").RequireComponent<Unit>())];
+    public FirstFightTests() => _workers = [.. new[] { -4f, 4, 6 }.Select(x => Figures.Spawn(x, 0, "clerk").RequireComponent<Unit>())];
 
     public void Dispose() => _ring.Dispose();
 
@@ -24,20 +24,6 @@ public sealed class FirstFightTests : IDisposable
     {
         Assert.True(_ring.RunUntil(Fence, 40));
         Assert.True(_ring.Hero.Health.NormalizedHealth > 0.3f);
-    }
-
-    /// <summary>One strikes, or as many as there are more; the others keep away from a hero who is struck already.</summary>
-    [Fact]
-    public void TheyTakeTurns()
-    {
-        _ring.Hero.Health.SetInvulnerable(1000);
-        var mostAtOnce = 0;
-        for (var time = 0f; time < 12; time += 0.1f)
-        {
-            _ring.Run(0.1f);
-            mostAtOnce = Math.Max(mostAtOnce, _workers.Count(worker => worker.AI!.IsStriking));
-        }
-        Assert.Equal(1, mostAtOnce);
     }
 
     /// <summary>Runs at whoever is nearest, and hits; true when nobody is left.</summary>

@@ -10,7 +10,7 @@ public sealed class EnemyBrainTests : IDisposable
     {
         Figures.LayFloor();
         new GameObject("Units").AddComponent<UnitManager>();
-        _worker = Figures.Spawn(0, template: "visitor").RequireComponent<CharacterMovement>();
+        _worker = Figures.Spawn(0, template: "clerk").RequireComponent<CharacterMovement>();
         _hero = Figures.Spawn(1.5f).RequireComponent<CharacterMovement>();
         _stage.Run(0.1f);
     }

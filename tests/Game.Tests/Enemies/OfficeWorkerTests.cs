@@ -61,7 +61,7 @@ public sealed class OfficeWorkerTests : IDisposable
     [Fact]
     public void WhoeverIsSentForwardBeforeItBeginsRunsForwardUnlessItIsAtWork()
     {
-        var (visitor, clerk) = (Spawn(0, isAtWork: false), Spawn(5));
+        var (visitor, clerk) = (Spawn(0), Spawn(5, isAtWork: true));
         visitor.AI!.TransitionToRunningForwardState(1);
         clerk.AI!.TransitionToRunningForwardState(1);
         _stage.Run(0.7f);
@@ -75,7 +75,7 @@ public sealed class OfficeWorkerTests : IDisposable
     [Fact]
     public void AWaveJumpsOverSlowFriendsWithOnePressAtATime()
     {
-        var runner = Spawn(-6, isAtWork: false);
+        var runner = Spawn(-6);
         SpawnHero(8);
         var slow = Spawn(-4.2f);
         slow.AI!.Enabled = false;
@@ -103,7 +103,7 @@ public sealed class OfficeWorkerTests : IDisposable
     public void AChargerDropsOverTheEdgeAfterItsEnemy()
     {
         Figures.Build(new(-10, 3.8f, 0), new(20, 0.4f, 6));
-        var worker = Figures.Spawn(-4, 4, "visitor").RequireComponent<CharacterMovement>();
+        var worker = Figures.Spawn(-4, 4, "clerk").RequireComponent<CharacterMovement>();
         var hero = SpawnHero(6);
         _stage.Run(0.2f);
         worker.AI!.AssignNewEnemyTarget(hero.Unit, 20);
@@ -115,7 +115,7 @@ public sealed class OfficeWorkerTests : IDisposable
     public void SeenFromAboveItChargesWhomItSeesAndGivesUpBehindAWall()
     {
         LevelManager.SetLevelBeingLoaded(LevelInfo.RoroduzadFacility);
-        var worker = Place("visitor", new(0, 0, 0));
+        var worker = Place("clerk", new(0, 0, 0));
         var hero = Place("hero", new(0, 0, 6));
         _stage.Run(0.2f);
         worker.AI!.AssignNewEnemyTarget(hero.Unit, 60);
@@ -138,7 +138,7 @@ public sealed class OfficeWorkerTests : IDisposable
 
         var office = new GameObject("Office");
         office.SetActive(false);
-        var worker = EngineObject.Instantiate(Assets.Find<GameObject>("visitor")!, new(2, 4, 0), Quaternion.Euler(0, 90, 0), office.Transform);
+        var worker = EngineObject.Instantiate(Assets.Find<GameObject>("clerk")!, new(2, 4, 0), Quaternion.Euler(0, 90, 0), office.Transform);
         worker.AddComponent<PathSeeker>();
         var hero = SpawnHero(4);
         office.SetActive(true);
@@ -163,7 +163,7 @@ public sealed class OfficeWorkerTests : IDisposable
             child.Position = place;
         }
         places.AddComponent<PatrolWaypoints>();
-        var (guard, friend) = (Place("visitor", new(3, 0, 3)), Place("visitor", new(9, 0, 0)));
+        var (guard, friend) = (Place("clerk", new(3, 0, 3)), Place("clerk", new(9, 0, 0)));
         _stage.Run(0.2f);
         guard.AI!.TransitionToState(DataAsset.Create<EnemyPatrolAIState>());
         var (start, way) = (guard.Position, 0f);
@@ -187,12 +187,12 @@ public sealed class OfficeWorkerTests : IDisposable
 
     private static CharacterMovement SpawnHero(float x) => Figures.Spawn(x).RequireComponent<CharacterMovement>();
 
-    private static CharacterMovement Spawn(float x, bool isAtWork = true) =>
-        Figures.Spawn(x, template: isAtWork ? "office-worker" : "visitor").RequireComponent<CharacterMovement>();
+    private static CharacterMovement Spawn(float x, bool isAtWork = false) =>
+        Figures.Spawn(x, template: isAtWork ? "sleeper" : "clerk").RequireComponent<CharacterMovement>();
 
     private static CharacterMovement SpawnAtDesk(float x)
     {
         EngineObject.Instantiate(Assets.Find<GameObject>("workplace")!, new(x, 0, 2.2f), Quaternion.Identity);
-        return Spawn(x);
+        return Spawn(x, isAtWork: true);
     }
 }

@@ -15,7 +15,7 @@ public sealed class WaitingTests : IDisposable
         SceneController.LoadScene("open-plan");
         Assert.True(_stage.RunUntil(() => LevelManager.LevelIsLoaded && LevelManager.Instance.LevelHasStarted, 4));
 
-        var sleeper = Figures.Spawn(10, 4, "visitor").RequireComponent<Unit>();
+        var sleeper = Figures.Spawn(10, 4, "clerk").RequireComponent<Unit>();
         var wait = sleeper.GameObject.AddComponent<WaitUntilPlayerArrives>();
         _stage.Run(1);
         Assert.False(sleeper.AI!.Enabled || sleeper.Movement.Enabled || wait.WaitIsOver);

@@ -58,7 +58,7 @@ public sealed class FightSoundTests : IDisposable
 
     private static void Send(int count)
     {
-        for (var i = 0; i < count; i++) Figures.Spawn((i % 2 == 0 ? 1 : -1) * (2 + i), 0, "visitor");
+        for (var i = 0; i < count; i++) Figures.Spawn((i % 2 == 0 ? 1 : -1) * (2 + i), 0, "clerk");
     }
 
     /// <summary>The hero strikes whoever is nearest, and does not die of the others.</summary>

@@ -13,7 +13,7 @@ internal sealed class Slicing : Steered
 
     private void Cut(string part, int chance)
     {
-        Place(-6, template: "office-worker");
+        Place(-6, template: "clerk");
         Engine.Random.InitState(chance);
         Row(part, 0.08f, Slice);
     }

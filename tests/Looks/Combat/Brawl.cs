@@ -11,7 +11,7 @@ internal sealed class Brawl : Look
     {
         EnterOffice();
         _hero = PlayerManager.Main!.VontelHero!.Unit;
-        foreach (var (staff, x) in new[] { ("visitor", 2.2f), ("visitor", -2.6f), ("visitor", 4f) }) Send(staff, _hero.Position.X + x);
+        foreach (var (staff, x) in new[] { ("clerk", 2.2f), ("clerk", -2.6f), ("clerk", 4f) }) Send(staff, _hero.Position.X + x);
         for (var i = 0; i < 15; i++)
         {
             Fight(i % 3 == 0);

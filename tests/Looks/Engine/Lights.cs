@@ -3,7 +3,7 @@ namespace CornerOffice.Looks;
 /// <summary>The three sides, and what a body shows: a hit, a shock, coffee, a teleport, pain, death.</summary>
 internal sealed class Lights : Look
 {
-    private static readonly string[] _figures = ["hero", "office-worker", "office-worker"];
+    private static readonly string[] _figures = ["hero", "clerk", "office-worker"];
 
     private CharacterMovement[] _all = [];
 

@@ -132,8 +132,9 @@ internal sealed class ObjectFiles(Mistakes mistakes)
             return;
         }
         var member = path[(slash + 1)..].Split('.');
+        for (var i = member.Length - 1; i > 0; i--) value = value.With(new OrderedDictionary<string, ContentNode> { [member[i]] = value });
         if (member.Length == 1) Apply(target, member[0], value);
-        else SetComponent(target, member[0], value.With(new OrderedDictionary<string, ContentNode> { [member[1]] = value }));
+        else SetComponent(target, member[0], value);
     }
 
     private static void SetComponent(ObjectOutline outline, string type, ContentNode value)

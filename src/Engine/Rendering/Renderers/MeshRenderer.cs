@@ -20,7 +20,7 @@ public sealed class MeshRenderer : Renderer
     internal static void Draw(FrameData frame, Mesh mesh, in Matrix4x4 matrix, Material material, bool castsShadows)
     {
         ref var instance = ref frame.Add(mesh, matrix, material, castsShadows, isSeeThrough: material.color.A < 1);
-        instance.Color = material.color;
+        instance.Color = material.Tint(Color.White);
         instance.Emission = material.emission;
         instance.Form = _unshaped;
     }

@@ -43,7 +43,7 @@ public sealed class Model : Renderer
         {
             var isSeeThrough = solid.IsSeeThrough || material.color.A < 1;
             ref var instance = ref frame.Add(solid.Mesh, matrix * solid.Place, material, CastsShadows, isSeeThrough);
-            instance.Color = solid.Color * material.color;
+            instance.Color = material.Tint(solid.Color);
             instance.Emission = FrameData.Row((Vector3)(Vector4)material.emission, solid.Glow);
             instance.Form = solid.Form;
         }

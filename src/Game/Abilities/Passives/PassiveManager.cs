@@ -61,6 +61,7 @@ public sealed class PassiveManager : SingletonBehaviour<PassiveManager>
     public List<ChainedDamageEffect>? ChainedDamageSpawned(Hero? hero) => null;
 
     // Of any player.
+    public float ExtraCollectionRange => 0;
     public bool EnemiesAreClumsy() => false;
     public bool CanCorpsesFart() => false;
     public bool ScreamingCorpses() => false;

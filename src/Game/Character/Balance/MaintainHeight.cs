@@ -36,7 +36,8 @@ public sealed class MaintainHeight : Behaviour
         _originalHeight = height;
 
         // Heroes can stand on their enemies' heads.
-        _layerMask = GameObject.Layer == LayerNumbers.Player ? LayerMasks.Ground | LayerMasks.Enemy : LayerMasks.Ground;
+        var isHero = GetComponentInParent<Unit>() is { Faction: FactionType.Hero };
+        _layerMask = isHero ? LayerMasks.Ground | LayerMasks.Enemy : LayerMasks.Ground;
     }
 
     protected override void OnEnable() => _presentHeight = height;

@@ -13,7 +13,8 @@ public sealed class AssignCharacterLayers : Behaviour
 
     protected override void OnBegin()
     {
-        _unitLayer = _assignToPlayerLayer || GameObject.Layer == LayerNumbers.Player ? LayerNumbers.Player : LayerNumbers.Enemy;
+        var isHero = RequireComponent<Unit>().Faction == FactionType.Hero;
+        _unitLayer = isHero || _assignToPlayerLayer ? LayerNumbers.Player : LayerNumbers.Enemy;
         foreach (var collider in GetComponentsInChildren<Collider>(true))
         {
             if (collider.Tag == Tags.Ignore) continue;

@@ -3,7 +3,7 @@ namespace CornerOffice.Character;
 /// <summary>
 /// Shows by colour whose side a character is on, and by light what happens to it: hits, powers, death. The tags of its
 /// parts say what they are: Decoration is coloured like the tie, Weapon like weapons, Ignore keeps its own colours, and
-/// everything else is the body.
+/// everything else is the body, unless a <see cref="CharacterRecolorObject"/> covers it.
 /// </summary>
 public sealed class CharacterColors : Behaviour
 {
@@ -57,7 +57,7 @@ public sealed class CharacterColors : Behaviour
     {
         AssignColors(_unit == null ? FactionType.Hero : _unit.Faction);
         foreach (var renderer in GetComponentsInChildren<Renderer>(true))
-            if (renderer is Model or MeshRenderer) FindTint(renderer)?.Add(renderer);
+            if (renderer is Model or MeshRenderer && !IsCovered(renderer)) FindTint(renderer)?.Add(renderer);
         _body.PutOn();
         _tie.PutOn();
         _weapon.PutOn();
@@ -92,7 +92,7 @@ public sealed class CharacterColors : Behaviour
         _growingBrighter = false;
         _coffeeGlow = coffeeGlow;
         if (_flashCounter >= FlashDuration) return;
-        _body.Glow(FlashLight, 1);
+        Glow(FlashLight, 1);
         _flashCounter = overrideDuration < 0 ? FlashDuration : overrideDuration;
     }
 
@@ -141,6 +141,8 @@ public sealed class CharacterColors : Behaviour
         foreach (var part in _recolorObjects) part.Recolor(faction);
     }
 
+    private bool IsCovered(Renderer renderer) => _recolorObjects.Exists(part => part.Covers(renderer));
+
     private SharedTint? FindTint(Renderer renderer) => renderer.Tag switch
     {
         Tags.Ignore => null,
@@ -163,7 +165,7 @@ public sealed class CharacterColors : Behaviour
     private void Brighten()
     {
         _flashCounter += Time.RealDelta;
-        _body.Glow(FlashLight, _flashCounter / FlashDuration);
+        Glow(FlashLight, _flashCounter / FlashDuration);
     }
 
     private void RunDownFlash()
@@ -175,8 +177,12 @@ public sealed class CharacterColors : Behaviour
             ResetColors();
             return;
         }
-        var share = _flashCounter / FlashDuration;
-        _body.Glow(HasPower ? _powerLight : FlashLight, share);
+        Glow(HasPower ? _powerLight : FlashLight, _flashCounter / FlashDuration);
+    }
+
+    private void Glow(Color light, float share)
+    {
+        _body.Glow(light, share);
         foreach (var part in _recolorObjects) part.FlashWhite(share);
     }
 

@@ -6,7 +6,7 @@ public enum DecorationType
     None,
     Tie,
     BrainChip,
-    LabTint,
+    LabCoat,
     GooglyEyes,
 }
 

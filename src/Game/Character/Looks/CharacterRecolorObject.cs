@@ -1,25 +1,32 @@
 namespace CornerOffice.Character;
 
-/// <summary>A part with colours of its own, such as a weapon or the tie, that changes and fades with its character.</summary>
+/// <summary>A part with colours of its own, such as a weapon or a garment, that changes and fades with its character.</summary>
 public sealed class CharacterRecolorObject : Behaviour
 {
     private const float FadeToGreyMinimum = 0.2f;
 
     private static readonly Color _corpseLight = new(0.131f, 0.133f, 0.144f);
 
-    [Authored] private Material _heroMaterial = null!;
     [Authored] private Material _enemyMaterial = null!;
-    [Authored] private Material _neutralMaterial = null!;
+
+    // Where one is left out, the part looks as it does on an enemy.
+    [Authored] private Material? _heroMaterial;
+    [Authored] private Material? _neutralMaterial;
+
     [Authored] private bool _isTie;
 
-    private readonly SharedTint _coat = new();
+    /// <summary>What it colours besides the renderers below it: a shirt lies on several limbs.</summary>
+    [Authored] private List<Renderer> _renderers = [];
+
+    private readonly SharedTint _tint = new();
     private CharacterColors? _characterColors;
 
     public bool IsTie => _isTie;
 
     protected override void OnCreate()
     {
-        foreach (var renderer in GetComponentsInChildren<Renderer>()) _coat.Add(renderer);
+        foreach (var renderer in GetComponentsInChildren<Renderer>()) _tint.Add(renderer);
+        foreach (var renderer in _renderers) _tint.Add(renderer);
     }
 
     protected override void OnDestroy()
@@ -33,21 +40,23 @@ public sealed class CharacterRecolorObject : Behaviour
         colors.RegisterRecolorObject(this);
     }
 
+    public bool Covers(Renderer renderer) => _tint.Contains(renderer);
+
     public void SetHeroMaterial(Material material) => _heroMaterial = material;
 
     public void Recolor(FactionType faction)
     {
         if (faction == FactionType.None) return;
-        _coat.Material = faction switch
+        _tint.Material = faction switch
         {
-            FactionType.Neutral => _neutralMaterial,
+            FactionType.Neutral => _neutralMaterial ?? _enemyMaterial,
             FactionType.Enemy => _enemyMaterial,
-            _ => _heroMaterial,
+            _ => _heroMaterial ?? _enemyMaterial,
         };
-        _coat.PutOn();
+        _tint.PutOn();
     }
 
-    public void Fade(float share) => _coat.Fade(_corpseLight, FadeToGreyMinimum + share);
-    public void FlashWhite(float share) => _coat.Glow(CharacterColors.FlashLight, share);
-    public void ResetColor() => _coat.PutOn();
+    public void Fade(float share) => _tint.Fade(_corpseLight, FadeToGreyMinimum + share);
+    public void FlashWhite(float share) => _tint.Glow(CharacterColors.FlashLight, share);
+    public void ResetColor() => _tint.PutOn();
 }

@@ -28,15 +28,11 @@ public sealed class DisplayExtraCollectRange : Behaviour
         }
     }
 
-    protected override void OnBegin()
-    {
-        if (LevelManager.Level is { displayXZCollectionRange: true }) Reset();
-        else Disable();
-    }
+    protected override void OnBegin() => ResetForLevel();
 
     protected override void OnLateFrame()
     {
-        Follow(_character.CollectRange - _baseRange);
+        Follow(_character.ExtraCollectRange);
         Transform.Rotation = Quaternion.Identity;
         Transform.Position = _character.Position.WithY(HeightAboveFloor);
         Transform.LocalScale = Vector3.Lerp(Transform.LocalScale, Vector3.One * (_baseRange + _extraRange), 6 * Time.Delta);
@@ -44,9 +40,16 @@ public sealed class DisplayExtraCollectRange : Behaviour
         _extraRange -= _extraRange * Shrinking * Time.Delta;
     }
 
+    /// <summary>Shown only in levels that ask for it.</summary>
+    public void ResetForLevel()
+    {
+        if (LevelManager.Level is { displayXZCollectionRange: true }) Reset();
+        else Disable();
+    }
+
     public void Reset()
     {
-        _baseRange = _character.CollectRange;
+        _baseRange = _character.BaseCollectRange;
         _extraRange = _glow = _shownGlow = 0;
         Enabled = _ring.Enabled = true;
     }

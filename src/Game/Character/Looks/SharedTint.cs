@@ -21,6 +21,8 @@ internal sealed class SharedTint
 
     public void Add(Renderer renderer) => _renderers.Add(renderer);
 
+    public bool Contains(Renderer renderer) => _renderers.Contains(renderer);
+
     public void PutOn() => Wear(_material);
 
     /// <summary>From its own light toward another.</summary>
@@ -35,7 +37,7 @@ internal sealed class SharedTint
     public void Fade(Color light, float share)
     {
         Glow(light, share);
-        _changed!.color = Color.Lerp(_material.color, _grey, share);
+        _changed!.wash = _grey.WithAlpha(Mathf.Clamp01(share));
     }
 
     private void Wear(Material material)

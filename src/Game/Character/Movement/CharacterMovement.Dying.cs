@@ -101,7 +101,7 @@ public sealed partial class CharacterMovement
     {
         HeadBecomeFragile(false);
         if (Random.Value > 0.2f || (pointOnHead.Y > 0.25f && MathF.Abs(pointOnHead.X) < 0.6f)) Behead();
-        else if (_canDismemberTorso && Random.Value > 0.5f) DismemberLimb(CutForce, _torsoJointBreak, _spine2, _spine1, false);
+        else if (_canDismemberTorso && Random.Value > 0.5f) CutTorso();
         else if (Random.Value > 0.5f) CutLeg(Random.Value > 0.5f);
         else CutArm(Random.Value > 0.5f);
     }
@@ -112,6 +112,13 @@ public sealed partial class CharacterMovement
         neck.SetPositionAndRotation(_head.Position + _head.Transform.Up * 0.01f, _head.Rotation);
         DismemberLimb(CutForce, neck, _head, _spine2, false).Mass = 0.03f;
         _head.Velocity += new Vector3(0, 4);
+    }
+
+    private void CutTorso()
+    {
+        DismemberLimb(CutForce, _torsoJointBreak, _spine2, _spine1, reSizeParentCapsuleCollider: false);
+        foreach (var decoration in GetComponentsInChildren<CharacterDecoration>(true))
+            if (decoration.type == DecorationType.Tie) decoration.GameObject.SetActive(false);
     }
 
     private void CutLeg(bool left) => DismemberLimb(CutForce, left ? _leftLegJointBreak : _rightLegJointBreak,

@@ -26,7 +26,7 @@ public sealed partial class CharacterMovement
 
     public Vector3 XZFacingDirection => _xzFacing * Vector3.Forward;
 
-    private bool KeepsEyesOnTarget => _ai != null && (_getFacingDirectionFromAI || _ai.IsWaitingForTurn);
+    private bool KeepsEyesOnTarget => _ai != null && _getFacingDirectionFromAI;
 
     private Vector3 FacingVector => Vector3.Right * _facingDirection;
 

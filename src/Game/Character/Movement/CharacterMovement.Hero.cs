@@ -1,17 +1,13 @@
 namespace CornerOffice.Character;
 
-/// <content>What heroes do in every frame, and the seat that a character has taken.</content>
+/// <content>What heroes do in every frame.</content>
 public sealed partial class CharacterMovement
 {
-    private OfficeChair? _sittingOnChair;
-    /// <summary>How far it reaches for things that lie around.</summary>
-    [Authored] private float _baseCollectRange = 1.8f;
-
-    public float CollectRange => _baseCollectRange;
-
     private void UpdateHero()
     {
+        UpdateCollecting();
         HandleDebugKeys();
+        HandleSitInput();
         if (IsClimbingLadder()) FightOnLadder();
         if (IsRunning() || IsJumping()) ConfuseEnemyUnderfoot();
     }
@@ -28,17 +24,5 @@ public sealed partial class CharacterMovement
         if (Center.Y <= _floor * StoreyHeight + 2 || !UnitManager.HasInstance) return;
         if (UnitManager.Instance.GetNearbyEnemy(_unit, 0.4f, false) is not { } enemy || enemy.Faction == FactionType.Hero) return;
         if (enemy.Position.Y < Center.Y - 0.5f && enemy.Movement._torso.Transform.Up.Y > 0.3f) enemy.Movement.BecomeConfusedUpward();
-    }
-
-    /// <summary>None while it stands.</summary>
-    public OfficeChair? SittingOnChair
-    {
-        get => _sittingOnChair;
-        set
-        {
-            if (_sittingOnChair != null) _sittingOnChair.EndSittingOnChair(this);
-            _sittingOnChair = value;
-            if (value != null) value.StartSittingOnChair(this);
-        }
     }
 }

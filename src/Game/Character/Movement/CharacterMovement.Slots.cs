@@ -45,6 +45,7 @@ public sealed partial class CharacterMovement
     public CharacterMovementState? hangLedgeState;
     public CharacterMovementState? hangFromPointState;
     public CharacterMovementState? climbLadderState;
+    public CharacterMovementState? sitOnChairState;
 
     // Attacks of those who have no list of moves.
     public CharacterMovementState? attackState;

@@ -11,8 +11,6 @@ public sealed class EnemyAttackState : EnemyAIState
         if (!ai.MoveOnXZPlane) ai.StopUpdatingPath();
     }
 
-    public override void ExitState(EnemyAI ai) => ai.RestAfterAttack();
-
     public override void UpdateState(EnemyAI ai)
     {
         _timer += Time.Delta;

@@ -16,11 +16,7 @@ public sealed class EnemyChargerAIState : EnemyRunnerAIState
         if (ai.MoveOnXZPlane) _direction = ai.Movement.XZFacingDirection;
     }
 
-    public override void ExitState(EnemyAI ai)
-    {
-        ai.LastChargeTime = -1;
-        ai.StopWaitingForTurn();
-    }
+    public override void ExitState(EnemyAI ai) => ai.LastChargeTime = -1;
 
     public override void UpdateState(EnemyAI ai)
     {
@@ -48,13 +44,7 @@ public sealed class EnemyChargerAIState : EnemyRunnerAIState
         var way = target.Position - ai.Unit.Position;
         if (!IsOnSameLevel(way) || target.Floor != ai.Unit.Floor)
         {
-            ai.StopWaitingForTurn();
             HeadForOtherStorey(ai, way, 1);
-            return;
-        }
-        if (ai.MustWaitForTurn())
-        {
-            Direction = ai.GetStepWhileWaiting(way.X);
             return;
         }
         Direction = SideOf(QueueBehindFriend(ai, ai.StopShort(way.X)), 0.5f);

@@ -40,8 +40,14 @@ public sealed class OfficeChair : Behaviour
     public static OfficeChair? FindBehind(Transform sitter)
     {
         var way = LevelManager.MovingOnXZ ? Vector3.Up * 0.5f - sitter.Forward * 0.5f : new(0, 1, 1.4f);
+        return FindFree(sitter.Position + way, 1, LayerMasks.Solid);
+    }
+
+    /// <summary>The first one around a point that can be sat on.</summary>
+    public static OfficeChair? FindFree(Vector3 point, float radius, int layerMask)
+    {
         _near.Clear();
-        Physics.OverlapSphere(sitter.Position + way, 1, _near, LayerMasks.Solid);
+        Physics.OverlapSphere(point, radius, _near, layerMask);
         foreach (var collider in _near)
             if (collider.GetComponentInParent<OfficeChair>() is { } chair && chair.CanSitBeSatOn()) return chair;
         return null;

@@ -1,0 +1,130 @@
+namespace CornerOffice.Character;
+
+/// <summary>A character's reach for collectibles: how far it goes, what lies in it, and taking that.</summary>
+public sealed class Collector(CharacterMovement character)
+{
+    private const float SecondsBeforeDraining = 2;
+    private const float SideViewSearchMargin = 10;
+    private const float TopDownSearchRadius = 3;
+    private const float SightShortfall = 0.2f;
+    private const float Everywhere = 10000;
+
+    private readonly List<ICollectible> _nearbyCollectibles = [];
+    private readonly List<ICollectible> _inReach = [];
+    private readonly List<ICollectible> _tested = [];
+    private readonly List<Collider> _colliders = [];
+    private float _lastCollectionTime = -1;
+
+    public float ExtraRange { get; private set; }
+
+    private Vector3 Center => character.Torso.WorldCenterOfMass;
+
+    /// <summary>Each pickup adds less, the longer the reach is already.</summary>
+    public void AddExtraRange(float extra)
+    {
+        var passive = PassiveManager.Current.ExtraCollectionRange;
+        ExtraRange += Mathf.Clamp01(1.3f - ExtraRange / 5) * (passive + extra);
+        _lastCollectionTime = Time.Now + 6 * passive;
+    }
+
+    public void ResetRange()
+    {
+        ExtraRange = 0;
+        _lastCollectionTime = -1;
+    }
+
+    /// <summary>What pickups added drains away, down to what the passives give.</summary>
+    public void DrainRange()
+    {
+        var passive = PassiveManager.Current.ExtraCollectionRange;
+        var least = 5 * passive + 12 * passive * passive;
+        if (Time.Now - _lastCollectionTime > SecondsBeforeDraining) ExtraRange -= Time.Delta;
+        ExtraRange = MathF.Max(ExtraRange, least);
+    }
+
+    /// <summary>Takes one thing at most.</summary>
+    public void CollectInReach(float extraRange)
+    {
+        Search(extraRange);
+        foreach (var collider in _colliders)
+        {
+            var thing = FindUntested(collider);
+            if (thing == null || !IsInReach(thing, collider, extraRange)) continue;
+
+            Remember(thing);
+            if (!thing.ImmediatelyCollect() && !(character.Input.HoldingUse() && thing.ReadyForCollection())) continue;
+            thing.Collect(character);
+            break;
+        }
+        ForgetWhatLeft();
+    }
+
+    /// <summary>Everything in the level that is taken on contact.</summary>
+    public void CollectAll()
+    {
+        var colliders = new List<Collider>();
+        Physics.OverlapSphere(Center, Everywhere, colliders, LayerMasks.Collectible);
+        foreach (var thing in colliders.Select(collider => collider.GetComponentInParent<ICollectible>()).Distinct().ToList())
+            if (thing != null && thing.ImmediatelyCollect()) thing.Collect(character);
+    }
+
+    private void Search(float extraRange)
+    {
+        _colliders.Clear();
+        _tested.Clear();
+        _inReach.Clear();
+        if (!character.IsWalkingOnXZPlane) Gather(Center.WithZ(0.5f), character.BaseCollectRange + extraRange + SideViewSearchMargin);
+        else if (Physics.SphereCast(Center, 0.2f, Vector3.Down, out var ground, 3, LayerMasks.Ground))
+            Gather(Center.WithY(ground.Point.Y), extraRange + TopDownSearchRadius);
+        else Gather(Center, character.BaseCollectRange);
+    }
+
+    private void Gather(Vector3 center, float radius) => Physics.OverlapSphere(center, radius, _colliders, LayerMasks.Collectible);
+
+    private ICollectible? FindUntested(Collider collider)
+    {
+        var thing = collider.GetComponentInParent<ICollectible>();
+        if (thing == null || _tested.Contains(thing)) return null;
+        _tested.Add(thing);
+        return thing;
+    }
+
+    private bool IsInReach(ICollectible thing, Collider collider, float extraRange)
+    {
+        var place = collider.Transform.Position;
+        return DistanceTo(place) < thing.CollectRange() + extraRange && (CanSee(thing.GetPosition()) || CanSee(place));
+    }
+
+    /// <summary>Seen from the side, depth does not count and height counts little.</summary>
+    private float DistanceTo(Vector3 place)
+    {
+        var way = place - Center;
+        if (character.IsWalkingOnXZPlane) return way.WithY(0).Magnitude;
+        return MathF.Max(MathF.Abs(way.X), 0.4f * way.WithZ(0).Magnitude);
+    }
+
+    private bool CanSee(Vector3 point)
+    {
+        var way = point - Center;
+        return way.Magnitude <= SightShortfall || !Physics.Raycast(Center, way.Normalized, way.Magnitude - SightShortfall, LayerMasks.Ground);
+    }
+
+    private void Remember(ICollectible thing)
+    {
+        _inReach.Add(thing);
+        if (thing.ImmediatelyCollect() || _nearbyCollectibles.Contains(thing)) return;
+        thing.AddToListOfCollectingCharacters(character);
+        _nearbyCollectibles.Add(thing);
+    }
+
+    private void ForgetWhatLeft()
+    {
+        for (var i = _nearbyCollectibles.Count - 1; i >= 0; i--)
+        {
+            var thing = _nearbyCollectibles[i];
+            if (thing.IsAlive() && _inReach.Contains(thing)) continue;
+            if (thing.IsAlive()) thing.RemoveFromListOfCollectingCharacters(character);
+            _nearbyCollectibles.RemoveAt(i);
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace CornerOffice.Character;
+
+/// <summary>Something that a hero takes or uses by coming near. It is found by a collider on the Collectible layer, at it or below it.</summary>
+public interface ICollectible
+{
+    void Collect(CharacterMovement character);
+
+    /// <summary>Whether it is taken on contact, without the Use key.</summary>
+    bool ImmediatelyCollect();
+
+    /// <summary>Whether it may be taken now with the Use key.</summary>
+    bool ReadyForCollection();
+
+    /// <summary>A character has come into reach. Things that are taken on contact are not told.</summary>
+    void AddToListOfCollectingCharacters(CharacterMovement character);
+
+    void RemoveFromListOfCollectingCharacters(CharacterMovement character);
+
+    /// <summary>From how far it can be taken.</summary>
+    float CollectRange();
+
+    /// <summary>The point that a hero must be able to see.</summary>
+    Vector3 GetPosition();
+}

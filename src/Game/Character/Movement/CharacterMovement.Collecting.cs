@@ -1,0 +1,96 @@
+namespace CornerOffice.Character;
+
+/// <content>What it picks up and uses: collectibles, chairs, and the relief after a drink.</content>
+public sealed partial class CharacterMovement
+{
+    private const float ReliefHealth = 2;
+    private const float ChairReach = 0.75f;
+
+    /// <summary>How far it reaches for things that lie around.</summary>
+    [Authored] private float _baseCollectRange = 1.8f;
+
+    private Collector? _collector;
+    private OfficeChair? _sittingOnChair;
+
+    public float BaseCollectRange => _baseCollectRange;
+    public float ExtraCollectRange => Collector.ExtraRange;
+    public float CollectRange => _baseCollectRange + ExtraCollectRange;
+    public bool CanPee { get; private set; }
+
+    /// <summary>None while it stands.</summary>
+    public OfficeChair? SittingOnChair
+    {
+        get => _sittingOnChair.OrNull();
+        set
+        {
+            if (_sittingOnChair != null) _sittingOnChair.EndSittingOnChair(this);
+            _sittingOnChair = value;
+            if (value != null) value.StartSittingOnChair(this);
+        }
+    }
+
+    private Collector Collector => _collector ??= new(this);
+
+    public void TryCollectCollectibles(float extraCollectionRange)
+    {
+        if (_health.IsAlive) Collector.CollectInReach(extraCollectionRange);
+    }
+
+    /// <summary>Takes all that is taken on contact, wherever it lies.</summary>
+    public void TryCollectAllCollectibles()
+    {
+        if (_health.IsAlive) Collector.CollectAll();
+    }
+
+    public void AddExtraCollectRange(float extra)
+    {
+        if (LevelManager.Level is { expandCollectionRangeFromPickups: true }) Collector.AddExtraRange(extra);
+    }
+
+    public void ResetCollectRange()
+    {
+        Collector.ResetRange();
+        var ring = GetComponentInChildren<DisplayExtraCollectRange>(includeInactive: true);
+        if (ring != null) ring.ResetForLevel();
+    }
+
+    public void SitOnChair(OfficeChair? chair)
+    {
+        Log.Info($"SitOnChair Try sit on chair! {Name} paused {IsTimePaused}  IsBusyWorking()  {IsBusyWorking()}");
+        if (IsBusyWorking() || IsTimePaused || chair == null || !chair.CanSitBeSatOn()) return;
+        Log.Info($"Try sit on chair! {Name}");
+        TakeChair(chair);
+    }
+
+    public void SetCanPee(bool canPee) => CanPee = canPee;
+
+    /// <summary>Heals once for each drink.</summary>
+    public void TryPee()
+    {
+        if (CanPee) _health.ReceiveHealing(ReliefHealth, showDamageNumber: true);
+        CanPee = false;
+    }
+
+    private void UpdateCollecting()
+    {
+        Collector.DrainRange();
+        if (!IsTimePaused) TryCollectCollectibles(ExtraCollectRange);
+    }
+
+    private void HandleSitInput()
+    {
+        if (!_input.PressUse() || IsBusyWorking() || IsTimePaused || _sittingOnChair != null) return;
+        Log.Info($"Try sit on chair! {Name}");
+        var chair = OfficeChair.FindFree(Center + FacingVector * 0.1f + Vector3.Forward, ChairReach, LayerMasks.Solid);
+        if (chair == null) return;
+        Log.Info($"Try sit on chair! {Name} chair {chair.Name}");
+        TakeChair(chair);
+    }
+
+    private void TakeChair(OfficeChair chair)
+    {
+        if (!PlayMovementState(chair.OverrideMovementState ?? sitOnChairState, forceInterrupt: true)) return;
+        SittingOnChair = chair;
+        _currentMovementState?.SetChair(this, chair);
+    }
+}

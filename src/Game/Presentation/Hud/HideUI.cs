@@ -1,0 +1,87 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Owns the player's choice of how much HUD is shown. The choice outlives every HUD, and the game's run.</summary>
+public sealed class HideUI : SingletonBehaviour<HideUI>
+{
+    private const string PreferenceKey = "UIState";
+
+    public static readonly EUIState[] AllUIStates = Enum.GetValues<EUIState>();
+
+    [Authored] private Canvas _mainHudCanvas = null!;
+
+    /// <summary>The panels that only the full HUD shows.</summary>
+    [Authored] private List<CanvasGroup> _groupsToManage = [];
+
+    private bool _introMode;
+
+    [PerRun] private static bool _initialised;
+    [PerRun] private static EUIState _currentUIState;
+
+    public static bool ShowingEverything => !HasInstance || CurrentUIState == EUIState.AllShowing;
+    public static bool ShowingMoves => !HasInstance || CurrentUIState < EUIState.EverythingOff;
+
+    public static EUIState CurrentUIState
+    {
+        get
+        {
+            TryInitialise();
+            return _currentUIState;
+        }
+    }
+
+    public Canvas MainHudCanvas => _mainHudCanvas;
+
+    protected override void OnBegin() => SetUIState(CurrentUIState);
+
+    protected override void OnFrame()
+    {
+        if (Input.IsHeld(Key.LeftControl) && Input.WasReleased(Key.Y)) GoToNextUIState();
+    }
+
+    public static string GetUIStateLocKey(EUIState uiState) => $"UI_Enum_UIState_{uiState}";
+
+    /// <summary>Applies a state and stores it. The HUD of an intro scene takes none.</summary>
+    public static void SetUIState(EUIState stateToSet)
+    {
+        if (HasInstance && Instance._introMode) return;
+        Log.Info($"[HideUI] - HIDE UI STATE : {stateToSet}");
+        Apply(stateToSet);
+        _initialised = true;
+        _currentUIState = stateToSet;
+        Preferences.Set(PreferenceKey, (int)stateToSet);
+    }
+
+    public static void GoToNextUIState() => SetUIState((EUIState)MathUtils.WrapIndex((int)CurrentUIState + 1, AllUIStates.Length));
+
+    public static void ToggleUI() => SetUIState(CurrentUIState == EUIState.AllShowing ? EUIState.EverythingOff : EUIState.AllShowing);
+
+    public static void SwitchAllUI(bool isOn)
+    {
+        var alpha = isOn ? 1 : 0;
+        if (HasInstance)
+            foreach (var group in Instance._groupsToManage) group.Alpha = alpha;
+        if (WorldHealthBarManager.HasInstance) WorldHealthBarManager.Instance.GameObject.SetActive(isOn);
+    }
+
+    /// <summary>Switches this HUD off for good.</summary>
+    public void SetIntroScene()
+    {
+        Log.Info("[HideUI] - Setting Intro mode");
+        TryInitialise();
+        SwitchAllUI(isOn: false);
+        _introMode = true;
+    }
+
+    public void SetMainHudHidden(bool shouldHide) => _mainHudCanvas.Enabled = !shouldHide;
+
+    private static void TryInitialise()
+    {
+        if (!_initialised) SetUIState((EUIState)Preferences.GetInt(PreferenceKey));
+    }
+
+    private static void Apply(EUIState state)
+    {
+        if (!Enum.IsDefined(state)) return;
+        SwitchAllUI(isOn: state == EUIState.AllShowing);
+    }
+}

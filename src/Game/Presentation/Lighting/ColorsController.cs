@@ -1,0 +1,172 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Blends the scene from one look to another: when the main hero first reaches a higher floor, or when asked to.</summary>
+public sealed class ColorsController : SingletonBehaviour<ColorsController>
+{
+    private const float RainHeight = 23;
+
+    /// <summary>In whole blends a second, where a request names no speed.</summary>
+    [Authored] private float _timeBlendSpeed = 0.334f;
+
+    /// <summary>The look that the scene has, from which a blend starts.</summary>
+    [Authored] private ColorsProfile _baseProfile = null!;
+
+    [Authored] private ColorsProfile? _debugProfile;
+
+    /// <summary>Those that can be asked for by name.</summary>
+    [Authored] private List<ColorsProfile> _allPossibleColorsProfiles = [];
+
+    [Authored] private SpriteRenderer[] _skyTop = [];
+    [Authored] private SpriteRenderer[] _skyBottom = [];
+
+    /// <summary>Without one, that of the main camera.</summary>
+    [Authored] private AmbientOcclusion? _ambientOcclusion;
+
+    [Authored] private GameObject _cloudHolder = null!;
+    [Authored] private GameObject _stormSystem = null!;
+    [Authored] private ParticleSystem _rainParticles = null!;
+    [Authored] private Light _cloudUnderLight = null!;
+    [Authored] private Light _sunLightAtTop = null!;
+    [Authored] private PostProcessVolume? _baseGlobalVolume;
+
+    private ColorsProfile _blendProfile = null!;
+    private Material _cloudMaterial = null!;
+    private PostProcessVolume _blendGlobalVolume = null!;
+    private PostProcessVolume[] _volumesInLevel = [];
+    private float _timeBlendAmount;
+    private float _runningBlendSpeed;
+    private int _lastTransitionFloorNumber = -100;
+
+    public bool Transitioning { get; private set; }
+
+    protected override void OnBegin()
+    {
+        var camera = Camera.Main == null ? GameObject : Camera.Main.GameObject;
+        if (_ambientOcclusion == null) _ambientOcclusion = camera.GetComponent<AmbientOcclusion>();
+        if (_baseGlobalVolume == null) _baseGlobalVolume = AddGlobalVolume(camera);
+        _blendGlobalVolume = AddGlobalVolume(camera);
+        _volumesInLevel = Array.FindAll(Scenes.FindAll<PostProcessVolume>(), volume => !volume.IsGlobal);
+        ShareCloudMaterial();
+        ShowBaseProfile();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Transitioning) Blend();
+        if (!Transitioning) FollowHeroFloor();
+    }
+
+    /// <summary>A floor, if one is given, places the rain. A blend that runs starts anew, from the look before it.</summary>
+    public void StartTransition(FloorHolder? floor, ColorsProfile newProfile, float speed = -1)
+    {
+        if (newProfile == _baseProfile) return;
+        _runningBlendSpeed = speed > 0 ? speed : _timeBlendSpeed;
+        _timeBlendAmount = 0;
+        _blendProfile = newProfile;
+        Transitioning = true;
+
+        SwitchWeather(floor);
+        if (newProfile.shouldChangeGlobalShaderVariables && GlobalShaderVariables.HasInstance)
+            GlobalShaderVariables.Instance.TransitionToProfile(newProfile.shaderVariableProfileToBlendTo, _runningBlendSpeed);
+        if (newProfile.fadeBackgroundBuildings && BackgroundBuildingSprites.HasInstance) BackgroundBuildingSprites.Instance.Fade();
+    }
+
+    public void TryTransitionToColorProfileWithName(string profileName)
+    {
+        var profile = _allPossibleColorsProfiles.Find(candidate => candidate.Name == profileName);
+        if (profile != null) StartTransition(floor: null, profile);
+        else Log.Warning($"Unable to transition to ColorsProfile with name {profileName}, perhaps it is missing from the available profiles list");
+    }
+
+    public void TransitionToDebugProfile()
+    {
+        if (_debugProfile != null) StartTransition(floor: null, _debugProfile);
+    }
+
+    private static PostProcessVolume AddGlobalVolume(GameObject holder)
+    {
+        var volume = holder.AddComponent<PostProcessVolume>();
+        volume.Weight = 0;
+        return volume;
+    }
+
+    private void ShareCloudMaterial()
+    {
+        var clouds = _cloudHolder.GetComponentsInChildren<Renderer>(includeInactive: true);
+        _cloudMaterial = new(clouds.Length > 0 ? clouds[0].SharedMaterial : Material.Default);
+        foreach (var cloud in clouds) cloud.SharedMaterial = _cloudMaterial;
+    }
+
+    /// <summary>So that no scene has to repeat the values of its first look.</summary>
+    private void ShowBaseProfile()
+    {
+        if (Transitioning) return;
+        _blendProfile = _baseProfile;
+        SwitchWeather(floor: null);
+        Apply(amount: 1);
+        if (_baseProfile.shouldChangeGlobalShaderVariables && GlobalShaderVariables.HasInstance)
+            GlobalShaderVariables.Instance.Show(_baseProfile.shaderVariableProfileToBlendTo);
+    }
+
+    private void SwitchWeather(FloorHolder? floor)
+    {
+        _stormSystem.SetActive(_blendProfile.activateStorm);
+        if (!_blendProfile.activateStorm)
+        {
+            _rainParticles.Stop();
+            return;
+        }
+        if (floor != null) _rainParticles.Transform.Position = floor.Transform.Position + Vector3.Up * RainHeight;
+        _rainParticles.Play();
+    }
+
+    private void Blend()
+    {
+        _timeBlendAmount = MathF.Min(1, _timeBlendAmount + Time.Delta * _runningBlendSpeed);
+        Apply(_timeBlendAmount);
+        if (_timeBlendAmount < 1) return;
+        _baseProfile = _blendProfile;
+        Transitioning = false;
+    }
+
+    private void Apply(float amount)
+    {
+        var (from, to) = (_baseProfile, _blendProfile);
+        ColorsProfile.AssignSkyColors(from, to, amount, _skyTop, _skyBottom);
+        if (_ambientOcclusion != null) ColorsProfile.AssignAmbientOcclusion(from, to, amount, _ambientOcclusion);
+        ColorsProfile.AssignLightingAndFog(from, to, amount);
+        ColorsProfile.AssignCloudMaterial(from, to, amount, _cloudMaterial);
+        ColorsProfile.AssignCloudUnderLight(from, to, amount, _cloudUnderLight);
+        ColorsProfile.AssignSunLightColors(from, to, amount, _sunLightAtTop);
+        WeighPostProcessing(amount);
+    }
+
+    /// <summary>The level's own volumes get what the two looks leave.</summary>
+    private void WeighPostProcessing(float amount)
+    {
+        var baseWeight = Weigh(_baseGlobalVolume!, _baseProfile, 1 - amount);
+        var blendWeight = Weigh(_blendGlobalVolume, _blendProfile, amount);
+        if (!_baseProfile.overridePostProcessing && !_blendProfile.overridePostProcessing) return;
+        foreach (var volume in _volumesInLevel)
+            if (volume != null) volume.Weight = 1 - baseWeight - blendWeight;
+    }
+
+    private static float Weigh(PostProcessVolume volume, ColorsProfile look, float share)
+    {
+        if (look.overridePostProcessing) volume.Profile = look.overridePostProcessingProfile;
+        return volume.Weight = look.overridePostProcessing ? share : 0;
+    }
+
+    private void FollowHeroFloor()
+    {
+        if (!UnitManager.HasInstance || !LevelGenerator.HasInstance || UnitManager.Instance.GetHero() is not { } hero) return;
+        var floor = LevelGenerator.Instance.GetFloor(hero.Floor);
+        if (floor == null || floor.FloorNumber <= _lastTransitionFloorNumber) return;
+        var profile = floor.FloorInfo?.ColorProfile;
+        if (profile == null || profile == _baseProfile) return;
+
+        _lastTransitionFloorNumber = floor.FloorNumber;
+        Log.Info($"Transition to floor color profile {profile.Name}");
+        StartTransition(floor, profile);
+    }
+}

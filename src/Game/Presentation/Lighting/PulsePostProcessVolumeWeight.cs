@@ -1,0 +1,38 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Lets a post-processing swell and ebb, with a sound for each beat.</summary>
+public sealed class PulsePostProcessVolumeWeight : Behaviour
+{
+    /// <summary>In radians a second.</summary>
+    [Authored] private float _pulseRate = 1;
+
+    [Authored] private EffectSoundBank? _pulseSound;
+    [Authored] private bool _pulsing = true;
+
+    private PostProcessVolume _volume = null!;
+    private float _counter;
+
+    protected override void OnBegin()
+    {
+        _volume = RequireComponent<PostProcessVolume>();
+        if (_pulsing) _pulseSound.Play();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_pulsing) return;
+        _counter += Time.Delta * _pulseRate;
+        if (_counter > MathF.Tau)
+        {
+            _counter -= MathF.Tau;
+            _pulseSound.Play();
+        }
+        _volume.Weight = (MathF.Sin(_counter) + 1) / 1.9f;
+    }
+
+    public void StartPulsing()
+    {
+        _pulsing = true;
+        _pulseSound.Play();
+    }
+}

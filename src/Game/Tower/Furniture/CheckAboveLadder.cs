@@ -1,0 +1,22 @@
+namespace CornerOffice.Tower;
+
+/// <summary>The point just above a ladder's top, where nothing may stand.</summary>
+public sealed class CheckAboveLadder : Behaviour
+{
+    private const float Clearance = 0.5f;
+
+    /// <summary>For when the next floor has been placed: its props give way.</summary>
+    public void CheckIfObjectsAreBlockingLadder()
+    {
+        Log.Info("Check ladders");
+        var colliders = new List<Collider>();
+        Physics.OverlapSphere(Transform.Position, Clearance, colliders);
+        foreach (var collider in colliders)
+        {
+            var prop = collider.GetComponentInParent<CannotBlockLadder>();
+            if (prop == null) continue;
+            Log.Info($"Ladder is being blocked by {prop.Name}");
+            prop.DecideWhatToDoWithObject();
+        }
+    }
+}
