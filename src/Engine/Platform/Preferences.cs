@@ -15,6 +15,13 @@ public static class Preferences
     [PerRun] private static float? _saveAt;
     [PerRun] private static Task<string?>? _saving;
     [PerRun] private static string? _problem;
+    [PerRun] private static bool _wasUnreadable;
+
+    /// <summary>The file could not be read when the game started, and everything began anew.</summary>
+    public static bool WasUnreadable => _wasUnreadable;
+
+    /// <summary>Changes do not reach the disk: it is full, or not ours to write.</summary>
+    public static bool CannotSave => _problem is not null;
 
     public static bool Has(string key) => _values.ContainsKey(key);
 
@@ -47,6 +54,15 @@ public static class Preferences
         SaveSoon();
     }
 
+    /// <summary>Saves what is left and waits for the disk. False when there is no file, or it could not be written.</summary>
+    public static bool SaveNow()
+    {
+        if (_saving is not null) EndSaving();
+        if (_saveAt is not null) BeginSaving();
+        if (_saving is not null) EndSaving();
+        return _path is not null && _problem is null;
+    }
+
     /// <summary>Reads the file, and keeps it up to date from now on. One that cannot be read is kept aside.</summary>
     internal static void Open(string path)
     {
@@ -60,6 +76,7 @@ public static class Preferences
         catch (Exception error) when (error is JsonException or InvalidOperationException or IOException or UnauthorizedAccessException)
         {
             _values.Clear();
+            _wasUnreadable = true;
             KeepAside(path, error);
         }
     }
@@ -72,13 +89,7 @@ public static class Preferences
     }
 
     /// <summary>Saves what is left, and waits for it.</summary>
-    internal static void Close()
-    {
-        if (_saving is not null) EndSaving();
-        if (_saveAt is null) return;
-        BeginSaving();
-        EndSaving();
-    }
+    internal static void Close() => SaveNow();
 
     private static void KeepAside(string path, Exception error)
     {
@@ -89,6 +100,7 @@ public static class Preferences
         catch (Exception stuck) when (stuck is IOException or UnauthorizedAccessException)
         {
             _path = null;
+            _problem = stuck.Message;
             Log.Error($"The preferences in {path} can neither be read nor kept aside. Changes will not be saved. {stuck.Message}");
         }
     }

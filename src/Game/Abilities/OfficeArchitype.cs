@@ -8,6 +8,12 @@ public sealed class OfficeArchitype : ScriptableEnum
 
     public List<CharacterMovementState> secondaryStartingMoves = [];
 
+    /// <summary>Unlocks at <see cref="promotionLevel"/> promotions and <see cref="bossLevel"/> bosses, over all runs of a mode.</summary>
+    public bool isPromotionUnlock;
+
+    public int promotionLevel;
+    public int bossLevel;
+
     /// <summary>Can be played before anything is achieved.</summary>
     public bool unlockedAtStart;
 }

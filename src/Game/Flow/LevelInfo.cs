@@ -29,6 +29,9 @@ public sealed partial class LevelInfo : ScriptableEnum
     /// <summary>Whom one can play.</summary>
     public List<OfficeArchitype> archetypes = [];
 
+    /// <summary>What its board offers.</summary>
+    public List<ExpansionData> expansions = [];
+
     /// <summary>The mode's own colours for players, by their index.</summary>
     public bool useVontelColorOverride;
     public List<VontelColorConfig> overrideColorConfig = [];

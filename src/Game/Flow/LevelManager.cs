@@ -76,6 +76,8 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         IsWon = true;
         if (LogDataToAnalytics.HasInstance) LogDataToAnalytics.Instance.OnGamePlayVictory();
         GameSaveDataController.GetLevelData(Level!)?.SetRunCompleted();
+        if (UnlockManager.HasInstance) UnlockManager.Instance.UnlockTrophy();
+        foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.SetRunVictory(true);
         EndLevel();
     }
 
@@ -102,7 +104,12 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
 
     private static void OpenLevel(LevelInfo level)
     {
-        if (!level.IsAnIntroScene(SceneController.CurrentActiveScene)) GameSaveDataController.GetLevelData(level)?.SetLevelHasBeenVisited();
+        if (!level.IsAnIntroScene(SceneController.CurrentActiveScene))
+        {
+            GameSaveDataController.GetLevelData(level)?.SetLevelHasBeenVisited();
+            GameSaveDataController.TrySave();
+        }
+        foreach (var player in PlayerManager.AllPlayers) player.Stats.SessionStats.SetStartedRun(level);
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.5f, PlayerManager.MainHead);
     }
 

@@ -86,7 +86,7 @@ public sealed class ComboTests : IDisposable
 
     private void Buy(params ExpansionData[] expansions)
     {
-        new GameObject("Saves").AddComponent<GameSaveDataController>();
+        Saves.Load();
         foreach (var expansion in expansions) GameSaveDataController.GetLevelData(LevelManager.Level)!.SetExpansionPurchased(expansion);
         PlayerManager.OnPlayersChangedEvent!();
     }

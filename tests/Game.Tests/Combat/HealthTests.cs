@@ -47,7 +47,7 @@ public sealed class HealthTests : IDisposable
     [Fact]
     public void OvertimeLetsAHeroGoOnOnceUntilItIsHealed()
     {
-        new GameObject("Saves").AddComponent<GameSaveDataController>();
+        Saves.Load();
         GameSaveDataController.GetLevelData(LevelManager.Level)!.SetExpansionPurchased(ExpansionData.Overtime);
         var hero = _ring.Hero.Health;
         for (var i = 0; i < 2; i++)

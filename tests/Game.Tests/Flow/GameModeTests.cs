@@ -25,12 +25,12 @@ public sealed class GameModeTests : IDisposable
     [Fact]
     public void AFirstRunBeginsWithAJobAndABadDream()
     {
-        new GameObject("Save").AddComponent<GameSaveDataController>();
+        Saves.Load().LevelSaveDatas.Add(new(_mode));
         var progress = GameSaveDataController.GetLevelData(_mode)!;
         Assert.Equal("job hunt", _mode.GetFirstLoadScene()!.SceneName);
         progress.SetLevelHasBeenVisited();
         Assert.Equal("nightmare", _mode.GetFirstLoadScene()!.SceneName);
-        progress.HaveHadLevelNightmare = true;
+        progress.SetHaveHadLevelNightmare();
         Assert.Equal("alone", _mode.GetFirstLoadScene()!.SceneName);
     }
 
@@ -40,7 +40,7 @@ public sealed class GameModeTests : IDisposable
     [InlineData(EBuildMode.Exhibition | EBuildMode.PVPArenaExhibition, 2, "together", "together")]
     public void VisitorsOfAFairPlayAtOnceAndChooseForThemselves(EBuildMode build, int players, string first, string again)
     {
-        new GameObject("Save").AddComponent<GameSaveDataController>();
+        Saves.Load().LevelSaveDatas.Add(new(_mode));
         Figures.Invite(players);
         _stage.Frame();
         GameSettings.AppInfo.buildMode = build;

@@ -110,6 +110,7 @@ public sealed partial class CharacterMovement
     {
         _currentFloorHolder = LevelGenerator.Instance.GetFloor(_floor);
         _currentFloorHolderIndex = LevelGenerator.Instance.IndexOf(_currentFloorHolder);
+        _unit.ControllingPlayer?.Stats.RunStats.SetRoomReached(_currentFloorHolderIndex);
     }
 
     private void FollowFloorHolder(int oldFloor)

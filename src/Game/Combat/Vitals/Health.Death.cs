@@ -40,6 +40,7 @@ public sealed partial class Health
         _character.Die(damage);
         if (UnitManager.HasInstance) LeaveTheLiving();
 
+        CountDeath();
         if (IsHero) FadeHud();
         else Reward(damage);
         if (_character.AI is { Enabled: false } && TryGetComponent<WaitUntilPlayerArrives>(out var waiting)) waiting.StopWaiting();
@@ -50,6 +51,20 @@ public sealed partial class Health
     {
         UnitManager.Instance.RemoveUnit(Unit);
         if (Unit.RegisterToLevel) UnitManager.Instance.AddCorpse(Unit);
+    }
+
+    /// <summary>Staff count for the player whose hero hurt them last, else for the first player.</summary>
+    private void CountDeath()
+    {
+        if (IsHero)
+        {
+            if (Unit.ControllingPlayer is { } own) own.Stats.RunStats.SetPlayerDied(_character.CurrentFloorHolderIndex);
+            return;
+        }
+        if (LevelManager.Level is not { countEnemiesDeath: true }) return;
+        if ((LastUnitToCauseDamage.OrNull()?.ControllingPlayer ?? PlayerManager.Main)?.Stats is not { } stats) return;
+        if (_isBoss) stats.RunStats.SetBossKilled(stats.CurrentRoom);
+        else stats.RunStats.SetCoworkerFired(stats.CurrentRoom);
     }
 
     private void Reward(Damage damage)

@@ -57,7 +57,9 @@ public sealed partial class Player
         if (spawner == null) spawner = PlayerVontelSpawner.FindRandom();
         if (spawner == null) yield break;
         CreateVontelForCurrentLevel(spawner.Transform.Position, false, false);
-        if (HasLivingHero) VontelHero!.Movement.CalculateFloorUsingTransform();
+        if (!HasLivingHero) yield break;
+        VontelHero!.Movement.CalculateFloorUsingTransform();
+        Stats.RunStats.SetPlayerRespawned(Stats.CurrentRoom);
     }
 
     private bool CreateVontel(Vector3 position, Quaternion rotation, PlayerVontelSpawner? spawner)

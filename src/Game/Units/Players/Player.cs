@@ -6,6 +6,7 @@ public sealed partial class Player : Behaviour
     public PlayerDetails Details { get; private set; } = null!;
     public PlayerInput Input { get; private set; } = null!;
     public PlayerAbilities Abilities { get; private set; } = null!;
+    public PlayerStats Stats { get; private set; } = null!;
 
     /// <summary>The hero in this scene, alive or dead.</summary>
     public Hero? VontelHero { get => field.OrNull(); private set; }
@@ -20,6 +21,7 @@ public sealed partial class Player : Behaviour
         Details = RequireComponent<PlayerDetails>();
         Input = RequireComponent<PlayerInput>();
         Abilities = RequireComponent<PlayerAbilities>();
+        Stats = RequireComponent<PlayerStats>();
     }
 
     /// <summary>Gives a new player a number, and the pad with which it joined.</summary>
@@ -28,6 +30,7 @@ public sealed partial class Player : Behaviour
         Details.SetIndex(PlayerManager.GetFirstAvailablePlayerIndex(this));
         Input.SetAssociatedPlayer(this);
         Abilities.SetAssociatedPlayer(this);
+        Stats.SetAssociatedPlayer(this);
         // The first player joins with whatever there is.
         if (Details.PlayerIndex > 0 || deviceToAssign is not null) Input.JoinWith(deviceToAssign);
     }

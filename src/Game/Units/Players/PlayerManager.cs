@@ -153,6 +153,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         {
             if (keepArchetypes && player.Abilities.Archetype is { } archetype) player.Abilities.InitialiseForOfficeArchetype(archetype);
             else player.Abilities.ResetAbilities();
+            player.Stats.ResetRunStats();
         }
     }
 

@@ -1,0 +1,171 @@
+namespace CornerOffice.Meta;
+
+/// <summary>Owns the main save while the game runs. Callers change its records in place, and then ask for <see cref="PerformSave"/>.</summary>
+public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataController>
+{
+    public const string MainSaveKey = "MainSave";
+
+    private const string c_PersistentDataSubFolder = "GameData";
+    private const string c_MainSaveFile = "Main";
+    private const string c_SaveFileSuffix = "stk";
+
+    /// <summary>Null until it is loaded.</summary>
+    [NotAuthored] public MainGameData? saveState;
+
+    [PerRun] private static bool _isInitialised;
+
+    /// <summary>Whether the first load has finished.</summary>
+    public static bool IsInitialised => _isInitialised;
+
+    /// <summary>The main save; null without a controller, and until it is loaded.</summary>
+    public static MainGameData? Current => HasInstance ? Instance.saveState : null;
+
+    /// <summary>Where earlier versions kept the save.</summary>
+    public static string MainSaveFolder => Path.Combine(Application.DataFolder, c_PersistentDataSubFolder);
+
+    public static string MainSavePath => Path.Combine(MainSaveFolder, $"{c_MainSaveFile}.{c_SaveFileSuffix}");
+
+    /// <summary>There was a save that could not be read, and the progress began anew.</summary>
+    public bool HasLostProgress { get; private set; }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (Instance == this) StartRoutine(LoadWhenSettingsExist());
+    }
+
+    /// <summary>Null for a mode that remembers nothing.</summary>
+    public static LevelSaveData? GetLevelData(LevelInfo? forLevel) => forLevel is null ? null : Current?.GetLevelData(forLevel);
+
+    public static StockExchangeCompanySaveData? GetCompanyState(StockExchangeCompany company) =>
+        Current?.StockExchangeState.GetCompanyState(company);
+
+    /// <summary><see cref="PerformSave"/>, where there is a controller.</summary>
+    public static void TrySave()
+    {
+        if (HasInstance) Instance.PerformSave();
+    }
+
+    public void PerformSave()
+    {
+        if (saveState is null)
+        {
+            Log.Warning("[GameSaveDataController] No saveState available to save.");
+            return;
+        }
+        PlayerPrefs.SetObj(MainSaveKey, saveState);
+        Log.Info("[GameSaveDataController] Game data saved successfully to PlayerPrefs.");
+    }
+
+    /// <summary>Always ends with a save to play on: the stored one, that of an earlier version, or a fresh one.</summary>
+    public void PerformLoad()
+    {
+        if (TryLoadStoredSave() || TryMigrateOldFile()) UnlockManager.UnlockAllStarterArchetypes();
+        else
+        {
+            Log.Info("[GameSaveDataController] No old save found, creating new data.");
+            ClearSaveData();
+        }
+        _isInitialised = true;
+    }
+
+    public void ClearSaveData()
+    {
+        saveState = new();
+        saveState.InitialiseMainData();
+        PerformSave();
+    }
+
+    public MainGameData? LoadGameDataFromOldFile(string pathToLoadFrom)
+    {
+        if (!File.Exists(pathToLoadFrom))
+        {
+            Log.Info($"[GameSaveDataController] No old save file found at path: {pathToLoadFrom}");
+            return null;
+        }
+        if (!ReadBytesFromPath(pathToLoadFrom, out var bytes)) return null;
+        try
+        {
+            var save = OldSaveFile.Read(bytes);
+            Log.Info("[GameSaveDataController] Old save file loaded successfully.");
+            return save;
+        }
+        catch (InvalidDataException error)
+        {
+            Log.Error($"[GameSaveDataController] Error deserializing old save file: {error.Message}");
+            HasLostProgress = true;
+            return null;
+        }
+    }
+
+    public static bool ReadBytesFromPath(string pathToRead, out byte[] readData)
+    {
+        try
+        {
+            readData = File.ReadAllBytes(pathToRead);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            readData = [];
+            return false;
+        }
+    }
+
+    private IEnumerator LoadWhenSettingsExist()
+    {
+        while (!GameSettings.HasInstance) yield return null;
+        if (saveState is null) PerformLoad();
+    }
+
+    private bool TryLoadStoredSave()
+    {
+        try
+        {
+            saveState = PlayerPrefs.GetObj<MainGameData>(MainSaveKey, null);
+        }
+        catch (InvalidDataException error)
+        {
+            saveState = null;
+            KeepUnreadableSave(error);
+        }
+        if (saveState is not null) Log.Info("[GameSaveDataController] Save loaded successfully from PlayerPrefs.");
+        return saveState is not null;
+    }
+
+    private void KeepUnreadableSave(InvalidDataException error)
+    {
+        var number = 1;
+        while (PlayerPrefs.HasKey(KeyOf(number))) number++;
+        PlayerPrefs.SetString(KeyOf(number), PlayerPrefs.GetString(MainSaveKey)!);
+        Log.Error($"[GameSaveDataController] The save cannot be read and is kept as {KeyOf(number)}. {error.Message}");
+        HasLostProgress = true;
+
+        static string KeyOf(int number) => $"{MainSaveKey}.unreadable-{number}";
+    }
+
+    private bool TryMigrateOldFile()
+    {
+        Log.Info("[GameSaveDataController] No save found in PlayerPrefs, trying to migrate old save file...");
+        saveState = LoadGameDataFromOldFile(MainSavePath);
+        if (saveState is null) return false;
+        Log.Info("[GameSaveDataController] Migration successful, saving to PlayerPrefs...");
+        PlayerPrefs.SetObj(MainSaveKey, saveState);
+        // Until the new save is on the disk, the old file is the only copy.
+        if (Preferences.SaveNow()) DeleteOldFile();
+        return true;
+    }
+
+    private static void DeleteOldFile()
+    {
+        try
+        {
+            File.Delete(MainSavePath);
+            Log.Info("[GameSaveDataController] Old save file deleted after migration.");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"[GameSaveDataController] Failed to delete old save file: {error.Message}");
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using System.Text.Json;
+
+namespace CornerOffice.Meta;
+
+/// <summary>
+/// Reads the save of earlier versions: the same tree as JSON, padded with zero bytes. An object may carry a <c>$id</c> or be
+/// a <c>$ref</c> to one, and a list is an object with <c>$values</c>.
+/// </summary>
+internal sealed class OldSaveFile
+{
+    private readonly Dictionary<string, object> _objectsById = [];
+
+    /// <summary>Null for a file that holds no object.</summary>
+    /// <exception cref="InvalidDataException">The file holds something else.</exception>
+    public static MainGameData? Read(byte[] bytes)
+    {
+        var text = System.Text.Encoding.UTF8.GetString(bytes).TrimEnd('\0').TrimStart('\uFEFF');
+        if (string.IsNullOrWhiteSpace(text)) return null;
+        try
+        {
+            using var document = JsonDocument.Parse(text);
+            var file = new NamedValues();
+            file.Add("root", new OldSaveFile().ReadValue(document.RootElement));
+            return file.GetRecord<MainGameData>("root");
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
+        {
+            throw new InvalidDataException(error.Message, error);
+        }
+    }
+
+    private object? ReadValue(JsonElement json) => json.ValueKind switch
+    {
+        JsonValueKind.True or JsonValueKind.False => json.GetBoolean(),
+        JsonValueKind.Number when json.TryGetInt32(out var whole) => whole,
+        JsonValueKind.Number => json.GetDouble(),
+        JsonValueKind.String => json.GetString(),
+        JsonValueKind.Array => json.EnumerateArray().Select(ReadValue).ToList(),
+        JsonValueKind.Object => ReadObject(json),
+        _ => null,
+    };
+
+    private object? ReadObject(JsonElement json)
+    {
+        if (json.TryGetProperty("$ref", out var target)) return _objectsById.GetValueOrDefault(target.ToString());
+        var read = json.TryGetProperty("$values", out var items) ? ReadValue(items) : ReadMembers(json);
+        if (read is not null && json.TryGetProperty("$id", out var id)) _objectsById[id.ToString()] = read;
+        return read;
+    }
+
+    private NamedValues ReadMembers(JsonElement json)
+    {
+        var values = new NamedValues();
+        foreach (var member in json.EnumerateObject())
+            if (!member.Name.StartsWith('$')) values.Add(member.Name, ReadValue(member.Value));
+        return values;
+    }
+}

@@ -1,0 +1,72 @@
+namespace CornerOffice.Meta;
+
+/// <summary>What one company of the stock exchange is worth.</summary>
+public sealed class StockExchangeCompanySaveData : ISaveRecord
+{
+    private const string PlayerCompanyName = "Player Company";
+    private const int LargestMove = 1500;
+
+    /// <summary>What is written again for a company that the settings no longer list.</summary>
+    private readonly string? _storedName;
+
+    public StockExchangeCompanySaveData(StockExchangeCompany company)
+    {
+        Company = company;
+        CompanyWealth = company.startingWorth;
+        LastChange = company.startingLastChange;
+    }
+
+    /// <summary>The player's company.</summary>
+    public StockExchangeCompanySaveData(string companyAbbreviation, int startingWealth)
+    {
+        IsPlayerCompany = true;
+        PlayerCompanyAbbreviation = companyAbbreviation;
+        CompanyWealth = startingWealth;
+        Company = CreateCompanyForPlayer();
+    }
+
+    public StockExchangeCompanySaveData(NamedValues values)
+    {
+        IsPlayerCompany = values.GetBool("IsPlayerCompany");
+        PlayerCompanyAbbreviation = values.GetText("PlayerCompanyAbbreviation");
+        _storedName = values.GetText("Company");
+        Company = GameSettings.MetaCurrencySettings.companies.Find(company => company.companyName == _storedName);
+        CompanyWealth = values.GetInt("CompanyWealth");
+        LastChange = values.GetInt("LastChange");
+    }
+
+    public bool IsPlayerCompany { get; }
+    public string? PlayerCompanyAbbreviation { get; set; }
+    public StockExchangeCompany? Company { get; set; }
+    public int CompanyWealth { get; set; }
+    public int LastChange { get; set; }
+
+    public void GetObjectData(NamedValues values)
+    {
+        values.Add("IsPlayerCompany", IsPlayerCompany);
+        values.Add("PlayerCompanyAbbreviation", PlayerCompanyAbbreviation);
+        values.Add("Company", Company?.companyName ?? _storedName);
+        values.Add("CompanyWealth", CompanyWealth);
+        values.Add("LastChange", LastChange);
+    }
+
+    public void OnDeserialize()
+    {
+        if (IsPlayerCompany) Company ??= CreateCompanyForPlayer();
+    }
+
+    public StockExchangeCompany CreateCompanyForPlayer() => new()
+    {
+        companyName = PlayerCompanyName,
+        companyAbreviation = PlayerCompanyAbbreviation ?? "",
+        startingWorth = CompanyWealth,
+        startingLastChange = LastChange,
+    };
+
+    /// <summary>One move of the market. Every move is alike, whatever its number.</summary>
+    public void Iterate(int iterationNumber)
+    {
+        LastChange = Random.Range(-LargestMove, LargestMove);
+        CompanyWealth += LastChange;
+    }
+}

@@ -1,0 +1,11 @@
+namespace CornerOffice.Meta;
+
+/// <summary>What a player has done since joining.</summary>
+public sealed class PlayerSessionStats
+{
+    private readonly Dictionary<LevelInfo, int> _runsPerMode = [];
+
+    public IReadOnlyDictionary<LevelInfo, int> RunsPerMode => _runsPerMode;
+
+    public void SetStartedRun(LevelInfo levelStarted) => _runsPerMode[levelStarted] = _runsPerMode.GetValueOrDefault(levelStarted) + 1;
+}

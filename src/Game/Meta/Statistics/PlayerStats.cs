@@ -1,0 +1,24 @@
+namespace CornerOffice.Meta;
+
+/// <summary>What a player has done in this run and since the game was started. None of it is saved.</summary>
+public sealed class PlayerStats : Behaviour
+{
+    private Player? _associatedPlayer;
+
+    public PlayerRunStats RunStats { get; private set; } = new();
+    public PlayerSessionStats SessionStats { get; private set; } = new();
+
+    /// <summary>The place in the run of the room that the player's hero is in; -1 without a hero.</summary>
+    public int CurrentRoom => _associatedPlayer?.VontelHero?.Movement.CurrentFloorHolderIndex ?? -1;
+
+    public void SetAssociatedPlayer(Player associatedPlayer)
+    {
+        _associatedPlayer = associatedPlayer;
+        ResetRunStats();
+        ResetSessionStats();
+    }
+
+    public void ResetRunStats() => RunStats = new();
+    public void ResetSessionStats() => SessionStats = new();
+    public void SetRunStats(PlayerRunStats statsToSet) => RunStats = statsToSet;
+}

@@ -1,0 +1,12 @@
+namespace CornerOffice.Meta;
+
+/// <summary>A company of the stock exchange, as it starts.</summary>
+public sealed class StockExchangeCompany
+{
+    /// <summary>By which saves refer to it.</summary>
+    public string companyName = "";
+
+    public string companyAbreviation = "";
+    public int startingWorth;
+    public int startingLastChange;
+}

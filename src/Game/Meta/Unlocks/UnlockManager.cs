@@ -1,0 +1,55 @@
+namespace CornerOffice.Meta;
+
+/// <summary>The rules that unlock things in the save. A mode without a record is left alone.</summary>
+public sealed class UnlockManager : SingletonBehaviour<UnlockManager>
+{
+    [PerRun] private static readonly List<OfficeArchitype> _architeypesReadyToBeUnlockedThroughSecrets = [];
+
+    public static void UnlockAllStarterArchetypes()
+    {
+        GameSaveDataController.Current?.UnlockStarterArchetypes();
+        GameSaveDataController.TrySave();
+    }
+
+    public static void UnlockEverything()
+    {
+        foreach (var level in LevelInfo.AllLevelInfos)
+        {
+            if (!level.hasSaveData || GameSaveDataController.GetLevelData(level) is not { } progress) continue;
+            progress.SetLevelHasBeenVisited();
+            progress.SetHaveHadLevelNightmare();
+            foreach (var archetype in level.archetypes) progress.SetArchetypeUnlocked(archetype);
+            foreach (var expansion in level.expansions) progress.SetExpansionPurchased(expansion);
+        }
+        GameSaveDataController.TrySave();
+        Log.Info("[UnlockManager] - UnlockEverything");
+    }
+
+    /// <summary>Forgets the run, every setting and all progress.</summary>
+    public static void DeleteAllProgress()
+    {
+        Log.Info(" *********************  DELETE PLAYER PREFS ");
+        PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
+        PlayerPrefs.DeleteAll();
+        PlayerPrefs.Save();
+        if (GameSaveDataController.HasInstance) GameSaveDataController.Instance.ClearSaveData();
+    }
+
+    /// <summary>After a victory, for every archetype that took part. The next save writes it.</summary>
+    public void UnlockTrophy()
+    {
+        if (GameSaveDataController.GetLevelData(LevelManager.Level) is not { } progress) return;
+        foreach (var archetype in LevelManager.Level!.archetypes)
+            if (PlayerManager.AllPlayers.Exists(player => player.Abilities.Archetype == archetype))
+                progress.SetTrophyLevel(archetype, Math.Max(progress.GetTrophyLevel(archetype), progress.DifficultyLevel + 1));
+    }
+
+    /// <summary>Opens the next salary. The next save writes it.</summary>
+    public void RaiseWage()
+    {
+        if (GameSaveDataController.GetLevelData(LevelManager.Level) is { } progress) progress.SetMinimumWage(progress.MinimumWage + 1);
+    }
+
+    public void SetSecretArchetypeReadyToUnlock(OfficeArchitype officeArchetype) =>
+        _architeypesReadyToBeUnlockedThroughSecrets.Add(officeArchetype);
+}

@@ -1,0 +1,7 @@
+namespace CornerOffice.Meta;
+
+/// <summary>Presents newly unlocked archetypes.</summary>
+public sealed class UnlockScreen : SingletonBehaviour<UnlockScreen>
+{
+    public bool IsActive { get; private set; }
+}

@@ -1,0 +1,78 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace CornerOffice.Port;
+
+/// <summary>The game's one way to the store of settings and progress. Keys are case-sensitive.</summary>
+public static class PlayerPrefs
+{
+    private const string ClassKeySuffix = "class";
+
+    private static readonly JsonSerializerOptions _publicFields = new() { IncludeFields = true };
+
+    public static void SetInt(string key, int value) => Preferences.Set(key, value);
+    public static int GetInt(string key, int defaultValue = 0) => Preferences.GetInt(key, defaultValue);
+    public static void SetFloat(string key, float value) => Preferences.Set(key, value);
+    public static float GetFloat(string key, float defaultValue = 0) => Preferences.GetFloat(key, defaultValue);
+    public static void SetString(string key, string value) => Preferences.Set(key, value);
+    public static string? GetString(string key, string? defaultValue = "") => HasKey(key) ? Preferences.GetText(key) : defaultValue;
+    public static bool HasKey(string key) => Preferences.Has(key);
+    public static void DeleteKey(string key) => Preferences.Delete(key);
+    public static void DeleteAll() => Preferences.DeleteAll();
+
+    /// <summary>Marks the end of a batch of changes. It asks for nothing: the store writes every change within a second.</summary>
+    public static void Save() { }
+
+    public static void SetBool(string key, bool value) => SetInt(key, value ? 1 : 0);
+    public static bool GetBool(string key) => GetInt(key) == 1;
+
+    /// <summary>An absent key is given the default.</summary>
+    public static bool GetBool(string key, bool defaultValue)
+    {
+        if (!HasKey(key)) SetBool(key, defaultValue);
+        return GetBool(key);
+    }
+
+    /// <summary>Stores a record and all that it holds as one Base64 text. When it cannot be encoded, nothing is stored.</summary>
+    public static void SetObj<T>(string key, T data) where T : class, ISaveRecord
+    {
+        SetString(key, Convert.ToBase64String(ObjectGraphWriter.Write(data)));
+        Save();
+    }
+
+    /// <exception cref="InvalidDataException">The stored text is not a record of that type.</exception>
+    public static T? GetObj<T>(string key, T? defaultOut) where T : class, ISaveRecord
+    {
+        var text = GetString(key, null);
+        if (string.IsNullOrEmpty(text)) return defaultOut;
+        var bytes = new byte[text.Length];
+        if (!Convert.TryFromBase64String(text, bytes, out var length)) throw new InvalidDataException("The text is not Base64.");
+        return ObjectGraphReader.Read(bytes[..length]).ToRecord<T>();
+    }
+
+    public static void SetClass<T>(string key, T value) where T : class =>
+        SetString(key + ClassKeySuffix, JsonSerializer.Serialize(value, _publicFields));
+
+    public static T? GetClass<T>(string key) where T : class
+    {
+        if (GetString(key + ClassKeySuffix, null) is not { } json) return null;
+        Log.Info(json);
+        return JsonSerializer.Deserialize<T>(json, _publicFields);
+    }
+
+    /// <summary>An absent key is given the default.</summary>
+    public static T? GetClass<T>(string key, T defaultValue) where T : class
+    {
+        if (GetString(key + ClassKeySuffix, null) is { } json) return JsonSerializer.Deserialize<T>(json, _publicFields);
+        SetClass(key, defaultValue);
+        return defaultValue;
+    }
+
+    /// <summary>Overwrites those public fields of the target that are stored.</summary>
+    public static void GetClassValues<T>(string key, T target) where T : class
+    {
+        if (GetString(key + ClassKeySuffix, null) is not { } json || JsonNode.Parse(json) is not JsonObject stored) return;
+        foreach (var (name, value) in stored)
+            if (typeof(T).GetField(name) is { } field) field.SetValue(target, value.Deserialize(field.FieldType, _publicFields));
+    }
+}
