@@ -16,7 +16,8 @@ internal sealed class Ring : IDisposable
         Add("players");
         _stage.Frame();
         Add("combo-counters", new GameObject("HUD").AddComponent<Canvas>().Transform);
-        PlayerManager.Main!.CreateVontelForCurrentLevel(Vector3.Zero, false, true);
+        PlayerManager.Main!.Abilities.InitialiseForOfficeArchetype(OfficeArchitype.TestingArchetype);
+        PlayerManager.Main.CreateVontelForCurrentLevel(Vector3.Zero, false, true);
         Hero = PlayerManager.Main.VontelHero!.Unit;
         Run(1);
     }

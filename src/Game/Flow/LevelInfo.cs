@@ -32,6 +32,16 @@ public sealed partial class LevelInfo : ScriptableEnum
     /// <summary>What its board offers.</summary>
     public List<ExpansionData> expansions = [];
 
+    // What promotions offer, whoever plays and whatever is unlocked.
+    public List<CharacterMovementState> alwaysUnlockedMoves = [];
+    public List<PassiveData> alwaysUnlockedPassives = [];
+    public List<ActivePassiveData> alwaysUnlockedActivePassives = [];
+
+    // What the loadout of a custom game may name.
+    public List<PassiveData> allPassives = [];
+    public List<CharacterMovementState> allMoves = [];
+    public List<SpecialAbilityMovementState> allSpecialMoves = [];
+
     /// <summary>The mode's own colours for players, by their index.</summary>
     public bool useVontelColorOverride;
     public List<VontelColorConfig> overrideColorConfig = [];
@@ -94,6 +104,10 @@ public sealed partial class LevelInfo : ScriptableEnum
     public static LevelInfo[] AllLevelInfos => _allLevelInfos ??= GetValues<LevelInfo>();
 
     public bool UsesHudUI => hudUIPrefab != null;
+
+    /// <summary>Those of its archetypes that its progress record has unlocked; none without a record.</summary>
+    public IEnumerable<OfficeArchitype> UnlockedArchetypes =>
+        GameSaveDataController.GetLevelData(this) is { } progress ? archetypes.Where(progress.HasArchetypeUnlocked) : [];
 
     /// <summary>Where a run begins: the first with finding a job, then a bad dream, later ones with the choice of an archetype.</summary>
     public SceneReference? GetFirstLoadScene()

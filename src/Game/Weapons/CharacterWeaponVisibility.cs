@@ -11,6 +11,9 @@ public class CharacterWeaponVisibility : Behaviour
     /// <summary>What is left of the weapons that broke in its hands; it fades with the corpse.</summary>
     public List<Renderer> DestroyedWeaponRenderers { get; } = [];
 
+    /// <summary>What it carries between moves.</summary>
+    public WeaponType? AlwaysShowWeaponType { get; set; }
+
     public void ShowWeapon(WeaponType? type) { }
     public void HideAllWeapons() { }
 

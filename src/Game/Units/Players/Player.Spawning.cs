@@ -40,6 +40,7 @@ public sealed partial class Player
     {
         if (VontelHero != null) return;
         Details.GetPlayerColorsForLevel();
+        Abilities.FindSceneArchetypeSettings();
         CreateVontelForCurrentLevel(null, false, true);
     }
 

@@ -132,12 +132,15 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     {
         foreach (var player in _playersInGame) player.Details.GetPlayerColorsForLevel();
         if (!LevelManager.LevelIsLoaded) return;
+        foreach (var player in _playersInGame) player.Abilities.FindSceneArchetypeSettings();
         foreach (var player in _playersInGame)
         {
             player.CreateVontelForCurrentLevel(null, true, true);
             player.ExtraLives = LevelManager.Level!.extraLives;
         }
         if (LevelManager.Level!.hudUIPrefab is { } hud) Instantiate(hud);
+        // Once more, for what of a loadout lives in the HUD.
+        foreach (var player in _playersInGame) player.Abilities.TrySetupVontelHero();
     }
 
     /// <summary>Before a scene is loaded.</summary>
@@ -151,9 +154,10 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     {
         foreach (var player in _playersInGame)
         {
-            if (keepArchetypes && player.Abilities.Archetype is { } archetype) player.Abilities.InitialiseForOfficeArchetype(archetype);
-            else player.Abilities.ResetAbilities();
             player.Stats.ResetRunStats();
+            player.Abilities.ResetRunStats();
+            if (keepArchetypes) player.Abilities.RebuildLoadout();
+            else player.Abilities.InitialiseForOfficeArchetype(null);
         }
     }
 

@@ -1,0 +1,37 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>The passives that somebody has, one entry for each time that one was gained.</summary>
+public abstract class CharacterAbilities : Behaviour
+{
+    public List<PassiveData> Passives { get; private set; } = [];
+
+    public virtual CharacterMovementState? GetNextMove() => null;
+
+    public virtual void InitialiseWithPassives(List<PassiveData> initialPassives) => Passives = [.. initialPassives];
+
+    /// <summary>Takes effect at once. A player without a hero feels it with the next one.</summary>
+    public virtual void AddPassive(PassiveData passiveToAdd, Player player)
+    {
+        Passives.Add(passiveToAdd);
+        var manager = PassiveManager.Current;
+        manager.UpdatePassiveStats(passiveToAdd, player.Details.PlayerIndex);
+        if (player.VontelHero is not { } hero) return;
+
+        ApplyToBody(passiveToAdd, hero);
+        manager.CalculateHeroMaxHealth(showDamageNumbers: true);
+        manager.SetComboEfficiency(hero);
+        manager.CalculateMaxAmmo(hero);
+        manager.CheckRunAnimation(hero);
+    }
+
+    public virtual bool HasPassive(PassiveData passive) => Passives.Contains(passive);
+
+    protected static void ApplyToBody(PassiveData passive, Hero hero)
+    {
+        hero.Unit.Health.ExtraHealth += passive.increaseMaxHealth;
+        if (passive.bigHead) hero.Movement.MakeHeadBig();
+    }
+}
+
+/// <summary>The passives of an enemy.</summary>
+public sealed class EnemyAbilities : CharacterAbilities;

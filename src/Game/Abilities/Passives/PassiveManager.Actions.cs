@@ -1,0 +1,83 @@
+namespace CornerOffice.Abilities;
+
+/// <content>What passives do by themselves: heal, and drop and fire things.</content>
+public sealed partial class PassiveManager
+{
+    private const int ShortestHealingCombo = 6;
+    private const float HealingPerComboHit = 0.1f;
+    private const float HealingPerReroll = 6;
+    private const int MaxHealthPerReroll = 2;
+    private const float LuckyBulletChance = 0.2f;
+    private const float LuckyRocketChance = 0.1f;
+
+    [Authored, Template] private Rigidbody? _luckyBulletPrefab;
+    [Authored, Template] private GameObject? _luckyRocketPrefab;
+
+    /// <summary>The combo count at which each player's hero was last considered for healing.</summary>
+    private readonly Dictionary<Player, int> _lastCombos = [];
+
+    protected override void OnFrame()
+    {
+        foreach (var player in PlayerManager.AllPlayers)
+            if (player is { VontelHero: { } hero, Abilities.ComboCounter: { } counter }) IncreaseHealthCombo(counter.CurrentCombo, hero);
+    }
+
+    /// <summary>Heals once for each new count of a long combo.</summary>
+    public void IncreaseHealthCombo(int comboCount, Hero hero)
+    {
+        if (comboCount < ShortestHealingCombo || LoadoutOf(hero)?.AssociatedPlayer is not { } player) return;
+        if (comboCount == _lastCombos.GetValueOrDefault(player)) return;
+        _lastCombos[player] = comboCount;
+        if (Has(hero, static passive => passive.increaseHealthCombo)) Heal(hero, HealingPerComboHit);
+    }
+
+    /// <summary>Heals the hero for a kill.</summary>
+    public void VampirePassive(Hero? hero) => Heal(hero, Sum(hero, static passive => passive.stealHealth));
+
+    /// <summary>Heals the hero for a groin that it hit.</summary>
+    public void GroinVampirePassive(Hero? hero)
+    {
+        if (HasGroinVampirePassive(hero)) Heal(hero, Sum(hero, static passive => passive.stealHealthGroin));
+    }
+
+    public void PerformReroll(Hero? hero)
+    {
+        foreach (var passive in PassivesOf(hero))
+        {
+            if (passive.reRollsHeal) Heal(hero, HealingPerReroll);
+            if (!passive.reRoolIncreaseMaxHealth) continue;
+            LoadoutOf(hero)!.AddExtraHealth(MaxHealthPerReroll);
+            CalculateHeroMaxHealth(showDamageNumbers: true);
+        }
+    }
+
+    /// <summary>Where the hero has killed.</summary>
+    public void ConsiderSpawningLuckyBullet(Vector3 pos, Hero? hero)
+    {
+        if (_luckyBulletPrefab == null || !IsLucky(hero, static passive => passive.luckyBullet ? LuckyBulletChance : 0)) return;
+        var bullet = Instantiate(_luckyBulletPrefab, pos, Quaternion.Identity);
+        var scatter = Random.OnUnitSphere;
+        bullet.Velocity = new(scatter.X, 3 + scatter.Y * 0.6f, 0);
+        bullet.AngularVelocity = Random.OnUnitSphere * 10;
+        bullet.Transform.Rotation = Quaternion.Euler(0, 0, Random.Range(0f, 360));
+    }
+
+    /// <summary>A bullet has hit the target: every lucky hero may send a rocket after it.</summary>
+    public void ConsiderSpawningLuckyRocket(Unit targetUnit)
+    {
+        if (_luckyRocketPrefab == null) return;
+        foreach (var player in PlayerManager.AllPlayers)
+        {
+            if (!player.HasLivingHero || !IsLucky(player.VontelHero, static passive => passive.luckyRocket ? LuckyRocketChance : 0)) continue;
+            var start = player.VontelHero!.Unit.HeadPosition + Vector3.Up * 0.25f;
+            Instantiate(_luckyRocketPrefab, start, Quaternion.LookRotation((targetUnit.Position - start).Normalized));
+        }
+    }
+
+    private bool IsLucky(Hero? hero, Func<PassiveData, float> chanceOf) => Sum(hero, chanceOf) is > 0 and var chance && Random.Value < chance;
+
+    private void Heal(Hero? hero, float amount)
+    {
+        if (LoadoutOf(hero) != null) hero!.Unit.Health.ReceiveHealing(amount, showDamageNumber: true);
+    }
+}

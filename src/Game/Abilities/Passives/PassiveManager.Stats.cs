@@ -1,0 +1,139 @@
+namespace CornerOffice.Abilities;
+
+/// <content>The stats that passives fold into, for all heroes and for good, and those that are worked out for each hero.</content>
+public sealed partial class PassiveManager
+{
+    private const float BaseComboMultiplier = 0.1f;
+    private const int LeastMaxHealth = 1;
+
+    /// <summary>How many copies of a passive the sums hold already, so that a new hero does not add them again.</summary>
+    private readonly Dictionary<(int playerIndex, PassiveData passive), int> _copiesSummed = [];
+
+    private int _extraPainAmount;
+
+    public int HospitalMealsLevel { get; private set; }
+    public bool HospitalMealsIncreaseRange { get; private set; }
+    public bool GainHealthWithXP { get; private set; }
+    public bool DecreaseCoolDownTimeWithXP { get; private set; }
+    public bool DecreaseCoolDownTimeWithDamage { get; private set; }
+    public bool MoreXPFromNearbyDeath { get; private set; }
+    public float MoreXpFromNearbyDeathRange { get; private set; }
+    public float PercentChanceOfMoreXp { get; private set; }
+    public float ExtraCollectionRange { get; private set; }
+    public float CollectionRangeMultiplier { get; private set; } = 1;
+    public bool ProjectilesCanHome { get; private set; }
+    public bool ProjectilesBetterHoming { get; private set; }
+    public bool ShoveCanDeflectProjectiles { get; private set; }
+    public bool ThirdEye { get; private set; }
+    public bool TwentyTwentyVision { get; private set; }
+    public bool FartsCanExplode { get; private set; }
+    public bool FartsCanSplit { get; private set; }
+    public bool GainRerollsWhenEnteringRooms { get; private set; }
+    public bool GetFoodOnPromotion { get; private set; }
+
+    /// <summary>Heroes land on their feet.</summary>
+    public bool StopFallingDamage { get; private set; }
+
+    /// <summary>A shield is up that takes the next hit on any hero.</summary>
+    public bool CanIgnoreHit { get; private set; }
+
+    /// <summary>What falls and knocks cost more.</summary>
+    public int GetExtraFallDamage() => _extraPainAmount;
+
+    public void SetCanIgnoreHit(Unit unit, bool canIgnore) => CanIgnoreHit = canIgnore && !IsAbsent;
+
+    public void IncreaseCollectionRange(float amount)
+    {
+        if (!IsAbsent) ExtraCollectionRange += amount;
+    }
+
+    /// <summary>Registers a passive of a player. However often that is done, each copy that the player owns counts once.</summary>
+    public void UpdatePassiveStats(PassiveData passiveData, int playerIndex)
+    {
+        if (IsAbsent) return;
+        var player = PlayerManager.GetPlayer(playerIndex);
+        var copiesOwned = player == null ? 0 : player.Abilities.Passives.Count(passive => passive == passiveData);
+        var copiesSummed = _copiesSummed.GetValueOrDefault((playerIndex, passiveData));
+        if (copiesSummed < Math.Max(1, copiesOwned))
+        {
+            _copiesSummed[(playerIndex, passiveData)] = copiesSummed + 1;
+            AddToSums(passiveData);
+        }
+        Latch(passiveData);
+        if (passiveData.replaceHeroRunState is not { } run) return;
+        Log.Info($"Replace state {run.Name}");
+        if (player != null) CheckRunAnimation(player.VontelHero);
+    }
+
+    /// <summary>The players share the health out, and each living hero heals by what its maximum grew.</summary>
+    public void CalculateHeroMaxHealth(bool showDamageNumbers)
+    {
+        if (IsAbsent) return;
+        foreach (var player in PlayerManager.GetAllAlivePlayers())
+        {
+            if (player.Abilities is not { Archetype: { } archetype } loadout) continue;
+            var health = player.VontelHero!.Unit.Health;
+            var moves = LevelManager.Level == LevelInfo.RoroduzadFacility ? loadout.ActivePassiveMoveList : loadout.PrimaryMoveList;
+            var total = archetype.startingHealth + health.ExtraHealth + CalculateIncreasedMaxHealth(moves?.MovesCount ?? 0, player);
+            var share = Math.Max(LeastMaxHealth, total / PlayerManager.PlayerCount);
+            var growth = share - health.MaxHealth;
+            if (LevelManager.Level != LevelInfo.OpenWorld) health.SetMaxHealth(share);
+            if (growth > 0) health.ReceiveHealing(growth, showDamageNumbers);
+        }
+    }
+
+    public int CalculateIncreasedMaxHealth(int moveListCount, Player player) =>
+        IsAbsent ? 0 : moveListCount * player.Abilities.Passives.Count(static passive => passive.increaseMaxHealthPerMove);
+
+    public void CalculateMaxAmmo(Hero? hero)
+    {
+        if (LoadoutOf(hero) is not { PrimaryMoveList: { } moves } loadout) return;
+        var before = loadout.ExtraMaxAmmo;
+        loadout.SetExtraMaxAmmo();
+        if (loadout.ExtraMaxAmmo == before) return;
+        foreach (var move in moves.Moves) move.RecalculateAmmo(hero!);
+    }
+
+    public void SetComboEfficiency(Hero? hero)
+    {
+        if (LoadoutOf(hero)?.ComboCounter is { } counter)
+            counter.comboMultiplier = BaseComboMultiplier + Sum(hero, static passive => passive.comboEfficiency);
+    }
+
+    public void CheckRunAnimation(Hero? hero)
+    {
+        if (PassivesOf(hero).Find(static passive => passive.replaceHeroRunState is not null)?.replaceHeroRunState is not { } run) return;
+        hero!.Movement.ReplaceRunXYMovementState(run);
+        hero.Movement.ReplaceRunXZMovementState(run);
+    }
+
+    private void AddToSums(PassiveData passive)
+    {
+        _extraPainAmount += passive.increasePain;
+        ExtraCollectionRange += passive.increaseCollectionRange;
+        CollectionRangeMultiplier += passive.collectionRangeMultiplier;
+    }
+
+    private void Latch(PassiveData passive)
+    {
+        HospitalMealsLevel = Math.Max(HospitalMealsLevel, passive.hospitalMealsLevel);
+        HospitalMealsIncreaseRange |= passive.hospitalMealIncreaseRange;
+        GainHealthWithXP |= passive.gainHealthWithXP;
+        DecreaseCoolDownTimeWithXP |= passive.decreaseCoolDownTimeWithXP;
+        DecreaseCoolDownTimeWithDamage |= passive.decreaseCoolDownWithDamage;
+        ProjectilesCanHome |= passive.homingProjectiles;
+        ProjectilesBetterHoming |= passive.betterHomingProjectiles;
+        ShoveCanDeflectProjectiles |= passive.shoveCanDeflectProjectiles;
+        ThirdEye |= passive.thirdEye;
+        TwentyTwentyVision |= passive.twentyTwentyVision;
+        FartsCanExplode |= passive.fartsCanExplode;
+        FartsCanSplit |= passive.fartsCanSplit;
+        StopFallingDamage |= passive.stopFallDamage;
+        GainRerollsWhenEnteringRooms |= passive.gainRerollsWhenEnteringRooms;
+        GetFoodOnPromotion |= passive.getFoodOnPromotion;
+        if (MoreXPFromNearbyDeath || !passive.moreXPFromNearbyDeath) return;
+        MoreXPFromNearbyDeath = true;
+        MoreXpFromNearbyDeathRange = passive.moreXpFromNearbyDeathRange;
+        PercentChanceOfMoreXp = passive.percentChanceOfMoreXp;
+    }
+}

@@ -1,0 +1,100 @@
+namespace CornerOffice.Character;
+
+/// <content>The build, health and dress that an archetype gives a new hero.</content>
+public sealed partial class CharacterMovement
+{
+    private const string BigHeadPassive = "Big Head";
+
+    /// <summary>A big head turns about a point nearer to its middle, and sits lower.</summary>
+    private static readonly Vector3 _bigHeadAnchor = new(0, 0.12f, 0);
+
+    private static readonly Vector3 _bigHeadSink = new(0, -0.09f, 0);
+
+    public void SetupArchitype(OfficeArchitype architype)
+    {
+        ShapeBody(architype);
+        if (architype.startingPassives is [{ Name: BigHeadPassive }, ..]) MakeHeadBig();
+        if (LevelManager.Level != LevelInfo.OpenWorld) _health.SetMaxHealth(architype.startingHealth);
+        _health.Reset();
+        if (architype.WeaponToKeepEquipped is { } weapon) WeaponVisibility.AlwaysShowWeaponType = weapon;
+        foreach (var decoration in GetComponentsInChildren<CharacterDecoration>(includeInactive: true))
+            if (IsWorn(decoration.type, architype) is { } isWorn) decoration.GameObject.SetActive(isWorn);
+    }
+
+    /// <summary>Each call makes it bigger, and its neck weaker.</summary>
+    public void MakeHeadBig()
+    {
+        ShiftJoint(_head, _bigHeadSink);
+        Scale(1.3f, _head);
+        var neck = _head.RequireComponent<ConfigurableJoint>();
+        neck.Anchor = Vector3.Lerp(neck.Anchor, _bigHeadAnchor, 0.5f);
+        _physics.ReduceHeadJointForcesPermanently(0.5f);
+    }
+
+    /// <summary>Null for what the archetype has no say in.</summary>
+    private static bool? IsWorn(DecorationType type, OfficeArchitype architype) => type switch
+    {
+        DecorationType.Tie => architype.showTie,
+        DecorationType.BrainChip => architype.showBrainChip,
+        DecorationType.LabCoat => architype.showLabCoat,
+        DecorationType.GooglyEyes => LevelManager.Level?.googlyEyesSizeM > 0,
+        _ => null,
+    };
+
+    private void ShapeBody(OfficeArchitype architype)
+    {
+        if (architype == OfficeArchitype.EgoManiac) ShapeEgoManiac();
+        else if (architype == OfficeArchitype.Weeb) ShapeSlight(torsoM: 0.9f);
+        else if (architype == OfficeArchitype.Jogger) ShapeJogger();
+        else if (architype == OfficeArchitype.BeefCake) ShapeBeefCake();
+        else if (architype == OfficeArchitype.Saitama) Scale(new Vector3(0.82f, 1.03f, 0.82f), _head);
+    }
+
+    private void ShapeEgoManiac()
+    {
+        ShiftJoint(_head, _bigHeadSink);
+        Scale(1.2f, _head);
+        _head.RequireComponent<ConfigurableJoint>().Anchor = _bigHeadAnchor;
+    }
+
+    private void ShapeSlight(float torsoM)
+    {
+        Scale(torsoM, _torso);
+        Scale(1.12f, _head);
+    }
+
+    private void ShapeJogger()
+    {
+        ShapeSlight(torsoM: 0.866f);
+        Scale(1.25f, _leftThigh, _rightThigh);
+        Scale(0.93f, _leftLeg, _rightLeg);
+    }
+
+    private void ShapeBeefCake()
+    {
+        ShiftJoint(_leftShoulder, new(-0.03f, 0.03f, 0));
+        ShiftJoint(_rightShoulder, new(0.03f, 0.03f, 0));
+        ShiftJoint(_leftArm, Vector3.Zero);
+        ShiftJoint(_rightArm, Vector3.Zero);
+        ShiftJoint(_head, new(0, 0.02f, 0));
+        Transform.LocalScale = _torso.Transform.LocalScale * 1.1f;
+        Scale(1.1f, _spine1);
+        Scale(1.15f, _spine2);
+        Scale(0.74f, _head);
+        Scale(new Vector3(0.9f, 0.75f, 0.9f), _leftShoulder, _rightShoulder);
+        Scale(new Vector3(1, 0.9f, 1), _leftThigh, _rightThigh);
+        Scale(0.93f, _leftLeg, _rightLeg);
+        IgnoreColliderGroups.IgnoreColliders(_leftShoulder.GameObject, _head.GameObject, ignore: true);
+        IgnoreColliderGroups.IgnoreColliders(_rightShoulder.GameObject, _head.GameObject, ignore: true);
+    }
+
+    /// <summary>Moves the point at which a part hangs on the body above it, and keeps it there.</summary>
+    private static void ShiftJoint(Rigidbody part, Vector3 offset) => part.RequireComponent<ConfigurableJoint>().ConnectedAnchor += offset;
+
+    private static void Scale(float m, params ReadOnlySpan<Rigidbody> parts) => Scale(Vector3.One * m, parts);
+
+    private static void Scale(Vector3 m, params ReadOnlySpan<Rigidbody> parts)
+    {
+        foreach (var part in parts) part.Transform.LocalScale = Vector3.Scale(part.Transform.LocalScale, m);
+    }
+}
