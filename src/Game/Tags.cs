@@ -11,5 +11,9 @@ public static class Tags
     /// <summary>Coloured like the tie.</summary>
     public const string Decoration = "Decoration";
     public const string Weapon = "Weapon";
+
+    /// <summary>A control on which no player's cursor may rest.</summary>
+    public const string NoCursor = "NoCursor";
+
     public const string Dirt = "Dirt";
 }

@@ -1,5 +1,3 @@
-using System.Text.RegularExpressions;
-
 namespace CornerOffice.Engine;
 
 /// <summary>A text for players in each language, and where it is written.</summary>
@@ -48,7 +46,5 @@ internal sealed class TextTable(Mistakes mistakes)
         return null;
     }
 
-    /// <summary>Numbers, signs and pictures need no translation.</summary>
-    private static bool IsSameInAllLanguages(ContentNode node) =>
-        node.IsQuoted && !Regex.Replace(node.Text!, "<[^>]*>", "").Any(char.IsLetter);
+    private static bool IsSameInAllLanguages(ContentNode node) => node.IsQuoted && Texts.IsSameInAllLanguages(node.Text!);
 }

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace CornerOffice.Engine;
 
 /// <summary>
@@ -43,6 +45,9 @@ public static class Texts
         words = isKnown ? translations!.In(_language) : "";
         return isKnown;
     }
+
+    /// <summary>Numbers, signs and pictures need no translation.</summary>
+    public static bool IsSameInAllLanguages(string text) => !Regex.Replace(text, "<[^>]*>", "").Any(char.IsLetter);
 
     /// <summary>The language in which texts are kept for a code such as <c>zh</c>; English for all others.</summary>
     internal static string LanguageOf(string? code) => _languages[code == "zh" ? 1 : 0];

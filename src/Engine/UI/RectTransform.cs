@@ -131,7 +131,7 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>The upright box around it in pixels of the window, as the player sees it.</summary>
-    internal Rect ScreenRect
+    public Rect ScreenRect
     {
         get
         {

@@ -22,6 +22,12 @@ public sealed class TextMesh : Renderer
 
     public bool Bold { get => _bold; set => _bold = value; }
 
+    /// <summary>The weight by the name of its font's file; an unknown one is the regular weight.</summary>
+    public string FontFile { get => _bold ? FontFace.BoldFile : FontFace.RegularFile; set => _bold = value == FontFace.BoldFile; }
+
+    /// <summary>Whose buttons it shows; the main player's unless set.</summary>
+    public ActionSet? Player { get; set; }
+
     /// <summary>Above 1 they glow.</summary>
     public Color Color { get => _color; set => _color = value; }
 
@@ -47,7 +53,7 @@ public sealed class TextMesh : Renderer
     {
         get
         {
-            _layout.Place(Texts.Get(_text), new(_size, _bold, _align), Engine.Text.MainPlayer);
+            _layout.Place(Texts.Get(_text), new(_size, _bold, _align), Player ?? Engine.Text.MainPlayer);
             return _layout;
         }
     }

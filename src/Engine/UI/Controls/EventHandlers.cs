@@ -71,6 +71,12 @@ public interface IPointerClickHandler
     void OnPointerClick(PointerEvent pointer);
 }
 
+/// <summary>Takes the clicks on its object for itself: the control beside it is neither selected nor clicked by the pointer.</summary>
+public interface IClickInterceptor
+{
+    void OnClickIntercepted(PointerEvent pointer);
+}
+
 /// <summary>Each frame in which the pointer moves while pressed.</summary>
 public interface IDragHandler
 {

@@ -59,7 +59,7 @@ internal sealed class PointerTracker
     private void Begin(Press press)
     {
         press.Pressed = Nearest<IPointerDownHandler>(_hovered);
-        press.Clickable = Nearest<IPointerClickHandler>(_hovered);
+        press.Clickable = NearestClickable();
         press.Draggable = Nearest<IDragHandler>(_hovered);
         (press.Start, press.IsDrag) = (_event.Position, false);
         if (_event.Button == PointerButton.Left && Nearest<ISelectHandler>(_hovered) != EventSystem.Selected) EventSystem.Selected = null;
@@ -76,9 +76,22 @@ internal sealed class PointerTracker
     private void End(Press press)
     {
         Tell<IPointerUpHandler>(press.Pressed, static (handler, pointer) => handler.OnPointerUp(pointer));
-        if (!press.IsDrag && press.Clickable != null && press.Clickable == Nearest<IPointerClickHandler>(_hovered))
-            Tell<IPointerClickHandler>(press.Clickable, static (handler, pointer) => handler.OnPointerClick(pointer));
+        if (!press.IsDrag && press.Clickable != null && press.Clickable == NearestClickable()) Click(press.Clickable);
         (press.Pressed, press.Clickable, press.Draggable) = (null, null, null);
+    }
+
+    private void Click(GameObject target)
+    {
+        if (target.GetComponent<IClickInterceptor>() is null)
+            Tell<IPointerClickHandler>(target, static (handler, pointer) => handler.OnPointerClick(pointer));
+        else Tell<IClickInterceptor>(target, static (handler, pointer) => handler.OnClickIntercepted(pointer));
+    }
+
+    private GameObject? NearestClickable()
+    {
+        for (var at = Hovered?.Transform; at is not null; at = at.Parent)
+            if (at.GetComponent<IClickInterceptor>() is not null || at.GetComponent<IPointerClickHandler>() is not null) return at.GameObject;
+        return null;
     }
 
     private static GameObject? Nearest<T>(GameObject? from) where T : class =>

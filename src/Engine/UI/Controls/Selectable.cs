@@ -81,7 +81,7 @@ public class Selectable : UIComponent,
     {
         if (pointer.Button != PointerButton.Left || !IsInteractable) return;
         _isPressed = true;
-        Select();
+        if (GetComponent<IClickInterceptor>() is null) Select();
     }
 
     private protected virtual void OnSelected(bool selected) => _isSelected = selected;

@@ -56,6 +56,7 @@ internal sealed class ButtonCap : IPicture
     /// <summary>What a player presses for an action, on what was last used; or a key or control by its own name. An unknown one is named.</summary>
     public static ButtonCap Find(string name, ActionSet? player)
     {
+        if (name.Split('.') is [var family, var member] && FindIn(family, member) is { } named) return named;
         var style = player?.LastPad?.Style ?? GamepadStyle.Unknown;
         if (player?.Find(name)?.CapFor(player.LastInput, style) is { } cap) return cap;
         if (Enum.TryParse<Key>(name, out var key)) return Of(key);
@@ -76,6 +77,15 @@ internal sealed class ButtonCap : IPicture
         canvas.DrawRoundRect(box, corner, corner, paint);
         paint.Color = IsKey ? _dark : SKColors.White;
         DrawLabel(canvas, box, height, paint);
+    }
+
+    /// <summary>The same for every player: <c>Key.Space</c>, or a pad's style and control as in <c>Switch.South</c>.</summary>
+    private static ButtonCap? FindIn(string family, string member)
+    {
+        if (family == nameof(Key)) return Enum.TryParse<Key>(member, out var key) ? Of(key) : null;
+        return Enum.TryParse<GamepadStyle>(family, out var style) && Enum.TryParse<GamepadControl>(member, out var control)
+            ? Of(control, style)
+            : null;
     }
 
     private void DrawLabel(SKCanvas canvas, SKRect box, float height, SKPaint paint)

@@ -11,6 +11,9 @@ internal sealed class FontFace
     /// <summary>From the baseline to the top of a capital letter, for a size of 1.</summary>
     public const float CapHeight = 0.733f;
 
+    public const string RegularFile = "NotoSansSC-Regular.ttf";
+    public const string BoldFile = "NotoSansSC-Bold.ttf";
+
     private static readonly HarfBuzzSharp.Buffer _buffer = new();
 
     private readonly Font _shaper;
@@ -30,8 +33,8 @@ internal sealed class FontFace
         _shaper.SetFunctionsOpenType();
     }
 
-    public static FontFace Regular { get; } = new(AssetFolder.PathOf("fonts/NotoSansSC-Regular.ttf"));
-    public static FontFace Bold { get; } = new(AssetFolder.PathOf("fonts/NotoSansSC-Bold.ttf"));
+    public static FontFace Regular { get; } = new(AssetFolder.PathOf($"fonts/{RegularFile}"));
+    public static FontFace Bold { get; } = new(AssetFolder.PathOf($"fonts/{BoldFile}"));
 
     public SKTypeface Typeface { get; }
 

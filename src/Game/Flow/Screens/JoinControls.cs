@@ -14,7 +14,7 @@ public sealed class JoinControls : IDisposable
     public void ChooseKeys()
     {
         var settings = GameSettings.InputSettings;
-        ControlSet.Use(settings.xboneGamePad, settings.GetSharedKeyboard(PlayerManager.GetFirstAvailablePlayerIndex()), false);
+        ControlSet.Use(settings.XboneGamePad, settings.GetSharedKeyboard(PlayerManager.GetFirstAvailablePlayerIndex()), false);
     }
 
     /// <summary>Listens to the pads that are free at this moment.</summary>

@@ -8,8 +8,6 @@ public sealed class CameraShake : SingletonBehaviour<CameraShake>
 {
     private const float NearDistance = 13;
     private const float FadingDistance = 14;
-    private const float ShortestRumble = 0.06f;
-    private const float ShortestBounce = 0.3f;
 
     /// <summary>How far a bounce of strength 1 goes.</summary>
     public float yDistance = 0.5f;
@@ -39,10 +37,8 @@ public sealed class CameraShake : SingletonBehaviour<CameraShake>
     protected override void OnLateFrame()
     {
         var delta = Time.RealDelta;
-        _bounce.Advance(delta);
-        _rumble.Advance(delta);
-        _bounce.speed *= 1 - delta * Mathf.Clamp(2 / _bounce.duration, 0.2f, 2);
-        _rumble.speed *= 1 - delta * Mathf.Clamp(6 / _rumble.duration, 0.2f, 4);
+        _bounce.AdvanceAsBounce(delta);
+        _rumble.AdvanceAsRumble(delta);
         _rumble.strength *= _rumble.Left;
         _rumbleIntensity = Mathf.Lerp(_rumbleIntensity, _rumble.strength, 15 * delta);
         if (_rumbleIntensity < 0.0001f) _rumbleIntensity = 0;
@@ -65,7 +61,7 @@ public sealed class CameraShake : SingletonBehaviour<CameraShake>
     public void ShakeRumble(float duration, float strengthM, float speedM, float distanceM = 1)
     {
         if (duration <= 0 || distanceM <= 0 || LevelManager.Level is null) return;
-        _rumble.Prolong(MathF.Max(duration * distanceM, ShortestRumble), ModeStrength * strengthM * distanceM);
+        _rumble.Prolong(MathF.Max(duration * distanceM, Shake.ShortestRumble), ModeStrength * strengthM * distanceM);
         _rumble.speed = defaultPerlinShakeSpeed * speedM;
         SetShakeOffset();
     }
@@ -97,41 +93,13 @@ public sealed class CameraShake : SingletonBehaviour<CameraShake>
     {
         if (duration <= 0 || LevelManager.Level is null) return;
         if (!_bounce.IsRunning) _bounce.counter = phase;
-        _bounce.Prolong(MathF.Max(duration, ShortestBounce), ModeStrength * strengthM);
+        _bounce.Prolong(MathF.Max(duration, Shake.ShortestBounce), ModeStrength * strengthM);
         _bounce.speed = defaultYShakeSpeed * speedM;
     }
 
     private void SetShakeOffset()
     {
-        var tremble = perlinDistance * _rumbleIntensity;
-        var (x, y) = (Noise.GetPerlin(_rumble.counter), Noise.GetPerlin(_rumble.counter + 500));
-        var bounce = _bounce.Left * _bounce.Left * MathF.Sin(_bounce.counter) * yDistance * _bounce.strength;
-        Transform.LocalPosition = _originLocalPosition + new Vector3(x * tremble, bounce + y * tremble, 0);
-    }
-
-    /// <summary>One of the two ways to shake: how long it still lasts, how strong it is and where in its course it stands.</summary>
-    private struct Shake
-    {
-        public float time;
-        public float duration;
-        public float strength;
-        public float speed;
-        public float counter;
-
-        public readonly bool IsRunning => time > 0;
-        public readonly float Left => Mathf.Clamp01(time / duration);
-
-        /// <summary>A running shake is only ever made longer and stronger; one that has ended leaves nothing behind.</summary>
-        public void Prolong(float length, float newStrength)
-        {
-            strength = IsRunning ? MathF.Max(strength, newStrength) : newStrength;
-            time = duration = MathF.Max(time, length);
-        }
-
-        public void Advance(float delta)
-        {
-            time -= delta;
-            counter += delta * speed;
-        }
+        var offset = _rumble.Tremble * (perlinDistance * _rumbleIntensity) + Vector2.Up * (_bounce.Swing * yDistance);
+        Transform.LocalPosition = _originLocalPosition + (Vector3)offset;
     }
 }

@@ -1,9 +1,35 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A text for players, by its key.</summary>
+/// <summary>A text for players. Content writes it as <c>["English", "中文"]</c>, or as the key of a shared text.</summary>
 public sealed class LocalisedString
 {
     [ShortForm, TextKey] public string key = "";
 
-    public string Localise(string? backupString = null, bool allowEmptyString = false) => key == "" ? backupString ?? "" : Texts.Get(key);
+    public bool IsEmpty => string.IsNullOrEmpty(key);
+
+    /// <summary>The words in the player's language. What is missing shows in red.</summary>
+    public string Localise(string? backupString = null, bool allowEmptyString = false)
+    {
+        if (IsEmpty) return StandInForNoKey(backupString, allowEmptyString);
+        if (Texts.TryGet(key, out var words)) return words;
+        if (Texts.IsSameInAllLanguages(key)) return key;
+        Log.Error($"[Localisation Error] - Key missing: \"{key}\"");
+        return InRed($"MISSING LOCALISATION: ({key})");
+    }
+
+    public void ClearKey() => key = "";
+
+    private static string StandInForNoKey(string? backupString, bool allowEmptyString)
+    {
+        if (!string.IsNullOrEmpty(backupString))
+        {
+            Log.Error($"[Localisation Error] - No key specified, using backup string: \"{backupString}\"");
+            return backupString;
+        }
+        if (allowEmptyString) return "";
+        Log.Info("[Localisation Error] - No key specified");
+        return InRed(LocalisationManager.LocaliseKey("Not Implemented"));
+    }
+
+    private static string InRed(string words) => $"<color=#ff5050>{words}</color>";
 }

@@ -1,4 +1,18 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>What all menus share.</summary>
-public sealed class UISettings : DataAsset;
+public sealed class UISettings : DataAsset
+{
+    [Template] public PlayerCursorObject PlayerCursorPrefab = null!;
+
+    // Pages in the browser. The button of one that has no https address is hidden.
+    public string storeAddress = "";
+    public string communityAddress = "";
+
+    public static bool IsOpenable(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme == Uri.UriSchemeHttps;
+
+    public static void Open(string address)
+    {
+        if (IsOpenable(address)) Application.OpenLink(address);
+    }
+}

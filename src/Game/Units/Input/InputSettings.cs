@@ -4,24 +4,48 @@ namespace CornerOffice.Units;
 public sealed class InputSettings : DataAsset
 {
     /// <summary>For somebody who plays alone.</summary>
-    public KeyboardControlsMap spKeyboard = new();
+    public KeyboardControlsMap SPKeyboard = new();
 
     // For players who share a keyboard.
-    public KeyboardControlsMap mpPlayerOneKeyboard = new();
-    public KeyboardControlsMap mpPlayerTwoKeyboard = new();
-    public KeyboardControlsMap mpPlayerThreeKeyboard = new();
-    public KeyboardControlsMap mpPlayerFourKeyboard = new();
+    public KeyboardControlsMap MPPlayerOneKeyboard = new();
+    public KeyboardControlsMap MPPlayerTwoKeyboard = new();
+    public KeyboardControlsMap MPPlayerThreeKeyboard = new();
+    public KeyboardControlsMap MPPlayerFourKeyboard = new();
 
     /// <summary>For everybody's pad.</summary>
-    public GamePadControlsMap xboneGamePad = new();
+    public GamePadControlsMap XboneGamePad = new();
+
+    // The glyphs that texts show for keys and buttons.
+    public SpriteSheetMappings windowsSpriteMapping = new();
+    public SpriteSheetMappings xboxOneSpriteMapping = new();
+    public SpriteSheetMappings xbox360SpriteMapping = new();
+    public SpriteSheetMappings ps4SpriteMapping = new();
 
     /// <summary>A player's part of a shared keyboard; null for one too many.</summary>
     public KeyboardControlsMap? GetSharedKeyboard(int playerIndex) => playerIndex switch
     {
-        0 => mpPlayerOneKeyboard,
-        1 => mpPlayerTwoKeyboard,
-        2 => mpPlayerThreeKeyboard,
-        3 => mpPlayerFourKeyboard,
+        0 => MPPlayerOneKeyboard,
+        1 => MPPlayerTwoKeyboard,
+        2 => MPPlayerThreeKeyboard,
+        3 => MPPlayerFourKeyboard,
         _ => null,
+    };
+
+    public GlyphSheet GetSpriteAssetForControllerType(EControllerType type) => GetMappings(type).spriteAsset;
+
+    /// <summary>The glyph of a control's first key or button. Without a control set, the keys are those of a lone player.</summary>
+    public int GetSpriteIdForControlAndControllerType(EControl control, EControllerType controllerType, PlayerControlSet? controlSetToUse)
+    {
+        var mappings = GetMappings(controllerType);
+        if (controllerType.IsGamepad()) return XboneGamePad.GetSpriteIDForControl(control, mappings);
+        return (controlSetToUse?.CurrentKeyboardMapping ?? SPKeyboard).GetSpriteIDForControl(control, mappings);
+    }
+
+    private SpriteSheetMappings GetMappings(EControllerType type) => type switch
+    {
+        EControllerType.XboxOne => xboxOneSpriteMapping,
+        EControllerType.Xbox360 or EControllerType.Generic => xbox360SpriteMapping,
+        EControllerType.PS4 or EControllerType.PS3 => ps4SpriteMapping,
+        _ => windowsSpriteMapping,
     };
 }

@@ -39,6 +39,9 @@ public sealed partial class PlayerInput
         return last;
     }
 
+    /// <summary>The first player who may use menus, else the main one.</summary>
+    public static Player? GetFirstNonDisabledPlayer() => PlayerUIController.GetFirstPlayerNotDisabled() ?? PlayerManager.Main;
+
     /// <summary>Everybody keeps the pad that is still there; the others get those that are free.</summary>
     public static void AutoAssignDevicesToPlayers()
     {
@@ -59,8 +62,8 @@ public sealed partial class PlayerInput
         var settings = GameSettings.InputSettings;
         foreach (var player in PlayerManager.AllPlayers)
         {
-            var keyboard = PlayerManager.PlayerCount == 1 ? settings.spKeyboard : settings.GetSharedKeyboard(player.Details.PlayerIndex);
-            player.Input.ControlSet.Use(settings.xboneGamePad, keyboard, player == PlayerManager.Main);
+            var keyboard = PlayerManager.PlayerCount == 1 ? settings.SPKeyboard : settings.GetSharedKeyboard(player.Details.PlayerIndex);
+            player.Input.ControlSet.Use(settings.XboneGamePad, keyboard, player == PlayerManager.Main);
         }
         AutoAssignDevicesToPlayers();
         Text.MainPlayer = PlayerManager.Main is { } main ? main.Input.ControlSet : null;

@@ -37,6 +37,7 @@ public sealed partial class PlayerInput
     public bool PressUpForUI() => ControlSet[EControl.Up].WasPressedOrRepeated;
     public bool PressDownForUI() => ControlSet[EControl.Down].WasPressedOrRepeated;
     public bool PressSubmitForUI() => ControlSet[EControl.Submit].WasPressed;
+    public bool PressPauseForUI() => ControlSet[EControl.Pause].WasPressed;
 
     public static bool AnyPlayerPressesPause(bool gamePadOnly, bool keyboardOnly) =>
         AnyPlayer(static input => input.PressPause(), gamePadOnly, keyboardOnly);
@@ -61,6 +62,11 @@ public sealed partial class PlayerInput
     /// <summary>What leads back in menus: the secondary button of a pad, or the pause key.</summary>
     public static bool AnyPlayerPressesGamepadBackOrKeyboardEscape() =>
         AnyPlayer(static input => input.GamePadInUse ? input.PressSecondary() : input.PressPause(), false, false);
+
+    /// <summary>What closes a menu: any player's pause button, or the secondary button of a pad. Heard even while the input is paused.</summary>
+    public static bool AnyPlayerPressesPauseOrBack() =>
+        AnyPlayer(static input => input.PressPauseForUI() || (input.GamePadInUse && input.ControlSet[EControl.Secondary].WasPressed),
+            gamePadOnly: false, keyboardOnly: false);
 
     private bool HeroIsAlive => _associatedPlayer != null && _associatedPlayer.HasLivingHero;
 

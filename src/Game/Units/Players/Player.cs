@@ -7,6 +7,7 @@ public sealed partial class Player : Behaviour
     public PlayerInput Input { get; private set; } = null!;
     public PlayerAbilities Abilities { get; private set; } = null!;
     public PlayerStats Stats { get; private set; } = null!;
+    public PlayerUIController UIController { get; private set; } = null!;
 
     /// <summary>The hero in this scene, alive or dead.</summary>
     public Hero? VontelHero { get => field.OrNull(); private set; }
@@ -21,6 +22,7 @@ public sealed partial class Player : Behaviour
         Details = RequireComponent<PlayerDetails>();
         Input = RequireComponent<PlayerInput>();
         Abilities = RequireComponent<PlayerAbilities>();
+        UIController = RequireComponent<PlayerUIController>();
         Stats = RequireComponent<PlayerStats>();
     }
 
@@ -30,6 +32,7 @@ public sealed partial class Player : Behaviour
         Details.SetIndex(PlayerManager.GetFirstAvailablePlayerIndex(this));
         Input.SetAssociatedPlayer(this);
         Abilities.SetAssociatedPlayer(this);
+        UIController.SetAssociatedPlayer(this);
         Stats.SetAssociatedPlayer(this);
         // The first player joins with whatever there is.
         if (Details.PlayerIndex > 0 || deviceToAssign is not null) Input.JoinWith(deviceToAssign);

@@ -1,0 +1,41 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Lets a pointing hand float beside the menu item that is selected.</summary>
+public sealed class HUDThumbyManager : SingletonBehaviour<HUDThumbyManager>
+{
+    /// <summary>In whose space the hand moves.</summary>
+    public RectTransform thumbyParent = null!;
+
+    public RectTransform floatingThumby = null!;
+    public Spring2 thumbyPositionSpring = new(22, 0.7f, useUnscaledTime: true);
+    public ScaleSpringBounce thumbySizeSpring = null!;
+
+    private bool _wasAsked;
+
+    protected override void OnBegin()
+    {
+        // A menu that opens with its scene may have selected its first item already.
+        if (!_wasAsked) SetThumbyVisible(shouldSetVisible: false, null, null, Vector3.Zero);
+    }
+
+    protected override void OnFrame() => floatingThumby.AnchoredPosition = thumbyPositionSpring.Update();
+
+    /// <summary>Sends the hand to the middle of a rectangle's left edge, or shrinks it away where it is.</summary>
+    public void SetThumbyVisible(bool shouldSetVisible, RectTransform? nextToRect = null, RectTransform? parentRect = null,
+        Vector3 thumyOffsetPosition = default)
+    {
+        _wasAsked = true;
+        if (!shouldSetVisible || nextToRect == null || parentRect == null)
+        {
+            thumbySizeSpring.SetTargetScale(0);
+            return;
+        }
+        thumbySizeSpring.SetTargetScale(1);
+        thumbySizeSpring.Bounce(1.004f, -0.2f, 0.5f, 20);
+
+        Span<Vector3> corners = stackalloc Vector3[4];
+        nextToRect.GetWorldCorners(corners);
+        var leftEdge = new Vector3(corners[0].X, (corners[0].Y + corners[1].Y) / 2, 0);
+        thumbyPositionSpring.Target = (Vector2)(thumbyParent.InverseTransformPoint(leftEdge) + thumyOffsetPosition);
+    }
+}

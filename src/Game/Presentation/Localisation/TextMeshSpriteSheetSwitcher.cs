@@ -1,0 +1,121 @@
+using System.Text.RegularExpressions;
+
+namespace CornerOffice.Presentation;
+
+/// <summary>
+/// Makes a text show the keys or buttons of the player whom it addresses: in its <c>&lt;button=Use&gt;</c> marks, and
+/// in place of chosen sprite marks. Without a text named, it serves the one beside it.
+/// </summary>
+public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
+{
+    public sealed class SpriteIndexSwap
+    {
+        /// <summary>The place among the text's sprite marks, from 0.</summary>
+        public int indexOfSpriteTagToSwitch;
+
+        public EControl control;
+        public bool HideOnSomePlatforms;
+        public EControllerType PlatformsHiddenOn;
+    }
+
+    public Text? TextToSwitch;
+    public TextMesh? TextMeshToSwitch;
+    public SpriteIndexSwap[] SpriteTagsToSwap = [];
+
+    /// <summary>Follows the first player who may use menus.</summary>
+    public bool autoAssignToFirstPlayer;
+
+    private PlayerInput? _overridePlayerInput;
+    private PlayerControlSet? _overrideControlSet;
+
+    /// <summary>The text as its author wrote it, and what was last made of it.</summary>
+    private string _source = "";
+
+    private string _written = "";
+
+    private PlayerInput? AddressedInput => _overridePlayerInput != null ? _overridePlayerInput : PlayerManager.Main?.Input;
+    private PlayerControlSet? AddressedControls => _overrideControlSet ?? AddressedInput?.ControlSet;
+
+    protected override void OnBegin()
+    {
+        if (autoAssignToFirstPlayer) SetOverridePlayerInput(PlayerInput.GetFirstNonDisabledPlayer()?.Input);
+        else RefreshForController();
+        PlayerInput.OnMainPlayerControllerTypeChanged += OnAnyControllerChanged;
+        PlayerManager.OnPlayersChangedEvent += RefreshForController;
+    }
+
+    protected override void OnDestroy()
+    {
+        PlayerInput.OnMainPlayerControllerTypeChanged -= OnAnyControllerChanged;
+        PlayerManager.OnPlayersChangedEvent -= RefreshForController;
+        Follow(null);
+    }
+
+    /// <summary>The mark that shows a control's key or button in a text.</summary>
+    public static string GetControlSprite(EControl control, EControllerType type, PlayerControlSet? controlSet = null)
+    {
+        var settings = GameSettings.InputSettings;
+        return settings.GetSpriteAssetForControllerType(type).GetMark(settings.GetSpriteIdForControlAndControllerType(control, type, controlSet));
+    }
+
+    public static string GetControlSpriteForCurrentController(EControl control, PlayerControlSet? controlSet = null) =>
+        GetControlSprite(control, PlayerManager.Main?.Input.CurrentControllerType ?? PlayerInput.LastControllerType, controlSet);
+
+    public static string GetNullSprite() => "";
+
+    public void SetOverridePlayerInput(PlayerInput? input)
+    {
+        Follow(input);
+        SetOverrideControlSet(input != null ? input.ControlSet : null);
+    }
+
+    public void SetOverrideControlSet(PlayerControlSet? controlSet)
+    {
+        _overrideControlSet = controlSet;
+        RefreshForController();
+    }
+
+    public void RefreshForController() => OnControllerChanged(AddressedInput?.CurrentControllerType ?? PlayerInput.LastControllerType);
+
+    public void OnControllerChanged(EControllerType type)
+    {
+        if (TextToSwitch == null && TextMeshToSwitch == null)
+        {
+            TextToSwitch = GetComponent<Text>();
+            TextMeshToSwitch = GetComponent<TextMesh>();
+        }
+        if (TextToSwitch != null) TextToSwitch.Player = AddressedControls;
+        if (TextMeshToSwitch != null) TextMeshToSwitch.Player = AddressedControls;
+        if (SpriteTagsToSwap.Length > 0) SwapSpriteTags(type);
+    }
+
+    private void OnAnyControllerChanged(EControllerType type) => RefreshForController();
+
+    private void Follow(PlayerInput? input)
+    {
+        if (_overridePlayerInput is not null) _overridePlayerInput.OnControllerTypeChanged -= OnAnyControllerChanged;
+        _overridePlayerInput = input;
+        if (input is not null) input.OnControllerTypeChanged += OnAnyControllerChanged;
+    }
+
+    private void SwapSpriteTags(EControllerType type)
+    {
+        var shown = TextMeshToSwitch != null ? TextMeshToSwitch.Text : TextToSwitch?.Value ?? "";
+        if (shown != _written) _source = shown;
+        var index = 0;
+        _written = SpriteTag().Replace(Texts.Get(_source), tag => Swap(index++, type) ?? tag.Value);
+        if (TextToSwitch != null) TextToSwitch.Value = _written;
+        if (TextMeshToSwitch != null) TextMeshToSwitch.Text = _written;
+    }
+
+    /// <summary>Null for a mark that stays.</summary>
+    private string? Swap(int index, EControllerType type)
+    {
+        if (Array.Find(SpriteTagsToSwap, entry => entry.indexOfSpriteTagToSwitch == index) is not { } swap) return null;
+        var isHidden = swap.HideOnSomePlatforms && (swap.PlatformsHiddenOn & type) != 0;
+        return isHidden ? GetNullSprite() : GetControlSprite(swap.control, type, AddressedControls);
+    }
+
+    [GeneratedRegex("(<sprite.[^(><.)]+>)")]
+    private static partial Regex SpriteTag();
+}

@@ -1,0 +1,97 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>A question over everything else, to be answered with yes or no. The cursors start on no.</summary>
+public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
+{
+    private const float BoxSeconds = 0.3f;
+
+    public CanvasGroup mainCanvasGroup = null!;
+    public WorldSpaceSpringReveal boxReveal = null!;
+    public Text questionTextElement = null!;
+    public Text yesTextElement = null!;
+    public Text noTextElement = null!;
+    public Selectable noSelectable = null!;
+    public LocalisedString defaultQuestion = new();
+    public LocalisedString defaultYesText = new();
+    public LocalisedString defaultNoText = new();
+
+    private Action? _yesCallback;
+    private Action? _noCallback;
+    private bool _canCancel;
+    private Selectable? _previousSelectable;
+    private IEnumerator? _showRoutine;
+    private int _changedInFrame;
+
+    public bool IsShowing { get; private set; }
+
+    /// <summary>While a question stands, and in the frame of its answer, the menus behind it leave the buttons alone.</summary>
+    public static bool HoldsInput => HasInstance && (Instance.IsShowing || Instance._changedInFrame == Time.Frame);
+
+    protected override void OnBegin()
+    {
+        if (IsShowing) return;
+        mainCanvasGroup.SetShown(false);
+        boxReveal.SetVisible(false, forceVisibility: true, quiet: true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (IsShowing && _canCancel && _changedInFrame != Time.Frame && PlayerInput.AnyPlayerPressesPauseOrBack()) OnNoPressed();
+    }
+
+    /// <summary>Asks; a question that already stands is replaced. With <paramref name="canCancel"/>, the pause button means no.</summary>
+    public void SetShowing(string? question = null, Action? yesAction = null, Action? noAction = null, string? yesText = null,
+        string? noText = null, bool canCancel = true)
+    {
+        if (!IsShowing) _previousSelectable = PlayerUIController.GetPlayerFocus();
+        _yesCallback = yesAction;
+        _noCallback = noAction;
+        _canCancel = canCancel;
+        questionTextElement.Value = string.IsNullOrEmpty(question) ? defaultQuestion.Localise() : question;
+        yesTextElement.Value = string.IsNullOrEmpty(yesText) ? defaultYesText.Localise() : yesText;
+        noTextElement.Value = string.IsNullOrEmpty(noText) ? defaultNoText.Localise() : noText;
+        Change(showing: true);
+    }
+
+    public void SetHidden()
+    {
+        Change(showing: false);
+        PlayerUIController.AllPlayersFocus(_previousSelectable);
+    }
+
+    public void OnYesPressed() => Answer(_yesCallback);
+    public void OnNoPressed() => Answer(_noCallback);
+
+    /// <summary>The callback may ask the next question, so the old answers are forgotten before it runs.</summary>
+    private void Answer(Action? callback)
+    {
+        _yesCallback = _noCallback = null;
+        SetHidden();
+        callback?.Invoke();
+    }
+
+    private void Change(bool showing)
+    {
+        IsShowing = showing;
+        _changedInFrame = Time.Frame;
+        PlayerUIController.DeleteAllPlayerCursors();
+        mainCanvasGroup.SetUsable(false);
+        StartRoutine(RoutineUtils.Assign(this, ref _showRoutine, showing ? Show() : Hide()));
+    }
+
+    private IEnumerator Show()
+    {
+        yield return MiscUtils.Fade(mainCanvasGroup, 1);
+        boxReveal.SetVisible(true);
+        yield return Wait.RealSeconds(BoxSeconds);
+        mainCanvasGroup.SetUsable(true);
+        PlayerUIController.AllPlayersFocus(noSelectable);
+    }
+
+    private IEnumerator Hide()
+    {
+        boxReveal.SetVisible(false);
+        yield return Wait.RealSeconds(BoxSeconds);
+        yield return MiscUtils.Fade(mainCanvasGroup, 0);
+    }
+}

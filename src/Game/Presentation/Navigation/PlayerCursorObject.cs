@@ -1,0 +1,87 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>The frame, in a player's colour, around the control that the player has chosen. Cursors on one control share the frame.</summary>
+public sealed class PlayerCursorObject : UIComponent
+{
+    /// <summary>For one to four cursors on a control: whose each quarter is.</summary>
+    private static readonly int[][] _quarterOwners = [[0, 0, 0, 0], [0, 1, 0, 1], [0, 1, 0, 2], [0, 1, 2, 3]];
+
+    private static readonly List<PlayerCursorObject> _sharing = [];
+
+    public bool shouldScaleToParent = true;
+
+    /// <summary>Top left, top right, bottom left, bottom right.</summary>
+    [Authored] private GameObject[] _quarters = [];
+
+    /// <summary>Those that take the player's colour.</summary>
+    [Authored] private Image[] _images = [];
+
+    private bool _isDismissed;
+
+    public PlayerUIController PlayerUIController { get; private set; } = null!;
+
+    private int PlayerIndex => PlayerUIController.AssociatedPlayer.Details.PlayerIndex;
+
+    public void Setup(PlayerUIController playerUIController)
+    {
+        PlayerUIController = playerUIController;
+        var color = playerUIController.AssociatedPlayer.Details.Colors.playerUIColor;
+        foreach (var image in _images)
+        {
+            image.Color = color.WithAlpha(image.Color.A);
+            image.BorderColor = color;
+        }
+        GameObject.SetActive(false);
+    }
+
+    public void MoveToParent(Transform parent)
+    {
+        if (parent.Tag == Tags.NoCursor)
+        {
+            Log.Warning($"物体 {parent.Name} 禁止附加光标");
+            return;
+        }
+        var before = Transform.Parent;
+        Transform.SetParent(parent, keepWorldPose: false);
+        Transform.Reset();
+        if (shouldScaleToParent) StretchOverParent();
+        ShareFrame(before);
+        ShareFrame(parent);
+        GameObject.SetActive(true);
+    }
+
+    public void ResetBorder() => _quarters.SetActive(true);
+
+    /// <summary>Destroys it, and leaves its share of the frame to the others at once.</summary>
+    public void Dismiss()
+    {
+        _isDismissed = true;
+        GameObject.SetActive(false);
+        ShareFrame(Transform.Parent);
+        Destroy(GameObject);
+    }
+
+    private void StretchOverParent()
+    {
+        RectTransform.AnchorTo(Anchor.Fill);
+        RectTransform.AnchoredPosition = RectTransform.SizeDelta = Vector2.Zero;
+    }
+
+    private static void ShareFrame(Transform? control)
+    {
+        if (control == null) return;
+        for (var i = 0; i < control.ChildCount; i++)
+            if (control.GetChild(i).GetComponent<PlayerCursorObject>() is { _isDismissed: false } cursor) _sharing.Add(cursor);
+        _sharing.Sort(static (a, b) => a.PlayerIndex.CompareTo(b.PlayerIndex));
+        if (_sharing.Count == 1) _sharing[0].ResetBorder();
+        else
+            for (var rank = 0; rank < _sharing.Count; rank++) _sharing[rank].ShowShare(rank, _sharing.Count);
+        _sharing.Clear();
+    }
+
+    private void ShowShare(int rank, int cursors)
+    {
+        var owners = _quarterOwners[Math.Min(cursors, _quarterOwners.Length) - 1];
+        for (var i = 0; i < _quarters.Length; i++) _quarters[i].SetActive(owners[i] == rank);
+    }
+}

@@ -1,0 +1,171 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>One player's cursor in menus: it moves with that player's directions and clicks with that player's submit.</summary>
+public sealed class PlayerUIController : Behaviour
+{
+    private const int MostStepsDown = 10;
+
+    /// <summary>How many cursors rest on each control.</summary>
+    [PerRun] private static readonly Dictionary<Selectable, int> _selectionCount = new(ReferenceEqualityComparer.Instance);
+
+    private Player _associatedPlayer = null!;
+    private Selectable? _currentSelection;
+    private PlayerCursorObject? _playerCursor;
+    private Transform? _onlyAllowContainer;
+    private bool _selectionFrozen;
+    private int _focusFrame;
+
+    public Player AssociatedPlayer => _associatedPlayer;
+    public Selectable? CurrentSelection => _currentSelection.OrNull();
+
+    /// <summary>It ignores its player, and requests to focus.</summary>
+    public bool Disabled { get; private set; }
+
+    private bool TakesInput =>
+        _playerCursor != null && _currentSelection != null && _currentSelection.GameObject.ActiveInHierarchy && !_selectionFrozen && !Disabled;
+
+    protected override void OnFrame()
+    {
+        // The press that brought a menu up is not the answer to it.
+        if (!TakesInput || Time.Frame == _focusFrame) return;
+        if (FindWantedNeighbour(_currentSelection!) is { } neighbour) Select(neighbour);
+        else if (_associatedPlayer.Input.PressSubmitForUI()) Submit(_currentSelection!);
+    }
+
+    protected override void OnDestroy() => DeleteCurrentCursor();
+
+    public static void DeleteAllPlayerCursors()
+    {
+        foreach (var player in PlayerManager.AllPlayers) player.UIController.DeleteCurrentCursor();
+    }
+
+    public static void AllPlayersFocus(Selectable? target, Transform? onlyAllowContainer = null)
+    {
+        foreach (var player in PlayerManager.AllPlayers) player.UIController.SetFocus(target, onlyAllowContainer);
+    }
+
+    /// <summary>Puts every cursor on the first active control at or below a panel.</summary>
+    public static void AllPlayersFocusFirstIn(Component panel) => AllPlayersFocus(panel.GetComponentInChildren<Selectable>());
+
+    /// <summary>A control is listed once for each cursor on it.</summary>
+    public static List<Selectable> GetAllSelectedItems() =>
+        [.. PlayerManager.AllPlayers.Select(static player => player.UIController.CurrentSelection).OfType<Selectable>()];
+
+    public static Selectable? GetPlayerFocus() =>
+        PlayerManager.AllPlayers.Find(static player => player.UIController.CurrentSelection != null)?.UIController.CurrentSelection;
+
+    /// <summary>Somebody must be left to choose: the main player, when all are dead.</summary>
+    public static void DisableDeadPlayers()
+    {
+        foreach (var player in PlayerManager.AllPlayers)
+            if (!player.HasLivingHero) player.UIController.SetDisabled(true);
+        if (GetFirstPlayerNotDisabled() == null) PlayerManager.Main?.UIController.SetDisabled(false);
+    }
+
+    public static Player? GetFirstPlayerNotDisabled() => PlayerManager.AllPlayers.Find(static player => !player.UIController.Disabled);
+
+    public void SetAssociatedPlayer(Player player) => _associatedPlayer = player;
+    public void SetDisabled(bool setDisabled) => Disabled = setDisabled;
+    public void FreezeSelection() => _selectionFrozen = true;
+    public void UnFreezeSelection() => _selectionFrozen = false;
+
+    /// <summary>Gives the player a fresh cursor. With a container, it reaches only that container's children.</summary>
+    public void SetFocus(Selectable? objectToSelect, Transform? onlyAllowContainer = null)
+    {
+        if (Disabled || objectToSelect == null || objectToSelect == _currentSelection) return;
+        DismissCursor();
+        _onlyAllowContainer = onlyAllowContainer;
+        _focusFrame = Time.Frame;
+        Select(objectToSelect);
+    }
+
+    public void Select(Selectable? target)
+    {
+        _selectionFrozen = false;
+        target = SkipThoseWithoutCursor(target);
+        if (target == null || !IsAllowed(target)) return;
+
+        if (Leave() is { } left) left.GetComponent<IMultiplePlayerCursorHandler>()?.OnDeselect(_associatedPlayer);
+        _currentSelection = target;
+        var handler = target.GetComponent<IMultiplePlayerCursorHandler>();
+        if (_playerCursor == null) CreateCursor();
+        _playerCursor!.MoveToParent(handler?.RectToFill().OrNull() ?? target.Transform);
+        _selectionCount[target] = _selectionCount.GetValueOrDefault(target) + 1;
+        EventSystem.Tell<ISelectHandler>(target.GameObject, static (listener, _) => listener.OnSelect());
+        handler?.OnSelect(_associatedPlayer);
+    }
+
+    /// <summary>The control loses its highlight, but its cursor handler hears nothing.</summary>
+    public void DeleteCurrentCursor()
+    {
+        DismissCursor();
+        Leave();
+    }
+
+    /// <summary>The player's mouse is on a control: the cursor follows it wherever the keys could have led it.</summary>
+    public void PointAt(Selectable control)
+    {
+        var hasSelection = CurrentSelection != null;
+        if (!control.IsInteractable || (hasSelection && (_selectionFrozen || !IsAllowed(control)))) return;
+        SetFocus(control, hasSelection ? _onlyAllowContainer : null);
+    }
+
+    public void ClickAt(Selectable control)
+    {
+        PointAt(control);
+        if (TakesInput && _currentSelection == control) Submit(control);
+    }
+
+    private bool IsAllowed(Selectable control) => _onlyAllowContainer == null || control.Transform.Parent == _onlyAllowContainer;
+
+    /// <summary>Of several directions pressed at once, the later one counts.</summary>
+    private Selectable? FindWantedNeighbour(Selectable from)
+    {
+        var input = _associatedPlayer.Input;
+        if (input.PressRightForUI()) return from.Neighbour(MoveDirection.Right);
+        if (input.PressLeftForUI()) return from.Neighbour(MoveDirection.Left);
+        if (input.PressDownForUI()) return from.Neighbour(MoveDirection.Down);
+        return input.PressUpForUI() ? from.Neighbour(MoveDirection.Up) : null;
+    }
+
+    private void Submit(Selectable control)
+    {
+        if (control.GetComponent<IMultiplePlayerCursorHandler>() is { } handler) handler.OnClick(_associatedPlayer);
+        else if (control.IsInteractable)
+            EventSystem.Tell<IPointerClickHandler>(control.GameObject, static (listener, pointer) => listener.OnPointerClick(pointer));
+    }
+
+    private static Selectable? SkipThoseWithoutCursor(Selectable? target)
+    {
+        for (var steps = 0; target != null && steps <= MostStepsDown; steps++, target = target.Neighbour(MoveDirection.Down))
+            if (target.Tag != Tags.NoCursor) return target;
+        return null;
+    }
+
+    /// <summary>Takes this cursor's count off its control; answers the control when no cursor is left on it.</summary>
+    private Selectable? Leave()
+    {
+        if (_currentSelection is not { } control) return null;
+        _currentSelection = null;
+        if (_selectionCount.Remove(control, out var count) && count > 1)
+        {
+            _selectionCount[control] = count - 1;
+            return null;
+        }
+        if (control == null) return null;
+        EventSystem.Tell<IDeselectHandler>(control.GameObject, static (listener, _) => listener.OnDeselect());
+        return control;
+    }
+
+    private void CreateCursor()
+    {
+        _playerCursor = Instantiate(GameSettings.UISettings.PlayerCursorPrefab);
+        _playerCursor.Setup(this);
+    }
+
+    private void DismissCursor()
+    {
+        if (_playerCursor != null) _playerCursor.Dismiss();
+        _playerCursor = null;
+    }
+}

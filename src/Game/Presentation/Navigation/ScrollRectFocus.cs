@@ -1,0 +1,77 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Scrolls the view beside it to what is chosen.</summary>
+public sealed class ScrollRectFocus : Behaviour
+{
+    [Authored] private bool _autoFocus = true;
+
+    /// <summary>Goes by an item's row rather than by where it stands.</summary>
+    [Authored] private bool _focusByPositionInHeirarchy;
+
+    [Authored] private int _columnCount = 1;
+
+    /// <summary>Follows a player's cursor rather than the event system.</summary>
+    [Authored] private bool _useMultiplayerCursor;
+
+    [Authored] private float _lerpSpeed = 30;
+
+    private ScrollView _scrollRect = null!;
+    private float _targetScrollPosition = 1;
+    private GameObject? _lastSelectedObject;
+
+    public bool AutoScrollDisabled { get; private set; }
+
+    private RectTransform Content => _scrollRect.Content;
+
+    protected override void OnCreate() => _scrollRect = RequireComponent<ScrollView>();
+
+    protected override void OnFrame()
+    {
+        if (AutoScrollDisabled) return;
+        // Rows that moved to suit the pointer would slide away from under it: the mouse scrolls with its wheel.
+        if (PlayerInput.GetLastActivePlayer() is { Input.LastInputWasMouse: true })
+        {
+            _targetScrollPosition = _scrollRect.VerticalPosition;
+            return;
+        }
+        if (_autoFocus && Content.GameObject.ActiveInHierarchy) FollowSelection();
+        _scrollRect.VerticalPosition = Mathf.Lerp(_scrollRect.VerticalPosition, _targetScrollPosition, Time.RealDelta * _lerpSpeed);
+    }
+
+    public void SetAutoScrollDisabled(bool disabled) => AutoScrollDisabled = disabled;
+
+    public void FocusOnObject(GameObject? obj)
+    {
+        if (obj == null || obj.Transform is not RectTransform item) return;
+        _targetScrollPosition = _focusByPositionInHeirarchy ? PositionOfRow(item) : PositionOfRectangle(item);
+    }
+
+    private void FollowSelection()
+    {
+        if (_useMultiplayerCursor)
+        {
+            if (Content.GetComponentInChildren<PlayerCursorObject>() is { } cursor)
+                FocusOnObject(MiscUtils.GetParentBeforeTransform(cursor.Transform, Content)?.GameObject);
+            return;
+        }
+        var selected = EventSystem.Selected;
+        if (selected != null && selected != _lastSelectedObject && selected.GetComponentInParent<ScrollRectFocus>() == this) FocusOnObject(selected);
+        _lastSelectedObject = selected;
+    }
+
+    private float PositionOfRow(RectTransform item)
+    {
+        var columns = Math.Max(1, _columnCount);
+        var lastRow = (Content.ChildCount - 1) / columns;
+        return lastRow == 0 ? 1 : 1 - (float)(item.SiblingIndex / columns) / lastRow;
+    }
+
+    private float PositionOfRectangle(RectTransform item)
+    {
+        var (whole, height) = (Content.Height, item.Height);
+        if (whole == 0) return 0;
+        var top = Mathf.Abs(item.AnchoredPosition.Y) - height * (1 - item.Pivot.Y);
+        var nearness = Mathf.Clamp01((whole - top) / whole);
+        return Mathf.Clamp01((whole - (top + height * (1 - nearness))) / whole);
+    }
+}

@@ -1,0 +1,20 @@
+namespace CornerOffice.Presentation;
+
+public static class UIExtensions
+{
+    public static void SetExplicitNavigation(this Selectable button, Selectable? selectOnUp, Selectable? selectOnDown,
+        Selectable? selectOnLeft, Selectable? selectOnRight)
+    {
+        var navigation = button.Navigation;
+        navigation.up = selectOnUp;
+        navigation.down = selectOnDown;
+        navigation.left = selectOnLeft;
+        navigation.right = selectOnRight;
+    }
+
+    /// <summary>Puts the pointing thumb beside a control, where the scene has one.</summary>
+    public static void ShowThumby(this RectTransform control, Vector3 offset)
+    {
+        if (HUDThumbyManager.HasInstance) HUDThumbyManager.Instance.SetThumbyVisible(true, control, control.Parent as RectTransform, offset);
+    }
+}

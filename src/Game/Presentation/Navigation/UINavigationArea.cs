@@ -1,0 +1,24 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>A panel that takes the event system's selection while it is the last to have come up.</summary>
+public sealed class UINavigationArea : Behaviour
+{
+    public Selectable? DefaultFallbackSelectable;
+
+    protected override void OnEnable() => UINavigationController.RegisterNavigationArea(this);
+    protected override void OnDisable() => UINavigationController.DeregisterNavigationArea(this);
+
+    public void AutoSelectRelevantGameObject(GameObject? lastSelectedGo)
+    {
+        var candidate = FindCandidate(lastSelectedGo);
+        EventSystem.Selected = null;
+        EventSystem.Selected = candidate;
+    }
+
+    private GameObject? FindCandidate(GameObject? lastSelected)
+    {
+        if (UINavigationController.CanSelectGameObject(lastSelected) && lastSelected!.Transform.IsChildOf(Transform)) return lastSelected;
+        if (UINavigationController.CanSelectSelectable(DefaultFallbackSelectable)) return DefaultFallbackSelectable!.GameObject;
+        return Array.Find(GetComponentsInChildren<Selectable>(), UINavigationController.CanSelectSelectable)?.GameObject;
+    }
+}

@@ -1,0 +1,44 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Sees to it that the event system always has a selection in the panel that came up last.</summary>
+public sealed class UINavigationController : SingletonBehaviour<UINavigationController>
+{
+    /// <summary>The most recently enabled first.</summary>
+    [PerRun] private static readonly List<UINavigationArea> _currentlyActiveNavigationAreas = [];
+
+    [PerRun] private static UINavigationArea? _topMostNavArea;
+
+    private GameObject? _lastSelected;
+
+    protected override void OnFrame()
+    {
+        if (_currentlyActiveNavigationAreas.Count == 0) return;
+        if (EventSystem.Selected is { } selected) _lastSelected = selected;
+        else _currentlyActiveNavigationAreas[0].AutoSelectRelevantGameObject(_lastSelected);
+    }
+
+    public static void RegisterNavigationArea(UINavigationArea area)
+    {
+        if (!_currentlyActiveNavigationAreas.Contains(area)) _currentlyActiveNavigationAreas.Insert(0, area);
+        UpdateTopMostArea();
+    }
+
+    public static void DeregisterNavigationArea(UINavigationArea area)
+    {
+        _currentlyActiveNavigationAreas.Remove(area);
+        UpdateTopMostArea();
+    }
+
+    public static bool CanSelectGameObject(GameObject? go) => go != null && CanSelectSelectable(go.GetComponent<Selectable>());
+
+    public static bool CanSelectSelectable(Selectable? selectable) =>
+        selectable != null && selectable.GameObject.ActiveInHierarchy && selectable.Interactable;
+
+    private static void UpdateTopMostArea()
+    {
+        var first = _currentlyActiveNavigationAreas.FirstOrDefault();
+        if (first == _topMostNavArea) return;
+        _topMostNavArea = first;
+        if (first != null) first.AutoSelectRelevantGameObject(null);
+    }
+}

@@ -1,0 +1,17 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>The sounds that menus share.</summary>
+public sealed class UISoundHolder : SingletonBehaviour<UISoundHolder>
+{
+    [Authored] private EffectSoundBank? _selectionSound;
+    [Authored] private EffectSoundBank? _uiNavigateSound;
+    [Authored] private EffectSoundBank? _uiPromotionListAppearSound;
+    [Authored] private EffectSoundBank? _uiPassiveListAppearSound;
+    [Authored] private EffectSoundBank? _uiFailSound;
+
+    public void PlayUISelectionSound() => _selectionSound.Play();
+    public void PlayNavigateSound() => _uiNavigateSound.Play();
+    public void PlayUIAppearSound() => _uiPromotionListAppearSound.Play();
+    public void PlayPassiveAppearSound() => _uiPassiveListAppearSound.Play();
+    public void PlayUIFailSound() => _uiFailSound.Play();
+}

@@ -1,0 +1,34 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>A flipbook on the image beside it, which may wait on one frame until it is told to disappear.</summary>
+public sealed class AnimatedImage : Flipbook
+{
+    [Authored] private Sprite[] _sprites = [];
+    [Authored] private int _pauseOnFrame = -1;
+    [Authored] private bool _destroyAtEnd;
+
+    private bool _willPause;
+
+    protected override int FrameCount => _sprites.Length;
+    protected override int HeldFrame => _willPause ? _pauseOnFrame : base.HeldFrame;
+
+    protected override void OnEnable() => _willPause |= _pauseOnFrame > 0;
+
+    public void Display()
+    {
+        GameObject.SetActive(true);
+        GoTo(0);
+        _willPause |= _pauseOnFrame > 0;
+    }
+
+    /// <summary>Plays on to the last frame, and ends.</summary>
+    public void Disappear() => _willPause = _loop = false;
+
+    protected override void Show(int frame) => RequireComponent<Image>().Sprite = _sprites[frame];
+
+    protected override void End()
+    {
+        if (_destroyAtEnd) base.End();
+        else GameObject.SetActive(false);
+    }
+}

@@ -1,0 +1,46 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Shows pictures one after the other, in game time.</summary>
+public abstract class Flipbook : Behaviour
+{
+    private const int EarlyFrames = 3;
+
+    /// <summary>Seconds for each frame.</summary>
+    [Authored] private float _frameRate = 0.016667f;
+
+    [Authored] protected bool _loop;
+
+    private int _frame;
+    private float _counter;
+
+    protected abstract int FrameCount { get; }
+
+    /// <summary>The frame on which it waits for now.</summary>
+    protected virtual int HeldFrame => int.MaxValue;
+
+    protected override void OnCreate() => GoTo(ChooseFirstFrame());
+
+    protected override void OnFrame()
+    {
+        for (_counter += Time.Delta; _frameRate > 0 && _counter > _frameRate;)
+        {
+            _counter -= _frameRate;
+            var next = _loop ? (_frame + 1) % FrameCount : _frame + 1;
+            if (Math.Min(next, HeldFrame) >= FrameCount)
+            {
+                End();
+                return;
+            }
+            GoTo(Math.Min(next, HeldFrame));
+        }
+    }
+
+    /// <summary>Where the game's frames are too long to show every picture anyway, copies begin out of step.</summary>
+    protected virtual int ChooseFirstFrame() => Time.Delta >= _frameRate / 2 ? Random.Range(0, Math.Min(EarlyFrames, FrameCount)) : 0;
+
+    protected abstract void Show(int frame);
+
+    protected virtual void End() => Destroy(GameObject);
+
+    protected void GoTo(int frame) => Show(_frame = frame);
+}

@@ -1,0 +1,40 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>A sheet made of chains of paper strips.</summary>
+public sealed class PaperFoldBackground : Behaviour
+{
+    /// <summary>The first strip of each chain.</summary>
+    [Authored] private PaperFoldAnim[] _anims = [];
+
+    [Authored] private EffectSoundBank? _unfoldSoundEffect;
+    [Authored] private EffectSoundBank? _foldSoundEffect;
+
+    private bool _hasUnfolded;
+
+    // A menu may be switched off before its sheet has folded. It unfolds in full the next time all the same.
+    protected override void OnDisable()
+    {
+        if (_hasUnfolded) return;
+        foreach (var strip in _anims) strip.FoldAtOnce();
+    }
+
+    public void Unfold()
+    {
+        foreach (var strip in _anims) strip.Unfold();
+        _hasUnfolded = true;
+        _unfoldSoundEffect.Play();
+    }
+
+    public void FoldAway()
+    {
+        foreach (var strip in _anims) strip.FoldFromEnd();
+        _hasUnfolded = false;
+        _foldSoundEffect.Play();
+    }
+
+    public void ToggleFold()
+    {
+        if (_hasUnfolded) FoldAway();
+        else Unfold();
+    }
+}

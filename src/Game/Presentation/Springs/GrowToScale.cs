@@ -1,0 +1,27 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Grows or shrinks its object at a steady speed, after a delay.</summary>
+public sealed class GrowToScale : Behaviour
+{
+    private const float LongestStepSeconds = 0.033f;
+
+    [Authored] private Vector3 _growTarget = Vector3.One;
+    [Authored] private float _growSpeed = 2;
+    [Authored] private float _delay;
+    [Authored] private bool _destroyScriptAfterReachedTarget;
+
+    protected override void OnFrame()
+    {
+        var step = Mathf.Clamp(Time.Delta, 0, LongestStepSeconds);
+        if (_delay > 0) _delay -= step;
+        else Transform.LocalScale = Vector3.MoveTowards(Transform.LocalScale, _growTarget, _growSpeed * step);
+        if (_destroyScriptAfterReachedTarget && Transform.LocalScale == _growTarget) Destroy(this);
+    }
+
+    public void SetUp(float growSpeed, float delay, bool destroyScript)
+    {
+        _growSpeed = growSpeed;
+        _delay = delay;
+        _destroyScriptAfterReachedTarget = destroyScript;
+    }
+}

@@ -1,0 +1,53 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Flashes an image when the main hero's player presses an attack button.</summary>
+public sealed class InputResponseAnimation : Behaviour
+{
+    public delegate bool InputIsSuccessCheck();
+
+    public bool RespondsToDefaultPlayerInputs = true;
+    public bool RespondsToPrimary;
+    public bool RespondsToSecondary;
+    public bool ShouldScaleSpring;
+    public Transform? ScaleTransform;
+    public bool ShouldRotateSpring;
+    public Transform? RotateTransform;
+    public bool ShouldColorFade;
+    public Image? ImageToColorFade;
+    public Color ColorToFadeToDefault = Color.White;
+    public Color ColorToFadeToOnFail = Color.Red;
+    public float ColorFadeSpeed = 10;
+
+    private Color _startingImageColor;
+
+    /// <summary>Says whether the press did anything; without it, every press does.</summary>
+    public InputIsSuccessCheck? InputCheckMethod { get; set; }
+
+    private Image? FadingImage => ShouldColorFade ? ImageToColorFade.OrNull() : null;
+
+    protected override void OnBegin()
+    {
+        if (ImageToColorFade != null) _startingImageColor = ImageToColorFade.Color;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!UnitManager.HasInstance) return;
+        if (RespondsToDefaultPlayerInputs && IsPressed()) Respond();
+        if (FadingImage is { } image) image.Color = Color.Lerp(image.Color, _startingImageColor, Time.Delta * ColorFadeSpeed);
+    }
+
+    private bool IsPressed() =>
+        UnitManager.Instance.GetHero() is { PlayerInput: { } input }
+        && ((RespondsToPrimary && input.PressPrimary()) || (RespondsToSecondary && input.PressSecondary()));
+
+    private void Respond()
+    {
+        if (ShouldScaleSpring && ScaleTransform != null) WarnOfMissingSpring("Scale");
+        if (ShouldRotateSpring && RotateTransform != null) WarnOfMissingSpring("Rotate");
+        if (FadingImage is { } image) image.Color = InputCheckMethod?.Invoke() == false ? ColorToFadeToOnFail : ColorToFadeToDefault;
+    }
+
+    private static void WarnOfMissingSpring(string kind) =>
+        Log.Warning($"InputResponseAnimation - {kind} Spring not implemented (Waiting for new frame work and spring classes");
+}

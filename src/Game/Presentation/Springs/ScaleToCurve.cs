@@ -1,0 +1,19 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Its object's size follows a curve over its life.</summary>
+public sealed class ScaleToCurve : Behaviour
+{
+    [Authored] private AnimationCurve _curve = AnimationCurve.Linear(0, 1, 1, 0);
+    [Authored] private float _time = 2;
+    [Authored] private float _counter;
+    [Authored] private bool _destoryAfterTime = true;
+
+    protected override void OnFrame()
+    {
+        _counter += Time.Delta;
+        var progress = _counter / _time;
+        if (!_destoryAfterTime) Transform.SetScale(_curve.Evaluate(progress));
+        else if (progress >= 1) Destroy(GameObject);
+        else Transform.SetScale(_curve.Evaluate(Mathf.Max(progress, 0)));
+    }
+}

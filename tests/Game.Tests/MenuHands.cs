@@ -1,0 +1,109 @@
+namespace CornerOffice.Tests;
+
+/// <summary>What a scripted player leads menus with.</summary>
+public enum MenuDevice
+{
+    Keyboard,
+    Pad,
+    Mouse,
+}
+
+/// <summary>Leads the main player through menus with one device alone, as a person would. It throws where a person would be stuck.</summary>
+internal sealed class MenuHands
+{
+    private const float PatienceSeconds = 5;
+    private const int MostSteps = 60;
+
+    private readonly Stage _stage;
+    private readonly MenuDevice _device;
+    private readonly Gamepad? _pad;
+
+    public MenuHands(Stage stage, MenuDevice device)
+    {
+        (_stage, _device) = (stage, device);
+        if (device == MenuDevice.Pad) _pad = stage.Hands.Attach();
+        stage.Frame();
+    }
+
+    /// <summary>Where the main player's cursor rests.</summary>
+    public static Selectable? Selection => PlayerManager.Main?.UIController.CurrentSelection;
+
+    /// <summary>Waits for the control at or below the object so named, goes there and submits.</summary>
+    public void Click(string name) => Click(WaitFor(name));
+
+    public void Click(Selectable control)
+    {
+        GoTo(control);
+        if (_device != MenuDevice.Mouse) Press(EControl.Submit);
+        else _stage.Hands.Tap(MouseControl.LeftButton);
+        _stage.Run(0.05f);
+    }
+
+    public void GoTo(Selectable control)
+    {
+        WaitForCursor();
+        if (_device == MenuDevice.Mouse) PointAt(control);
+        for (var i = 0; i < MostSteps && Selection != control && _device != MenuDevice.Mouse; i++) Press(FindFirstStep(Selection!, control));
+        if (Selection != control) throw new InvalidOperationException($"The {_device} does not reach {PathOf(control)}");
+    }
+
+    /// <summary>Taps the main player's first key or button for a control. The mouse has none, and borrows the keyboard.</summary>
+    public void Press(EControl control)
+    {
+        if (_pad is not null) _stage.Hands.Tap(_pad, GameSettings.InputSettings.XboneGamePad.For(control)[0]);
+        else _stage.Hands.Tap(PlayerManager.Main!.Input.ControlSet.CurrentKeyboardMapping!.For(control)[0]);
+        _stage.Run(0.05f);
+    }
+
+    /// <summary>Waits until the main player has a cursor on something that can be used.</summary>
+    public Selectable WaitForCursor() =>
+        _stage.RunUntil(() => Selection is { IsActiveAndEnabled: true }, PatienceSeconds)
+            ? Selection!
+            : throw new InvalidOperationException("The main player has no cursor");
+
+    /// <summary>Waits for a usable control at or below the object so named.</summary>
+    public Selectable WaitFor(string name) =>
+        _stage.RunUntil(() => Selection != null && Find(name) != null, PatienceSeconds)
+            ? Find(name)!
+            : throw new InvalidOperationException($"No {name} among {string.Join(", ", Usable().Select(PathOf))}");
+
+    /// <summary>The controls that a player could choose now.</summary>
+    public static IEnumerable<Selectable> Usable() => Selectable.Active.Where(control => control.IsInteractable);
+
+    public static Selectable? Find(string name) => Usable().FirstOrDefault(control => PathOf(control).Split('/').Contains(name));
+
+    public static string PathOf(Component thing) => thing.Transform.Parent is { } above ? $"{PathOf(above)}/{thing.Name}" : thing.Name;
+
+    /// <summary>Things spring into place, so it aims again until the cursor has followed.</summary>
+    private void PointAt(Selectable control)
+    {
+        _stage.Run(0.3f);
+        for (var i = 0; i < MostSteps && (i == 0 || Selection != control); i++)
+        {
+            var place = control.RectTransform.ScreenRect.Center;
+            _stage.Hands.PointAt(i % 2 == 0 ? place : Vector2.One);
+            _stage.Run(0.05f);
+            if (i % 2 == 0) TurnWheelToward(control, place);
+        }
+    }
+
+    private void TurnWheelToward(Selectable control, Vector2 place)
+    {
+        if (control.GetComponentInParent<ScrollView>()?.RectTransform.ScreenRect is not { } view || view.Contains(place)) return;
+        _stage.Hands.PointAt(view.Center);
+        _stage.Hands.TurnWheel(place.Y > view.Center.Y ? 1 : -1);
+        _stage.Run(0.05f);
+    }
+
+    /// <summary>The direction with which the shortest way begins.</summary>
+    private static EControl FindFirstStep(Selectable from, Selectable to)
+    {
+        var firstSteps = new Dictionary<Selectable, MoveDirection?> { [from] = null };
+        for (var open = new Queue<Selectable>([from]); open.TryDequeue(out var at);)
+            foreach (var direction in Enum.GetValues<MoveDirection>())
+                if (at.Neighbour(direction) is { } next && firstSteps.TryAdd(next, firstSteps[at] ?? direction)) open.Enqueue(next);
+        return firstSteps.GetValueOrDefault(to) is { } step
+            ? Enum.Parse<EControl>(step.ToString())
+            : throw new InvalidOperationException($"No way leads from {PathOf(from)} to {PathOf(to)}");
+    }
+}

@@ -1,0 +1,79 @@
+using static CornerOffice.Tower.RoomInfo.RoomType;
+
+namespace CornerOffice.Tests.Meta;
+
+/// <summary>What a run counts, what it pays, and what it unlocks.</summary>
+public sealed class RunStatisticsTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public RunStatisticsTests() => LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
+
+    public void Dispose() => _stage.End();
+
+    [Theory]
+    [InlineData(0, false, 0, new[] { 0, 0, 0 })]
+    [InlineData(1, false, 0, new[] { 50, 0, 0 })]
+    [InlineData(2, false, 1, new[] { 100, 0, 0 })]
+    [InlineData(2, true, 1, new[] { 100, 50, 0 })]
+    public void RoomsOfOneTypeAreMergedAndThoseThatWerePassedPay(int reached, bool isVictory, int furthest, int[] cash)
+    {
+        var stats = InRooms(new(), Normal, Normal, Office, Normal);
+        foreach (var room in new[] { 0, 1, 1, 3, -1, 4 }) stats.SetCoworkerFired(room);
+        stats.SetRoomReached(reached);
+        stats.SetRoomReached(0);
+        stats.SetRunVictory(isVictory);
+
+        stats.CollapseDuplicatedStats();
+
+        Assert.Equal([(2, 3), (1, 0), (1, 1)], stats.StatsPerRoom.Select(room => (room.NumberOfRoomsCollapsed, room.CoworkersFired)));
+        Assert.Equal(cash, stats.StatsPerRoom.Select(room => room.CashEarned));
+        Assert.Equal(furthest, stats.FurthestReachedRoom);
+    }
+
+    [Fact]
+    public void ACareerUnlocksOnceByOwnPromotionsAndEverybodysBosses()
+    {
+        var career = new OfficeArchitype { isPromotionUnlock = true, promotionLevel = 3, bossLevel = 1 };
+        var mode = new LevelInfo { archetypes = [new(), career] };
+        LevelManager.SetLevelBeingLoaded(mode);
+        var progress = new LevelSaveData(mode);
+        progress.SetPromotionsReceived(2);
+        Saves.Load().LevelSaveDatas.Add(progress);
+        Figures.Invite(2);
+        _stage.Frame();
+        var stats = PlayerManager.AllPlayers.ConvertAll(player => InRooms(player.Stats.RunStats, Normal, Boss));
+
+        stats[1].SetBossKilled(1);
+        Assert.Empty(stats[1].ArchetypesUnlockedThisRun);
+        stats[0].SetPromotionEarned(1);
+        stats[0].SetPromotionEarned(1);
+
+        Assert.Equal([career], stats[0].ArchetypesUnlockedThisRun);
+        Assert.Equal([career], stats[0].GetArchetypesUnlockedInRoom(1));
+        Assert.False(progress.HasArchetypeUnlocked(career));
+    }
+
+    [Theory]
+    [InlineData(99, 1, 0, 100)]
+    [InlineData(100, 2, 100, 250)]
+    [InlineData(250, 2, 0, 250)]
+    [InlineData(251, 3, 250, 500)]
+    [InlineData(501, 4, 500, 750)]
+    public void LevelsGoOnBeyondTheirTable(int cash, int number, int minimum, int maximum)
+    {
+        var settings = new MetaCurrencySettings
+        {
+            levels = [new() { level = 1, cashMaxValue = 100 }, new() { level = 2, expansionPointsEarned = 1, cashMinValue = 100, cashMaxValue = 250 }],
+        };
+        var level = settings.GetLevelForCashAmount(cash);
+        Assert.Equal((number, minimum, maximum), (level.level, level.cashMinValue, level.cashMaxValue));
+        Assert.Equal(new[] { 0, 1, 6, 11 }[number - 1], settings.GetExpansionPointsEarnedLeveling(1, number));
+    }
+
+    private static PlayerRunStats InRooms(PlayerRunStats stats, params RoomInfo.RoomType[] types)
+    {
+        stats.SetRunRooms(types.Select(type => new RoomInfo { roomType = type }));
+        return stats;
+    }
+}

@@ -1,0 +1,158 @@
+using System.Formats.Nrbf;
+using System.Text;
+
+namespace CornerOffice.Tests.Meta;
+
+/// <summary>The main save as text: what is written is read again, and what is damaged is refused.</summary>
+public sealed class SaveFormatTests : IDisposable
+{
+    private const string Key = GameSaveDataController.MainSaveKey;
+
+    private readonly Stage _stage = new();
+
+    /// <summary>Made by the platform's own formatter. It names a mode, a career, an expansion and a company that do not exist.</summary>
+    public static string Sample => new StreamReader(typeof(SaveFormatTests).Assembly.GetManifestResourceStream("sample-save.txt")!).ReadLine()!;
+
+    private static OfficeArchitype Temp => ScriptableEnum.GetValue<OfficeArchitype>("The Temp");
+
+    public void Dispose() => _stage.End();
+
+    [Fact]
+    public void AStoredSampleLoadsAndSurvivesBeingWrittenAgain()
+    {
+        var save = Read(Sample);
+        AssertIsTheSample(save);
+
+        PlayerPrefs.SetObj(Key, save);
+        AssertIsTheSample(PlayerPrefs.GetObj<MainGameData>(Key, null)!);
+        var written = Encoding.UTF8.GetString(Convert.FromBase64String(PlayerPrefs.GetString(Key)!));
+        Assert.Contains("Gone Mode", written);
+        Assert.Contains("Gone Ltd", written);
+        Assert.DoesNotContain("Gone Career", written);
+    }
+
+    [Fact]
+    public void AStrangerCanReadWhatIsWritten()
+    {
+        var root = NrbfDecoder.DecodeClassRecord(new MemoryStream(Write(Read(Sample))));
+
+        Assert.Equal(["OwnedMetaCurrency", "OwnedExpansionPoints", "StockMarketUnlocked", "LevelSaveDatas", "StockExchangeState"], root.MemberNames);
+        Assert.Equal((2450, true), (root.GetInt32("OwnedMetaCurrency"), root.GetBoolean("StockMarketUnlocked")));
+        var tower = First(root.GetClassRecord("LevelSaveDatas")!, "_items");
+        Assert.Equal(("LevelSaveData", "小王", 17), (tower.TypeName.FullName, tower.GetString("FriendsName"), tower.MemberNames.Count()));
+        var trophy = First(tower.GetClassRecord("TrophyLevel")!, "KeyValuePairs");
+        Assert.Equal(("The Temp", 2), (trophy.GetString("key"), trophy.GetInt32("value")));
+
+        static ClassRecord First(ClassRecord holder, string array) =>
+            (ClassRecord)((SZArrayRecord<SerializationRecord>)holder.GetArrayRecord(array)!).GetArray()[0]!;
+    }
+
+    [Fact]
+    public void ARecordThatIsHeldTwiceIsOneRecordWhenRead()
+    {
+        var save = Saves.Load();
+        save.LevelSaveDatas.Add(save.LevelSaveDatas[0]);
+        var read = Read(Convert.ToBase64String(Write(save)));
+        Assert.Same(read.LevelSaveDatas[0], read.LevelSaveDatas[^1]);
+    }
+
+    [Fact]
+    public void WhatIsNoMainSaveIsRefused()
+    {
+        var header = Write(Saves.Load())[..17];
+        byte[] hugeArray = [.. header, 16, 1, 0, 0, 0, 255, 255, 255, 127, 14, 255, 255, 255, 127, 11];
+        byte[] hugeText = [.. header, 6, 1, 0, 0, 0, 255, 255, 255, 255, 7, 11];
+        byte[] holdsItself = [.. header, 16, 1, 0, 0, 0, 1, 0, 0, 0, 9, 1, 0, 0, 0, 11];
+        byte[] endlessNesting = [.. header, .. Enumerable.Repeat<byte[]>([16, 1, 0, 0, 0, 1, 0, 0, 0], 100_000).SelectMany(bytes => bytes)];
+        var otherClass = Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(Write(Saves.Load())).Replace("MainGameData", "OtherProgram"));
+        var otherRoot = Write(new LevelSaveData(LevelInfo.NormalTower));
+
+        foreach (var bytes in new[] { hugeArray, hugeText, holdsItself, endlessNesting, otherClass, otherRoot })
+            Assert.Throws<InvalidDataException>(() => Read(Convert.ToBase64String(bytes)));
+        Assert.Throws<InvalidDataException>(() => Read("not Base64!"));
+    }
+
+    [Fact]
+    public void ThousandsOfCutAndMutatedSavesLoadOrAreRefused()
+    {
+        var chance = new System.Random(1);
+        var loaded = 0;
+        foreach (var whole in new[] { Convert.FromBase64String(Sample), Write(Read(Sample)) })
+        {
+            for (var length = 1; length < whole.Length; length += 7) Assert.False(Loads(whole[..length]));
+            for (var round = 0; round < 2000; round++)
+            {
+                var bytes = whole.ToArray();
+                for (var changes = chance.Next(1, 4); changes > 0; changes--)
+                    bytes[chance.Next(bytes.Length)] = (byte)chance.Next(round % 2 == 0 ? 18 : 256);
+                if (Loads(bytes)) loaded++;
+            }
+        }
+        Assert.InRange(loaded, 1, 3999);
+
+        static bool Loads(byte[] bytes)
+        {
+            const int mostBytesToAllocate = 4_000_000;
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            try
+            {
+                Write(Read(Convert.ToBase64String(bytes)));
+                return true;
+            }
+            catch (InvalidDataException)
+            {
+                return false;
+            }
+            finally
+            {
+                Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, mostBytesToAllocate);
+            }
+        }
+    }
+
+    [Fact]
+    public void FlagsAndJsonObjectsKeepTheirDefaultsOnlyWhenGivenOne()
+    {
+        Assert.False(PlayerPrefs.GetBool("flag") || PlayerPrefs.HasKey("flag"));
+        Assert.True(PlayerPrefs.GetBool("flag", defaultValue: true) && PlayerPrefs.GetInt("flag") == 1);
+        PlayerPrefs.SetInt("flag", 2);
+        Assert.False(PlayerPrefs.GetBool("flag", defaultValue: true));
+
+        Assert.Null(PlayerPrefs.GetClass<MetaCurrencyLevel>("level"));
+        PlayerPrefs.GetClass("level", new MetaCurrencyLevel { level = 7 });
+        var target = new MetaCurrencyLevel();
+        PlayerPrefs.GetClassValues("level", target);
+        Assert.Equal((7, true, false), (target.level, PlayerPrefs.HasKey("levelclass"), PlayerPrefs.HasKey("level")));
+    }
+
+    private static void AssertIsTheSample(MainGameData save)
+    {
+        Assert.Equal((2450, 3, true), (save.OwnedMetaCurrency, save.OwnedExpansionPoints, save.StockMarketUnlocked));
+        var tower = save.GetLevelData(LevelInfo.NormalTower)!;
+        Assert.Equal((1, 2, "小王", 2), (tower.DifficultyLevel, tower.MinimumWage, tower.FriendsName, tower.TimesCompleted));
+        Assert.Equal((20, 140, 4), (tower.TotalPromotionsEarned, tower.TotalCoworkersFired, tower.TotalBossesDefeated));
+        Assert.Equal((true, false, 1), (tower.LevelHasBeenVisited, tower.HaveHadLevelNightmare, tower.LastTimesCompletedDisplayed));
+        Assert.Equal([new(Temp, 2)], tower.TrophyLevel.ToArray());
+        Assert.Equal([Temp], tower.ArchetypesUnlocked);
+        Assert.Equal([ExpansionData.Toilets, ExpansionData.Overtime], tower.PurchasedExpansions);
+        Assert.Equal([ExpansionData.InternPit], tower.GetForcedExpansionsNotOwned());
+        Assert.Equal([1], tower.EndOfLevelRequestsRejected);
+
+        var market = save.StockExchangeState;
+        Assert.Equal((4, 350), (market.TimesIterated, market.CashEarnedToAnimate));
+        Assert.Equal([("LIDS", 1800, -200, false), (null, 5, 0, false), ("FERN", 2100, 700, true)],
+            market.Companies.Select(row => (row.Company?.companyAbreviation, row.CompanyWealth, row.LastChange, row.IsPlayerCompany)));
+    }
+
+    private static MainGameData Read(string text)
+    {
+        PlayerPrefs.SetString(Key, text);
+        return PlayerPrefs.GetObj<MainGameData>(Key, null)!;
+    }
+
+    private static byte[] Write(ISaveRecord record)
+    {
+        PlayerPrefs.SetObj(Key, record);
+        return Convert.FromBase64String(PlayerPrefs.GetString(Key)!);
+    }
+}

@@ -1,0 +1,156 @@
+using System.Diagnostics;
+using System.Text;
+using System.Threading;
+
+namespace CornerOffice.Tests.Meta;
+
+/// <summary>The main save from one start of the game to the next, on a real disk.</summary>
+public sealed class SaveKeepingTests : IDisposable
+{
+    private const string Key = GameSaveDataController.MainSaveKey;
+
+    private const string OldFile = """
+        { "$id": "1", "OwnedMetaCurrency": 900, "OwnedExpansionPoints": 2, "LevelSaveDatas": { "$id": "2", "$values": [
+          { "$id": "3", "AssociatedLevel": "Normal Tower", "FriendsName": null, "TimesCompleted": 1,
+            "TrophyLevel": { "$id": "4", "The Temp": 1 },
+            "PurchasedExpansions": { "$id": "5", "$values": ["Overtime"] }, "ExpansionsForcedToBuy": { "$ref": "5" } } ] } }
+        """;
+
+    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("saves");
+    private Stage _stage = new();
+
+    private string StoreFile => Path.Combine(_folder.FullName, "preferences.json");
+    private static MainGameData Save => GameSaveDataController.Current!;
+    private static LevelSaveData Tower => GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!;
+    private static string? Notice => Scenes.FindFirst<SaveNotice>()!.Message;
+
+    public void Dispose()
+    {
+        _stage.Dispose();
+        _folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void WhatWasEarnedIsThereAtTheNextStartUntilItIsDeleted()
+    {
+        Start();
+        Assert.Equal(LevelInfo.NormalTower.archetypes.Where(archetype => archetype.unlockedAtStart), Tower.ArchetypesUnlocked);
+        UnlockManager.UnlockEverything();
+        Save.OwnedMetaCurrency = 700;
+        GameSaveDataController.TrySave();
+
+        Restart();
+        Assert.Equal((700, true, null), (Save.OwnedMetaCurrency, Tower.HaveHadLevelNightmare, Notice));
+        Assert.Equal(LevelInfo.NormalTower.expansions, Tower.PurchasedExpansions);
+        UnlockManager.DeleteAllProgress();
+
+        Restart();
+        Assert.Equal((0, false, 0), (Save.OwnedMetaCurrency, Tower.HaveHadLevelNightmare, Tower.PurchasedExpansions.Length));
+        Assert.Empty(_stage.Errors);
+    }
+
+    [Fact]
+    public void AModeThatIsNewerThanTheSaveGetsARecordAndItsFirstCareers()
+    {
+        Start(() => PlayerPrefs.SetString(Key, SaveFormatTests.Sample));
+        Assert.Equal(2, Tower.TimesCompleted);
+        foreach (var mode in LevelInfo.AllLevelInfos.Where(mode => mode.hasSaveData))
+            Assert.All(mode.archetypes.Where(archetype => archetype.unlockedAtStart),
+                starter => Assert.True(GameSaveDataController.GetLevelData(mode)!.HasArchetypeUnlocked(starter)));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheOldFileIsMigratedAndDeletedOnlyOnceTheNewSaveIsOnTheDisk(bool canWrite)
+    {
+        if (!canWrite) Directory.CreateDirectory(StoreFile + ".new");
+        Start(() => SafeFile.Write(GameSaveDataController.MainSavePath, [.. Encoding.UTF8.GetBytes(OldFile), .. new byte[5000]]));
+
+        Assert.Equal((900, 2, 1, 1), (Save.OwnedMetaCurrency, Save.OwnedExpansionPoints, Tower.TimesCompleted, Tower.TrophyLevel.Count));
+        Assert.Equal([ExpansionData.Overtime], Tower.ExpansionsForcedToBuy);
+        Assert.Equal(GameSettings.MetaCurrencySettings.companies.Count, Save.StockExchangeState.Companies.Count);
+        Assert.Equal((canWrite, !canWrite), (File.Exists(StoreFile), File.Exists(GameSaveDataController.MainSavePath)));
+    }
+
+    [Fact]
+    public void AnUnreadableOldFileIsLeftWhereItIs()
+    {
+        Start(() => SafeFile.Write(GameSaveDataController.MainSavePath, Encoding.UTF8.GetBytes(OldFile[..80])));
+        Assert.Equal((0, true), (Save.OwnedMetaCurrency, File.Exists(GameSaveDataController.MainSavePath)));
+        Assert.Contains("could not be read", Notice);
+    }
+
+    [Fact]
+    public void AnUnreadableSaveIsKeptThePlayerIsToldAndTheGameStartsFresh()
+    {
+        var cut = SaveFormatTests.Sample[..400];
+        Start(() => PlayerPrefs.SetString(Key, cut));
+        Assert.Contains("Your save could not be read", Notice);
+        Assert.Equal((true, 0), (GameSaveDataController.IsInitialised, Tower.TimesCompleted));
+
+        Restart();
+        Assert.Equal((cut, null), (PlayerPrefs.GetString("MainSave.unreadable-1"), Notice));
+    }
+
+    [Fact]
+    public void SoAreUnreadableSettings()
+    {
+        File.WriteAllText(StoreFile, "{ \"MainSave\": \"AAE");
+        Start();
+        Assert.Contains("settings and progress could not be read", Notice);
+        Assert.True(File.Exists(StoreFile + ".unreadable-1"));
+    }
+
+    [Fact]
+    public void ADiskThatTakesNothingIsToldOfOnce()
+    {
+        Directory.CreateDirectory(StoreFile + ".new");
+        Start();
+        Preferences.SaveNow();
+        _stage.Frame();
+        Assert.Contains("cannot be saved", Notice);
+        for (var second = 0; second < 300; second++) _stage.Frame(0.1f);
+        Assert.Null(Notice);
+        Assert.Single(_stage.Errors);
+    }
+
+    [Fact]
+    public void AGameThatIsKilledWhileSavingLeavesTheOldSaveOrTheNew()
+    {
+        Saves.Load();
+        string[] saves = [SaveFormatTests.Sample, PlayerPrefs.GetString(Key)!];
+        for (var milliseconds = 0; milliseconds < 12; milliseconds++)
+        {
+            var command = new ProcessStartInfo("dotnet", [typeof(EndlessSaver).Assembly.Location, StoreFile, .. saves]);
+            command.RedirectStandardOutput = true;
+            using var game = Process.Start(command)!;
+            Assert.Equal("Saving", game.StandardOutput.ReadLine());
+            Thread.Sleep(milliseconds);
+            game.Kill();
+            game.WaitForExit();
+
+            PlayerPrefs.DeleteAll();
+            Preferences.Open(StoreFile);
+            Assert.Contains(PlayerPrefs.GetString(Key), saves);
+        }
+    }
+
+    private void Start(Action? prepare = null)
+    {
+        Preferences.Open(StoreFile);
+        prepare?.Invoke();
+        new GameObject("Settings").AddComponent<GameSettings>();
+        new GameObject("Saves").AddComponent<GameSaveDataController>();
+        EngineObject.Instantiate(Assets.Find<GameObject>("save-notice")!);
+        _stage.Frame();
+    }
+
+    private void Restart()
+    {
+        Preferences.Close();
+        _stage.Dispose();
+        _stage = new();
+        Start();
+    }
+}

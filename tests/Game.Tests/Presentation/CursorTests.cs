@@ -1,0 +1,179 @@
+namespace CornerOffice.Tests;
+
+public sealed class CursorTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly List<string> _heard = [];
+
+    public void Dispose()
+    {
+        Assert.Empty(_stage.Errors);
+        _stage.Dispose();
+    }
+
+    [Theory]
+    [InlineData(MenuDevice.Keyboard)]
+    [InlineData(MenuDevice.Pad)]
+    [InlineData(MenuDevice.Mouse)]
+    public void EveryDeviceClicksAButtonAndTicksABoxExactlyOnce(MenuDevice device)
+    {
+        var page = ShowPage(players: 1, "paper-button", "paper-button", "tick-row");
+        ((Button)page[1]).Clicked += () => _heard.Add("clicked");
+        page[2].RequireComponent<CheckBoxWithText>().ButtonTickStateChanged += state => _heard.Add($"ticked {state}");
+        var hands = new MenuHands(_stage, device);
+        PlayerUIController.AllPlayersFocus(page[0]);
+
+        hands.Click(page[1]);
+        hands.Click(page[2]);
+
+        Assert.Equal(["clicked", "ticked True"], _heard);
+        Assert.Null(EventSystem.Selected);
+    }
+
+    [Fact]
+    public void EachPlayerMovesAndClicksWithTheirOwnKeysAndTheLastToLeaveDeselects()
+    {
+        var page = ShowListeningPage(players: 2);
+        PlayerUIController.AllPlayersFocus(page[0]);
+        foreach (var key in new[] { Key.Down, Key.Return, Key.S, Key.S }) Tap(key);
+
+        Assert.Equal(["select 0 by 0", "select 0 by 1", "select 1 by 1", "click 1 by 1", "deselect 0 by 0", "select 1 by 0", "select 2 by 0"], _heard);
+    }
+
+    [Theory]
+    [InlineData(1, new[] { 4 })]
+    [InlineData(2, new[] { 2, 2 })]
+    [InlineData(3, new[] { 2, 1, 1 })]
+    [InlineData(4, new[] { 1, 1, 1, 1 })]
+    public void CursorsOnOneControlShareItsFrameAndTakeItBackWhenTheOthersGo(int players, int[] quarters)
+    {
+        var page = ShowListeningPage(players);
+        PlayerUIController.AllPlayersFocus(page[0]);
+        Assert.Equal(quarters, QuartersOn(page[0]));
+
+        foreach (var player in PlayerManager.AllPlayers.SkipLast(1)) player.UIController.SetFocus(page[1]);
+        Assert.Equal([4], QuartersOn(page[0]));
+    }
+
+    [Fact]
+    public void ADeletedCursorLeavesNoCountBehind()
+    {
+        var page = ShowListeningPage(players: 1);
+        PlayerUIController.AllPlayersFocus(page[0]);
+        PlayerUIController.DeleteAllPlayerCursors();
+        PlayerUIController.AllPlayersFocus(page[0]);
+        Tap(Key.Down);
+
+        Assert.Equal(["select 0 by 0", "select 0 by 0", "deselect 0 by 0", "select 1 by 0"], _heard);
+    }
+
+    [Fact]
+    public void ACursorPassesOverForbiddenControlsAndStaysInItsContainer()
+    {
+        var page = ShowListeningPage(players: 1);
+        page[0].Tag = Tags.NoCursor;
+        PlayerUIController.AllPlayersFocus(page[0], page[1].Transform.Parent);
+        Tap(Key.Down);
+        Assert.Same(page[1], MenuHands.Selection);
+
+        Assert.Throws<InvalidOperationException>(() => new MenuHands(_stage, MenuDevice.Mouse).Click(page[2]));
+        Assert.Same(page[1], MenuHands.Selection);
+    }
+
+    [Fact]
+    public void FrozenDisabledAndUnseenCursorsDoNothingAndSomebodyIsAlwaysLeftToChoose()
+    {
+        var page = ShowListeningPage(players: 2);
+        PlayerUIController.AllPlayersFocus(page[0]);
+        _heard.Clear();
+
+        PlayerUIController.DisableDeadPlayers();
+        Assert.Equal([false, true], PlayerManager.AllPlayers.Select(player => player.UIController.Disabled));
+        PlayerManager.Main!.UIController.FreezeSelection();
+        foreach (var key in new[] { Key.Down, Key.Return, Key.S, Key.Space }) Tap(key);
+        PlayerManager.Main.UIController.UnFreezeSelection();
+        page[0].GameObject.SetActive(false);
+        Tap(Key.Space);
+
+        Assert.Empty(_heard);
+    }
+
+    [Theory]
+    [InlineData(MenuDevice.Keyboard)]
+    [InlineData(MenuDevice.Pad)]
+    [InlineData(MenuDevice.Mouse)]
+    public void AYesMayAskTheNextQuestionAndTheCursorReturnsAfterTheLast(MenuDevice device)
+    {
+        var page = ShowListeningPage(players: 1);
+        var panel = EngineObject.Instantiate(Assets.Find<AreYouSurePanel>("are-you-sure")!);
+        var hands = new MenuHands(_stage, device);
+        PlayerUIController.AllPlayersFocus(page[1]);
+        var answers = new List<string>();
+
+        panel.SetShowing(yesAction: () => panel.SetShowing("Really?", () => answers.Add("yes"), () => answers.Add("no")));
+        Assert.Same(panel.noSelectable, hands.WaitForCursor());
+        hands.Click("Yes");
+        hands.Click("Yes");
+
+        Assert.Equal(["yes"], answers);
+        Assert.Same(page[1], MenuHands.Selection);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void PauseAnswersNoOnlyWhereAQuestionCanBeCancelled(bool canCancel)
+    {
+        ShowPage(players: 1);
+        var panel = EngineObject.Instantiate(Assets.Find<AreYouSurePanel>("are-you-sure")!);
+        panel.SetShowing(noAction: () => _heard.Add("no"), canCancel: canCancel);
+        Tap(Key.Escape);
+
+        Assert.Equal(canCancel ? ["no"] : [], _heard);
+        Assert.Equal(!canCancel, panel.IsShowing);
+    }
+
+    private static IEnumerable<int> QuartersOn(Selectable control) => control.GetComponentsInChildren<PlayerCursorObject>()
+        .OrderBy(cursor => cursor.PlayerUIController.AssociatedPlayer.Details.PlayerIndex)
+        .Select(cursor => cursor.GetComponentsInChildren<Mask>().Length);
+
+    private void Tap(Key key)
+    {
+        _stage.Frame();
+        _stage.Hands.Tap(key);
+        _stage.Run(0.05f);
+    }
+
+    private Selectable[] ShowPage(int players, params string[] widgets)
+    {
+        Figures.Invite(players);
+        var canvas = new GameObject("Canvas").AddComponent<Canvas>();
+        var column = new GameObject("Column").AddComponent<Column>();
+        column.Transform.SetParent(canvas.Transform, keepWorldPose: false);
+        foreach (var widget in widgets) EngineObject.Instantiate(Assets.Find<GameObject>(widget)!, column.Transform);
+        _stage.Run(0.1f);
+        return column.GetComponentsInChildren<Selectable>();
+    }
+
+    private Selectable[] ShowListeningPage(int players)
+    {
+        var page = ShowPage(players, "paper-button", "paper-button", "paper-button");
+        foreach (var control in page)
+        {
+            EngineObject.DestroyImmediate(control.RequireComponent<MenuButton>());
+            control.GameObject.AddComponent<Listener>().Heard = (what, player) =>
+                _heard.Add($"{what} {Array.IndexOf(page, control)} by {player.Details.PlayerIndex}");
+        }
+        return page;
+    }
+
+    private sealed class Listener : Behaviour, IMultiplePlayerCursorHandler
+    {
+        public Action<string, Player> Heard { get; set; } = null!;
+
+        public void OnSelect(Player player) => Heard("select", player);
+        public void OnDeselect(Player player) => Heard("deselect", player);
+        public void OnClick(Player player) => Heard("click", player);
+        public RectTransform? RectToFill() => null;
+    }
+}
