@@ -19,6 +19,7 @@ public sealed class Stage : IDisposable
         GameLoop.Begin();
         GameLoop.SkipsDrawing = true;
         Screen.SetSize(width, height);
+        SystemLanguage = Texts.Languages[0];
         Time.StartAt(10);
         Random.InitState(seed);
         Log.Written += (level, line) => { if (level == LogLevel.Error) _errors.Add(line); };
@@ -26,6 +27,9 @@ public sealed class Stage : IDisposable
 
     /// <summary>What the players do.</summary>
     public Hands Hands { get; } = new();
+
+    /// <summary>The language that the game finds on the player's system; English unless set.</summary>
+    public string SystemLanguage { get => Application.SystemLanguage; set => Application.StageLanguage = value; }
 
     /// <summary>What was logged as an error so far.</summary>
     public IReadOnlyList<string> Errors => _errors;

@@ -135,6 +135,16 @@ public sealed class PlayerAbilities : CharacterAbilities
         manager.CalculateMaxAmmo(hero);
     }
 
+    /// <summary>Puts the loadout on the HUD, as far as the mode shows it.</summary>
+    public void SetUpAbilityUI()
+    {
+        if (!LevelManager.LevelIsLoaded || LevelManager.Level is not { UsesHudUI: true } level || !MoveUIManager.HasInstance) return;
+        ShowOnHud(PrimaryMoveList);
+        if (level.hasSecondaryMoveButton) ShowOnHud(SecondaryMoveList);
+        if (level.hasActivePassivesList) ShowOnHud(ActivePassiveMoveList);
+        foreach (var passive in Passives) MoveUIManager.Instance.AddPassiveUI(passive);
+    }
+
     /// <summary>For this hero and for those that follow it in the run.</summary>
     public void AddExtraHealth(int amount)
     {
@@ -147,7 +157,8 @@ public sealed class PlayerAbilities : CharacterAbilities
 
     public void AddMoveToPrimaryMoveListAtIndex(CharacterMovementState moveToAdd, int indexToAddAt, bool isTemporary)
     {
-        PrimaryMoveList?.AddMoveAtIndex(moveToAdd, indexToAddAt, isTemporary);
+        if (PrimaryMoveList?.AddMoveAtIndex(moveToAdd, indexToAddAt, isTemporary) is { } move && MoveUIManager.HasInstance)
+            MoveUIManager.Instance.AddMoveToMoveListUI(move, AssociatedPlayer, startWithMoveUIPaused: false, isSecondaryMove: false);
     }
 
     public void SetPrimaryIndexTo(int moveIndex)
@@ -171,6 +182,12 @@ public sealed class PlayerAbilities : CharacterAbilities
 
     public void SetExtraMaxAmmo() => ExtraMaxAmmo = Passives.Sum(static passive => passive.increaseAmmoSupply);
     public void ResetRunStats() => ExtraMaxAmmo = 0;
+
+    private void ShowOnHud(MoveListObject? moves)
+    {
+        if (moves is null) return;
+        MoveUIManager.Instance.AddMoveListToMoveListUI(moves, AssociatedPlayer, startWithMoveUIPaused: false, moves == SecondaryMoveList);
+    }
 
     private void TakeMovesOf(OfficeArchitype archetype)
     {

@@ -1,22 +1,14 @@
 namespace CornerOffice.Combat;
 
 /// <summary>Has a combo counter for every player. They are shown where the mode has combos and the company has accountants.</summary>
-public sealed class ComboCounterManager : SingletonBehaviour<ComboCounterManager>
+public sealed class ComboCounterManager : PerPlayerHud<ComboCounterManager>
 {
     private readonly List<ComboCounter> _availableComboCounters = [];
 
     protected override void OnCreate()
     {
-        base.OnCreate();
         _availableComboCounters.AddRange(GetComponentsInChildren<ComboCounter>(true));
-        PlayerManager.OnPlayersChangedEvent += AdjustForPlayers;
-        AdjustForPlayers();
-    }
-
-    protected override void OnDestroy()
-    {
-        PlayerManager.OnPlayersChangedEvent -= AdjustForPlayers;
-        base.OnDestroy();
+        base.OnCreate();
     }
 
     public ComboCounter? GetComboCounter(Player player)
@@ -30,7 +22,7 @@ public sealed class ComboCounterManager : SingletonBehaviour<ComboCounterManager
     public static ComboCounter? CounterOf(Hero? hero) =>
         HasInstance && hero != null && hero.Unit.ControllingPlayer is { } player ? Instance.GetComboCounter(player) : null;
 
-    private void AdjustForPlayers()
+    public override void AdjustForPlayers()
     {
         var areShown = LevelManager.Level is { notUseCombo: false } level
             && GameSaveDataController.GetLevelData(level)?.HasExpansion(ExpansionData.AccountsDepartment) == true;

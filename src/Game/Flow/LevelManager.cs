@@ -64,7 +64,9 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
 
     protected override void OnFrame()
     {
-        if (LevelHasStarted && LevelIsLoaded && Time.SinceSceneLoad > GraceAfterLoad && IsDecided(Level!)) EndLevel();
+        if (!LevelHasStarted || !LevelIsLoaded || Time.SinceSceneLoad <= GraceAfterLoad || !IsDecided(Level!)) return;
+        if (Level!.isAPvpBrawl) EndPVPLevel();
+        else EndLevel();
     }
 
     /// <summary>The mode that will be played in the next level scene.</summary>
@@ -89,6 +91,14 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         if (_isEnding) return;
         _isEnding = true;
         StartRoutine(LeaveLevel());
+    }
+
+    /// <summary>Slows the last moment down, and leaves the result and the next round to the brawl's HUD.</summary>
+    public void EndPVPLevel()
+    {
+        if (_isEnding) return;
+        _isEnding = true;
+        StartRoutine(EndBrawl());
     }
 
     private IEnumerator StartLevel()
@@ -120,11 +130,24 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         return level.isAPvpBrawl ? playersLeft <= 1 : playersLeft == 0 && !level.playerDeathDoesntEndGame;
     }
 
-    private IEnumerator LeaveLevel()
+    private Wait SlowDown()
     {
         TimeManager.Instance.LerpTimeScaleTo(SlowMotion);
         _endSound.Play();
+        return Wait.RealSeconds(1);
+    }
+
+    private IEnumerator EndBrawl()
+    {
+        yield return SlowDown();
+        if (MainUICanvas.HasInstance) yield return MainUICanvas.Instance.FadeAbilityHud(hide: true);
         yield return Wait.RealSeconds(1);
+        if (PVPBrawlHUD.HasInstance) PVPBrawlHUD.Instance.ShowResult();
+    }
+
+    private IEnumerator LeaveLevel()
+    {
+        yield return SlowDown();
         if (MainUICanvas.HasInstance) yield return MainUICanvas.Instance.FadeHud(true);
         yield return Wait.RealSeconds(2);
         ScreenTransitionOverlay.Instance.Transition(true, ETransitionType.Hole, true, PlayerManager.GetUnitTransformOrCorpse(), LoadNextScene);

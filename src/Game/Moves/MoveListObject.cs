@@ -69,10 +69,24 @@ public sealed class MoveListObject
     {
         for (var tries = MovesCount; tries > 0; tries--)
         {
-            if (CanPerformThisMove(_moves[Position])) return Index;
+            if (CanPerformThisMove(_moves[Position].CharacterMovementState!, Position)) return Index;
             Step(1);
         }
         return -1;
+    }
+
+    /// <summary>Asking for a move that is cooling down lets its card flash.</summary>
+    public bool CanPerformThisMove(CharacterMovementState statePrefab, int moveIndex)
+    {
+        var move = _moves[moveIndex];
+        if (!move.IsPossible)
+        {
+            if (move.IsCoolingDown && move.MoveUI is { } card) card.PingCantPerformCooldown();
+            return false;
+        }
+        foreach (var condition in statePrefab.Conditions)
+            if (!condition.Evaluate(VontelUnit!.Movement)) return condition.alternateState != null;
+        return true;
     }
 
     public void IncreaseIndexToNextPossibleMove() => StepToNextPossibleMove(1);
@@ -122,18 +136,6 @@ public sealed class MoveListObject
         _moves.Insert(Math.Min(index, MovesCount), move);
         for (var i = 0; i < MovesCount; i++) _moves[i].Index = i;
         return move;
-    }
-
-    private bool CanPerformThisMove(MoveObject move)
-    {
-        if (!move.IsPossible)
-        {
-            if (move.IsCoolingDown && move.MoveUI is { } card) card.PingCantPerformCooldown();
-            return false;
-        }
-        foreach (var condition in move.CharacterMovementState!.Conditions)
-            if (!condition.Evaluate(VontelUnit!.Movement)) return condition.alternateState != null;
-        return true;
     }
 
     /// <summary>At least one step, past those that are empty or too hot.</summary>

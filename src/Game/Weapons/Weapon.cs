@@ -4,6 +4,14 @@ namespace CornerOffice.Weapons;
 public abstract class Weapon : Behaviour
 {
     /// <summary>While a move holds the arm out straight.</summary>
+    /// <summary>The muzzle, or the tip of what is swung.</summary>
+    public Transform? firePoint;
+
+    [Authored] private bool _isMelee;
+
+    /// <summary>It hits by being swung.</summary>
+    public bool IsMelee => _isMelee;
+
     public bool LockedInPosition { get; set; }
 
     public abstract bool IsTargetting { get; }

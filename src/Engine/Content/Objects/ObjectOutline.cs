@@ -3,6 +3,9 @@ namespace CornerOffice.Engine;
 /// <summary>A scene object as its files describe it: all that it inherits is in it, and its values are still text.</summary>
 internal sealed class ObjectOutline(string name, ObjectOutline? parent)
 {
+    /// <summary>How an object refers to itself, whatever name its users give it.</summary>
+    private const string Itself = ".";
+
     public string Name { get; } = name;
     public ObjectOutline? Parent { get; } = parent;
 
@@ -33,7 +36,7 @@ internal sealed class ObjectOutline(string name, ObjectOutline? parent)
     /// The objects called so that are nearest: this one, those below it, then the same around each object above. A row
     /// answers to its common name.
     /// </summary>
-    public List<ObjectOutline> FindNearest(string path) => FindNearest(other => other.IsCalled(path));
+    public List<ObjectOutline> FindNearest(string path) => path == Itself ? [this] : FindNearest(other => other.IsCalled(path));
 
     public List<ObjectOutline> FindNearest(Func<ObjectOutline, bool> isMeant)
     {

@@ -6,6 +6,9 @@ public abstract class ActivePassiveData : DataAsset
     public Sprite? icon;
     public float coolDownTime = 8;
 
+    /// <summary>It is always at work, and has no place among the moves on the HUD.</summary>
+    public bool isPassive;
+
     /// <summary>On a copy: the asset that it was made from.</summary>
     [NotAuthored] public ActivePassiveData? prefab;
 

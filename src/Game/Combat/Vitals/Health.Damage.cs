@@ -7,8 +7,10 @@ public sealed partial class Health
     public void TakeDamage(Damage damage)
     {
         if (damage.owner != null) LastUnitToCauseDamage = damage.owner;
+        var wasHarmful = damage.damageAmount > 0;
         ApplyPassives(damage);
         Resist(damage);
+        ShowDamageNumber(damage, isCreditStolen: wasHarmful && damage.damageAmount < 0);
 
         var before = _health;
         Lose(damage);

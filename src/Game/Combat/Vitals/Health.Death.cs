@@ -78,7 +78,7 @@ public sealed partial class Health
     private void FadeHud()
     {
         RefreshBar();
-        if (Unit.ControllingPlayer is { } player && HealthBarManager.HasInstance) HealthBarManager.Instance.SetHealthBarFaded(player, true);
+        Unit.ControllingPlayer?.SetHudFaded(shouldFade: true);
     }
 
     /// <summary>Later hits throw the corpse about; bullets go through it. Some corpses mind.</summary>

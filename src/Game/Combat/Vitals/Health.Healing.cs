@@ -24,6 +24,7 @@ public sealed partial class Health
         _health = MathF.Min(_maxHealth, _health + healing);
         ArmRescue();
         RefreshBar();
+        if (showDamageNumber) ShowHealingNumber(healing);
     }
 
     public void DelayedHealing(float healAmount, float delay) => StartRoutine(HealLater(healAmount, delay));

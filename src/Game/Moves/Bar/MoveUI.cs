@@ -1,23 +1,210 @@
 namespace CornerOffice.Moves;
 
-/// <summary>The card of a move on the screen.</summary>
-public sealed class MoveUI : Behaviour
+/// <summary>The card of one slot of a move list: its icon, ammunition and cooldown, lit up while it is the move to come.</summary>
+public sealed partial class MoveUI : UIComponent
 {
-    private const float FlashTime = 0.1f;
+    private const float FlashSeconds = 0.1f;
+    private const float EnlargedScale = 1.17f;
+    private const float FlashScale = 1.5f;
 
+    /// <summary>The fill of the ammunition bar; what it hangs on is the bar.</summary>
+    public Image ammoBar = null!;
+
+    public GameObject unavailableX = null!;
+    public Image moveImage = null!;
+    public FadeInOutImage pausedBackground = null!;
+    public AnimatedImage pausedImage = null!;
+
+    /// <summary>The ammunition bar's colour by how full it is.</summary>
+    public Gradient gradient = new((0, Color.White));
+
+    public Gradient temporaryGradient = new((0, Color.White));
+    public Color defaultBackgroundColor = Color.White;
+    public Color flashingBackgroundColor = Color.Red;
+    public ScaleSpringBounce bounce = null!;
+
+    [Authored] private Image _backgroundImage = null!;
+    [Authored] private Image _cooldownCounter = null!;
+    [Authored, Template] private ScaleUIOvertime _pingBorderImg = null!;
+    [Authored] private EffectSoundBank? _canPerformSound;
     [Authored] private EffectSoundBank? _cantPerformSound;
 
+    [NotAuthored] public int moveIndex;
+
+    /// <summary>Abilities are never the move to come.</summary>
+    [NotAuthored] public bool canHilightMove = true;
+
+    [NotAuthored] public bool shouldScaleOnSelect = true;
+
+    private bool _isSecondaryMove;
+    private bool _isPaused;
+    private bool _ammoBarHidden;
+    private bool _moveIsActive;
+    private bool _hasPingedCanPerform;
     private float _flashTime;
+
+    public MoveListObject MoveList { get; private set; } = null!;
+    public Player? AssociatedPlayer { get => field.OrNull(); private set; }
 
     /// <summary>Right after somebody wanted the move too soon.</summary>
     public bool IsFlashing => _flashTime > 0;
 
-    protected override void OnFrame() => _flashTime -= Time.RealDelta;
+    /// <summary>Null when the list has become shorter.</summary>
+    private MoveObject? Slot => AssociatedPlayer != null && moveIndex < MoveList.MovesCount ? MoveList.Moves[moveIndex] : null;
+
+    private GameObject AmmoBarHolder => ammoBar.Transform.Parent!.GameObject;
+    private Color PlayerColor => AssociatedPlayer!.Details.Colors.playerUIColor;
+    private Color DarkPlayerColor => PlayerColor.WithValueShift(-0.5f);
+    private Color RestingColor => Slot is { IsTemporary: true } ? DarkPlayerColor : defaultBackgroundColor;
+
+    private bool IsCurrentMove
+    {
+        get
+        {
+            if (AssociatedPlayer!.VontelHero is not { Movement: var body } || MoveList.MovesCount == 0) return false;
+            var index = _isSecondaryMove ? body.CurrentlyPerformingSecondaryMoveOrMoveIndex : body.CurrentlyPerformingPrimaryMoveOrMoveIndex;
+            return moveIndex == MathUtils.WrapIndex(index, MoveList.MovesCount);
+        }
+    }
+
+    protected override void OnCreate() => unavailableX.SetActive(false);
+
+    protected override void OnBegin()
+    {
+        HideAmmoBar(_ammoBarHidden);
+        SetSelectableMove();
+    }
+
+    protected override void OnFrame()
+    {
+        if (AssociatedPlayer == null) return;
+        var slot = Slot;
+        UpdateColors(slot);
+        UpdateAmmoBar(slot);
+        if (slot is { CoolDown: > 0 }) UpdateCoolDown(slot);
+    }
+
+    public void AssignMoveList(MoveListObject moveList, Player player, bool isSecondaryMove)
+    {
+        MoveList = moveList;
+        AssociatedPlayer = player;
+        _isSecondaryMove = isSecondaryMove;
+    }
+
+    /// <summary>Becomes a slot's card. A move without an icon keeps the one of the template.</summary>
+    public void Show(MoveObject move)
+    {
+        moveIndex = move.Index;
+        canHilightMove = move.HasCharacterMovementState;
+        if (move.Icon != null) moveImage.Sprite = move.Icon;
+        _backgroundImage.Color = RestingColor;
+        move.AssignMoveUI(this);
+    }
+
+    public void SetMoveActive(bool setActive, bool force)
+    {
+        if (!force && setActive == _moveIsActive) return;
+        _moveIsActive = setActive;
+        bounce.SetTargetScale(setActive && shouldScaleOnSelect ? EnlargedScale : 1);
+        if (setActive)
+        {
+            _backgroundImage.Color = PlayerColor;
+            bounce.Bounce(1.004f, -1, 0.5f, 35);
+        }
+        else _backgroundImage.Color = RestingColor;
+    }
+
+    /// <summary>Crosses out a move that cannot be played, unless a cooldown will bring it back.</summary>
+    public void UpdateCanBePerformed()
+    {
+        if (AssociatedPlayer is not { } player) return;
+        unavailableX.SetActive(Slot switch
+        {
+            null => true,
+            { CharacterMovementState: { } state } slot =>
+                !player.HasLivingHero || !(MoveList.CanPerformThisMove(state, moveIndex) || slot.CoolDown > 0),
+            _ => false,
+        });
+    }
+
+    public void HideAmmoBar(bool hideBar)
+    {
+        _ammoBarHidden = hideBar;
+        AmmoBarHolder.SetActive(!hideBar && Slot is { MaxAmmo: > 0 });
+    }
+
+    /// <summary>While abilities are silenced.</summary>
+    public void PauseCooldown()
+    {
+        if (_isPaused) return;
+        _isPaused = true;
+        pausedBackground.FadeIn();
+        pausedImage.Display();
+    }
+
+    public void ResumeCooldown()
+    {
+        if (!_isPaused) return;
+        _isPaused = false;
+        pausedBackground.FadeOut();
+        pausedImage.Disappear();
+    }
 
     public void PingCantPerformCooldown()
     {
         if (IsFlashing) return;
         _cantPerformSound.Play();
-        _flashTime = FlashTime;
+        _flashTime = FlashSeconds;
+    }
+
+    private void UpdateColors(MoveObject? slot)
+    {
+        if (IsFlashing) UpdateFlash();
+        else if (canHilightMove && !IsUpgradeMenuOpen) SetMoveActive(IsCurrentMove, force: false);
+        else
+        {
+            // The highlight comes back by itself when the menu closes.
+            if (_moveIsActive && !hasIncreased) SetMoveActive(setActive: false, force: false);
+            var isMarked = slot is { IsTemporary: true } or { CoolDownMultiplier: > 1 };
+            _backgroundImage.Color = isMarked ? DarkPlayerColor : defaultBackgroundColor;
+        }
+    }
+
+    private void UpdateFlash()
+    {
+        _flashTime -= Time.Delta;
+        if (!IsFlashing)
+        {
+            Transform.LocalScale = Vector3.One;
+            _backgroundImage.Color = _moveIsActive ? PlayerColor : RestingColor;
+        }
+        else if (IsCurrentMove)
+        {
+            if (shouldScaleOnSelect) Transform.LocalScale = new(FlashScale, FlashScale, 1);
+            _backgroundImage.Color = flashingBackgroundColor;
+        }
+    }
+
+    private void UpdateAmmoBar(MoveObject? slot)
+    {
+        HideAmmoBar(_ammoBarHidden);
+        if (slot is not { MaxAmmo: > 0 }) return;
+        var fraction = Mathf.Clamp01((float)slot.CurrentAmmo / slot.MaxAmmo);
+        ammoBar.Transform.SetFraction(fraction);
+        ammoBar.Color = (slot.IsTemporary ? temporaryGradient : gradient).Evaluate(fraction);
+        if (!IsMutationPending) UpdateCanBePerformed();
+    }
+
+    private void UpdateCoolDown(MoveObject slot)
+    {
+        var left = slot.CurrentCoolDownTime / slot.CoolDown;
+        if (slot.ActivePassive is not { isPassive: true }) _cooldownCounter.FillAmount = left;
+        if (left > 0) _hasPingedCanPerform = false;
+        else if (!_hasPingedCanPerform && canHilightMove)
+        {
+            _hasPingedCanPerform = true;
+            _canPerformSound.Play();
+            Instantiate(_pingBorderImg, Transform);
+        }
     }
 }

@@ -18,7 +18,7 @@ public static partial class EffectsController
     public static void CreateArcLineElectrical(Transform start, Transform end) { }
     public static void CreateHealingArcLine(Transform start, Transform end) { }
     public static void CreateLightningLine(Transform start, Transform end) { }
-    public static LineRenderer? CreateArcLineConnection(Transform start, Transform end) => null;
+    public static ArcLine? CreateArcLineConnection(Transform start, Transform end) => null;
     public static LineRenderer? DrawLazerLine(Vector3 start, Vector3 end, float width) => null;
     public static void CreateLightningStrike(Vector3 position, Unit target) { }
     public static void MakeSleepLine(FactionType faction, Vector3 position, Vector3 velocity) { }
@@ -33,13 +33,13 @@ public static partial class EffectsController
     public static void AssignNameToCharacter(CharacterMovement character, string name) { }
     public static void TryShowXToWakePrompt(CharacterMovement character) { }
     public static void HideXToWakePrompt() { }
-    public static TextMesh? MakeDamageNumber(float number, Vector3 position, Color color) => null;
+    public static DamageNumber? MakeDamageNumber(float number, Vector3 position, Color color) => null;
     public static GameObject? MakePassivePopUp(PassiveData passive, Player player) => null;
 
     // Warnings.
-    public static GameObject? GetAttackIndicator(CharacterMovement character) => null;
+    public static AttackIndicator? GetAttackIndicator(CharacterMovement character) => null;
     public static GameObject? CreateFloorTarget(Vector3 position, GameObject targetingObject, float scaleM) => null;
-    public static GameObject? CreateFloorArrow(Vector3 position, Vector3 direction, float width) => null;
+    public static FloorArrowIndicator? CreateFloorArrow(Vector3 position, Vector3 direction, float width) => null;
 
     /// <summary>The materials with which a side's blows would glow.</summary>
     public static void GetDamageMaterials(FactionType faction, int playerNumber, out Material? normal, out Material? highlight) =>

@@ -1,8 +1,38 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Shows how the heroes are.</summary>
-public abstract class HealthBarManager : SingletonBehaviour<HealthBarManager>
+/// <summary>Has a health bar for every player: the first bar below it serves the first entry of the player list.</summary>
+public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
 {
-    public abstract void UpdateHealthBar(Unit unit);
-    public abstract void SetHealthBarFaded(Player player, bool shouldFade);
+    private readonly List<PlayerHealthBar> _availableHealthBars = [];
+
+    protected override void OnCreate()
+    {
+        _availableHealthBars.AddRange(GetComponentsInChildren<PlayerHealthBar>(includeInactive: true));
+        base.OnCreate();
+    }
+
+    public override void AdjustForPlayers()
+    {
+        for (var i = 0; i < _availableHealthBars.Count; i++)
+        {
+            var bar = _availableHealthBars[i];
+            var player = PlayerManager.AllPlayers.ElementAtOrDefault(i);
+            bar.GameObject.SetActive(player != null);
+            bar.SetupForPlayer(player);
+            HudSeats.Place(bar.RectTransform, i);
+        }
+    }
+
+    public void UpdateHealthBar(Unit unit) => GetBar(unit.ControllingPlayer)?.UpdateHealthBar(unit);
+
+    public void SetHealthBarFaded(Player player, bool shouldFade) => GetBar(player)?.SetFaded(shouldFade);
+
+    /// <summary>Null for nobody, although spare bars belong to nobody: a hero without a player has no bar.</summary>
+    public PlayerHealthBar? GetBar(Player? player)
+    {
+        if (player == null) return null;
+        foreach (var bar in _availableHealthBars)
+            if (bar.AssociatedPlayer == player) return bar;
+        return null;
+    }
 }

@@ -48,7 +48,7 @@ public sealed class HideUI : SingletonBehaviour<HideUI>
         Apply(stateToSet);
         _initialised = true;
         _currentUIState = stateToSet;
-        Preferences.Set(PreferenceKey, (int)stateToSet);
+        PlayerPrefs.SetInt(PreferenceKey, (int)stateToSet);
     }
 
     public static void GoToNextUIState() => SetUIState((EUIState)MathUtils.WrapIndex((int)CurrentUIState + 1, AllUIStates.Length));
@@ -60,6 +60,12 @@ public sealed class HideUI : SingletonBehaviour<HideUI>
         var alpha = isOn ? 1 : 0;
         if (HasInstance)
             foreach (var group in Instance._groupsToManage) group.Alpha = alpha;
+        if (MoveUIManager.HasInstance)
+        {
+            ShowMoves(alpha, scale: 1);
+            MoveUIManager.Instance.ShowPassiveList(isOn);
+            MoveUIManager.Instance.passiveListParentTransform.LocalScale = Vector3.One;
+        }
         if (WorldHealthBarManager.HasInstance) WorldHealthBarManager.Instance.GameObject.SetActive(isOn);
     }
 
@@ -76,12 +82,23 @@ public sealed class HideUI : SingletonBehaviour<HideUI>
 
     private static void TryInitialise()
     {
-        if (!_initialised) SetUIState((EUIState)Preferences.GetInt(PreferenceKey));
+        if (!_initialised) SetUIState((EUIState)PlayerPrefs.GetInt(PreferenceKey, 0));
     }
 
     private static void Apply(EUIState state)
     {
         if (!Enum.IsDefined(state)) return;
         SwitchAllUI(isOn: state == EUIState.AllShowing);
+        if (state == EUIState.MovesOnly) ShowMoves(alpha: 1, scale: 1);
+        else if (state == EUIState.MovesEnlarged) ShowMoves(alpha: 1, scale: 1.5f);
+        else if (state == EUIState.MovesEnlargedMore) ShowMoves(alpha: 1, scale: 2);
+    }
+
+    private static void ShowMoves(float alpha, float scale)
+    {
+        if (!MoveUIManager.HasInstance) return;
+        var moves = MoveUIManager.Instance.allMoveHoldersGroup;
+        moves.Alpha = alpha;
+        moves.Transform.LocalScale = Vector3.One * scale;
     }
 }

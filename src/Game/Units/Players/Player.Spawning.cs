@@ -42,6 +42,7 @@ public sealed partial class Player
         Details.GetPlayerColorsForLevel();
         Abilities.FindSceneArchetypeSettings();
         CreateVontelForCurrentLevel(null, false, true);
+        Abilities.SetUpAbilityUI();
     }
 
     /// <summary>Brings a fallen hero back in a moment, for one life.</summary>
@@ -60,6 +61,7 @@ public sealed partial class Player
         CreateVontelForCurrentLevel(spawner.Transform.Position, false, false);
         if (!HasLivingHero) yield break;
         VontelHero!.Movement.CalculateFloorUsingTransform();
+        SetHudFaded(shouldFade: false);
         Stats.RunStats.SetPlayerRespawned(Stats.CurrentRoom);
     }
 

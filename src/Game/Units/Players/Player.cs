@@ -26,6 +26,13 @@ public sealed partial class Player : Behaviour
         Stats = RequireComponent<PlayerStats>();
     }
 
+    /// <summary>Dims the player's health bar and moves while the hero is down.</summary>
+    public void SetHudFaded(bool shouldFade)
+    {
+        if (MoveUIManager.HasInstance) MoveUIManager.Instance.SetMoveUIFaded(this, shouldFade);
+        if (HealthBarManager.HasInstance) HealthBarManager.Instance.SetHealthBarFaded(this, shouldFade);
+    }
+
     /// <summary>Gives a new player a number, and the pad with which it joined.</summary>
     public void InitialisePlayer(Gamepad? deviceToAssign)
     {

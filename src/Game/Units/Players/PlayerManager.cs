@@ -139,8 +139,10 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
             player.ExtraLives = LevelManager.Level!.extraLives;
         }
         if (LevelManager.Level!.hudUIPrefab is { } hud) Instantiate(hud);
+        if (HideUI.HasInstance && LevelManager.Level.IsAnIntroScene(Scenes.Active)) HideUI.Instance.SetIntroScene();
         // Once more, for what of a loadout lives in the HUD.
         foreach (var player in _playersInGame) player.Abilities.TrySetupVontelHero();
+        foreach (var player in _playersInGame) player.Abilities.SetUpAbilityUI();
     }
 
     /// <summary>Before a scene is loaded.</summary>

@@ -1,0 +1,154 @@
+namespace CornerOffice.Moves;
+
+public enum EMoveListUIType
+{
+    PrimaryMoveList = 0,
+    ActivePassiveMoveList = 1,
+    SecondaryMoveList = 2,
+}
+
+/// <summary>A row of cards: one list of one player. Small at the bottom during play, large and lifted for a choice.</summary>
+public sealed class MoveListUIHolder : UIComponent
+{
+    private const float FadedAlpha = 0.3f;
+    private const float MoveSeconds = 0.25f;
+    private const float LiftedSpacing = 10;
+
+    private static readonly Vector2 _liftedCell = new(100, 100);
+    private static readonly Vector2 _loweredCell = new(50, 50);
+
+    public CanvasGroup fadeGroup = null!;
+    public int playerNumber;
+    public EMoveListUIType moveListType;
+    public Grid UIListParent = null!;
+
+    /// <summary>The one child of the grid that is no card.</summary>
+    public GameObject listBackground = null!;
+
+    private readonly List<MoveUI> _moveUIList = [];
+    private IEnumerator? _fadeRoutine;
+    private Tween? _movement;
+
+    public Player? AssociatedPlayer { get => field.OrNull(); private set; }
+
+    /// <summary>Asked anew each time: somebody who joins late has a row before they have lists.</summary>
+    public MoveListObject? AssociatedMoveList => moveListType switch
+    {
+        EMoveListUIType.PrimaryMoveList => AssociatedPlayer?.Abilities.PrimaryMoveList,
+        EMoveListUIType.SecondaryMoveList => AssociatedPlayer?.Abilities.SecondaryMoveList,
+        _ => AssociatedPlayer?.Abilities.ActivePassiveMoveList,
+    };
+
+    public IReadOnlyList<MoveUI> MoveUIList => _moveUIList;
+    public bool IsMovedUp { get; private set; }
+
+    public void SetupFromConfig()
+    {
+        var player = PlayerManager.GetPlayer(playerNumber);
+        if (player != AssociatedPlayer)
+        {
+            // Nothing of a player who has left stays for the next one with that number.
+            ClearAllUI();
+            StopRoutine(_fadeRoutine);
+            fadeGroup.Alpha = 1;
+            Lower();
+        }
+        AssociatedPlayer = player;
+        var isUsed = moveListType != EMoveListUIType.SecondaryMoveList || LevelManager.Level is { hasSecondaryMoveButton: true };
+        GameObject.SetActive(player != null && isUsed);
+    }
+
+    /// <summary>A card for a slot in the middle of the list pushes the later ones on.</summary>
+    public void AddMoveUI(MoveUI moveUIToAdd)
+    {
+        _moveUIList.Add(moveUIToAdd);
+        listBackground.SetActive(true);
+        foreach (var move in moveUIToAdd.MoveList.Moves)
+        {
+            if (move.MoveUI is not { } card || !_moveUIList.Contains(card)) continue;
+            card.moveIndex = move.Index;
+            card.Transform.SiblingIndex = card.Transform.Parent!.ChildCount - 1;
+        }
+    }
+
+    public void ClearAllUI()
+    {
+        // Destroyed objects stay until the frame ends, and would take the room of the new cards.
+        foreach (var card in _moveUIList) card.GameObject.SetActive(false);
+        foreach (var card in _moveUIList) Destroy(card.GameObject);
+        foreach (var child in UIListParent.Transform.Children)
+            if (child.GameObject != listBackground) Destroy(child.GameObject);
+        _moveUIList.Clear();
+        listBackground.SetActive(false);
+    }
+
+    public void MoveUp(float yPos)
+    {
+        Lift(yPos);
+        foreach (var card in _moveUIList) card.bounce.SetTargetScale(1);
+    }
+
+    public void MoveUpForPlacement(float yPos, RectTransform? moveUIPlacement)
+    {
+        Lift(yPos);
+        if (moveUIPlacement != null) moveUIPlacement.SizeDelta = _liftedCell;
+    }
+
+    public void MoveDown(bool scaleMoveIcons)
+    {
+        SetFaded(AssociatedPlayer is not { HasLivingHero: true });
+        Lower(scaleMoveIcons);
+        foreach (var card in _moveUIList) card.HideAmmoBar(hideBar: false);
+    }
+
+    public void SetFaded(bool shouldFade)
+    {
+        var alpha = shouldFade ? FadedAlpha : 1;
+        if (GameObject.ActiveInHierarchy) StartRoutine(RoutineUtils.Assign(this, ref _fadeRoutine, MiscUtils.Fade(fadeGroup, alpha)));
+        else fadeGroup.Alpha = alpha;
+    }
+
+    public void RemoveX()
+    {
+        foreach (var card in _moveUIList) card.unavailableX.SetActive(false);
+    }
+
+    public void SetSelectableMove()
+    {
+        foreach (var card in _moveUIList) card.SetSelectableMove();
+    }
+
+    public void SwitchOffMoves()
+    {
+        foreach (var card in _moveUIList) card.SwitchOff();
+    }
+
+    private void Lift(float yPos)
+    {
+        SetFaded(shouldFade: false);
+        IsMovedUp = fadeGroup.BlocksPointer = true;
+        SlideTo(yPos);
+        UIListParent.CellSize = _liftedCell;
+        UIListParent.Spacing = LiftedSpacing;
+        foreach (var card in _moveUIList)
+        {
+            card.Transform.LocalScale = Vector3.One;
+            card.moveImage.Material = null;
+            card.HideAmmoBar(hideBar: true);
+        }
+    }
+
+    private void Lower(bool shrinksCards = true)
+    {
+        IsMovedUp = fadeGroup.BlocksPointer = false;
+        SlideTo(0);
+        if (shrinksCards) UIListParent.CellSize = _loweredCell;
+    }
+
+    /// <summary>In real time, since the game's speed changes in the very moments in which rows move.</summary>
+    private void SlideTo(float y)
+    {
+        _movement?.Stop();
+        _movement = Tween.Move(UIListParent.RectTransform, new(0, y), MoveSeconds).InRealTime();
+    }
+}

@@ -1,0 +1,81 @@
+namespace CornerOffice.Moves;
+
+/// <content>While a mutation is to be chosen, the card is a control that a player's cursor can rest on and click.</content>
+public sealed partial class MoveUI : IMultiplePlayerCursorHandler
+{
+    /// <summary>The blows that were still being struck choose nothing.</summary>
+    private const float SecondsUntilInteractive = 0.5f;
+
+    public GameObject cardBorder = null!;
+
+    [Authored] private Selectable _selectable = null!;
+    [Authored] private EffectSoundBank? _mutateHover;
+    [Authored] private EffectSoundBank? _mutateClick;
+
+    /// <summary>Enlarged by a cursor.</summary>
+    [NotAuthored] public bool hasIncreased;
+
+    private bool _canInteract;
+    private IEnumerator? _selectableChangingRoutine;
+
+    public Selectable Selectable => _selectable;
+
+    private static bool IsMutationPending => false;
+    private static bool IsUpgradeMenuOpen => false;
+
+    public void SetSelectableMove()
+    {
+        SwitchOff();
+        if (IsMutationPending && GameObject.ActiveInHierarchy) StartRoutine(_selectableChangingRoutine = SwitchOnCard());
+    }
+
+    public void SwitchOff()
+    {
+        StopRoutine(_selectableChangingRoutine);
+        _selectable.Enabled = _canInteract = false;
+    }
+
+    public void OnSelect(Player player)
+    {
+        if (!IsMutationPending) return;
+        if (!hasIncreased)
+        {
+            SetIncreased(true);
+            bounce.Bounce(1.004f, -1, 0.5f, 15);
+            _mutateHover.Play();
+        }
+    }
+
+    public void OnDeselect(Player player)
+    {
+        if (!hasIncreased) return;
+        SetIncreased(false);
+        unavailableX.SetActive(false);
+    }
+
+    public void OnClick(Player player)
+    {
+        if (!_canInteract) return;
+        if (IsMutationPending && player == AssociatedPlayer && Slot is { CharacterMovementState.combinedMove: not null })
+        {
+            _mutateClick.Play();
+            player.UIController.DeleteCurrentCursor();
+        }
+        cardBorder.SetActive(false);
+    }
+
+    public RectTransform? RectToFill() => null;
+
+    private void SetIncreased(bool isIncreased)
+    {
+        hasIncreased = isIncreased;
+        cardBorder.SetActive(isIncreased);
+        if (shouldScaleOnSelect) bounce.SetTargetScale(isIncreased ? EnlargedScale : 1);
+    }
+
+    private IEnumerator SwitchOnCard()
+    {
+        yield return Wait.RealSeconds(SecondsUntilInteractive);
+        _selectable.Enabled = _canInteract = true;
+    }
+}

@@ -1,0 +1,126 @@
+namespace CornerOffice.Moves;
+
+/// <summary>The move bar: makes a card for every slot of the players' lists, and lifts the rows for the upgrade menu.</summary>
+public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
+{
+    private const float SpecialHeightAlone = 20;
+    private const float SpecialHeightTogether = 138;
+    private const float PunchSeconds = 0.15f;
+
+    /// <summary>Whether cards grow when they are current or selected, and are small during play.</summary>
+    public bool scaleMoveIcons = true;
+
+    public RectTransform specialMoveHolder = null!;
+    public CanvasGroup allMoveHoldersGroup = null!;
+    public Transform passiveListParentTransform = null!;
+
+    [Authored, Template] private MoveUI _moveSetCardPrefab = null!;
+    [Authored, Template] private PassiveUI _emptyPassivePrefab = null!;
+
+    private readonly List<MoveListUIHolder> _availableMoveListUIs = [];
+
+    private IEnumerable<MoveListUIHolder> ActiveRows => _availableMoveListUIs.Where(static row => row.GameObject.ActiveInHierarchy);
+
+    protected override void OnCreate()
+    {
+        _availableMoveListUIs.AddRange(GetComponentsInChildren<MoveListUIHolder>(includeInactive: true));
+        base.OnCreate();
+    }
+
+    public override void AdjustForPlayers()
+    {
+        foreach (var row in _availableMoveListUIs) row.SetupFromConfig();
+        var height = PlayerManager.PlayerCount == 1 ? SpecialHeightAlone : SpecialHeightTogether;
+        specialMoveHolder.AnchoredPosition = new(specialMoveHolder.AnchoredPosition.X, height);
+    }
+
+    /// <summary>No mode of the HUD shows the list.</summary>
+    public void ShowPassiveList(bool shouldShow) => passiveListParentTransform.GameObject.SetActive(false);
+
+    public MoveListUIHolder? GetMoveListHolder(Player player, MoveListObject? moveList) =>
+        RowsOf(player).FirstOrDefault(row => row.AssociatedMoveList == moveList);
+
+    public void AddMoveListToMoveListUI(MoveListObject moveList, Player player, bool startWithMoveUIPaused, bool isSecondaryMove)
+    {
+        foreach (var move in moveList.Moves) AddMoveToMoveListUI(move, player, startWithMoveUIPaused, isSecondaryMove);
+    }
+
+    /// <summary>A slot for which the HUD has no row gets no card.</summary>
+    public void AddMoveToMoveListUI(MoveObject moveToAdd, Player player, bool startWithMoveUIPaused, bool isSecondaryMove)
+    {
+        if (GetMoveListHolder(player, moveToAdd.MoveList) is not { } row) return;
+        var card = Instantiate(_moveSetCardPrefab, row.UIListParent.Transform);
+        card.shouldScaleOnSelect = scaleMoveIcons;
+        card.AssignMoveList(moveToAdd.MoveList, player, isSecondaryMove);
+        card.Show(moveToAdd);
+        if (scaleMoveIcons) Tween.PunchScale(card.Transform, new(1.25f, 1.25f, 0), PunchSeconds).InRealTime();
+        if (startWithMoveUIPaused) card.PauseCooldown();
+        if (moveToAdd.ActivePassive is { isPassive: true }) card.Transform.SetParent(passiveListParentTransform, keepWorldPose: false);
+        row.AddMoveUI(card);
+    }
+
+    public void AddPassiveUI(PassiveData passive) => Instantiate(_emptyPassivePrefab, passiveListParentTransform).SetUp(passive);
+
+    /// <summary>Makes a player's cards anew, and lowers the rows.</summary>
+    public void ResetSinglePlayersMoveListUI(Player player, bool startWithMoveUIPaused)
+    {
+        foreach (var row in RowsOf(player))
+        {
+            row.ClearAllUI();
+            if (row.AssociatedMoveList is not { } moves) continue;
+            AddMoveListToMoveListUI(moves, player, startWithMoveUIPaused, row.moveListType == EMoveListUIType.SecondaryMoveList);
+            row.MoveDown(scaleMoveIcons);
+        }
+    }
+
+    /// <summary>The rows are shown for the choice, whatever the HUD's mode.</summary>
+    public void MoveAllUIUp(float yPos)
+    {
+        if (UISoundHolder.HasInstance) UISoundHolder.Instance.PlayUIAppearSound();
+        allMoveHoldersGroup.Alpha = 1;
+        foreach (var row in ActiveRows) row.MoveUp(yPos);
+    }
+
+    public void MoveAllUIUpForPlacement(float yPos, int playerNumber, RectTransform? moveUIPlacement)
+    {
+        if (UISoundHolder.HasInstance) UISoundHolder.Instance.PlayUIAppearSound();
+        allMoveHoldersGroup.Alpha = 1;
+        foreach (var row in _availableMoveListUIs)
+            if (row.AssociatedPlayer != null && row.playerNumber == playerNumber) row.MoveUpForPlacement(yPos, moveUIPlacement);
+    }
+
+    public void MoveDown(Player player)
+    {
+        foreach (var row in RowsOf(player)) row.MoveDown(scaleMoveIcons);
+        if (!_availableMoveListUIs.Exists(static row => row.IsMovedUp)) allMoveHoldersGroup.Alpha = HideUI.ShowingMoves ? 1 : 0;
+    }
+
+    public void RemoveAllXs()
+    {
+        foreach (var row in ActiveRows) row.RemoveX();
+    }
+
+    public void SetAllSelectableMoves()
+    {
+        foreach (var row in ActiveRows) row.SetSelectableMove();
+    }
+
+    public void SwitchOffAllMoves()
+    {
+        foreach (var row in ActiveRows) row.SwitchOffMoves();
+    }
+
+    public void SetMoveUIFaded(Player player, bool shouldFade)
+    {
+        foreach (var row in RowsOf(player)) row.SetFaded(shouldFade);
+    }
+
+    /// <summary>Puts a player's cursor on their first card, and keeps it in that row.</summary>
+    public void SetPlayerCursorFocusToFirstOption(Player player)
+    {
+        if (RowsOf(player).FirstOrDefault() is { MoveUIList: [var first, ..] } row)
+            player.UIController.SetFocus(first.Selectable, row.UIListParent.Transform);
+    }
+
+    private IEnumerable<MoveListUIHolder> RowsOf(Player player) => _availableMoveListUIs.Where(row => row.AssociatedPlayer == player);
+}

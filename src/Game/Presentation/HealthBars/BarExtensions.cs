@@ -1,0 +1,13 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>A bar shows its fraction as its width: it is scaled from its left end.</summary>
+internal static class BarExtensions
+{
+    public static void SetFraction(this Transform bar, float fraction)
+    {
+        if (bar.LocalScale.X != fraction) bar.LocalScale = new(fraction, 1, 1);
+    }
+
+    public static void MoveFractionTowards(this Transform bar, float fraction, float mostChange) =>
+        bar.SetFraction(Mathf.MoveTowards(bar.LocalScale.X, fraction, mostChange));
+}

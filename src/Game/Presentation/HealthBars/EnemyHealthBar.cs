@@ -1,0 +1,58 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>The one bar for a boss. It shows whoever was handed to it last, and stays a moment after they fall.</summary>
+public sealed class EnemyHealthBar : SingletonBehaviour<EnemyHealthBar>
+{
+    private const float SecondsAfterDeath = 2;
+    private const float FlashSeconds = 0.15f;
+
+    public Health? enemyHealth;
+    public Transform barFill = null!;
+    public GameObject barHolder = null!;
+    public float disappearDelay = SecondsAfterDeath;
+
+    [Authored] private ScaleSpringBounce? _bounce;
+
+    private Image _barFillImage = null!;
+    private Color _originalColor;
+    private float _lastNormHealth = 1;
+    private float _flashTime;
+
+    public bool IsDisplaying => barHolder.ActiveSelf;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (enemyHealth == null) barHolder.SetActive(false);
+        _barFillImage = barFill.RequireComponent<Image>();
+        _originalColor = _barFillImage.Color;
+    }
+
+    protected override void OnFrame()
+    {
+        if (enemyHealth != null && enemyHealth.IsAlive)
+        {
+            barHolder.SetActive(true);
+            disappearDelay = SecondsAfterDeath;
+        }
+        else if (disappearDelay > 0) disappearDelay -= Time.Delta;
+        else barHolder.SetActive(false);
+
+        if (enemyHealth != null) Show(enemyHealth.NormalizedHealth);
+        if (_flashTime <= 0) return;
+        _flashTime -= Time.RealDelta;
+        if (_flashTime <= 0) _barFillImage.Color = _originalColor;
+    }
+
+    private void Show(float fraction)
+    {
+        if (_bounce != null && fraction < _lastNormHealth)
+        {
+            _bounce.Bounce(1.01f, -0.5f, 0.5f, 93);
+            _barFillImage.Color = _originalColor.WithValueShift(0.5f).WithSaturationShift(0.6f);
+            _flashTime = FlashSeconds;
+        }
+        barFill.SetFraction(fraction);
+        _lastNormHealth = fraction;
+    }
+}

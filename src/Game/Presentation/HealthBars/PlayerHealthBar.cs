@@ -1,0 +1,184 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>A player's health on the HUD. What was just lost stays white for a second. It moves in real time.</summary>
+public sealed class PlayerHealthBar : UIComponent
+{
+    private const float FillSpeed = 0.5f;
+    private const float LagSpeed = 0.3f;
+    private const float LagSeconds = 1;
+    private const float FlashSeconds = 0.15f;
+
+    /// <summary>A loss that leaves less than this fraction flashes red.</summary>
+    private const float Critical = 0.5f;
+
+    private static readonly Color _criticalBackground = new(0.4f, 0.23f, 0.23f);
+    private static readonly Color _overtimeColor = new(0.65f, 0.23f, 0.23f);
+
+    public CanvasGroup fadeGroup = null!;
+
+    [Authored] private Transform _healthBar = null!;
+    [Authored] private Image _healthBarFill = null!;
+    [Authored] private Transform _healthBarWhite = null!;
+    [Authored] private Image _healthBarBackground = null!;
+    [Authored] private Image _healthBarOutline = null!;
+    [Authored] private Text _healthText = null!;
+    [Authored] private Text _maxHealthText = null!;
+    [Authored] private Text _overtimeText = null!;
+    [Authored] private ScaleSpringBounce _bounce = null!;
+    [Authored] private ScaleSpringBounce _bounceText1 = null!;
+    [Authored] private ScaleSpringBounce _bounceText2 = null!;
+    [Authored] private ScaleSpringBounce _bounceTextOvertime = null!;
+
+    /// <summary>The badge's picture, which takes the player's colour.</summary>
+    [Authored] private Image _photo = null!;
+
+    private VontelColorConfig _colors = new();
+    private Color _backgroundColor;
+    private float _flashTime;
+    private float _healthM = 1;
+    private float _fillLagTime;
+    private bool _isShowingOverTime;
+    private (int health, int max)? _shownNumbers;
+
+    public Player? AssociatedPlayer { get => field.OrNull(); private set; }
+
+    protected override void OnFrame()
+    {
+        _healthBar.MoveFractionTowards(_healthM, FillSpeed * Time.RealDelta);
+        if (_fillLagTime <= LagSeconds) _fillLagTime += Time.RealDelta;
+        if (_healthM <= 0 || _fillLagTime > LagSeconds) _healthBarWhite.MoveFractionTowards(_healthM, LagSpeed * Time.RealDelta);
+
+        if (_flashTime <= 0) return;
+        _flashTime -= Time.RealDelta;
+        if (_flashTime <= 0) EndFlash();
+    }
+
+    public void SetupForPlayer(Player? player)
+    {
+        if (player != AssociatedPlayer && player != null) Reset(player);
+        AssociatedPlayer = player;
+        if (player is { VontelHero: { } hero }) UpdateHealthBar(hero.Unit);
+    }
+
+    public void UpdateHealthBar(Unit unit)
+    {
+        var health = unit.Health;
+        var before = _healthM;
+        if (health.MaxHealth > 0) _healthM = health.NormalizedHealth;
+        if (_healthM < before) _fillLagTime = 0;
+
+        if (health.IsInOverTime)
+        {
+            ShowOvertime();
+            return;
+        }
+        if (_isShowingOverTime) LeaveOvertime();
+        ShowNumbers(health);
+        if (_healthM < before) ShowLoss();
+        else if (_healthM > before) ShowGain();
+        else SetColors(_colors.playerUIColor, _backgroundColor);
+    }
+
+    public void RestoreFullHealth()
+    {
+        if (AssociatedPlayer is not { VontelHero: { } hero }) return;
+        hero.Unit.Health.SetCurrentHealth(hero.Unit.Health.MaxHealth);
+        UpdateHealthBar(hero.Unit);
+        _bounce.Bounce(1.1f, -0.5f, 0.7f, 45);
+        _healthBarFill.Color = _colors.playerUIColor * 1.5f;
+        _flashTime = 2 * FlashSeconds;
+    }
+
+    public void SetFaded(bool shouldFade) => fadeGroup.Alpha = shouldFade ? 0.3f : 1;
+
+    /// <summary>A bar changes hands when somebody joins late, or when an earlier player leaves.</summary>
+    private void Reset(Player player)
+    {
+        _colors = player.Details.Colors;
+        _backgroundColor = _colors.playerUIColor.WithValueShift(-0.44f).WithSaturationShift(-0.35f);
+        _photo.Color = _healthText.Color = _maxHealthText.Color = _colors.playerUIColor;
+        _healthM = 1;
+        _healthBar.SetFraction(1);
+        _healthBarWhite.SetFraction(1);
+        LeaveOvertime();
+        EndFlash();
+        SetFaded(player.VontelHero != null && !player.HasLivingHero);
+    }
+
+    private void ShowNumbers(Health health)
+    {
+        var numbers = (health: (int)MathF.Round(MathF.Max(0, health.CurrentHealth)), max: (int)health.MaxHealth);
+        if (numbers == _shownNumbers) return;
+        _shownNumbers = numbers;
+        _healthText.Value = numbers.health.ToString();
+        _maxHealthText.Value = numbers.max.ToString();
+    }
+
+    private void ShowLoss()
+    {
+        Flash();
+        _healthBarOutline.GameObject.SetActive(true);
+        if (_healthM >= Critical) return;
+        _healthBarFill.Material = _colors.healthBarGlowMaterial;
+        SetColors(Color.Red, _criticalBackground);
+    }
+
+    private void ShowGain()
+    {
+        Flash();
+        SetColors(_colors.playerUIColor, Color.Lerp(_colors.playerUIColor, Color.White, 0.9f));
+    }
+
+    private void ShowOvertime()
+    {
+        if (!_isShowingOverTime) EnterOvertime();
+        _bounce.Bounce(1.004f, -1, 0.5f, 25);
+    }
+
+    private void EnterOvertime()
+    {
+        Log.Info(" GGOING INTO OVERTIME  ");
+        _isShowingOverTime = true;
+        // The end of an earlier flash would take the look away.
+        _flashTime = 0;
+        _shownNumbers = null;
+        _healthText.Value = _maxHealthText.Value = "";
+        _bounce.SetTargets(1, 2);
+        SetColors(_overtimeColor, _overtimeColor);
+        _healthBarOutline.GameObject.SetActive(true);
+        _overtimeText.Enabled = true;
+        _overtimeText.Value = LocalisationManager.LocaliseKey("UI_Label_HUD_Overtime").ToUpperInvariant();
+        _bounceTextOvertime.Bounce(0.3f, 30, 0.3f, 22);
+        _healthBarWhite.SetFraction(0);
+    }
+
+    private void LeaveOvertime()
+    {
+        _isShowingOverTime = false;
+        _bounce.SetTargets(1, 1);
+        _flashTime = FlashSeconds;
+        _overtimeText.Enabled = false;
+        _overtimeText.Value = "";
+    }
+
+    private void Flash()
+    {
+        _flashTime = FlashSeconds;
+        _bounce.Bounce(1.004f, -1, 0.5f, 35);
+        _bounceText1.Bounce(1.2f, -12, 0.5f, 27);
+        _bounceText2.Bounce(1.2f, -12, 0.5f, 27);
+    }
+
+    private void EndFlash()
+    {
+        _healthBarFill.Material = _colors.healthBarMaterial;
+        SetColors(_colors.playerUIColor, _backgroundColor);
+        _healthBarOutline.GameObject.SetActive(false);
+    }
+
+    private void SetColors(Color fill, Color background)
+    {
+        _healthBarFill.Color = fill;
+        _healthBarBackground.Color = background;
+    }
+}

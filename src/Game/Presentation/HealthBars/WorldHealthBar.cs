@@ -1,0 +1,46 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Floats over somebody from the first damage until the last.</summary>
+public sealed class WorldHealthBar : Behaviour
+{
+    private const float Height = 1.5f;
+    private const int ColoredRenderer = 1;
+
+    /// <summary>From so many points of health on, the bar has the gradient's last colour.</summary>
+    private const float PlentyOfHealth = 10;
+
+    [NotAuthored] public Health? characterHealth;
+
+    [Authored] private Transform _barTransform = null!;
+
+    /// <summary>They start switched off. The second one is the coloured bar.</summary>
+    [Authored] private List<SpriteRenderer> _renderers = [];
+
+    [Authored] private Gradient _gradientBarColor = new((0, Color.Red), (1, Color.Green));
+
+    private bool _showHealthBar;
+
+    protected override void OnLateFrame()
+    {
+        if (characterHealth == null || !characterHealth.IsAlive) Destroy(GameObject);
+        if (characterHealth == null) return;
+
+        if (!_showHealthBar && characterHealth.NormalizedHealth < 1) ShowHealthBar();
+        Follow(characterHealth.Unit);
+        _barTransform.SetFraction(characterHealth.NormalizedHealth);
+        _renderers[ColoredRenderer].Color = _gradientBarColor.Evaluate(Mathf.Clamp01(characterHealth.CurrentHealth / PlentyOfHealth));
+    }
+
+    private void ShowHealthBar()
+    {
+        _showHealthBar = true;
+        foreach (var renderer in _renderers) renderer.Enabled = true;
+    }
+
+    private void Follow(Unit unit)
+    {
+        var position = unit.Position + Vector3.Up * Height;
+        Transform.Position = LevelManager.MovingOnXZ ? position : position.WithZ(0);
+        if (LevelManager.MovingOnXZ && Camera.Main is { } camera) Transform.Forward = camera.Transform.Forward.WithY(0).Normalized;
+    }
+}

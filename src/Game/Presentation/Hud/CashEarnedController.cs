@@ -1,0 +1,95 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>The run's cash, in thousands. It pops in when it changes, counts to the new amount and fades away.</summary>
+public sealed class CashEarnedController : SingletonBehaviour<CashEarnedController>
+{
+    private const float SecondsShown = 2;
+    private const float FadeSeconds = 0.5f;
+
+    /// <summary>The time that the bills need to fly from a hero to the counter.</summary>
+    private const float PickUpSeconds = 0.5f;
+
+    private static readonly Vector2 _bounceFactors = new(0.6f, 1.4f);
+    private static readonly Vector2 _bounceSpeeds = new(4, 8);
+
+    public CanvasGroup cashGroup = null!;
+    public WorldSpaceSpringReveal revealSpring = null!;
+    public RectTransform cashRect = null!;
+    public Text cashNumber = null!;
+
+    /// <summary>In thousands a second.</summary>
+    public float cashTickerSpeed = 45;
+
+    public float cashTickerAcceleration = 10;
+
+    private int _currentCashNumber;
+    private IEnumerator? _cashTickerRoutine;
+    private IEnumerator? _waitBeforeFadeOutRoutine;
+
+    private static PlayerRunStats MainStats => PlayerManager.Main!.Stats.RunStats;
+
+    protected override void OnBegin() => StartRoutine(ShowStartingCash());
+
+    public void SetCashNewNumber(int cashNumberToSet, bool forceShow)
+    {
+        if (!forceShow && cashNumberToSet == _currentCashNumber) return;
+        if (revealSpring.IsVisible) revealSpring.bounceSpring.Bounce(_bounceFactors, _bounceSpeeds, _bounceFactors, _bounceSpeeds);
+        else revealSpring.SetVisible(true);
+        StopRoutine(_waitBeforeFadeOutRoutine);
+        cashGroup.Alpha = 1;
+
+        var ticker = RoutineUtils.TickTextNumberValue(cashNumber, _currentCashNumber, cashNumberToSet, cashTickerSpeed,
+            cashTickerAcceleration, updateAction: shown => _currentCashNumber = shown, postAction: FadeOutSoon, suffix: "k");
+        StartRoutine(RoutineUtils.Assign(this, ref _cashTickerRoutine, ticker));
+        _currentCashNumber = cashNumberToSet;
+    }
+
+    /// <summary>The main player's run cash has changed.</summary>
+    public void SetCashReceived() => SetCashNewNumber(MainStats.CashEarnedInRun, forceShow: false);
+
+    /// <summary>Whoever picks cash up, the main player is credited.</summary>
+    public void SetCashPickedUp(int amount, CharacterMovement characterPickedUp)
+    {
+        MainStats.AddCashEarned(amount);
+        EffectsController.MakeUIDollarBills(characterPickedUp.Position, 0.3f, 1, 1);
+        StartRoutine(ShowPickUp(amount));
+    }
+
+    public void AddRandomCash()
+    {
+        var amount = Random.Range(30, 300);
+        foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.AddCashEarned(amount);
+        SetCashReceived();
+    }
+
+    public void CreateDebugCashOnPlayer()
+    {
+        if (PlayerManager.Main is { VontelHero: { } hero }) SetCashPickedUp(5, hero.Movement);
+    }
+
+    private IEnumerator ShowStartingCash()
+    {
+        revealSpring.SetVisible(false, forceVisibility: true, quiet: true);
+        while (PlayerManager.PlayerCount == 0) yield return null;
+        _currentCashNumber = MainStats.CashEarnedInRun;
+        SetCashNewNumber(_currentCashNumber, forceShow: true);
+    }
+
+    private IEnumerator ShowPickUp(int amount)
+    {
+        revealSpring.SetVisible(true);
+        cashGroup.Alpha = 1;
+        yield return Wait.Seconds(PickUpSeconds);
+        // An empty present changes no number, and the counter must still leave.
+        SetCashNewNumber(MainStats.CashEarnedInRun, forceShow: amount == 0);
+    }
+
+    private void FadeOutSoon() => StartRoutine(RoutineUtils.Assign(this, ref _waitBeforeFadeOutRoutine, FadeOut()));
+
+    private IEnumerator FadeOut()
+    {
+        yield return Wait.Seconds(SecondsShown);
+        for (var fade = MiscUtils.Fade(cashGroup, 0, FadeSeconds); fade.MoveNext();) yield return fade.Current;
+        revealSpring.SetVisible(false);
+    }
+}

@@ -1,0 +1,17 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Counts everybody who was ever let go in this game mode.</summary>
+public sealed class EnemiesKilledUI : Behaviour
+{
+    [Authored] private Text _enemiesKilledText = null!;
+
+    private int _shown = -1;
+
+    protected override void OnFrame()
+    {
+        var fired = GameSaveDataController.GetLevelData(LevelManager.Level)?.TotalCoworkersFired ?? 0;
+        if (fired == _shown) return;
+        _shown = fired;
+        _enemiesKilledText.Value = fired.ToString("000000000");
+    }
+}

@@ -1,0 +1,80 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Opens a brawl between players, names its winner and starts the next one. It waits in real time.</summary>
+public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
+{
+    public CanvasGroup startGroup = null!;
+    public WorldSpaceSpringReveal startReadyTextReveal = null!;
+    public WorldSpaceSpringReveal startFightTextReveal = null!;
+    public CanvasGroup resultsGroup = null!;
+    public WorldSpaceSpringReveal drawResultReveal = null!;
+    public WorldSpaceSpringReveal winResultPlayerTextReveal = null!;
+    public WorldSpaceSpringReveal winResultNumberTextReveal = null!;
+    public WorldSpaceSpringReveal winResultWinTextReveal = null!;
+    public Text winResultNumberText = null!;
+    public WorldSpaceSpringReveal promptReveal = null!;
+
+    private IEnumerator? _startRoutine;
+    private IEnumerator? _displayRoutine;
+
+    private static bool AnybodyGoesOn => PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: false, keyboardOnly: false)
+        || PlayerInput.AnyPlayerPressesPrimary(gamePadOnly: false, keyboardOnly: false);
+
+    protected override void OnBegin()
+    {
+        foreach (var reveal in GetComponentsInChildren<WorldSpaceSpringReveal>())
+            reveal.SetVisible(false, forceVisibility: true, quiet: true);
+        if (LevelManager.LevelIsLoaded && LevelManager.Level!.isAPvpBrawl) ShowStart();
+    }
+
+    public void ShowStart() => StartRoutine(RoutineUtils.Assign(this, ref _startRoutine, StartOverTime()));
+    public void ShowResult() => StartRoutine(RoutineUtils.Assign(this, ref _displayRoutine, DisplayResultOverTime()));
+
+    private IEnumerator StartOverTime()
+    {
+        startGroup.Alpha = 1;
+        if (MainUICanvas.HasInstance) MainUICanvas.Instance.FadeAbilityHud(hide: true, timeToFade: 0);
+        SetInputPaused(true);
+        yield return Wait.RealSeconds(1);
+        startReadyTextReveal.SetVisible(true);
+        yield return Wait.RealSeconds(1);
+        startReadyTextReveal.SetVisible(false);
+        yield return Wait.RealSeconds(1);
+        startFightTextReveal.SetVisible(true);
+        if (MainUICanvas.HasInstance) MainUICanvas.Instance.FadeAbilityHud(hide: false);
+        yield return Wait.RealSeconds(0.5f);
+        startFightTextReveal.SetVisible(false);
+        SetInputPaused(false);
+        yield return Wait.RealSeconds(2);
+        startGroup.Alpha = 0;
+    }
+
+    private IEnumerator DisplayResultOverTime()
+    {
+        resultsGroup.Alpha = 1;
+        if (PlayerManager.GetAllAlivePlayers().ToList() is [var winner]) yield return StartRoutine(NameWinner(winner));
+        else drawResultReveal.SetVisible(true);
+        yield return Wait.RealSeconds(0.8f);
+        promptReveal.SetVisible(true);
+        yield return Wait.RealSeconds(0.5f);
+        while (!AnybodyGoesOn) yield return null;
+        ScreenTransitionOverlay.Instance.Transition(toBlack: true, ETransitionType.Hole, withSound: true,
+            PlayerManager.GetUnitTransformOrCorpse(), static () => SceneController.RestartCurrentScene());
+    }
+
+    private IEnumerator NameWinner(Player winner)
+    {
+        winResultNumberText.Value = (winner.Details.PlayerIndex + 1).ToString();
+        winResultNumberText.Color = winner.Details.Colors.playerUIColor;
+        winResultPlayerTextReveal.SetVisible(true);
+        yield return Wait.RealSeconds(0.4f);
+        winResultNumberTextReveal.SetVisible(true);
+        yield return Wait.RealSeconds(0.4f);
+        winResultWinTextReveal.SetVisible(true);
+    }
+
+    private static void SetInputPaused(bool isPaused)
+    {
+        foreach (var player in PlayerManager.AllPlayers) player.Input.SetInputPaused(isPaused);
+    }
+}

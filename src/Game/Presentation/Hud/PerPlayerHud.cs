@@ -1,0 +1,20 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>A part of the HUD that has something for every player, and follows who joins and who leaves.</summary>
+public abstract class PerPlayerHud<T> : SingletonBehaviour<T> where T : Component
+{
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        PlayerManager.OnPlayersChangedEvent += AdjustForPlayers;
+        AdjustForPlayers();
+    }
+
+    protected override void OnDestroy()
+    {
+        PlayerManager.OnPlayersChangedEvent -= AdjustForPlayers;
+        base.OnDestroy();
+    }
+
+    public abstract void AdjustForPlayers();
+}

@@ -1,0 +1,69 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>A warning that runs along the floor until it meets a wall, and fades. Its line lies in a child that is turned flat.</summary>
+public sealed class FloorArrowIndicator : Behaviour
+{
+    private const float GrowSpeed = 20;
+    private const float AboveFloor = 0.01f;
+
+    /// <summary>The part of the width over the part of the growing time.</summary>
+    [Authored] private AnimationCurve _growCurve = null!;
+
+    [Authored] private float _growTime = 0.4f;
+    [Authored] private float _alphaM = 0.4f;
+
+    private LineRenderer _lineRenderer = null!;
+    private Vector3 _startPosition;
+    private Vector3 _direction;
+    private float _targetWidth = 1;
+    private float _length = 1;
+    private float _counter;
+
+    protected override void OnCreate() => _lineRenderer = RequireComponentInChildren<LineRenderer>();
+
+    protected override void OnFrame()
+    {
+        if (!Physics.Raycast(_startPosition + Vector3.Up, _direction, out _, _length, LayerMasks.Ground))
+        {
+            _length += GrowSpeed * Time.Delta;
+            SetLinePositions();
+        }
+        if (_counter < _growTime)
+        {
+            _counter += Time.Delta;
+            SetWidth();
+            return;
+        }
+        _alphaM -= Time.Delta;
+        if (_alphaM > 0) SetAlpha();
+        else Destroy(GameObject);
+    }
+
+    public void Setup(Vector3 position, Vector3 direction, float width)
+    {
+        Transform.Position = Vector3.Zero;
+        _startPosition = position;
+        _direction = direction;
+        _targetWidth = width;
+        _length = 1;
+        _lineRenderer.PositionCount = 2;
+        SetLinePositions();
+        SetAlpha();
+        SetWidth();
+    }
+
+    private void SetLinePositions()
+    {
+        var end = _startPosition + _direction * _length;
+        _lineRenderer.SetPosition(0, new(_startPosition.X, _startPosition.Z, -AboveFloor));
+        _lineRenderer.SetPosition(1, new(end.X, end.Z, -AboveFloor));
+    }
+
+    private void SetWidth() => _lineRenderer.StartWidth = _lineRenderer.EndWidth = _growCurve.Evaluate(_counter / _growTime) * _targetWidth;
+
+    private void SetAlpha()
+    {
+        _lineRenderer.StartColor = _lineRenderer.StartColor.WithAlpha(_alphaM);
+        _lineRenderer.EndColor = _lineRenderer.EndColor.WithAlpha(_alphaM);
+    }
+}

@@ -1,0 +1,38 @@
+namespace CornerOffice.Looks;
+
+/// <summary>Four players share the bottom edge: one with many moves, one hurt, one out, one fallen out of the picture.</summary>
+internal class HudOfFour : Hud
+{
+    protected override void Play()
+    {
+        EnterQuietOffice();
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(4, autoSpawnVontel: true);
+        Run(0.5f);
+        var players = PlayerManager.AllPlayers;
+        CashEarnedController.Instance.SetCashPickedUp(1250, MeetBoss().Movement);
+        GiveGunsAndCooldowns(players[0]);
+        GiveGunsAndCooldowns(players[0]);
+        Hurt(players[1], 4);
+        players[2].ExtraLives = 0;
+        Hurt(players[2], 20);
+        Run(0.7f);
+        Picture("Three have joined late");
+
+        Texts.Language = "ChineseSimplified";
+        Scenes.FindFirst<CameraFraming>()!.Enabled = false;
+        foreach (var body in players[3].VontelHero!.GetComponentsInChildren<Rigidbody>()) body.Transform.Position += Vector3.Down * 4;
+        MoveUIManager.Instance.MoveAllUIUp(360);
+        Run(0.3f);
+        Picture("Lifted; the fourth has fallen");
+    }
+}
+
+internal sealed class HudOfFourNarrow : HudOfFour
+{
+    public override (int width, int height) Size => (1024, 768);
+}
+
+internal sealed class HudOfFourWide : HudOfFour
+{
+    public override (int width, int height) Size => (1680, 720);
+}
