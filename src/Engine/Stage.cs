@@ -34,6 +34,14 @@ public sealed class Stage : IDisposable
     /// <summary>What was logged as an error so far.</summary>
     public IReadOnlyList<string> Errors => _errors;
 
+    /// <summary>Answers the errors so far and forgets them: for a test that expects some.</summary>
+    public IReadOnlyList<string> TakeErrors()
+    {
+        string[] taken = [.. _errors];
+        _errors.Clear();
+        return taken;
+    }
+
     public void Frame(float seconds = FrameLength) => GameLoop.RunFrame(seconds);
 
     /// <summary>Lets real seconds pass, frame by frame.</summary>

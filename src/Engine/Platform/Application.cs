@@ -164,6 +164,7 @@ public static class Application
             {
                 hasShownScene = true;
                 Log.Info("First picture");
+                Task.Run(Assets.Library.ReadObjectFiles);
             }
             var spare = _shortestFrame - Stopwatch.GetElapsedTime(now);
             if (spare > TimeSpan.Zero) Thread.Sleep(spare);

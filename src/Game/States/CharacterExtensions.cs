@@ -3,10 +3,6 @@ namespace CornerOffice.States;
 /// <summary>What several states ask of a character, or do to it.</summary>
 internal static class CharacterExtensions
 {
-    /// <summary>Where it faces; in side view to the right or to the left.</summary>
-    public static Vector3 Heading(this CharacterMovement character) =>
-        character.IsWalkingOnXZPlane ? character.XZFacingDirection : Vector3.Right * character.FacingDirection;
-
     /// <summary>The legs dangle from a straight back.</summary>
     public static void HoldFloatingPose(this CharacterPhysics physics, float armsM)
     {
@@ -19,7 +15,7 @@ internal static class CharacterExtensions
     public static void PushAlongFacing(this CharacterMovement character, Vector3 push)
     {
         if (push == Vector3.Zero) return;
-        var facing = character.Heading();
+        var facing = character.Forward;
         character.AddVelocityToAllBodies(new(facing.X * push.X, push.Y, facing.Z * push.X));
     }
 

@@ -27,7 +27,7 @@ public abstract class GroundShaker : Behaviour
     protected void FlingLooseBodies(float x, Vector3 reach, float lift)
     {
         var center = new Vector3(x, Unit.Floor * FloorHolder.StoreyHeight + 1.5f, 0);
-        foreach (var body in Surroundings.BodiesOf(Surroundings.InBox(center, reach, LayerMasks.Solid))) Fling(body, lift);
+        foreach (var body in Surroundings.FindBodies(center, reach, LayerMasks.Solid)) Fling(body, lift);
     }
 
     private void Fling(Rigidbody body, float lift)

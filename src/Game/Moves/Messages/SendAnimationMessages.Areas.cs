@@ -44,7 +44,9 @@ public sealed partial class SendAnimationMessages
     {
         var (center, reach) = (Unit.Position, messageData.range / 2);
         var mask = _movement.IsHero ? LayerMasks.Enemy : LayerMasks.Characters;
-        var colliders = LevelManager.MovingOnXZ ? Surroundings.InSphere(center, reach, mask) : Surroundings.InBox(center, new(reach, 2.2f, 2), mask);
+        var colliders = LevelManager.MovingOnXZ
+            ? Surroundings.InSphere(center, reach, mask)
+            : Surroundings.InBox(center, new(reach, 2.2f, 2), Quaternion.Identity, mask);
         var met = new HashSet<Health>();
         foreach (var collider in colliders)
         {
@@ -74,12 +76,12 @@ public sealed partial class SendAnimationMessages
             if (met.Add(health)) HitWithClap(health, pos, extraDamageDatas);
             if (collider.AttachedBody is { } body) body.AddExplosionForce(force, pos, radius: 3, upwards: 1, ForceMode.Impulse);
         }
-        foreach (var body in Surroundings.BodiesOf(Surroundings.InSphere(pos, range - 0.6f, LayerMasks.Solid)))
+        foreach (var body in Surroundings.FindBodies(pos, range - 0.6f, LayerMasks.Solid))
             if (IsOnOwnFloor(body)) body.AddExplosionForce(force, pos, radius: 6, upwards: 1, ForceMode.Impulse);
 
         if (strikeEffects) EffectsController.CreateHitStrikeEffect(12, pos, Vector3.Up, force);
         if (screenShake > 0) CameraShake.TryRumble(0.8f * screenShake + 0.5f, screenShake, speedM: 0.4f);
-        if (PassiveManager.Current.FartsCanExplode()) EnemyMovementTrigger.TryExplodeFartsInRange(pos, range + 0.7f);
+        if (PassiveManager.Current.FartsCanExplode) EnemyMovementTrigger.TryExplodeFartsInRange(pos, range + 0.7f);
     }
 
     public void CauseFloorWideHeadaches()
@@ -116,5 +118,12 @@ public sealed partial class SendAnimationMessages
     private bool IsOnOwnFloor(Rigidbody body) => MathF.Floor(body.WorldCenterOfMass.Y / FloorHolder.StoreyHeight) == Unit.Floor;
 
     private List<Health> FindOpponents(Vector3 center, Vector3 halfExtents, int mask) =>
-        UnitManager.Instance.GetAllEnemyHealthsInColliders(Surroundings.InBox(center, halfExtents, mask), Unit);
+        UnitManager.Instance.GetAllEnemyHealthsInColliders(FindColliders(center, halfExtents, mask), Unit);
+
+    private static List<Collider> FindColliders(Vector3 center, Vector3 halfExtents, int mask)
+    {
+        var colliders = new List<Collider>();
+        Physics.OverlapBox(center, halfExtents, Quaternion.Identity, colliders, mask);
+        return colliders;
+    }
 }

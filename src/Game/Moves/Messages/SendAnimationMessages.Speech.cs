@@ -59,7 +59,7 @@ public sealed partial class SendAnimationMessages
         var center = LevelManager.MovingOnXZ ? Unit.HeadPosition : Unit.HeadPosition.WithZ(0);
         EffectsController.MakeSleepLine(Unit.Faction, center, Vector3.Right);
         EffectsController.MakeSleepLine(Unit.Faction, center, Vector3.Left);
-        var colliders = Surroundings.InBox(center, new(range / 2, 1, MathF.Max(range / 2, 2)), Opponents);
+        var colliders = FindColliders(center, new(range / 2, 1, MathF.Max(range / 2, 2)), Opponents);
         return UnitManager.Instance.GetAllEnemyUnitsInColliders(colliders, Unit);
     }
 

@@ -26,7 +26,7 @@ public abstract class ChargingMovementState : SlowMovementMovementState
     {
         base.EnterState(character, input, physics);
         Direction = character.FacingDirection;
-        if (pausedStartTime <= 0) character.Torso.AddForce(character.Heading() * (chargeSpeed * StartingPart), ForceMode.VelocityChange);
+        if (pausedStartTime <= 0) character.Torso.AddForce(character.Forward * (chargeSpeed * StartingPart), ForceMode.VelocityChange);
     }
 
     /// <summary>Cuts the run short.</summary>

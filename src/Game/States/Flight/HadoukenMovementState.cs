@@ -59,6 +59,6 @@ public sealed class HadoukenMovementState : SlowMovementMovementState
         if (input.HoldingRight()) aim += Vector3.Right;
         if (input.HoldingLeft()) aim += Vector3.Left;
         _firingDirection = aim.Normalized;
-        character.ForceFacingDirection((int)Mathf.Sign(aim.X));
+        character.ForceFacingDirection(Mathf.SideOf(aim.X));
     }
 }

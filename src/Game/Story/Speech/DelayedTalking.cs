@@ -29,7 +29,7 @@ public sealed class DelayedTalking : DelayedAct
         PlayerManager.AllPlayers.TrueForAll(static player => !player.HasLivingHero || player.VontelHero!.Movement.IsBusyWorking());
 
     protected override void OnBegin() =>
-        Character.ForceFacingDirection(forceFacingDirection != 0 ? forceFacingDirection : -(int)Mathf.Sign(Transform.Position.X));
+        Character.ForceFacingDirection(forceFacingDirection != 0 ? forceFacingDirection : -Mathf.SideOf(Transform.Position.X));
 
     protected override void OnFrame()
     {

@@ -28,6 +28,13 @@ public sealed class DelayedWalkAway : DelayedAct
     private void WalkAway()
     {
         ConsiderBecomingAgressive();
-        Character.Input.ForcePlayerInputXZDirection(-Character.Heading(), _walkTime);
+        if (Character.IsWalkingOnXZPlane || Character.AI == null)
+        {
+            Character.Input.ForcePlayerInputXZDirection(-Character.Forward, _walkTime);
+            return;
+        }
+        // In side view a forced direction moves nobody.
+        Character.ForceFacingDirection(-Character.FacingDirection);
+        Character.AI.TransitionToRunningForwardState(_walkTime);
     }
 }
