@@ -19,7 +19,7 @@ internal sealed class MoveTrial : IDisposable
         _ring.Run(0.4f);
         foreach (var unit in Crowd.Append(Hero)) _everybody.Add((unit, Belongings.Of(unit)));
         _jointsOfAFigure = Hero.GetComponentsInChildren<ConfigurableJoint>(true).Length;
-        _scenery = [.. Scenes.Active.Roots];
+        _scenery = [.. Scenes.Active.RootObjects];
         Assert.True(Hero.Movement.PlayMovementState(Move, forceInterrupt: true));
     }
 
@@ -53,7 +53,7 @@ internal sealed class MoveTrial : IDisposable
     private IEnumerable<string> FindLeftovers()
     {
         if (Time.Scale != 1) yield return $"time runs at {Time.Scale}";
-        foreach (var root in Scenes.Active.Roots)
+        foreach (var root in Scenes.Active.RootObjects)
             if (!_scenery.Contains(root) && root.GetComponent<ConfigurableJoint>() != null) yield return $"{root.Name} is still tied";
         foreach (var (unit, before) in _everybody)
         {

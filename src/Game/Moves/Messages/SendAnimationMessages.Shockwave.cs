@@ -20,7 +20,7 @@ public sealed partial class SendAnimationMessages
         var victims = FindOpponents(center.PlusY(0.45f), new(reach, 1.7f, 4), Opponents);
         var damageData = isFullRange && data.damageDataSpecial != null ? data.damageDataSpecial : data.damageData;
         StartRoutine(ShockwaveDamageHealths(isFullRange, knock, victims, damageData));
-        foreach (var body in Surroundings.FindBodies(center, new(reach, 1, 4), LayerMasks.Solid))
+        foreach (var body in Surroundings.FindBodies(center, new Vector3(reach, 1, 4), LayerMasks.Solid))
             body.AddForceAtPosition(knock.MultiplyX(1.4f), body.WorldCenterOfMass + Vector3.Up, ForceMode.Impulse);
     }
 

@@ -12,11 +12,11 @@ public sealed partial class SendAnimationMessages
     /// <summary>Without a template some of the usual kind come, whatever the count.</summary>
     public void SpawnEnemies(AnimationMessageData data)
     {
-        if (data.spawnObject != null) SpawnEnemies(data.spawnObject.RequireComponent<CharacterMovement>(), data.count);
+        if (data.spawnObject != null) SpawnEnemies(data.spawnObject, data.count);
         else if (WaveFloor is { } floor) EnemySpawner.Instance.SpawnBonusWave(floor, UsualWaveSize, 0);
     }
 
-    public void SpawnEnemies(CharacterMovement enemyPrefab, int count)
+    public void SpawnEnemies(GameObject enemyPrefab, int count)
     {
         if (WaveFloor is { } floor) EnemySpawner.Instance.SpawnBonusWave(floor, enemyPrefab, count, 0);
     }
