@@ -10,6 +10,7 @@ public abstract class ExperienceUI : SingletonBehaviour<ExperienceUI>
     public abstract SceneReference? NextScene { get; }
 
     public abstract void AddExperience(int points);
+    public abstract void DoubleExperienceFor(int numberOfDeaths);
     public abstract void CloseActivePromotionDoors();
     public abstract void RegisterElevator(Elevator elevator);
 }
