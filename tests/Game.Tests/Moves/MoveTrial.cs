@@ -14,6 +14,7 @@ internal sealed class MoveTrial : IDisposable
     public MoveTrial(string move, int facing)
     {
         (Move, Facing) = (Assets.Find<CharacterMovementState>(move)!, facing);
+        Scenes.Keep(TimeManager.Instance.GameObject);
         Hero.Movement.ForceFacingDirection(facing);
         Crowd = [Send(1), Send(1.9f), Send(-1.1f)];
         _ring.Run(0.4f);

@@ -22,13 +22,26 @@ internal abstract class MoveStrips : Look
         floor.Transform.Position = Vector3.Down / 2;
         floor.AddComponent<BoxCollider>().Size = new(60, 1, 20);
         floor.AddComponent<Model>().Parts = [new() { box = new(60, 1, 4), color = new(0.3f, 0.26f, 0.34f) }];
+        InvitePlayer();
 
         foreach (var move in Environment.GetEnvironmentVariable("MOVES")?.Split(',') ?? Moves) Show(move);
     }
 
+    /// <summary>Only the blows of a player's hero, with its combo counter, throw as hard as in the game.</summary>
+    private void InvitePlayer()
+    {
+        EngineObject.Instantiate(Assets.Find<GameObject>("players")!);
+        Run(0.05f);
+        var hud = new GameObject("HUD").AddComponent<Canvas>();
+        hud.GameObject.AddComponent<CanvasGroup>().Alpha = 0;
+        EngineObject.Instantiate(Assets.Find<GameObject>("combo-counters")!, hud.Transform);
+        PlayerManager.Main!.Abilities.InitialiseForOfficeArchetype(OfficeArchitype.TestingArchetype);
+    }
+
     private void Show(string move)
     {
-        var hero = EngineObject.Instantiate(Assets.Find<Unit>("hero")!, Vector3.Zero, Quaternion.Euler(0, 90, 0));
+        PlayerManager.Main!.CreateVontelForCurrentLevel(Vector3.Zero, false, true);
+        var hero = PlayerManager.Main.VontelHero!.Unit;
         Unit[] crowd = [SendWorker(1), SendWorker(1.9f), SendWorker(-1.1f)];
         Run(0.4f);
         hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>(move)!, forceInterrupt: true);
@@ -36,8 +49,9 @@ internal abstract class MoveStrips : Look
         foreach (var moment in _moments)
         {
             Run(start + moment - Time.Now);
-            Picture($"{move} {string.Join(' ', crowd.Select(unit => $"{unit.Health.MaxHealth - unit.Health.CurrentHealth:0.#}"))}");
+            Picture($"{move}: {string.Join(' ', crowd.Select(unit => $"{unit.Health.MaxHealth - unit.Health.CurrentHealth:0.#}"))}");
         }
+        ComboCounterManager.CounterOf(hero.Hero)!.ResetComboCount();
         foreach (var unit in crowd.Append(hero)) EngineObject.Destroy(unit.GameObject);
         Run(0.1f);
     }
