@@ -14,16 +14,13 @@ internal abstract class BossTells : Look
     /// <summary>Where the boss stands, how far the hero is, and the seconds at which pictures are taken.</summary>
     protected abstract (string state, float x, float distance, float[] moments)[] Attacks { get; }
 
-    protected abstract FloorHolder Floor { get; }
-
     protected override void Play()
     {
         TowerRun.Begin(Run);
-        TowerRun.SkipTo(Floor);
-        _floorY = Floor.Transform.Position.Y;
-        Stage.RunUntil(() => TowerRun.StaffOn(Floor).Exists(unit => unit.IsBoss && unit.TalkingHead!.IsTalking), 5);
-        _boss = TowerRun.StaffOn(Floor).Find(unit => unit.IsBoss)!.Movement;
-        TowerRun.Put(TowerRun.Hero(), new(_boss.Position.X - 4, _floorY + 1));
+        _boss = TowerRun.SkipToBoss(Run, Boss).Movement;
+        _floorY = _boss.Floor * FloorHolder.StoreyHeight;
+        Stage.RunUntil(() => _boss.TalkingHead!.IsTalking, 5);
+        TowerRun.Put(TowerRun.Hero(), new(_boss.Position.X - 4, _floorY));
         Run(0.5f);
         Picture("as the game shows it");
         _boss.AI!.Enabled = false;
@@ -40,8 +37,8 @@ internal abstract class BossTells : Look
     {
         var hero = TowerRun.Hero();
         hero.Health.Reset();
-        TowerRun.Put(_boss, new(x, _floorY + 1.4f));
-        TowerRun.Put(hero, new(x - distance, _floorY + 1));
+        TowerRun.Put(_boss, new(x, _floorY + 0.4f));
+        TowerRun.Put(hero, new(x - distance, _floorY));
         _boss.ForceFacingDirection(-1);
         Run(1.2f);
         _boss.PlayMovementState(Assets.Find<CharacterMovementState>(state)!, forceInterrupt: true);
@@ -60,8 +57,7 @@ internal abstract class BossTells : Look
 
 internal sealed class HeadOfLunch : BossTells
 {
-    protected override string Boss => "Head of Lunch";
-    protected override FloorHolder Floor => TowerRun.Floors.First(floor => floor.Name.StartsWith("lunch-room", StringComparison.Ordinal));
+    protected override string Boss => "head-of-lunch";
 
     protected override (string, float, float, float[])[] Attacks =>
     [
@@ -75,8 +71,7 @@ internal sealed class HeadOfLunch : BossTells
 
 internal sealed class ActingChief : BossTells
 {
-    protected override string Boss => "Acting Chief";
-    protected override FloorHolder Floor => TowerRun.Floors[^1];
+    protected override string Boss => "acting-chief";
 
     protected override (string, float, float, float[])[] Attacks =>
     [
