@@ -56,6 +56,7 @@ public sealed class SpeechBubble : Behaviour
             Transform.Rotation = Quaternion.LookRotation(ahead);
         Follow(1);
         GameObject.SetActive(true);
+        RequireComponentInChildren<ScaleSpringBounce>().Bounce(0.8f, 10, 0.6f, 10);
     }
 
     /// <summary>Makes room for words of this width.</summary>

@@ -1,0 +1,69 @@
+namespace CornerOffice.Tests;
+
+/// <summary>
+/// Leads a hero against a boss with a player's controls. It walks up and hammers the attack button; one who has learnt the
+/// tells also answers them, a quarter of a second after they begin.
+/// </summary>
+internal sealed class BossFighter : Behaviour
+{
+    private const float ReactionSeconds = 0.25f;
+    private const float SafeDistance = 5.2f;
+    private const float CornerX = 14.5f;
+
+    private CharacterMovement _hero = null!;
+    private Puppet _hands = null!;
+
+    public CharacterMovement Boss { get; set; } = null!;
+    public bool KnowsTells { get; set; }
+
+    private float WayToBoss => Boss.Position.X - _hero.Position.X;
+
+    protected override void OnCreate()
+    {
+        _hero = RequireComponent<CharacterMovement>();
+        _hands = GameObject.Lead();
+    }
+
+    protected override void OnFrame()
+    {
+        var wasAttacking = _hands.Attack;
+        (_hands.Way, _hands.Jump, _hands.Attack) = (0, false, false);
+        if (Boss == null || (KnowsTells && AnswerTell())) return;
+
+        var target = UnitManager.Instance.GetAllEnemiesOnFloor(_hero.Unit, includeDead: false).MinBy(unit => MathF.Abs(unit.X - _hero.Unit.X));
+        if (target == null) return;
+        var way = target.X - _hero.Unit.X;
+        if (MathF.Abs(way) > 1.3f || Mathf.SideOf(way) != _hero.FacingDirection) _hands.Way = Mathf.SideOf(way);
+        _hands.Attack = MathF.Abs(way) < 1.7f && !wasAttacking;
+    }
+
+    private bool AnswerTell()
+    {
+        var time = Boss.CurrentMovementStateTimer;
+        switch (Boss.CurrentMovementState?.prefab?.Name)
+        {
+            case "Stampede Run":
+                _hands.Jump = WayToBoss * Boss.FacingDirection < 1 && MathF.Abs(WayToBoss) < 4;
+                return true;
+            case "Sit-In" when time > 0.95f:
+            case "Sit-In Drop":
+                _hands.Jump = MathF.Abs(WayToBoss) < SafeDistance;
+                return true;
+            case "Handshake Grip" when time < 0.35f:
+            case "Handshake" or "Stampede" or "Sit-In" when time > ReactionSeconds:
+            case "Big Belly Bump" or "Big Dressing Down" when time is > ReactionSeconds and < 1.2f:
+                KeepAway();
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>Out of a corner the way leads over the boss.</summary>
+    private void KeepAway()
+    {
+        if (MathF.Abs(WayToBoss) > SafeDistance) return;
+        _hands.Way = -Mathf.SideOf(WayToBoss);
+        _hands.Jump = _hero.Position.X * _hands.Way > CornerX && Boss.CurrentMovementStateTimer > 0.55f;
+    }
+}
