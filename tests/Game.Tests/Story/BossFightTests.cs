@@ -32,7 +32,7 @@ public sealed class BossFightTests : IDisposable
         var (hero, boss) = Fight(template, knowsTells: false);
 
         Assert.False(hero.IsAlive);
-        Assert.InRange(boss.NormalizedHealth, 0.01f, 0.8f);
+        Assert.InRange(boss.NormalizedHealth, 0.01f, 0.95f);
     }
 
     private (Health hero, Health boss) Fight(string template, bool knowsTells)

@@ -34,7 +34,10 @@ internal sealed class BossFighter : Behaviour
         if (target == null) return;
         var way = target.X - _hero.Unit.X;
         if (MathF.Abs(way) > 1.3f || Mathf.SideOf(way) != _hero.FacingDirection) _hands.Way = Mathf.SideOf(way);
-        _hands.Attack = MathF.Abs(way) < 1.7f && !wasAttacking;
+
+        // A press in the midst of a blow would order the next one, and leave no time to answer.
+        var holdsBack = KnowsTells && _hero.CurrentMovementState is { takeFullControl: true };
+        _hands.Attack = MathF.Abs(way) < 1.7f && !wasAttacking && !holdsBack;
     }
 
     private bool AnswerTell()

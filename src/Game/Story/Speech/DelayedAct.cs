@@ -15,7 +15,7 @@ public abstract class DelayedAct : Behaviour
     [Authored] protected bool _becomeAgressive = true;
 
     /// <summary>None for any.</summary>
-    [Authored] private FactionType _onlyIfFaction;
+    [Authored] private FactionType _onlyIfFaction = FactionType.None;
 
     protected CharacterMovement Character { get; private set; } = null!;
 
