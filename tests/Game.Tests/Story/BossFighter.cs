@@ -8,7 +8,7 @@ internal sealed class BossFighter : Behaviour
 {
     private const float ReactionSeconds = 0.25f;
     private const float SafeDistance = 5.2f;
-    private const float CornerX = 14.5f;
+    private const float CornerX = 14;
 
     private CharacterMovement _hero = null!;
     private Puppet _hands = null!;
@@ -62,11 +62,12 @@ internal sealed class BossFighter : Behaviour
         }
     }
 
-    /// <summary>Out of a corner the way leads over the boss.</summary>
+    /// <summary>In a corner it can only jump.</summary>
     private void KeepAway()
     {
         if (MathF.Abs(WayToBoss) > SafeDistance) return;
-        _hands.Way = -Mathf.SideOf(WayToBoss);
-        _hands.Jump = _hero.Position.X * _hands.Way > CornerX && Boss.CurrentMovementStateTimer > 0.55f;
+        var away = -Mathf.SideOf(WayToBoss);
+        if (_hero.Position.X * away < CornerX) _hands.Way = away;
+        else _hands.Jump = Boss.CurrentMovementStateTimer > 0.65f;
     }
 }
