@@ -61,7 +61,7 @@ internal sealed class HeadOfLunch : BossTells
 
     protected override (string, float, float, float[])[] Attacks =>
     [
-        ("Big Belly Bump", 4, 2.5f, [0.3f, 0.7f, 0.95f, 1.3f]),
+        ("Big Belly Bump", 4, 2.5f, [0.3f, 0.8f, 1.05f, 1.4f]),
         ("Stampede", 8, 4, [0.25f, 0.45f, 1.45f, 3]),
         ("Stampede", -9, -2, [1.4f, 1.9f, 2.4f, 3.2f]),
         ("Sit-In", 4, 3, [0.5f, 1.1f, 1.4f, 2]),
@@ -76,7 +76,7 @@ internal sealed class ActingChief : BossTells
     protected override (string, float, float, float[])[] Attacks =>
     [
         ("Handshake", 4, 2.5f, [0.4f, 0.9f, 1.15f, 1.5f]),
-        ("Big Dressing Down", 4, 2.2f, [0.3f, 0.7f, 0.9f, 1.25f]),
+        ("Big Dressing Down", 4, 2.2f, [0.3f, 0.8f, 1.05f, 1.4f]),
         ("Stampede", -9, -2, [0.45f, 1.4f, 2.2f, 3.2f]),
         ("Walk Over", 4, 7, [0.3f, 0.6f, 1.4f, 2.2f]),
         ("Delegate", -6, 3, [0.22f, 0.36f, 1.1f, 3]),
