@@ -1,4 +1,4 @@
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.Moves;
 
 /// <summary>Every state that has a name for players is a move, and is found here by itself.</summary>
 public sealed class EveryMoveTests
@@ -6,6 +6,7 @@ public sealed class EveryMoveTests
     /// <summary>Any other move must hurt somebody if it names a damage, and else at least upset somebody.</summary>
     private static readonly Dictionary<string, Func<MoveTrial, bool>> _effects = new()
     {
+        ["Arm Slam"] = trial => trial.Crowd.All(unit => unit.Movement.IsStunned),
         ["Dodge"] = trial => trial.HeroAdvance > 2.2f && !trial.IsAnybodyAffected,
         ["Dodge 2"] = trial => trial.HeroAdvance > 3 && trial.IsAnybodyHurt,
         ["Flex"] = trial => trial.Crowd.All(unit => unit.Movement.IsStunned),

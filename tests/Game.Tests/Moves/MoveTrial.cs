@@ -1,4 +1,4 @@
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.Moves;
 
 /// <summary>One move, played by a hero with two enemies before it and one behind.</summary>
 internal sealed class MoveTrial : IDisposable

@@ -1,4 +1,4 @@
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.Story;
 
 /// <summary>The bosses in their own rooms, against a hero who has only the moves of the first day.</summary>
 public sealed class BossFightTests

@@ -1,4 +1,4 @@
-namespace CornerOffice.Tests;
+namespace CornerOffice.Tests.Story;
 
 /// <summary>
 /// Leads a hero against a boss with a player's controls. It walks up and hammers the attack button; one who has learnt the
