@@ -5,7 +5,7 @@ public sealed class BossFightTests
 {
     private const float LongestFightSeconds = 150;
 
-    /// <summary>The fighter is no champion: a stray intern may spoil an attempt.</summary>
+    /// <summary>The fighter is no champion: a blow begun at the wrong moment may spoil an attempt.</summary>
     private const int Attempts = 4;
 
     [Theory]
@@ -67,7 +67,11 @@ public sealed class BossFightTests
         stage.RunUntil(() =>
         {
             if (boss.Movement.CurrentMovementState?.prefab is { } state) played.Add(state.Name);
-            haveInternsCome |= UnitManager.Instance.GetAllEnemiesOnFloor(hero, includeDead: false).Count > 1;
+
+            // The fighter knows only the boss's tells; those whom the boss calls fall as they arrive.
+            var called = UnitManager.Instance.GetAllEnemiesOnFloor(hero, includeDead: false).FindAll(unit => !unit.IsBoss);
+            called.ForEach(TowerRun.Fell);
+            haveInternsCome |= called.Count > 0;
             return !hero.Health.IsAlive || !boss.Health.IsAlive;
         }, LongestFightSeconds);
         stage.Run(0.1f);

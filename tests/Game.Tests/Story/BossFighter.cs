@@ -30,14 +30,7 @@ internal sealed class BossFighter : Behaviour
         (_hands.Way, _hands.Jump, _hands.Attack) = (0, false, false);
         if (Boss == null || (KnowsTells && AnswerTell())) return;
 
-        var target = UnitManager.Instance.GetAllEnemiesOnFloor(_hero.Unit, includeDead: false).MinBy(unit => MathF.Abs(unit.X - _hero.Unit.X));
-        if (target == null) return;
-        var way = target.X - _hero.Unit.X;
-        if (KnowsTells && !target.IsBoss && IsWindingUp(target.Movement))
-        {
-            KeepAwayFrom(target.Movement, distance: 3);
-            return;
-        }
+        var way = WayToBoss;
         if (MathF.Abs(way) > 1.3f || Mathf.SideOf(way) != _hero.FacingDirection) _hands.Way = Mathf.SideOf(way);
 
         // A press in the midst of a blow would order the next one, and leave no time to answer.
@@ -60,22 +53,19 @@ internal sealed class BossFighter : Behaviour
             case "Handshake Grip" when time < 0.35f:
             case "Handshake" or "Stampede" or "Sit-In" when time > ReactionSeconds:
             case "Big Belly Bump" or "Big Dressing Down" when time is > ReactionSeconds and < 1.2f:
-                KeepAwayFrom(Boss, SafeDistance);
+                KeepAway();
                 return true;
             default:
                 return false;
         }
     }
 
-    private static bool IsWindingUp(CharacterMovement staff) =>
-        staff.CurrentMovementState?.damageData != null && staff.CurrentMovementStateTimer is > ReactionSeconds and < 1;
-
     /// <summary>In a corner it can only jump.</summary>
-    private void KeepAwayFrom(CharacterMovement attacker, float distance)
+    private void KeepAway()
     {
-        var way = _hero.Position.X - attacker.Position.X;
-        if (MathF.Abs(way) > distance) return;
-        if (_hero.Position.X * Mathf.SideOf(way) < CornerX) _hands.Way = Mathf.SideOf(way);
-        else _hands.Jump = attacker.CurrentMovementStateTimer > 0.65f;
+        if (MathF.Abs(WayToBoss) > SafeDistance) return;
+        var away = -Mathf.SideOf(WayToBoss);
+        if (_hero.Position.X * away < CornerX) _hands.Way = away;
+        else _hands.Jump = Boss.CurrentMovementStateTimer > 0.65f;
     }
 }
