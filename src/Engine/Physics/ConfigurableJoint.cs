@@ -145,10 +145,16 @@ public sealed class ConfigurableJoint : Behaviour
             _parts = new(this, _other == null ? null : _other.Solid, _body.Solid!, zero);
             WriteAnchors();
         }
-        _parts.Drive(this, zero * Quaternion.Inverse(TargetRotation), step);
+        if (!IsRigid) _parts.Drive(this, zero * Quaternion.Inverse(TargetRotation), step);
     }
 
-    internal void AfterSubstep() => _parts?.AddImpulse();
+    internal void AfterSubstep()
+    {
+        if (!IsRigid) _parts?.AddImpulse();
+    }
+
+    /// <summary>Neither end can be moved, so the drives need not wake them.</summary>
+    private bool IsRigid => _body is { IsKinematic: true } && _other is null or { IsKinematic: true };
 
     internal bool IsTorn() => _breakForce < float.PositiveInfinity && CurrentForce.Magnitude > _breakForce;
 
