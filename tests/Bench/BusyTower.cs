@@ -12,6 +12,10 @@ internal static class BusyTower
     {
         TowerRun.Begin(stage.Run);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
+
+        // Neither hit-stops nor promotions may slow time, or a frame would hold fewer steps.
+        TimeManager.Instance.Enabled = false;
+        if (ExperienceUI.HasInstance) EngineObject.Destroy(ExperienceUI.Instance);
         GoTo(stage, floorIndex);
         stage.Run(3);
         return TowerRun.Floors[floorIndex];
@@ -31,6 +35,7 @@ internal static class BusyTower
         foreach (var unit in units.Where((_, i) => i % 2 == 1)) unit.AssignNewFaction(FactionType.Neutral, Endless);
         stage.Run(4);
         if (units.Count(unit => unit.Health.CurrentHealth < Endless) < fighters / 4) throw new InvalidOperationException("Nobody fights");
+        if (Time.Scale != 1) throw new InvalidOperationException($"Time runs at {Time.Scale}");
         return units;
     }
 
@@ -40,6 +45,7 @@ internal static class BusyTower
         var perStorey = Math.Max(25, fighters / floor.Storeys);
         var place = new Vector3(-13 + 26f * (index % perStorey) / perStorey, floor.Bottom + index / perStorey * FloorHolder.StoreyHeight);
         var unit = EngineObject.Instantiate(Assets.Find<Unit>(_kinds[index % _kinds.Length])!, place, Quaternion.Euler(0, 90, 0));
+        EngineObject.Destroy(unit.GetComponent<FreezeCharacterOffScreen>());
         unit.Health.SetMaxHealth(Endless);
         unit.Health.Reset();
         return unit;

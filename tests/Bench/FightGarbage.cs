@@ -8,10 +8,11 @@ internal sealed class FightGarbage : Benchmark
 
     public override double Measure()
     {
-        const int Frames = 1200;
+        const int Frames = 3600;
         using var stage = new Stage();
         BusyTower.StartFight(stage, BusyTower.Enter(stage), 25);
-        stage.Run(20);
+        EnemySpawner.Instance.Enabled = false;
+        stage.Run(40);
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < Frames; i++) stage.Frame();
         return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames;

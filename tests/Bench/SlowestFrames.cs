@@ -10,8 +10,7 @@ internal sealed class SlowestFrames : Benchmark
     {
         using var stage = new Stage();
         var floorIndex = 2;
-        var fighters = BusyTower.StartFight(stage, BusyTower.Enter(stage, floorIndex), 25);
-        foreach (var fighter in fighters) EngineObject.Destroy(fighter.GetComponent<FreezeCharacterOffScreen>());
+        BusyTower.StartFight(stage, BusyTower.Enter(stage, floorIndex), 25);
         var frame = 0;
         var frames = Sorted(() => Milliseconds(() =>
         {
