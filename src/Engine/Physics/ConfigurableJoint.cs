@@ -140,12 +140,13 @@ public sealed class ConfigurableJoint : Behaviour
     {
         if (_body is null) Connect();
         if (_body is null || _zero is not { } zero) return;
+        if (_parts is not null && IsRigid) return;
         if (_parts is null)
         {
             _parts = new(this, _other == null ? null : _other.Solid, _body.Solid!, zero);
             WriteAnchors();
         }
-        if (!IsRigid) _parts.Drive(this, zero * Quaternion.Inverse(TargetRotation), step);
+        _parts.Drive(this, zero * Quaternion.Inverse(TargetRotation), step);
     }
 
     internal void AfterSubstep()
