@@ -1,7 +1,7 @@
 #version 330 core
 // Seen through the flesh around it, and through nothing else.
 #include "frame.glsl"
-in vec4 surface;
+flat in vec4 surface;
 out vec4 result;
 
 void main()

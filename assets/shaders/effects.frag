@@ -1,5 +1,6 @@
 #version 330 core
 #include "frame.glsl"
+#include "grading.glsl"
 in vec2 at;
 flat in int shape;
 in vec4 color;
@@ -20,4 +21,9 @@ void main()
     else if (shape == 3) result = color * shown(texture(image, at / vec2(textureSize(image, 0))));
     else if (shape == 4) result = color;
     else result = color * pow(0.5 - at.y * 0.5, 1.6);                          // gone at its upper edge
+#ifdef PLAIN
+    // They go onto the finished picture. What adds light covers nothing, and is graded as it is.
+    float cover = result.a > 0.001 ? result.a : 1.0;
+    result.rgb = max(graded(result.rgb / cover, vec2(0)), 0.0) * cover;
+#endif
 }

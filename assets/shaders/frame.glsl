@@ -25,3 +25,6 @@ layout(std140) uniform Frame
 };
 
 vec3 linear(vec3 color) { return pow(max(color, vec3(0)), vec3(2.2)); }
+
+// The same for colours up to 1, within a hundredth, and cheap enough for every pixel.
+vec3 quickLinear(vec3 color) { return color * color * (0.76 + 0.24 * color); }

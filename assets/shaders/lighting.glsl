@@ -5,6 +5,9 @@ vec3 onShadowMap(vec3 at) { return (shadowProjection * vec4(at, 1)).xyz * 0.5 + 
 
 float sunlight(vec3 at, vec3 normal)
 {
+#ifdef PLAIN
+    return 0.2;    // about as much as comes through the windows
+#else
     if (sunDirection.w < 0.5) return 1.0;
     vec3 look = onShadowMap(at + normal * 0.03);
     if (any(lessThan(look, vec3(0))) || any(greaterThan(look, vec3(1)))) return 1.0;
@@ -14,6 +17,7 @@ float sunlight(vec3 at, vec3 normal)
         for (int y = -1; y <= 1; y++)
             seen += texture(shadowMap, vec3(look.xy + vec2(x, y) * texel, look.z));
     return seen / 9.0;
+#endif
 }
 
 // How far a surface turns away from the eye, 0 to 1. Where it turns within a pixel, the pixel's mean: else thin rims are dotted.
@@ -86,7 +90,7 @@ vec3 illumination(vec3 at, vec3 normal)
 vec3 throughAir(vec3 color, vec3 at)
 {
     float depth = clamp((at.z - depthRange.x) / depthRange.y, 0.0, 1.0) * depthRange.z;
-    color = mix(color, linear(depthColor.rgb), clamp(depth, 0.0, 1.0));
+    color = mix(color, quickLinear(depthColor.rgb), clamp(depth, 0.0, 1.0));
     float fog = clamp((distance(at, eye.xyz) - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0) * fogColor.w;
     return mix(color, fogColor.rgb, fog);
 }

@@ -5,8 +5,8 @@
 
 in vec3 place;
 in vec3 facing;
-in vec4 surface;
-in vec4 emission;         // w: how much it adds to what is behind it, instead of covering it
+flat in vec4 surface;
+flat in vec4 emission;     // w: how much it adds to what is behind it, instead of covering it
 in vec3 inside;
 in vec3 side;
 flat in vec3 halfSize;
@@ -27,8 +27,10 @@ void main()
 #endif
 
     vec3 lit = color.rgb * levelColor.rgb * illumination(place, normal);
-    lit += linear(upwardColor.rgb) * max(normal.y, 0.0) * 0.5;
+    lit += quickLinear(upwardColor.rgb) * max(normal.y, 0.0) * 0.5;
+#ifndef PLAIN
     lit += edgeLight(place, normal, toEye) * (color.rgb * 0.6 + 0.2);
+#endif
 #ifdef FIGURE
     lit += rimLight(normal, toEye) * rimColor(color.rgb);
 #endif

@@ -56,12 +56,17 @@ void facade(Spot spot, vec2 reach, inout vec3 glow)
     glow += vec3(1.0, 0.62, 0.25) * brightness * isLit * pane(fract(cell), vec2(0.28, 0.24));
 }
 
-void fade(Spot spot, inout vec4 color) { color.a *= pow(max(1.0 - spot.share.y, 0.0), 1.6); }
+void fade(Spot spot, inout vec4 color)
+{
+    float left = max(1.0 - spot.share.y, 0.0);
+    color.a *= left * (0.3 + 0.7 * left);
+}
 
 void halo(Spot spot, inout vec4 color)
 {
     vec2 fromMiddle = spot.share * 2.0 - 1.0;
-    color.a *= pow(max(1.0 - dot(fromMiddle, fromMiddle), 0.0), 2.0);
+    float left = max(1.0 - dot(fromMiddle, fromMiddle), 0.0);
+    color.a *= left * left;
 }
 
 void screen(Spot spot, inout vec3 glow)
@@ -118,6 +123,9 @@ vec2 onFace(vec3 inside, vec3 side)
 
 void decorate(int pattern, vec3 inside, vec3 side, vec3 halfSize, inout vec4 color, inout vec3 glow)
 {
+#ifdef PATTERN
+    pattern = PATTERN;
+#endif
     if (pattern == 0 && hasImage == 0) return;
     vec2 reach = onFace(halfSize, side);
     Spot spot;

@@ -12,8 +12,8 @@ layout(location = 7) in vec4 form;      // rounding, or -1 for a mesh; size of t
 
 out vec3 place;
 out vec3 facing;
-out vec4 surface;
-out vec4 emission;
+flat out vec4 surface;
+flat out vec4 emission;
 out vec3 inside;
 out vec3 side;
 flat out vec3 halfSize;

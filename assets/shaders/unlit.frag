@@ -4,8 +4,8 @@
 
 in vec3 place;
 in vec3 facing;
-in vec4 surface;
-in vec4 emission;         // w: how much it adds to what is behind it, instead of covering it
+flat in vec4 surface;
+flat in vec4 emission;     // w: how much it adds to what is behind it, instead of covering it
 in vec3 inside;
 in vec3 side;
 flat in vec3 halfSize;

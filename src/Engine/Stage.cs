@@ -19,6 +19,7 @@ public sealed class Stage : IDisposable
         GameLoop.Begin();
         GameLoop.SkipsDrawing = true;
         Screen.SetSize(width, height);
+        SystemLanguage = Texts.Languages[0];
         Time.StartAt(10);
         Random.InitState(seed);
         Log.Written += (level, line) => { if (level == LogLevel.Error) _errors.Add(line); };
@@ -27,8 +28,19 @@ public sealed class Stage : IDisposable
     /// <summary>What the players do.</summary>
     public Hands Hands { get; } = new();
 
+    /// <summary>The language that the game finds on the player's system; English unless set.</summary>
+    public string SystemLanguage { get => Application.SystemLanguage; set => Application.StageLanguage = value; }
+
     /// <summary>What was logged as an error so far.</summary>
     public IReadOnlyList<string> Errors => _errors;
+
+    /// <summary>Answers the errors so far and forgets them: for a test that expects some.</summary>
+    public IReadOnlyList<string> TakeErrors()
+    {
+        string[] taken = [.. _errors];
+        _errors.Clear();
+        return taken;
+    }
 
     public void Frame(float seconds = FrameLength) => GameLoop.RunFrame(seconds);
 

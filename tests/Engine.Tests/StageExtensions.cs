@@ -7,7 +7,7 @@ internal static class StageExtensions
     {
         try
         {
-            Assert.Empty(stage.Errors);
+            if (stage.Errors.Count > 0) Assert.Fail($"{stage.Errors.Count} errors were logged, the first being: {stage.Errors[0]}");
         }
         finally
         {

@@ -10,11 +10,12 @@ internal sealed class Puppet : CharacterInput
     public bool Down { get; set; }
     public bool Jump { get; set; }
     public bool Attack { get; set; }
+    public bool Use { get; set; }
 
     protected override void OnFrame()
     {
         base.OnFrame();
         (left.IsHeld, right.IsHeld, up.IsHeld, down.IsHeld) = (Way < 0, Way > 0, Up, Down);
-        (jump.IsHeld, primary.IsHeld) = (Jump, Attack);
+        (jump.IsHeld, primary.IsHeld, use.IsHeld) = (Jump, Attack, Use);
     }
 }

@@ -19,14 +19,24 @@ internal abstract class Look
     /// <summary>How many pictures stand side by side on the sheet.</summary>
     public virtual int Columns => Pictures.Count > 4 ? 3 : 2;
 
+    /// <summary>How often it is played, each time on a new stage. The takes stand side by side on the sheet.</summary>
+    public virtual int Takes => 1;
+
+    /// <summary>Which of them this is, from 0.</summary>
+    public int Take { get; set; }
+
+    protected Stage Stage => _stage;
     protected Hands Hands => _stage.Hands;
 
     /// <summary>Plays on the stage and leaves its pictures in the folder.</summary>
     public void Play(Stage stage, string folder)
     {
         (_stage, _folder) = (stage, folder);
+        SetUp();
         Play();
     }
+
+    protected virtual void SetUp() { }
 
     /// <summary>What happens, and what is worth a picture.</summary>
     protected abstract void Play();
@@ -81,7 +91,7 @@ internal abstract class Look
 
     protected void Picture(string caption)
     {
-        var file = Path.Combine(_folder, $"{Name}-{_pictures.Count + 1}.png");
+        var file = Path.Combine(_folder, $"{Name}-{Take}-{_pictures.Count + 1}.png");
         _stage.SavePicture(file);
         _pictures.Add((file, caption));
     }

@@ -31,22 +31,39 @@ internal static class Program
 
     private static bool Play(Look look, bool isQuick)
     {
-        var pictures = Directory.CreateTempSubdirectory("look-");
+        var folder = Directory.CreateTempSubdirectory("look-");
+        try
+        {
+            var takes = Enumerable.Range(0, isQuick ? 1 : look.Takes).Select(take => NewTake(look, take)).ToList();
+            var faults = takes.Count(take => !PlayTake(take, isQuick, folder.FullName));
+            if (!isQuick) Save(takes);
+            return faults == 0;
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    private static Look NewTake(Look look, int take)
+    {
+        var fresh = (Look)Activator.CreateInstance(look.GetType())!;
+        fresh.Take = take;
+        return fresh;
+    }
+
+    private static bool PlayTake(Look look, bool isQuick, string folder)
+    {
         var (width, height) = isQuick ? (320, 180) : look.Size;
         using var stage = new Stage(width: width, height: height);
         if (isQuick) Quality.Level = Quality.Levels.Count - 1;
         try
         {
-            look.Play(stage, pictures.FullName);
-            if (!isQuick) Save(look);
+            look.Play(stage, folder);
         }
         catch (Exception error)
         {
             Log.Exception(error);
-        }
-        finally
-        {
-            pictures.Delete(recursive: true);
         }
         if (stage.Errors.Count == 0) return true;
 
@@ -54,10 +71,12 @@ internal static class Program
         return false;
     }
 
-    private static void Save(Look look)
+    private static void Save(List<Look> takes)
     {
-        var sheet = Path.Combine(Folder, look.Name + ".png");
-        Sheet.Save(look.Pictures, look.Columns, sheet);
+        var pictures = takes.SelectMany(take => take.Pictures.Index()).OrderBy(entry => entry.Index).Select(entry => entry.Item).ToList();
+        if (pictures.Count == 0) return;
+        var sheet = Path.Combine(Folder, takes[0].Name + ".png");
+        Sheet.Save(pictures, takes[0].Columns, sheet);
         Console.WriteLine(sheet);
     }
 }

@@ -13,7 +13,8 @@ internal static class Sheet
         var images = pictures.Select(picture => SKImage.FromEncodedData(picture.file)).ToList();
         var columns = Math.Min(images.Count, mostColumns);
         var rows = (images.Count + columns - 1) / columns;
-        var (width, height) = (images[0].Width + Gap, images[0].Height + Line + Gap);
+        var cell = new SKSizeI(images.Min(image => image.Width), images.Min(image => image.Height));
+        var (width, height) = (cell.Width + Gap, cell.Height + Line + Gap);
 
         using var surface = SKSurface.Create(new SKImageInfo(columns * width + Gap, rows * height + Gap));
         using var typeface = SKTypeface.FromFile("assets/fonts/NotoSansSC-Regular.ttf");
@@ -23,7 +24,8 @@ internal static class Sheet
         for (var i = 0; i < images.Count; i++)
         {
             var (x, y) = (Gap + i % columns * width, Gap + i / columns * height);
-            surface.Canvas.DrawImage(images[i], x, y + Line, SKSamplingOptions.Default);
+            var place = SKRect.Create(x, y + Line, cell.Width, cell.Height).AspectFit(images[i].Info.Size);
+            surface.Canvas.DrawImage(images[i], place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             surface.Canvas.DrawText($"{i + 1}  {pictures[i].caption}", x + 4, y + 20, SKTextAlign.Left, font, paint);
             images[i].Dispose();
         }

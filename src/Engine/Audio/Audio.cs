@@ -29,6 +29,9 @@ public static class Audio
         _device = null;
     }
 
+    /// <summary>Whether anybody could hear a clip, so that its samples are worth reading.</summary>
+    internal static bool HasListener => _device is not null || Heard is not null;
+
     /// <summary>The frame's last act: what the game set during the frame reaches the speakers.</summary>
     internal static void EndFrame(float realSeconds)
     {
@@ -46,7 +49,8 @@ public static class Audio
         {
             var frames = Math.Min((int)_framesOwed, _buffer.Length / 2);
             var block = _buffer.AsSpan(0, frames * 2);
-            Voices.Mix.Render(block);
+            if (Heard is null) Voices.Mix.Skip(block.Length);
+            else Voices.Mix.Render(block);
             Heard?.Invoke(block);
             _framesOwed -= frames;
         }

@@ -46,6 +46,21 @@ public sealed class AudioClip : DataAsset
     /// <summary>Reads the samples, so that they are there when it plays. Music takes a moment and is read beside the game.</summary>
     public void Prepare()
     {
+        if (Audio.HasListener) BeginReading();
+    }
+
+    /// <summary>Gives the samples' memory back, unless they are still being read. They are read again when the clip plays next.</summary>
+    internal bool TryUnload()
+    {
+        if (_reading is { IsCompleted: false }) return false;
+        _reading = null;
+        Volatile.Write(ref _samples, null);
+        return true;
+    }
+
+    private void BeginReading()
+    {
+        if (_file is not null) LongClips.NoteUse(this);
         if (Samples is not null || _reading is not null) return;
         if (_file!.IsCompressed) _reading = Task.Run(Read);
         else Read();
@@ -54,7 +69,7 @@ public sealed class AudioClip : DataAsset
     /// <summary>Like <see cref="Prepare"/>, but waits for music too.</summary>
     internal void PrepareNow()
     {
-        Prepare();
+        BeginReading();
         _reading?.Wait();
     }
 

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// All content of some folders. Their files are read at once; what they describe is made when somebody asks for it, and is
-/// the same from then on.
+/// All content of some folders. Data and texts are read at once, templates and scenes when they are needed; what they
+/// describe is made when somebody asks for it, and is the same from then on.
 /// </summary>
 internal sealed class ContentLibrary
 {
@@ -84,6 +84,9 @@ internal sealed class ContentLibrary
     /// <summary>Whether a template serves others to build upon, and need not be complete by itself.</summary>
     public bool IsInherited(string template) => _objects.IsInherited(template);
 
+    /// <summary>Reads the remaining files, so that no frame has to wait for one. It may run on another thread.</summary>
+    public void ReadObjectFiles() => _objects.ReadAhead();
+
     /// <summary>Tells the assets that another run of the game begins.</summary>
     public void Wake()
     {
@@ -102,14 +105,15 @@ internal sealed class ContentLibrary
         var paths = Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
             .Select(path => Path.GetRelativePath(folder, path).Replace('\\', '/'))
             .Order(StringComparer.Ordinal).ToArray();
-        var files = paths.Where(path => path.EndsWith(".yaml")).AsParallel().AsOrdered().Select(path => ContentFile.Read(folder, path));
-        foreach (var file in files.ToArray()) Add(file);
+        var files = paths.Where(path => path.EndsWith(".yaml")).Select(path => new ContentFile(folder, path)).ToArray();
+        files.Where(file => !DescribesObjects(file)).AsParallel().ForAll(file => _ = file.Root);
+        foreach (var file in files) Add(file);
         foreach (var path in paths) AddFileAsset(folder, path);
     }
 
     private void Add(ContentFile file)
     {
-        foreach (var (line, problem) in file.Problems) Mistakes.Add(file.Path, line, problem);
+        if (!DescribesObjects(file)) file.ReportProblems(Mistakes);
         switch (file.Path.Split('/')[0])
         {
             case "templates": _objects.AddTemplate(file); break;
@@ -118,6 +122,8 @@ internal sealed class ContentLibrary
             default: _assets.Add(file); break;
         }
     }
+
+    private static bool DescribesObjects(ContentFile file) => file.Path.StartsWith("templates/") || file.Path.StartsWith("scenes/");
 
     private void AddFileAsset(string folder, string path)
     {

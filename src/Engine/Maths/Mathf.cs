@@ -13,6 +13,10 @@ public static class Mathf
     public static float Sqrt(float value) => MathF.Sqrt(value);
     public static float Abs(float value) => MathF.Abs(value);
     public static float Sign(float value) => value >= 0 ? 1 : -1;
+
+    /// <summary>1 for the right and for 0, -1 for the left.</summary>
+    public static int SideOf(float x) => x >= 0 ? 1 : -1;
+
     public static float Min(float a, float b) => a < b ? a : b;
     public static float Max(float a, float b) => a > b ? a : b;
 

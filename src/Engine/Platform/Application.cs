@@ -35,11 +35,15 @@ public static class Application
     /// <summary>Where the player's files go. A <see cref="Stage"/> has a folder of its own, which leaves with it.</summary>
     public static string DataFolder => _dataFolder ?? (_stageFolder ??= Directory.CreateTempSubdirectory("stage-")).FullName;
 
+    /// <summary>A stage plays the same way on every system.</summary>
+    [PerRun] internal static string? StageLanguage;
+
     /// <summary>The one of <see cref="Texts.Languages"/> that suits the player's system best.</summary>
     public static unsafe string SystemLanguage
     {
         get
         {
+            if (StageLanguage is not null) return StageLanguage;
             var locales = SDL_GetPreferredLocales(null);
             var code = locales == null || locales[0] == null ? null : Marshal.PtrToStringUTF8((nint)locales[0]->language);
             SDL_free(locales);
@@ -160,6 +164,7 @@ public static class Application
             {
                 hasShownScene = true;
                 Log.Info("First picture");
+                Task.Run(Assets.Library.ReadObjectFiles);
             }
             var spare = _shortestFrame - Stopwatch.GetElapsedTime(now);
             if (spare > TimeSpan.Zero) Thread.Sleep(spare);

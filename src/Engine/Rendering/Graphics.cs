@@ -6,7 +6,7 @@ namespace CornerOffice.Engine;
 public static class Graphics
 {
     [PerRun] private static readonly List<(string path, int scale)> _screenshots = [];
-    [PerRun] private static readonly DebugDrawings _sketches = new();
+    [PerRun] private static readonly DebugDrawings _debugDrawings = new();
 
     private static FrameRenderer? _renderer;
     private static GL? _gl;
@@ -20,6 +20,9 @@ public static class Graphics
     /// <summary>How many draw calls the last frame took.</summary>
     public static int DrawCalls => _renderer?.DrawCalls ?? 0;
 
+    /// <summary>How many triangles of solids the last frame had, those of shadows included.</summary>
+    public static int Triangles => _renderer?.Triangles ?? 0;
+
     /// <summary>Whether the processor must draw, for want of a graphics card or its driver.</summary>
     internal static bool HasNoCard
     {
@@ -30,18 +33,22 @@ public static class Graphics
         }
     }
 
-    internal static DebugDrawings DebugDrawings => _sketches;
+    internal static DebugDrawings DebugDrawings => _debugDrawings;
 
     /// <summary>Shows a mesh in this frame only; to one camera, or to all.</summary>
     public static void DrawMesh(Mesh mesh, in Matrix4x4 matrix, Material material, int layer = 0, Camera? camera = null) =>
-        _sketches.Add(mesh, matrix, material, layer, camera);
+        _debugDrawings.Add(mesh, matrix, material, layer, camera);
 
     /// <summary>Shows a model elsewhere in this frame only, perhaps in another material; it may be a template's.</summary>
     public static void DrawModel(Model model, in Matrix4x4 matrix, Material? material = null, int layer = 0, Camera? camera = null) =>
-        _sketches.Add(model, matrix, material ?? model.SharedMaterial, layer, camera);
+        _debugDrawings.Add(model, matrix, material ?? model.SharedMaterial, layer, camera);
+
+    /// <summary>Shows a single solid in this frame only.</summary>
+    public static void DrawSolid(ModelPart part, in Matrix4x4 matrix, Material material) =>
+        DrawModel(new Model { Parts = [part] }, matrix, material);
 
     /// <summary>Shows a thin line in this frame only.</summary>
-    public static void DrawLine(Vector3 from, Vector3 to, Color color) => _sketches.Add(from, to, color);
+    public static void DrawLine(Vector3 from, Vector3 to, Color color) => _debugDrawings.Add(from, to, color);
 
     /// <summary>Writes the next frame to a PNG file, so many times larger than the screen.</summary>
     public static void SaveScreenshot(string path, int scale = 1) => _screenshots.Add((path, scale));
@@ -60,7 +67,7 @@ public static class Graphics
     {
         var isVisible = Screen.Width > 0 && Screen.Height > 0;
         if (isVisible && _renderer is not null && _gl is not null) Draw(_gl, _renderer);
-        _sketches.Clear();
+        _debugDrawings.Clear();
     }
 
     private static void Draw(GL gl, FrameRenderer renderer)

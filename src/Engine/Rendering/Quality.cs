@@ -4,10 +4,11 @@ namespace CornerOffice.Engine;
 /// <param name="Samples">How many points of a pixel are looked at: more make smoother edges.</param>
 /// <param name="ShadowSize">How finely shadows are drawn.</param>
 /// <param name="Sharpness">The scene's height in pixels, as a share of the picture's. Canvases are always sharp.</param>
-public sealed record Quality(int Samples, int ShadowSize, float Sharpness = 1)
+/// <param name="IsPlain">Leaves out shadows, dark corners, shine and the finest shapes, for machines without a graphics card.</param>
+public sealed record Quality(int Samples, int ShadowSize, float Sharpness = 1, bool IsPlain = false)
 {
     /// <summary>From the best to the quickest.</summary>
-    public static IReadOnlyList<Quality> Levels { get; } = [new(4, 2048), new(2, 1024), new(1, 512), new(1, 512, 0.75f)];
+    public static IReadOnlyList<Quality> Levels { get; } = [new(4, 2048), new(2, 1024), new(1, 512), new(1, 1, 2 / 3f, IsPlain: true)];
 
     [PerRun] private static int _level;
 

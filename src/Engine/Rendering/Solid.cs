@@ -20,6 +20,9 @@ internal readonly struct Solid
     public readonly float Glow;
     public readonly Vector4 Form;
 
+    /// <summary>Its size across y, and the largest of its three sizes.</summary>
+    public readonly float Thickness, Length;
+
     private Solid(ModelPart part, Vector3 at, Quaternion rotation)
     {
         var (size, edge) = (part.box, part.edge);
@@ -31,12 +34,15 @@ internal readonly struct Solid
         if (part.sphere != 0) (Mesh, size, edge) = (Solids.Round, Vector3.One * (part.sphere * 2), EntirelyRound);
 
         var thinnest = MathF.Min(size.X, MathF.Min(size.Y, size.Z));
+        Thickness = MathF.Max(size.X, size.Z);
+        Length = MathF.Max(Thickness, size.Y);
         Place = Matrix4x4.TRS(at, rotation, size);
         (Color, Glow) = (part.color, part.glow);
         Form = new(edge ?? MathF.Min(UsualEdge, thinnest * WidestEdge), taper.X, taper.Y, (int)part.pattern);
     }
 
     public bool IsSeeThrough => Color.A < 1;
+    public Pattern Pattern => (Pattern)Form.W;
 
     /// <summary>Adds a part with its whole row, and their mirror images.</summary>
     public static void AddTo(List<Solid> solids, ModelPart part)

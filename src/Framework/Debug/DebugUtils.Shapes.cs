@@ -57,12 +57,8 @@ public static partial class DebugUtils
     }
 
     [Conditional(Development)]
-    public static void DrawRectangle(Vector3 center, Vector2 dimensions, Quaternion? rotation = null, Color? colour = null)
-    {
-        var turn = rotation ?? Quaternion.Identity;
-        var (right, up) = (turn * Vector3.Right * (dimensions.X / 2), turn * Vector3.Up * (dimensions.Y / 2));
-        DrawConvexPolygon([center - right - up, center - right + up, center + right + up, center + right - up], colour);
-    }
+    public static void DrawRectangle(Vector3 center, Vector2 dimensions, Quaternion? rotation = null, Color? colour = null) =>
+        DrawConvexPolygon(CornersOf(center, dimensions, rotation ?? Quaternion.Identity), colour);
 
     [Conditional(Development)]
     public static void DrawRectangle(Rect rectangle, Color? colour = null) => DrawRectangle(rectangle.Center, rectangle.Size, null, colour);
@@ -73,17 +69,14 @@ public static partial class DebugUtils
 
     [Conditional(Development)]
     public static void DrawCircle(Vector3 center, float radius, Vector3? normal = null, Color? colour = null) =>
-        DrawConvexPolygon(Enumerable.Range(0, CircleSides)
-            .SelectArray(i => MathUtils.GetPointOnCircle(center, radius, normal ?? Vector3.Forward, i * 360f / CircleSides)), colour);
+        DrawConvexPolygon(PointsOnCircle(center, radius, normal), colour);
 
     /// <summary>A part of a circle, half to each side of a direction.</summary>
     [Conditional(Development)]
     public static void DrawCircularArc(Vector3 origin, Vector3 direction, float radius, float angle, Vector3 normal, Color? colour = null)
     {
-        for (var i = 0; i < CircleSides; i++) DrawLine(At(i), At(i + 1), colour);
-
-        Vector3 At(int i) =>
-            origin + Quaternion.AngleAxis(angle * ((float)i / CircleSides - 0.5f), normal) * direction.WithMagnitude(radius);
+        var points = PointsOnArc(origin, direction, radius, angle, normal);
+        for (var i = 1; i < points.Length; i++) DrawLine(points[i - 1], points[i], colour);
     }
 
     /// <summary>An arc and the two lines to its middle.</summary>
@@ -163,6 +156,19 @@ public static partial class DebugUtils
         var points = mesh.Vertices.SelectArray(vertex => matrix.MultiplyPoint3x4(vertex));
         foreach (var triangle in mesh.Triangles.Chunk(3)) DrawConvexPolygon(triangle.SelectArray(corner => points[corner]), colour);
     }
+
+    private static Vector3[] CornersOf(Vector3 center, Vector2 dimensions, Quaternion rotation)
+    {
+        var (right, up) = (rotation * Vector3.Right * (dimensions.X / 2), rotation * Vector3.Up * (dimensions.Y / 2));
+        return [center - right - up, center - right + up, center + right + up, center + right - up];
+    }
+
+    private static Vector3[] PointsOnCircle(Vector3 center, float radius, Vector3? normal) => Enumerable.Range(0, CircleSides)
+        .SelectArray(i => MathUtils.GetPointOnCircle(center, radius, normal ?? Vector3.Forward, i * 360f / CircleSides));
+
+    private static Vector3[] PointsOnArc(Vector3 origin, Vector3 direction, float radius, float angle, Vector3 normal) =>
+        Enumerable.Range(0, CircleSides + 1).SelectArray(i =>
+            origin + Quaternion.AngleAxis(angle * ((float)i / CircleSides - 0.5f), normal) * direction.WithMagnitude(radius));
 
     /// <summary>Two faces of four corners each, and the edges between them.</summary>
     private static void DrawEdges(Vector3[] corners, Color? colour)

@@ -5,7 +5,7 @@ namespace CornerOffice.Framework;
 public sealed partial class JSONDeserializer
 {
     /// <summary>Reads an array, a list or a dictionary in any form in which one is written; false for another type.</summary>
-    private bool TryReadCollection(Type type, JSONValue json, Place place, CustomJSONSerializer? serializer)
+    private bool TryReadCollection(Type type, JSONValue json, EngineObjectReference place, CustomJSONSerializer? serializer)
     {
         if (type.IsArray) ReadArray(type, json, place, serializer);
         else if (MakeGeneric(type, typeof(IDictionary), typeof(Dictionary<,>)) is IDictionary dictionary)
@@ -16,7 +16,7 @@ public sealed partial class JSONDeserializer
         return true;
     }
 
-    private void ReadArray(Type type, JSONValue json, Place place, CustomJSONSerializer? serializer)
+    private void ReadArray(Type type, JSONValue json, EngineObjectReference place, CustomJSONSerializer? serializer)
     {
         if (type.GetArrayRank() > 3) throw new JSONSerializationException($"Cannot deserialize array of rank: {type.GetArrayRank()}");
         var elementType = type.GetElementType()!;
@@ -26,13 +26,11 @@ public sealed partial class JSONDeserializer
         for (var i = 0; i < values.Length; i++)
         {
             var index = indices?[i] ?? i;
-            ReadElement(elementType, $"Element {index}", values[i], serializer, new(
-                value => array.SetValue(value, FlatArray.Unflatten(array, index)),
-                () => $"Couldn't resolve Engine Object array reference\n\nIndex: {index}\n\nArray: {array}"));
+            ReadElement(elementType, $"Element {index}", values[i], serializer, new EngineObjectArrayReference(array, index));
         }
     }
 
-    private void ReadList(IList list, JSONValue json, Place place, CustomJSONSerializer? serializer)
+    private void ReadList(IList list, JSONValue json, EngineObjectReference place, CustomJSONSerializer? serializer)
     {
         var elementType = list.GetType().GetGenericArguments()[0];
         var (lengths, indices, values) = TakeApart(json);
@@ -42,13 +40,11 @@ public sealed partial class JSONDeserializer
         for (var i = 0; i < values.Length; i++)
         {
             var index = indices?[i] ?? i;
-            ReadElement(elementType, $"Element {index}", values[i], serializer, new(
-                value => list[index] = value ?? nothing,
-                () => $"Couldn't resolve Engine Object list reference\n\nIndex: {index}\n\nList: {list}"));
+            ReadElement(elementType, $"Element {index}", values[i], serializer, new EngineObjectListReference(list, index, nothing));
         }
     }
 
-    private void ReadDictionary(IDictionary dictionary, JSONValue json, Place place, CustomJSONSerializer? serializer)
+    private void ReadDictionary(IDictionary dictionary, JSONValue json, EngineObjectReference place, CustomJSONSerializer? serializer)
     {
         var types = dictionary.GetType().GetGenericArguments();
         var fields = ((JSONObject)json).Fields;
@@ -65,16 +61,15 @@ public sealed partial class JSONDeserializer
         {
             object? key = null, value = null;
             var waiting = _unresolvedEngineObjectReferences.Count;
-            var (index, complaint) = (dictionary.Count, "Couldn't resolve Engine Object dictionary reference\n\nIndex: ");
-            ReadElement(types[0], "Key", jsonKey, null, new(found => key = found, () => $"{complaint}{index}\n\nDictionary: {dictionary}"));
+            ReadElement(types[0], "Key", jsonKey, null, new EngineObjectDictionaryReference(dictionary, null, found => key = found));
             ReadElement(types[1], "Value", jsonValue, serializer,
-                new(found => value = found, () => $"{complaint}{index}\n\nDictionary: {dictionary} \n\nKey: {key}"));
+                new EngineObjectDictionaryReference(dictionary, key, found => value = found));
             if (_unresolvedEngineObjectReferences.Count == waiting) dictionary.Add(key!, value);
             else _unresolvedEngineObjectReferences.Enqueue(() => dictionary.Add(key!, value));
         }
     }
 
-    private void ReadElement(Type type, string name, JSONValue? json, CustomJSONSerializer? serializer, Place place)
+    private void ReadElement(Type type, string name, JSONValue? json, CustomJSONSerializer? serializer, EngineObjectReference place)
     {
         if (serializer is not null) place.Store(serializer.Deserialize(this, type, json));
         else Read(type, new(name, json), place);

@@ -1,16 +1,12 @@
 using System.Globalization;
 using System.Reflection;
-using System.Runtime.CompilerServices;
 
 namespace CornerOffice.Framework;
 
 public sealed partial class JSONDeserializer
 {
-    /// <summary>Where a value goes, and what to say if it is a reference that leads nowhere.</summary>
-    private sealed record Place(Action<object?> Store, Func<string> Complaint);
-
     /// <summary>Reads a value and stores it: now, or at the end of the session where it is a scene object or component.</summary>
-    private void Read(Type type, JSONField field, Place place, FieldInfo? target = null)
+    private void Read(Type type, JSONField field, EngineObjectReference place, FieldInfo? target = null)
     {
         try
         {
@@ -25,18 +21,19 @@ public sealed partial class JSONDeserializer
         }
     }
 
-    private void ReadUnguarded(Type type, JSONValue? json, Place place, JSONFieldAttribute? mark)
+    private void ReadUnguarded(Type type, JSONValue? json, EngineObjectReference place, JSONFieldAttribute? mark)
     {
         if (mark?.CustomSerializerType is { } serializerType)
         {
             var serializer = GetCustomSerializer(serializerType);
-            if (json is null || !TryReadCollection(type, json, place, serializer)) place.Store(serializer.Deserialize(this, type, json));
+            if (json is null || !TryReadCollection(type, json, place, serializer))
+                place.Store(DeserializeWithCustomSerializer(type, json, serializer));
         }
         else if (json is null) place.Store(null);
         else if (type.IsTypeOf<ICustomJSONSerializable>()) place.Store(MakeCustom(type, json));
         else if (_customDeserializationMethods.TryGetValue(type, out var method)) place.Store(method(this, json));
         else if (type.IsTypeOf<ScriptableEnum>()) place.Store(ScriptableEnum.GetValueFromGUID(((string)json.GetRawObject())[..32]));
-        else if (type.IsTypeOf<EngineObject>()) ReadReference(type, json.GetRawObject(), place);
+        else if (IsResolvableEngineObjectType(type)) ReadReference(type, json.GetRawObject(), place);
         else if (ReadSimpleValue(type, json) is { } value) place.Store(value);
         else if (!TryReadCollection(type, json, place, null)) ReadObject(type, json, place);
     }
@@ -81,7 +78,7 @@ public sealed partial class JSONDeserializer
     }
 
     /// <summary>Assets are there already; scene objects may be read later.</summary>
-    private void ReadReference(Type type, object nameOrID, Place place)
+    private void ReadReference(Type type, object nameOrID, EngineObjectReference place)
     {
         if (nameOrID is string name)
         {
@@ -89,16 +86,11 @@ public sealed partial class JSONDeserializer
             return;
         }
         place.Store(null);
-        var id = (int)nameOrID;
-        _unresolvedEngineObjectReferences.Enqueue(() =>
-        {
-            if (!_engineObjectsByID.TryGetValue(id, out var target))
-                throw new JSONSerializationException($"{place.Complaint()} \n\nID: {id}");
-            place.Store(target);
-        });
+        place.ID = (int)nameOrID;
+        _unresolvedEngineObjectReferences.Enqueue(() => place.Resolve(_engineObjectsByID));
     }
 
-    private void ReadObject(Type type, JSONValue json, Place place)
+    private void ReadObject(Type type, JSONValue json, EngineObjectReference place)
     {
         if (json is JSONIntValue known)
         {
@@ -114,7 +106,7 @@ public sealed partial class JSONDeserializer
         if (TypeNameOf(jsonObject) is { } name) type = FindType(name, type);
 
         // Known before its members are read, which may lead back to it.
-        var made = RuntimeHelpers.GetUninitializedObject(type);
+        var made = InstantiateObject(type);
         if (!type.IsValueType && TryGet<int>(jsonObject, "@ID", out var id)) _deserializedReferenceTypeObjects.Add(id, made);
         var waiting = _unresolvedEngineObjectReferences.Count;
         ReadMembers(made, type, jsonObject);
@@ -148,8 +140,7 @@ public sealed partial class JSONDeserializer
     private void ReadMember(JSONField member, object? owner, Type type, Action<object?> set, FieldInfo? field)
     {
         var canBeNull = !type.IsValueType || Nullable.GetUnderlyingType(type) is not null;
-        Read(type, member, new(Store, () =>
-            $"Couldn't resolve Engine Object field reference\n\nField name: {member.Name}\n\nObject: {owner}"), field);
+        Read(type, member, new EngineObjectFieldReference(member.Name, owner, Store), field);
 
         void Store(object? value)
         {

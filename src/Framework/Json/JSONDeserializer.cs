@@ -86,13 +86,7 @@ public sealed partial class JSONDeserializer
         return DeserializeFieldValue(type, new("", jsonValue));
     }
 
-    public object? DeserializeFieldValue(Type type, JSONField jsonField)
-    {
-        object? result = null;
-        Read(type, jsonField,
-            new(value => result = value, () => $"Couldn't resolve Engine Object reference\n\nField name: {jsonField.Name}"));
-        return result;
-    }
+    public object? DeserializeFieldValue(Type type, JSONField jsonField) => GetObject(type, jsonField, null, null);
 
     public void DeserializeStaticFields(Type type, JSONObject jsonObject) => ReadMembers(null, type, jsonObject);
 

@@ -4,10 +4,11 @@ namespace CornerOffice.Combat;
 /// Counts the hits of a player's hero, and shows them. Every ten raise the level, and with it damage and force. While it
 /// is hidden it counts on, but the level stays.
 /// </summary>
-public sealed partial class ComboCounter : Behaviour
+public sealed class ComboCounter : Behaviour
 {
     private const int MostHitsWithoutAccountants = 20;
     private const int HighestLevel = 4;
+    private const float FlashLength = 0.2f;
 
     /// <summary>Of the number, for each level.</summary>
     public List<Color> comboLevelColors = [];
@@ -26,6 +27,9 @@ public sealed partial class ComboCounter : Behaviour
     private float _comboTimer;
     private int _trackedDamageMultiplierHits;
     private int _doubleDamageUntilHits = -1;
+    private int _shownCombo = -1;
+    private float _flashTime;
+    private Vector2 _textPosition;
 
     public int CurrentCombo => _comboCount;
 
@@ -37,9 +41,20 @@ public sealed partial class ComboCounter : Behaviour
     /// <summary>Moves that still load better ammunition. The one that grants it counts too.</summary>
     public int UpgradedMovesLeft { get; private set; } = -1;
 
-    public ComboStyle ComboStyle { get => _comboStyle; set => _comboStyle = value; }
+    public ComboStyle ComboStyle => _comboStyle;
+
+    protected override void OnBegin() => _textPosition = _text.RectTransform.AnchoredPosition;
+
+    protected override void OnFrame()
+    {
+        if (Runtime.IsDebug) HandleDebugKeys();
+        if (_shownCombo != _comboCount) ShowCombo();
+        if (_flashTime > 0) Flash();
+        ComboTimer();
+    }
 
     public void SetupForPlayer(Player? player) => AssociatedPlayer = player;
+    public void AssignComboStyle(ComboStyle style) => _comboStyle = style;
 
     /// <summary>A move or a weapon of the hero has hit.</summary>
     public void HitWithMove()
@@ -74,6 +89,10 @@ public sealed partial class ComboCounter : Behaviour
         _comboCount = isCapped ? Math.Min(_comboCount + amount, MostHitsWithoutAccountants) : _comboCount + amount;
     }
 
+    public void DecreaseCombo(int amount) => _comboCount -= amount;
+    public void StartComboTimer() => _comboTimer = _comboStyle.comboCooldown;
+    public void UpdateCombo(int combo) => _text.Value = combo.ToString();
+
     /// <summary>The combo is broken. A long one is heard to break.</summary>
     public void ResetComboCount()
     {
@@ -94,27 +113,72 @@ public sealed partial class ComboCounter : Behaviour
 
     public void ResetDamageMultiplier() => (_trackedDamageMultiplierHits, _doubleDamageUntilHits) = (0, -1);
     public void SetUpgradedAmmoFor(int moves) => UpgradedMovesLeft += moves;
+    public bool HasUpgradedAmmo() => UpgradedMovesLeft > 0;
+    public void UseUpgradedAmmo() => UpgradedMovesLeft--;
 
     private void GoOn()
     {
         IncreaseComboCount(1);
-        _comboTimer = _comboStyle.comboCooldown;
+        StartComboTimer();
+    }
+
+    private void HandleDebugKeys()
+    {
+        if (Input.WasPressed(Key.KeypadPlus)) IncreaseComboCount(1);
+        if (Input.WasPressed(Key.KeypadMinus) && UnitManager.Instance.GetHero() is { } hero)
+            hero.Health.TakeDamage(new(null, 1, DamageType.Force, null));
     }
 
     private static void ScareFloor(Hero hero)
     {
+        var unit = hero.Unit;
+        EffectsController.CreateWhiteRing(unit.Position);
+        EffectsController.CreateEmptyBottle(hero.Movement.RightHand.WorldCenterOfMass, Vector3.Up);
+        EffectsController.ApplyExplosionForce(unit.Position, range: 4.2f, force: 4, unit, unit.Faction, unit.Floor);
         foreach (var enemy in UnitManager.Instance.GetAllEnemiesOnFloor(hero.Unit, false)) enemy.Movement.StartPanicking(false, 0.4f);
     }
 
     /// <summary>Styles with a cooldown lose a hit each time it has run out; one of them loses all.</summary>
-    private void RunTimer()
+    private void ComboTimer()
     {
         if (_comboCount == 0 || _comboStyle.comboCooldown <= 0) return;
         _comboTimer -= Time.Delta;
         if (_comboTimer > 0) return;
 
         if (_comboStyle == ComboStyle.Bezerker) ResetComboCount();
-        else _comboCount--;
-        _comboTimer = _comboStyle.comboCooldown;
+        else DecreaseCombo(1);
+        StartComboTimer();
+    }
+
+    private void ShowCombo()
+    {
+        if (_comboCount > _shownCombo) _flashTime = FlashLength;
+        _shownCombo = _comboCount;
+        UpdateCombo(_comboCount);
+
+        var hasLevels = LevelManager.Level is { notUseCombo: false };
+        SetLevel(hasLevels ? Mathf.Clamp((int)(comboMultiplier * _comboCount), 0, HighestLevel) : 0);
+    }
+
+    private void SetLevel(int level)
+    {
+        if (level == ComboLevel) return;
+        ComboLevel = level;
+        _flashTime = FlashLength;
+        if (level >= 1 && level <= _comboLevelUpSounds.Count) _comboLevelUpSounds[level - 1].Play();
+    }
+
+    private void Flash()
+    {
+        _flashTime = MathF.Max(_flashTime - Time.Delta, 0);
+        var flash = 2 * _flashTime;
+        _text.Color = comboLevelColors[ComboLevel] + new Color(flash, flash, flash, flash);
+        _text.RectTransform.AnchoredPosition = _textPosition + (ComboLevel > 0 ? GetShake(1 + 0.5f * ComboLevel, flash) : default);
+    }
+
+    private static Vector2 GetShake(float strength, float share)
+    {
+        var (reach, speed) = (8 * strength * share, strength * Time.Now);
+        return new(reach * MathF.Sin(22 * speed), reach * MathF.Sin(24 * speed));
     }
 }

@@ -13,4 +13,9 @@ public sealed class ComboStyle : ScriptableEnum
     public static ComboStyle Daredevil => GetValue<ComboStyle>("Daredevil");
     public static ComboStyle Cowboy => GetValue<ComboStyle>("Cowboy");
     public static ComboStyle Bezerker => GetValue<ComboStyle>("Bezerker");
+    public static ComboStyle Narcoleptic => GetValue<ComboStyle>("Narcoleptic");
+    public static ComboStyle[] AllComboStyles => GetValues<ComboStyle>();
 }
+
+/// <summary>Some combo styles.</summary>
+public sealed class ComboStyleMask : ScriptableEnumMask<ComboStyle>;

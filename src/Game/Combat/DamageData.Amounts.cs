@@ -40,6 +40,12 @@ public sealed partial class DamageData
         return extra;
     }
 
+    /// <summary>The share of the victim's health that a hit takes on top; bosses lose a quarter of it.</summary>
+    public float GetExtraPercentageDamage(Health? damagedHealth) => GetHealthShare(damagedHealth, ofBosses: 0.25f);
+
+    /// <summary>A hero's plainest hit.</summary>
+    public static int GetHeroDamage(Hero? hero) => 1 + (ComboCounterManager.CounterOf(hero) is { } counter ? counter.ComboLevel : 0);
+
     /// <summary>For harm that nobody deals: it grows with the best combo of all players.</summary>
     public static int GetDamagePlusComboLevel(int damage) => damage + PlayerManager.GetHighestComboLevel();
 
@@ -68,7 +74,7 @@ public sealed partial class DamageData
 
     private Damage Create(Hero? hero, Health? victim, bool withExtras)
     {
-        var amount = baseDamage + GetHealthShare(victim, 0.25f);
+        var amount = baseDamage + GetExtraPercentageDamage(victim);
         if (hero == null) amount += LevelBonus;
         else if (overrideEnemyDamage > -1) amount = overrideEnemyDamage;
         if (withExtras) amount += GetHeroExtras(hero);

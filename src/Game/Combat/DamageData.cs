@@ -71,6 +71,7 @@ public sealed partial class DamageData : ScriptableEnum
     public float blastSize;
 
     public bool isExtraDamage;
-
-    public static DamageData DebrisDamage => GetValue<DamageData>("Debris Damage");
 }
+
+/// <summary>Some damage definitions.</summary>
+public sealed class DamageDataMask : ScriptableEnumMask<DamageData>;

@@ -47,6 +47,8 @@ public sealed partial class EnemyAI
     private int _attackDefenseCount;
     private int _reactToEnemyCount;
 
+    public float MinXPosition => _minPositionX;
+    public float MaxXPosition => _maxPositionX;
     public float AttackDelay => _enemyAttackDelay;
     public bool FaceEnemyBeforeAttacking => _faceEnemyBeforeAttacking;
     public float TargetMovementRangeFromEnemy => _targetMovementRangeFromEnemy;
@@ -69,6 +71,8 @@ public sealed partial class EnemyAI
         _attackRangedCount = -1;
     }
 
+    public bool IsInAir() => _movement.IsInAir(1.2f, 0);
+
     /// <summary>Whether somebody right before it goes the same way.</summary>
     public bool IsAnotherUnitBlocking()
     {
@@ -76,10 +80,12 @@ public sealed partial class EnemyAI
         return next != null && next.Movement.FacingDirection == _movement.FacingDirection;
     }
 
+    public CharacterMovementState? GetOvertakeEnemyMovementState() => Next(_overtakeEnemyMovementStates, ref _reactToEnemyCount);
+
     public void TryOvertakeEnemy()
     {
         if (!_unit.Health.IsAlive) return;
-        if (Next(_overtakeEnemyMovementStates, ref _reactToEnemyCount) is { } state) _movement.PlayMovementState(state, false);
+        if (GetOvertakeEnemyMovementState() is { } state) _movement.PlayMovementState(state, false);
     }
 
     /// <summary>Idle and working friends nearby come and look. For levels seen from above.</summary>
@@ -90,7 +96,7 @@ public sealed partial class EnemyAI
     }
 
     private bool IsTargetRushingAtIt => _targetUnit != null
-        && SideOf(_unit.Position.X - _targetUnit.Position.X) == _targetUnit.Movement.FacingDirection
+        && Mathf.SideOf(_unit.Position.X - _targetUnit.Position.X) == _targetUnit.Movement.FacingDirection
         && MathF.Abs(_targetUnit.Movement.Torso.Velocity.X) > RushingSpeed;
 
     private static CharacterMovementState? Next(CharacterMovementState[] states, ref int count) =>

@@ -11,7 +11,7 @@ public sealed partial class EnemyAI
     }
 
     /// <summary>The part of the way to its enemy that it goes.</summary>
-    internal float StopShort(float way) => way - SideOf(way) * _targetMovementRangeFromEnemy;
+    internal float StopShort(float way) => way - Mathf.SideOf(way) * _targetMovementRangeFromEnemy;
 
     internal Unit? FindFriendAhead(FactionType faction, int direction) =>
         UnitManager.Instance.FindNearestUnitOfFaction(faction, _unit.Position.PlusX(0.1f * _movement.FacingDirection), direction, _unit.Floor);

@@ -45,7 +45,7 @@ public sealed partial class EnemyAI
 
     /// <summary>The side on which its enemy is, or the one it faces without one.</summary>
     public int TargetUnitDirection =>
-        _targetUnit == null ? _movement.FacingDirection : SideOf(_targetUnit.Position.X - _movement.Position.X);
+        _targetUnit == null ? _movement.FacingDirection : Mathf.SideOf(_targetUnit.Position.X - _movement.Position.X);
 
     internal bool IsLockedOntoTarget => _lockOntoEnemy && _targetUnit != null && _targetUnit.Faction != _unit.Faction;
 
@@ -116,7 +116,7 @@ public sealed partial class EnemyAI
     /// <summary>Turns the body to its enemy.</summary>
     public void CheckFacingDirection()
     {
-        if (_targetUnit != null) _movement.ForceFacingDirection(SideOf(_targetUnit.Position.X - _unit.Position.X));
+        if (_targetUnit != null) _movement.ForceFacingDirection(Mathf.SideOf(_targetUnit.Position.X - _unit.Position.X));
     }
 
     public float GetTargetDistance() => _targetUnit == null ? float.MaxValue : Vector3.Distance(_targetUnit.Position, _unit.Position);
@@ -146,6 +146,4 @@ public sealed partial class EnemyAI
         if (way.Magnitude >= sightDistance || Vector3.Angle(forward, way.WithY(0)) >= sightAngle) return false;
         return UnitManager.IsClear(_unit.HeadPosition, way.WithY(0), raycastRadius, way.Magnitude - 0.4f);
     }
-
-    private static int SideOf(float x) => x >= 0 ? 1 : -1;
 }

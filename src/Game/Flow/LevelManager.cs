@@ -72,9 +72,18 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>The mode that will be played in the next level scene.</summary>
     public static void SetLevelBeingLoaded(LevelInfo level) => _levelBeingLoaded = level;
 
+    public static void CacheLevelVariables() => _friendlyFireOn = Level is { friendlyFire: true };
+
+    public void LevelDidStart()
+    {
+        LevelHasStarted = true;
+        OnLevelDidStart?.Invoke(Level);
+    }
+
+    /// <summary>Counts even when a defeat has begun to end the level, but only once.</summary>
     public void EndLevelInVictory()
     {
-        if (_isEnding) return;
+        if (IsWon) return;
         IsWon = true;
         if (LogDataToAnalytics.HasInstance) LogDataToAnalytics.Instance.OnGamePlayVictory();
         GameSaveDataController.GetLevelData(Level!)?.SetRunCompleted();
@@ -107,9 +116,8 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         while (PlayerManager.PlayerCount == 0) yield return null;
         if (LevelIsLoaded && Level!.UsesHudUI) OpenLevel(Level);
 
-        _friendlyFireOn = Level is { friendlyFire: true };
-        LevelHasStarted = true;
-        OnLevelDidStart?.Invoke(Level);
+        CacheLevelVariables();
+        LevelDidStart();
     }
 
     private static void OpenLevel(LevelInfo level)

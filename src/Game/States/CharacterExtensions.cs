@@ -7,7 +7,7 @@ internal static class CharacterExtensions
     public static void PushAlongFacing(this CharacterMovement character, Vector3 push)
     {
         if (push == Vector3.Zero) return;
-        var facing = character.IsWalkingOnXZPlane ? character.XZFacingDirection : Vector3.Right * character.FacingDirection;
+        var facing = character.Forward;
         character.AddVelocityToAllBodies(new(facing.X * push.X, push.Y, facing.Z * push.X));
     }
 

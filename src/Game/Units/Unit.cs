@@ -14,7 +14,10 @@ public sealed class Unit : Behaviour
     public FactionType Faction => _factionType;
     public FactionType OriginalFaction { get; private set; }
     public bool IsBoss => _isBoss;
-    public bool RegisterToLevel => _registerToLevel;
+    public bool RegisterToLevel => _registerToLevel && HasBody;
+
+    /// <summary>A unit without one can be hurt and die, but does not react, and no query finds it.</summary>
+    public bool HasBody => Movement is not null;
 
     public CharacterMovement Movement { get; private set; } = null!;
     public Health Health { get; private set; } = null!;
@@ -29,10 +32,10 @@ public sealed class Unit : Behaviour
     public int ControllingPlayerIndex => ControllingPlayer == null ? 0 : ControllingPlayer.Details.PlayerIndex;
 
     /// <summary>The middle of the torso, from which all distances are measured.</summary>
-    public Vector3 Position => Movement.Torso.WorldCenterOfMass;
+    public Vector3 Position => HasBody ? Movement.Torso.WorldCenterOfMass : Transform.Position;
 
     /// <summary>Where it looks from.</summary>
-    public Vector3 HeadPosition => Movement.Head.WorldCenterOfMass;
+    public Vector3 HeadPosition => HasBody ? Movement.Head.WorldCenterOfMass : Transform.Position;
 
     public float X => Movement.Position.X;
 
@@ -42,7 +45,7 @@ public sealed class Unit : Behaviour
     protected override void OnCreate()
     {
         OriginalFaction = _factionType;
-        Movement = RequireComponent<CharacterMovement>();
+        Movement = GetComponent<CharacterMovement>()!;
         Health = RequireComponent<Health>();
         AI = GetComponent<EnemyAI>();
         Hero = GetComponent<Hero>();
@@ -54,7 +57,7 @@ public sealed class Unit : Behaviour
     protected override void OnEnable()
     {
         var manager = UnitManager.FindInstance();
-        if (!_registerToLevel || manager == null) return;
+        if (!RegisterToLevel || manager == null) return;
         if (Health.IsAlive) manager.RegisterUnit(this);
         else manager.AddCorpse(this);
     }
@@ -68,7 +71,7 @@ public sealed class Unit : Behaviour
 
     protected override void OnDisable()
     {
-        if (!_registerToLevel || !UnitManager.HasInstance) return;
+        if (!RegisterToLevel || !UnitManager.HasInstance) return;
         UnitManager.Instance.RemoveUnit(this);
         UnitManager.Instance.RemoveCorpse(this);
     }

@@ -10,7 +10,7 @@ public sealed partial class UnitManager
         var place = searchingUnit.Movement.Position;
         foreach (var unit in _allEnemies)
         {
-            var ahead = (unit.Position.X - place.X) * SideOf(direction);
+            var ahead = (unit.Position.X - place.X) * Mathf.SideOf(direction);
             if (unit == searchingUnit || !unit.Health.IsAlive || ahead is < -0.5f or > 6) continue;
 
             var way = (unit.Movement.Position - place).WithZ(0);

@@ -91,6 +91,7 @@ public sealed partial class UnitManager
             var hero = _allHeroes[i];
             hero.Health.RemoveEmbeddedObjects();
             hero.Movement.CharacterPhysics.TeleportToPosition(hero.Movement.Torso.Rotation, positions[i < positions.Count ? i : 0], true);
+            if (CameraXZFollow.HasInstance) CameraXZFollow.Instance.SnapCamera();
         }
     }
 

@@ -40,7 +40,7 @@ public sealed partial class UnitManager
         {
             if (!IsEnemyOrFriend(lookingUnit, unit, includeFriends) || !IsFree(unit)) continue;
             var way = unit.Position - lookingUnit.Position;
-            if (SideOf(way.X) == xDirection && MathF.Abs(way.X) < sightXDistance && MathF.Abs(way.Y) < sightYDistance)
+            if (Mathf.SideOf(way.X) == xDirection && MathF.Abs(way.X) < sightXDistance && MathF.Abs(way.Y) < sightYDistance)
                 nearest.Offer(unit, way.Magnitude);
         }
         return nearest.Unit;
@@ -101,7 +101,7 @@ public sealed partial class UnitManager
         foreach (var unit in _allUnits)
         {
             var way = unit.Position.X - lookingUnit.Position.X;
-            if (IsLivingEnemyOnFloor(lookingUnit, unit) && SideOf(way) == direction) nearest.Offer(unit, MathF.Abs(way));
+            if (IsLivingEnemyOnFloor(lookingUnit, unit) && Mathf.SideOf(way) == direction) nearest.Offer(unit, MathF.Abs(way));
         }
         return nearest.Unit;
     }
@@ -113,7 +113,7 @@ public sealed partial class UnitManager
         foreach (var unit in _allUnits)
         {
             var way = unit.Position.X - lookingUnit.Position.X;
-            if (IsLivingEnemyOnFloor(lookingUnit, unit) && SideOf(way) == direction) furthest.Offer(unit, -MathF.Abs(way));
+            if (IsLivingEnemyOnFloor(lookingUnit, unit) && Mathf.SideOf(way) == direction) furthest.Offer(unit, -MathF.Abs(way));
         }
         return furthest.Unit;
     }
@@ -126,7 +126,7 @@ public sealed partial class UnitManager
         {
             if (unit == lookingUnit || !unit.Health.IsAlive || unit.Floor != lookingUnit.Floor) continue;
             var way = unit.Position - lookingUnit.Position;
-            if (SideOf(way.X) == direction && MathF.Abs(way.Y) < maxYRange) nearest.Offer(unit, MathF.Abs(way.X));
+            if (Mathf.SideOf(way.X) == direction && MathF.Abs(way.Y) < maxYRange) nearest.Offer(unit, MathF.Abs(way.X));
         }
         return nearest.Unit;
     }
@@ -160,7 +160,5 @@ public sealed partial class UnitManager
     private static bool IsFree(Unit unit) => unit.Health.IsAlive && !unit.Movement.IsBusyWorking();
 
     /// <summary>Whoever stands straight above counts as on the right.</summary>
-    private static int SideOf(float x) => x >= 0 ? 1 : -1;
-
-    private static bool IsOnSide(Vector3 way, int xDirection) => xDirection == 0 || SideOf(way.X) == xDirection;
+    private static bool IsOnSide(Vector3 way, int xDirection) => xDirection == 0 || Mathf.SideOf(way.X) == xDirection;
 }

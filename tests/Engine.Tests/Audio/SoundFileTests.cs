@@ -19,7 +19,7 @@ public sealed class SoundFileTests : IDisposable
             .. "data"u8, 8, 0, 0, 0, 1, 0, 2, 0, 0xFF, 0xFF, 0, 0x80,
         ]);
         var clip = AudioClip.Open(path);
-        clip.Prepare();
+        clip.PrepareNow();
         Assert.Equal(("Click 1", 2, 44100), (clip.Name, clip.Channels, clip.Rate));
         Assert.Equal([1, 2, -1, short.MinValue], clip.Samples);
     }

@@ -13,7 +13,7 @@ public sealed class DrawingTests : IDisposable
     {
         _camera.Transform.Position = new(0, 0, -10);
         _camera.Background = Color.Black;
-        Quality.Level = Quality.Levels.Count - 1;
+        Quality.Level = Quality.Levels.Count - 2;
     }
 
     public void Dispose()

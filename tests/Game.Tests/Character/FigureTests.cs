@@ -24,6 +24,21 @@ public sealed class FigureTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
+    public void OnlyWhatIsInsideTheGroundCountsAsStuck()
+    {
+        var stuck = new List<Collider>();
+        _movement.FindBodyPartsInsideGroundOrOnOtherFloor(stuck);
+        Assert.Empty(stuck);
+        Assert.False(_movement.SomeBodyPartsAreInsideFloor());
+
+        Figures.Build(_movement.Head.WorldCenterOfMass, Vector3.One * 0.05f);
+        _movement.FindBodyPartsInsideGroundOrOnOtherFloor(stuck);
+        Assert.True(_movement.SomeBodyPartsAreInsideFloor());
+        Assert.Contains(_movement.Head.RequireComponent<Collider>(), stuck);
+        Assert.DoesNotContain(_torso.RequireComponent<Collider>(), stuck);
+    }
+
+    [Fact]
     public void ItStandsForHalfAMinuteOnItsSpot()
     {
         var spot = _torso.Position.X;

@@ -50,7 +50,7 @@ public sealed class ComboTests : IDisposable
     public void EachStyleKeepsItItsOwnWay(string style, int before, int afterMiss, int afterCooldown)
     {
         Buy(ExpansionData.AccountsDepartment);
-        Combo.ComboStyle = ScriptableEnum.GetValue<ComboStyle>(style);
+        Combo.AssignComboStyle(ScriptableEnum.GetValue<ComboStyle>(style));
         Start();
         Combo.MissAMove();
         Assert.Equal(afterMiss, Combo.CurrentCombo);

@@ -31,6 +31,21 @@ public sealed class HealthTests : IDisposable
     }
 
     [Fact]
+    public void AUnitWithoutABodyDiesQuietly()
+    {
+        var dummy = new GameObject("Dummy");
+        dummy.SetActive(false);
+        dummy.AddComponent<Unit>();
+        var health = dummy.AddComponent<Health>();
+        dummy.SetActive(true);
+        health.TakeDamage(new(_ring.Hero, 0.5f, DamageType.Electric, null));
+        health.TakeDamage(new(_ring.Hero, 0.5f, DamageType.Fire, null));
+        _ring.Run(0.2f);
+        Assert.False(health.IsAlive);
+        Assert.True(health.WasRecentlyAlive(1));
+    }
+
+    [Fact]
     public void NothingWakesTheDeadAndTheyAreClearedAway()
     {
         Kill(_health);

@@ -78,6 +78,14 @@ public sealed class LevelTests : IDisposable
         Assert.Equal(1, Time.Scale);
     }
 
+    [Fact]
+    public void AVictoryCountsEvenAfterTheDefeatHasBegun()
+    {
+        LevelManager.Instance.EndLevelInDefeat();
+        LevelManager.Instance.EndLevelInVictory();
+        Assert.Equal(1, GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.TimesCompleted);
+    }
+
     private static void SendEnemiesHome()
     {
         foreach (var unit in UnitManager.Instance.GetAllEnemies(false)) EngineObject.Destroy(unit.GameObject);

@@ -17,7 +17,7 @@ public sealed class LevelMusicTests : IDisposable
         _stage.Run(1.5f);
     }
 
-    public void Dispose() => _stage.Dispose();
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void TheMusicRisesInAFightAndCalmsDownAfterIt()

@@ -33,7 +33,7 @@ public sealed class MultiSoundTests : IDisposable
 
     public void Dispose()
     {
-        _stage.Dispose();
+        _stage.End();
         _content.Dispose();
     }
 

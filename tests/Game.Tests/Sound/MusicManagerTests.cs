@@ -23,7 +23,7 @@ public sealed class MusicManagerTests : IDisposable
         _music.Level = _level;
     }
 
-    public void Dispose() => _stage.Dispose();
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void OneTrackGivesWayToAnotherAtTheSamePlaceInTheBar()

@@ -8,7 +8,7 @@ public sealed class SoundBankTests : IDisposable
 
     private readonly Stage _stage = new();
 
-    public void Dispose() => _stage.Dispose();
+    public void Dispose() => _stage.End();
 
     [Theory]
     [InlineData(ClipSelectionMode.ClampedSequence, "ABC", "ABCCC")]
@@ -69,7 +69,7 @@ public sealed class SoundBankTests : IDisposable
         using var content = new TestContent(("data/bank.yaml", "ImpactSoundBank: { Bank: { volumeRange: [0, 1] } }"));
         var sound = Assets.Find<SoundBank>("Bank").Play(Vector3.Zero);
         Assert.Equal(1, Assert.IsType<ImpactSoundInstance>(sound).BaseVolume);
-        Assert.Contains("No velocity for impact sound", Assert.Single(_stage.Errors));
+        Assert.Contains("No velocity for impact sound", Assert.Single(_stage.TakeErrors()));
     }
 
     [Fact]

@@ -4,7 +4,7 @@ public sealed class SoundBehaviourTests : IDisposable
 {
     private readonly Stage _stage = new();
 
-    public void Dispose() => _stage.Dispose();
+    public void Dispose() => _stage.End();
 
     [Fact]
     public void APropIsHeardWhenItFallsButNotWhileTheLevelSettles()

@@ -18,7 +18,7 @@ public sealed class SoundInstanceTests : IDisposable
 
     public void Dispose()
     {
-        _stage.Dispose();
+        _stage.End();
         _content.Dispose();
     }
 

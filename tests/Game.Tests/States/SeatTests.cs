@@ -4,12 +4,13 @@ public sealed class SeatTests : IDisposable
 {
     private readonly Stage _stage = new();
 
+    public SeatTests() => Figures.LayFloor();
+
     public void Dispose() => _stage.End();
 
     [Fact]
     public void AHeroMayBeginOnTheChairBehindItsPlaceIfNobodySitsThere()
     {
-        Figures.LayFloor();
         EngineObject.Instantiate(Assets.Find<GameObject>("workplace")!, new(0, 0, 2.2f), Quaternion.Identity);
         var spawner = new GameObject("Spawner").AddComponent<PlayerVontelSpawner>();
         spawner.Author("_attachToSeat", true);
@@ -21,5 +22,72 @@ public sealed class SeatTests : IDisposable
 
         Assert.True(hero.IsBusyWorking());
         Assert.Null(OfficeChair.FindBehind(spawner.Transform));
+    }
+
+    [Theory]
+    [InlineData("Sit", 2.5f)]
+    [InlineData("Sit Briefly", 0.2f)]
+    public void UseSitsAHeroDownAndGetsItBackIntoTheLane(string state, float seconds)
+    {
+        var chair = AddWorkplace(x: 0);
+        chair.Author("_overrideMovementState", Assets.Find<CharacterMovementState>(state)!);
+        var figure = Figures.Spawn(0.3f);
+        var (hero, puppet) = (figure.RequireComponent<CharacterMovement>(), figure.Lead());
+        _stage.Run(0.3f);
+
+        PressUse(puppet);
+        _stage.Run(seconds);
+        Assert.Same(chair, hero.SittingOnChair);
+        if (seconds > 1) Assert.InRange(Vector3.Distance(hero.Torso.Position, chair.ButtPosition), 0, 0.2f);
+
+        PressUse(puppet);
+        _stage.Run(1.5f);
+        Assert.Null(hero.SittingOnChair);
+        Assert.True(hero.IsIdle() && figure.IsUpright());
+        Assert.Equal(0, hero.Torso.Position.Z, 0.03);
+    }
+
+    [Theory]
+    [InlineData("intern")]
+    [InlineData("clerk")]
+    [InlineData("accountant")]
+    [InlineData("manager")]
+    public void StaffOfEveryBuildStayOnTheirSeatsAndGetUpWithoutLeavingTheBuilding(string template)
+    {
+        var chair = AddWorkplace(x: 0);
+        var worker = Figures.Spawn(0.1f, 0, template).RequireComponent<CharacterMovement>();
+        worker.AI!.Enabled = false;
+        worker.PlayMovementState(Assets.Find<CharacterMovementState>("Sit At Work"), forceInterrupt: true);
+        _stage.Run(3);
+        Assert.InRange(Vector3.Distance(worker.Torso.Position, chair.ButtPosition), 0, 0.25f);
+        Assert.True(chair.CanSitByTable() && chair.Transform.Up.Y > 0.98f);
+
+        worker.CurrentMovementState!.ExitChair(worker, worker.CharacterPhysics, worker.CurrentMovementStateTimer);
+        Assert.False(_stage.RunUntil(() => worker.Torso.Position.Z < -0.6f, 1.5f));
+        Assert.True(worker.IsIdle());
+        Assert.Equal(0, worker.Torso.Position.Z, 0.03);
+    }
+
+    [Fact]
+    public void TakingASecondChairFreesTheFirst()
+    {
+        var (first, second) = (AddWorkplace(x: 0), AddWorkplace(x: 5));
+        var hero = Figures.Spawn(0).RequireComponent<CharacterMovement>();
+
+        hero.SittingOnChair = first;
+        hero.SittingOnChair = second;
+
+        Assert.Same(first, OfficeChair.FindFree(first.ButtPosition, 1, LayerMasks.Solid));
+        Assert.Null(OfficeChair.FindFree(second.ButtPosition, 1, LayerMasks.Solid));
+    }
+
+    private static OfficeChair AddWorkplace(float x) =>
+        EngineObject.Instantiate(Assets.Find<GameObject>("workplace")!, new(x, 0, 2.2f), Quaternion.Identity).RequireComponentInChildren<OfficeChair>();
+
+    private void PressUse(Puppet puppet)
+    {
+        puppet.Use = true;
+        _stage.Run(0.05f);
+        puppet.Use = false;
     }
 }

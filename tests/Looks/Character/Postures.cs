@@ -7,7 +7,7 @@ internal sealed class Postures : StateStrips
 
     protected override IEnumerable<CharacterMovementState> States => Assets.All<CharacterMovementState>()
         .Where(state => state is { damageData: null, canThinkDuring: true }
-            and not (AdditiveMovementState or FightingGameMovementState or SitOnChairMovementState));
+            and not (AdditiveMovementState or FightingGameMovementState or SitOnChairMovementState or ClimbingMovementState));
 
     protected override void Begin(CharacterMovement figure, CharacterMovementState state)
     {

@@ -6,13 +6,14 @@ internal abstract class Steered : Look
     public override (int width, int height) Size => (250, 250);
     public override int Columns => 12;
 
+    protected virtual string Course => "course";
     protected CharacterMovement Hero { get; private set; } = null!;
     protected Puppet Puppet { get; private set; } = null!;
 
     protected sealed override void Play()
     {
         LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Normal Tower")!);
-        EngineObject.Instantiate(Assets.Find<GameObject>("course")!);
+        EngineObject.Instantiate(Assets.Find<GameObject>(Course)!);
         SetUpCamera();
         Steer();
     }
@@ -37,7 +38,7 @@ internal abstract class Steered : Look
         for (var i = 0; i < Columns; i++)
         {
             var (x, y) = ((Vector2)Hero.Torso.Position);
-            Camera.Main!.Transform.Position = new(x, 0.9f + (y > 0 ? 0.6f * y : y), -8);
+            Camera.Main!.Transform.Position = new(x, 0.9f + MathF.Max(y > 0 ? 0.6f * y : y, y - 1.2f), -8);
             Picture(i == 0 ? name : $"{i * interval:0.00} s");
             Run(interval - 1 / 60f);
         }

@@ -27,6 +27,10 @@ internal sealed class DebugShapes : Look
         protected override void OnLateFrame()
         {
             DrawingUtils.DrawGameObject(_thing, new(2, 0, 2), Quaternion.Euler(0, 30, 0), Vector3.One, null, _red, 0);
+            DebugUtils.DrawSolidBox(new(-4, 3, 0), Vector3.One * 0.6f, Quaternion.Euler(0, 30, 0), Color.Yellow);
+            DebugUtils.DrawSolidSphere(new(-2.3f, 3, 0), 0.4f, Color.Green);
+            DebugUtils.DrawSolidSquare(new(-0.8f, 3, 0), 0.6f, colour: Color.Blue);
+            DebugUtils.DrawSolidCircularArc(new(3, 2.6f, 0), Vector3.Up, 0.8f, 120, Vector3.Back, Color.Red);
             DebugUtils.DrawBox(new(-4, 1, 0), Vector3.One, Quaternion.Euler(0, 30, 0), Color.Yellow);
             DebugUtils.DrawSphere(new(-2.3f, 1, 0), 0.7f, Color.Green);
             DebugUtils.DrawCapsule(new(-0.8f, 0.5f, 0), new(-0.8f, 1.8f, 0), 0.4f, Color.Blue);

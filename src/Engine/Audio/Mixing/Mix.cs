@@ -46,11 +46,25 @@ internal sealed class Mix
         }
     }
 
+    /// <summary>Moves the voices on as <see cref="Render"/> would for so many samples, without mixing them.</summary>
+    public void Skip(int samples)
+    {
+        for (_left -= samples; _left < 0; _left += _block.Length)
+        {
+            FollowGame();
+            foreach (var voice in _voices) voice.SkipBlock();
+        }
+    }
+
+    private void FollowGame()
+    {
+        if (!_states.Take()) return;
+        for (var i = 0; i < VoiceCount; i++) _voices[i].Follow(in _states.Front.Voices[i]);
+    }
+
     private void RenderBlock()
     {
-        if (_states.Take())
-            for (var i = 0; i < VoiceCount; i++) _voices[i].Follow(in _states.Front.Voices[i]);
-
+        FollowGame();
         foreach (var bus in _buses) bus.Clear();
         foreach (var voice in _voices) voice.AddTo(_buses);
         // Parents have lower numbers than their children, so each bus is complete when its turn comes.

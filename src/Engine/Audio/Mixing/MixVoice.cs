@@ -82,6 +82,18 @@ internal sealed class MixVoice
         Report();
     }
 
+    /// <summary>Moves on by a block that nobody hears.</summary>
+    public void SkipBlock()
+    {
+        if (!_runs && _tail == 0 || _state.Paused) return;
+        _tail = 0;
+        if (_runs) _runs = Resampler.Advance(_state.Clip!.FrameCount, ref _frame, Step, _state.Loop, Mix.BlockLength) == Mix.BlockLength;
+        Report();
+    }
+
+    /// <summary>Frames of the clip for each frame of the mix.</summary>
+    private double Step => _state.Pitch * _state.Clip!.Rate / Audio.Rate;
+
     private void Start()
     {
         _frame = _state.From;
@@ -98,8 +110,7 @@ internal sealed class MixVoice
     private void ReadClip(Span<float> left, Span<float> right)
     {
         if (_state.Clip!.Samples is null) FadeIn();
-        var step = _state.Pitch * _state.Clip.Rate / Audio.Rate;
-        _runs = Resampler.Read(_state.Clip, ref _frame, step, _state.Loop, left, right);
+        _runs = Resampler.Read(_state.Clip, ref _frame, Step, _state.Loop, left, right);
         if (!_runs && _state.Effects.Length > 0) _tail = LongestTail;
     }
 

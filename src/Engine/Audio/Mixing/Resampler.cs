@@ -12,7 +12,7 @@ internal static class Resampler
     public static bool Read(AudioClip clip, ref double frame, double step, bool loop, Span<float> left, Span<float> right)
     {
         var start = frame;
-        var count = clip.FrameCount == 0 ? 0 : Advance(clip.FrameCount, ref frame, step, loop, left.Length);
+        var count = Advance(clip.FrameCount, ref frame, step, loop, left.Length);
         if (clip.Samples is { } samples)
         {
             ReadChannel(samples, clip.Channels, 0, start, step, loop, left[..count]);
@@ -31,8 +31,9 @@ internal static class Resampler
     }
 
     /// <summary>Moves on by so many steps; answers how many of them lie within the clip.</summary>
-    private static int Advance(int length, ref double frame, double step, bool loop, int steps)
+    public static int Advance(int length, ref double frame, double step, bool loop, int steps)
     {
+        if (length == 0) return 0;
         var end = frame + steps * step;
         if (loop)
         {

@@ -14,6 +14,8 @@ internal static class Voices
 
     public static bool IsOwner(AudioSource source, int voice) => voice >= 0 && ReferenceEquals(_owners[voice], source);
 
+    public static bool IsPlaying(AudioClip clip) => Array.Exists(_owners, owner => owner is { IsActive: true } && owner.Clip == clip);
+
     /// <summary>Starts a source from where it says, on the voice it has or on another.</summary>
     public static int Begin(AudioSource source, int voice)
     {

@@ -19,6 +19,11 @@ internal sealed class ObjectFiles(Mistakes mistakes)
     public void AddTemplate(ContentFile file) => Add(_templates, file);
     public void AddScene(ContentFile file) => Add(_scenes, file);
 
+    public void ReadAhead()
+    {
+        foreach (var file in _templates.Values.Concat(_scenes.Values)) _ = file.Root;
+    }
+
     public ObjectOutline? ReadTemplate(string name) => Read(_templates, name);
     public ObjectOutline? ReadScene(string name) => Read(_scenes, name);
 
@@ -43,6 +48,7 @@ internal sealed class ObjectFiles(Mistakes mistakes)
 
     private ObjectOutline Read(ContentFile file, string name, ObjectOutline? parent)
     {
+        file.ReportProblems(mistakes);
         _open.Add(file);
         var outline = Read(file.Root, name, parent);
         _open.Remove(file);

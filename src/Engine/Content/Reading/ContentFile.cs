@@ -7,11 +7,14 @@ namespace CornerOffice.Engine;
 internal sealed class ContentFile
 {
     private readonly List<(int line, string problem)> _problems = [];
+    private readonly string _folder;
+    private readonly Lazy<ContentNode> _root;
 
-    private ContentFile(string path)
+    /// <summary>The file is read when somebody first asks what is in it, on any thread.</summary>
+    public ContentFile(string folder, string path)
     {
-        Path = path;
-        Root = ContentNode.OfText(path, 1, "");
+        (_folder, Path) = (folder, path);
+        _root = new(Read);
     }
 
     /// <summary>From the assets' folder, with slashes.</summary>
@@ -20,36 +23,42 @@ internal sealed class ContentFile
     /// <summary>Without folder and ending.</summary>
     public string Name => System.IO.Path.GetFileNameWithoutExtension(Path);
 
-    public ContentNode Root { get; private set; }
-    public IReadOnlyList<(int line, string problem)> Problems => _problems;
+    public ContentNode Root => _root.Value;
 
-    /// <summary>Reads a file. What is wrong with it is noted, and the rest of it is left out.</summary>
-    public static ContentFile Read(string folder, string path)
+    /// <summary>Reads the file, and hands on what is wrong with it.</summary>
+    public void ReportProblems(Mistakes mistakes)
     {
-        var file = new ContentFile(path);
+        _ = Root;
+        foreach (var (line, problem) in _problems) mistakes.Add(Path, line, problem);
+    }
+
+    /// <summary>What is wrong is noted, and the rest of the file is left out.</summary>
+    private ContentNode Read()
+    {
         try
         {
-            using var text = File.OpenText(System.IO.Path.Combine(folder, path));
-            file.Parse(new Parser(text));
+            using var text = File.OpenText(System.IO.Path.Combine(_folder, Path));
+            return Parse(new Parser(text));
         }
         catch (YamlException error)
         {
-            file._problems.Add(((int)error.Start.Line, error.InnerException?.Message ?? error.Message));
+            _problems.Add(((int)error.Start.Line, error.InnerException?.Message ?? error.Message));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            file._problems.Add((1, error.Message));
+            _problems.Add((1, error.Message));
         }
-        return file;
+        return ContentNode.OfText(Path, 1, "");
     }
 
-    private void Parse(IParser parser)
+    private ContentNode Parse(IParser parser)
     {
         parser.Consume<StreamStart>();
-        if (!parser.TryConsume<DocumentStart>(out _)) return;
-        Root = ReadNode(parser, 1);
+        if (!parser.TryConsume<DocumentStart>(out _)) return ContentNode.OfText(Path, 1, "");
+        var root = ReadNode(parser, 1);
         parser.Consume<DocumentEnd>();
         if (parser.TryConsume<DocumentStart>(out var second)) Complain(second, "a file holds one document only");
+        return root;
     }
 
     private ContentNode ReadNode(IParser parser, int line)

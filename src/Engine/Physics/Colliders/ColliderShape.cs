@@ -26,6 +26,10 @@ internal sealed class ColliderShape(Collider collider) : RigidBodyShape
         }
     }
 
+    /// <summary>Names two shapes, whichever comes first. Shapes are numbered in the order in which they were made.</summary>
+    public static (ulong, ulong) PairOf(ColliderShape a, ColliderShape b) =>
+        a.ShapeId < b.ShapeId ? (a.ShapeId, b.ShapeId) : (b.ShapeId, a.ShapeId);
+
     public override void SupportMap(in JVector direction, out JVector result) => _form.SupportMap(direction, out result);
     public override void GetCenter(out JVector point) => _form.GetCenter(out point);
 

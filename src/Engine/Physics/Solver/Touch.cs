@@ -19,6 +19,7 @@ internal sealed class Touch
     /// <summary>The listeners know of it.</summary>
     public bool IsTold { get; set; }
 
+    public (ulong, ulong) Pair => ColliderShape.PairOf(A, B);
     public bool Lasts => !_record.Handle.IsZero && _record.Handle.Data.Key == _key;
     public bool IsAwake => _record.Body1.IsActive || _record.Body2.IsActive;
     public bool IsHeard => A.Collider.Listeners.Count + B.Collider.Listeners.Count > 0;

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Jitter2;
 using Jitter2.Dynamics;
 
@@ -12,6 +13,7 @@ internal sealed class Touches
     private readonly Stack<Touch> _spare = new();
     private readonly Contact _contact = new();
     private Arbiter? _lastBegun;
+    private int _firstNew;
 
     public Touches(World solver)
     {
@@ -35,6 +37,7 @@ internal sealed class Touches
             else touch.Part(_solver);
         }
         _lastBegun = null;
+        _firstNew = _touches.Count;
     }
 
     public void AfterSubstep()
@@ -46,6 +49,8 @@ internal sealed class Touches
     /// <summary>Calls the listeners, who may change anything.</summary>
     public void Tell()
     {
+        // The solver reports new contacts in an order that differs from one process to the next.
+        CollectionsMarshal.AsSpan(_touches)[_firstNew..].Sort(static (a, b) => a.Pair.CompareTo(b.Pair));
         var kept = 0;
         for (var i = 0; i < _touches.Count; i++)
         {

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Jitter2.Collision;
 
 namespace CornerOffice.Engine;
@@ -8,6 +9,7 @@ internal sealed class Triggers(CollisionFilter filter)
     private sealed record Visit(ColliderShape A, ColliderShape B)
     {
         public bool IsTold;
+        public (ulong, ulong) Pair => ColliderShape.PairOf(A, B);
     }
 
     private readonly Dictionary<(ulong, ulong), Visit> _byPair = [];
@@ -16,8 +18,11 @@ internal sealed class Triggers(CollisionFilter filter)
     /// <summary>Calls the listeners, who may change anything.</summary>
     public void Tell()
     {
+        var firstNew = _visits.Count;
         foreach (var (a, b) in filter.NearTriggers) Note(a, b);
         filter.NearTriggers.Clear();
+        // The solver finds them in an order that differs from one process to the next.
+        CollectionsMarshal.AsSpan(_visits)[firstNew..].Sort(static (a, b) => a.Pair.CompareTo(b.Pair));
 
         var kept = 0;
         for (var i = 0; i < _visits.Count; i++)
@@ -31,21 +36,18 @@ internal sealed class Triggers(CollisionFilter filter)
                 continue;
             }
             Tell(visit, Callback.TriggerExit);
-            _byPair.Remove(KeyOf(visit.A, visit.B));
+            _byPair.Remove(visit.Pair);
         }
         _visits.RemoveRange(kept, _visits.Count - kept);
     }
 
     private void Note(ColliderShape a, ColliderShape b)
     {
-        if (_byPair.ContainsKey(KeyOf(a, b)) || !Overlap(a, b)) return;
-        var visit = new Visit(a, b);
-        _byPair.Add(KeyOf(a, b), visit);
+        if (_byPair.ContainsKey(ColliderShape.PairOf(a, b)) || !Overlap(a, b)) return;
+        var visit = a.ShapeId < b.ShapeId ? new Visit(a, b) : new Visit(b, a);
+        _byPair.Add(visit.Pair, visit);
         _visits.Add(visit);
     }
-
-    private static (ulong, ulong) KeyOf(ColliderShape a, ColliderShape b) =>
-        a.ShapeId < b.ShapeId ? (a.ShapeId, b.ShapeId) : (b.ShapeId, a.ShapeId);
 
     private static bool Overlap(ColliderShape a, ColliderShape b) =>
         a.RigidBody is { } first && b.RigidBody is { } second && CollisionFilter.CanTouch(a, b) &&

@@ -6,18 +6,62 @@ namespace CornerOffice.Engine;
 /// </summary>
 internal static class Solids
 {
-    private const int Around = 24;
-    private const int RingsOfAnEnd = 5;
+    /// <summary>How many pixels thick a round thing must appear to get its finest surface, and the one after that.</summary>
+    private const float FinePixels = 48, MiddlingPixels = 12;
+
+    /// <summary>A rounding below this many pixels is not seen.</summary>
+    private const float EdgePixels = 0.6f;
 
     public static readonly Mesh Box = MakeBox("Box", 1);
 
     /// <summary>For edges so wide that one sees how round they are.</summary>
     public static readonly Mesh SoftBox = MakeBox("Soft box", 4);
 
-    public static readonly Mesh Cylinder = MakeCylinder();
+    public static readonly Mesh Cylinder = MakeCylinder(24);
 
     /// <summary>A capsule; as short as it is thick, a ball.</summary>
-    public static readonly Mesh Round = MakeRound();
+    public static readonly Mesh Round = MakeRound(24, 5);
+
+    /// <summary>Only right with a rounding of 0.</summary>
+    public static readonly Mesh SharpBox = MakeBox("Sharp box", 0);
+
+    private static readonly Mesh _shadowBox = MakeShadowBox();
+    private static readonly Mesh _middlingCylinder = MakeCylinder(12);
+    private static readonly Mesh _coarseCylinder = MakeCylinder(6, hasRims: false);
+    private static readonly Mesh _middlingRound = MakeRound(12, 3);
+    private static readonly Mesh _coarseRound = MakeRound(6, 2);
+
+    /// <summary>The coarsest surface that looks like a fine one, at a thickness and a rounding in pixels.</summary>
+    public static Mesh Simplify(Mesh fine, float thickness, float rounding)
+    {
+        if (ReferenceEquals(fine, Box)) return rounding < EdgePixels ? SharpBox : Box;
+        if (ReferenceEquals(fine, SoftBox)) return rounding < EdgePixels * 4 ? Box : SoftBox;
+        if (thickness >= FinePixels) return fine;
+        if (ReferenceEquals(fine, Round)) return thickness >= MiddlingPixels ? _middlingRound : _coarseRound;
+        return thickness >= MiddlingPixels ? _middlingCylinder : _coarseCylinder;
+    }
+
+    /// <summary>What stands for a surface where only its outline counts.</summary>
+    public static Mesh ForShadow(Mesh mesh)
+    {
+        if (ReferenceEquals(mesh, Box)) return _shadowBox;
+        if (ReferenceEquals(mesh, SoftBox)) return Box;
+        if (ReferenceEquals(mesh, Round)) return _middlingRound;
+        return ReferenceEquals(mesh, Cylinder) ? _middlingCylinder : mesh;
+    }
+
+    /// <summary>Whether a surface needs its instance's rounding set to 0, since it has no triangles for the edges.</summary>
+    public static bool IsSharp(Mesh mesh) => ReferenceEquals(mesh, SharpBox) || ReferenceEquals(mesh, _coarseCylinder);
+
+    /// <summary>Eight corners whose normals lead back to the corners, whatever the rounding.</summary>
+    private static Mesh MakeShadowBox()
+    {
+        var shape = new MeshBuilder();
+        for (var i = 0; i < SharpBox.Triangles.Length; i += 3) shape.Triangle(Corner(i), Corner(i + 1), Corner(i + 2));
+        return shape.Build("Shadow box");
+
+        static (Vector3, Vector3) Corner(int i) => (SharpBox.Vertices[SharpBox.Triangles[i]], SharpBox.Vertices[SharpBox.Triangles[i]]);
+    }
 
     /// <summary>Six faces, between them round edges and corners of so many steps.</summary>
     private static Mesh MakeBox(string name, int steps)
@@ -40,16 +84,17 @@ internal static class Solids
         return shape.Build(name);
     }
 
-    private static Mesh MakeCylinder()
+    private static Mesh MakeCylinder(int around, bool hasRims = true)
     {
         var shape = new MeshBuilder();
-        for (var i = 0; i < Around; i++)
+        for (var i = 0; i < around; i++)
         {
-            var (a, b) = (Outward(i), Outward(i + 1));
+            var (a, b) = (Outward(i, around), Outward(i + 1, around));
             shape.Triangle((a + Vector3.Up, Vector3.Up), (b + Vector3.Up, Vector3.Up), (Vector3.Up, Vector3.Up));
             shape.Triangle((a + Vector3.Down, Vector3.Down), (b + Vector3.Down, Vector3.Down), (Vector3.Down, Vector3.Down));
-            Belt(a + Vector3.Up, b + Vector3.Up, Vector3.Up, Vector3.Up, a, b);
             Belt(a + Vector3.Up, b + Vector3.Up, a, b, a, b, Vector3.Down * 2);
+            if (!hasRims) continue;
+            Belt(a + Vector3.Up, b + Vector3.Up, Vector3.Up, Vector3.Up, a, b);
             Belt(a + Vector3.Down, b + Vector3.Down, a, b, Vector3.Down, Vector3.Down);
         }
         return shape.Build("Cylinder");
@@ -61,11 +106,11 @@ internal static class Solids
         }
     }
 
-    private static Mesh MakeRound()
+    private static Mesh MakeRound(int around, int ringsOfAnEnd)
     {
         var shape = new MeshBuilder();
-        for (var ring = 0; ring <= RingsOfAnEnd * 2; ring++)
-            for (var i = 0; i < Around; i++)
+        for (var ring = 0; ring <= ringsOfAnEnd * 2; ring++)
+            for (var i = 0; i < around; i++)
             {
                 var (a, b) = (Point(ring, i), Point(ring, i + 1));
                 var (c, d) = (Point(ring + 1, i + 1), Point(ring + 1, i));
@@ -75,11 +120,11 @@ internal static class Solids
         return shape.Build("Round");
 
         // The ring in the middle exists twice: as the rim of the upper end and of the lower one.
-        static (Vector3, Vector3) Point(int ring, int i)
+        (Vector3, Vector3) Point(int ring, int i)
         {
-            var isUpper = ring <= RingsOfAnEnd;
-            var (sin, cos) = MathF.SinCos(MathF.PI / 2 * (isUpper ? ring : ring - 1) / RingsOfAnEnd);
-            return (isUpper ? Vector3.Up : Vector3.Down, Outward(i) * sin + Vector3.Up * cos);
+            var isUpper = ring <= ringsOfAnEnd;
+            var (sin, cos) = MathF.SinCos(MathF.PI / 2 * (isUpper ? ring : ring - 1) / ringsOfAnEnd);
+            return (isUpper ? Vector3.Up : Vector3.Down, Outward(i, around) * sin + Vector3.Up * cos);
         }
     }
 
@@ -91,9 +136,9 @@ internal static class Solids
         return axis;
     }
 
-    private static Vector3 Outward(int step)
+    private static Vector3 Outward(int step, int around)
     {
-        var (sin, cos) = MathF.SinCos(step * MathF.Tau / Around);
+        var (sin, cos) = MathF.SinCos(step * MathF.Tau / around);
         return new(cos, 0, sin);
     }
 }

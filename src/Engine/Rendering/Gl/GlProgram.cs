@@ -14,14 +14,15 @@ internal sealed class GlProgram : IDisposable
     private readonly uint _id;
     private readonly Dictionary<string, int> _places = [];
 
-    public GlProgram(GL gl, string vertexFile, string fragmentFile)
+    /// <summary>The defines go into both files, below their first line.</summary>
+    public GlProgram(GL gl, string vertexFile, string fragmentFile, string defines = "")
     {
         _gl = gl;
         _id = gl.CreateProgram();
         try
         {
-            Attach(ShaderType.VertexShader, vertexFile);
-            Attach(ShaderType.FragmentShader, fragmentFile);
+            Attach(ShaderType.VertexShader, vertexFile, defines);
+            Attach(ShaderType.FragmentShader, fragmentFile, defines);
             Link($"{vertexFile} and {fragmentFile}");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
@@ -52,10 +53,11 @@ internal sealed class GlProgram : IDisposable
     private int PlaceOf(string name) =>
         _places.TryGetValue(name, out var place) ? place : _places[name] = _gl.GetUniformLocation(_id, name);
 
-    private void Attach(ShaderType type, string file)
+    private void Attach(ShaderType type, string file, string defines)
     {
         var shader = _gl.CreateShader(type);
-        _gl.ShaderSource(shader, Read(file));
+        var source = Read(file);
+        _gl.ShaderSource(shader, source.Insert(source.IndexOf('\n') + 1, defines));
         _gl.CompileShader(shader);
         if (_gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
             throw new InvalidDataException($"{file} does not compile: {_gl.GetShaderInfoLog(shader)}");

@@ -5,7 +5,20 @@ namespace CornerOffice.Engine;
 /// <param name="Shader">How it is coloured.</param>
 /// <param name="Own">The material, when it has values that only one call can read.</param>
 /// <param name="CastsShadows">Whether light stops at it.</param>
-internal readonly record struct BatchKey(Mesh Mesh, string Shader, Material? Own, bool CastsShadows);
+/// <param name="Turn">When it is drawn.</param>
+/// <param name="Pattern">At the plain quality, the one pattern that its shader knows.</param>
+internal readonly record struct BatchKey(Mesh Mesh, string Shader, Material? Own, bool CastsShadows, DrawTurn Turn, Pattern Pattern);
+
+/// <summary>What hides others is drawn before them, so that hidden pixels are never lit.</summary>
+internal enum DrawTurn
+{
+    Things,
+    Walls,
+    Background,
+
+    /// <summary>Outside the picture: only its shadow is drawn.</summary>
+    Never,
+}
 
 /// <summary>The solids of a frame that one draw call shows.</summary>
 internal sealed class Batch(BatchKey key)

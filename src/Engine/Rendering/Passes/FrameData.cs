@@ -5,12 +5,26 @@ internal sealed class FrameData
 {
     private const int FramesUntilForgotten = 600;
 
+    /// <summary>How far along the sun's way a shadow is followed. Longer ones end on a floor or a wall before they come into view.</summary>
+    private const float LongestShadow = 12;
+
+    /// <summary>What lies this far behind the plane of play is background.</summary>
+    private const float BackgroundDepth = 8;
+
+    private const float WallLength = 3;
+
+    /// <summary>At the plain quality, shapes are chosen as for a picture this much smaller.</summary>
+    private const float PlainDetail = 0.4f;
+
     private readonly Dictionary<BatchKey, Batch> _byKey = [];
     private readonly List<Batch> _batches = [];
     private Batch? _last;
     private Camera _camera = null!;
-    private Frustum _frustum;
+    private ViewFrustum _frustum;
     private ShadowBox _shadow;
+    private Vector3 _eye;
+    private Vector3 _forward;
+    private float _backgroundDistance;
 
     /// <summary>The values that all shaders read.</summary>
     public FrameBlock Block;
@@ -19,6 +33,7 @@ internal sealed class FrameData
     public SeeThroughSolids SeeThrough { get; } = new();
     public Effects Effects { get; } = new();
     public bool CastsShadows => Block.SunDirection.W > 0;
+    public bool IsPlain { get; private set; }
 
     public void Begin(Camera camera)
     {
@@ -27,6 +42,9 @@ internal sealed class FrameData
         SeeThrough.Clear();
         Effects.Clear(camera.Transform);
         _camera = camera;
+        IsPlain = Quality.Current.IsPlain;
+        (_eye, _forward) = (camera.Transform.Position, camera.Transform.Forward);
+        _backgroundDistance = camera.PlayDistance + BackgroundDepth;
 
         Block.ViewProjection = camera.ViewProjection;
         Block.Eye = Row(camera.Transform.Position, Time.Now);
@@ -37,28 +55,44 @@ internal sealed class FrameData
         Block.ShadowProjection = _shadow.Projection;
     }
 
-    /// <summary>Whether something in this box can be seen, or the shadow that it casts.</summary>
-    public bool Sees(Bounds bounds)
+    /// <summary>Whether something in this box can be seen.</summary>
+    public bool Sees(in Bounds bounds) => _frustum.Sees(bounds);
+
+    /// <summary>Whether the shadow of something in this box can be seen.</summary>
+    public bool SeesShadowOf(in Bounds bounds) =>
+        CastsShadows && _frustum.Sees(bounds, (Vector3)Block.SunDirection * LongestShadow) &&
+        _shadow.Reaches(bounds.Center, bounds.Extents.Magnitude);
+
+    /// <summary>The pixels to a unit by which the shapes of something in this box are chosen.</summary>
+    public float DetailAt(in Bounds bounds) =>
+        PixelsPerUnitAt(bounds.ClosestPoint(_eye)) * (IsPlain ? PlainDetail : 1);
+
+    /// <summary>When to draw a solid of this length that stands here.</summary>
+    public DrawTurn TurnFor(Vector3 position, float length)
     {
-        var radius = bounds.Extents.Magnitude;
-        return _frustum.Sees(bounds.Center, radius) || (CastsShadows && _shadow.Reaches(bounds.Center, radius));
+        if (DistanceTo(position) > _backgroundDistance) return DrawTurn.Background;
+        return length >= WallLength ? DrawTurn.Walls : DrawTurn.Things;
     }
 
     /// <summary>How large a unit appears that stands here.</summary>
     public float PixelsPerUnitAt(Vector3 point) => _camera.PixelHeight / _camera.HeightSeenAt(point);
 
     /// <summary>Adds a solid; the caller writes the rest of what it looks like.</summary>
-    public ref Instance Add(Mesh mesh, in Matrix4x4 matrix, Material material, bool castsShadows, bool isSeeThrough)
+    public ref Instance Add(
+        Mesh mesh, in Matrix4x4 matrix, Material material, bool castsShadows, bool isSeeThrough, DrawTurn turn, Pattern pattern = default)
     {
-        var key = new BatchKey(mesh, material.shader, material.NeedsOwnCall ? material : null, castsShadows && !isSeeThrough);
+        var own = material.NeedsOwnCall ? material : null;
+        var key = new BatchKey(mesh, material.shader, own, castsShadows && CastsShadows, turn, IsPlain ? pattern : default);
         ref var instance = ref isSeeThrough
-            ? ref SeeThrough.Add(key, Vector3.Dot((Vector3)matrix.Column3 - _camera.Transform.Position, _camera.Transform.Forward))
+            ? ref SeeThrough.Add(key with { CastsShadows = false, Turn = default }, DistanceTo((Vector3)matrix.Column3))
             : ref BatchFor(key).Add();
         instance.StandAt(matrix);
         return ref instance;
     }
 
     public static Vector4 Row(Vector3 v, float w) => new(v.X, v.Y, v.Z, w);
+
+    private float DistanceTo(Vector3 position) => Vector3.Dot(position - _eye, _forward);
 
     private Batch BatchFor(in BatchKey key)
     {
@@ -67,7 +101,9 @@ internal sealed class FrameData
         {
             _last = new(key);
             _byKey.Add(key, _last);
-            _batches.Add(_last);
+            var place = _batches.Count;
+            while (place > 0 && _batches[place - 1].Key.Turn > key.Turn) place--;
+            _batches.Insert(place, _last);
         }
         return _last;
     }

@@ -35,12 +35,13 @@ internal sealed class FrameRenderer : IDisposable
     }
 
     public int DrawCalls { get; private set; }
+    public int Triangles => _solids.Triangles;
 
     /// <summary>Draws what all cameras see, then the canvases, into a picture that carries the scene's depths.</summary>
     public GlTarget Draw(int width, int height)
     {
         var targets = TargetsFor(width, height);
-        DrawCalls = 0;
+        DrawCalls = _solids.Triangles = 0;
         _images.BeginFrame();
         if (Camera.Active.Count > 0) DrawScene(targets);
         targets.Picture.Bind();
@@ -65,14 +66,30 @@ internal sealed class FrameRenderer : IDisposable
     {
         targets.Scene.Bind();
         Wipe(Color.Black, ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
-        for (var i = 0; i < Camera.Active.Count; i++) Draw(Camera.Active[i], targets);
+        var look = PostProcessing.Blend();
+        for (var i = 0; i < Camera.Active.Count; i++)
+            Draw(Camera.Active[i], targets, withEffects: !targets.Quality.IsPlain || i < Camera.Active.Count - 1);
 
         targets.Scene.CopyTo(targets.Picture, ClearBufferMask.DepthBufferBit);
         _gl.BindVertexArray(_noArrays);
-        DrawCalls += _picture.Draw(targets, PostProcessing.Blend());
+        DrawCalls += _picture.Draw(targets, look);
+        if (targets.Quality.IsPlain) DrawSharpEffects(look);
     }
 
-    private void Draw(Camera camera, Targets targets)
+    /// <summary>The plain scene is coarse, so its letters and other effects go onto the finished picture instead.</summary>
+    private void DrawSharpEffects(in PostProcessing look)
+    {
+        PicturePass.SetGrading(_programs.Find("effects", "effects"), look);
+
+        // The depths are coarse too: letters must not sink into the wall on which they stand.
+        _gl.Enable(EnableCap.DepthTest);
+        _gl.Enable(EnableCap.PolygonOffsetFill);
+        _gl.PolygonOffset(-2, -2);
+        DrawCalls += _seeThrough.Draw(_data, withSolids: false);
+        _gl.Disable(EnableCap.PolygonOffsetFill);
+    }
+
+    private void Draw(Camera camera, Targets targets, bool withEffects)
     {
         Graphics.BeforeCulling?.Invoke(camera);
         Gather(camera);
@@ -91,13 +108,13 @@ internal sealed class FrameRenderer : IDisposable
             : ClearBufferMask.DepthBufferBit);
         targets.Shadow.UseDepth(0);
         DrawCalls += _solids.Draw(_data);
-        if (camera.Occlusion is { } occlusion)
+        if (camera.Occlusion is { } occlusion && !targets.Quality.IsPlain)
         {
             _gl.BindVertexArray(_noArrays);
             DrawCalls += _occlusion.Draw(targets, camera, occlusion, _data.Block.Ambient);
             targets.Shadow.UseDepth(0);
         }
-        DrawCalls += _seeThrough.Draw(_data);
+        DrawCalls += _seeThrough.Draw(_data, withEffects: withEffects);
         Graphics.AfterRendering?.Invoke(camera);
     }
 

@@ -11,14 +11,17 @@ internal static class Lighting
     /// <summary>How much of the grid the picture takes; the rest is for what reaches in from outside, and for depth.</summary>
     private const float ShareSeen = 0.6f;
 
-    public static void Fill(ref FrameBlock block, in Frustum frustum, Camera camera)
+    private static readonly List<(float importance, Light light)> _lamps = [];
+
+    public static void Fill(ref FrameBlock block, in ViewFrustum frustum, Camera camera)
     {
         var sun = FindSun();
-        block.SunDirection = sun == null ? default : FrameData.Row(sun.Transform.Forward, 1);
+        block.SunDirection = sun == null ? default : FrameData.Row(sun.Transform.Forward, Quality.Current.IsPlain ? 0 : 1);
         block.SunColor = sun == null ? default : Brightness(sun);
 
         LayGrid(ref block, camera);
-        var (count, skyCount) = (0, 0);
+        var skyCount = 0;
+        var middle = camera.Transform.Position + camera.Transform.Forward * camera.PlayDistance;
         foreach (var light in Light.Active)
         {
             if (light == sun || light.Intensity <= 0) continue;
@@ -28,10 +31,23 @@ internal static class Lighting
                 block.SkyDirections[skyCount] = FrameData.Row(light.Transform.Forward, 0);
                 block.SkyColors[skyCount++] = Brightness(light);
             }
-            else if (count < FrameBlock.MostLights && frustum.Sees(light.Transform.Position, light.Range)) Add(ref block, light, count++);
+            else if (frustum.Sees(light.Transform.Position, light.Range)) _lamps.Add((Importance(light, middle), light));
         }
         block.LightCount = new(skyCount, 0, 0, 0);
+        AddLamps(ref block);
     }
+
+    /// <summary>Where there are too many, the near and bright ones stay. They come last, because a full cell forgets its first.</summary>
+    private static void AddLamps(ref FrameBlock block)
+    {
+        _lamps.Sort(static (a, b) => (a.importance, a.light.InstanceId).CompareTo((b.importance, b.light.InstanceId)));
+        var first = Math.Max(0, _lamps.Count - FrameBlock.MostLights);
+        for (var i = first; i < _lamps.Count; i++) Add(ref block, _lamps[i].light, i - first);
+        _lamps.Clear();
+    }
+
+    private static float Importance(Light light, Vector3 middle) =>
+        light.Intensity * light.Range / (light.Range + Vector3.Distance(light.Transform.Position, middle));
 
     /// <summary>The grid lies in the plane that the camera looks at most directly: upright for a side view, flat for one from above.</summary>
     private static void LayGrid(ref FrameBlock block, Camera camera)

@@ -12,18 +12,24 @@ internal sealed class PicturePass(GL gl, Programs programs)
     {
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
-        var calls = 1 + Resolve(targets) + Spread(targets);
+        var isPlain = targets.Quality.IsPlain;
+        var calls = isPlain ? 1 : 1 + Resolve(targets) + Spread(targets);
 
         targets.Picture.Bind();
         var finish = programs.Find("picture", "finish");
         finish.Set("scene", 0);
         finish.Set("shine", 1);
-        finish.Set("tint", AtmosphereUniforms.Linear(look.Tint) with { W = look.Exposure });
-        finish.Set("amounts", new Vector4(look.Bloom, look.Vignette, look.Contrast, look.Saturation));
-        targets.Resolved.UseColor(0);
+        SetGrading(finish, look);
+        (isPlain ? targets.Scene : targets.Resolved).UseColor(0);
         targets.Bloom[0].UseColor(1);
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
         return calls;
+    }
+
+    public static void SetGrading(GlProgram program, in PostProcessing look)
+    {
+        program.Set("grade", AtmosphereUniforms.Linear(look.Tint) with { W = look.Exposure });
+        program.Set("amounts", new Vector4(look.Bloom, look.Vignette, look.Contrast, look.Saturation));
     }
 
     /// <summary>The scene's light with smooth edges, from its many samples or by looking for steps.</summary>

@@ -6,22 +6,20 @@ namespace CornerOffice.Engine;
 internal sealed class SeeThroughPass(GL gl, SolidsPass solids, EffectsPass effects)
 {
     /// <summary>Answers how many calls it took.</summary>
-    public int Draw(FrameData data)
+    public int Draw(FrameData data, bool withSolids = true, bool withEffects = true)
     {
-        effects.Upload(data.Effects);
+        if (withEffects) effects.Upload(data.Effects);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.DepthMask(false);
-        var calls = DrawFarToNear(data);
+        var calls = DrawFarToNear(data, withSolids ? data.SeeThrough.All : [], withEffects ? data.Effects.Groups : []);
         gl.DepthMask(true);
         gl.Disable(EnableCap.Blend);
         return calls;
     }
 
-    private int DrawFarToNear(FrameData data)
+    private int DrawFarToNear(FrameData data, ReadOnlySpan<SeeThroughSolid> glass, ReadOnlySpan<Effects.Group> groups)
     {
-        var glass = data.SeeThrough.All;
-        var groups = data.Effects.Groups;
         var (nextSolid, nextGroup, calls) = (0, 0, 0);
         while (nextSolid < glass.Length || nextGroup < groups.Length)
         {

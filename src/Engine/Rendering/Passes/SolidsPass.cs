@@ -12,6 +12,9 @@ internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDis
     private readonly uint _instances = gl.GenBuffer();
     private int _frame;
 
+    /// <summary>How many were drawn since the frame began, shadows included.</summary>
+    public int Triangles { get; set; }
+
     /// <summary>Brings all instances of the frame to the graphics card, batch after batch.</summary>
     public unsafe void Upload(FrameData data)
     {
@@ -42,7 +45,7 @@ internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDis
         foreach (var batch in data.Batches)
         {
             if (batch.Count == 0 || !batch.Key.CastsShadows) continue;
-            Draw(batch.Key.Mesh, batch.Start, batch.Count);
+            Draw(Solids.ForShadow(batch.Key.Mesh), batch.Start, batch.Count);
             calls++;
         }
         return calls;
@@ -54,7 +57,7 @@ internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDis
         var calls = 0;
         foreach (var batch in data.Batches)
         {
-            if (batch.Count == 0) continue;
+            if (batch.Count == 0 || batch.Key.Turn == DrawTurn.Never) continue;
             Prepare(batch.Key);
             Draw(batch.Key.Mesh, batch.Start, batch.Count);
             calls++;
@@ -78,7 +81,7 @@ internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDis
 
     private void Prepare(in BatchKey key)
     {
-        var program = programs.Find("solid", key.Shader);
+        var program = programs.Find("solid", key.Shader, key.Pattern);
         program.Set("shadowMap", 0);
         program.Set("image", 1);
         program.Set("hasImage", 0);
@@ -97,6 +100,7 @@ internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDis
     {
         if (!_meshes.TryGetValue(mesh, out var copy)) _meshes.Add(mesh, copy = new(gl));
         copy.LastUsed = _frame;
+        Triangles += mesh.Triangles.Length / 3 * count;
         copy.Draw(mesh, _instances, start, count);
     }
 

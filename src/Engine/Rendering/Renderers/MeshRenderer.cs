@@ -14,12 +14,15 @@ public sealed class MeshRenderer : Renderer
 
     internal override void Draw(FrameData frame)
     {
-        if (_mesh != null && frame.Sees(Bounds)) Draw(frame, _mesh, Transform.LocalToWorldMatrix, SharedMaterial, CastsShadows);
+        if (_mesh == null) return;
+        var bounds = Bounds;
+        if (frame.Sees(bounds) || (CastsShadows && frame.SeesShadowOf(bounds)))
+            Draw(frame, _mesh, Transform.LocalToWorldMatrix, SharedMaterial, CastsShadows);
     }
 
     internal static void Draw(FrameData frame, Mesh mesh, in Matrix4x4 matrix, Material material, bool castsShadows)
     {
-        ref var instance = ref frame.Add(mesh, matrix, material, castsShadows, isSeeThrough: material.color.A < 1);
+        ref var instance = ref frame.Add(mesh, matrix, material, castsShadows, isSeeThrough: material.color.A < 1, DrawTurn.Walls);
         instance.Color = material.Tint(Color.White);
         instance.Emission = material.emission;
         instance.Form = _unshaped;

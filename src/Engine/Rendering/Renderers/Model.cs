@@ -5,6 +5,11 @@ namespace CornerOffice.Engine;
 /// <summary>Shows a thing made of simple solids.</summary>
 public sealed class Model : Renderer
 {
+    /// <summary>Of a model that reaches farther than this, each part is asked whether it is seen.</summary>
+    private const float WideExtent = 4;
+
+    private static readonly Bounds _unitBox = new(Vector3.Zero, Vector3.One);
+
     [Authored] private List<ModelPart> _parts = [];
 
     private List<Solid>? _solids;
@@ -37,15 +42,29 @@ public sealed class Model : Renderer
     /// <summary>As if the object stood elsewhere and had another material.</summary>
     internal void Draw(FrameData frame, in Matrix4x4 matrix, Material material)
     {
-        if (!frame.Sees(LocalBounds.Transformed(matrix))) return;
+        var bounds = LocalBounds.Transformed(matrix);
+        var isSeen = frame.Sees(bounds);
+        if (!isSeen && !(CastsShadows && frame.SeesShadowOf(bounds))) return;
 
+        var scale = MathF.Max(((Vector3)matrix.Column0).Magnitude, ((Vector3)matrix.Column2).Magnitude);
+        var detail = isSeen ? frame.DetailAt(bounds) : 0;
+        var isWide = bounds.Extents.SqrMagnitude > WideExtent * WideExtent;
         foreach (ref readonly var solid in CollectionsMarshal.AsSpan(_solids))
         {
+            if (frame.IsPlain && solid.Pattern == Pattern.Beam) continue;
             var isSeeThrough = solid.IsSeeThrough || material.color.A < 1;
-            ref var instance = ref frame.Add(solid.Mesh, matrix * solid.Place, material, CastsShadows, isSeeThrough);
+            var place = matrix * solid.Place;
+            var turn = frame.TurnFor((Vector3)place.Column3, solid.Length * scale);
+            if (!isSeen || (isWide && !frame.Sees(_unitBox.Transformed(place))))
+            {
+                if (isSeeThrough || !CastsShadows || !frame.SeesShadowOf(_unitBox.Transformed(place))) continue;
+                turn = DrawTurn.Never;
+            }
+            var mesh = Solids.Simplify(solid.Mesh, solid.Thickness * scale * detail, solid.Form.X * detail);
+            ref var instance = ref frame.Add(mesh, place, material, CastsShadows, isSeeThrough, turn, solid.Pattern);
             instance.Color = material.Tint(solid.Color);
             instance.Emission = FrameData.Row((Vector3)(Vector4)material.emission, solid.Glow);
-            instance.Form = solid.Form;
+            instance.Form = Solids.IsSharp(mesh) ? solid.Form with { X = 0 } : solid.Form;
         }
     }
 
@@ -58,7 +77,7 @@ public sealed class Model : Renderer
         _localBounds = default;
         for (var i = 0; i < _solids.Count; i++)
         {
-            var bounds = new Bounds(Vector3.Zero, Vector3.One).Transformed(_solids[i].Place);
+            var bounds = _unitBox.Transformed(_solids[i].Place);
             if (i == 0) _localBounds = bounds;
             else _localBounds.Encapsulate(bounds);
         }

@@ -74,7 +74,8 @@ public sealed class ParticleSystem : Renderer
         get
         {
             var bounds = new Bounds(Transform.Position, _shapeScale);
-            foreach (var particle in _particles) bounds.Encapsulate(particle.Position);
+            foreach (var particle in _particles)
+                bounds.Encapsulate(new Bounds(particle.Position, Vector3.One * particle.Size * MathF.Max(1, _endSize)));
             return bounds;
         }
     }
@@ -131,7 +132,7 @@ public sealed class ParticleSystem : Renderer
 
     internal override void Draw(FrameData frame)
     {
-        if (_particles.Count == 0) return;
+        if (_particles.Count == 0 || !frame.Sees(Bounds)) return;
         var effects = frame.Effects;
         effects.Begin(Transform.Position);
         foreach (ref readonly var particle in CollectionsMarshal.AsSpan(_particles))

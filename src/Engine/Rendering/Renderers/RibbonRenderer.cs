@@ -22,6 +22,7 @@ public abstract class RibbonRenderer : Renderer
 
     private protected void DrawThrough(FrameData frame, ReadOnlySpan<Vector3> points)
     {
+        if (!frame.Sees(BoundsOf(points))) return;
         var (effects, material) = (frame.Effects, SharedMaterial);
         effects.Begin(points[points.Length / 2], material.texture);
         var brush = new RibbonBrush(effects, material, _glows);

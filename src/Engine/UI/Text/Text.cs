@@ -49,6 +49,9 @@ public sealed class Text : Graphic, ISized
     /// <summary>The space that the words take, at once after a change.</summary>
     public Vector2 MeasuredSize => Layout.Size;
 
+    /// <summary>The box around the words, in the rectangle's own space.</summary>
+    public Rect WordsRect => new(TopLeft - new Vector2(0, MeasuredSize.Y), MeasuredSize);
+
     Vector2 ISized.NaturalSize => MeasuredSize;
 
     /// <summary>Written by a player: neither the key of a text nor with marks.</summary>

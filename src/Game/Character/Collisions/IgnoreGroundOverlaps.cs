@@ -4,16 +4,13 @@ namespace CornerOffice.Character;
 public sealed class IgnoreGroundOverlaps : Behaviour
 {
     private readonly List<Collider> _ignored = [];
-    private readonly List<Collider> _found = [];
     private Collider _collider = null!;
 
     protected override void OnCreate() => _collider = RequireComponent<Collider>();
 
     protected override void OnFrame()
     {
-        _found.Clear();
-        Physics.OverlapSphere(Transform.Position, 0.01f, _found, LayerMasks.Ground);
-        foreach (var ground in _found)
+        foreach (var ground in Surroundings.InSphere(Transform.Position, 0.01f, LayerMasks.Ground))
         {
             if (ground == _collider || _ignored.Contains(ground)) continue;
             _ignored.Add(ground);

@@ -9,7 +9,6 @@ public sealed class IgnoreOverlappingColliders : Behaviour
     public float ignoreTime = 0.25f;
     public float ignoreSize = 1.08f;
 
-    private readonly List<Collider> _found = [];
     private Collider _collider = null!;
     private BoxCollider? _box;
 
@@ -33,9 +32,7 @@ public sealed class IgnoreOverlappingColliders : Behaviour
         var (center, size) = _box == null
             ? (Transform.Position, Transform.LossyScale)
             : (_box.Transform.TransformPoint(_box.Center), _box.Size);
-        _found.Clear();
-        Physics.OverlapBox(center, size * (ignoreSize / 2), Transform.Rotation, _found);
-        foreach (var other in _found)
+        foreach (var other in Surroundings.InBox(center, size * (ignoreSize / 2), Transform.Rotation))
             if (other != _collider) Physics.IgnoreCollision(_collider, other);
     }
 }

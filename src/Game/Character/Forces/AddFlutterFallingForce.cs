@@ -11,7 +11,6 @@ public sealed class AddFlutterFallingForce : Behaviour
     [Authored] private float _sideForce = 2;
     [Authored] private float _sideLiftForce = 2;
 
-    private readonly List<Collider> _touched = [];
     private Rigidbody _rigidbody = null!;
     private float _flutter;
 
@@ -42,9 +41,7 @@ public sealed class AddFlutterFallingForce : Behaviour
 
     private bool TouchesSomething()
     {
-        _touched.Clear();
-        Physics.OverlapSphere(Transform.Position, 0.4f, _touched, Surfaces);
-        foreach (var collider in _touched)
+        foreach (var collider in Surroundings.InSphere(Transform.Position, 0.4f, Surfaces))
             if (collider.AttachedBody != _rigidbody) return true;
         return false;
     }

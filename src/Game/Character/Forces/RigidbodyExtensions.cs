@@ -8,6 +8,10 @@ internal static class RigidbodyExtensions
         body.Velocity = body.Velocity.WithX(Mathf.Lerp(body.Velocity.X, speed, rate * Time.Delta));
 
     /// <inheritdoc cref="EaseX"/>
+    public static void EaseY(this Rigidbody body, float speed, float rate) =>
+        body.Velocity = body.Velocity.WithY(Mathf.Lerp(body.Velocity.Y, speed, rate * Time.Delta));
+
+    /// <inheritdoc cref="EaseX"/>
     public static void EaseZ(this Rigidbody body, float speed, float rate) =>
         body.Velocity = body.Velocity.WithZ(Mathf.Lerp(body.Velocity.Z, speed, rate * Time.Delta));
 

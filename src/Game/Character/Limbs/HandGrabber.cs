@@ -14,7 +14,6 @@ public sealed class HandGrabber : Behaviour
     [Authored] private float _stunTime;
     [Authored] private EffectSoundBank? _grabSound;
 
-    private readonly List<Collider> _touched = [];
     private Unit _unit = null!;
     private ConfigurableJoint? _grabJoint;
     private CharacterMovement? _grabbed;
@@ -46,15 +45,13 @@ public sealed class HandGrabber : Behaviour
 
     private void Grab()
     {
-        _touched.Clear();
         var others = _unit.Faction == FactionType.Hero ? LayerMasks.Enemy : LayerMasks.Characters;
-        Physics.OverlapSphere(_grabDummy.Position, Reach, _touched, others);
-        foreach (var collider in _touched)
+        foreach (var collider in Surroundings.InSphere(_grabDummy.Position, Reach, others))
         {
             if (collider.AttachedBody is not { } body) continue;
             var other = body.GetComponentInParent<Unit>();
             if (other == null || other.Faction == _unit.Faction) continue;
-            if (IsRepelledBy(other)) _unit.Movement.ReactToSmell(other.Movement);
+            if (IsRepelledBy(other)) Recoil(other);
             else HoldOnTo(other.Movement, body);
             return;
         }
@@ -64,6 +61,12 @@ public sealed class HandGrabber : Behaviour
     {
         if (_unit.Faction != FactionType.Enemy || other.Hero is not { } hero) return false;
         return PassiveManager.Current.DoesHeroSmellBad(hero) || PassiveManager.Current.AreOdoursToxic(hero);
+    }
+
+    private void Recoil(Unit smelly)
+    {
+        _unit.Movement.ReactToSmell(smelly.Movement);
+        EffectsController.MakeStinkLines(smelly.Position, Vector3.Up, count: 3);
     }
 
     private void HoldOnTo(CharacterMovement other, Rigidbody body)

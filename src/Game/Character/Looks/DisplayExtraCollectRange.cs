@@ -5,7 +5,7 @@ public sealed class DisplayExtraCollectRange : Behaviour
 {
     private const int Corners = 64;
     private const float HeightAboveFloor = 0.07f;
-    private const float Shrinking = 0.95f;
+    private const float ShrinkPerSecond = 0.95f;
 
     [Authored] private Color _ringColor = Color.White;
 
@@ -37,7 +37,7 @@ public sealed class DisplayExtraCollectRange : Behaviour
         Transform.Position = _character.Position.WithY(HeightAboveFloor);
         Transform.LocalScale = Vector3.Lerp(Transform.LocalScale, Vector3.One * (_baseRange + _extraRange), 6 * Time.Delta);
         _ring.StartColor = _ring.EndColor = FindColor();
-        _extraRange -= _extraRange * Shrinking * Time.Delta;
+        _extraRange = MathF.Max(0, _extraRange - ShrinkPerSecond * Time.Delta);
     }
 
     /// <summary>Shown only in levels that ask for it.</summary>

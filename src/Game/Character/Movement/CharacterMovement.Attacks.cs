@@ -80,9 +80,7 @@ public sealed partial class CharacterMovement
     /// <summary>Shakes off who climbs the same ladder, and may push away who stands at its end.</summary>
     public void TryDislodgeClimbingEnemies(Vector3 position, bool canKnockStandingEnemies)
     {
-        var touched = new List<Collider>();
-        Physics.OverlapSphere(position, 0.5f, touched, LayerMasks.Enemy);
-        foreach (var collider in touched)
+        foreach (var collider in Surroundings.InSphere(position, 0.5f, LayerMasks.Enemy))
         {
             var enemy = collider.GetComponentInParent<CharacterMovement>();
             if (enemy == null) continue;

@@ -21,6 +21,9 @@ public sealed partial class CharacterMovement
     /// <summary>Whether play goes on the whole floor, seen from above, and not in a plane seen from the side.</summary>
     public bool IsWalkingOnXZPlane => _moveOnXZPlane;
 
+    /// <summary>The way it faces, along the floor, in either view.</summary>
+    public Vector3 Forward => _moveOnXZPlane ? XZFacingDirection : FacingVector;
+
     /// <summary>Where the figure faces on the floor.</summary>
     public Quaternion XZFacingRotation => _xzFacing;
 

@@ -52,17 +52,26 @@ public sealed partial class CharacterMovement
 
     public bool SomeBodyPartsAreInsideFloor()
     {
-        foreach (var part in _allRigidbodies)
-            if (IsInsideGround(part)) return true;
-        return false;
+        ReadOnlySpan<Vector3> points =
+        [
+            _leftFistEnd.Position, _rightFistEnd.Position, PointOf(_spine1), PointOf(_spine2), PointOf(_leftThigh), PointOf(_rightThigh),
+            PointOf(_leftLeg), PointOf(_rightLeg), PointOf(_head),
+        ];
+        foreach (var point in points)
+            if (IsInsideGround(point)) return true;
+        return IsInsideGround(Center, radius: 0.08f);
     }
 
     /// <summary>Adds the colliders of every part that is stuck in the ground, or sticks out into another storey.</summary>
     public void FindBodyPartsInsideGroundOrOnOtherFloor(List<Collider> colliders)
     {
-        foreach (var part in _allRigidbodies)
-            if (IsInsideGround(part) || (part != _torso && IsOnOtherFloor(part)))
+        ReadOnlySpan<Rigidbody> parts =
+            [_leftArm, _rightArm, _leftShoulder, _rightShoulder, _leftLeg, _rightLeg, _leftThigh, _rightThigh, _head, _spine1, _spine2];
+        var isTorsoStuck = IsInsideGround(Center, radius: 0.1f);
+        foreach (var part in parts)
+            if (isTorsoStuck || IsInsideGround(PointOf(part)) || IsOnOtherFloor(part))
                 colliders.AddRange(part.GetComponentsInChildren<Collider>(true));
+        if (isTorsoStuck) colliders.AddRange(_torso.GetComponentsInChildren<Collider>(true));
     }
 
     /// <summary>A peaceful hero has gone past this enemy and was paid for it.</summary>
@@ -86,13 +95,11 @@ public sealed partial class CharacterMovement
 
     private bool IsOnOtherFloor(Rigidbody part) => FloorAt(part.WorldCenterOfMass.Y) != _floor;
 
-    private bool IsInsideGround(Rigidbody part) => Physics.CheckSphere(TipOf(part), 0.05f, LayerMasks.Ground);
+    private static bool IsInsideGround(Vector3 point, float radius = 0.05f) => Physics.CheckSphere(point, radius, LayerMasks.Ground);
 
-    /// <summary>The point of a part that gets stuck first; of a foot, one that is clear of the floor it stands on.</summary>
-    private Vector3 TipOf(Rigidbody part)
+    /// <summary>The point by which a part counts as stuck; of a foot, one that is clear of the floor it stands on.</summary>
+    private Vector3 PointOf(Rigidbody part)
     {
-        if (part == _leftArm) return _leftFistEnd.Position;
-        if (part == _rightArm) return _rightFistEnd.Position;
         if (part == _leftLeg) return _leftFootEnd.Position + Vector3.Up * 0.1f;
         return part == _rightLeg ? _rightFootEnd.Position + Vector3.Up * 0.1f : part.WorldCenterOfMass;
     }

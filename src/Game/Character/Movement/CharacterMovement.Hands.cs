@@ -47,9 +47,7 @@ public sealed partial class CharacterMovement
 
     public bool IsNearHangingObject(Vector3 point)
     {
-        _nearby.Clear();
-        Physics.OverlapBox(point, _reachOfHanging, Quaternion.Identity, _nearby, LayerMasks.Default);
-        foreach (var collider in _nearby)
+        foreach (var collider in Surroundings.InBox(point, _reachOfHanging, Quaternion.Identity, LayerMasks.Default))
         {
             if (HangableOn(collider) is not { } hangable) continue;
             _nearbyHangableObject = hangable;

@@ -187,7 +187,7 @@ public sealed partial class CharacterMovement
     private bool IsRunningAgainstWall()
     {
         if (IsNearMovableGround(FacingVector, -0.2f, 1, 0.12f)) return true;
-        var ahead = _moveOnXZPlane ? XZFacingDirection : FacingVector;
+        var ahead = Forward;
         return IsNearWall(ahead, 0.5f, 1, 0.12f) && IsNearWall(ahead, 0.7f, 1, 0.12f);
     }
 

@@ -30,7 +30,6 @@ public sealed partial class CharacterPhysics : Behaviour
     private float _armsM = 1;
     private float _legsM = 1;
     private float _spineM = 1;
-    private float _headM = 1;
     private float _extraStrengthM;
     private float _extraHeight;
     private float _heightOffset;
@@ -81,7 +80,9 @@ public sealed partial class CharacterPhysics : Behaviour
 
     public void SetArmsJointForces(float m) => _armsM = m;
     public void SetSpineJointForces(float m) => _spineM = m;
-    public void SetHeadJointForces(float m) => _headM = m;
+    public float HeadStrengthM { get; private set; } = 1;
+
+    public void SetHeadJointForces(float m) => HeadStrengthM = m;
     public void SetExtraStrength(float extra) => _extraStrengthM = extra;
 
     public void SetLegJointForces(float m)
@@ -173,7 +174,7 @@ public sealed partial class CharacterPhysics : Behaviour
         if (joint.isArm) m *= _armsM;
         if (joint.isLeg) m *= _legsM;
         if (joint.isSpine) m *= _spineM;
-        if (joint.isHead) m *= _headM;
+        if (joint.isHead) m *= HeadStrengthM;
         return joint.isHead || joint.isArm || joint.isSpine ? m * drunkStrengthM : m;
     }
 

@@ -14,7 +14,6 @@ public sealed class DirectionalBlast : Behaviour
     /// <summary>How far it looks, from its middle.</summary>
     [Authored] private Vector3 _damageBoxSize = Vector3.One;
 
-    private readonly List<Collider> _colliders = [];
     private readonly List<Health> _alreadyHitHealths = [];
     private CharacterMovement _character = null!;
     private Vector3 _velocity;
@@ -43,9 +42,7 @@ public sealed class DirectionalBlast : Behaviour
     private void CauseDamage()
     {
         _lastDamagePosition = Transform.Position;
-        _colliders.Clear();
-        Physics.OverlapBox(Transform.Position, _damageBoxSize, Transform.Rotation, _colliders, LayerMasks.Characters);
-        foreach (var collider in _colliders)
+        foreach (var collider in Surroundings.InBox(Transform.Position, _damageBoxSize, Transform.Rotation, LayerMasks.Characters))
             if (collider.GetComponentInParent<Health>() is { } health && !_alreadyHitHealths.Contains(health)) Hit(health);
     }
 

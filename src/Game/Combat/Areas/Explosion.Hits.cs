@@ -3,7 +3,6 @@ namespace CornerOffice.Combat;
 /// <content>Whom and what it reaches.</content>
 public sealed partial class Explosion
 {
-    private readonly List<Collider> _colliders = [];
     private readonly List<Health> _alreadyHitHealths = [];
     private readonly List<Rigidbody> _alreadyHitBodies = [];
     private Unit? _unit;
@@ -16,9 +15,7 @@ public sealed partial class Explosion
 
     private void DealDamageToAll(float range, int layerMask, DamageData damage)
     {
-        _colliders.Clear();
-        Physics.OverlapSphere(Transform.Position, range, _colliders, layerMask);
-        foreach (var collider in _colliders)
+        foreach (var collider in Surroundings.InSphere(Transform.Position, range, layerMask))
         {
             if (collider.GetComponentInParent<Health>() is { } health) Reach(health, damage);
             else if (collider.GetComponent<IDamageableProp>() is { } prop)

@@ -106,11 +106,7 @@ public sealed partial class CollisionDamager
     {
         if (data.blastSize > 0) Disable();
         if (data.reduceDamagerSpeedM < 1) _movement.MultiplyVelocities(data.reduceDamagerSpeedM);
-
-        var add = data.addVelocityToDamager;
-        if (add.X == 0 && add.Y == 0) return;
-        var forward = _movement.IsWalkingOnXZPlane ? _movement.XZFacingDirection : Vector3.Right * Facing;
-        _movement.AddVelocityToAllBodies((forward * add.X).WithY(add.Y));
+        _movement.PushAlongFacing(data.addVelocityToDamager);
     }
 
     /// <summary>Things fly less far than people.</summary>
@@ -148,7 +144,7 @@ public sealed partial class CollisionDamager
     private bool IsPushedElsewhere() =>
         TryGetComponent<AddForceForTime>(out var push) && Vector3.Dot(push.force.Normalized, _lastVelocity.Normalized) <= 0.3f;
 
-    private int SideOf(float x) => x >= _movement.Torso.Position.X ? 1 : -1;
+    private int SideOf(float x) => Mathf.SideOf(x - _movement.Torso.Position.X);
 
     private Vector3 GetXZForce(DamageData data, Rigidbody body)
     {

@@ -23,13 +23,15 @@ public sealed partial class CollisionDamager : Behaviour
     [Authored] private PhysicsMaterial? _normalFrictionMaterial;
 
     private readonly List<Health> _alreadyHitHealths = [];
+    private readonly LimbTrail _trail = new();
+    private Material? _normalMaterial;
+    private Material? _highlightMaterial;
     private Unit _unit = null!;
     private CharacterMovement _movement = null!;
     private DamageData? _damageData;
     private Vector3 _lastVelocity;
     private float _enableTime;
     private bool _isMovingFastAndTrue;
-    private bool _burns;
 
     public Rigidbody Rigidbody { get; private set; } = null!;
 
@@ -56,7 +58,7 @@ public sealed partial class CollisionDamager : Behaviour
 
         if (_lastVelocity.Magnitude > SearchSpeed) Search(_damageData);
         if (_isMovingFastAndTrue && _damageData.endDamagerWhenTravellingWrongDirection && !IsLastVelocityFastAndTrue()) Disable();
-        if (_burns && _damagerEndTransform != null) EnemyMovementTrigger.TryExplodeFartsInRange(_damagerEndTransform.Position, 1.5f);
+        _trail.Follow(Transform, _lastVelocity, _damagerEndTransform);
     }
 
     protected override void OnContactBegin(Contact contact)
@@ -74,7 +76,8 @@ public sealed partial class CollisionDamager : Behaviour
         if (_damageData is { reduceFriction: true }) SetFriction(_lowFrictionMaterial);
 
         ExtraDamageDatas = PassiveManager.Current.GetExtraDamageDataWhenHigh(_unit.Hero);
-        _burns = IsFire(_damageData) || ExtraDamageDatas?.Exists(IsFire) == true;
+        _trail.Begin(Transform, _damageData, ExtraDamageDatas);
+        ShowArmed(true);
         Enabled = true;
     }
 
@@ -83,6 +86,7 @@ public sealed partial class CollisionDamager : Behaviour
         Enabled = false;
         ExtraDamageDatas = null;
         SetFriction(_normalFrictionMaterial);
+        ShowArmed(false);
     }
 
     public bool HasAlreadyHit(Health health) => _alreadyHitHealths.Contains(health);
@@ -97,5 +101,12 @@ public sealed partial class CollisionDamager : Behaviour
         if (_endCollider != null && material != null) _endCollider.Material = material;
     }
 
-    private static bool IsFire(DamageData? data) => data is { damageType: DamageType.Fire };
+    /// <summary>An armed limb glows in its side's material, where the effects supply one.</summary>
+    private void ShowArmed(bool isArmed)
+    {
+        if (isArmed && _highlightMaterial == null)
+            EffectsController.GetDamageMaterials(_unit.Faction, _unit.ControllingPlayerIndex, out _normalMaterial, out _highlightMaterial);
+        var material = isArmed ? _highlightMaterial : _normalMaterial;
+        if (material != null && TryGetComponent<Renderer>(out var limb)) limb.SharedMaterial = material;
+    }
 }

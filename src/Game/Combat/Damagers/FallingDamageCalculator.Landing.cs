@@ -23,11 +23,12 @@ public sealed partial class FallingDamageCalculator
         var bounce = 0.2f + 0.6f * MathF.Min(hardness, 1);
         var damage = Math.Min((int)hardness, 5) + 1 + ExtraPain;
         part.AddForce(Vector3.Up * (bounce * -_lastVelocity.Y), ForceMode.VelocityChange);
-        if (contact.OtherBody is { } body) body.AddForce(0.5f * _lastVelocity, ForceMode.VelocityChange);
+        if (other != null && contact.OtherBody is { } body) body.AddForce(0.5f * _lastVelocity, ForceMode.VelocityChange);
 
         if (other != null) LandOn(other, damage, bounce, point);
         else if (LandsOnFeet) LandOnFeet(point, contact.Points[0].Normal);
         else LandHard(damage, bounce, point);
+        EffectsController.CreateSmallThickWhiteRing(point, contact.Points[0].Normal);
         RemoveDamageTriggers();
         _fallingFromHeight = Height;
     }

@@ -29,13 +29,14 @@ public sealed class ImpactFloorSounds : Behaviour
     {
         if (contact.Other.GameObject.Layer != LayerNumbers.Ground) return;
         var speed = contact.RelativeVelocity.Magnitude;
+        if (IsFragile && impactHardSounds != null) speed = MathF.Max(speed, impactHardSounds.VelocityRange.Min + 1);
         if (IsHard(speed)) KnockHard(speed, contact.Points[0].Normal);
         else if (impactSounds != null && speed > impactSounds.VelocityRange.Min) impactSounds.Play(Transform.Position, speed);
     }
 
     public void BecomeFragile(bool isFragile) => _fragileTime = isFragile ? Time.Now : float.NegativeInfinity;
 
-    private bool IsHard(float speed) => impactHardSounds != null && (IsFragile || speed > impactHardSounds.VelocityRange.Min)
+    private bool IsHard(float speed) => impactHardSounds != null && speed > impactHardSounds.VelocityRange.Min
         && (_unit == null || !_unit.Movement.IsDodging());
 
     private void KnockHard(float speed, Vector3 normal)
@@ -47,6 +48,7 @@ public sealed class ImpactFloorSounds : Behaviour
         var bounce = (IsFragile ? 6 : 4) * (normal.Y > 0.6f ? 2 : 1);
         if (IsFragile) Hurt(_unit, normal);
         _rigidbody.AddForce(normal * (speed * 0.33f + bounce), ForceMode.VelocityChange);
+        EffectsController.MakeBlood(Transform.Position, normal * speed, count: 4, _unit.Faction, _unit.ControllingPlayerIndex);
     }
 
     private void Hurt(Unit unit, Vector3 normal)
@@ -56,5 +58,6 @@ public sealed class ImpactFloorSounds : Behaviour
         unit.Health.TakeDamage(new(unit, pain, DamageType.Force, null));
         unit.Movement.AddVelocityToAllBodies(Vector3.Up * 0.4f);
         if (normal.Y > 0.3f) AddForceForTime.AddForce(GameObject, Vector3.Up * 82, 0.2f);
+        EffectsController.CreateSmallThickWhiteRing(Transform.Position, normal);
     }
 }

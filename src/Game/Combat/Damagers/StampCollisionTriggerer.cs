@@ -22,6 +22,7 @@ public sealed class StampCollisionTriggerer : GroundShaker
         CameraShake.TryShakeY(0.8f, 0.6f, 1.3f);
         TimeManager.TryStutter();
         var ground = contact.Points[0].Point;
+        EffectsController.StampEffects(ground, _animData.range);
         _animData.sound.Play(ground);
         HitNeighbours(ground);
         FlingLooseBodies(ground.X, new(_animData.range - 0.2f, 2, 6), 2);

@@ -9,7 +9,6 @@ public sealed class ChainedDamageEffect : Behaviour
     [Authored] private float _chainDelay = 0.2f;
     [Authored] private int _maxChainCount = 2;
 
-    private readonly List<Collider> _colliders = [];
     private readonly List<Health> _unitsAlreadyChainedTo = [];
     private DamageData? _damageData;
     private Unit _owner = null!;
@@ -36,10 +35,8 @@ public sealed class ChainedDamageEffect : Behaviour
 
     private Health? FindTarget(Transform from)
     {
-        _colliders.Clear();
-        Physics.OverlapSphere(from.Position, _chainDistance, _colliders, _owner.GetEnemyFactionLayerMask(false));
         Health? shaking = null;
-        foreach (var collider in _colliders)
+        foreach (var collider in Surroundings.InSphere(from.Position, _chainDistance, _owner.GetEnemyFactionLayerMask(false)))
         {
             if (collider.GetComponentInParent<Health>() is not { IsAlive: true } health || !CanReach(from, health)) continue;
             if (!health.Unit.Movement.IsElectrocuted()) return health;

@@ -26,7 +26,7 @@ public sealed class CharacterElectrocution : Behaviour
     {
         if (!_isElectrocuting) return;
         _electrocutionCounter += Time.Delta;
-        if (_stunnedState != null && !_movement.IsCurrentlyPlaying(_stunnedState)) Impose(_stunnedState, false);
+        if (_stunnedState != null && !_movement.IsCurrentlyPlaying(_stunnedState)) ImposeUnlessBoss(_stunnedState, isForced: false);
         if (_electrocutionCounter > _electrocutionTime) ReleaseElectricity(true);
     }
 
@@ -45,7 +45,7 @@ public sealed class CharacterElectrocution : Behaviour
             }
         }
         else Begin();
-        Impose(_stunnedState, true);
+        ImposeUnlessBoss(_stunnedState, isForced: true);
         return true;
     }
 
@@ -55,7 +55,7 @@ public sealed class CharacterElectrocution : Behaviour
         var damage = dealDamage ? _accumulatedDamage : 0;
         (_isElectrocuting, _electrocutionCounter, _accumulatedDamage) = (false, 0, 0);
         if (damage > 0) _health.TakeDamage(new(null, damage, DamageType.Force, null));
-        Impose(_getUpState, true);
+        ImposeUnlessBoss(_getUpState, isForced: true);
         _movement.ClearAdditiveState();
         if (!_health.IsAlive) _movement.CharacterColors.Fade();
     }
@@ -67,7 +67,7 @@ public sealed class CharacterElectrocution : Behaviour
     }
 
     /// <summary>Bosses shake, but go on.</summary>
-    private void Impose(CharacterMovementState? state, bool isForced)
+    private void ImposeUnlessBoss(CharacterMovementState? state, bool isForced)
     {
         if (state != null && _health.IsAlive && !_health.IsBoss) _movement.TryImposeMovementState(state, isForced);
     }

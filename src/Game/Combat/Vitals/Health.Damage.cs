@@ -14,6 +14,13 @@ public sealed partial class Health
 
         var before = _health;
         Lose(damage);
+        if (!HasBody)
+        {
+            if (before > 0 && !IsAlive) _deathTime = Time.Now;
+            return;
+        }
+        RequestHitEffects(damage, wasAlive: before > 0);
+        if (before > 0) FeedSpecialMeter(damage);
         if (before <= 0) KnockCorpse(damage);
         else if (IsAlive) React(damage, before);
         else if (!WorkOvertime(damage.damageType)) Die(damage);
@@ -29,7 +36,7 @@ public sealed partial class Health
     {
         if (IgnoresHit()) BeginIgnoring();
         if (_invulnerabilityTime > 0 && damage.damageType != DamageType.OutOfBounds) GlanceOff(damage);
-        else if (damage.damageType == DamageType.Electric) StoreElectricity(damage);
+        else if (damage.damageType == DamageType.Electric && HasBody) StoreElectricity(damage);
         if (_godmode == EGodmode.IgnoreDamageOnly) damage.damageAmount = 0;
     }
 
@@ -61,7 +68,6 @@ public sealed partial class Health
     private void React(Damage damage, float before)
     {
         if (damage.data is { causeFragileHead: true }) _character.HeadBecomeFragile(true);
-        FeedSpecialMeter(damage);
         var standsIt = IsRockHard || _character.CannotBeInterruptedByDamage();
         if (_vulnerableTime > 0 || !standsIt) _character.Hurt(damage, IsBig(damage, before));
     }

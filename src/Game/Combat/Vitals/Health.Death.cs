@@ -3,7 +3,11 @@ namespace CornerOffice.Combat;
 /// <content>Dying, what is done about it around the body, and what becomes of the corpse.</content>
 public sealed partial class Health
 {
-    private const float AtRest = 0.33f;
+    private const float RestingSpeed = 0.33f;
+    private const float RestingCorpseSeconds = 10;
+    private const float UnhitCorpseSeconds = 16;
+    private const float LongestCorpseSeconds = 26;
+    private const float LeftAloneSeconds = 4;
 
     /// <summary>Nothing is left of somebody small who takes that much.</summary>
     private const float Devastating = 900;
@@ -23,11 +27,13 @@ public sealed partial class Health
         {
             if (HasBecomeDebris) return false;
             var age = Time.Now - _deathTime;
-            var torso = _character.Torso;
-            return age > 26 || (age > 16 && Time.Now - _lastDamageTime > 4)
-                || (age > 10 && torso.UseGravity && torso.Velocity.Magnitude < AtRest);
+            if (age > LongestCorpseSeconds) return true;
+            if (age > UnhitCorpseSeconds && Time.Now - _lastDamageTime > LeftAloneSeconds) return true;
+            return age > RestingCorpseSeconds && IsAtRest;
         }
     }
+
+    private bool IsAtRest => HasBody && _character.Torso.UseGravity && _character.Torso.Velocity.Magnitude < RestingSpeed;
 
     public bool WasRecentlyAlive(float timeAgo) => IsAlive || Time.Now - _deathTime < timeAgo;
 

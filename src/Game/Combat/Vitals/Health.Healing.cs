@@ -48,7 +48,7 @@ public sealed partial class Health
     {
         _health = 0;
         _deathTime = Time.Now;
-        _character.Die(new(null, 0, DamageType.OutOfBounds, null));
+        if (HasBody) _character.Die(new(null, 0, DamageType.OutOfBounds, null));
         if (Unit.Faction == FactionType.Hero && UnitManager.HasInstance) UnitManager.Instance.RemoveUnit(Unit);
     }
 

@@ -1,17 +1,8 @@
 namespace CornerOffice.Combat;
 
-/// <content>What the passive abilities of heroes make of a hit, and the key that makes a hero immortal for a try.</content>
+/// <content>What the passive abilities of heroes make of a hit.</content>
 public sealed partial class Health
 {
-    public enum EGodmode
-    {
-        None,
-        IgnoreHits,
-        IgnoreDamageOnly,
-    }
-
-    private EGodmode _godmode;
-
     private bool IsRockHard => _rockHardTime > 0 || (IsHero && PassiveManager.Current.IsRockHard(Unit.Hero));
 
     private void ApplyPassives(Damage damage)
@@ -64,11 +55,5 @@ public sealed partial class Health
         _invulnerabilityTime = 0.1f;
         _character.SetStunInvulnerabilityTime(0.1f);
         if (ActivePassiveManager.HasInstance) PassiveManager.Current.SetCanIgnoreHit(Unit, false);
-    }
-
-    private void HandleGodmodeKey()
-    {
-        if (!IsHero || PlayerManager.PlayerCount > 2 || !Input.WasReleased(Key.G) || !Input.IsHeld(Key.LeftControl)) return;
-        _godmode = _godmode == EGodmode.IgnoreDamageOnly ? EGodmode.None : _godmode + 1;
     }
 }

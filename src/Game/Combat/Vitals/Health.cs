@@ -44,15 +44,16 @@ public sealed partial class Health : Behaviour
     public CharacterColors Colorizer { get; private set; } = null!;
     public Unit? LastUnitToCauseDamage { get; private set; }
 
+    private bool HasBody => _character is not null;
     private bool IsHero => Unit.Faction == FactionType.Hero;
 
     protected override void OnCreate()
     {
         _health = _maxHealth;
         Unit = RequireComponent<Unit>();
-        _character = RequireComponent<CharacterMovement>();
-        CharacterOnFire = RequireComponent<CharacterOnFire>();
-        Colorizer = RequireComponent<CharacterColors>();
+        _character = GetComponent<CharacterMovement>()!;
+        CharacterOnFire = GetComponent<CharacterOnFire>()!;
+        Colorizer = GetComponent<CharacterColors>()!;
         _googlyEyes = GetComponentInChildren<GooglyEyeResizer>(true);
     }
 
@@ -69,7 +70,7 @@ public sealed partial class Health : Behaviour
         RunDown(ref _invulnerabilityTime);
         RunDown(ref _rockHardTime);
         RunDown(ref _vulnerableTime);
-        HandleGodmodeKey();
+        HandleDebugKeys();
         if (!IsAlive && IsDueToDisappear) Destroy(GameObject);
     }
 

@@ -87,7 +87,7 @@ public sealed class EnemyWorkingState : EnemyAIState
             StopWorking(ai);
             _timer -= 2;
         }
-        else _timer -= 0.1f + 0.5f * Random.Value;
+        else _timer -= 0.1f + (LevelManager.MovingOnXZ ? 0.3f : 0.5f) * Random.Value;
     }
 
     private static bool HasCompany(EnemyAI ai)

@@ -23,6 +23,9 @@ public sealed class GameSettings : SingletonBehaviour<GameSettings>
     public static StorySequenceSettings StorySequenceSettings =>
         Get(HasInstance ? Instance._storySequenceSettings : null, "StorySequenceSettings");
 
+    /// <summary>Null where there is no such asset.</summary>
+    public static T? LoadSafe<T>(string path) where T : DataAsset => Assets.Find<T>(path);
+
     private static T Get<T>(T? named, string usualName) where T : DataAsset =>
-        named is not null ? named : Assets.Find<T>(usualName) ?? throw new InvalidOperationException($"There is no {usualName}");
+        named is not null ? named : LoadSafe<T>(usualName) ?? throw new InvalidOperationException($"There is no {usualName}");
 }

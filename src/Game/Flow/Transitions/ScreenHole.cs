@@ -11,6 +11,8 @@ public sealed class ScreenHole : UIComponent
     public void Show(float size, Transform? followTransform)
     {
         RectTransform.SizeDelta = new(size, size);
+        // Opening takes a long while after the last black has left the picture, and an unseen sheet costs as much as a seen one.
+        GameObject.SetActive(size < 2 * CanvasSize.Magnitude);
         if (followTransform == null || Camera.Main is not { } camera) return;
         var seenAt = camera.WorldToViewportPoint(followTransform.Position);
         RectTransform.AnchoredPosition = Vector2.Scale(new(Mathf.Clamp01(seenAt.X), Mathf.Clamp01(seenAt.Y)), CanvasSize);

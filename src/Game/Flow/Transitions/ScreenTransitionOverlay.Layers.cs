@@ -45,7 +45,7 @@ public sealed partial class ScreenTransitionOverlay
     {
         _hole.Center();
         _hole.Show(holeDilatedSize, followTransform);
-        ShowOnly(_holeLayer, true);
+        BeginOnLayer(_holeLayer, isBlack: true);
         yield return Wait.RealSeconds(delay);
         if (withSound) _holeToBlackSound.Play();
         for (var current = holeDilatedSize; current > SmallestHole;)
@@ -62,7 +62,7 @@ public sealed partial class ScreenTransitionOverlay
         if (withSound) _holeFromBlackSound.Play();
         _hole.Center();
         _hole.Show(size, followTransform);
-        ShowOnly(_holeLayer, false);
+        BeginOnLayer(_holeLayer, isBlack: false);
         yield return Wait.RealSeconds(delay);
         for (var current = size; current < holeDilatedSize - LastBit;)
         {
@@ -70,14 +70,14 @@ public sealed partial class ScreenTransitionOverlay
             _hole.Show(current, followTransform);
             yield return null;
         }
-        ShowOnly(null, false);
+        BeginOnLayer(null, isBlack: false);
     }
 
     private IEnumerator WipeIn(ETransitionType type, bool withSound, float delay)
     {
         var start = type == ETransitionType.WipeFromLeft ? -WipeDistance : WipeDistance;
         _wipePanel.AnchoredPosition = start;
-        ShowOnly(_wipeLayer, true);
+        BeginOnLayer(_wipeLayer, isBlack: true);
         yield return Wait.RealSeconds(delay);
         if (withSound) _wipeHToBlackSound.Play();
         yield return MoveWipe(start, Vector2.Zero, _wipeHToBlackCurve);
@@ -87,11 +87,11 @@ public sealed partial class ScreenTransitionOverlay
     private IEnumerator WipeOut(ETransitionType type, bool withSound, float delay)
     {
         _wipePanel.AnchoredPosition = Vector2.Zero;
-        ShowOnly(_wipeLayer, false);
+        BeginOnLayer(_wipeLayer, isBlack: false);
         yield return Wait.RealSeconds(delay);
         if (withSound) _wipeHFromBlackSound.Play();
         yield return MoveWipe(Vector2.Zero, type == ETransitionType.WipeFromLeft ? WipeDistance : -WipeDistance, _wipeHFromBlackCurve);
-        ShowOnly(null, false);
+        BeginOnLayer(null, isBlack: false);
     }
 
     /// <summary>Until nothing of the panel is seen, however wide the screen is.</summary>
@@ -104,9 +104,9 @@ public sealed partial class ScreenTransitionOverlay
     {
         yield return Wait.RealSeconds(delay);
         if (withSound) (toBlack ? _fadeToBlackSound : _fadeFromBlackSound).Play();
-        ShowOnly(_fadeLayer, toBlack);
+        BeginOnLayer(_fadeLayer, toBlack);
         yield return Run(fadeDuration, part => _fadeElement.Color = _fadeElement.Color.WithAlpha(toBlack ? part : 1 - part));
-        if (!toBlack) ShowOnly(null, false);
+        if (!toBlack) BeginOnLayer(null, isBlack: false);
     }
 
     /// <summary>Shows more and more of a change; unlike a tween, it ends with the transition.</summary>

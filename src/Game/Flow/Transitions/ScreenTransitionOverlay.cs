@@ -70,10 +70,17 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
     }
 
     /// <summary>Shows one layer in place of all others. Black that came one way can leave another way.</summary>
-    private void ShowOnly(CanvasGroup? layer, bool isBlack)
+    /// <summary>Hides all layers but one, or all.</summary>
+    public void SetGroupExclusivelyVisible(CanvasGroup? group)
     {
         _holeLayer.Alpha = _wipeLayer.Alpha = _fadeLayer.Alpha = 0;
-        if (layer != null) layer.Alpha = 1;
+        if (group != null) group.Alpha = 1;
+        IsBlackScreen = false;
+    }
+
+    private void BeginOnLayer(CanvasGroup? layer, bool isBlack)
+    {
+        SetGroupExclusivelyVisible(layer);
         IsBlackScreen = isBlack;
         IsTransitioning = true;
     }

@@ -19,6 +19,8 @@ public sealed partial class SendAnimationMessages
 
     private IEnumerator JumpAirRoutine(AnimationMessageData data)
     {
+        var chest = _movement.Torso.Transform.TransformPoint(new(0, 0.3f, 0));
+        EffectsController.CreateWindParticles(count: 4, chest, radius: 0.3f, -Along(data.force), explosionForce: 1);
         _movement.AddVelocityToAllBodies(Along(data.instantForce));
         var (push, target) = (Along(data.force) * Time.PhysicsStep, data.force);
         if (target.Y > MathF.Abs(target.X) && Time.Now - _movement.LastJumpFromGroundTime > 1)

@@ -17,6 +17,9 @@ public sealed partial class SendAnimationMessages
     public void ExitState() => _movement.ExitState();
     public void ExitStateClumsy() => _movement.ExitStateClumsy();
 
+    /// <summary>Ammunition is spent when a move begins, never by its clip.</summary>
+    public void UseAmmo() => Log.Error($"Trying to use ammo? {StateName}");
+
     /// <summary>The moment at which the state does what it is for.</summary>
     public void PerformAction(AnimationMessageData? data) => _movement.PerformAction(data);
 

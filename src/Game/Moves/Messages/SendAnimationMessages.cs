@@ -22,7 +22,7 @@ public sealed partial class SendAnimationMessages : Behaviour
     private string StateName => _movement.CurrentMovementState is { } state ? state.Name : "";
 
     /// <summary>Where the character faces; in side view to the right or to the left.</summary>
-    private Vector3 Forward => _movement.IsWalkingOnXZPlane ? _movement.XZFacingDirection : Ahead;
+    private Vector3 Forward => _movement.Forward;
 
     /// <summary>To the right or to the left, in all kinds of play.</summary>
     private Vector3 Ahead => Vector3.Right * _movement.FacingDirection;

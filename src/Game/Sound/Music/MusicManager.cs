@@ -82,6 +82,7 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
 
     protected override void OnFrame()
     {
+        if (Runtime.IsDebug && Input.WasPressed(Key.Minus)) SetLowPassFilter(!IsApplyingLowPassFilter);
         if (Level is not { HasHero: true }) RunTransition();
         else if (horizontalLvlMusic.isHorizontalLevel) BlendWithTheFight(Level);
         else if (_isFading || Level.IsLeavingScene) FadeVoices();

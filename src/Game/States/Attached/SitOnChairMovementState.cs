@@ -1,156 +1,185 @@
 namespace CornerOffice.States;
 
-/// <summary>Sits on a chair, tied to it by the hips, until told to get up.</summary>
-public sealed class SitOnChairMovementState : CharacterMovementState
+/// <summary>
+/// Sits on a chair or lies on a bed, tied to it by the hips, until told to get up. Its clip calls out three steps: onto the
+/// seat, in to the table, settled.
+/// </summary>
+public sealed partial class SitOnChairMovementState : CharacterMovementState
 {
-    private const float SeatSpring = 3000;
     private const float ReturnSpeed = 1.5f;
-    private const float LongestExit = 0.8f;
-    private const float TimeToGetClear = 0.6f;
+    private const float InLaneDepth = 0.02f;
+    private const float ExitGraceSeconds = 0.47f;
+    private const float GetClearSeconds = 0.6f;
+    private const float ArmLoweringSeconds = 0.15f;
+    private const float SnoreSeconds = 0.5f;
+    private const float WakePromptSeconds = 5;
 
     public string exitStateName = "";
 
     /// <summary>Is on the seat at once, as if it had been there all day.</summary>
     public bool teleportToSitting;
 
-    private OfficeChair? _chair;
-    private ConfigurableJoint? _chairJoint;
-    private readonly List<Collider> _ownColliders = [];
-    private readonly List<Collider> _furniture = [];
-    private Action _action;
-    private float _exitTime;
+    public bool isSleeping;
 
-    /// <summary>What the clip has called out so far.</summary>
-    private enum Action
-    {
-        None,
-        OnSeat,
-        AtTable,
-        Seated,
-        GettingUp,
-    }
+    /// <summary>Seconds at the start in which the whole body is braked.</summary>
+    public float slowDownTime;
+
+    /// <summary>Even before it has settled.</summary>
+    public bool canExitAnytime;
+
+    /// <summary>Faces left or right as the seat does, and not into the room.</summary>
+    public bool forceFacingDirection;
+
+    public bool onlyPlaySoundsIfPeeing;
+    public bool isLyingDownOnABed;
+    public EffectSoundBank? peeLoopSoundBank;
+    public EffectSoundBank? flushSoundBank;
+
+    /// <summary>Only Use gets it up, an attack does not.</summary>
+    public bool exitWithExitButton;
+
+    private OfficeChair? _chair;
+    private EffectSoundInstance? _peeSoundInstance;
+    private bool _playingSounds;
+    private bool _firstStep = true;
+    private bool _isExiting;
+    private bool _sleepPromptSpawned;
+    private float _speedUpTime;
+    private float _exitTime;
+    private float _leftDownTime;
+    private float _rightDownTime;
+    private float _nextSnoreTime = 0.1f;
+
+    protected override IEnumerable<string> ClipNames => [fullBodyAnimationState, exitStateName];
 
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
     {
         base.EnterState(character, input, physics);
-        _chair = character.SittingOnChair;
-        character.Torso.SetConstraint(RigidbodyConstraints.FreezePositionZ, false);
+        character.Torso.Constraints = RigidbodyConstraints.None;
+        if (teleportToSitting) physics.SnapToAnimation();
+        _playingSounds = !onlyPlaySoundsIfPeeing || character.CanPee;
+        if (_playingSounds) _peeSoundInstance = peeLoopSoundBank.Play(character.Position);
+        if (_peeSoundInstance != null) _peeSoundInstance.SetLooping(true);
+        Log.Info("Start chair sit");
     }
 
     public override void SetChair(CharacterMovement character, OfficeChair chair)
     {
+        Log.Info($"Set chair {chair != null}");
         _chair = chair;
-        chair.TryExitTable(false);
-    }
-
-    public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
-    {
-        if (_chair == null || _action >= Action.Seated) return;
-        _action++;
-        if (_action == Action.OnSeat) TakeSeat(character, physics, _chair);
-        if (_action == Action.AtTable) RollToTable(physics, _chair);
-        if (_action == Action.Seated) SettleDown(physics);
+        if (chair == null) return;
+        chair.TryExitTable(forced: false);
+        PassThroughChair(character, chair, passes: true);
     }
 
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
-        if (_chair == null) character.ExitState();
-        else if (_action == Action.GettingUp) GetUp(character, time);
-        else if (_action == Action.Seated) ConsiderGettingUp(character, input, physics, time);
-        else if (teleportToSitting) AppearOnSeat(character, physics, _chair);
-        else ApproachSeat(character.Torso, _chair.ButtPosition);
+        if (_firstStep)
+        {
+            _firstStep = false;
+            if (!teleportToSitting && forceFacingDirection && _chair != null) FaceAsSeat(character, _chair);
+            if (teleportToSitting || canExitAnytime) return;
+        }
+        if (time <= slowDownTime) character.MultiplyVelocities(1 - 40 * Time.Delta);
+        if (_isExiting)
+        {
+            GetUp(character, time);
+            return;
+        }
+
+        if (_chair == null || (teleportToSitting && _step == Step.Approaching)) FindSeat(character, physics);
+        if (_chair == null)
+        {
+            character.ExitState();
+            return;
+        }
+        MoveOntoSeat(character.Torso, _chair);
+        if (isSleeping) Sleep(character, time);
+        if (_step == Step.Seated || canExitAnytime) HandleControls(character, input, physics, _chair, time);
     }
 
     public override void ExitChair(CharacterMovement character, CharacterPhysics physics, float time)
     {
-        if (_action == Action.GettingUp) return;
-        _action = Action.GettingUp;
-        _exitTime = time;
         character.CalculateFacingDirection();
-        if (_chair != null) _chair.TryExitTable(false);
+        if (_chair != null) _chair.TryExitTable(forced: false);
+        _speedUpTime = time;
+        _exitTime = 3 * time;
+        _isExiting = true;
         physics.skeleton.Play(exitStateName, 0, 0);
-        physics.SetMaintainHeightComponents(true);
         physics.SetMaintainHeightOffset(-0.07f);
-        LetGo(character);
+        LeaveSeat(character);
     }
 
     public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
+        if (_peeSoundInstance != null) _peeSoundInstance.StopAndDestroy();
+        if (_playingSounds) flushSoundBank.Play(character.Position);
+        if (_sleepPromptSpawned) EffectsController.HideXToWakePrompt();
         base.ExitState(character, input, physics, time);
-        LetGo(character);
-        IgnoreColliderGroups.IgnoreColliders(_ownColliders, _furniture, TimeToGetClear);
-        if (LevelManager.MovingOnXZ) return;
-        character.SetMovingOnXZPlane(false, default);
-        ReturnToFighters(character.Torso);
+        LeaveSeat(character);
+        IgnoreColliderGroups.IgnoreColliders(CollidersOf(character), _furnitureColliders, GetClearSeconds);
+        if (!LevelManager.MovingOnXZ) ReturnToLane(character);
     }
 
-    public override bool IsWorking() => _action != Action.GettingUp;
+    public override bool IsWorking() => true;
 
-    private void AppearOnSeat(CharacterMovement character, CharacterPhysics physics, OfficeChair chair)
+    /// <summary>A bed's seat looks down, and its up is where the head lies.</summary>
+    private static void FaceAsSeat(CharacterMovement character, OfficeChair chair) =>
+        character.ForceFacingDirection((int)Mathf.Sign(chair.ButtForward.Y < -0.9f ? chair.ButtUp.X : chair.ButtForward.X));
+
+    private void HandleControls(CharacterMovement character, CharacterInput input, CharacterPhysics physics, OfficeChair chair, float time)
     {
-        character.SetMovingOnXZPlane(true, chair.ButtForward);
-        physics.TeleportToPosition(chair.ButtRotation, chair.ButtPosition, true);
-        while (_action < Action.Seated) PerformAction(character, physics, null);
+        if (!canExitAnytime || time > 0.6f) physics.SetMaintainHeightComponents(on: false);
+        Wave(character, character.LeftHand, character.LeftHandEnd, input.HoldingLeft() ? -1 : 0, ref _leftDownTime);
+        Wave(character, character.RightHand, character.RightHandEnd, input.HoldingRight() ? 1 : 0, ref _rightDownTime);
+
+        var wantsUp = input.PressUseFixedUpdate() || (!exitWithExitButton && input.PressPrimaryFixedUpdate());
+        if (wantsUp && !chair.ShopTable) ExitChair(character, physics, time);
     }
 
-    private void ApproachSeat(Rigidbody torso, Vector3 seat)
+    /// <summary>Lifts an arm to a side, -1 or 1; at 0 it comes down again, as on a keyboard.</summary>
+    private static void Wave(CharacterMovement character, Rigidbody arm, Transform fist, int side, ref float downTime)
     {
-        var way = seat - torso.WorldCenterOfMass;
-        torso.EaseX(way.X * 14, 25);
-        if (MathF.Abs(way.X) < 0.4f) torso.EaseZ(way.Z * 24, 25);
-        if (_action == Action.OnSeat) torso.AddForce(Vector3.Up * (390 * Time.Delta), ForceMode.VelocityChange);
+        downTime = side != 0 ? ArmLoweringSeconds : downTime - Time.Delta;
+        if (downTime <= 0) return;
+        var push = side != 0 ? new Vector3(0.6f * side, 1.2f, 0.2f) : new(0, -1.2f, 0.4f);
+        arm.AddForceAtPosition(character.Torso.Transform.Rotation * push * (130 * Time.Delta), fist.Position, ForceMode.VelocityChange);
     }
 
-    /// <summary>Through its own chair and table; their edges would only hold the knees.</summary>
-    private void TakeSeat(CharacterMovement character, CharacterPhysics physics, OfficeChair chair)
+    private void Sleep(CharacterMovement character, float time)
     {
-        character.SetMovingOnXZPlane(true, chair.ButtForward);
-        _ownColliders.AddRange(character.GetComponentsInChildren<Collider>(true));
-        _furniture.AddRange(chair.GetComponentsInChildren<Collider>(true));
-        if (chair.Table is { } table) _furniture.AddRange(table.GetComponentsInChildren<Collider>(true));
-        IgnoreColliderGroups.IgnoreColliders(_ownColliders, _furniture, true);
-
-        var seat = chair.Body.Transform.InverseTransformPoint(chair.ButtPosition);
-        _chairJoint = JointUtils.CreateJoint(character.Torso.GameObject, chair.Body, seat, false, SeatSpring, 10);
-        physics.SetLegJointForces(0.6f);
-        chair.Stop();
+        if (time >= _nextSnoreTime)
+        {
+            _nextSnoreTime += SnoreSeconds;
+            EffectsController.CreateSleepZ(character.Head.Position + Vector3.Up * 0.7f);
+        }
+        if (_sleepPromptSpawned || time <= WakePromptSeconds || !character.IsHero) return;
+        if (LevelManager.Level == null || LevelManager.Level == LevelInfo.OpenWorld) return;
+        _sleepPromptSpawned = true;
+        EffectsController.TryShowXToWakePrompt(character);
     }
 
-    private static void RollToTable(CharacterPhysics physics, OfficeChair chair)
-    {
-        physics.SetMaintainHeightComponents(false);
-        chair.TryEnterTable(false);
-    }
-
-    private void SettleDown(CharacterPhysics physics)
-    {
-        physics.SetLegJointForces(legJointFollowForceM);
-        physics.SetArmsJointForces(armsJointFollowForceM);
-    }
-
-    private void ConsiderGettingUp(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
-    {
-        if (input.PressPrimaryFixedUpdate() || input.PressUseFixedUpdate()) ExitChair(character, physics, time);
-    }
-
-    /// <summary>Back to where the others fight, or a step away from the table where they fight everywhere.</summary>
+    /// <summary>Back to the lane where the others fight; seen from above, a step off the chair.</summary>
     private void GetUp(CharacterMovement character, float time)
     {
         var torso = character.Torso;
-        torso.AddForce(Vector3.Up * (22 * Time.Delta), ForceMode.VelocityChange);
-        if (LevelManager.MovingOnXZ) torso.Ease(_chair!.Transform.Forward * -4, 10);
-        else torso.EaseZ(torso.Position.Z * -9, 14);
-        if (time > _exitTime + LongestExit || (!LevelManager.MovingOnXZ && MathF.Abs(torso.Position.Z) < 0.05f)) character.ExitState();
+        var depth = torso.Position.Z;
+        if (!LevelManager.MovingOnXZ)
+            torso.AddForce(new Vector3(0, 22, (time > _speedUpTime ? 600 : 300) * -depth) * Time.Delta, ForceMode.VelocityChange);
+        else if (_chair != null) torso.AddForce(_chair.Transform.Forward * (42 * Time.Delta), ForceMode.VelocityChange);
+        torso.Brake(5);
+
+        var isDone = LevelManager.MovingOnXZ ? time > _exitTime : depth < InLaneDepth || time > _exitTime + ExitGraceSeconds;
+        if (isDone) character.ExitState();
     }
 
-    private void LetGo(CharacterMovement character)
+    private static void ReturnToLane(CharacterMovement character)
     {
-        if (_chairJoint != null) Destroy(_chairJoint);
-        (_chairJoint, character.SittingOnChair) = (null, null);
-    }
+        if (character.IsWalkingOnXZPlane) character.SetMovingOnXZPlane(onXZ: false, Vector3.Right * character.FacingDirection);
 
-    private static void ReturnToFighters(Rigidbody torso)
-    {
+        // The pull toward the lane must not carry it out of the building's open front.
+        var torso = character.Torso;
+        if (torso.Velocity.Z < 0) character.AddVelocityToAllBodies(Vector3.Forward * -torso.Velocity.Z);
         if (torso.GetComponent<LerpToZPosition>() == null) torso.GameObject.AddComponent<LerpToZPosition>().SetSpeed(ReturnSpeed);
     }
 }

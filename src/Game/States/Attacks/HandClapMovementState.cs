@@ -63,7 +63,7 @@ public sealed class HandClapMovementState : RepeatedBlowMovementState
         EffectsController.CreateWhiteRing(ground, Vector3.Up);
         if (explosionPrefab != null) EffectsController.SpawnExplosion(explosionPrefab, ground, character);
         if (directionalBlastPrefab != null)
-            EffectsController.MakeDirectionalBlast(directionalBlastPrefab, ground, character.XZFacingDirection);
+            EffectsController.MakeDirectionalBlast(character, directionalBlastPrefab, ground, character.XZFacingDirection);
         if (blackHolePrefab != null) Instantiate(blackHolePrefab, hands.WithY(0.9f), Quaternion.LookRotation(ahead)).character = character;
     }
 }

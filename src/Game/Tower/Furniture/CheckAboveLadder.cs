@@ -9,9 +9,7 @@ public sealed class CheckAboveLadder : Behaviour
     public void CheckIfObjectsAreBlockingLadder()
     {
         Log.Info("Check ladders");
-        var colliders = new List<Collider>();
-        Physics.OverlapSphere(Transform.Position, Clearance, colliders);
-        foreach (var collider in colliders)
+        foreach (var collider in Surroundings.InSphere(Transform.Position, Clearance))
         {
             var prop = collider.GetComponentInParent<CannotBlockLadder>();
             if (prop == null) continue;

@@ -51,12 +51,28 @@ public sealed partial class Player
         if (!IsRespawning) _respawnRoutine = StartRoutine(Respawn());
     }
 
+    /// <summary>The spawner furthest from all living heroes.</summary>
+    public static PlayerVontelSpawner? GetMostIsolatedSpawner(bool respawning)
+    {
+        var (furthest, best) = (0f, (PlayerVontelSpawner?)null);
+        foreach (var spawner in PlayerVontelSpawner.FindAll())
+        {
+            if (respawning && !spawner.CanBeRespawnedAt) continue;
+            var distance = UnitManager.Instance.GetNearestHeroDistance(spawner.Transform.Position);
+            if (distance > furthest) (furthest, best) = (distance, spawner);
+        }
+        return best;
+    }
+
+    public static PlayerVontelSpawner? GetRandomSpawner() =>
+        PlayerVontelSpawner.FindAll() is { Count: > 0 } spawners ? spawners.ChooseRandom() : null;
+
     private IEnumerator Respawn()
     {
         ExtraLives--;
         yield return Wait.Seconds(RespawnDelay);
-        var spawner = PlayerVontelSpawner.FindMostIsolated(true);
-        if (spawner == null) spawner = PlayerVontelSpawner.FindRandom();
+        var spawner = GetMostIsolatedSpawner(respawning: true);
+        if (spawner == null) spawner = GetRandomSpawner();
         if (spawner == null) yield break;
         CreateVontelForCurrentLevel(spawner.Transform.Position, false, false);
         if (!HasLivingHero) yield break;

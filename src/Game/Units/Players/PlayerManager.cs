@@ -106,6 +106,20 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         return player;
     }
 
+    public static void RegisterPlayer(Player playerToRegister)
+    {
+        _playersInGame.AddIfNotContained(playerToRegister);
+        _playersInGame.Sort(static (a, b) => a.Details.PlayerIndex.CompareTo(b.Details.PlayerIndex));
+        PlayerCountChanged();
+    }
+
+    public static void DeregisterPlayer(Player player)
+    {
+        if (_playersInGame.Remove(player)) PlayerCountChanged();
+    }
+
+    public static void PlayerCountChanged() => OnPlayersChangedEvent?.Invoke();
+
     public void RemovePlayer(Player player)
     {
         DeregisterPlayer(player);
@@ -178,8 +192,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         var player = Instantiate(_playerPrefab, Transform).RequireComponent<Player>();
         _playersInGame.Add(player);
         player.InitialisePlayer(device);
-        _playersInGame.Sort(static (a, b) => a.Details.PlayerIndex.CompareTo(b.Details.PlayerIndex));
-        OnPlayersChangedEvent?.Invoke();
+        RegisterPlayer(player);
         return player;
     }
 
@@ -187,11 +200,6 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     {
         _playersInGame.Clear();
         _initialPlayerSetupRun = false;
-    }
-
-    private static void DeregisterPlayer(Player player)
-    {
-        if (_playersInGame.Remove(player)) OnPlayersChangedEvent?.Invoke();
     }
 
     private void AssignDevices(Gamepad changed) => PlayerInput.AutoAssignDevicesToPlayers();

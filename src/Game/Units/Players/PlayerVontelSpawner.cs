@@ -29,6 +29,7 @@ public sealed class PlayerVontelSpawner : Behaviour
 
     public VontelColorConfig? ColorOverride => _overrideColorConfig;
     public GameObject? PrefabOverride => _vontelPrefabOverride;
+    public bool CanBeRespawnedAt => _canBeRespawnedAt;
     public bool HasSpawnedPlayer => _numberOfPlayersSpawned > 0;
 
     protected override void OnCreate() => HideVisuals();
@@ -68,21 +69,6 @@ public sealed class PlayerVontelSpawner : Behaviour
         return best;
     }
 
-    /// <summary>The spawner furthest from all living heroes.</summary>
-    public static PlayerVontelSpawner? FindMostIsolated(bool respawning)
-    {
-        var (furthest, best) = (0f, (PlayerVontelSpawner?)null);
-        foreach (var spawner in FindAll())
-        {
-            if (respawning && !spawner._canBeRespawnedAt) continue;
-            var distance = UnitManager.Instance.GetNearestHeroDistance(spawner.Transform.Position);
-            if (distance > furthest) (furthest, best) = (distance, spawner);
-        }
-        return best;
-    }
-
-    public static PlayerVontelSpawner? FindRandom() => FindAll() is { Count: > 0 } spawners ? spawners.ChooseRandom() : null;
-
     /// <summary>The chair may come into the scene after the hero.</summary>
     private IEnumerator ContinuallyCheckForSeat(CharacterMovement unitMovement)
     {
@@ -94,7 +80,7 @@ public sealed class PlayerVontelSpawner : Behaviour
         }
     }
 
-    private static List<PlayerVontelSpawner> FindAll()
+    internal static List<PlayerVontelSpawner> FindAll()
     {
         var found = new List<PlayerVontelSpawner>();
         foreach (var root in Scenes.Active.RootObjects) root.GetComponentsInChildren(true, found);

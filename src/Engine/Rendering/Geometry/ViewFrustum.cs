@@ -1,11 +1,11 @@
 namespace CornerOffice.Engine;
 
 /// <summary>The space that a matrix shows: between six planes.</summary>
-internal struct Frustum
+internal struct ViewFrustum
 {
     private Vector4 _left, _right, _lower, _upper, _near, _far;
 
-    public Frustum(in Matrix4x4 projection)
+    public ViewFrustum(in Matrix4x4 projection)
     {
         var (x, y, z, w) = (projection.GetRow(0), projection.GetRow(1), projection.GetRow(2), projection.GetRow(3));
         (_left, _right) = (Plane(w + x), Plane(w - x));
@@ -18,6 +18,18 @@ internal struct Frustum
         Height(_left, center) > -radius && Height(_right, center) > -radius &&
         Height(_lower, center) > -radius && Height(_upper, center) > -radius &&
         Height(_near, center) > -radius && Height(_far, center) > -radius;
+
+    /// <summary>Whether a box reaches into it anywhere on a way that it is swept along.</summary>
+    public readonly bool Sees(in Bounds box, Vector3 sweep = default) =>
+        IsAbove(_lower, box, sweep) && IsAbove(_upper, box, sweep) && IsAbove(_left, box, sweep) &&
+        IsAbove(_right, box, sweep) && IsAbove(_near, box, sweep) && IsAbove(_far, box, sweep);
+
+    private static bool IsAbove(Vector4 plane, in Bounds box, Vector3 sweep)
+    {
+        var extents = box.Extents;
+        var reach = MathF.Abs(plane.X) * extents.X + MathF.Abs(plane.Y) * extents.Y + MathF.Abs(plane.Z) * extents.Z;
+        return Height(plane, box.Center) + reach + MathF.Max(0, Vector3.Dot((Vector3)plane, sweep)) > 0;
+    }
 
     private static Vector4 Plane(Vector4 row) => row / ((Vector3)row).Magnitude;
     private static float Height(Vector4 plane, Vector3 point) => plane.X * point.X + plane.Y * point.Y + plane.Z * point.Z + plane.W;

@@ -1,0 +1,46 @@
+namespace CornerOffice.Framework;
+
+/// <content>The places that values are read into. One that is to hold a scene object waits until the session ends.</content>
+public sealed partial class JSONDeserializer
+{
+    private abstract class EngineObjectReference(Action<object?> store)
+    {
+        public int ID { get; set; }
+
+        /// <summary>Names the place, for a reference that leads nowhere.</summary>
+        protected abstract string Complaint { get; }
+
+        public void Store(object? value) => store(value);
+
+        public void Resolve(Dictionary<int, EngineObject> objectsByID)
+        {
+            if (!objectsByID.TryGetValue(ID, out var target))
+                throw new JSONSerializationException($"Couldn't resolve Engine Object {Complaint} \n\nID: {ID}");
+            store(target);
+        }
+    }
+
+    private sealed class EngineObjectFieldReference(string name, object? owner, Action<object?> store) : EngineObjectReference(store)
+    {
+        protected override string Complaint => $"field reference\n\nField name: {name}\n\nObject: {owner}";
+    }
+
+    private sealed class EngineObjectArrayReference(Array array, int index)
+        : EngineObjectReference(value => array.SetValue(value, FlatArray.Unflatten(array, index)))
+    {
+        protected override string Complaint { get; } = $"array reference\n\nIndex: {index}\n\nArray: {array}";
+    }
+
+    private sealed class EngineObjectListReference(IList list, int index, object? nothing)
+        : EngineObjectReference(value => list[index] = value ?? nothing)
+    {
+        protected override string Complaint { get; } = $"list reference\n\nIndex: {index}\n\nList: {list}";
+    }
+
+    private sealed class EngineObjectDictionaryReference(IDictionary dictionary, object? key, Action<object?> store)
+        : EngineObjectReference(store)
+    {
+        protected override string Complaint { get; } =
+            $"dictionary reference\n\nIndex: {dictionary.Count}\n\nDictionary: {dictionary} \n\nKey: {key}";
+    }
+}

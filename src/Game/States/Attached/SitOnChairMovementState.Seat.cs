@@ -1,0 +1,169 @@
+namespace CornerOffice.States;
+
+/// <content>Finding the seat, getting onto it, and the joint that holds the hips there.</content>
+public sealed partial class SitOnChairMovementState
+{
+    private const float SearchRadius = 1.4f;
+    private const float SearchDepth = 1.1f;
+    private const float JointDamper = 2;
+    private const float SettleSpeed = 0.4f;
+
+    /// <summary>The chair's and its table's.</summary>
+    private readonly List<Collider> _furnitureColliders = [];
+
+    private Collider[]? _characterColliders;
+    private ConfigurableJoint? _chairJoint;
+    private Step _step;
+
+    /// <summary>What the clip has called out so far.</summary>
+    private enum Step
+    {
+        Approaching,
+        OnSeat,
+        AtTable,
+        Seated,
+    }
+
+    public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
+    {
+        Log.Info($"PerformAction  {character.Name}");
+        if (_chair == null || _isExiting || _step == Step.Seated) return;
+        _step++;
+        if (_step == Step.OnSeat) TakeSeat(character, physics, _chair);
+        if (_step == Step.AtTable) RollToTable(character, physics, _chair);
+        if (_step == Step.Seated) SettleDown(character, physics, _chair);
+    }
+
+    /// <summary>For who was given no chair, or is to be on it at once.</summary>
+    private void FindSeat(CharacterMovement character, CharacterPhysics physics)
+    {
+        Log.Info($" _chair {_chair == null} teleportToSitting  {teleportToSitting} name {Name} character {character.Name}");
+        if (character.SittingOnChair == null) character.SittingOnChair = FindChairAround(character.Position);
+        _chair = character.SittingOnChair;
+        if (_chair == null) return;
+
+        if (!isLyingDownOnABed) FaceAsChair(character, _chair);
+        if (!physics.SnapFacingDirection()) return;
+        physics.TeleportToPosition(_chair.ButtRotation, _chair.ButtPosition, stopMotion: true);
+        while (_step < Step.Seated) PerformAction(character, physics, data: null);
+    }
+
+    private static OfficeChair? FindChairAround(Vector3 point)
+    {
+        var chair = OfficeChair.FindFree(point, SearchRadius, LayerMasks.Ground);
+        if (chair != null || LevelManager.MovingOnXZ) return chair;
+        return OfficeChair.FindFree(point.WithZ(SearchDepth), SearchRadius, LayerMasks.Default);
+    }
+
+    private static void FaceAsChair(CharacterMovement character, OfficeChair chair)
+    {
+        var forward = chair.Transform.Forward;
+        if (LevelManager.MovingOnXZ)
+        {
+            Log.Info($"Chair forward XZ {forward}");
+            character.ForceFacingDirection(forward);
+            return;
+        }
+        Log.Info("Chair was null");
+        TurnToSeat(character, chair);
+    }
+
+    private static void TurnToSeat(CharacterMovement character, OfficeChair chair)
+    {
+        character.ForceFacingDirection((int)Mathf.Sign(chair.Transform.Forward.X));
+        character.SetMovingOnXZPlane(onXZ: true, chair.ButtForward);
+    }
+
+    private void MoveOntoSeat(Rigidbody torso, OfficeChair chair)
+    {
+        if (_step < Step.AtTable) Approach(torso, chair.Transform.Position);
+        else if (_chairJoint != null && !isLyingDownOnABed)
+            _chairJoint.ConnectedAnchor = Vector3.MoveTowards(_chairJoint.ConnectedAnchor, SeatPoint(chair, ahead: 0), SettleSpeed * Time.Delta);
+        if (_step == Step.OnSeat && !teleportToSitting) torso.AddForce(Vector3.Up * (390 * Time.Delta), ForceMode.VelocityChange);
+    }
+
+    private static void Approach(Rigidbody torso, Vector3 chair)
+    {
+        var way = chair - torso.WorldCenterOfMass;
+        torso.EaseX(way.X * 14, 25);
+        if (MathF.Abs(way.X) < 0.4f) torso.EaseZ(way.Z * 24, 25);
+    }
+
+    /// <summary>In the chair's own space.</summary>
+    private static Vector3 SeatPoint(OfficeChair chair, float ahead) =>
+        chair.Transform.InverseTransformPoint(chair.ButtPosition + chair.ButtForward * ahead);
+
+    private void TakeSeat(CharacterMovement character, CharacterPhysics physics, OfficeChair chair)
+    {
+        var torso = character.Torso;
+        if (!forceFacingDirection && !isLyingDownOnABed)
+        {
+            Log.Info($"SetMovingOnXZPlane  {character.Name}");
+            TurnToSeat(character, chair);
+        }
+        torso.Constraints = RigidbodyConstraints.None;
+        _chairJoint = TieToSeat(torso, chair);
+        physics.SetLegJointForces(0.6f);
+        physics.SetArmsJointForces(16);
+        PassThroughTable(character, chair, passes: true);
+        torso.Velocity = torso.Velocity.WithY(4);
+        chair.Stop();
+    }
+
+    private ConfigurableJoint TieToSeat(Rigidbody torso, OfficeChair chair)
+    {
+        if (isLyingDownOnABed) Log.Info("Massage table joint");
+        var joint = torso.GameObject.AddComponent<ConfigurableJoint>();
+        joint.ConnectedBody = chair.Body;
+        joint.Anchor = Vector3.Zero;
+        joint.ConnectedAnchor = chair.Body == null ? chair.ButtPosition : SeatPoint(chair, ahead: isLyingDownOnABed ? 0 : 0.3f);
+        joint.XDrive = joint.YDrive = joint.ZDrive = new(500 * torso.Mass * torso.Mass, JointDamper);
+        joint.AngularXDrive = joint.AngularYZDrive = new(isLyingDownOnABed ? 0 : 4, JointDamper);
+        return joint;
+    }
+
+    private void RollToTable(CharacterMovement character, CharacterPhysics physics, OfficeChair chair)
+    {
+        physics.SetMaintainHeightComponents(on: false);
+        PassThroughChair(character, chair, passes: false);
+        chair.TryEnterTable(forced: false);
+        if (_chairJoint != null && !isLyingDownOnABed)
+            _chairJoint.AngularXDrive = _chairJoint.AngularYZDrive = new(10 * character.Torso.Mass, JointDamper);
+    }
+
+    private void SettleDown(CharacterMovement character, CharacterPhysics physics, OfficeChair chair)
+    {
+        PassThroughTable(character, chair, passes: false);
+        if (chair.Table != null) physics.SetFacingForceM(0.8f);
+        physics.SetArmsJointForces(armsJointFollowForceM);
+        physics.SetLegJointForces(legJointFollowForceM);
+    }
+
+    /// <summary>The backrest stands between the seat and the lane, and the table over the knees.</summary>
+    private void LeaveSeat(CharacterMovement character)
+    {
+        if (_chairJoint != null) Destroy(_chairJoint);
+        _chairJoint = null;
+        character.SittingOnChair = null;
+        if (_chair == null) return;
+        PassThroughChair(character, _chair, passes: true);
+        PassThroughTable(character, _chair, passes: true);
+    }
+
+    private void PassThroughChair(CharacterMovement character, OfficeChair chair, bool passes) => PassThrough(character, chair, passes);
+
+    private void PassThroughTable(CharacterMovement character, OfficeChair chair, bool passes)
+    {
+        if (chair.Table != null) PassThrough(character, chair.Table, passes);
+    }
+
+    private void PassThrough(CharacterMovement character, Component furniture, bool passes)
+    {
+        var colliders = furniture.GetComponentsInChildren<Collider>(includeInactive: true);
+        foreach (var collider in colliders) _furnitureColliders.AddIfNotContained(collider);
+        IgnoreColliderGroups.IgnoreColliders(CollidersOf(character), colliders, passes);
+    }
+
+    private Collider[] CollidersOf(CharacterMovement character) =>
+        _characterColliders ??= character.GetComponentsInChildren<Collider>(includeInactive: true);
+}

@@ -1,0 +1,41 @@
+namespace CornerOffice.Tests;
+
+/// <summary>What the content check cannot see, such as a missing component, shows only when a thing runs.</summary>
+public sealed class EveryTemplateTests : IDisposable
+{
+    private static readonly string[] _foldersOfThings = ["characters", "weapons", "projectiles", "props", "pickups"];
+
+    private readonly Stage _stage = new();
+
+    public static TheoryData<string> AllScenes => [.. NamesIn("scenes").Where(name => name != "persistent")];
+
+    /// <summary>Parts and bases are started with the templates that are made of them.</summary>
+    public static TheoryData<string> AllThings =>
+        [.. _foldersOfThings.SelectMany(folder => NamesIn($"templates/{folder}")).Except(NamesIn("templates/characters/parts"))
+            .Where(name => name != "character")];
+
+    public void Dispose() => _stage.End();
+
+    [Theory, MemberData(nameof(AllScenes))]
+    public void ASceneRunsForASecond(string scene)
+    {
+        Scenes.Load("persistent");
+        _stage.Run(0.1f);
+        LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
+        SceneController.LoadScene(scene);
+        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == scene, 1));
+        _stage.Run(1);
+    }
+
+    [Theory, MemberData(nameof(AllThings))]
+    public void AThingRunsForASecond(string template)
+    {
+        Figures.LayFloor();
+        new GameObject("Managers").AddComponent<UnitManager>();
+        Figures.Spawn(0, 0, template);
+        _stage.Run(1);
+    }
+
+    private static IEnumerable<string> NamesIn(string folder) => !Directory.Exists(AssetFolder.PathOf(folder)) ? []
+        : Directory.GetFiles(AssetFolder.PathOf(folder), "*.yaml", SearchOption.AllDirectories).Select(Path.GetFileNameWithoutExtension).Order()!;
+}

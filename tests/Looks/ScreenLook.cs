@@ -1,0 +1,57 @@
+namespace CornerOffice.Looks;
+
+/// <summary>
+/// A look at screens. It is played in both languages, with one player and with four, each take in another shape of
+/// window; in every take the words are checked in all shapes. With EVERY_SHAPE=1 every take is pictured in every shape.
+/// </summary>
+internal abstract class ScreenLook : Look
+{
+    private static readonly (int width, int height)[] _shapes = [(1920, 1080), (1280, 720), (1440, 1080), (2520, 1080)];
+    private static readonly bool _picturesEveryShape = Environment.GetEnvironmentVariable("EVERY_SHAPE") == "1";
+
+    public sealed override int Takes => _picturesEveryShape ? 4 * _shapes.Length : 4;
+    public sealed override int Columns => _picturesEveryShape ? 4 : 2;
+    public sealed override (int width, int height) Size => _shapes[(Take + Take / 4) % _shapes.Length];
+
+    protected int Players => Take % 4 is 0 or 3 ? 4 : 1;
+    protected string Language => Texts.Languages[Take % 2];
+
+    protected sealed override void SetUp() => Texts.Language = Stage.SystemLanguage = Language;
+
+    /// <summary>Starts the game with this take's players, the later ones on pads, and goes to a scene unless it is the title.</summary>
+    protected void StartGame(string? scene = null)
+    {
+        Scenes.Load("persistent");
+        Run(0.1f);
+        for (var i = 1; i < Players; i++)
+            PlayerManager.Instance.AddPlayer(Hands.Attach(i == 2 ? GamepadStyle.PlayStation4 : GamepadStyle.Xbox360), autoSpawnVontel: false);
+        if (scene is not null) SceneController.LoadScene(scene);
+        Run(2);
+    }
+
+    /// <summary>
+    /// Takes a picture, and logs an error for words that are cut, too small or over each other: those below
+    /// <paramref name="screen"/>, or all. Let springs come to rest first.
+    /// </summary>
+    protected void CheckedPicture(string caption, Component? screen = null)
+    {
+        Picture($"{caption}: {Language}, {Players} playing, {Screen.Width} × {Screen.Height}");
+        var pictured = Screen.Mode;
+        var faults = new HashSet<string>();
+        foreach (var (width, height) in _shapes)
+        {
+            Reshape(pictured with { Width = width, Height = height });
+            var texts = screen == null ? Scenes.FindAll<Text>() : screen.GetComponentsInChildren<Text>().AsEnumerable();
+            foreach (var fault in Legibility.FindFaults(texts).Where(faults.Add)) Log.Error($"{caption}, at {width} × {height}: {fault}");
+        }
+        Reshape(pictured);
+    }
+
+    private void Reshape(DisplayMode mode)
+    {
+        Screen.SetMode(mode, fullScreen: false);
+        Canvas.UpdateAll();
+        Stage.Frame(0.001f);
+        Canvas.UpdateAll();
+    }
+}
