@@ -15,6 +15,7 @@ public sealed class ExpansionScreenController : Behaviour
     [Authored] private Text _expansionDescription = null!;
     [Authored] private Text _expansionCashBonusText = null!;
     [Authored] private GameObject _stockMarketButton = null!;
+    [Authored] private PaperConfetti _confetti = null!;
 
     private List<ExpansionUnlockButton> _expansionButtons = [];
     private List<ExpansionScreenLock> _screenLocks = [];
@@ -80,6 +81,12 @@ public sealed class ExpansionScreenController : Behaviour
     }
 
     public void BounceExpansionPoints() => _expansionPointsBounce.Bounce(xM: 1.005f, xSpeed: 10, yM: 1.005f, ySpeed: 10);
+
+    public void ThrowConfettiFrom(Transform place)
+    {
+        _confetti.Transform.Position = place.Position;
+        _confetti.Play();
+    }
 
     public void SetLinesVisible(bool isVisible)
     {

@@ -12,7 +12,6 @@ public sealed class ExpansionScreenLock : Behaviour
     [Authored] private int _lockLevel = 1;
 
     [Authored] private AnimatedImage _animatedImage = null!;
-    [Authored] private PaperConfetti _particles = null!;
     [Authored] private Transform[] _lockLines = [];
     [Authored] private EffectSoundBank? _lockBreakSound;
     [Authored] private EffectSoundBank? _rumbleSound;
@@ -54,8 +53,7 @@ public sealed class ExpansionScreenLock : Behaviour
         }
         _animatedImage.Disappear();
         _lockBreakSound.Play();
-        _particles.Transform.Position = Transform.Position;
-        _particles.Play();
+        _parentController!.ThrowConfettiFrom(Transform);
         yield return Wait.Seconds(0.23f);
         yield return Tween.Run(this, ShrinkSeconds, ShrinkLines);
         ExpansionButtonsHolderPanner.Instance.SetLockedPanTransform(null);

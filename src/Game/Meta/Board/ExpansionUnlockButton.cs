@@ -32,7 +32,6 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
     [Authored] private Color _backGroundColor;
     [Authored] private Text _nameText = null!;
     [Authored] private GameObject _ownedMark = null!;
-    [Authored] private PaperConfetti _confetti = null!;
     [Authored] private EffectSoundBank? _yesClickSound;
     [Authored] private EffectSoundBank? _noClickSound;
     [Authored] private EffectSoundBank? _hoverOverSound;
@@ -129,8 +128,7 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
     {
         _yesClickSound.Play();
         if (UIShake.HasInstance) UIShake.Instance.ShakeY(duration: 1.5f, strengthM: 1.6f);
-        _confetti.Transform.Position = Transform.Position;
-        _confetti.Play();
+        _expansionScreenController.ThrowConfettiFrom(Transform);
         Bounce(speed: 20);
     }
 
