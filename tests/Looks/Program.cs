@@ -2,7 +2,7 @@ namespace CornerOffice.Looks;
 
 /// <summary>
 /// Plays the looks that are named, or all, and writes a sheet of pictures for each. With --quick the pictures are small and
-/// no sheet is kept: it only matters that everything can be played and drawn.
+/// no sheet is kept: it only matters that everything can be played and drawn. With --share 2/4 it plays the second quarter.
 /// </summary>
 internal static class Program
 {
@@ -11,7 +11,7 @@ internal static class Program
     private static int Main(string[] arguments)
     {
         var isQuick = arguments.Contains("--quick");
-        var names = arguments.Where(argument => argument != "--quick").ToList();
+        var names = arguments.TakeWhile(argument => argument != "--share").Where(argument => argument != "--quick").ToList();
         var looks = All().Where(look => names.Count == 0 || names.Contains(look.Name, StringComparer.OrdinalIgnoreCase)).ToList();
         if (looks.Count == 0 || looks.Count < names.Count)
         {
@@ -19,9 +19,16 @@ internal static class Program
             return 2;
         }
 
+        if (arguments is [.., "--share", var share]) looks = TakeShare(looks, share);
         var failed = looks.Count(look => !Play(look, isQuick));
         Console.WriteLine($"{looks.Count - failed} passed, {failed} failed");
         return failed == 0 ? 0 : 1;
+    }
+
+    private static List<Look> TakeShare(List<Look> looks, string share)
+    {
+        var numbers = share.Split('/').Select(int.Parse).ToArray();
+        return [.. looks.Where((_, index) => index % numbers[1] == numbers[0] - 1)];
     }
 
     private static IEnumerable<Look> All() => typeof(Look).Assembly.GetTypes()

@@ -39,8 +39,12 @@ public static class PerRunState
 
     private static void Add(Type type, BindingFlags flags, object? owner)
     {
-        foreach (var field in type.GetFields(flags | BindingFlags.Public | BindingFlags.NonPublic))
+        flags |= BindingFlags.Public | BindingFlags.NonPublic;
+        foreach (var field in type.GetFields(flags))
             if (field.IsDefined(typeof(PerRunAttribute))) _resets.Add(ResetOf(field, owner));
+        foreach (var property in type.GetProperties(flags))
+            if (property.IsDefined(typeof(PerRunAttribute)) && type.GetField($"<{property.Name}>k__BackingField", flags) is { } field)
+                _resets.Add(ResetOf(field, owner));
     }
 
     private static Action ResetOf(FieldInfo field, object? owner)

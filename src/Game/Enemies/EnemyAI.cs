@@ -71,6 +71,7 @@ public sealed partial class EnemyAI : Behaviour
         // Whoever made it may have sent it somewhere already.
         if (_startOffWorkingAtComputer) TransitionTo(_workingAIState);
         else if (_currentState is null) TransitionTo(_idleAIState);
+        ConsiderSpawningCashToDrop();
         if (OriginalXYFacingDirection == 0) OriginalXYFacingDirection = _movement.FacingDirection;
     }
 
@@ -120,4 +121,11 @@ public sealed partial class EnemyAI : Behaviour
     public void SetAblilityToClimblLadders(bool ability) => CanClimbLadders = ability;
 
     private bool IsInstanceOf(EnemyAIState? asset) => asset is not null && _currentState is { } state && state.prefab == asset;
+
+    /// <summary>In a company with a cafeteria, one in four carries lunch money.</summary>
+    private void ConsiderSpawningCashToDrop()
+    {
+        if (GameSettings.AppInfo.IsExhibitionBuild || !ExpansionData.Cafeteria.IsOwned || !RandomUtils.Chance(0.25f)) return;
+        if (GetComponent<DropMoneyWithHealth>() == null) GameObject.AddComponent<DropMoneyWithHealth>().SetDollarBillsOwned(Random.Range(2, 4));
+    }
 }

@@ -127,6 +127,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
             GameSaveDataController.GetLevelData(level)?.SetLevelHasBeenVisited();
             GameSaveDataController.TrySave();
         }
+        if (ExperienceUI.HasInstance) ExperienceUI.Instance.GameObject.SetActive(level.hasExperience);
         foreach (var player in PlayerManager.AllPlayers) player.Stats.SessionStats.SetStartedRun(level);
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.5f, PlayerManager.MainHead);
     }

@@ -51,6 +51,12 @@ public sealed class MoveListObject
     public MoveObject AddActivePassiveAtIndex(ActivePassiveData activePassive, int index) =>
         Insert(new(activePassive, this, index, false, false), index);
 
+    public void RemoveMove(MoveObject move)
+    {
+        _moves.Remove(move);
+        Renumber();
+    }
+
     public void ClearList() => _moves.Clear();
 
     /// <summary>Once in every frame.</summary>
@@ -134,8 +140,13 @@ public sealed class MoveListObject
     private MoveObject Insert(MoveObject move, int index)
     {
         _moves.Insert(Math.Min(index, MovesCount), move);
-        for (var i = 0; i < MovesCount; i++) _moves[i].Index = i;
+        Renumber();
         return move;
+    }
+
+    private void Renumber()
+    {
+        for (var i = 0; i < MovesCount; i++) _moves[i].Index = i;
     }
 
     /// <summary>At least one step, past those that are empty or too hot.</summary>

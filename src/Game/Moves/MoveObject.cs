@@ -101,7 +101,7 @@ public sealed class MoveObject
     }
 
     /// <summary>The move becomes what it is combined to.</summary>
-    public void Mutate(Hero hero)
+    public void Mutate(Hero? hero)
     {
         if (CharacterMovementState is null)
         {
@@ -112,7 +112,7 @@ public sealed class MoveObject
         CharacterMovementState = mutated;
         Icon = mutated.icon;
         CurrentAmmo = MaxAmmo = mutated.maxAmmo;
-        RecalculateAmmo(hero);
+        if (hero != null) RecalculateAmmo(hero);
     }
 
     public void ClearActivePassiveEffect() => ActivePassive?.ClearCurrentEffect();

@@ -99,6 +99,9 @@ public class CharacterMovementState : DataAsset
     /// <summary>What has to hold before it can be played.</summary>
     public IReadOnlyList<MovementStateCondition> Conditions => _conditions;
 
+    public string LocalisedName => new LocalisedString { key = nameKey }.Localise(backupString: moveName);
+    public string LocalisedDescription => new LocalisedString { key = descriptionKey }.Localise(allowEmptyString: true);
+
     /// <summary>Makes what runs for one character; where a condition fails, of the state that is played instead, if there is one.</summary>
     public CharacterMovementState? CreateInstanceFromPrefab(CharacterMovement character)
     {

@@ -1,33 +1,162 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Builds the tower above the heroes and takes it away below them.</summary>
-public class LevelGenerator : SingletonBehaviour<LevelGenerator>
+/// <summary>Builds the tower ahead of the heroes, switches it off far below them, and knows which floor is where.</summary>
+public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
 {
-    /// <summary>The recipes of the tower's floors, from the lowest to the top.</summary>
-    [Authored] private List<FloorInfo> _floorInfos = [];
+    private const float StoreyHeight = FloorHolder.StoreyHeight;
 
-    /// <summary>Those that stand.</summary>
-    [Authored] private List<FloorHolder> _floors = [];
+    /// <summary>So far above the hero's storey floors stand ready.</summary>
+    private const float FloorSpawnHeightBand = 32;
 
-    public IReadOnlyList<FloorInfo> FloorInfos => _floorInfos;
-    public float TowerHeight { get; private set; }
+    /// <summary>So far below the highest elevator that was reached floors stay switched on.</summary>
+    private const float FloorDespawnHeightBand = 24;
 
-    /// <summary>The floor that has this storey, if it stands.</summary>
-    public FloorHolder? GetFloor(int floorNumber)
+    private const int StoreysBetweenAlterations = 2;
+
+    [Authored] private TowerUpgradeSettings? _towerUpgradeSettings;
+
+    /// <summary>Builds the settings' fixed list, and does not follow the recipe.</summary>
+    [Authored] private bool _useOldFloorInfoList;
+
+    /// <summary>What the lowest floor stands on.</summary>
+    [Authored] private Transform? _groundTransform;
+
+    /// <summary>The kinds of the tower's floors, bottom first. The recipe adds to those that are authored.</summary>
+    [Authored] private List<FloorInfo> _floorInfo = [];
+
+    private readonly List<FloorHolder> _floors = [];
+    private readonly FloorTemplateChooser _chooser = new();
+    private Unit? _hero;
+    private FloorHolder? _floorAwaitingElevatorLink;
+    private float _topY;
+    private float _currentBuildingY;
+    private int _randomIndex;
+    private int _currentGeneratedFromFloor;
+    private int _lastFloorWeConsideredAlteringLevel;
+    private bool _considerAlteringTheLevel;
+
+    /// <summary>Levels begun since the game was started, less one.</summary>
+    [PerRun] private static int _generationCount = -1;
+
+    public IReadOnlyList<FloorInfo> FloorInfos => _floorInfo;
+
+    /// <summary>Those that were built, bottom first: each has the place of its kind in <see cref="FloorInfos"/>.</summary>
+    public IReadOnlyList<FloorHolder> Floors => _floors;
+
+    public float LowestFloorWorldY { get; private set; }
+
+    /// <summary>One storey below the bottom of the top floor.</summary>
+    public float TowerHeight => _topY - (_floorInfo is [.., var top] ? top.FloorHeight : 0) - StoreyHeight;
+
+    protected override void OnBegin()
     {
-        foreach (var floor in _floors)
-            if (floor.HasStorey(floorNumber)) return floor;
-        return null;
+        PopulateFloorInfo();
+        if (_groundTransform != null) _groundTransform.LocalPosition = Transform.Position.WithY(LowestFloorWorldY);
+        if (CameraFloorMovement.HasInstance) CameraFloorMovement.Instance.IntialiseCameraBaseHeight(LowestFloorWorldY);
+        CharacterMovement.OnHeroFloorChanged += OnHeroHeightChanged;
+
+        _currentBuildingY = LowestFloorWorldY;
+        _randomIndex = Random.Range(0, _floorInfo.Count);
+        _currentGeneratedFromFloor = _lastFloorWeConsideredAlteringLevel = FloorHolder.StoreyAt(LowestFloorWorldY);
+        GenerateBuildingUntil(LowestFloorWorldY + FloorSpawnHeightBand);
+        _generationCount++;
+        StartRoutine(HandRoomsToPlayers());
     }
 
-    /// <summary>The floor around this height, if it stands.</summary>
-    public FloorHolder? GetFloor(float y)
+    protected override void OnFrame()
     {
-        foreach (var floor in _floors)
-            if (floor.IsAround(y)) return floor;
-        return null;
+        if (_hero == null || !_hero.Health.IsAlive) _hero = UnitManager.HasInstance ? UnitManager.Instance.GetHighestHero() : null;
+        if (_hero == null || !_considerAlteringTheLevel) return;
+        _considerAlteringTheLevel = false;
+        if (_hero.Floor <= _currentGeneratedFromFloor) return;
+
+        _currentGeneratedFromFloor = _hero.Floor;
+        GenerateBuildingUntil(_hero.Floor * StoreyHeight + FloorSpawnHeightBand);
+        if (Elevator.HighestElevator?.FloorHolder is { } reached) RemoveFloorsBelow(reached.Bottom - FloorDespawnHeightBand);
     }
 
-    /// <summary>Its place among the floors that stand, or -1.</summary>
-    public int IndexOf(FloorHolder? floor) => floor == null ? -1 : _floors.IndexOf(floor);
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        CharacterMovement.OnHeroFloorChanged -= OnHeroHeightChanged;
+    }
+
+    /// <summary>Has the next frame build on above and switch off below, if the hero has risen.</summary>
+    public void ConsiderAlteringLevel() => _considerAlteringTheLevel = true;
+
+    /// <summary>Switches floors off for good, with everybody and everything that was placed on them.</summary>
+    public void RemoveFloorsBelow(float y)
+    {
+        foreach (var floor in _floors)
+            if (floor != null && floor.Bottom < y) floor.GameObject.SetActive(false);
+    }
+
+    private void PopulateFloorInfo()
+    {
+        if (_towerUpgradeSettings is { } settings)
+            _floorInfo.AddRange(_useOldFloorInfoList ? settings.originalTowerList_Deprecated : TowerRecipe.Compose(settings));
+        LowestFloorWorldY = -_floorInfo.Sum(static kind => kind.basementFloor ? kind.FloorHeight : 0);
+        _topY = LowestFloorWorldY + _floorInfo.Sum(static kind => kind.FloorHeight);
+    }
+
+    private IEnumerator HandRoomsToPlayers()
+    {
+        while (PlayerManager.PlayerCount == 0) yield return null;
+        foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.SetRunRooms([.. _floorInfo]);
+    }
+
+    private void OnHeroHeightChanged(int floorChangedTo)
+    {
+        if (floorChangedTo < _lastFloorWeConsideredAlteringLevel + StoreysBetweenAlterations) return;
+        _lastFloorWeConsideredAlteringLevel = floorChangedTo;
+        ConsiderAlteringLevel();
+    }
+
+    private void GenerateBuildingUntil(float endY)
+    {
+        while (_currentBuildingY < endY && _floors.Count < _floorInfo.Count)
+        {
+            Log.Info($"[LEVEL GENERATOR]: Generating up to a height of {MathF.Min(endY, _topY)}");
+            CreateNormalFloor(_floorInfo[_floors.Count]);
+            _randomIndex++;
+        }
+        if (PathGrid.Active != null) PathGrid.Active.Rescan();
+    }
+
+    private void CreateNormalFloor(FloorInfo kind)
+    {
+        var floorBelow = _floors.Count > 0 ? _floors[^1] : null;
+        var template = _chooser.Choose(kind, floorBelow, _randomIndex, _generationCount);
+        var floor = Instantiate(template, Vector3.Up * _currentBuildingY, Quaternion.Identity, Transform);
+        if (floorBelow != null) floor.CheckAboveLadder(floorBelow);
+        floor.SetFloorInfo(kind);
+        _currentBuildingY += floor.height;
+        _floors.Add(floor);
+
+        LinkElevatorTo(floor);
+        PrepareWayUp(floor, kind);
+        floor.SpawnWorkers(_randomIndex, kind.GetWorkers(), extraHealth: 0);
+        floor.SpawnProps(_randomIndex, kind.leftEdgePropsPrefabs, kind.rightEdgePropsPrefabs, kind.standalonePrefabs);
+    }
+
+    private void LinkElevatorTo(FloorHolder floor)
+    {
+        if (_floorAwaitingElevatorLink is not { } below) return;
+        _floorAwaitingElevatorLink = null;
+        if (below.HighestElevator is not { } exit || floor.LowestElevator is not { } arrival)
+        {
+            Log.Error($"The way from {below.Name} to {floor.Name} needs an elevator on both floors", floor);
+            return;
+        }
+        exit.SetFloorUpElevator(arrival);
+        below.SetElevatorUp();
+    }
+
+    /// <summary>A floor that is left by ladder loses it where the next one is entered by elevator.</summary>
+    private void PrepareWayUp(FloorHolder floor, FloorInfo kind)
+    {
+        var nextHasEntrance = _floors.Count < _floorInfo.Count && _floorInfo[_floors.Count].hasEntranceElevator;
+        if (kind.hideLadders || (nextHasEntrance && !kind.hasExitElevator)) floor.HideLadders();
+        if (nextHasEntrance || kind.hasExitElevator) _floorAwaitingElevatorLink = floor;
+    }
 }

@@ -54,8 +54,11 @@ public sealed partial class UnitManager
         {
             if (unit.Movement.SkippedEnemy != null) continue;
             var healed = MathF.Min(healAmount, health.MaxHealth - health.CurrentHealth);
-            unit.Movement.TriggerBeenSkipped(healed, unit.Health.XpPoints);
+            var room = ExperienceUI.HasInstance ? ExperienceUI.Instance.RunMaxXp - ExperienceUI.Instance.RunXp : 0;
+            var experience = Math.Min(unit.Health.XPPoints, room);
+            unit.Movement.TriggerBeenSkipped(healed, experience);
             if (healed != 0) health.ReceiveHealing(healed, true);
+            if (experience != 0) ExperienceUI.Instance.AddExperience(experience);
         }
     }
 
@@ -67,6 +70,7 @@ public sealed partial class UnitManager
             var marker = unit.Movement.SkippedEnemy;
             if (marker == null) continue;
             if (marker.HealthGained != 0) heroUnit.Health.ReceiveHealing(-marker.HealthGained, true);
+            if (marker.XpGained != 0) ExperienceUI.Instance.AddExperience(-marker.XpGained);
             unit.Movement.UndoSkippedEnemy();
         }
     }

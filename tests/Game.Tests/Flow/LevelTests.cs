@@ -19,7 +19,7 @@ public sealed class LevelTests : IDisposable
     public void EnemiesKeepComingWheneverFewAreLeft()
     {
         SendEnemiesHome();
-        _stage.Run(3);
+        _stage.Run(4);
         Assert.Equal(3, UnitManager.Instance.NoOfEnemies);
         _stage.Run(12);
         Assert.Equal(6, UnitManager.Instance.NoOfEnemies);

@@ -74,6 +74,8 @@ public sealed class CameraMovementTests : IDisposable
     public void ThroughTheTowerItFollowsTheFirstHeroToTheSideUntilItIsLocked()
     {
         var rig = SpawnRig("tower-rig").RequireComponent<CameraFloorMovement>();
+        rig.Author("_heroXCenterZone", 3f);
+        rig.Author("_heroXFollowM", 0.8f);
         SpawnHeroes(2);
         _stage.Run(0.5f);
         Assert.Equal(0, rig.Transform.Position.X);

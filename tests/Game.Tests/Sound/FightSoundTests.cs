@@ -16,7 +16,7 @@ public sealed class FightSoundTests : IDisposable
     public void AFightOfThreeIsHeard()
     {
         Send(2);
-        Brawl(6);
+        Brawl(14);
         string[] all = ["Footstep", "Swish", "Hit Hard", "Head Knock", "Hurt", "Effort"];
         Assert.Equal(all, all.Where(HasPlayed));
     }

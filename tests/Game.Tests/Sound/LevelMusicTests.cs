@@ -1,33 +1,23 @@
-using CornerOffice.Enemies;
-using CornerOffice.Flow;
-using CornerOffice.Units;
-
 namespace CornerOffice.Tests;
 
 public sealed class LevelMusicTests : IDisposable
 {
     private readonly Stage _stage = new();
 
-    public LevelMusicTests()
-    {
-        Scenes.Load("persistent");
-        _stage.Run(0.5f);
-        LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
-        SceneController.LoadScene("open-plan");
-        _stage.Run(1.5f);
-    }
+    public LevelMusicTests() => TowerRun.Begin(_stage.Run);
 
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void TheMusicRisesInAFightAndCalmsDownAfterIt()
+    public void TheMusicIsThatOfTheHighestFloorReached()
     {
-        UnitManager.Instance.GetHero()!.Health.SetInvulnerable(1000);
-        Assert.True(_stage.RunUntil(() => IsPlaying("Fight High"), 15));
+        var (start, lobby) = (TowerRun.Floors[0], TowerRun.Floors[2]);
+        Assert.True(_stage.RunUntil(() => IsPlaying(start.FloorInfo!.AudioProfile!.MusicClip.Name), 3));
 
-        EngineObject.Destroy(EnemySpawner.Instance);
-        foreach (var enemy in UnitManager.Instance.GetAllEnemies(true)) EngineObject.Destroy(enemy.GameObject);
-        Assert.True(_stage.RunUntil(() => IsPlaying("Fight"), 10));
+        lobby.SetFloorInfo(Assets.Find<FloorInfo>("Lunch Room")!);
+        Elevator.SetLowestElevatorInHighestFloor(lobby.LowestElevator!);
+        Assert.NotEqual(start.FloorInfo!.AudioProfile!.MusicClip, lobby.FloorInfo!.AudioProfile!.MusicClip);
+        Assert.True(_stage.RunUntil(() => IsPlaying(lobby.FloorInfo.AudioProfile.MusicClip.Name), 4));
     }
 
     [Fact]

@@ -7,7 +7,7 @@ public sealed class MusicManagerTests : IDisposable
         public bool HasHero { get; set; } = true;
         public bool IsHeroWorking { get; set; }
         public int EnemiesOnHeroFloor { get; set; }
-        public RoomAudioProfile? FloorProfile { get; set; }
+        public FloorHolder? Floor { get; set; }
         public bool IsLeavingScene { get; set; }
         public bool IsWon { get; set; }
     }
@@ -70,7 +70,7 @@ public sealed class MusicManagerTests : IDisposable
     [Fact]
     public void FloorsBringTheirMusicOnceAndAWorkingHeroHearsTheLift()
     {
-        _level.FloorProfile = Assets.Find<RoomAudioProfile>("Fight")!;
+        _level.Floor = FloorThatPlays("Fight");
         _stage.Run(0.1f);
         Assert.True(_music.Transitioning);
         _stage.Run(1.2f);
@@ -78,7 +78,7 @@ public sealed class MusicManagerTests : IDisposable
         Assert.Equal(["Fight"], Sounding());
 
         _level.IsHeroWorking = true;
-        _level.FloorProfile = Assets.Find<RoomAudioProfile>("Office")!;
+        _level.Floor = FloorThatPlays("Office");
         _stage.Run(0.5f);
         Assert.Equal(["Elevator"], Sounding());
 
@@ -121,4 +121,12 @@ public sealed class MusicManagerTests : IDisposable
 
     /// <summary>How strong a tone was in the last tenth of a second.</summary>
     private float Heard(float hertz) => Recording.Strength(_heard.Left.AsSpan(^4800..), hertz);
+
+    private static FloorHolder FloorThatPlays(string profile)
+    {
+        var floor = new GameObject("Floor").AddComponent<FloorHolder>();
+        floor.Author("_overrideAudioProfile", true);
+        floor.Author("_audioProfile", new List<RoomAudioProfile> { Assets.Find<RoomAudioProfile>(profile)! });
+        return floor;
+    }
 }

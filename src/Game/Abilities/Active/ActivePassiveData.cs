@@ -1,10 +1,32 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>An ability that acts by itself. Every hero that has it runs a copy.</summary>
-public abstract class ActivePassiveData : DataAsset
+public class ActivePassiveData : DataAsset
 {
     public Sprite? icon;
+    [TextKey] public string description = "";
     public float coolDownTime = 8;
+
+    /// <summary>Taking one of them replaces this ability.</summary>
+    public ActivePassiveData[] upgradedMoves = [];
+
+    /// <summary>It is offered only to a hero who has one of them, or an upgrade of it.</summary>
+    public ActivePassiveData[] requiredMoves = [];
+
+    /// <summary>All of the required ones.</summary>
+    public bool requireAllOptions;
+
+    /// <summary>Never offered to an archetype that brings this one.</summary>
+    public ActivePassiveData[] activePassivesToRemoveIfActive = [];
+
+    /// <summary>0 to 1.</summary>
+    public float chanceToBeOffered = 1;
+
+    public int minPromotionLevel;
+    public bool offerOnlyOnce;
+
+    /// <summary>Its card gives nothing.</summary>
+    public bool isDummyMove;
 
     /// <summary>It is always at work, and has no place among the moves on the HUD.</summary>
     public bool isPassive;
@@ -13,6 +35,10 @@ public abstract class ActivePassiveData : DataAsset
     [NotAuthored] public ActivePassiveData? prefab;
 
     protected MoveObject? _moveObject;
+
+    public virtual string Description => Texts.Get(description);
+
+    public bool CanBeUpgradedTo(ActivePassiveData other) => upgradedMoves.Contains(other);
 
     public virtual ActivePassiveData Copy()
     {
@@ -29,6 +55,9 @@ public abstract class ActivePassiveData : DataAsset
 
     /// <summary>Once in every frame.</summary>
     public virtual void RunUpdate(Unit? unit, float t) { }
+
+    /// <summary>An upgrade replaces it: its lasting effects end.</summary>
+    public virtual void ExitPassiveAction() { }
 
     /// <summary>Lets go of whatever it holds.</summary>
     public virtual void ClearCurrentEffect() { }

@@ -9,7 +9,54 @@ public sealed class ActivePassiveManager : SingletonBehaviour<ActivePassiveManag
     /// <summary>How many times as fast the cooldowns of a hero's abilities run.</summary>
     public static void SetCoolDownMultiplier(float multiplier, Unit unit)
     {
-        if (unit.ControllingPlayer is not { Abilities.ActivePassiveMoveList: { } abilities }) return;
-        foreach (var ability in abilities.Moves) ability.CoolDownMultiplier = multiplier;
+        foreach (var slot in SlotsOf(unit)) slot.CoolDownMultiplier = multiplier;
     }
+
+    public static void DecreaseCoolDown(float amount, Unit unit)
+    {
+        foreach (var slot in SlotsOf(unit)) slot.CurrentCoolDownTime -= amount;
+    }
+
+    /// <summary>An upgrade takes the slot of the ability that it upgrades. The player's hero may be dead, or gone.</summary>
+    public static void AddActivePassiveToMoveList(ActivePassiveData activePassive, Player player)
+    {
+        if (player.Abilities.ActivePassiveMoveList is not { } abilities) return;
+        var replaced = FindUpgraded(activePassive, abilities.Moves);
+        if (replaced is not null)
+        {
+            replaced.ActivePassive!.ExitPassiveAction();
+            abilities.RemoveMove(replaced);
+        }
+        abilities.AddActivePassiveAtIndex(activePassive, replaced?.Index ?? abilities.MovesCount);
+
+        if (!UpgradeManager.HasInstance) return;
+        if (replaced is not null) UpgradeManager.Instance.RemoveAllActivePassiveUpgradeOptions(replaced.ActivePassive!);
+        UpgradeManager.Instance.ClearAlreadyOfferedActivePassives();
+        UpgradeManager.Instance.RemoveActivePassiveFromOptionsAndAddItsUpgrades(activePassive);
+    }
+
+    public static bool MoveListContains(ActivePassiveData activePassive, Unit? unit) =>
+        SlotsOf(unit).Any(slot => slot.ActivePassive!.prefab == activePassive);
+
+    /// <summary>Whether the hero has the ability, or anything that it upgrades into.</summary>
+    public static bool RecursiveCheckIfContainsUpgradedVersion(ActivePassiveData requiredActivePassive, Unit? unit) =>
+        MoveListContains(requiredActivePassive, unit)
+        || requiredActivePassive.upgradedMoves.Any(upgrade => RecursiveCheckIfContainsUpgradedVersion(upgrade, unit));
+
+    public static bool HasRequriedActivePassive(ActivePassiveData[] requiredMoves, bool requireAllOptions, Unit? unit)
+    {
+        var met = requiredMoves.Count(required => RecursiveCheckIfContainsUpgradedVersion(required, unit));
+        return met == requiredMoves.Length || (met > 0 && !requireAllOptions);
+    }
+
+    public static MoveObject? GetMoveBeingUpgraded(ActivePassiveData newActivePassive, Unit? unit) =>
+        FindUpgraded(newActivePassive, SlotsOf(unit));
+
+    public static bool IsAnUpgradeOfAnExistingActivePassive(ActivePassiveData newActivePassive, Unit? unit) =>
+        GetMoveBeingUpgraded(newActivePassive, unit) is not null;
+
+    private static MoveObject? FindUpgraded(ActivePassiveData upgrade, IReadOnlyList<MoveObject> slots) =>
+        slots.FirstOrDefault(slot => slot.ActivePassive!.CanBeUpgradedTo(upgrade));
+
+    private static IReadOnlyList<MoveObject> SlotsOf(Unit? unit) => unit?.ControllingPlayer?.Abilities.ActivePassiveMoveList?.Moves ?? [];
 }

@@ -1,7 +1,119 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Counts the experience of a run, and promotes.</summary>
-public abstract class ExperienceUI : SingletonBehaviour<ExperienceUI>
+/// <summary>
+/// The experience that all heroes earn together, and the promotions that come of it. Both numbers are kept in the main
+/// player's run statistics.
+/// </summary>
+public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
 {
-    public abstract void AddExperience(int points);
+    // What each promotion adds to the requirement, for each player.
+    private const int RaisePerPromotion = 10;
+    private const int RaisePerFacilityPromotion = 15;
+
+    private const float HealingPerGain = 0.066f;
+    private const float CooldownSecondsPerGain = 0.35f;
+    private const float SecondsUntilMenuCloses = 0.25f;
+
+    /// <summary>How many of the next gains count double.</summary>
+    [NotAuthored] public int numberOfDoubleXPDeaths;
+
+    [NotAuthored] public float doubleXPUntilTime;
+
+    public int RunXp => RunStats?.XPPoints ?? 0;
+    public int RunMaxXp => RunStats?.MaxXPPoints ?? 0;
+    public bool HasDoubleXPModifier => Time.Now < doubleXPUntilTime || numberOfDoubleXPDeaths > 0;
+    public float LastPromotionTime { get; private set; }
+
+    /// <summary>The promotion in progress came through a door.</summary>
+    public bool WasLastPromotionFromExperience { get; private set; }
+
+    private static PlayerRunStats? RunStats => PlayerManager.Main?.Stats.RunStats;
+    private static Unit? MainHero => UnitManager.HasInstance ? UnitManager.Instance.GetHero() : null;
+    private static bool IsInFacility => LevelManager.Level == LevelInfo.RoroduzadFacility;
+
+    protected override void OnBegin()
+    {
+        RememberBarColors();
+        RegisterWhatStands();
+        for (var level = PlayerManager.Main?.Abilities.Archetype?.startingPromotionLevel ?? 0; level > 0; level--)
+            RaiseRequirement(IsInFacility ? RaisePerFacilityPromotion : RaisePerPromotion);
+    }
+
+    /// <summary>Negative points take experience back. What does not fit on the bar is lost.</summary>
+    public void AddExperience(int points)
+    {
+        if (RunStats is not { } stats) return;
+        if (stats.XPPoints >= stats.MaxXPPoints) FlashWastedGain();
+        stats.SetXpPoints(Math.Min(stats.XPPoints + ApplyBonuses(points), stats.MaxXPPoints));
+        AnimateFill();
+        _bounce.Bounce(1.01f, -0.3f, 0.7f, 85);
+        if (ActivePassiveManager.HasInstance) ApplyPassivesOfGain();
+
+        if (stats.XPPoints < stats.MaxXPPoints) return;
+        if (IsInFacility) PromoteInFacility();
+        else ConsiderRevealingDoor();
+    }
+
+    public void DoubleExperienceFor(int numberOfDeaths) => numberOfDoubleXPDeaths += numberOfDeaths;
+
+    public void DoubleXPUntil(float time)
+    {
+        flashBadUntilTime = 0;
+        doubleXPUntilTime = MathF.Max(doubleXPUntilTime, time);
+        Log.Info($"Get double experience until {time} from {Time.Now}");
+    }
+
+    /// <summary>Promotes now, unless a menu is open. The promotion counts even where no menu can open.</summary>
+    public void ReceivePromotion(bool reduceXP)
+    {
+        if (UpgradeMenuContoller.IsOpen) return;
+        if (reduceXP) RunStats?.SetXpPoints(0);
+        if (UpgradeMenuContoller.HasInstance) UpgradeMenuContoller.Instance.OpenTheCorrectUpgradeMenu();
+        LastPromotionTime = Time.Now;
+
+        var room = MainHero?.Movement.CurrentFloorHolderIndex ?? PlayerManager.Main?.Stats.CurrentRoom ?? 0;
+        foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.SetPromotionEarned(room, isDummyData: false);
+    }
+
+    /// <summary>Ends a promotion, when everybody has picked.</summary>
+    public IEnumerator UnPauseUpgrade()
+    {
+        if (WasLastPromotionFromExperience) RaiseRequirement(RaisePerPromotion);
+        yield return Wait.RealSeconds(SecondsUntilMenuCloses);
+        UpgradeMenuContoller.Instance.CloseUpgradeMenus();
+        AnimateFill();
+        WasLastPromotionFromExperience = false;
+    }
+
+    private int ApplyBonuses(int points)
+    {
+        if (points > 0 && numberOfDoubleXPDeaths > 0)
+        {
+            numberOfDoubleXPDeaths--;
+            points *= 2;
+        }
+        if (points > 0 && Time.Now < doubleXPUntilTime) points *= 2;
+        return PassiveManager.Current.HasBasicTraining() ? points + points / 3 : points;
+    }
+
+    private static void ApplyPassivesOfGain()
+    {
+        var passives = PassiveManager.Current;
+        if (passives.GainHealthWithXP) MainHero?.Health.ReceiveHealing(HealingPerGain, showDamageNumber: true);
+        if (passives.DecreaseCoolDownTimeWithXP && PlayerManager.Main!.VontelHero is { } hero)
+            ActivePassiveManager.DecreaseCoolDown(CooldownSecondsPerGain, hero.Unit);
+    }
+
+    private void PromoteInFacility()
+    {
+        RaiseRequirement(RaisePerFacilityPromotion);
+        ReceivePromotion(reduceXP: true);
+    }
+
+    private static void RaiseRequirement(int perPlayer)
+    {
+        if (RunStats is not { } stats) return;
+        stats.SetXpPoints(0);
+        stats.SetMaxXpPoints(stats.MaxXPPoints + perPlayer * PlayerManager.PlayerCount);
+    }
 }

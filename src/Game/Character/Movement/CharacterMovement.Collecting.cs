@@ -74,7 +74,7 @@ public sealed partial class CharacterMovement
     private void UpdateCollecting()
     {
         Collector.DrainRange();
-        if (!IsTimePaused) TryCollectCollectibles(ExtraCollectRange);
+        if (!IsTimePaused && !UpgradeMenuContoller.IsOpen) TryCollectCollectibles(ExtraCollectRange);
     }
 
     private void HandleSitInput()

@@ -116,7 +116,7 @@ public sealed partial class CharacterMovement
     private void EnterFloorHolder()
     {
         _currentFloorHolder = LevelGenerator.Instance.GetFloor(_floor);
-        _currentFloorHolderIndex = LevelGenerator.Instance.IndexOf(_currentFloorHolder);
+        _currentFloorHolderIndex = LevelGenerator.Instance.Floors.IndexOf(_currentFloorHolder);
         _unit.ControllingPlayer?.Stats.RunStats.SetRoomReached(_currentFloorHolderIndex);
     }
 

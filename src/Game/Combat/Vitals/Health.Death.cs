@@ -49,6 +49,7 @@ public sealed partial class Health
         CountDeath();
         if (IsHero) FadeHud();
         else Reward(damage);
+        ConsiderMourners();
         if (_character.AI is { Enabled: false } && TryGetComponent<WaitUntilPlayerArrives>(out var waiting)) waiting.StopWaiting();
         if (damage.damageAmount > Devastating && _maxHealth < 50) Destroy(GameObject);
     }
@@ -79,6 +80,12 @@ public sealed partial class Health
         if (damage.owner == null || damage.owner.Hero is not { } killer) return;
         PassiveManager.Current.VampirePassive(killer);
         PassiveManager.Current.ConsiderSpawningLuckyBullet(damage.damagePoint, killer);
+    }
+
+    private void ConsiderMourners()
+    {
+        if (Unit.Faction != FactionType.Enemy || !EnemySpawner.HasInstance || GameSettings.AppInfo.IsExhibitionBuild) return;
+        if (ExpansionData.Morgue.IsOwned) EnemySpawner.Instance.ConsiderSpawningMourners(Unit.Floor);
     }
 
     private void FadeHud()

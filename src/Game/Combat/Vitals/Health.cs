@@ -34,7 +34,7 @@ public sealed partial class Health : Behaviour
     public bool IsSeriouslyHurt => NormalizedHealth <= 0.334f;
     public bool IsFragile => _isFragile;
     public bool IsBoss => _isBoss;
-    public int XpPoints => _xpPoints;
+    public int XPPoints => _xpPoints;
 
     /// <summary>Granted by passives.</summary>
     public int ExtraHealth { get; set; }

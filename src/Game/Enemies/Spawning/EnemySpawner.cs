@@ -1,70 +1,163 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Keeps a level busy: whenever few enemies are left, the elevators near the heroes bring more.</summary>
+/// <summary>
+/// Keeps the tower busy: whenever few enemies are left anywhere, a wave comes in at the spawn points near the camera. Bonus
+/// waves come when they are asked for, out of a floor's highest elevator.
+/// </summary>
 public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
 {
     private const int FewEnemies = 3;
     private const int SmallWaves = 5;
-    private const int EnemiesOfASmallWave = 3;
-    private const float TimeBetweenWaves = 3;
-    private const float TimeBetweenEnemies = 1.6f;
+    private const int SmallWaveSize = 3;
+    private const int MostWavesWhilePromotionWaits = 7;
+    private const float SecondsBetweenWaves = 3;
+    private const float SecondsBetweenPasses = 1.6f;
+    private const float SecondsBetweenBonusEnemies = 0.5f;
     private const float SlowestTimeScale = 0.2f;
 
-    /// <summary>How far behind the doors they wait.</summary>
-    private const float CabinDepth = 1.1f;
+    /// <summary>How far behind the lane those of a bonus wave stand in the cabin.</summary>
+    private const float CabinDepth = 2.75f;
+
+    private const int DeathsThatBringMourners = 9;
+    private const int DeathsBetweenMourners = 15;
+    private const int MostDeathsCarriedOver = 7;
+
+    // Of each list, only the first template is used.
+    [Template] public GameObject[] enemyPrefab = [];
+    [Template] public GameObject[] enemyRangedPrefab = [];
+    [Template] public GameObject[] enemyToughGuyPrefab = [];
+    [Template] public GameObject[] neutralPrefabs = [];
+    [Template] public GameObject[] enemyMournersPrefab = [];
+    [Template] public GameObject? enemySecurityPrefab;
 
     /// <summary>How many come at once, from the sixth wave on. The second number is one too many.</summary>
     [Authored] private Vector2 _enemyCountRange = new(3, 6);
 
-    /// <summary>Who comes: one of them at a time.</summary>
-    [Authored, Template] private GameObject[] _enemyPrefab = [];
-
-    /// <summary>How they step out.</summary>
+    /// <summary>How those of a bonus wave step out.</summary>
     [Authored] private CharacterMovementState _exitElevatorState = null!;
 
     private readonly List<EnemySpawnPoint> _spawnPoints = [];
-    private int _currentWave;
+
+    /// <summary>How many are still to be placed; waves that overlap share it.</summary>
+    private int _enemyCount;
+
+    private int _wavesPastPromotion;
+    private int _mourningTriggerCount;
     private float _spawnDelay = 1;
 
-    public void RegisterSpawnPoint(EnemySpawnPoint spawnPoint) => _spawnPoints.Add(spawnPoint);
+    /// <summary>How many regular waves have come.</summary>
+    public int CurrentWave { get; private set; }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _mourningTriggerCount = Random.Range(2, 10);
+    }
 
     protected override void OnFrame()
     {
         if (Time.Scale < SlowestTimeScale) _spawnDelay = 1;
-        _spawnDelay -= Time.Delta;
-        if (_spawnDelay > 0 || UnitManager.Instance.NoOfEnemies > FewEnemies || UnitManager.Instance.GetHero() == null) return;
-        _spawnDelay = TimeBetweenWaves;
-        _currentWave++;
+        else if (_spawnDelay > 0) _spawnDelay -= Time.Delta;
+        else if (UnitManager.Instance.NoOfEnemies <= FewEnemies && UnitManager.Instance.GetHero() is { } hero) ConsiderWave(hero);
+    }
+
+    public void RegisterSpawnPoint(EnemySpawnPoint spawnPoint) => _spawnPoints.Add(spawnPoint);
+
+    /// <summary>Nobody comes to a floor without an elevator.</summary>
+    public void SpawnBonusWave(FloorHolder? floor, GameObject? spawnEnemyPrefab, int count, float extraDelay)
+    {
+        if (floor == null || floor.HighestElevator is not { } elevator || spawnEnemyPrefab == null) return;
+        StartRoutine(SpawnBonusEnemies(spawnEnemyPrefab, elevator, count, extraDelay));
+    }
+
+    public void SpawnBonusWave(FloorHolder? floor, int count, float extraDelay) =>
+        SpawnBonusWave(floor, enemyPrefab.FirstOrDefault(), count, extraDelay);
+
+    public void SpawnSecurity(FloorHolder? floor, int count) => SpawnBonusWave(floor, enemySecurityPrefab, count, extraDelay: 0);
+    public void SpawnNeutralWave(FloorHolder? floor, int count) => SpawnBonusWave(floor, neutralPrefabs.FirstOrDefault(), count, extraDelay: 0);
+
+    /// <summary>Counts an enemy's death on a storey; every so many bring mourners there.</summary>
+    public void ConsiderSpawningMourners(int floorIndex)
+    {
+        _mourningTriggerCount++;
+        Log.Info($"ConsiderSpawningMourners {_mourningTriggerCount}");
+        if (_mourningTriggerCount < DeathsThatBringMourners || !LevelGenerator.HasInstance) return;
+        if (LevelGenerator.Instance.GetFloor(floorIndex) is not { HighestElevator: not null } floor) return;
+        _mourningTriggerCount = Math.Min(_mourningTriggerCount - DeathsBetweenMourners, MostDeathsCarriedOver);
+        SpawnBonusWave(floor, enemyMournersPrefab.FirstOrDefault(), Random.Range(1, 5), extraDelay: 0);
+    }
+
+    private void ConsiderWave(Unit hero)
+    {
+        if (hero.Movement.IsBusyWorking())
+        {
+            _spawnDelay = 1.5f;
+            return;
+        }
+        var isPromotionWaiting = ExperienceUI.HasInstance && ExperienceUI.Instance.AnyPromotionDoorsActive;
+        _wavesPastPromotion = isPromotionWaiting ? _wavesPastPromotion + 1 : 0;
+        if (_wavesPastPromotion > MostWavesWhilePromotionWaits)
+        {
+            _spawnDelay = 1;
+            return;
+        }
+        _spawnDelay = SecondsBetweenWaves;
         StartRoutine(SpawnMoreEnemies());
     }
 
     private IEnumerator SpawnMoreEnemies()
     {
-        var (least, most) = (Mathf.RoundToInt(_enemyCountRange.X), Mathf.RoundToInt(_enemyCountRange.Y));
-        var count = _currentWave <= SmallWaves ? EnemiesOfASmallWave : Random.Range(least, most);
+        yield return Wait.Seconds(0.5f);
         var points = GetAvailableSpawnPoints();
-        var next = Random.Range(0, points.Count);
-        while (points.Count > 0 && count > 0)
+        if (points.Count == 0) yield break;
+
+        CurrentWave++;
+        var (least, tooMany) = (Mathf.RoundToInt(_enemyCountRange.X), Mathf.RoundToInt(_enemyCountRange.Y));
+        _enemyCount = CurrentWave <= SmallWaves ? SmallWaveSize : Random.Range(least, tooMany);
+        var slots = WaveSlots.Choose(CurrentWave, _enemyCount);
+        foreach (var point in points) point.Elevator.OpenDoorsForDuration(2.5f, glow: false);
+        yield return Wait.Seconds(0.5f);
+
+        var firstPoint = Random.Range(0, points.Count);
+        for (var slot = 0; _enemyCount > 0; slot++)
         {
-            for (var i = 0; i < points.Count && count > 0; i++, count--) Spawn(points[next++ % points.Count]);
-            yield return Wait.Seconds(TimeBetweenEnemies);
+            if (TemplatesFor(slot, slots) is not [var template, ..]) yield break;
+            Instantiate(template, points.GetWrapped(firstPoint + slot).Transform.Position.WithZ(0), Transform.Rotation);
+            _enemyCount--;
+            if ((slot + 1) % points.Count == 0) yield return Wait.Seconds(SecondsBetweenPasses);
         }
     }
 
-    private void Spawn(EnemySpawnPoint point)
+    private GameObject[] TemplatesFor(int slot, WaveSlots slots)
     {
-        var place = point.Transform.Position + Vector3.Forward * CabinDepth;
-        var enemy = Instantiate(_enemyPrefab.ChooseRandom(), place, Transform.Rotation);
-        enemy.RequireComponent<CharacterMovement>().PlayMovementState(_exitElevatorState, false);
-        point.Elevator.OpenDoorsForDuration(TimeBetweenEnemies);
+        if (slot == slots.Ranged) return enemyRangedPrefab;
+        return slot == slots.Tough ? enemyToughGuyPrefab : enemyPrefab;
     }
 
-    /// <summary>Those that the heroes can see, but do not stand at.</summary>
+    private IEnumerator SpawnBonusEnemies(GameObject template, Elevator elevator, int count, float extraDelay)
+    {
+        if (extraDelay > 0) yield return Wait.Seconds(extraDelay);
+        elevator.CloseDoorsImmediate();
+        if (ElevatorController.HasInstance) ElevatorController.Instance.DelayOpenElevatorUntil(Time.Now + 4);
+        _spawnDelay = SecondsBetweenWaves;
+        yield return Wait.Seconds(1);
+
+        elevator.OpenDoorsForDuration(count * SecondsBetweenBonusEnemies + 1.5f, glow: false);
+        for (var i = 0; i < count; i++)
+        {
+            var enemy = Instantiate(template, elevator.FloorPosition.WithZ(CabinDepth), Transform.Rotation);
+            enemy.RequireComponent<CharacterMovement>().PlayMovementState(_exitElevatorState, forceInterrupt: false);
+            yield return Wait.Seconds(SecondsBetweenBonusEnemies);
+        }
+    }
+
+    /// <summary>Those that are about as high as the camera, and at which the heroes do not stand.</summary>
     private List<EnemySpawnPoint> GetAvailableSpawnPoints()
     {
         var (heroes, camera) = (UnitManager.Instance.GetHeroCenter(), Camera.Main!.Transform.Position);
         return _spawnPoints.FindAll(point =>
         {
+            if (point == null || point.Elevator.IsLevelExit) return false;
             var (way, height) = (point.Transform.Position - heroes, point.Transform.Position.Y - camera.Y);
             return MathF.Abs(height) < 6.5f && (MathF.Abs(way.X) > 6 || MathF.Abs(way.Y) > 2);
         });

@@ -20,6 +20,9 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
     /// <summary>The main save; null without a controller, and until it is loaded.</summary>
     public static MainGameData? Current => HasInstance ? Instance.saveState : null;
 
+    /// <summary>How often the mode being played was won; never, where it saves nothing.</summary>
+    public static int CurrentTimesCompleted => GetLevelData(LevelManager.Level)?.TimesCompleted ?? 0;
+
     /// <summary>Where earlier versions kept the save.</summary>
     public static string MainSaveFolder => Path.Combine(Application.DataFolder, c_PersistentDataSubFolder);
 

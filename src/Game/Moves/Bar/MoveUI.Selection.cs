@@ -20,8 +20,8 @@ public sealed partial class MoveUI : IMultiplePlayerCursorHandler
 
     public Selectable Selectable => _selectable;
 
-    private static bool IsMutationPending => false;
-    private static bool IsUpgradeMenuOpen => false;
+    private static bool IsMutationPending => MutateManager.HasInstance && MutateManager.Instance.isMutation;
+    private static bool IsUpgradeMenuOpen => UpgradeMenuContoller.HasInstance && UpgradeMenuContoller.Instance.isMenuOpen;
 
     public void SetSelectableMove()
     {
@@ -44,6 +44,7 @@ public sealed partial class MoveUI : IMultiplePlayerCursorHandler
             bounce.Bounce(1.004f, -1, 0.5f, 15);
             _mutateHover.Play();
         }
+        MutateManager.Instance.ShowUI(moveIndex, AssociatedPlayer!);
     }
 
     public void OnDeselect(Player player)
@@ -58,6 +59,7 @@ public sealed partial class MoveUI : IMultiplePlayerCursorHandler
         if (!_canInteract) return;
         if (IsMutationPending && player == AssociatedPlayer && Slot is { CharacterMovementState.combinedMove: not null })
         {
+            MutateManager.Instance.MutateMove(moveIndex, this, player);
             _mutateClick.Play();
             player.UIController.DeleteCurrentCursor();
         }

@@ -83,6 +83,7 @@ public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloor
 
     private void ClimbToTarget()
     {
+        if (!ExperienceUI.HasInstance || ExperienceUI.Instance.AnyPromotionDoorsActive || ExperienceUI.Instance.IsLevelExitActive) return;
         if (Transform.Position.Y >= _targetPosition.Y) return;
         MoveY(_targetPosition.Y, _speed);
         Transform.Position = new(_startPosition.X, Transform.Position.Y, _startPosition.Z);

@@ -10,8 +10,8 @@ public interface IMusicLevel
 
     int EnemiesOnHeroFloor { get; }
 
-    /// <summary>The music of the highest floor that was reached; null to leave it as it is, as while a story plays.</summary>
-    RoomAudioProfile? FloorProfile { get; }
+    /// <summary>The highest floor that was reached; null to leave the music as it is, as while a story plays.</summary>
+    FloorHolder? Floor { get; }
 
     /// <summary>The picture closes, and another scene follows.</summary>
     bool IsLeavingScene { get; }

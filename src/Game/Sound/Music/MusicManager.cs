@@ -138,6 +138,21 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
             duration > 0 ? duration : profile.MusicTransitionDuration);
     }
 
+    /// <summary>Gives way to a floor's music: that of its kind, or its own for the storey of the highest hero.</summary>
+    public void CheckForMusicTransitionInTower(FloorHolder? floorHolder)
+    {
+        if (floorHolder == null) return;
+        if (floorHolder is not { OverrideAudioProfile: true, AudioProfile: { Count: > 0 } profiles })
+        {
+            CheckForMusicTransition(floorHolder.FloorInfo?.AudioProfile);
+            return;
+        }
+        var hero = UnitManager.HasInstance ? UnitManager.Instance.GetHighestHero() : null;
+        var storey = hero == null ? 0 : floorHolder.GetUnitFloorIndexInFloorHolder(hero);
+        var profile = profiles[Math.Clamp(storey, 0, profiles.Count - 1)];
+        if (profile != _currentAudioProfile) AssignAudioProfile(profile);
+    }
+
     public void AssignAudioProfile(RoomAudioProfile profile)
     {
         _currentAudioProfile = profile;
@@ -193,7 +208,7 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
             _audioSourceTarget.Volume = 0;
             return;
         }
-        if (!Transitioning) CheckForMusicTransition(level.FloorProfile);
+        if (!Transitioning) CheckForMusicTransitionInTower(level.Floor);
         RunTransition();
         _slowedFor = Time.Scale < NormalTimeScale ? _slowedFor + Time.RealDelta : 0;
         var isQuiet = _slowedFor > Blink;

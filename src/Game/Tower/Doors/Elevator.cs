@@ -1,65 +1,116 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Takes the heroes to the next floor.</summary>
-public class Elevator : Behaviour
+/// <summary>
+/// Takes the heroes to its partner on the next floor, and lets enemies out. Its origin is 1.5 above the floor; its cabin
+/// lies 3 behind the lane in which people fight.
+/// </summary>
+public sealed partial class Elevator : Behaviour
 {
+    private const float OriginHeight = 1.5f;
     private const int Nowhere = -1000;
-    private const float DoorTime = 0.5f;
+    private const float EnemyCheckDelaySeconds = 1.2f;
+    private const float GraceAfterLoadSeconds = 0.5f;
 
-    /// <summary>How narrow an open door still is.</summary>
-    private const float OpenWidth = 0.08f;
+    /// <summary>Opens as the level's exit once no enemy is left anywhere.</summary>
+    [Authored] private bool _becomeExitWhenAllEnemiesDead;
+    [Authored] private float _delayBeforeCheckingEnemies;
 
-    /// <summary>So many storeys above its own, there is more of its floor to see.</summary>
+    /// <summary>The camera stands so many storeys higher on this elevator's floor.</summary>
     [Authored] private int _floorCheckOffset;
 
-    /// <summary>They fold up toward their own sides.</summary>
-    [Authored] private Transform[] _doors = [];
+    /// <summary>Counts as reached from the start.</summary>
+    [Authored] private bool _becomeHighestElevator;
 
-    [Authored] private EffectSoundBank? _bellSound;
-    [Authored] private EffectSoundBank? _openSound;
-    [Authored] private EffectSoundBank? _closeSound;
+    [Authored] private ElevatorEnterTrigger? _enterElevatorTrigger;
 
-    private IEnumerator? _doorRoutine;
-    private float _openness;
+    private Elevator? _otherElevator;
+    private SceneReference? _nextScene;
 
-    /// <summary>The storey of the highest elevator that was reached.</summary>
-    [PerRun] public static int HighestFloor { get; private set; } = Nowhere;
+    [PerRun] private static Action? _onElevatorTransitionBegun;
 
-    /// <summary>The highest elevator that was reached.</summary>
+    /// <summary>The riders stand in the elevator above, and its doors are still shut. Not for a level's exit.</summary>
+    public static event Action? OnElevatorTransitionBegun
+    {
+        add => _onElevatorTransitionBegun += value;
+        remove => _onElevatorTransitionBegun -= value;
+    }
+
+    /// <summary>The highest one in which heroes have arrived in this level.</summary>
     [PerRun] public static Elevator? HighestElevator { get => field.OrNull(); private set; }
+
+    public static bool HasUsedAnElevator => HighestElevator != null;
+
+    /// <summary>The lowest storey of the floor of <see cref="HighestElevator"/>; far below the tower while there is none.</summary>
+    public static int HighestFloor => HighestElevator?.FloorHolder?.FloorNumber ?? Nowhere;
+
+    public FloorHolder? FloorHolder { get => field.OrNull(); private set; }
+
+    /// <summary>The spawner to which it belongs; it does not open before that has finished.</summary>
+    public DelayedSpawnEnemies? DelayedEnemies { get => field.OrNull(); private set; }
+
+    public bool IsLevelExit { get; private set; }
+
+    /// <summary>On the floor, under its origin.</summary>
+    public Vector3 FloorPosition => Transform.Position + Vector3.Down * OriginHeight;
 
     public float VisibleCheckOffset => _floorCheckOffset * FloorHolder.StoreyHeight;
 
-    /// <summary>Lets somebody out, and closes again.</summary>
-    public void OpenDoorsForDuration(float duration) => StartRoutine(RoutineUtils.Assign(this, ref _doorRoutine, OpenAndClose(duration)));
+    protected override void OnCreate() => RememberClosedDoors();
 
-    private IEnumerator OpenAndClose(float duration)
+    protected override void OnBegin()
     {
-        if (_openness == 0)
-        {
-            _bellSound.Play(Transform.Position);
-            _openSound.Play(Transform.Position);
-        }
-        yield return MoveDoors(1);
-        yield return Wait.Seconds(duration);
-        _closeSound.Play(Transform.Position);
-        yield return MoveDoors(0);
+        if (ExperienceUI.HasInstance) ExperienceUI.Instance.RegisterElevator(this);
+        if (_becomeHighestElevator) HighestElevator = this;
+        DelayedEnemies = GetComponentInParent<DelayedSpawnEnemies>();
+        FloorHolder = GetComponentInParent<FloorHolder>();
     }
 
-    private IEnumerator MoveDoors(float target)
+    protected override void OnFrame()
     {
-        while (_openness != target)
-        {
-            _openness = Mathf.MoveTowards(_openness, target, Time.Delta / DoorTime);
-            foreach (var door in _doors) Fold(door, Mathf.Lerp(1, OpenWidth, _openness));
-            yield return null;
-        }
+        if (_delayBeforeCheckingEnemies > 0) _delayBeforeCheckingEnemies -= Time.Delta;
+        else if (IsDueToBecomeExit()) OpenLevelEndElevator(ExperienceUI.HasInstance ? ExperienceUI.Instance.NextScene : null);
+        MoveDoors();
     }
 
-    /// <summary>Each door is one unit wide, and its outer edge stays where it is.</summary>
-    private static void Fold(Transform door, float width)
+    public static void SetLowestElevatorInHighestFloor(Elevator elevator) => HighestElevator = elevator;
+
+    public void AssignFloorHolder(FloorHolder holder) => FloorHolder = holder;
+
+    /// <summary>Keeps it from becoming the exit for a moment, since enemies are about to come.</summary>
+    public void DelayElevator() => _delayBeforeCheckingEnemies = EnemyCheckDelaySeconds;
+
+    public void SetFloorUpElevator(Elevator otherElevator)
     {
-        door.LocalScale = door.LocalScale.WithX(width);
-        door.LocalPosition = door.LocalPosition.WithX(Mathf.Sign(door.LocalPosition.X) * (1 - width / 2));
+        _otherElevator = otherElevator;
+        otherElevator.FloorHolder?.SetHasElevatorLeadingToIt();
+    }
+
+    /// <summary>Opens, glows and waits for the heroes.</summary>
+    public void OpenElevatorUp()
+    {
+        HoldDoorsOpen(isPlayer: true);
+        ShowEnterTrigger(true);
+        SetGlow(true);
+    }
+
+    public void OpenElevatorUp(Elevator otherElevator)
+    {
+        _otherElevator = otherElevator;
+        OpenElevatorUp();
+    }
+
+    public void OpenLevelEndElevator(SceneReference? nextScene)
+    {
+        _nextScene = nextScene;
+        IsLevelExit = true;
+        OpenElevatorUp();
+    }
+
+    private bool IsDueToBecomeExit() =>
+        _becomeExitWhenAllEnemiesDead && !IsLevelExit && Time.SinceSceneLoad > GraceAfterLoadSeconds && UnitManager.Instance.NoOfEnemies == 0;
+
+    private void ShowEnterTrigger(bool isShown)
+    {
+        if (_enterElevatorTrigger != null) _enterElevatorTrigger.GameObject.SetActive(isShown);
     }
 }

@@ -1,8 +1,92 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Opens the way up when a floor is done.</summary>
+/// <summary>Opens the way up once nobody but heroes is left on their floor and on that of the next elevator.</summary>
 public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
 {
-    /// <summary>The storey on which the first hero is, or the highest elevator that was reached; -1 before the level runs.</summary>
+    private const float GraceAfterLoadSeconds = 1.5f;
+    private const int BonusWaveSize = 4;
+
+    private Unit? _hero;
+    private FloorHolder? _currentFloor;
+    private FloorHolder? _highestFloorBeforeElevator;
+    private Elevator? _currentlyOpenElevator;
+    private float _delayOpenElevatorUntil;
+    private int _lastEnemiesOnFloor;
+
+    /// <summary>The lowest storey of the first hero's floor, or of the highest that an elevator has reached; -1 at the start.</summary>
     public int LastFloorNumber { get; private set; } = -1;
+
+    private static bool IsPromotionWaiting => ExperienceUI.HasInstance && ExperienceUI.Instance.AnyPromotionDoorsActive;
+
+    protected override void OnFrame()
+    {
+        // When the followed hero falls, the others must still get on.
+        if (_hero == null || !_hero.Health.IsAlive)
+        {
+            _hero = LevelManager.HasInstance && LevelManager.Instance.LevelHasStarted ? UnitManager.Instance.GetHero() : null;
+            return;
+        }
+        FindFloors(_hero);
+        if (_currentFloor == null || _highestFloorBeforeElevator == null) return;
+        if (Time.SinceSceneLoad > GraceAfterLoadSeconds && !TimeManager.Instance.IsPaused) TendWayUp(_currentFloor, _highestFloorBeforeElevator);
+    }
+
+    /// <summary>Keeps the way up shut until a game time, since enemies are about to come.</summary>
+    public void DelayOpenElevatorUntil(float time) => _delayOpenElevatorUntil = time;
+
+    private void FindFloors(Unit hero)
+    {
+        _currentFloor = LevelGenerator.Instance.GetFloor(hero.Position.Y);
+        if (_currentFloor == null) return;
+        if (Elevator.HighestFloor > _currentFloor.FloorNumber) _currentFloor = Elevator.HighestElevator!.FloorHolder;
+        _highestFloorBeforeElevator = LevelGenerator.Instance.GetHighestFloorBeforeElevator(Math.Max(hero.Floor, Elevator.HighestFloor));
+    }
+
+    private void TendWayUp(FloorHolder floor, FloorHolder exitFloor)
+    {
+        LastFloorNumber = floor.FloorNumber;
+        CloseUnreachablePromotionDoors(exitFloor);
+        var enemiesHere = CountOthers(floor, floor.Storeys);
+        if (enemiesHere == 0 && _lastEnemiesOnFloor > 0) ConsiderMoreEnemies(floor);
+        _lastEnemiesOnFloor = enemiesHere;
+
+        if (_currentlyOpenElevator != null) WatchOpenElevator(_currentlyOpenElevator, exitFloor);
+        else if (enemiesHere == 0 && exitFloor.HighestElevator is { } exit && IsReady(exit) && IsCleared(floor, exitFloor))
+        {
+            _currentlyOpenElevator = exit;
+            exit.OpenElevatorUp();
+        }
+    }
+
+    private static void CloseUnreachablePromotionDoors(FloorHolder exitFloor)
+    {
+        if (!IsPromotionWaiting) return;
+        if (LevelGenerator.Instance.GetHighestFloorBeforeElevator(ExperienceUI.Instance.PromotionDoorFloor) == exitFloor) return;
+        Log.Error("Promotion door inaccessible from player position... down an elevator");
+        ExperienceUI.Instance.CloseActivePromotionDoors();
+    }
+
+    private void ConsiderMoreEnemies(FloorHolder floor)
+    {
+        if (floor.HighestElevator == null || !EnemySpawner.HasInstance || !PassiveManager.Current.HasMoreEnemies(_hero!.Hero)) return;
+        EnemySpawner.Instance.SpawnBonusWave(floor, BonusWaveSize, extraDelay: 0);
+    }
+
+    private void WatchOpenElevator(Elevator open, FloorHolder exitFloor)
+    {
+        if (open != exitFloor.HighestElevator || IsPromotionWaiting) open.CloseDoorsImmediate();
+        else if (!open.IsClosed) return;
+        _currentlyOpenElevator = null;
+    }
+
+    /// <summary>It waits until it can be seen, so that the players watch it open.</summary>
+    private bool IsReady(Elevator exit) =>
+        Time.Now > _delayOpenElevatorUntil && !exit.IsCarryingRiders && exit.DelayedEnemies is not { HasFinished: false }
+        && CameraManager.Instance.IsOnScreen(exit.Transform.Position + Vector3.Down, xBuffer: 2, yBuffer: 0);
+
+    private static bool IsCleared(FloorHolder floor, FloorHolder exitFloor) =>
+        exitFloor.HasElevatorUp && !IsPromotionWaiting && floor.HaveAllDelayedEnemiesSpawned() && CountOthers(exitFloor, floor.Storeys) == 0;
+
+    private static int CountOthers(FloorHolder floor, int storeys) =>
+        UnitManager.Instance.NumberOfOthersOnFloor(floor.FloorNumber, storeys, FactionType.Hero);
 }

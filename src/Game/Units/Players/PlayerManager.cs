@@ -152,6 +152,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
             player.CreateVontelForCurrentLevel(null, true, true);
             player.ExtraLives = LevelManager.Level!.extraLives;
         }
+        PathFindingRescan.TryRescanOnY();
         if (LevelManager.Level!.hudUIPrefab is { } hud) Instantiate(hud);
         if (HideUI.HasInstance && LevelManager.Level.IsAnIntroScene(Scenes.Active)) HideUI.Instance.SetIntroScene();
         // Once more, for what of a loadout lives in the HUD.

@@ -1,0 +1,60 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>Pops a card and shows its border when it is selected, and keeps its control switched off for a moment after it appears.</summary>
+public sealed class CardAnimator : Behaviour, ISelectHandler, IDeselectHandler
+{
+    private const float PopScale = 1.25f;
+
+    public GameObject cardBorder = null!;
+
+    /// <summary>In real seconds.</summary>
+    [Authored] private float _initialDisableTime = 0.5f;
+
+    private readonly Spring3 _scaleSpring = new(frequency: 20, damping: 0.4f, useUnscaledTime: true)
+    {
+        CurrentValue = Vector3.One,
+        Target = Vector3.One,
+    };
+
+    private bool _hasIncreased;
+
+    protected override void OnBegin()
+    {
+        if (_initialDisableTime > 0) StartRoutine(SwitchOn());
+    }
+
+    protected override void OnFrame() => Transform.LocalScale = _scaleSpring.Update();
+    protected override void OnDisable() => OnDeselect();
+
+    public void SetActiveAndSwitchOn()
+    {
+        GameObject.SetActive(true);
+        StartRoutine(SwitchOn());
+    }
+
+    public void OnSelect()
+    {
+        if (_hasIncreased) return;
+        _hasIncreased = true;
+        _scaleSpring.CurrentValue = Vector3.One * PopScale;
+        cardBorder.SetActive(true);
+        if (UISoundHolder.HasInstance) UISoundHolder.Instance.PlayNavigateSound();
+        GetComponent<UpgradeCard>()?.IsSelected();
+        GetComponent<ReRollCard>()?.IsSelected();
+        if (SelectionManager.HasInstance) SelectionManager.Instance.lastSelectedObject = GameObject;
+    }
+
+    public void OnDeselect()
+    {
+        _hasIncreased = false;
+        cardBorder.SetActive(false);
+    }
+
+    private IEnumerator SwitchOn()
+    {
+        var control = RequireComponent<Selectable>();
+        control.Enabled = false;
+        yield return Wait.RealSeconds(_initialDisableTime);
+        control.Enabled = true;
+    }
+}

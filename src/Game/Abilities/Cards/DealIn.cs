@@ -1,0 +1,27 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>Swings a card in about its pivot, a little later than the one before it in the row.</summary>
+public sealed class DealIn : Behaviour
+{
+    [Authored] private float _startAngle = 24;
+    [Authored] private float _seconds = 0.32f;
+    [Authored] private float _secondsPerPlace = 0.06f;
+
+    protected override void OnBegin()
+    {
+        var group = RequireComponent<CanvasGroup>();
+        group.Alpha = 0;
+        Transform.LocalRotation = Quaternion.Euler(0, 0, _startAngle);
+        var swing = Tween.Rotate(Transform, Vector3.Zero, _seconds).With(Ease.OutBack);
+        Tween.Sequence(Tween.Pause(PlaceInRow() * _secondsPerPlace), Tween.Together(swing, Tween.Fade(group, 1, _seconds / 3))).InRealTime();
+    }
+
+    /// <summary>Cards that are being replaced do not count.</summary>
+    private int PlaceInRow()
+    {
+        var (row, place) = (Transform.Parent!, 0);
+        for (var i = 0; row.GetChild(i) != Transform; i++)
+            if (row.GetChild(i).GameObject.ActiveSelf) place++;
+        return place;
+    }
+}

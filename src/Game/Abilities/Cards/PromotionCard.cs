@@ -1,0 +1,73 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>A card of the upgrade menu, on which a player spends the one pick that the menu gives.</summary>
+public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
+{
+    /// <summary>The blows that were still being struck choose nothing.</summary>
+    private const float SecondsUntilInteractive = 0.5f;
+
+    /// <summary>Takes the colour of the player who picks the card.</summary>
+    public Image backgroundImage = null!;
+
+    public Text cardName = null!;
+
+    /// <summary>Comes down on the card when it is picked.</summary>
+    [Authored] private WorldSpaceSpringReveal _stamp = null!;
+
+    private readonly List<Player> _pickedBy = [];
+    private float _secondsShown;
+
+    public string CardDescription { get; protected set; } = "";
+    public bool IsTaken { get; private set; }
+
+    /// <summary>A taken card is shared when no other is left, so that a fourth player can pick among three.</summary>
+    public bool CanBeTaken => !IsTaken || UpgradeManager.Instance.FirstFreeCard == null;
+
+    public abstract Button Button { get; }
+
+    /// <summary>Whether the first to pick it takes it from the others.</summary>
+    protected virtual bool IsExclusive => true;
+
+    protected override void OnFrame() => _secondsShown += Time.RealDelta;
+
+    public bool WasPickedBy(Player player) => _pickedBy.Contains(player);
+
+    public virtual void OnSelect(Player player) => UpgradeManager.Instance.SetCardDesciption(CardDescription, player.Details.PlayerIndex);
+    public void OnDeselect(Player player) { }
+    public void OnClick(Player player) => CardClicked(player, forceInteract: false);
+    public RectTransform? RectToFill() => null;
+
+    /// <summary>A forced click need not wait for the card's first half second to pass.</summary>
+    public void CardClicked(Player player, bool forceInteract)
+    {
+        var menu = UpgradeMenuContoller.Instance;
+        if (!forceInteract && _secondsShown < SecondsUntilInteractive) return;
+        if (!CanBeTaken || !menu.IsAwaiting(player)) return;
+
+        menu.CountPick(player);
+        _pickedBy.Add(player);
+        IsTaken = IsExclusive;
+        Button.Interactable = !IsTaken;
+        GiveTo(player);
+        MoveUIManager.Instance.ResetSinglePlayersMoveListUI(player, startWithMoveUIPaused: false);
+        AdjustPlayerCursorsAfterSelection(player);
+        menu.CloseIfAllHavePicked();
+    }
+
+    /// <summary>The player's cursor stays on the card, and all others leave it while a card is free.</summary>
+    public void AdjustPlayerCursorsAfterSelection(Player player)
+    {
+        backgroundImage.Color = player.Details.Colors.playerUIColor;
+        _stamp.SetVisible(true);
+        foreach (var other in PlayerManager.AllPlayers)
+        {
+            var cursor = other.UIController;
+            if (cursor.CurrentSelection != Button) continue;
+            if (WasPickedBy(other)) cursor.FreezeSelection();
+            else cursor.SetFocus(UpgradeManager.Instance.FirstFreeCard?.Button);
+        }
+    }
+
+    /// <summary>The player's hero may be dead, or gone.</summary>
+    protected abstract void GiveTo(Player player);
+}

@@ -1,0 +1,46 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>Spends one of the run's rerolls on new cards. It does not use up the player's pick.</summary>
+public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
+{
+    private const float SecondsUntilInteractive = 0.4f;
+
+    public Text reRollNumber = null!;
+    public EffectSoundBank? rerollSound;
+
+    private float _secondsShown;
+
+    protected override void OnBegin()
+    {
+        reRollNumber.Value = $"{UpgradeManager.Instance.numberOfReRolls}";
+        RequireComponent<Button>().Clicked += OnClick;
+    }
+
+    protected override void OnFrame() => _secondsShown += Time.RealDelta;
+
+    public void OnSelect(Player player) =>
+        UpgradeManager.Instance.SetCardDesciption(LocalisationManager.LocaliseKey("UI_Label_Promotion_Reroll_Desc"), player.Details.PlayerIndex);
+
+    public void OnDeselect(Player player) { }
+    public RectTransform? RectToFill() => null;
+
+    public void OnClick(Player player)
+    {
+        if (_secondsShown < SecondsUntilInteractive || !IsActiveAndEnabled || !UpgradeMenuContoller.Instance.IsAwaiting(player)) return;
+        UpgradeManager.Instance.ReRoll();
+        PassiveManager.Current.PerformReroll(player.VontelHero);
+        rerollSound.Play();
+    }
+
+    /// <summary>The button's own click, which says nothing of who clicked.</summary>
+    public void OnClick()
+    {
+        if (PlayerManager.PlayerCount == 1) OnClick(PlayerManager.Main!);
+    }
+
+    /// <summary>The engine's own selection has reached it.</summary>
+    public void IsSelected()
+    {
+        if (PlayerManager.PlayerCount == 1) OnSelect(PlayerManager.Main!);
+    }
+}

@@ -1,0 +1,111 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>A card that gives a move, an ability or a bonus. Any number of players may take the same bonus.</summary>
+public sealed class UpgradeCard : PromotionCard
+{
+    public enum UpgradeCardTypes
+    {
+        Move,
+        FullHealth,
+        ExtraXP,
+        ExtraRerolls,
+        SomeHealth,
+        Wave,
+    }
+
+    private const int RerollsPerCard = 3;
+    private const float DoubleExperienceSeconds = 121;
+    private const float BandageShare = 0.5f;
+
+    /// <summary>Counts only on a card without a move or an ability.</summary>
+    public UpgradeCardTypes upgradeCardTypes;
+
+    /// <summary>The icon of a bonus.</summary>
+    public Sprite? passiveIcon;
+
+    public Image iconPlaceHolder = null!;
+    public GameObject cornerIconNew = null!;
+    public GameObject cornerIconUpgrade = null!;
+    public Button upgradeButton = null!;
+
+    [NotAuthored] public CharacterMovementState? moveSet;
+    [NotAuthored] public ActivePassiveData? activePassive;
+
+    public override Button Button => upgradeButton;
+
+    protected override bool IsExclusive => moveSet is not null || activePassive is not null;
+
+    private string? BonusKey => upgradeCardTypes switch
+    {
+        UpgradeCardTypes.FullHealth => "UI_Label_Promotion_FullHealth",
+        UpgradeCardTypes.ExtraXP => "UI_Label_Promotion_FastTrack",
+        UpgradeCardTypes.ExtraRerolls => "UI_Label_Promotion_ExtraRerolls",
+        UpgradeCardTypes.SomeHealth => "UI_Label_Promotion_Bandage",
+        _ => null,
+    };
+
+    public void Setup()
+    {
+        cornerIconNew.SetActive(false);
+        cornerIconUpgrade.SetActive(false);
+        UpgradeManager.Instance.currentUpgradeCards.Add(this);
+        if (moveSet is not null) Show(moveSet.icon, moveSet.LocalisedName, moveSet.LocalisedDescription);
+        else if (activePassive is not null) Show(activePassive.icon, activePassive.Name, activePassive.Description);
+        else if (BonusKey is { } key) Show(passiveIcon, LocalisationManager.LocaliseKey(key), LocalisationManager.LocaliseKey($"{key}_Desc"));
+    }
+
+    public void ShowCornerIconNewMove() => cornerIconNew.SetActive(true);
+    public void ShowCornerIconUpgradeMove() => cornerIconUpgrade.SetActive(true);
+
+    /// <summary>The engine's own selection has reached it.</summary>
+    public void IsSelected()
+    {
+        if (PlayerManager.PlayerCount == 1) OnSelect(PlayerManager.Main!);
+    }
+
+    protected override void GiveTo(Player player)
+    {
+        if (moveSet is not null) GiveMove(player, moveSet);
+        else if (activePassive is null) GiveBonus(player);
+        else if (!activePassive.isDummyMove) ActivePassiveManager.AddActivePassiveToMoveList(activePassive, player);
+        if (IsExclusive) PassiveManager.Current.CalculateHeroMaxHealth(showDamageNumbers: true);
+        if (UISoundHolder.HasInstance) UISoundHolder.Instance.PlayUISelectionSound();
+    }
+
+    /// <summary>At the end of the list; the move whose turn it is keeps its turn.</summary>
+    private static void GiveMove(Player player, CharacterMovementState move)
+    {
+        if (move.isDummyUpgrade) return;
+        var current = player.Abilities.CurrentPrimaryMove;
+        player.Abilities.PrimaryMoveList?.AddMove(move);
+        if (current is not null) player.Abilities.SetPrimaryIndexTo(current);
+        PassiveManager.Current.CalculateMaxAmmo(player.VontelHero);
+    }
+
+    private void GiveBonus(Player player)
+    {
+        var health = player.HasLivingHero ? player.VontelHero!.Unit.Health : null;
+        switch (upgradeCardTypes)
+        {
+            case UpgradeCardTypes.ExtraRerolls:
+                UpgradeManager.Instance.numberOfReRolls += RerollsPerCard;
+                break;
+            case UpgradeCardTypes.ExtraXP:
+                ExperienceUI.Instance.DoubleXPUntil(Time.Now + DoubleExperienceSeconds);
+                break;
+            case UpgradeCardTypes.FullHealth:
+                health?.Reset();
+                break;
+            case UpgradeCardTypes.SomeHealth:
+                health?.ReceiveHealing(health.MaxHealth * BandageShare, showDamageNumber: true);
+                break;
+        }
+    }
+
+    private void Show(Sprite? icon, string title, string description)
+    {
+        if (icon is not null) iconPlaceHolder.Sprite = icon;
+        cardName.Value = title.ToUpperInvariant();
+        CardDescription = description;
+    }
+}

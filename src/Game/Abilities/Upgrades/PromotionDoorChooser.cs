@@ -1,0 +1,73 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>
+/// Picks the next promotion door: in view, not below the heroes, and if possible a climb away and not one of the last two.
+/// </summary>
+public sealed class PromotionDoorChooser
+{
+    private const int Tries = 40;
+    private const int MostStoreysAboveView = 10;
+
+    /// <summary>A door may stand so far below its storey's line.</summary>
+    private const float Sinking = 0.2f;
+
+    /// <summary>From a door's foot to where the middle of a hero is who stands in it.</summary>
+    private const float HeroHeight = 0.7f;
+
+    private readonly List<PromotionDoor> _doors = [];
+    private PromotionDoor? _lastPromotionDoor;
+    private PromotionDoor? _previousToLastPromotionDoor;
+
+    public void Register(PromotionDoor door) => _doors.AddIfNotContained(door);
+
+    /// <summary>Null only when no door stands.</summary>
+    public PromotionDoor? Choose(Vector3 playerPos)
+    {
+        var standing = _doors.FindAll(static door => door != null && door.GameObject.ActiveInHierarchy);
+        var candidates = FindCandidates(standing);
+        if (candidates.Count == 0) return standing.FirstOrDefault();
+
+        for (var triesLeft = Tries; triesLeft > 0; triesLeft--)
+        {
+            var door = candidates.ChooseRandom();
+            if (IsRejected(door, playerPos, triesLeft)) continue;
+            _previousToLastPromotionDoor = _lastPromotionDoor;
+            return _lastPromotionDoor = door;
+        }
+        return candidates[0];
+    }
+
+    private static List<PromotionDoor> FindCandidates(List<PromotionDoor> doors)
+    {
+        var heroFloor = FloorHolder.StoreyAt(UnitManager.Instance.GetHeroCenter().Y);
+        var holder = LevelGenerator.HasInstance ? LevelGenerator.Instance.GetHighestFloorBeforeElevator(heroFloor) : null;
+        var top = CameraManager.HasInstance ? CameraManager.Instance.MaxY + 1 : float.PositiveInfinity;
+        if (holder != null) top = MathF.Min(top, holder.Bottom + holder.height);
+
+        var candidates = Between(doors, heroFloor, top);
+        if (candidates.Count == 0 && holder != null) candidates = doors.FindAll(door => door.IsInFloor(holder));
+        if (candidates.Count > 0) return candidates;
+
+        var passes = 0;
+        while (candidates.Count == 0 && passes < MostStoreysAboveView)
+            candidates = Between(doors, heroFloor, top + ++passes * FloorHolder.StoreyHeight);
+        Log.Info($"possibleDoors {candidates.Count} morePossible left {MostStoreysAboveView - passes}");
+        return candidates;
+    }
+
+    private static List<PromotionDoor> Between(List<PromotionDoor> doors, int lowestStorey, float top) =>
+        doors.FindAll(door => door.GetPosition().Y < top && FloorHolder.StoreyAt(door.GetPosition().Y + Sinking) >= lowestStorey);
+
+    /// <summary>The fewer tries are left, the less is asked of a door.</summary>
+    private bool IsRejected(PromotionDoor door, Vector3 playerPos, int triesLeft)
+    {
+        var dy = MathF.Abs(door.GetPosition().Y + HeroHeight - playerPos.Y);
+        var dx = MathF.Abs(door.GetPosition().X - playerPos.X);
+        return (triesLeft >= 6 && door == _lastPromotionDoor)
+            || (triesLeft >= 10 && door == _previousToLastPromotionDoor)
+            || (triesLeft >= 15 && dx <= 5 && dy <= 3)
+            || (triesLeft >= 20 && dy <= 3)
+            || (triesLeft >= 28 && dy <= 6)
+            || (triesLeft >= 33 && dy >= 11);
+    }
+}

@@ -1,0 +1,106 @@
+namespace CornerOffice.Abilities;
+
+/// <content>The pool of moves, and the bonus cards that may take a move's place.</content>
+public sealed partial class UpgradeManager
+{
+    private const int FirstPromotionWithBonusCards = 5;
+    private const int LastPromotionWithPlainMoves = 17;
+    private const float HurtEnoughForHealthCard = 0.51f;
+
+    /// <summary>Pads a pool that has run low.</summary>
+    [Authored] private CharacterMovementState _dummyUpgrade = null!;
+
+    private readonly List<CharacterMovementState> _moveUpgradeOptions = [];
+
+    /// <summary>Spaces out the cards for rerolls and for double experience.</summary>
+    private int _nonMoveCardRandomIndex;
+
+    /// <summary>A health card comes only while it is even.</summary>
+    private int _nonMoveCardCount;
+
+    /// <summary>This menu offers moves in their mutated form, also after a reroll.</summary>
+    private bool _wasLevel2;
+
+    public static void RemoveUpgradeCardFromList(CharacterMovementState upgradeCard, List<CharacterMovementState> upgradeCardOptions)
+    {
+        if (upgradeCardOptions.LastIndexOf(upgradeCard) is >= 0 and var index) upgradeCardOptions.RemoveAt(index);
+    }
+
+    /// <summary>Moves that a hero owns stay in it: a second one is a second slot.</summary>
+    public void SetUpMoveOptions()
+    {
+        if (LevelManager.Level is not { } level) return;
+        AddMissing(_moveUpgradeOptions, level.alwaysUnlockedMoves);
+        foreach (var archetype in level.UnlockedArchetypes) AddMissing(_moveUpgradeOptions, archetype.startingMoves);
+        foreach (var player in PlayerManager.AllPlayers)
+        {
+            if (player.Abilities.Archetype is not { } archetype) continue;
+            if (!level.archetypes.Contains(archetype)) AddMissing(_moveUpgradeOptions, archetype.startingMoves);
+            AddMissing(_moveUpgradeOptions, archetype.commonMoves);
+        }
+    }
+
+    /// <summary>Rerolls draw from what the menu has not shown yet, while that lasts.</summary>
+    public void Choose3MoveUpgradesAndOffer(bool reRolled)
+    {
+        ResetCurrentUpgradeOptions();
+        if (IsInFacility) return;
+        if (!reRolled) _wasLevel2 = false;
+        if (!reRolled || _moveUpgradeOptions.Count < CardsPerMenu)
+        {
+            _moveUpgradeOptions.Clear();
+            SetUpMoveOptions();
+        }
+        while (_moveUpgradeOptions.Count < CardsPerMenu) _moveUpgradeOptions.Add(_dummyUpgrade);
+
+        var earned = PromotionsEarned;
+        var mayHaveBonus = earned >= FirstPromotionWithBonusCards && PlayerManager.PlayerCount == 1;
+        if (mayHaveBonus)
+        {
+            _wasLevel2 |= earned > LastPromotionWithPlainMoves;
+            ConsiderBonusCard(earned);
+        }
+        while (currentUpgradeCards.Count < CardsPerMenu) AddRandomMoveOption(createLevel2Card: mayHaveBonus && _wasLevel2);
+        AddRerollCard();
+        SetUpgradeCardUIToSelectable();
+    }
+
+    public void AddRandomMoveOption(bool createLevel2Card)
+    {
+        var move = _moveUpgradeOptions.ChooseRandom();
+        RemoveUpgradeCardFromList(move, _moveUpgradeOptions);
+        CreateUpgradeCardUI(createLevel2Card ? move.combinedMove ?? move : move, activePassiveOption: null);
+    }
+
+    private static bool IsAnyHeroHurt => PlayerManager.GetAllPlayerHeros().Any(static hero => hero.Unit.Health.NormalizedHealth < HurtEnoughForHealthCard);
+
+    private static void AddMissing<T>(List<T> pool, List<T> options)
+    {
+        foreach (var option in options) pool.AddIfNotContained(option);
+    }
+
+    private void ConsiderBonusCard(int earned)
+    {
+        if (_nonMoveCardRandomIndex % 6 == 2)
+        {
+            AddExtraRerollCard();
+            _nonMoveCardRandomIndex++;
+            return;
+        }
+        if (earned % 2 == 0) return;
+        if (_nonMoveCardCount % 2 == 0 && IsAnyHeroHurt)
+        {
+            AddHealthCard();
+            _nonMoveCardCount += 2;
+            return;
+        }
+        if (_nonMoveCardRandomIndex % 3 == 0 && ExpansionData.ExecutiveFloors.IsOwned)
+        {
+            AddDoubleXPCard();
+            _wasLevel2 = true;
+        }
+        else AddExtraRerollCard();
+        _nonMoveCardRandomIndex++;
+        _nonMoveCardCount++;
+    }
+}

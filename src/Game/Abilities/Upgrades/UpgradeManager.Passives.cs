@@ -1,0 +1,73 @@
+namespace CornerOffice.Abilities;
+
+/// <content>The pool of passives. It is filtered anew for each menu; a passive listed more than once is drawn more often.</content>
+public sealed partial class UpgradeManager
+{
+    /// <summary>Offered when nothing else is left.</summary>
+    [Authored] private PassiveData _dummyPassive = null!;
+
+    private readonly List<PassiveData> _passiveUpgradeOptions = [];
+    private bool _hasShownClumsyEnemies;
+
+    public void SetupPassiveOptions()
+    {
+        if (LevelManager.Level is not { } level) return;
+        AddMissing(_passiveUpgradeOptions, level.alwaysUnlockedPassives);
+        foreach (var archetype in level.UnlockedArchetypes) AddMissing(_passiveUpgradeOptions, archetype.unlockPassives);
+    }
+
+    public void RemovePassiveFromOptions(PassiveData passiveToRemove) => _passiveUpgradeOptions.Remove(passiveToRemove);
+
+    /// <summary>At most one of the cards is a passive that is offered only once. There is no reroll.</summary>
+    public void Choose3PassiveUpgradesAndOffer(bool reRolled)
+    {
+        ClearAllUpgradeCards();
+        var candidates = PutInOrder(FindPassiveCandidates());
+        while (candidates.Count > 0 && currentPassiveUpgradeCards.Count < CardsPerMenu)
+        {
+            var passive = candidates[0];
+            AddPassiveCard(passive);
+            _hasShownClumsyEnemies |= passive.clumsyEnemies;
+            candidates.RemoveAll(other => other == passive || (passive.onlyOfferOnce && other.onlyOfferOnce));
+        }
+        SetUpgradeCardUIToSelectable();
+        if (UISoundHolder.HasInstance) UISoundHolder.Instance.PlayPassiveAppearSound();
+    }
+
+    /// <summary>What a passive menu would draw from now.</summary>
+    public List<PassiveData> FindPassiveCandidates()
+    {
+        var earned = PromotionsEarned;
+        var unowned = _passiveUpgradeOptions.FindAll(static passive => passive.canRepeat || !PassiveManager.Current.AlreadyHasPassive(passive));
+        var candidates = unowned.FindAll(passive => earned >= passive.minPromotionLevel && earned < passive.maxPromotionLevel);
+        if (PassiveManager.Current.HasBasicTraining())
+            foreach (var passive in unowned.Where(IsFavouredByTraining)) candidates.AddRange([passive, passive]);
+        candidates.RemoveAll(static passive => !HasPrerequisites(passive));
+        PassiveFitness.RemoveUseless(candidates, numberOfReRolls, favourClumsyEnemies: !_hasShownClumsyEnemies);
+        return candidates;
+    }
+
+    private static bool IsFavouredByTraining(PassiveData passive) =>
+        passive is { isPassiveBasic: true, increaseMaxHealth: 0, increaseMaxHealthPerMove: false, canMissAttackWithoutBreakingCombo: false };
+
+    private static bool HasPrerequisites(PassiveData passive)
+    {
+        if (passive.onlyAvailableAfter is { } earlier && !PassiveManager.Current.AlreadyHasPassive(earlier)) return false;
+        if (passive.requiredExpansion is { IsOwned: false }) return false;
+        if (passive.onlyAvailableAfterActivePassive is { } ability
+            && !ActivePassiveManager.RecursiveCheckIfContainsUpgradedVersion(ability, MainUnit)) return false;
+        var anyOf = passive.onlyAvailableAfterActivePassives;
+        return anyOf.Length == 0 || anyOf.Any(static ability => ActivePassiveManager.MoveListContains(ability, MainUnit));
+    }
+
+    /// <summary>Those offered only once come first, unless chance lets one or two from the end overtake them.</summary>
+    private List<PassiveData> PutInOrder(List<PassiveData> candidates)
+    {
+        if (candidates.Count == 0) return [_dummyPassive];
+        candidates.Shuffle();
+        var ordered = candidates.OrderByDescending(static passive => passive.onlyOfferOnce).ToList();
+        if (ordered.Count <= CardsPerMenu) return ordered;
+        for (var overtakers = Random.Range(0, 3); overtakers > 0; overtakers--) ordered.Insert(0, ordered.Pop());
+        return ordered;
+    }
+}

@@ -1,0 +1,166 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>Fills the upgrade menu with cards from the run's pools of moves, passives and abilities.</summary>
+public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
+{
+    private const int CardsPerMenu = 3;
+
+    public GameObject upgradeScreen = null!;
+
+    /// <summary>The row that holds the cards.</summary>
+    public Transform upgradeCardsParent = null!;
+
+    /// <summary>By player index. Each text stands directly in its panel.</summary>
+    public Text[] cardDescription = [];
+
+    public Image[] cardDescriptionBorder = [];
+
+    [Template] public PassiveCard emptyPassiveCardPrefab = null!;
+
+    /// <summary>Left in this run, for all players together.</summary>
+    public int numberOfReRolls = 3;
+
+    [NotAuthored] public List<UpgradeCard> currentUpgradeCards = [];
+    [NotAuthored] public List<PassiveCard> currentPassiveUpgradeCards = [];
+
+    [Authored, Template] private UpgradeCard _upgradeCardPrefab = null!;
+    [Authored, Template] private UpgradeCard _doubleXPCardPrefab = null!;
+    [Authored, Template] private UpgradeCard _extraReRollCardPrefab = null!;
+    [Authored, Template] private UpgradeCard _healthCardPrefab = null!;
+    [Authored, Template] private ReRollCard _reRollPrefab = null!;
+
+    /// <summary>On the health menu's second card.</summary>
+    [Authored] private PassiveData _collectionRangePassive = null!;
+
+    /// <summary>All that can be taken, from left to right.</summary>
+    private readonly List<PromotionCard> _cards = [];
+
+    /// <summary>The main player's. A promotion is counted after its menu was first filled, and so before any reroll.</summary>
+    public static int PromotionsEarned => PlayerManager.Main?.Stats.RunStats.GetPromotionsEarned() ?? 0;
+
+    public IReadOnlyList<PromotionCard> Cards => _cards;
+    public ReRollCard? CurrentReRollCard { get => field.OrNull(); private set; }
+
+    /// <summary>Null when all are taken.</summary>
+    public PromotionCard? FirstFreeCard => _cards.Find(static card => !card.IsTaken);
+
+    protected override void OnBegin()
+    {
+        upgradeScreen.SetActive(false);
+        SetUpMoveOptions();
+        SetUpActivePassiveOptions();
+        SetupPassiveOptions();
+        SwitchOffAllDescriptions();
+    }
+
+    public void AddHealthCard() => AddCard(_healthCardPrefab).Setup();
+    public void AddDoubleXPCard() => AddCard(_doubleXPCardPrefab).Setup();
+    public void AddExtraRerollCard() => AddCard(_extraReRollCardPrefab).Setup();
+    public void AddCollectionCard() => AddPassiveCard(_collectionRangePassive);
+
+    /// <summary>Only while rerolls are left.</summary>
+    public void AddRerollCard()
+    {
+        if (numberOfReRolls > 0) CurrentReRollCard = Instantiate(_reRollPrefab, upgradeCardsParent);
+    }
+
+    public void CreateUpgradeCardUI(CharacterMovementState? moveOption, ActivePassiveData? activePassiveOption)
+    {
+        var card = AddCard(_upgradeCardPrefab);
+        card.moveSet = moveOption;
+        card.activePassive = activePassiveOption;
+        card.Setup();
+        if (activePassiveOption is null || !IsInFacility) return;
+        if (UpgradesAnOwnedAbility(activePassiveOption)) card.ShowCornerIconUpgradeMove();
+        else card.ShowCornerIconNewMove();
+    }
+
+    /// <summary>New cards for those who have not picked yet.</summary>
+    public void ReRoll()
+    {
+        numberOfReRolls--;
+        ClearAllUpgradeCards();
+        if (IsInFacility) ChooseActivePassivesAndOfferCards(CardsPerMenu, resetUpgradeOptions: true, allowReroll: true, reRolled: true);
+        else Choose3MoveUpgradesAndOffer(reRolled: true);
+    }
+
+    /// <summary>Puts the cursors of those who have not picked yet on the first card.</summary>
+    public void SetUpgradeCardUIToSelectable()
+    {
+        foreach (var player in PlayerManager.AllPlayers)
+            if (UpgradeMenuContoller.Instance.IsAwaiting(player)) player.UIController.SetFocus(_cards[0].Button);
+    }
+
+    /// <summary>Who has picked stays on that card or has no cursor; who has not is always on something that can be clicked.</summary>
+    public void KeepCursorInPlace(Player player)
+    {
+        var cursor = player.UIController;
+        var card = cursor.CurrentSelection?.GetComponent<PromotionCard>();
+        if (!UpgradeMenuContoller.Instance.IsAwaiting(player))
+        {
+            if (card != null && card.WasPickedBy(player)) cursor.FreezeSelection();
+            else cursor.DeleteCurrentCursor();
+            return;
+        }
+        if (card is { CanBeTaken: true } || cursor.CurrentSelection?.GetComponent<ReRollCard>() != null) return;
+        cursor.SetFocus((FirstFreeCard ?? _cards.FirstOrDefault())?.Button);
+    }
+
+    /// <summary>An empty description hides the player's panel.</summary>
+    public void SetCardDesciption(string description, int playerInt)
+    {
+        if (playerInt >= cardDescription.Length) return;
+        cardDescription[playerInt].Value = description.ToUpperInvariant();
+        PanelOf(playerInt).SetActive(description.Length > 0);
+        if (PlayerManager.GetPlayer(playerInt) is { } player) cardDescriptionBorder[playerInt].Color = player.Details.Colors.playerUIColor;
+    }
+
+    public void SwitchOffCardDescription(int playerInt) => SetCardDesciption("", playerInt);
+
+    /// <summary>Takes away the cards of moves, abilities and bonuses.</summary>
+    public void ResetCurrentUpgradeOptions() => Discard(currentUpgradeCards);
+
+    public void ClearAllUpgradeCards()
+    {
+        Discard(currentUpgradeCards);
+        Discard(currentPassiveUpgradeCards);
+        if (CurrentReRollCard is { } reroll) Discard(reroll);
+        CurrentReRollCard = null;
+        SwitchOffAllDescriptions();
+    }
+
+    private static bool IsInFacility => LevelManager.Level == LevelInfo.RoroduzadFacility;
+
+    private GameObject PanelOf(int playerIndex) => cardDescription[playerIndex].Transform.Parent!.GameObject;
+
+    private void SwitchOffAllDescriptions()
+    {
+        for (var i = 0; i < cardDescription.Length; i++) SwitchOffCardDescription(i);
+    }
+
+    private T AddCard<T>(T template) where T : PromotionCard
+    {
+        var card = Instantiate(template, upgradeCardsParent);
+        _cards.Add(card);
+        return card;
+    }
+
+    private void AddPassiveCard(PassiveData passive) => AddCard(emptyPassiveCardPrefab).Setup(passive);
+
+    private void Discard<T>(List<T> cards) where T : PromotionCard
+    {
+        foreach (var card in cards)
+        {
+            _cards.Remove(card);
+            Discard(card);
+        }
+        cards.Clear();
+    }
+
+    /// <summary>Switched off at once, so that it leaves its place in the row to the next.</summary>
+    private static void Discard(Component card)
+    {
+        card.GameObject.SetActive(false);
+        Destroy(card.GameObject);
+    }
+}

@@ -1,0 +1,26 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>A pick-up that opens the health menu, without counting as a promotion.</summary>
+public sealed class UpgradeTrigger : Behaviour, ICollectible
+{
+    [Authored] private EffectSoundBank? _sound;
+
+    private readonly List<CharacterMovement> _charactersTryingToCollect = [];
+
+    protected override void OnBegin() => RequireComponentInChildren<SphereCollider>().Enabled = true;
+
+    public void Collect(CharacterMovement character)
+    {
+        EffectsController.MakeYellowSparks(Transform.Position, Vector3.Zero, 15, 15, 1);
+        _sound.Play(Transform.Position);
+        if (UpgradeMenuContoller.HasInstance) UpgradeMenuContoller.Instance.OpenHealthMenu();
+        Destroy(GameObject);
+    }
+
+    public bool ImmediatelyCollect() => true;
+    public bool ReadyForCollection() => true;
+    public float CollectRange() => 1.5f;
+    public Vector3 GetPosition() => Transform.Position;
+    public void AddToListOfCollectingCharacters(CharacterMovement character) => _charactersTryingToCollect.AddIfNotContained(character);
+    public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => _charactersTryingToCollect.Remove(character);
+}

@@ -1,0 +1,83 @@
+namespace CornerOffice.Character;
+
+/// <summary>Frees a body that is caught in a floor or a ceiling: lets the caught parts through, and drags it clear.</summary>
+public sealed class SaveCharacterFromDematerialization : Behaviour
+{
+    private const int Up = 1, Down = -1;
+    private const int StuckStepsBeforeSave = 4;
+    private const float DragSeconds = 0.4f;
+    private const float DragSpeed = 8;
+
+    /// <summary>A save that follows another so soon is one more try at the same trouble.</summary>
+    private const float RetrySeconds = 0.7f;
+
+    // Heights within a storey. Between the two, nobody can be caught.
+    private const float NearFloor = 1.6f;
+    private const float NearCeiling = 2.4f;
+
+    private readonly List<Collider> _turnedOffColliders = [];
+    private CharacterMovement _character = null!;
+    private int _brokenCharacterFrames;
+    private int _draggingDirection;
+    private int _recentSaveCount;
+    private float _draggingTime;
+    private float _lastSaveTime = float.NegativeInfinity;
+
+    private bool IsTornApart => _character.SomeBodyPartsAreOnDifferentFloors() || _character.SomeBodyPartsAreInsideFloor();
+
+    /// <summary>One whose controller is off stands frozen, or waits, and does not know its storey.</summary>
+    private bool IsExempt =>
+        !_character.Enabled || _character.IsClimbingLadder() || _character.IsGuaranteeingLadderClimb || _character.IsWalkingOnXZPlane;
+
+    protected override void OnCreate() => _character = RequireComponent<CharacterMovement>();
+
+    protected override void OnPhysicsStep()
+    {
+        if (_draggingTime > 0) Drag();
+        else if (IsExempt || !IsTornApart) TurnCollidersBackOn();
+        else ConsiderSaving();
+    }
+
+    private void ConsiderSaving()
+    {
+        var height = Mathf.Repeat(_character.Position.Y, FloorHolder.StoreyHeight);
+        if (height is >= NearFloor and <= NearCeiling) return;
+        var wayOut = height > NearCeiling ? Down : Up;
+        if (!IsStuck(wayOut) || ++_brokenCharacterFrames < StuckStepsBeforeSave) return;
+
+        _character.FindBodyPartsInsideGroundOrOnOtherFloor(_turnedOffColliders);
+        _turnedOffColliders.RemoveAll(static collider => !collider.Enabled);
+        if (_turnedOffColliders.Count == 0) return;
+        if (wayOut == Down) Log.Info($"Downward Turn off colliders {Name} {_recentSaveCount} {height}");
+        foreach (var collider in _turnedOffColliders) collider.Enabled = false;
+
+        // Where one way does not help, the other is tried, five times each.
+        _recentSaveCount = Time.Now - _lastSaveTime < RetrySeconds ? _recentSaveCount + 1 : 1;
+        _draggingDirection = _recentSaveCount % 10 <= 4 ? wayOut : -wayOut;
+        _draggingTime = DragSeconds;
+        _lastSaveTime = Time.Now;
+    }
+
+    private bool IsStuck(int wayOut)
+    {
+        var (center, away) = (_character.Position.WithZ(0), Vector3.Up * wayOut);
+        return _character.SomeBodyPartsAreInsideFloor() || Physics.CheckSphere(center, 0.1f, LayerMasks.Ground)
+            || Physics.SphereCast(center + away * 0.3f, 0.1f, -away, out _, 0.5f, LayerMasks.Ground);
+    }
+
+    private void Drag()
+    {
+        _draggingTime -= Time.Delta;
+        var torso = _character.Torso;
+        torso.Velocity = torso.Velocity.WithY(Mathf.Lerp(torso.Velocity.Y, DragSpeed * _draggingDirection, Mathf.Clamp01(Time.Delta * 20)));
+        if (_draggingTime <= 0 || !IsTornApart) TurnCollidersBackOn();
+    }
+
+    private void TurnCollidersBackOn()
+    {
+        foreach (var collider in _turnedOffColliders)
+            if (collider != null) collider.Enabled = true;
+        _turnedOffColliders.Clear();
+        (_draggingTime, _brokenCharacterFrames) = (0, 0);
+    }
+}

@@ -1,0 +1,31 @@
+namespace CornerOffice.Character;
+
+/// <summary>Lets somebody who was knocked far to a side get back with a move, a few times.</summary>
+public sealed class SaveFromOutOfScreen : Behaviour
+{
+    private const float SecondsBetweenSaves = 2;
+
+    [Authored] private float _maxX = 10;
+    [Authored] private CharacterMovementState _saveState = null!;
+    [Authored] private int _saveCount = 3;
+
+    private CharacterMovement _character = null!;
+    private float _lastSaveTime = float.NegativeInfinity;
+
+    protected override void OnCreate() => _character = RequireComponent<CharacterMovement>();
+
+    protected override void OnFrame()
+    {
+        if (_saveCount > 0 && NeedsSaving())
+        {
+            _character.CancelStun();
+            _character.PlayMovementState(_saveState, forceInterrupt: true);
+            _saveCount--;
+            _lastSaveTime = Time.Now;
+        }
+        if (_saveCount <= 0) Enabled = false;
+    }
+
+    private bool NeedsSaving() => MathF.Abs(_character.Position.X) > _maxX && _character.Health.IsAlive
+        && !_character.IsCurrentlyPlaying(_saveState) && Time.Now - _lastSaveTime > SecondsBetweenSaves;
+}

@@ -1,0 +1,50 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>Holds somebody still who is far out of the picture, so that the floors ahead cost nothing.</summary>
+public sealed class FreezeCharacterOffScreen : Behaviour
+{
+    private const float CheckSeconds = 1;
+    private const float SideMargin = 12;
+
+    // They differ, so that somebody at the edge does not flicker between the two.
+    private const float WakeMargin = 1.3f;
+    private const float FreezeMargin = 2.3f;
+
+    private Unit _unit = null!;
+    private float _counter;
+
+    private bool IsFrozen => _unit.Movement.CharacterPhysics.IsFrozen;
+
+    protected override void OnBegin()
+    {
+        _unit = RequireComponent<Unit>();
+        _counter = Random.Value;
+    }
+
+    protected override void OnFrame()
+    {
+        _counter += Time.Delta;
+        if (_counter <= CheckSeconds + 0.1f) return;
+        _counter -= CheckSeconds;
+        if (_unit.Faction is not (FactionType.Enemy or FactionType.Neutral) || !CameraManager.HasInstance) return;
+
+        var isNear = CameraManager.Instance.IsOnScreen(_unit.Position, SideMargin, IsFrozen ? WakeMargin : FreezeMargin);
+        if (IsFrozen && isNear) Wake();
+        else if (!IsFrozen && !isNear) Freeze();
+    }
+
+    private void Wake()
+    {
+        _unit.Movement.CharacterPhysics.UnfreezeJoints();
+        _unit.Movement.Enabled = true;
+        var isWaiting = TryGetComponent<WaitUntilPlayerArrives>(out var waiting) && waiting.Enabled;
+        if (_unit.AI != null && !isWaiting) _unit.AI.Enabled = true;
+    }
+
+    private void Freeze()
+    {
+        _unit.Movement.CharacterPhysics.FreezeBodies();
+        _unit.Movement.Enabled = false;
+        if (_unit.AI != null) _unit.AI.Enabled = false;
+    }
+}

@@ -1,0 +1,38 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>Keeps the grid in which enemies find their ways around the heroes.</summary>
+public sealed class PathFindingRescan : SingletonBehaviour<PathFindingRescan>
+{
+    /// <summary>For a level that runs sideways, not upward.</summary>
+    [Authored] private bool _rescanOnX;
+
+    protected override void OnEnable()
+    {
+        if (_rescanOnX) return;
+        RescanOnY();
+        Elevator.OnElevatorTransitionBegun += RescanOnY;
+    }
+
+    protected override void OnDisable() => Elevator.OnElevatorTransitionBegun -= RescanOnY;
+
+    public static void TryRescanOnY()
+    {
+        if (HasInstance) Instance.RescanOnY();
+    }
+
+    public void RescanOnY()
+    {
+        if (PathGrid.Active is not { } grid || !UnitManager.HasInstance) return;
+        var hero = UnitManager.Instance.GetHighestHero();
+        if (hero == null) return;
+        grid.Transform.SetY(hero.Position.Y);
+        grid.Rescan();
+    }
+
+    public void RescanOnX()
+    {
+        if (!_rescanOnX || PathGrid.Active is not { } grid || !UnitManager.HasInstance || UnitManager.Instance.GetHero() is not { } hero) return;
+        grid.Transform.SetX(hero.Position.X);
+        grid.Rescan();
+    }
+}

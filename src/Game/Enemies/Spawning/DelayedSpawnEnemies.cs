@@ -1,0 +1,83 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>Lets some enemies in a while after the hero has reached its storey. The way up stays shut until they have come.</summary>
+public sealed class DelayedSpawnEnemies : ScriptedSpawner
+{
+    private const float RunForwardSeconds = 3;
+
+    [Authored] private int _enemyCount = 4;
+
+    /// <summary>Used in turn.</summary>
+    [Authored, Template] private GameObject[] _enemyPrefabs = [];
+
+    [Authored] private bool _onlySpawnOnHeroFloor = true;
+
+    /// <summary>They look for somebody at once, and run forward.</summary>
+    [Authored] private bool _startOffAgressive;
+
+    /// <summary>Without it, nobody comes.</summary>
+    [Authored] private ExpansionData? _requiredExpansion;
+
+    /// <summary>Shuts the elevator among its children at the start.</summary>
+    [Authored] private bool _closeElevatorDoors;
+
+    private Elevator? _elevator;
+
+    /// <summary>One that is switched off holds nobody up.</summary>
+    public bool HasFinished => !Enabled || (_delay <= 0 && _spawnCount >= _enemyCount);
+
+    protected override void OnBegin()
+    {
+        _elevator = GetComponentInChildren<Elevator>();
+        if (_requiredExpansion is { IsOwned: false }) (_delay, _spawnCount, Enabled) = (0, _enemyCount, false);
+        if (_closeElevatorDoors && _elevator != null) _elevator.CloseDoorsImmediate();
+    }
+
+    protected override void OnFrame()
+    {
+        if (_elevator != null && (!_isSpawning || _delay > 0)) _elevator.DelayElevator();
+        if (!_isSpawning) _isSpawning = IsTimeToCheckForHero() && (!_onlySpawnOnHeroFloor || IsHeroOnFloor);
+        else if (_delay > 0) RunDownDelay();
+        else if (_spawnCount < _enemyCount && IsTimeToSpawn()) Spawn();
+    }
+
+    /// <summary>Makes it a spawner that holds nobody yet.</summary>
+    public void SetupForCustomGame(
+        List<Transform> spawnPositions, Elevator? spawnOutElevator, CharacterMovementState? playStartState, Vector3 startVelocity)
+    {
+        (_delay, _enemyCount) = (0, 0);
+        _spawnPositions = [.. spawnPositions];
+        _spawnOutElevator = spawnOutElevator;
+        _playStartState = playStartState;
+        _startVelocity = startVelocity;
+    }
+
+    /// <summary>Arms it for another wave.</summary>
+    public void ChangePropertiesAndRespawn(float delay, int enemyCount, CharacterMovement enemyPrefab)
+    {
+        (_delay, _enemyCount) = (delay, enemyCount);
+        (_spawnCount, _spawnCounter, _isSpawning) = (0, 0, false);
+        _enemyPrefabs = [enemyPrefab.GameObject];
+        Enabled = true;
+    }
+
+    private void RunDownDelay()
+    {
+        _delay -= Time.Delta;
+        if (_delay <= 0 && _spawnOutElevator != null) _spawnOutElevator.HoldDoorsOpen(isPlayer: false);
+    }
+
+    /// <summary>With nobody to spawn, or nowhere, it gives up: it must not keep the way up shut.</summary>
+    private void Spawn()
+    {
+        if (_enemyPrefabs.Length == 0 || _spawnPositions.Length == 0) _spawnCount = _enemyCount;
+        else if (SpawnNext(_enemyPrefabs).AI is { } ai && _startOffAgressive)
+        {
+            ai.LookForEnemy();
+            ai.TransitionToRunningForwardState(RunForwardSeconds);
+        }
+        if (_spawnCount < _enemyCount) return;
+        Enabled = false;
+        if (_spawnOutElevator != null) _spawnOutElevator.CloseDoors(0.5f);
+    }
+}

@@ -1,0 +1,68 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>A spawner on a floor: waits for the hero, then lets enemies in one by one at its positions.</summary>
+public abstract class ScriptedSpawner : Behaviour
+{
+    private const float HeroCheckSeconds = 0.2f;
+
+    /// <summary>Until the first enemy, once the hero is there.</summary>
+    [Authored] protected float _delay = 1;
+
+    /// <summary>Seconds between two enemies.</summary>
+    [Authored] protected float _spawnRate = 0.5f;
+
+    /// <summary>Used in turn.</summary>
+    [Authored] protected Transform[] _spawnPositions = [];
+
+    /// <summary>Held open while they come.</summary>
+    [Authored] protected Elevator? _spawnOutElevator;
+
+    [Authored] protected CharacterMovementState? _playStartState;
+
+    /// <summary>For a position left of the middle; on the right it is mirrored.</summary>
+    [Authored] protected Vector3 _startVelocity;
+
+    protected int _spawnCount;
+    protected float _spawnCounter;
+    protected bool _isSpawning;
+
+    protected bool IsHeroOnFloor =>
+        UnitManager.Instance.GetHero() is { Health.IsAlive: true } hero && hero.Floor == FloorHolder.StoreyAt(Transform.Position.Y + 0.1f);
+
+    protected bool IsTimeToCheckForHero() => HasPassed(HeroCheckSeconds);
+    protected bool IsTimeToSpawn() => HasPassed(_spawnRate);
+
+    /// <summary>Creates the next enemy, and sets it going.</summary>
+    protected CharacterMovement SpawnNext(GameObject[] templates)
+    {
+        var place = _spawnPositions.GetWrapped(_spawnCount).Position;
+        var spawned = Instantiate(templates.GetWrapped(_spawnCount), place, Quaternion.Identity, Transform.Parent);
+        var enemy = spawned.RequireComponent<CharacterMovement>();
+        _spawnCount++;
+        if (_playStartState != null) enemy.PlayMovementState(_playStartState, forceInterrupt: false);
+        if (_startVelocity.Magnitude > 0.1f) Launch(enemy, place);
+        return enemy;
+    }
+
+    private bool HasPassed(float seconds)
+    {
+        _spawnCounter += Time.Delta;
+        if (_spawnCounter < seconds) return false;
+        _spawnCounter -= seconds;
+        return true;
+    }
+
+    private void Launch(CharacterMovement enemy, Vector3 from)
+    {
+        var velocity = _startVelocity;
+        enemy.CharacterPhysics.UnfreezeStartingBodies();
+        if (LevelManager.MovingOnXZ) enemy.ForceFacingDirection(velocity.Normalized);
+        else
+        {
+            if (from.X >= 0) velocity.X = -velocity.X;
+            Log.Info($"Spawn jump {velocity}");
+            enemy.ForceFacingDirection(velocity.X >= 0 ? 1 : -1);
+        }
+        enemy.AddVelocityToAllBodies(velocity);
+    }
+}

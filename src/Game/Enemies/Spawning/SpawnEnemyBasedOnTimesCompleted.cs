@@ -1,0 +1,16 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>Puts another enemy in its place for each win of the mode; the last one stays for good.</summary>
+public sealed class SpawnEnemyBasedOnTimesCompleted : Behaviour
+{
+    [Authored, Template] private GameObject[] _prefabsByTimesCompleted = [];
+    [Authored] private bool _isBoss = true;
+
+    protected override void OnBegin()
+    {
+        if (_prefabsByTimesCompleted.Length == 0) return;
+        var template = _prefabsByTimesCompleted[Math.Min(GameSaveDataController.CurrentTimesCompleted, _prefabsByTimesCompleted.Length - 1)];
+        var enemy = Instantiate(template, Transform.Position, Transform.Rotation, Transform.Parent);
+        if (_isBoss && enemy.GetComponent<HealthBarAssignment>() == null) enemy.AddComponent<HealthBarAssignment>();
+    }
+}

@@ -1,0 +1,73 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>Sends wave after wave while a boss lives: in turn, those that fit the health that it has left.</summary>
+public sealed class SpawnWavesOfEnemies : ScriptedSpawner
+{
+    private const float ShortestPauseSeconds = 0.5f;
+    private const float RetrySeconds = 1;
+
+    [Authored] private Health _untilDead = null!;
+    [Authored] private EnemyWaveData[] _enemyWaves = [];
+
+    private EnemyWaveData? _currentWave;
+    private int _waveCount;
+
+    protected override void OnFrame()
+    {
+        if (!_isSpawning) _isSpawning = IsTimeToCheckForHero() && IsHeroOnFloor;
+        else if (_currentWave is null) AwaitNextWave();
+        else if (IsTimeToSpawn()) Spawn(_currentWave);
+    }
+
+    private void AwaitNextWave()
+    {
+        if (_untilDead == null || !_untilDead.IsAlive)
+        {
+            Enabled = false;
+            return;
+        }
+        _delay -= Time.Delta;
+        if (_delay > 0) return;
+
+        var eligible = Array.FindAll(_enemyWaves, Fits);
+        if (eligible.Length == 0)
+        {
+            _delay = RetrySeconds;
+            return;
+        }
+        _currentWave = eligible.GetWrapped(_waveCount++);
+        (_spawnCount, _spawnCounter) = (0, 0);
+        if (_spawnOutElevator != null) _spawnOutElevator.HoldDoorsOpen(isPlayer: false);
+    }
+
+    private bool Fits(EnemyWaveData wave) =>
+        _untilDead.NormalizedHealth >= wave.whileNormalizedHealthAbove && _untilDead.NormalizedHealth <= wave.whileNormalizedHealthBelow;
+
+    private void Spawn(EnemyWaveData wave)
+    {
+        if (wave.enemyPrefabs.Length > 0 && _spawnPositions.Length > 0 && _spawnCount < wave.count)
+        {
+            SpawnNext(wave.enemyPrefabs);
+            if (_spawnCount < wave.count) return;
+        }
+        _delay = wave.delay > 0 ? wave.delay : ShortestPauseSeconds;
+        _currentWave = null;
+        if (_spawnOutElevator != null) _spawnOutElevator.CloseDoors(1);
+    }
+}
+
+/// <summary>A wave that comes while the boss's share of its health lies between two bounds.</summary>
+public sealed class EnemyWaveData
+{
+    /// <summary>For whoever reads the content.</summary>
+    public string name = "Wave1";
+
+    public int count = 4;
+    public float whileNormalizedHealthAbove = 0.5f;
+    public float whileNormalizedHealthBelow = 1;
+
+    /// <summary>The pause after its last enemy, in seconds.</summary>
+    public float delay;
+
+    [Template] public GameObject[] enemyPrefabs = [];
+}

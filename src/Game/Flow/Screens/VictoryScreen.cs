@@ -1,0 +1,109 @@
+namespace CornerOffice.Flow;
+
+/// <summary>The end of a won run: ends the level, or slows time and lifts the camera over the tower to the victory's music.</summary>
+public sealed class VictoryScreen : SingletonBehaviour<VictoryScreen>
+{
+    private const float SlowMotion = 0.1f;
+    private const float SlowMotionSeconds = 3;
+
+    /// <summary>So far under the end of its rise, the camera is joined by the music.</summary>
+    private const float MusicDistance = 7;
+
+    [Authored] private AudioClip _victoryMusic = null!;
+    [Authored] private AudioClip? _victoryMusicLow;
+
+    /// <summary>How far the camera rises.</summary>
+    [Authored] private float _camYVictoryPosition = 10;
+
+    [Authored] private SceneReference? _sceneGym;
+
+    /// <summary>Shown after the rise to a hero who needs only one punch.</summary>
+    [Authored] private GameObject? _saitamaChoice;
+
+    /// <summary>Whether the scene has a victory screen, and that reports a win.</summary>
+    public static bool IsWon => HasInstance && Instance.HasWon;
+
+    /// <summary>From the moment at which the win begins.</summary>
+    public bool HasWon { get; private set; }
+
+    public bool VictoryScrollInEffect { get; private set; }
+
+    private static Behaviour? FollowingCamera
+    {
+        get
+        {
+            if (CameraFloorMovement.HasInstance) return CameraFloorMovement.Instance;
+            return CameraXZFollow.HasInstance ? CameraXZFollow.Instance : null;
+        }
+    }
+
+    /// <summary>Only the first call counts.</summary>
+    public void StartVictory()
+    {
+        if (HasWon) return;
+        HasWon = true;
+        if (GameSettings.AppInfo.IsExhibitionBuild) DoVictoryScroll(skipLogic: false);
+        else LevelManager.Instance.EndLevelInVictory();
+    }
+
+    /// <param name="skipLogic">Only the camera's part, without the choice at the end.</param>
+    public void DoVictoryScroll(bool skipLogic)
+    {
+        if (!VictoryScrollInEffect) StartRoutine(Scroll(skipLogic));
+    }
+
+    public void RaiseWage() => UnlockManager.Instance.RaiseWage();
+
+    public void GoToGym()
+    {
+        Log.Info("End game - go to gym ");
+        UnlockManager.Instance.UnlockTrophy();
+        GameSaveDataController.TrySave();
+        PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
+        SceneController.LoadScene(_sceneGym);
+    }
+
+    private IEnumerator Scroll(bool skipLogic)
+    {
+        (HasWon, VictoryScrollInEffect) = (true, true);
+        var camera = FollowingCamera;
+        if (camera != null) camera.Enabled = false;
+        if (MusicManager.HasInstance) MusicManager.Instance.FadeOut();
+        TimeManager.Instance.TargetScale = SlowMotion;
+        yield return Wait.RealSeconds(SlowMotionSeconds);
+
+        TimeManager.Instance.TargetScale = 1;
+        if (HUDHolder.HasInstance) HUDHolder.Instance.Hide();
+        if (StormSystem.HasInstance) StormSystem.Instance.MuteLightning();
+        if (camera != null) yield return Rise(camera.Transform);
+        if (!skipLogic) OfferChoice();
+    }
+
+    private IEnumerator Rise(Transform camera)
+    {
+        var top = camera.Position.Y + _camYVictoryPosition;
+        yield return RiseUntil(camera, top, MusicDistance);
+        if (MusicManager.HasInstance) MusicManager.Instance.FadeInVictory(_victoryMusic, _victoryMusicLow);
+        yield return RiseUntil(camera, top, distance: 0);
+    }
+
+    /// <summary>Steadily, and the faster the farther it has to go.</summary>
+    private static IEnumerator RiseUntil(Transform camera, float top, float distance)
+    {
+        for (var y = camera.Position.Y; top - y > distance;)
+        {
+            yield return Wait.EndOfFrame;
+            y = Mathf.MoveTowards(y, top, 0.5f * Time.RealDelta);
+            y += (top - y) * Mathf.Clamp01(0.2f * Time.RealDelta);
+            camera.SetY(y);
+        }
+    }
+
+    /// <summary>Where there is nothing to choose, the run ends as won.</summary>
+    private void OfferChoice()
+    {
+        var isOnePunch = PlayerManager.AllPlayers.Exists(static player => player.Abilities.Archetype == OfficeArchitype.Saitama);
+        if (isOnePunch && _saitamaChoice != null) _saitamaChoice.SetActive(true);
+        else LevelManager.Instance.EndLevelInVictory();
+    }
+}

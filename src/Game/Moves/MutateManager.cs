@@ -1,0 +1,72 @@
+namespace CornerOffice.Moves;
+
+/// <summary>The promotion at which each player turns one move of the bar into its combined move.</summary>
+public sealed class MutateManager : SingletonBehaviour<MutateManager>
+{
+    /// <summary>A choice is pending: the cards of the move bar can be selected, and a click mutates.</summary>
+    [NotAuthored] public bool isMutation;
+
+    [NotAuthored] public int numOfPlayerThatCanMutate;
+
+    [Authored] private GameObject _mutationScreen = null!;
+
+    /// <summary>By player index.</summary>
+    [Authored] private MutationUIHolder[] _mutationHolders = [];
+
+    protected override void OnBegin()
+    {
+        _mutationScreen.SetActive(false);
+        for (var i = 0; i < _mutationHolders.Length; i++) _mutationHolders[i].Initialise(PlayerManager.GetPlayer(i));
+    }
+
+    /// <summary>A player who can is counted, and the choice is pending from then on.</summary>
+    public bool CanMutate(Player player)
+    {
+        var slots = player.Abilities.PrimaryMoveList?.Moves ?? [];
+        if (!slots.Any(static slot => slot.CharacterMovementState?.combinedMove is not null)) return false;
+        isMutation = true;
+        numOfPlayerThatCanMutate++;
+        return true;
+    }
+
+    public void ResetNumMutatingPlayers() => numOfPlayerThatCanMutate = 0;
+
+    /// <summary>Shows the screen and the player's panel while a choice is pending, and hides the screen otherwise.</summary>
+    public void SetMutateScreen(Player player)
+    {
+        _mutationScreen.SetActive(isMutation);
+        if (isMutation) PanelOf(player)?.ShowMutation();
+    }
+
+    public void ToggleUI(bool isOn, Player player) => PanelOf(player)?.ToggleUI(isOn);
+    public void ShowUI(int moveIndex, Player player) => PanelOf(player)?.ShowUI(moveIndex);
+
+    /// <summary>Every click counts, whoever makes it.</summary>
+    public void MutateMove(int moveIndex, MoveUI moveUI, Player player)
+    {
+        var menu = UpgradeMenuContoller.Instance;
+        menu.CountPick(player);
+        var slot = moveUI.MoveList!.Moves[moveIndex];
+        slot.Mutate(player.VontelHero);
+        slot.Reload();
+        moveUI.UpdateCanBePerformed();
+        MoveUIManager.Instance.MoveDown(player);
+        MoveUIManager.Instance.ResetSinglePlayersMoveListUI(player, startWithMoveUIPaused: false);
+        if (!menu.CloseIfAllHavePicked()) return;
+
+        TimeManager.Instance.LerpTimeScaleTo(1);
+        _mutationScreen.SetActive(false);
+        isMutation = false;
+    }
+
+    /// <summary>Who still has to choose has a cursor in their own row, and nobody else has one.</summary>
+    public void KeepCursorInPlace(Player player)
+    {
+        var cursor = player.UIController;
+        if (!UpgradeMenuContoller.Instance.IsAwaiting(player)) cursor.DeleteCurrentCursor();
+        else if (cursor.CurrentSelection?.GetComponent<MoveUI>()?.AssociatedPlayer != player)
+            MoveUIManager.Instance.SetPlayerCursorFocusToFirstOption(player);
+    }
+
+    private MutationUIHolder? PanelOf(Player player) => Array.Find(_mutationHolders, panel => panel.AssociatedPlayer == player);
+}

@@ -1,0 +1,61 @@
+namespace CornerOffice.Moves;
+
+/// <summary>One player's panel on the mutation screen: the move under the cursor, and what it would become.</summary>
+public sealed class MutationUIHolder : Behaviour
+{
+    [Authored] private Transform _playerScreen = null!;
+    [Authored] private Image _moveIcon = null!;
+    [Authored] private Text _moveName = null!;
+    [Authored] private Image _mutationIcon = null!;
+    [Authored] private Text _mutationName = null!;
+    [Authored] private Sprite? _noMove;
+    [Authored] private GameObject _mutateDescription = null!;
+    [Authored] private Image _mutateDescriptionBorders = null!;
+    [Authored] private Text _mutateDescriptionText = null!;
+    [Authored] private WorldSpaceSpringReveal _normalMutationUIReveal = null!;
+
+    /// <summary>In its place, for a move that cannot mutate any further.</summary>
+    [Authored] private WorldSpaceSpringReveal _maxedOutReveal = null!;
+
+    public Player? AssociatedPlayer { get => field.OrNull(); private set; }
+
+    public void Initialise(Player? player)
+    {
+        AssociatedPlayer = player;
+        _maxedOutReveal.SetVisible(false, forceVisibility: true);
+        _normalMutationUIReveal.SetVisible(true, forceVisibility: true);
+        ToggleUI(isOn: false);
+    }
+
+    public void ToggleUI(bool isOn) => _playerScreen.GameObject.SetActive(isOn);
+
+    public void SetMaxed(bool isMaxed)
+    {
+        _maxedOutReveal.SetVisible(isMaxed);
+        _normalMutationUIReveal.SetVisible(!isMaxed);
+    }
+
+    /// <summary>Opens on the first move.</summary>
+    public void ShowMutation()
+    {
+        ToggleUI(isOn: true);
+        MoveUIManager.Instance.SetPlayerCursorFocusToFirstOption(AssociatedPlayer!);
+        ShowUI(moveIndex: 0);
+    }
+
+    public void ShowUI(int moveIndex)
+    {
+        if (AssociatedPlayer?.Abilities.PrimaryMoveList?.Moves.ElementAtOrDefault(moveIndex)?.CharacterMovementState is not { } move) return;
+        var mutation = move.combinedMove;
+        _moveIcon.Sprite = move.icon ?? _noMove;
+        _moveName.Value = move.LocalisedName.ToUpperInvariant();
+        _mutationIcon.Sprite = mutation?.icon ?? _noMove;
+        _mutationName.Value = mutation?.LocalisedName.ToUpperInvariant() ?? "";
+
+        var description = mutation?.LocalisedDescription ?? "";
+        _mutateDescription.SetActive(description.Length > 0);
+        _mutateDescriptionText.Value = description.ToUpperInvariant();
+        _mutateDescriptionBorders.Color = AssociatedPlayer.Details.Colors.playerUIColor;
+        SetMaxed(mutation is null);
+    }
+}

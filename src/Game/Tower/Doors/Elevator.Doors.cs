@@ -1,0 +1,134 @@
+namespace CornerOffice.Tower;
+
+/// <content>The sliding doors, and the glow that invites the heroes.</content>
+public sealed partial class Elevator
+{
+    /// <summary>The left one and the right one.</summary>
+    [Authored] private Transform[] _doors = [];
+
+    /// <summary>Each is a child of an outer door, and slides behind it before that moves.</summary>
+    [Authored] private Transform[] _innerDoors = [];
+
+    /// <summary>How far the outer doors slide.</summary>
+    [Authored] private float _doorScale = 1;
+
+    [Authored] private EffectSoundBank? _openDoorSound;
+    [Authored] private EffectSoundBank? _closeDoorSound;
+
+    // While it stands open for the heroes.
+    [Authored] private Light? _openGlow;
+    [Authored] private Renderer[] _rendererStrongGlow = [];
+    [Authored] private Renderer[] _rendererMildGlow = [];
+    [Authored] private Material? _materialStrongGlow;
+    [Authored] private Material? _materialMildGlow;
+
+    // The cabin is lit for heroes, and dim for enemies.
+    [Authored] private Renderer[] _interiorWalls = [];
+    [Authored] private Material? _glowMaterial;
+    [Authored] private Material? _noGlowMaterial;
+
+    private float[] _doorClosedX = [];
+    private float[] _innerDoorClosedX = [];
+    private Material? _normalMaterial;
+    private float _doorCounter;
+    private float _doorCloseDelay;
+    private bool _openingDoors;
+    private bool _closingDoors;
+
+    public bool IsClosing => _closingDoors && !_openingDoors && _doorCloseDelay <= 0;
+    public bool IsClosed => _doorCounter == 0 && !_openingDoors && !_closingDoors;
+
+    /// <summary>Opens, and stays open.</summary>
+    public void HoldDoorsOpen(bool isPlayer)
+    {
+        if (IsClosed) _openDoorSound.Play(Transform.Position);
+        SetInteriorGlow(isPlayer);
+        (_openingDoors, _closingDoors, _doorCloseDelay) = (true, false, 0);
+    }
+
+    /// <summary>The seconds count from when the doors stand wide open.</summary>
+    public void OpenDoorsForDuration(float duration, bool glow)
+    {
+        SetInteriorGlow(glow);
+        _openDoorSound.Play(Transform.Position);
+        (_openingDoors, _closingDoors, _doorCloseDelay) = (true, true, duration);
+    }
+
+    public void CloseDoors(float delay) => (_openingDoors, _closingDoors, _doorCloseDelay) = (false, true, delay);
+
+    /// <summary>A close that is already pending keeps its delay.</summary>
+    public void CloseDoorsImmediate()
+    {
+        if (IsClosed) return;
+        ShowEnterTrigger(false);
+        if (!_closingDoors) _closeDoorSound.Play(Transform.Position);
+        (_openingDoors, _closingDoors) = (false, true);
+    }
+
+    public void SetInteriorGlow(bool flag) => Paint(_interiorWalls, flag ? _glowMaterial : _noGlowMaterial);
+
+    public void ResetMaterials()
+    {
+        Paint(_rendererStrongGlow, _normalMaterial);
+        Paint(_rendererMildGlow, _normalMaterial);
+    }
+
+    private void RememberClosedDoors()
+    {
+        _doorClosedX = _doors.SelectArray(static door => door.LocalPosition.X);
+        _innerDoorClosedX = _innerDoors.SelectArray(static door => door.LocalPosition.X);
+        if (_rendererStrongGlow is [var first, ..]) _normalMaterial = first.SharedMaterial;
+        ShowEnterTrigger(false);
+        SetGlow(false);
+    }
+
+    private void MoveDoors()
+    {
+        if (_openingDoors) SlideOpen();
+        else if (_closingDoors && _doorCloseDelay > 0) AwaitClosing();
+        else if (_closingDoors) SlideShut();
+    }
+
+    private void SlideOpen()
+    {
+        PlaceDoors(_doorCounter + Time.Delta * (_doorCounter + 2));
+        if (_doorCounter == 1) _openingDoors = false;
+    }
+
+    private void AwaitClosing()
+    {
+        _doorCloseDelay -= Time.Delta;
+        if (_doorCloseDelay <= 0) _closeDoorSound.Play(Transform.Position);
+    }
+
+    private void SlideShut()
+    {
+        PlaceDoors(_doorCounter - Time.Delta * (3 - _doorCounter));
+        if (_doorCounter > 0) return;
+        _closingDoors = false;
+        ShowEnterTrigger(false);
+        SetGlow(false);
+    }
+
+    private void PlaceDoors(float openness)
+    {
+        _doorCounter = Mathf.Clamp01(openness);
+        var inner = Mathf.Clamp01(3.3f * _doorCounter);
+        var outer = Mathf.Clamp01(1.7f * (_doorCounter - 0.4f)) * _doorScale;
+        for (var i = 0; i < _innerDoors.Length; i++) _innerDoors[i].SetLocalX(_innerDoorClosedX[i] * (1 - inner));
+        for (var i = 0; i < _doors.Length; i++) _doors[i].SetLocalX(_doorClosedX[i] + (i == 0 ? -outer : outer));
+    }
+
+    private void SetGlow(bool isOn)
+    {
+        if (_openGlow != null) _openGlow.Enabled = isOn;
+        Paint(_rendererStrongGlow, isOn ? _materialStrongGlow : _normalMaterial);
+        Paint(_rendererMildGlow, isOn ? _materialMildGlow : _normalMaterial);
+    }
+
+    private static void Paint(Renderer[] renderers, Material? material)
+    {
+        if (material == null) return;
+        foreach (var renderer in renderers) renderer.SharedMaterial = material;
+    }
+}

@@ -1,0 +1,173 @@
+namespace CornerOffice.Tower;
+
+/// <content>Carrying characters: up to the next floor, back to the others, and back to life.</content>
+public sealed partial class Elevator
+{
+    /// <summary>How far behind the lane riders stand.</summary>
+    public const float CabinDepth = 3;
+
+    private const float RespawnDepth = 3.25f;
+    private const float StepOutDelaySeconds = 0.5f;
+    private const float SlowRideSeconds = 1.5f;
+
+    /// <summary>From the elevator's origin down to the torso of somebody who stands in it.</summary>
+    private const float StandingDrop = 0.66f;
+
+    private static readonly Quaternion _facingTheViewer = Quaternion.Euler(0, 180, 0);
+
+    [Authored] private bool _isSlowElevatorForIntro;
+
+    // Once its riders have stepped out above.
+    [Authored] private GameObject[] _activateAfterUse = [];
+    [Authored] private GameObject[] _setTagToIgnoreAfterUse = [];
+
+    private Routine? _currentRoutine;
+
+    public bool IsCarryingRiders => _currentRoutine is { HasEnded: false };
+
+    /// <summary>Brings a lost character back to the others. There must be a <see cref="HighestElevator"/>.</summary>
+    public static void TeleportToHighestElevator(CharacterMovement character)
+    {
+        var elevator = HighestElevator!;
+        var falls = character.FallingDamageCalculator;
+        falls.RemoveDamageTriggers();
+        falls.DisableFor(1);
+        falls.Enabled = false;
+        elevator.PlaceInCabin(character, new(0, -StandingDrop, 0));
+        character.PlayIdleState(forced: true);
+        elevator.OpenDoorsForDuration(2.5f, glow: false);
+        CoroutineUtils.StartCoroutine(StepOutAfterRescue(character));
+    }
+
+    /// <summary>Takes a character out of the lane and into the open cabin, where it stands still.</summary>
+    public static void StepIn(CharacterMovement character, float x)
+    {
+        character.CharacterPhysics.TeleportPosition(Vector3.Forward * CabinDepth, stopMotion: true);
+        character.Health.RemoveEmbeddedObjects();
+        character.PlayIdleState(forced: true);
+        character.Enabled = false;
+        character.IsInAnElevator = true;
+        character.CharacterPhysics.SetLegCorrection(true, x);
+    }
+
+    /// <summary>Carries those who have stepped in. One ride at a time.</summary>
+    public void TriggerElevatorTranstion(List<CharacterMovement> characters, float delay)
+    {
+        if (IsCarryingRiders) Log.Error("Why has this been called twice?", this);
+        else _currentRoutine = StartRoutine(Ride([.. characters], delay));
+    }
+
+    public void RespawnPlayerUnitAtElevator(Elevator elevator, Player playerToSpawnFor)
+    {
+        playerToSpawnFor.SetHudFaded(false);
+
+        // A figure is created by its feet, and would hit its head on the ceiling at the height of the origin.
+        var place = elevator.FloorPosition.WithZ(RespawnDepth);
+        playerToSpawnFor.CreateVontelForCurrentLevel(place, firstSpawn: false, destroyPrevious: true);
+        var hero = playerToSpawnFor.VontelHero!.Movement;
+        hero.CalculateFloorUsingTransform();
+        playerToSpawnFor.Stats.RunStats.SetPlayerRespawned(hero.CurrentFloorHolderIndex);
+    }
+
+    private IEnumerator Ride(List<CharacterMovement> riders, float delay)
+    {
+        yield return Wait.Seconds(delay / 2);
+        if (SunLightOnTopOfBuilding.HasInstance) SunLightOnTopOfBuilding.Instance.UpdateHeight();
+        yield return Wait.Seconds(delay / 2);
+        if (_nextScene is not null)
+        {
+            SceneController.LoadScene(_nextScene);
+            yield break;
+        }
+        while (_closingDoors) yield return null;
+
+        // Without a partner the riders get out where they got in.
+        var arrival = _otherElevator == null ? this : _otherElevator;
+        arrival.Receive(riders);
+        _onElevatorTransitionBegun?.Invoke();
+        if (_isSlowElevatorForIntro)
+        {
+            HighestElevator = arrival;
+            yield return Wait.Seconds(SlowRideSeconds);
+        }
+        RespawnTheFallen(arrival, riders);
+        arrival.OpenDoorsForDuration(1.5f, glow: false);
+        yield return Wait.Seconds(StepOutDelaySeconds);
+
+        foreach (var rider in riders)
+            if (rider != null) StepOut(rider);
+        FinishRide(arrival);
+    }
+
+    /// <summary>Stands the living riders side by side in this cabin, the first two as they stood below.</summary>
+    private void Receive(List<CharacterMovement> riders)
+    {
+        riders.RemoveAll(static rider => rider == null || !rider.Health.IsAlive);
+        if (riders is [var first, var second, ..] && first.Position.X > second.Position.X) riders.Move(0, riders.Count - 1);
+        for (var i = 0; i < riders.Count; i++)
+        {
+            PlaceInCabin(riders[i], Vector3.Right * (i - (riders.Count - 1) / 2f));
+            riders[i].CalculateFloorUsingCenterOfMass();
+            if (riders[i].IsHero) BecomeHighestIfHigher();
+        }
+        if (LevelGenerator.HasInstance) LevelGenerator.Instance.ConsiderAlteringLevel();
+    }
+
+    private void BecomeHighestIfHigher()
+    {
+        if (HighestElevator is { } highest && Transform.Position.Y <= highest.Transform.Position.Y) return;
+        HighestElevator = this;
+        Log.Info($"This is the new highest eleavtor{Name}");
+    }
+
+    /// <summary>When nobody has survived the ride, the run is lost and nobody comes back.</summary>
+    private void RespawnTheFallen(Elevator arrival, List<CharacterMovement> riders)
+    {
+        if (!PlayerManager.AnyPlayersAlive()) return;
+        foreach (var player in PlayerManager.AllPlayers)
+        {
+            if (player.HasLivingHero) continue;
+            RespawnPlayerUnitAtElevator(arrival, player);
+            var hero = player.VontelHero!.Movement;
+            hero.IsInAnElevator = true;
+            riders.Add(hero);
+        }
+    }
+
+    private void FinishRide(Elevator arrival)
+    {
+        var isTop = LevelGenerator.HasInstance && LevelGenerator.Instance.TowerHeight < arrival.Transform.Position.Y + 2;
+        if (isTop && SunLightOnTopOfBuilding.HasInstance) SunLightOnTopOfBuilding.Instance.ReachedTopOfBuilding();
+        foreach (var thing in _activateAfterUse) thing.SetActive(true);
+        foreach (var thing in _setTagToIgnoreAfterUse) thing.Tag = Tags.Ignore;
+    }
+
+    private void PlaceInCabin(CharacterMovement character, Vector3 offset)
+    {
+        character.Enabled = false;
+        character.IsInAnElevator = true;
+        character.Health.RemoveEmbeddedObjects();
+        character.CharacterPhysics.TeleportToPosition(_facingTheViewer, Transform.Position.WithZ(CabinDepth) + offset, stopMotion: true);
+    }
+
+    /// <summary>Right into the lane, wherever in the cabin it stood. One who has died stays, but must go on to fall and fade.</summary>
+    private static void StepOut(CharacterMovement character)
+    {
+        character.Enabled = true;
+        character.IsInAnElevator = false;
+        if (!character.Health.IsAlive) return;
+        character.Health.RemoveEmbeddedObjects();
+        character.CharacterPhysics.TeleportPosition(Vector3.Back * character.Torso.Position.Z, stopMotion: true);
+        character.PlayIdleState(forced: true);
+        character.CalculateFloorUsingCenterOfMass();
+        character.CalculateHighestReachedFloor();
+    }
+
+    private static IEnumerator StepOutAfterRescue(CharacterMovement character)
+    {
+        yield return Wait.Seconds(StepOutDelaySeconds);
+        if (character == null) yield break;
+        character.FallingDamageCalculator.Enabled = true;
+        StepOut(character);
+    }
+}

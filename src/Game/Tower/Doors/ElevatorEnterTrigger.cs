@@ -1,0 +1,32 @@
+namespace CornerOffice.Tower;
+
+/// <summary>The spot before an open elevator from which the heroes ride up together.</summary>
+public sealed class ElevatorEnterTrigger : GatheringSpot
+{
+    private const float DoorDelaySeconds = 1;
+    private const float RideDelaySeconds = 1.2f;
+
+    [Authored] private WorldSpaceSpringReveal? _pressKeySign;
+
+    private Elevator _elevator = null!;
+
+    protected override void OnCreate() => _elevator = RequireComponentInParent<Elevator>();
+
+    public override float CollectRange() => 1.2f;
+
+    public override void Collect(CharacterMovement character)
+    {
+        if (_elevator.IsCarryingRiders) return;
+        _elevator.CloseDoors(DoorDelaySeconds);
+        _elevator.ResetMaterials();
+        foreach (var rider in Gathered) Elevator.StepIn(rider, Transform.Position.X);
+        _elevator.TriggerElevatorTranstion(Gathered, RideDelaySeconds);
+        Gathered.Clear();
+        GameObject.SetActive(false);
+    }
+
+    protected override void SetPrompt(CharacterMovement? character)
+    {
+        if (_pressKeySign != null) _pressKeySign.SetVisible(character != null, character: character);
+    }
+}

@@ -1,0 +1,47 @@
+namespace CornerOffice.Tower;
+
+/// <summary>A spot at which all living heroes must stand before one of them can use it.</summary>
+public abstract class GatheringSpot : Behaviour, ICollectible
+{
+    private const float PromptLingerSeconds = 0.2f;
+
+    private float _pressKeySignTime;
+    private bool _isPromptShown;
+
+    /// <summary>Those in reach.</summary>
+    protected List<CharacterMovement> Gathered { get; } = [];
+
+    protected override void OnFrame()
+    {
+        Gathered.RemoveAll(static character => character == null || !character.Health.IsAlive);
+        if (ReadyForCollection()) ShowPromptFor(Gathered[^1]);
+        else if (Time.Now - _pressKeySignTime > PromptLingerSeconds) HidePrompt();
+    }
+
+    protected override void OnDisable() => HidePrompt();
+
+    public abstract void Collect(CharacterMovement character);
+    public abstract float CollectRange();
+    public virtual bool ImmediatelyCollect() => false;
+    public Vector3 GetPosition() => Transform.Position;
+
+    public bool ReadyForCollection() => Gathered.Count > 0 && Gathered.Count >= PlayerManager.NumberOfPlayersWithAliveVontels();
+    public virtual void AddToListOfCollectingCharacters(CharacterMovement character) => Gathered.AddIfNotContained(character);
+    public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => Gathered.Remove(character);
+
+    /// <summary>Shows the prompt for a character's controls, or hides it for none.</summary>
+    protected abstract void SetPrompt(CharacterMovement? character);
+
+    protected void ShowPromptFor(CharacterMovement character)
+    {
+        _pressKeySignTime = Time.Now;
+        if (!_isPromptShown) SetPrompt(character);
+        _isPromptShown = true;
+    }
+
+    private void HidePrompt()
+    {
+        if (_isPromptShown) SetPrompt(null);
+        _isPromptShown = false;
+    }
+}

@@ -1,0 +1,17 @@
+namespace CornerOffice.Tower;
+
+/// <summary>A boss's floor, and the one on which the heroes wait to be seen.</summary>
+public sealed class BossFloorInfoGroup
+{
+    public FloorInfo? receptionFloorInfo;
+    public FloorInfo bossFloorInfo = null!;
+
+    /// <summary>Stands for the boss's floor in exhibition builds.</summary>
+    public FloorInfo? exhibitionVariantFloorInfo;
+
+    public List<FloorInfo> GetBossFloors()
+    {
+        var boss = GameSettings.AppInfo.IsExhibitionBuild ? exhibitionVariantFloorInfo ?? bossFloorInfo : bossFloorInfo;
+        return receptionFloorInfo == null ? [boss] : [receptionFloorInfo, boss];
+    }
+}

@@ -1,0 +1,33 @@
+namespace CornerOffice.Tower;
+
+/// <summary>What the players must have reached in the mode being played.</summary>
+public sealed class FloorInfoConditions
+{
+    public enum ERequirementType
+    {
+        GreaterThanOrEqual,
+        Exactly,
+        LessThanOrEqual,
+        GreaterThan,
+        LessThan,
+    }
+
+    public int requiredTimesCompleted;
+
+    /// <summary>How the number of wins compares with the required one.</summary>
+    public ERequirementType completionRequirement;
+
+    public ExpansionData? requiredExpansion;
+
+    public bool HasRequiredConditions() => IsMetBy(GameSaveDataController.CurrentTimesCompleted) && requiredExpansion is not { IsOwned: false };
+
+    private bool IsMetBy(int wins) => completionRequirement switch
+    {
+        ERequirementType.GreaterThanOrEqual => wins >= requiredTimesCompleted,
+        ERequirementType.Exactly => wins == requiredTimesCompleted,
+        ERequirementType.LessThanOrEqual => wins <= requiredTimesCompleted,
+        ERequirementType.GreaterThan => wins > requiredTimesCompleted,
+        ERequirementType.LessThan => wins < requiredTimesCompleted,
+        _ => false,
+    };
+}

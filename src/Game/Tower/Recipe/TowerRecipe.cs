@@ -1,0 +1,164 @@
+namespace CornerOffice.Tower;
+
+/// <summary>
+/// Lists the floors of one run's tower, bottom first. Runs of filler floors lie between the bosses; wins deepen the basement
+/// and raise the top, and expansions put floors of their own among the fillers.
+/// </summary>
+public sealed class TowerRecipe
+{
+    private const int FillersAroundLastBosses = 3;
+
+    private readonly TowerUpgradeSettings _kinds;
+    private readonly int _wins = GameSaveDataController.CurrentTimesCompleted;
+    private readonly List<FloorInfo> _floors = [];
+
+    // The places in the list of the fillers that may still be replaced.
+    private readonly List<int> _fillersBelowGround = [];
+    private readonly List<int> _fillersAboveGround = [];
+
+    private TowerRecipe(TowerUpgradeSettings kinds) => _kinds = kinds;
+
+    private int RunLength => _kinds.numberOfFloorsBetweenBosses;
+    private int DefaultRunLength => GameSettings.AppInfo.IsExhibitionBuild ? Mathf.CeilToInt(RunLength / 2f) : RunLength;
+
+    /// <summary>The tower for the mode being played.</summary>
+    public static List<FloorInfo> Compose(TowerUpgradeSettings kinds)
+    {
+        var recipe = new TowerRecipe(kinds);
+        recipe.AddBasement();
+        recipe.AddOffices();
+        recipe.AddTop();
+        recipe.AddDepartments();
+        return recipe._floors;
+    }
+
+    private void AddBasement()
+    {
+        _floors.Add(_kinds.basementStartFloorInfo);
+        _floors.Add(_kinds.basementFloorInfo);
+        if (_wins > 0)
+        {
+            AddFillerFloors(_kinds.basementFloorInfo, _fillersBelowGround, RunLength + 1);
+            ReplaceFillerFloor(_kinds.basementSafeFloorInfo, _fillersBelowGround, fallback: 1);
+            if (_wins <= 2) AddGarageFloors();
+            AddBoss(_kinds.basementLvl1Bosses);
+        }
+        if (ExpansionData.Morgue.IsOwned) _floors.Add(_kinds.moregueFloorInfo);
+        if (_wins > 2)
+        {
+            AddFillerFloors(_kinds.basementFloorInfo, _fillersBelowGround, DefaultRunLength);
+            AddGarageFloors();
+            AddBoss(_kinds.basementLvl2Bosses);
+        }
+        if (_wins > 0) ReplaceFillerFloor(_kinds.ITDepartmentFloorInfo, _fillersBelowGround, fallback: 1);
+        if (ExpansionData.BasementStorage.IsOwned) AddStorageFloors();
+    }
+
+    private void AddOffices()
+    {
+        _floors.Add(_kinds.groundFloorInfo);
+
+        // The boss's reception takes the place of one filler.
+        AddFillerFloors(_kinds.defaultFloorInfo, _fillersAboveGround, DefaultRunLength - 1);
+        AddBoss(_kinds.aboveGroundLvl1Bosses);
+        if (_wins <= 1) return;
+        AddFillerFloors(_kinds.upperFloorInfo, _fillersAboveGround, _wins < 4 ? RunLength - 1 : RunLength);
+        AddBoss(_kinds.aboveGroundLvl2Bosses);
+    }
+
+    private void AddTop()
+    {
+        Log.Info($"Times completed {_wins}  {_kinds.requiredCompletionsForFinalBoss}");
+        if (_wins >= _kinds.requiredCompletionsForFinalBoss)
+        {
+            AddFillerFloors(_kinds.upperFloorInfo, _fillersAboveGround, FillersAroundLastBosses);
+            AddBoss(_kinds.aboveGroundLvl3Bosses);
+            AddExecutiveOrUpperFloors(FillersAroundLastBosses);
+            AddBoss(_kinds.finalBosses);
+            return;
+        }
+        if (_wins == 0) AddFillerFloors(_kinds.defaultFloorInfo, _fillersAboveGround, DefaultRunLength);
+        else AddExecutiveOrUpperFloors(_wins < 3 ? RunLength - 1 : RunLength);
+        _floors.Add(_kinds.runDownFinalBossReception);
+        _floors.Add(_kinds.roofTopFloorInfo);
+    }
+
+    private void AddDepartments()
+    {
+        var highestFiller = _fillersAboveGround[^1];
+        AddDepartment(ExpansionData.AccountsDepartment, _kinds.accountsDepartmentFloorInfo);
+        AddDepartment(ExpansionData.Toilets, _kinds.toiletFloorInfo);
+        AddDepartment(ExpansionData.SecureReception, _kinds.trapFloorInfo);
+        AddDepartment(ExpansionData.Gym, _kinds.gymFloorInfo);
+        AddDepartment(ExpansionData.Cafeteria, _kinds.cafeteriaFloorInfo);
+
+        void AddDepartment(ExpansionData expansion, FloorInfo floor)
+        {
+            if (expansion.IsOwned) ReplaceFillerFloor(floor, _fillersAboveGround, highestFiller);
+        }
+    }
+
+    private void AddFillerFloors(FloorInfo filler, List<int> places, int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            places.Add(_floors.Count);
+            _floors.Add(filler);
+        }
+    }
+
+    /// <summary>The lowest filler is spared while there is another; with none left, the floor at the fallback place goes.</summary>
+    private void ReplaceFillerFloor(FloorInfo replacement, List<int> places, int fallback)
+    {
+        if (places.Count == 0)
+        {
+            _floors[fallback] = replacement;
+            return;
+        }
+        var chosen = places.Count == 1 ? 0 : Random.Range(1, places.Count);
+        _floors[places[chosen]] = replacement;
+        places.RemoveAt(chosen);
+    }
+
+    private void AddBoss(List<BossFloorInfoGroup> groups)
+    {
+        if (TowerUpgradeSettings.GetRandomBoss(groups) is { } group) _floors.AddRange(group.GetBossFloors());
+    }
+
+    private void AddGarageFloors()
+    {
+        if (!ExpansionData.Parking.IsOwned) return;
+        _floors.AddRange(Enumerable.Repeat(_kinds.garageFloorInfo, Mathf.RoundToInt(RunLength / 2f)));
+    }
+
+    /// <summary>They stand together, and as many fillers go, so that the basement keeps its depth.</summary>
+    private void AddStorageFloors()
+    {
+        if (ChooseBasementFiller() is not { } place) return;
+        List<FloorInfo> storage = [_kinds.basementStorageFloorInfo, _kinds.basementStorageFloorShopInfo, _kinds.basementStorageDoubleFloorInfo];
+        storage.Shuffle();
+        _floors.InsertRange(place, storage);
+        for (var i = 0; i < storage.Count; i++)
+            if (ChooseBasementFiller() is { } removed) _floors.RemoveAt(removed);
+    }
+
+    /// <summary>The place of any but the lowest; null where that is the only one.</summary>
+    private int? ChooseBasementFiller()
+    {
+        var places = Enumerable.Range(0, _floors.Count).Where(i => _floors[i] == _kinds.basementFloorInfo).ToList();
+        return places.Count < 2 ? null : places[Random.Range(1, places.Count)];
+    }
+
+    private void AddExecutiveOrUpperFloors(int upperFloors)
+    {
+        if (!ExpansionData.ExecutiveFloors.IsOwned)
+        {
+            AddFillerFloors(_kinds.upperFloorInfo, _fillersAboveGround, upperFloors);
+            return;
+        }
+        var special = GameSettings.AppInfo.IsExhibitionBuild ? _kinds.executiveDanceFloorExhibitionInfo : _kinds.executiveSpecialFloorInfo;
+        var specialPlace = Random.Range(0, RunLength);
+        for (var i = 0; i < RunLength; i++) _floors.Add(i == specialPlace ? special : _kinds.executiveFloorInfo);
+        _floors.Add(_kinds.executiveTrapFloorInfo);
+    }
+}

@@ -1,0 +1,64 @@
+namespace CornerOffice.Units;
+
+/// <summary>Brings a hero who has dropped out of the picture, or was left below, back to the highest elevator that was reached.</summary>
+public sealed class TeleportPlayerToHighestElevator : Behaviour
+{
+    private const float CheckSeconds = 0.15f;
+    private const float RestAfterRescueSeconds = 2;
+    private const float ScreenMargin = 2;
+    private const float FastFallSpeed = 13;
+    private const float GrabRange = 1.6f;
+
+    private CharacterMovement _character = null!;
+    private float _checkCounter;
+
+    /// <summary>Nothing but the elevator leads up to its floor, even where the hero can still be seen under it.</summary>
+    private bool IsLeftBelow => _character.Floor < Elevator.HighestFloor;
+
+    protected override void OnCreate()
+    {
+        _character = RequireComponent<CharacterMovement>();
+        _checkCounter = Random.Range(0, CheckSeconds);
+    }
+
+    protected override void OnFrame()
+    {
+        _checkCounter += Time.Delta;
+        if (_checkCounter < 0.1f) return;
+        _checkCounter -= CheckSeconds;
+        if (!_character.Health.IsAlive || VictoryScreen.IsWon) Enabled = false;
+        else if (NeedsRescue())
+        {
+            Rescue(_character);
+            _checkCounter -= RestAfterRescueSeconds;
+        }
+    }
+
+    /// <summary>Frees a hero from those who hold on to it, and takes it to the highest elevator.</summary>
+    public static void Rescue(CharacterMovement hero)
+    {
+        List<Collider> near = [];
+        Physics.OverlapSphere(hero.Unit.Position, GrabRange, near, hero.IsHero ? LayerMasks.Enemy : LayerMasks.Player);
+        foreach (var other in near.Select(static collider => collider.GetComponentInParent<CharacterMovement>()).Distinct())
+            other?.ReleaseGrab(forced: false);
+        Elevator.TeleportToHighestElevator(hero);
+    }
+
+    private bool NeedsRescue()
+    {
+        if (!CameraManager.HasInstance || _character.IsInAnElevator || Elevator.HighestElevator is not { } elevator) return false;
+        if (VictoryScreen.HasInstance && VictoryScreen.Instance.VictoryScrollInEffect) return false;
+        if (elevator.Transform.Position.Y <= _character.Position.Y) return false;
+        return IsLeftBelow || (IsLost(CameraManager.Instance) && IsOutOfReach(CameraManager.Instance));
+    }
+
+    private bool IsLost(CameraManager view)
+    {
+        var place = _character.Position;
+        if (place.Y < view.MinY - ScreenMargin) return true;
+        return !view.IsOnScreen(place, ScreenMargin, ScreenMargin) && place.Y < view.MaxY && _character.IsInAir(6, xOffset: 0);
+    }
+
+    private bool IsOutOfReach(CameraManager view) => !view.IsOnScreen(_character.Position, xBuffer: 100, ScreenMargin)
+        || _character.Torso.Velocity.Y < -FastFallSpeed || _character.IsInAir(4, xOffset: 0);
+}

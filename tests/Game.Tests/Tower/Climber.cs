@@ -1,0 +1,67 @@
+namespace CornerOffice.Tests;
+
+/// <summary>
+/// Leads a hero up the tower with a player's controls: to the nearest of the staff, then to the ladder or the elevator.
+/// Fights are cut short, since whoever comes within reach falls at once.
+/// </summary>
+internal sealed class Climber : Behaviour
+{
+    private const float Reach = 1.7f;
+
+    private CharacterMovement _hero = null!;
+    private Puppet _hands = null!;
+
+    /// <summary>Takes over every hero that has no climber yet.</summary>
+    public static void LeadAll()
+    {
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        foreach (var hero in PlayerManager.GetAllPlayerHeros())
+            if (hero.GetComponent<Climber>() == null) hero.GameObject.AddComponent<Climber>();
+    }
+
+    protected override void OnCreate()
+    {
+        _hero = RequireComponent<CharacterMovement>();
+        _hands = GameObject.AddComponent<Puppet>();
+        _hero.InitialiseWithInput(_hands);
+    }
+
+    protected override void OnFrame()
+    {
+        (_hands.Way, _hands.Up, _hands.Down, _hands.Use, _hands.Jump) = (0, false, false, false, false);
+        if (_hero.IsInAnElevator || LevelGenerator.Instance.GetFloor(_hero.Floor) is not { } floor) return;
+        if (TowerRun.StaffOn(floor).MinBy(DistanceTo) is { } target) Hunt(target, floor);
+        else if (floor.HasElevatorUp) _hands.Use = GoTo(floor.HighestElevator!.FloorPosition + Vector3.Up, floor, within: 1);
+        else GoTo(Vector3.Up * (floor.Bottom + floor.height + 1), floor, within: 1);
+    }
+
+    private float DistanceTo(Unit unit) => Vector3.Distance(unit.Position, _hero.Unit.Position) + 50 * Math.Abs(unit.Floor - _hero.Floor);
+
+    private void Hunt(Unit target, FloorHolder floor)
+    {
+        var isInLane = MathF.Abs(target.Position.Z) < 0.5f;
+        if (isInLane && DistanceTo(target) < Reach) TowerRun.Fell(target);
+        else if (GoTo(target.Position, floor, within: 1)) _hands.Jump = target.Position.Y > _hero.Position.Y + 1 && Time.Now % 1 < 0.5f;
+    }
+
+    /// <summary>True once it is there.</summary>
+    private bool GoTo(Vector3 place, FloorHolder floor, float within)
+    {
+        var storeys = FloorHolder.StoreyAt(place.Y) - _hero.Floor;
+        if (_hero.IsClimbingLadder() && storeys >= 0 && _hero.Position.Y < place.Y) _hands.Up = true;
+        else if (storeys == 0) return WalkTo(place.X, within);
+        else if (floor.GetComponentsInChildren<Ladder>().GetNearest(_hero.Position) is not { } ladder) WalkTo(place.X, within);
+        else if (WalkTo(ladder.Transform.Position.X, within: 0.4f)) (_hands.Up, _hands.Down) = (storeys > 0, storeys < 0);
+        return false;
+    }
+
+    /// <summary>Hops over what is in the way.</summary>
+    private bool WalkTo(float x, float within)
+    {
+        var way = x - _hero.Position.X;
+        if (MathF.Abs(way) < within) return true;
+        _hands.Way = Math.Sign(way);
+        _hands.Jump = MathF.Abs(way) > 2 && MathF.Abs(_hero.Torso.Velocity.X) < 1 && Time.Now % 1 > 0.7f;
+        return false;
+    }
+}

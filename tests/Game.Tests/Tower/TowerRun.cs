@@ -1,0 +1,49 @@
+namespace CornerOffice.Tests;
+
+/// <summary>A run in the real tower, for tests and looks.</summary>
+internal static class TowerRun
+{
+    public const string SceneName = "BuildingScene Tower";
+
+    public static IReadOnlyList<FloorHolder> Floors => LevelGenerator.Instance.Floors;
+    public static CharacterMovement Hero(int player = 0) => PlayerManager.GetPlayer(player)!.VontelHero!.Movement;
+
+    /// <summary>Starts the game, lets the players join, and waits until their heroes stand in the lowest floor.</summary>
+    public static void Begin(Action<float> run, int players = 1, Action<LevelSaveData>? prepare = null)
+    {
+        Scenes.Load("persistent");
+        run(0.2f);
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(players, autoSpawnVontel: false);
+        prepare?.Invoke(GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!);
+        SceneController.LoadScene(SceneName);
+        run(1.8f);
+    }
+
+    /// <summary>Sets all heroes down before the arrival elevator of a floor that stands, as if they had ridden there.</summary>
+    public static void SkipTo(FloorHolder floor)
+    {
+        var arrival = floor.LowestElevator!;
+        Elevator.SetLowestElevatorInHighestFloor(arrival);
+        for (var i = 0; i < PlayerManager.PlayerCount; i++) Put(Hero(i), arrival.FloorPosition + Vector3.Right * (i * 0.7f));
+        CameraFloorMovement.Instance.Transform.SetY(floor.Bottom + 3);
+        LevelGenerator.Instance.ConsiderAlteringLevel();
+    }
+
+    /// <summary>With its feet at a place.</summary>
+    public static void Put(CharacterMovement character, Vector3 place)
+    {
+        character.CharacterPhysics.TeleportPosition(place + Vector3.Up - character.Unit.Position, stopMotion: true);
+        character.CalculateFloorUsingCenterOfMass();
+    }
+
+    /// <summary>Everybody on a floor who lives and is no hero.</summary>
+    public static List<Unit> StaffOn(FloorHolder floor) => Enumerable.Range(floor.FloorNumber, floor.Storeys)
+        .SelectMany(static storey => UnitManager.Instance.GetAllOtherUnitsOnFloor(storey, searchingUnit: null, includeDead: false))
+        .Where(static unit => unit.Faction != FactionType.Hero).ToList();
+
+    public static void Fell(Unit unit)
+    {
+        unit.Health.SetInvulnerable(0);
+        unit.Health.TakeDamage(new(null, unit.Health.MaxHealth, DamageType.OutOfBounds, null));
+    }
+}
