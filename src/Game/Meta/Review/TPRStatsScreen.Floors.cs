@@ -105,7 +105,7 @@ public sealed partial class TPRStatsScreen
     {
         var isPassed = RunVictory || index < FurthestFloorReached;
         SpawnMarker(isPassed ? _floorPassedMarker : _floorFailedMarker, index).SetVisible(true);
-        _tally.AddRoom(index, isPassed ? ShownRun.StatsPerRoom[index].NumberOfRoomsCollapsed : 0);
+        _tally.AddRoom(index, ShownRun.StatsPerRoom[index].NumberOfRoomsPassed);
     }
 
     private IEnumerator SpawnCashEarnedUI(int amount, int index)

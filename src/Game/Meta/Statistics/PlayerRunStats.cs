@@ -99,7 +99,9 @@ public sealed class PlayerRunStats
             merged.AddStats(room);
             if (i > FurthestReachedRoom) continue;
             furthest = merged.RoomIndex;
-            if (i < FurthestReachedRoom || RunVictory) merged.CashEarned += RunRooms[i].GetExpansionModifiedCashEarned();
+            if (i == FurthestReachedRoom && !RunVictory) continue;
+            merged.NumberOfRoomsPassed++;
+            merged.CashEarned += RunRooms[i].GetExpansionModifiedCashEarned();
         }
         Log.Info($"[PlayerRunStats] - CollapseStatsOfRoomsTheSameType {StatsPerRoom.Count} to {records.Count}");
         StatsPerRoom = records;

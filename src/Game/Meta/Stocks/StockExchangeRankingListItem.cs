@@ -27,7 +27,9 @@ public sealed class StockExchangeRankingListItem : UIComponent, IMultiplePlayerC
     {
         UIToMoveOver.AnchorMin = rectToFollow.AnchorMin;
         UIToMoveOver.AnchorMax = rectToFollow.AnchorMax;
-        UIToMoveOver.AnchoredPosition = Vector2.Lerp(UIToMoveOver.AnchoredPosition, rectToFollow.AnchoredPosition, _followSpeed * Time.Delta);
+        UIToMoveOver.Pivot = rectToFollow.Pivot;
+        var place = rectToFollow.AnchoredPosition;
+        UIToMoveOver.AnchoredPosition = place.WithY(Mathf.Lerp(UIToMoveOver.AnchoredPosition.Y, place.Y, _followSpeed * Time.Delta));
     }
 
     public void SetupWithUIParent(StockExchangeCompanySaveData companyState, RectTransform newParent, int index,
