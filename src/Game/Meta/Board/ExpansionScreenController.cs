@@ -41,7 +41,7 @@ public sealed class ExpansionScreenController : Behaviour
     protected override void OnFrame()
     {
         if (_archetypeUnlockScreen.IsActive || !HasSetup || !IsVisible) return;
-        if (PlayerInput.AnyPlayerPressesGamepadBackOrKeyboardEscape()) OnBackPressed();
+        if (PlayerInput.AnyPlayerPressesPauseOrBack()) OnBackPressed();
         else if (PlayerInput.AnyPlayerPressesUse(gamePadOnly: true, keyboardOnly: false)
             || PlayerInput.AnyPlayerPressesSecondaryFire(mustBeAlive: false, gamePadOnly: false, keyboardOnly: true)) OnStockMarketPressed();
     }

@@ -41,7 +41,7 @@ public sealed partial class StockExchangeRankingScreen : SingletonBehaviour<Stoc
         listUIParent.SizeDelta = listItemParent.SizeDelta;
         if (_newCompanyGroupShowing) ReadNamingInput();
         else if (_playingStockAnimation) _skipPressed |= PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: false, keyboardOnly: false);
-        else if (PlayerInput.AnyPlayerPressesGamepadBackOrKeyboardEscape()) OnContinuePressed();
+        else if (PlayerInput.AnyPlayerPressesPauseOrBack()) OnContinuePressed();
     }
 
     protected override void OnDestroy()
@@ -99,6 +99,7 @@ public sealed partial class StockExchangeRankingScreen : SingletonBehaviour<Stoc
         Market.TimesIterated++;
         _playingStockAnimation = true;
         skipButton.SetVisible(true);
+        stockListGroup.SetUsable(true);
         yield return MiscUtils.Fade(stockListGroup, 1);
         yield return Pause(1);
         var rows = _companyListItems.ToLookup(row => row.AssociatedData.IsPlayerCompany);
