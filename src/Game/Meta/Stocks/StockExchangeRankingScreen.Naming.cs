@@ -51,7 +51,7 @@ public sealed partial class StockExchangeRankingScreen
         _newCompanyGroupShowing = false;
     }
 
-    private IEnumerator AskForCompanyName()
+    private IEnumerator ShowCreateNewCompanyScreen()
     {
         _newCompanyGroupShowing = true;
         OnControllerTypeChanged(PlayerManager.Main!.Input.CurrentControllerType);

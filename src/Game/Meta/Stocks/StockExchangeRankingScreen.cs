@@ -71,7 +71,7 @@ public sealed partial class StockExchangeRankingScreen : SingletonBehaviour<Stoc
         creationScreenGroup.SetShown(false);
         thisGroup.SetUsable(true);
         yield return MiscUtils.Fade(thisGroup, 1);
-        if (!Market.Companies.Exists(company => company.IsPlayerCompany)) yield return AskForCompanyName();
+        if (!Market.Companies.Exists(company => company.IsPlayerCompany)) yield return ShowCreateNewCompanyScreen();
         if (firstTime || _companyListItems.Count == 0)
         {
             SetupFromState();
