@@ -137,11 +137,13 @@ public sealed class BoardTests : IDisposable
 
         var market = Stored.StockExchangeState;
         var own = Assert.Single(market.Companies, company => company.IsPlayerCompany);
-        Assert.Equal((1000, 350, 0, 1), (own.CompanyWealth, own.LastChange, market.CashEarnedToAnimate, Save.StockExchangeState.TimesIterated));
+        Assert.Equal((1000, 350, 0, 1),
+            (own.CompanyWealth, own.LastChange, market.CashEarnedToAnimate, Save.StockExchangeState.TimesIterated));
         string[] names = device == MenuDevice.Keyboard ? ["ASAP O"] : [.. StockExchangeRankingScreen.Instance.autoGenNames];
         Assert.Contains(own.PlayerCompanyAbbreviation, names);
         var rows = Scenes.FindAll<StockExchangeRankingListItem>().OrderBy(row => row.Transform.SiblingIndex).ToList();
-        Assert.Equal(market.Companies.Select(company => company.CompanyWealth).OrderDescending(), rows.Select(row => row.AssociatedData.CompanyWealth));
+        Assert.Equal(market.Companies.Select(company => company.CompanyWealth).OrderDescending(),
+            rows.Select(row => row.AssociatedData.CompanyWealth));
 
         void Register()
         {

@@ -65,7 +65,8 @@ public sealed class ReviewTests : IDisposable
         WatchToTheEnd();
 
         var markers = Scenes.FindAll<WorldSpaceSpringReveal>().Select(marker => marker.Name).ToList();
-        Assert.Equal((passed, failed), (markers.Count(name => name.Contains("floor-passed")), markers.Count(name => name.Contains("floor-failed"))));
+        Assert.Equal(passed, markers.Count(name => name.Contains("floor-passed")));
+        Assert.Equal(failed, markers.Count(name => name.Contains("floor-failed")));
         var blocks = TPRTowerHolder.Instance.FloorObjects;
         Assert.Equal(passed + failed, blocks.Count(block => block.Dropped));
         Assert.Equal((-4, 0), (blocks[0].Transform.Position.Y, blocks[1].Transform.Position.Y));

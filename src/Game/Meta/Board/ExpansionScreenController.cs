@@ -28,6 +28,10 @@ public sealed class ExpansionScreenController : Behaviour
 
     private static MainGameData Save => GameSaveDataController.Current!;
 
+    private static bool IsStockMarketShortcutPressed =>
+        PlayerInput.AnyPlayerPressesUse(gamePadOnly: true, keyboardOnly: false)
+        || PlayerInput.AnyPlayerPressesSecondaryFire(mustBeAlive: false, gamePadOnly: false, keyboardOnly: true);
+
     protected override void OnCreate()
     {
         thisGroup.SetShown(false);
@@ -42,8 +46,7 @@ public sealed class ExpansionScreenController : Behaviour
     {
         if (_archetypeUnlockScreen.IsActive || !HasSetup || !IsVisible) return;
         if (PlayerInput.AnyPlayerPressesPauseOrBack()) OnBackPressed();
-        else if (PlayerInput.AnyPlayerPressesUse(gamePadOnly: true, keyboardOnly: false)
-            || PlayerInput.AnyPlayerPressesSecondaryFire(mustBeAlive: false, gamePadOnly: false, keyboardOnly: true)) OnStockMarketPressed();
+        else if (IsStockMarketShortcutPressed) OnStockMarketPressed();
     }
 
     public void SetScreenShowing() => StartRoutine(Show());

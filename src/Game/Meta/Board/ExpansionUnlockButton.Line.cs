@@ -23,7 +23,8 @@ public sealed partial class ExpansionUnlockButton
     {
         if (_hasSetupLine) return;
         _hasSetupLine = true;
-        if (VictoriesMissing > 0 || _expansionScreenController.FindExpansionButton(expansionUnlock.requiredExpansion) is not { } required) return;
+        var required = _expansionScreenController.FindExpansionButton(expansionUnlock.requiredExpansion);
+        if (required == null || VictoriesMissing > 0) return;
 
         var start = Vector2.Down * LineBelowOwnMiddle;
         var end = (Vector2)(required.Transform.LocalPosition - Transform.LocalPosition) + Vector2.Up * LineAboveRequiredMiddle;

@@ -106,7 +106,7 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
         _expansionScreenController.UpdateExpansionScreen();
         Describe();
         Celebrate();
-        if (expansionUnlock.archetypesToUnlock.Length > 0) _expansionScreenController.OnArchetypesUnlocked(expansionUnlock.archetypesToUnlock);
+        if (expansionUnlock.archetypesToUnlock is [_, ..] archetypes) _expansionScreenController.OnArchetypesUnlocked(archetypes);
     }
 
     private EExpansionUnlockState FindState()
@@ -138,7 +138,9 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
     private void Describe()
     {
         var tellsRequirements = CurrentState == EExpansionUnlockState.isLocked && !expansionUnlock.isGameModeExpansion;
-        var description = tellsRequirements ? DescribeRequirements() : expansionUnlock.descKey.Localise(allowEmptyString: true) + DescribeSecret();
+        var description = tellsRequirements
+            ? DescribeRequirements()
+            : expansionUnlock.descKey.Localise(allowEmptyString: true) + DescribeSecret();
         _expansionScreenController.UpdateExpansionLabelAndDescription(
             expansionUnlock.nameKey.Localise(), description, expansionUnlock.perFloorCashBonus);
     }

@@ -141,7 +141,8 @@ public sealed class PlayerRunStats
         }
     }
 
-    private PlayerRunRoomStats? FindRoom(int roomNumber) => roomNumber >= 0 && roomNumber < StatsPerRoom.Count ? StatsPerRoom[roomNumber] : null;
+    private PlayerRunRoomStats? FindRoom(int roomNumber) =>
+        roomNumber >= 0 && roomNumber < StatsPerRoom.Count ? StatsPerRoom[roomNumber] : null;
 
     private int Sum(Func<PlayerRunRoomStats, int> counter)
     {
@@ -150,5 +151,6 @@ public sealed class PlayerRunStats
         return sum;
     }
 
-    private static int SumOfAllPlayers(Func<PlayerRunStats, int> total) => PlayerManager.AllPlayers.Sum(player => total(player.Stats.RunStats));
+    private static int SumOfAllPlayers(Func<PlayerRunStats, int> total) =>
+        PlayerManager.AllPlayers.Sum(player => total(player.Stats.RunStats));
 }

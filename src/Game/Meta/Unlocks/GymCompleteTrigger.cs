@@ -26,7 +26,8 @@ public sealed class GymCompleteTrigger : Behaviour
     private IEnumerator Complete()
     {
         var reward = OfficeArchitype.Saitama;
-        if (GameSaveDataController.GetLevelData(LevelInfo.NormalTower) is not { } progress || progress.HasArchetypeUnlocked(reward)) yield break;
+        var progress = GameSaveDataController.GetLevelData(LevelInfo.NormalTower);
+        if (progress is null || progress.HasArchetypeUnlocked(reward)) yield break;
         progress.SetArchetypeUnlocked(reward);
         GameSaveDataController.TrySave();
         if (!UnlockScreen.HasInstance) yield break;
