@@ -75,6 +75,24 @@ public sealed class ReviewTests : IDisposable
     }
 
     [Fact]
+    public void WhatHappensInTheTowerReachesTheSave()
+    {
+        SceneController.LoadScene(TowerRun.SceneName);
+        _stage.Run(2);
+        TowerRun.Fell(TowerRun.StaffOn(TowerRun.Floors[0])[0]);
+        TowerRun.SkipTo(TowerRun.Floors[2]);
+        _stage.Run(0.5f);
+        TowerRun.Fell(TowerRun.Hero().Unit);
+        Assert.Equal(1, PlayerManager.Main!.Stats.RunStats.GetPlayerDeathsInRoom(2));
+        Assert.True(_stage.RunUntil(() => TPRStatsScreen.HasInstance, 10));
+        WatchToTheEnd();
+
+        var tower = Stored.GetLevelData(LevelInfo.NormalTower)!;
+        Assert.Equal((100, 1, 0, true),
+            (Stored.OwnedMetaCurrency, tower.TotalCoworkersFired, tower.TimesCompleted, tower.LevelHasBeenVisited));
+    }
+
+    [Fact]
     public void AReviewWithoutARunShowsATowerAndBooksNothing()
     {
         var before = PlayerPrefs.GetString(GameSaveDataController.MainSaveKey);
