@@ -77,7 +77,7 @@ public sealed partial class CharacterMovement : Behaviour
 
     protected override void OnFrame()
     {
-        if (PauseMenu.IsPaused || !HasLevelStarted) return;
+        if (PauseMenu.HoldsInput || !HasLevelStarted) return;
 
         TurnOnXZPlane();
         UpdateFloor();
