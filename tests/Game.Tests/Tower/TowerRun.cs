@@ -27,6 +27,7 @@ internal static class TowerRun
         for (var i = 0; i < PlayerManager.PlayerCount; i++) Put(Hero(i), arrival.FloorPosition + Vector3.Right * (i * 0.7f));
         CameraFloorMovement.Instance.Transform.SetY(floor.Bottom + 3);
         LevelGenerator.Instance.ConsiderAlteringLevel();
+        CornerOffice.Enemies.PathFindingRescan.TryRescanOnY();
     }
 
     /// <summary>With its feet at a place.</summary>

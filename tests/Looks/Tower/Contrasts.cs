@@ -25,6 +25,7 @@ internal sealed class Contrasts : Look
 
     private void LineUp(Tower.FloorHolder floor)
     {
+        foreach (var chair in Scenes.FindAll<Combat.ObjectCollisionDamager>()) chair.Enabled = false;
         for (var i = 0; i < Players; i++) TowerRun.Put(TowerRun.Hero(i), Place(floor, 2 * i + 1));
         Run(0.8f);
         foreach (var other in Scenes.FindAll<Enemies.EnemyAI>()) other.GameObject.SetActive(false);
