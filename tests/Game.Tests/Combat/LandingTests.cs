@@ -26,7 +26,7 @@ public sealed class LandingTests : IDisposable
         var remover = new GameObject("Below").AddComponent<FallenBodyRemover>();
         remover.Transform.Position = Vector3.Down * 20;
         var chair = EngineObject.Instantiate(Assets.Find<GameObject>("office-chair")!, new(0, -5, 0), Quaternion.Identity);
-        var (clerk, hero, standing) = (Figures.Spawn(3, -5, "clerk"), Figures.Spawn(6, -5), Figures.Spawn(9, 0, "clerk"));
+        var (clerk, hero, standing) = (Figures.Spawn(3, -30, "clerk"), Figures.Spawn(6, -30), Figures.Spawn(9, 0, "clerk"));
         _ring.Run(3);
         Assert.True(chair == null && clerk == null);
         Assert.True(hero != null && standing != null);
