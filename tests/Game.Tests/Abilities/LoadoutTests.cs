@@ -17,7 +17,7 @@ public sealed class LoadoutTests : TowerTest
         Assert.Equal((health, health), (MainHealth.CurrentHealth, MainHealth.MaxHealth));
         Assert.True(hero.GameObject.IsUpright());
         var start = hero.Position.X;
-        Stage.Hands.Hold(Key.D);
+        hero.GameObject.Lead().Way = 1;
         Stage.Run(1);
         Assert.InRange(hero.Position.X - start, 0.6f * hero.RunSpeed, 1.3f * hero.RunSpeed);
     }

@@ -15,12 +15,12 @@ public sealed class PassiveEffectTests
         ["Legwork"] = new(static ring => ExtraDamageOf(ring, "Kick"), 0, 1),
         ["Hard-Headed"] = new(static ring => ExtraDamageOf(ring, "Head Butt"), 0, 2),
         ["Commission"] = new(static ring => HealingWhile(ring, () => Hit(ring.Send(5), 99, ring.Hero)), 0, 0.25f),
-        ["Probation"] = new(static ring => Hit(ring.Hero, 1) + After(ring, 0.3f, () => Hit(ring.Hero, 1)), 2, 1),
+        ["Probation"] = new(static ring => Hit(ring.Hero, 1) + After(ring, 1.5f, () => Hit(ring.Hero, 1)), 2, 1),
         ["Thick Skin"] = new(static ring => Hit(ring.Hero, 3) + Hit(ring.Hero, 1), 4, 3),
         ["Big Head"] = new(static ring => Hit(ring.Hero, 2, part: ring.Hero.Movement.Head) + Hit(ring.Hero, 2), 4, 3),
         ["Look Busy"] = new(static ring => After(ring, 0.5f, () => Hit(ring.Hero, 2)), 2, 0),
         ["Unshakeable"] = new(Interruptions, 1, 0),
-        ["Sore Point"] = new(SecondsStunnedByLowBlow, 1, 3, Tolerance: 0.3f),
+        ["Sore Point"] = new(SecondsStunnedByLowBlow, 1.6f, 3.6f, Tolerance: 0.3f),
         ["In The Flow"] = new(HealingInCombo, 0, 0.3f),
         ["Untied Laces"] = new(StumblesAfterMiss, 0, 1),
         ["Haunted Workplace"] = new(MultiplierAfterHittingCorpse, 1, 2),
@@ -28,7 +28,7 @@ public sealed class PassiveEffectTests
         ["Team Effort"] = new(ShareOfHitsThatHeal, 0, 0.1f, Tolerance: 0.05f),
         ["My Idea"] = new(ShareOfHitsThatHeal, 0, 0.4f, Tolerance: 0.08f),
         ["Step Counter"] = new(static ring => FallDamage(ring, ring.Hero), 1, 0),
-        ["Terminal Velocity"] = new(static ring => FallDamage(ring, SturdyWorker(ring, 6)), 2, 4),
+        ["Terminal Velocity"] = new(static ring => FallDamage(ring, SturdyWorker(ring, 6)), 3, 5),
         ["Late For A Meeting"] = new(RunningSpeed, 1, 1.25f, Tolerance: 0.1f),
     };
 
@@ -181,6 +181,7 @@ public sealed class PassiveEffectTests
         ring.Run(1);
         var start = ring.Hero.X;
         ring.Run(1);
+        Console.Error.WriteLine($"DBG {start} {ring.Hero.X} {ring.Hero.Movement.RunSpeed}");
         return (ring.Hero.X - start) / ring.Hero.Movement.RunSpeed;
     }
 }

@@ -43,21 +43,21 @@ public sealed class TowerPassiveTests : TowerTest
     {
         Begin();
         Gain("Conflict Avoidance");
-        var (floor, above) = (TowerRun.Floors[2], TowerRun.Floors[3]);
+        var floor = TowerRun.Floors[2];
         TowerRun.SkipTo(floor);
         Stage.Run(0.3f);
-        // Leaving the floors below has paid already.
-        Experience.CloseActivePromotionDoors();
         Main.Stats.RunStats.SetXpPoints(15);
         MainHealth.SetCurrentHealth(9);
         MainHealth.SetInvulnerable(99);
 
-        TowerRun.Put(TowerRun.Hero(), above.LowestElevator!.FloorPosition);
+        Lift(floor.height);
         Stage.Run(0.3f);
         Assert.Equal((20, 10), (Experience.RunXp, MainHealth.CurrentHealth));
-        TowerRun.Put(TowerRun.Hero(), floor.LowestElevator!.FloorPosition);
+        Lift(-floor.height);
         Stage.Run(0.3f);
         Assert.Equal((15, 9), (Experience.RunXp, MainHealth.CurrentHealth));
+
+        static void Lift(float height) => TowerRun.Hero().CharacterPhysics.TeleportPosition(Vector3.Up * height, stopMotion: true);
     }
 
     [Theory]
