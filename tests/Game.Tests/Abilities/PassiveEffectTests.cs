@@ -178,10 +178,9 @@ public sealed class PassiveEffectTests
     private static float RunningSpeed(Ring ring)
     {
         ring.Hands.Hold(Key.D);
-        ring.Run(1);
+        ring.Run(0.5f);
         var start = ring.Hero.X;
-        ring.Run(1);
-        Console.Error.WriteLine($"DBG {start} {ring.Hero.X} {ring.Hero.Movement.RunSpeed}");
-        return (ring.Hero.X - start) / ring.Hero.Movement.RunSpeed;
+        ring.Run(0.5f);
+        return 2 * (ring.Hero.X - start) / ring.Hero.Movement.RunSpeed;
     }
 }

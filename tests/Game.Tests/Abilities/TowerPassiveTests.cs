@@ -43,9 +43,10 @@ public sealed class TowerPassiveTests : TowerTest
     {
         Begin();
         Gain("Conflict Avoidance");
-        var floor = TowerRun.Floors[2];
-        TowerRun.SkipTo(floor);
+        var floor = TowerRun.Floors[1];
+        TowerRun.Put(TowerRun.Hero(), new(12, floor.Bottom));
         Stage.Run(0.3f);
+        Experience.Author("_canActivatePromotionDoor", false);
         Main.Stats.RunStats.SetXpPoints(15);
         MainHealth.SetCurrentHealth(9);
         MainHealth.SetInvulnerable(99);
@@ -87,7 +88,8 @@ public sealed class TowerPassiveTests : TowerTest
     [Fact]
     public void PassivesOfferedOnlyOnceNeverShareAMenuNorComeBack()
     {
-        Begin();
+        string[] pool = ["Commission", "Conflict Avoidance", "Dental Plan", "Haunted Workplace", "Probation"];
+        Begin(prepare: _ => BorrowMode().alwaysUnlockedPassives = [.. pool.Select(Passive)]);
         Promotions.SkipTo(8);
         var shown = new List<PassiveData>();
         for (var menu = 0; menu < 6; menu++)

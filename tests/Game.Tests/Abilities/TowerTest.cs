@@ -3,6 +3,8 @@ namespace CornerOffice.Tests.Abilities;
 /// <summary>Tests that are played in the tower, where nobody comes unless the test sends for them.</summary>
 public abstract class TowerTest : IDisposable
 {
+    private Action? _restorePools;
+
     protected Stage Stage { get; } = new();
 
     protected static ExperienceUI Experience => ExperienceUI.Instance;
@@ -12,12 +14,22 @@ public abstract class TowerTest : IDisposable
 
     public void Dispose()
     {
+        _restorePools?.Invoke();
         Stage.End();
         GC.SuppressFinalize(this);
     }
 
     protected static PassiveData Passive(string name) => Assets.Find<PassiveData>(name)!;
     protected static void Gain(string passive, Player? player = null) => (player ?? Main).Abilities.AddPassive(Passive(passive), player ?? Main);
+
+    /// <summary>The tower's mode, whose lists the test may replace; they are put back afterwards.</summary>
+    protected LevelInfo BorrowMode()
+    {
+        var mode = LevelInfo.NormalTower;
+        var lists = (mode.archetypes, mode.alwaysUnlockedMoves, mode.alwaysUnlockedPassives, mode.alwaysUnlockedActivePassives);
+        _restorePools ??= () => (mode.archetypes, mode.alwaysUnlockedMoves, mode.alwaysUnlockedPassives, mode.alwaysUnlockedActivePassives) = lists;
+        return mode;
+    }
 
     /// <summary>All play a career without a passive, unless another is named.</summary>
     protected void Begin(int players = 1, string career = "Testing Archetype", Action<LevelSaveData>? prepare = null)

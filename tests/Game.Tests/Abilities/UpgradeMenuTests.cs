@@ -150,7 +150,7 @@ public sealed class UpgradeMenuTests : TowerTest
     {
         Begin();
         var move = Mutable();
-        (LevelInfo.NormalTower.alwaysUnlockedMoves, LevelInfo.NormalTower.archetypes) = ([move], [Main.Abilities.Archetype!]);
+        (BorrowMode().alwaysUnlockedMoves, BorrowMode().archetypes) = ([move], [Main.Abilities.Archetype!]);
         GiveOnly(Main, Plain());
         Open(promotion: 21);
         var cards = Upgrades.currentUpgradeCards;
@@ -184,7 +184,7 @@ public sealed class UpgradeMenuTests : TowerTest
     {
         var (first, second, dependent) = (Ability("First"), Ability("Second"), Ability("Dependent"));
         (first.upgradedMoves, dependent.requiredMoves) = ([second], [first]);
-        Begin(prepare: _ => LevelInfo.NormalTower.alwaysUnlockedActivePassives = [first, dependent]);
+        Begin(prepare: _ => BorrowMode().alwaysUnlockedActivePassives = [first, dependent]);
         Assert.Equal(["First", "Placebo", "Placebo"], OfferAbilities());
         ActivePassiveManager.AddActivePassiveToMoveList(first, Main);
         Assert.Equal(["Dependent", "Second", "Placebo"], OfferAbilities());
