@@ -1,4 +1,5 @@
 #version 330 core
-// Lit like everything else, with a bright edge that keeps fighters apart from the darkest wall.
+// Fighters bring most of their light with them, so that they keep their colours in every room. A bright edge keeps them apart
+// from the darkest wall.
 #define FIGURE
 #include "lit.glsl"

@@ -37,11 +37,18 @@ vec3 edgeLight(vec3 at, vec3 normal, vec3 toEye)
     return light * edge * (1.0 - 0.7 * max(normal.y, 0.0));
 }
 
+// White light that only fighters get: from the viewer's side and above, with a cool shadow.
+vec3 portraitLight(vec3 normal)
+{
+    float lit = smoothstep(0.05, 0.75, dot(normal, normalize(vec3(-0.35, 0.6, -0.7))));
+    return mix(vec3(0.42, 0.38, 0.52), vec3(1.2), lit);
+}
+
 // The bright edge of a fighter: from what shines in the room, from above and behind, but never nothing.
 vec3 rimLight(vec3 normal, vec3 toEye)
 {
     float edge = smoothstep(0.4, 0.95, turnedAway(normal, toEye)) * (0.65 + 0.35 * normal.y);
-    return (ambient.rgb + sunColor.rgb * 0.3 + 0.25) * edge;
+    return (ambient.rgb * 0.3 + sunColor.rgb * 0.05 + 0.4) * edge;
 }
 
 // In everybody's own hue. The pale need less of it, and the dead, who are grey, get none.

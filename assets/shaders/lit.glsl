@@ -26,13 +26,15 @@ void main()
     glow += color.rgb * linear(posterColor.rgb);
 #endif
 
+#ifdef FIGURE
+    vec3 lit = color.rgb * (0.25 * illumination(place, normal) + portraitLight(normal));
+    lit += rimLight(normal, toEye) * rimColor(color.rgb);
+#else
     vec3 lit = color.rgb * levelColor.rgb * illumination(place, normal);
     lit += quickLinear(upwardColor.rgb) * max(normal.y, 0.0) * 0.5;
 #ifndef PLAIN
     lit += edgeLight(place, normal, toEye) * (color.rgb * 0.6 + 0.2);
 #endif
-#ifdef FIGURE
-    lit += rimLight(normal, toEye) * rimColor(color.rgb);
 #endif
     result = vec4(throughAir(lit + glow, place), 1.0 - emission.w) * color.a;
 }

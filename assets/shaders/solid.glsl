@@ -48,6 +48,11 @@ void main()
     surface = vec4(linear(tint.rgb), tint.a);
     emission = vec4(linear(light.rgb) + surface.rgb * light.w, tint.a < 1.0 ? min(light.w, 1.0) : 0.0);
     pattern = int(form.w + 0.5);
+#ifdef OUTLINE
+    // The solid once more, swollen and pushed back so far that it shows only around the whole figure.
+    float away = distance(place, eye.xyz);
+    place += normalize(facing) * (0.008 + 0.0011 * away) + (place - eye.xyz) / away * 0.16;
+#endif
 #ifdef SHADOW
     gl_Position = shadowProjection * vec4(place, 1);
 #else

@@ -89,6 +89,15 @@ internal abstract class Look
         camera.Transform.Position = position;
     }
 
+    /// <summary>A picture whose caption tells how each fighter stands out, from left to right. Below 3 one is hard to see.</summary>
+    protected void PictureWithContrast(string caption)
+    {
+        var ratios = Contrast.Measure(_stage, _folder).Select(measured => FormattableString.Invariant($"{measured.ratio:0.0}"));
+        caption += $": contrast {string.Join("  ", ratios)}";
+        Console.WriteLine(caption);
+        Picture(caption);
+    }
+
     protected void Picture(string caption)
     {
         var file = Path.Combine(_folder, $"{Name}-{Take}-{_pictures.Count + 1}.png");

@@ -50,7 +50,9 @@ public sealed class TimeManager : SingletonBehaviour<TimeManager>
         _stutterTimeLeft -= Time.RealDelta;
         if (_stutterTimeLeft > 0) return;
         _isStuttering = false;
-        SetScale(_preStutterTimescale);
+
+        // A pause that was asked for meanwhile finds the game still, and keeps it so.
+        SetScale(TargetScale == 0 ? 0 : _preStutterTimescale);
     }
 
     public void FreezeTime() => SnapTimeScaleTo(0);

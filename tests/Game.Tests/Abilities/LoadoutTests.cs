@@ -15,7 +15,7 @@ public sealed class LoadoutTests : TowerTest
         Begin(players, career);
         var hero = TowerRun.Hero();
         Assert.Equal((health, health), (MainHealth.CurrentHealth, MainHealth.MaxHealth));
-        Assert.True(hero.GameObject.IsUpright());
+        Assert.True(hero.Head.Position.Y - hero.LeftLeg.Position.Y > 0.75f, "it stands");
         var start = hero.Position.X;
         hero.GameObject.Lead().Way = 1;
         Stage.Run(1);

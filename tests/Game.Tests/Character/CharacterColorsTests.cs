@@ -24,6 +24,29 @@ public sealed class CharacterColorsTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
+    public void ClothesKeepTheirColorsFlashFollowTheSideAndTurnGrey()
+    {
+        var clerk = Figures.Spawn(3, template: "clerk").RequireComponent<Unit>();
+        var (shirt, trousers, hair) = (Part("Spine2"), Part("Torso"), Part("Head/Hair"));
+        _stage.Run(0.1f);
+        var (white, dark) = (shirt.SharedMaterial, trousers.SharedMaterial);
+        Assert.True(white.color.G > 2 * dark.color.G);
+
+        clerk.AssignNewFaction(FactionType.Hero, 1);
+        Assert.All([shirt, trousers, hair], part => Assert.Equal(White, part.SharedMaterial.emission.G, 0.01f));
+        _stage.Run(0.5f);
+        Assert.Equal((_body.SharedMaterial, dark), (shirt.SharedMaterial, trousers.SharedMaterial));
+        _stage.Run(1);
+        Assert.Equal(white, shirt.SharedMaterial);
+
+        clerk.Movement.CharacterColors.Fade();
+        _stage.Run(3.3f);
+        Assert.Equal(shirt.SharedMaterial.Tint(Color.White).R, hair.SharedMaterial.Tint(hair.Parts[0].color).R, 0.01f);
+
+        Model Part(string path) => clerk.Transform.Find(path)!.RequireComponent<Model>();
+    }
+
+    [Fact]
     public void APlayersHeroHasThePlayersColors()
     {
         var third = GameSettings.Colors.GetPlayerColors(2);

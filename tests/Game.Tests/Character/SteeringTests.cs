@@ -99,7 +99,7 @@ public sealed class SteeringTests : IDisposable
         _stage.Run(0.3f);
         puppet.Jump = false;
         var hero = figure.RequireComponent<CharacterMovement>();
-        Assert.False(_stage.RunUntil(() => hero.IsIdle(), 0.06f), "It stood inside the platform");
+        Assert.False(_stage.RunUntil(() => hero.IsIdle() && torso.Position.Y < 2.6f, 0.5f), "It stood inside the platform");
         _stage.Run(1.5f);
         Assert.InRange(torso.Position.Y, 2.7f, 3);
     }

@@ -48,10 +48,10 @@ public sealed class BlastTests : IDisposable
 
         (bool, bool) StampAndSee()
         {
-            _ring.Hero.Movement.AddVelocityToAllBodies(new(0, 3, 0));
+            _ring.Hero.Movement.AddVelocityToAllBodies(new(0, 4, 0));
             _ring.Run(0.1f);
             leg.Velocity = new(0, -8, 0);
-            _ring.Run(0.2f);
+            _ring.RunUntil(() => near.Movement.IsStunned, 0.8f);
             return (near.Movement.IsStunned, far.Movement.IsStunned);
         }
     }

@@ -1,43 +1,155 @@
 namespace CornerOffice.Tests.Combat;
 
-/// <summary>Three workers against one hero.</summary>
+/// <summary>Staff against one hero: a fight that can be read, won and lost.</summary>
 public sealed class FirstFightTests : IDisposable
 {
-    private const float Reach = 1.3f;
+    private const float ReactionSeconds = 0.35f;
+
+    private static readonly string[] _kinds = ["clerk", "intern", "analyst", "accountant"];
 
     private readonly Ring _ring = new();
-    private readonly Unit[] _workers;
+    private readonly List<Unit> _staff = [];
+    private int _sent;
 
-    public FirstFightTests() => _workers = [.. new[] { -4f, 4, 6 }.Select(x => Figures.Spawn(x, 0, "clerk").RequireComponent<Unit>())];
+    private Unit Hero => _ring.Hero;
 
     public void Dispose() => _ring.Dispose();
 
     [Fact]
-    public void WhoeverOnlyWatchesDiesWithinAMinuteButNotAtOnce()
+    public void WhoeverOnlyWatchesDiesSoonButNotAtOnceAndIsNeverKeptStunned()
     {
-        Assert.False(_ring.RunUntil(() => !_ring.Hero.Health.IsAlive, 10));
-        Assert.True(_ring.RunUntil(() => !_ring.Hero.Health.IsAlive, 50));
+        Surround(5);
+        var (start, lastFree) = (Time.Now, Time.Now);
+        while (Hero.Health.IsAlive && Time.Now < start + 40)
+        {
+            if (!Hero.Movement.IsStunned) lastFree = Time.Now;
+            Assert.InRange(Time.Now - lastFree, 0, 2);
+            _ring.Frame();
+        }
+        Assert.InRange(Time.Now - start, 4, 39);
     }
 
     [Fact]
-    public void WhoeverHitsBackWins()
+    public void MashingBeatsTwo()
     {
-        Assert.True(_ring.RunUntil(Fence, 40));
-        Assert.True(_ring.Hero.Health.NormalizedHealth > 0.3f);
+        Surround(2);
+        Assert.True(_ring.RunUntil(() => !Mash(), 30));
+        Assert.True(Hero.Health.NormalizedHealth > 0.3f);
     }
 
-    /// <summary>Runs at whoever is nearest, and hits; true when nobody is left.</summary>
-    private bool Fence()
+    [Fact]
+    public void MashingLosesAgainstACrowd()
     {
-        var (hero, hands) = (_ring.Hero, _ring.Hands);
-        hands.Release(Key.A);
-        hands.Release(Key.D);
-        var enemy = UnitManager.Instance.FindNearestEnemyUnit(hero, 0, hero.Floor);
-        if (enemy == null) return true;
+        for (var end = Time.Now + 90; Hero.Health.IsAlive && Time.Now < end; _ring.Frame())
+        {
+            Surround(4);
+            Mash();
+        }
+        Assert.False(Hero.Health.IsAlive);
+    }
 
-        var way = enemy.X - hero.X;
-        if (MathF.Abs(way) > Reach || way > 0 != hero.Movement.FacingDirection > 0) hands.Hold(way > 0 ? Key.D : Key.A);
-        else if (Time.Frame % 15 == 0) hands.Tap(Key.J);
-        return false;
+    [Theory]
+    [InlineData("clerk", "Flail")]
+    [InlineData("clerk", "Slap Big")]
+    [InlineData("intern", "Kick Shin")]
+    [InlineData("accountant", "Belly Bump")]
+    [InlineData("manager", "Dressing Down")]
+    public void ABlowIsSeenThroughDespiteATapAndMissesWhoeverStepsBack(string kind, string blow)
+    {
+        var first = WindUp(kind, blow);
+        first.Health.TakeDamage(new(Hero, 0.5f, DamageType.Melee, first.Position + Vector3.Up * 0.5f, Vector3.Left * 0.2f, null));
+        Assert.True(_ring.RunUntil(() => Hero.Health.NormalizedHealth < 1, 1));
+        EngineObject.Destroy(first.GameObject);
+        _ring.Run(3);
+
+        var health = Hero.Health.CurrentHealth;
+        WindUp(kind, blow);
+        _ring.Hands.Hold(Key.D);
+        _ring.Run(1);
+        Assert.Equal(health, Hero.Health.CurrentHealth);
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(2.8f)]
+    public void APlatformWithinTheStoreyIsNotSafe(float height)
+    {
+        Figures.Build(new(0, height - 0.1f), new(4, 0.2f, 2), LayerNumbers.OneWayPlatform);
+        Hero.Movement.CharacterPhysics.TeleportPosition(new(0, height + 0.1f), stopMotion: true);
+        Surround(2);
+        _ring.Run(1);
+        Assert.True(Hero.Position.Y > height);
+        Assert.True(_ring.RunUntil(() => Hero.Health.NormalizedHealth < 1, 10));
+    }
+
+    [Fact]
+    public void AThrownBodyBowlsOthersOverAndNobodyFliesFasterThanItDid()
+    {
+        const float Speed = 12;
+        var row = Enumerable.Range(0, 4).Select(i => _ring.Send(3 + i * 0.9f)).ToArray();
+        _ring.Run(0.5f);
+        row[0].Health.TakeDamage(new(Hero, 0, DamageType.Force, null));
+        row[0].Movement.AddVelocityToAllBodies(new(Speed, 2));
+
+        var (fastest, hasFallen) = (0f, false);
+        for (var i = 0; i < 90; i++)
+        {
+            _ring.Frame();
+            fastest = MathF.Max(fastest, row[1..].Max(worker => worker.Movement.Torso.Velocity.Magnitude));
+            hasFallen |= row[1].Movement.IsFalling();
+        }
+        Assert.True(hasFallen);
+        Assert.InRange(fastest, 2, Speed);
+    }
+
+    [Fact]
+    public void ACorpseStaysInTheLaneAndATorsoCutTakesTheTie()
+    {
+        var row = Enumerable.Range(0, 40).Select(i => _ring.Send(i * 0.75f - 14.9f).Movement).ToArray();
+        _ring.Frame();
+        foreach (var worker in row) worker.Health.TakeDamage(new(Hero, 10, DamageType.Slice, worker.Position, new(0, 1, -3), null));
+        _ring.Run(0.5f);
+        Assert.Contains(row, IsCutInTwo);
+        Assert.All(row, worker => Assert.Equal(IsCutInTwo(worker), worker.GetComponentInChildren<FlutteringTie>() == null));
+        Assert.All(row, worker => Assert.Equal(0, worker.Torso.Position.Z, 0.2f));
+
+        static bool IsCutInTwo(CharacterMovement worker) => worker.Spine2.RequireComponent<ConfigurableJoint>().ConnectedBody != worker.Spine1;
+    }
+
+    /// <summary>Sends staff from both sides until so many live.</summary>
+    private void Surround(int crowd)
+    {
+        _staff.RemoveAll(worker => worker == null || !worker.Health.IsAlive);
+        for (; _staff.Count < crowd; _sent++)
+        {
+            var x = Math.Clamp(Hero.X, -6, 6) + (_sent % 2 == 0 ? 1 : -1) * (6 + _sent / 2 % 3);
+            _staff.Add(Figures.Spawn(x, 0, _kinds[_sent / 2 % _kinds.Length]).RequireComponent<Unit>());
+        }
+    }
+
+    /// <summary>Faces whoever is nearest, and presses on. False when nobody is left.</summary>
+    private bool Mash()
+    {
+        _ring.Hands.Release(Key.A);
+        _ring.Hands.Release(Key.D);
+        if (UnitManager.Instance.FindNearestEnemyUnit(Hero, 0, Hero.Floor) is not { } enemy) return _staff.Exists(IsAlive);
+
+        var isRight = enemy.X > Hero.X;
+        if (isRight != Hero.Movement.FacingDirection > 0) _ring.Hands.Hold(isRight ? Key.D : Key.A);
+        if (Time.Frame % 9 == 0) _ring.Hands.Tap(Key.J);
+        return true;
+
+        static bool IsAlive(Unit worker) => worker != null && worker.Health.IsAlive;
+    }
+
+    /// <summary>Somebody behind the hero begins a blow, and the player has just seen it.</summary>
+    private Unit WindUp(string kind, string blow)
+    {
+        var worker = Figures.Spawn(Hero.X - 1.1f, 0, kind).RequireComponent<Unit>();
+        worker.AI!.Enabled = false;
+        _ring.Run(0.4f);
+        worker.Movement.PlayMovementState(Assets.Find<CharacterMovementState>(blow), forceInterrupt: true);
+        _ring.Run(ReactionSeconds);
+        return worker;
     }
 }

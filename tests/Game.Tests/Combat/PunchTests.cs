@@ -9,7 +9,7 @@ public sealed class PunchTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     [Fact]
-    public void ItHitsOnceHurtsPushesAndHoldsTheMoment()
+    public void ItHitsOnceHurtsAndPushes()
     {
         var worker = _ring.Send(0.9f);
         _ring.Run(0.5f);
@@ -17,14 +17,49 @@ public sealed class PunchTests : IDisposable
 
         Ring.Punch(_ring.Hero, _fist);
         Assert.True(_ring.RunUntil(() => worker.Health.CurrentHealth < health, 0.3f));
-        Assert.Equal(0, Time.Scale);
         Assert.NotNull(_fist.dealDamageToBodySound!.LastPlayedSound);
         _ring.Run(0.4f);
         Assert.Equal(health - _fist.baseDamage, worker.Health.CurrentHealth);
         Assert.Equal(1, _ring.Combo.CurrentCombo);
-        Assert.Equal(1, Time.Scale, 0.01f);
         Assert.True(worker.Position.X - start > 0.3f);
         Assert.Equal(_ring.Hero, worker.Health.LastUnitToCauseDamage);
+    }
+
+    [Theory]
+    [InlineData("Punch", false)]
+    [InlineData("Swing", false)]
+    [InlineData("Double Punch", false)]
+    [InlineData("Uppercut", true)]
+    [InlineData("Kick", true)]
+    [InlineData("Head Butt", true)]
+    public void OnlyAHeavyBlowStopsTimeAndKnocksDown(string move, bool isHeavy)
+    {
+        var worker = _ring.Send(1);
+        _ring.Run(0.5f);
+        Play(move);
+        Assert.True(_ring.RunUntil(() => worker.Health.NormalizedHealth < 1, 0.5f));
+        Assert.Equal(isHeavy, Time.Scale == 0);
+        Assert.Equal(isHeavy, _ring.RunUntil(worker.Movement.IsFalling, 0.5f));
+    }
+
+    [Theory]
+    [InlineData("Swing")]
+    [InlineData("Uppercut")]
+    [InlineData("Kick")]
+    public void MostBasicBlowsReachSomebodyWhoLies(string move)
+    {
+        var worker = _ring.Send(5);
+        _ring.Run(0.5f);
+        worker.Movement.SetStunTime(10);
+        worker.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Lying"), forceInterrupt: true);
+        worker.Movement.Head.Velocity = worker.Movement.Spine2.Velocity = new(-14, 0);
+        _ring.Run(1.5f);
+        Assert.True(worker.HeadPosition.Y < 0.4f);
+
+        _ring.Hero.Movement.CharacterPhysics.TeleportPosition(new(worker.HeadPosition.X - 0.7f - _ring.Hero.X, 0), stopMotion: true);
+        _ring.Run(0.4f);
+        Play(move);
+        Assert.True(_ring.RunUntil(() => worker.Health.NormalizedHealth < 1, 0.7f));
     }
 
     /// <summary>As long as there is somebody to hit.</summary>
@@ -56,4 +91,7 @@ public sealed class PunchTests : IDisposable
         worker.Health.TakeDamage(new(_ring.Hero, 1, DamageType.Melee, null));
         Assert.Equal(1, deaths);
     }
+
+    private void Play(string move) =>
+        _ring.Hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>(move), forceInterrupt: true);
 }

@@ -38,12 +38,17 @@ public sealed class TimeManagerTests : IDisposable
         Assert.Equal(0.5f, Time.Scale);
     }
 
-    [Fact]
-    public void AMenuOpenedInTheMomentOfAHitStaysPaused()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AMenuOpenedInTheMomentOfAHitStaysPaused(bool isGentle)
     {
+        var then = Time.Now;
         _time.Stutter();
-        _time.FreezeTime();
+        if (isGentle) _time.LerpTimeScaleTo(0);
+        else _time.FreezeTime();
         _stage.Run(0.5f);
+        Assert.Equal(then, Time.Now);
         Assert.True(Time.Scale == 0 && _time.IsPaused);
         _time.TrySnapTimeScaleTo(0.4f);
         Assert.Equal(0, Time.Scale);

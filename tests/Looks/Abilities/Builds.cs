@@ -31,7 +31,7 @@ internal sealed class Builds : Look
 
     private static CharacterMovement Spawn(string career, int place)
     {
-        var hero = Figures.Spawn(1.4f * (place - 3)).RequireComponent<CharacterMovement>();
+        var hero = Figures.Spawn(1.3f * (place - 3)).RequireComponent<CharacterMovement>();
         var archetype = Assets.Find<OfficeArchitype>(career)!;
         hero.SetupArchitype(archetype);
         if (archetype.startingPassives.Exists(static passive => passive.bigHead)) hero.MakeHeadBig();

@@ -18,13 +18,13 @@ internal sealed class Heroes : Look
         Run(3);
 
         Place(-1.8f, -0.6f, 0.6f, 1.8f);
-        Picture("Side by side");
+        PictureWithContrast("Side by side");
         Hands.Hold(Key.D);
         Run(0.5f);
         Hands.Release(Key.D);
         Picture("The first one runs");
         Place(-7, -2, 3, 8);
-        Picture("Apart");
+        PictureWithContrast("Apart");
         Place(-15, -4, 6, 15);
         Picture("As far apart as the office is wide");
     }

@@ -17,6 +17,6 @@ internal sealed class OfficeWorkers : Look
         for (var i = 0; i < _staff.Length; i++)
             EngineObject.Instantiate(Assets.Find<GameObject>(_staff[i])!, new(1.8f + i * 1.1f, 0, 0), Quaternion.Euler(0, 90, 0));
         Run(0.7f);
-        Picture("Staff");
+        PictureWithContrast("Staff");
     }
 }

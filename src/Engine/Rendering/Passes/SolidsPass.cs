@@ -5,6 +5,9 @@ namespace CornerOffice.Engine;
 /// <summary>Draws everything that is made of triangles in space: one call for all that look alike.</summary>
 internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDisposable
 {
+    /// <summary>What is drawn with it gets a dark line around it.</summary>
+    private const string OutlinedShader = "figure";
+
     private const int FramesUntilForgotten = 600;
 
     private readonly Dictionary<Mesh, GlMesh> _meshes = [];
@@ -59,6 +62,10 @@ internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDis
         {
             if (batch.Count == 0 || batch.Key.Turn == DrawTurn.Never) continue;
             Prepare(batch.Key);
+            Draw(batch.Key.Mesh, batch.Start, batch.Count);
+            calls++;
+            if (batch.Key.Shader != OutlinedShader) continue;
+            programs.Find("outline", "outline");
             Draw(batch.Key.Mesh, batch.Start, batch.Count);
             calls++;
         }

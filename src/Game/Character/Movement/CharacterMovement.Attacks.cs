@@ -91,11 +91,12 @@ public sealed partial class CharacterMovement
         }
     }
 
-    /// <summary>A press that comes a moment too early, in a blow or in pain, counts as soon as the body is free.</summary>
+    /// <summary>A press that comes a moment too early, in a blow, counts as soon as the body is free. A stun ends it.</summary>
     private void BufferAttackPress()
     {
         if (_wantsToAttackFor > 0) _wantsToAttackFor -= Time.Delta;
         if (_input.PressPrimary() && (!IsTimePaused || LevelManager.Level == LevelInfo.Credits)) _wantsToAttackFor = AttackBufferSeconds;
+        if (IsStunned) _wantsToAttackFor = 0;
     }
 
     private void HandleAttackInput()

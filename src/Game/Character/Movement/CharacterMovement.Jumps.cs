@@ -11,6 +11,9 @@ public sealed partial class CharacterMovement
     /// <summary>Until the feet are off the ground.</summary>
     private const float TakeOffTime = 0.15f;
 
+    /// <summary>A press this long before a landing counts as one on the ground.</summary>
+    private const float EarlyPressSeconds = 0.06f;
+
     private const float OnePress = 0.05f;
     private const float BonusTime = 0.4f;
     private const float TimeBetweenAirJumps = 0.3f;
@@ -30,7 +33,8 @@ public sealed partial class CharacterMovement
     public void TryJump()
     {
         DestroyTemporaryLegForces();
-        var isGrounded = (IsNearGround() || IsAnyFootTouchingGround()) && HaveFeetTouchedHorizontalSurfaceSinceLastJump();
+        var isStanding = (IsNearGround() || IsAnyFootTouchingGround()) && HaveFeetTouchedHorizontalSurfaceSinceLastJump();
+        var isGrounded = isStanding || (IsHero && IsAboutToLand);
         var isWalled = IsTouchingAnyWall(0.8f, out var frontWall, out var backWall) && HasTouchedVerticalSurfaceSinceLastJump();
         if (IsHero && !isGrounded)
         {
@@ -73,6 +77,8 @@ public sealed partial class CharacterMovement
         Destroy(_leftLeg.GetComponent<AddTorqueForTime>());
         Destroy(_rightLeg.GetComponent<AddTorqueForTime>());
     }
+
+    private bool IsAboutToLand => _torso.Velocity.Y < 0 && IsNearGround(0.5f - _torso.Velocity.Y * EarlyPressSeconds);
 
     private bool HasJustDucked => jumpUpBonusState != null && Time.Now - _lastDuckingTime < BonusTime;
 
@@ -140,9 +146,11 @@ public sealed partial class CharacterMovement
         _torso.Velocity = _torso.Velocity.WithY(_jumpSpeed + 0.25f * _torso.Velocity.Y);
     }
 
+    /// <summary>All of the body: limbs that went on falling would take most of the jump.</summary>
     private void StopFalling()
     {
-        if (_torso.Velocity.Y < 0) _torso.Velocity = _torso.Velocity.WithY(0);
+        foreach (var body in _allRigidbodies)
+            if (body.Velocity.Y < 0) body.Velocity = body.Velocity.WithY(0);
     }
 
     private void SlipOutOfStun(float time)

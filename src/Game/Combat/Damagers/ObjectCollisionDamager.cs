@@ -54,7 +54,8 @@ public sealed class ObjectCollisionDamager : Behaviour
         {
             damagedRigidbody = body,
             damagingRigidbody = Rigidbody,
-            explosionForce = _lastVelocity.Magnitude,
+            // Each of the victim's bodies gets this push: with all of it, the victim would fly faster than the thing.
+            explosionForce = _lastVelocity.Magnitude * _damageData.velocitySpeedM,
         });
     }
 }

@@ -1,0 +1,37 @@
+namespace CornerOffice.Combat;
+
+/// <summary>
+/// On a torso: a figure that is thrown bowls over those of its own side whom it flies into. It hurts nobody, and what the
+/// other gains in speed it loses itself.
+/// </summary>
+public sealed class ThrownBodyImpact : Behaviour
+{
+    /// <summary>Slower than this it only bumps.</summary>
+    [Authored] private float _minVelocity = 4.5f;
+
+    /// <summary>How much of its speed it hands on.</summary>
+    [Authored] private float _share = 0.35f;
+
+    [Authored] private EffectSoundBank? _impactSound;
+
+    private CharacterMovement _character = null!;
+    private Vector3 _lastVelocity;
+
+    protected override void OnCreate() => _character = RequireComponentInParent<CharacterMovement>();
+
+    protected override void OnPhysicsStep() => _lastVelocity = _character.Torso.Velocity;
+
+    protected override void OnContactBegin(Contact contact)
+    {
+        if (MathF.Abs(_lastVelocity.X) < _minVelocity || !IsDown(_character)) return;
+        if (contact.Other.GetComponentInParent<CharacterMovement>() is not { } other) return;
+        if (other.Unit.Faction != _character.Unit.Faction || other.Unit.IsBoss || IsDown(other)) return;
+
+        _impactSound.Play(other.Position);
+        other.Health.TakeDamage(new(null, 0, DamageType.Force, other.Unit.HeadPosition, Vector3.Zero, null));
+        other.AddVelocityToAllBodies(_lastVelocity * _share);
+        _character.MultiplyVelocities(1 - _share);
+    }
+
+    private static bool IsDown(CharacterMovement character) => !character.Health.IsAlive || character.IsFalling();
+}

@@ -1,0 +1,63 @@
+namespace CornerOffice.Tests.Character;
+
+/// <summary>How quickly and how surely a hero does what its player wants.</summary>
+public sealed class ResponseTests : IDisposable
+{
+    private readonly Ring _ring = new();
+
+    private CharacterMovement Hero => _ring.Hero.Movement;
+
+    public void Dispose() => _ring.Dispose();
+
+    [Fact]
+    public void ARunIsNearlyAtFullSpeedWithinAFifthOfASecond()
+    {
+        _ring.Hands.Hold(Key.D);
+        Assert.True(_ring.RunUntil(() => Hero.Torso.Velocity.X > 0.8f * Hero.RunSpeed, 0.2f));
+    }
+
+    [Theory]
+    [InlineData(0.017f)]
+    [InlineData(0.05f)]
+    public void AJumpPressedJustBeforeLandingIsAFullOne(float secondsEarly)
+    {
+        var standing = Hero.Position.Y;
+        var full = Jump();
+        Assert.True(_ring.RunUntil(() => Hero.Position.Y + Hero.Torso.Velocity.Y * (secondsEarly + 0.008f) < standing, 1));
+        Assert.InRange(Jump() - standing, 0.8f * (full - standing), 1.2f * (full - standing));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-0.2f)]
+    public void AHeroWhoLandsOnAnotherSlipsOff(float x)
+    {
+        var other = Figures.Spawn(Hero.Position.X + x, 2.3f).RequireComponent<CharacterMovement>();
+        _ring.Run(3);
+        Assert.True(other.IsIdle() && other.Position.Y < 1.2f);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnEarlyAttackPressWaitsForABlowToEndButNotForAStun(bool isStunned)
+    {
+        _ring.Hands.Tap(Key.J);
+        _ring.Run(0.2f);
+        var next = Hero.PrimaryMoveIndex;
+        _ring.Hands.Tap(Key.J);
+        if (isStunned) Hero.SetStunTime(0.1f);
+        _ring.Run(0.6f);
+        Assert.Equal(isStunned, Hero.PrimaryMoveIndex == next);
+    }
+
+    /// <summary>Answers the height of the top.</summary>
+    private float Jump()
+    {
+        _ring.Hands.Hold(Key.Space);
+        _ring.Run(0.2f);
+        _ring.Hands.Release(Key.Space);
+        _ring.RunUntil(() => Hero.Torso.Velocity.Y < 0, 1);
+        return Hero.Position.Y;
+    }
+}
