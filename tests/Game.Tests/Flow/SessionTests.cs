@@ -38,6 +38,7 @@ public sealed class SessionTests : IDisposable
         Assert.Equal(2, PlayerManager.NumberOfPlayersWithAliveVontels());
 
         // Each comes back once.
+        foreach (var player in PlayerManager.AllPlayers) player.ExtraLives = 1;
         FellHeroes();
         Assert.True(_stage.RunUntil(() => PlayerManager.NumberOfPlayersWithAliveVontels() == 2, 3));
         FellHeroes();

@@ -34,40 +34,22 @@ public sealed class CameraMovementTests : IDisposable
         Assert.Equal(right - left > 6, -camera.Transform.Position.Z > 14);
     }
 
-    [Fact]
-    public void ItRunsAheadOfARunnerWithoutAJolt()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OtherHeroesNeverPullItFromALockOrFromWhatItMustFollow(bool isLocked)
     {
-        var camera = SpawnRig().MainCamera.Transform;
-        SpawnHeroes(-8);
-        _stage.Run(1);
-        var torso = PlayerManager.Main!.VontelHero!.Movement.Torso;
-        var (last, fastest) = (camera.Position.X, 0f);
-        for (var i = 0; i < 90; i++)
-        {
-            torso.Velocity = new(8, 0, 0);
-            _stage.Frame();
-            fastest = MathF.Max(fastest, MathF.Abs(camera.Position.X - last));
-            last = camera.Position.X;
-        }
-        Assert.InRange(camera.Position.X - torso.Position.X, -1, 3);
-        Assert.InRange(fastest, 0, 0.3f);
-    }
+        var cameras = SpawnRig("tower-rig");
+        var rig = cameras.RequireComponent<CameraFloorMovement>();
+        SpawnHeroes(-14, -5, 5, 14);
+        _stage.Run(3);
+        Assert.True(cameras.IsOnScreen(new(-14, 1, 0), -1, 0) && cameras.IsOnScreen(new(14, 1, 0), -1, 0));
 
-    [Fact]
-    public void AFightThatGoesToAndFroLeavesItInPeace()
-    {
-        var camera = SpawnRig().MainCamera.Transform;
-        SpawnHeroes(3);
-        _stage.Run(1);
-        var torso = PlayerManager.Main!.VontelHero!.Movement.Torso;
-        var (least, most) = (camera.Position.X, camera.Position.X);
-        for (var i = 0; i < 240; i++)
-        {
-            torso.Velocity = new(i % 24 < 12 ? 6 : -6, 0, 0);
-            _stage.Frame();
-            (least, most) = (MathF.Min(least, camera.Position.X), MathF.Max(most, camera.Position.X));
-        }
-        Assert.InRange(most - least, 0, 0.5f);
+        if (isLocked) rig.SetLockX(5.5f, isLocked: true);
+        else rig.SetForceFollowTransform(Figures.Build(new(10, 0, 5), Vector3.One).Transform);
+        _stage.Run(4);
+        Assert.Equal(5.5f, cameras.MainCamera.Transform.Position.X, 0.01f);
+        Assert.Equal(-20, cameras.MainCamera.Transform.Position.Z, 0.1f);
     }
 
     [Fact]

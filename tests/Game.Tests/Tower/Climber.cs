@@ -1,8 +1,8 @@
 namespace CornerOffice.Tests;
 
 /// <summary>
-/// Leads a hero up the tower with a player's controls: to the nearest of the staff, then to the ladder or the elevator.
-/// Fights are cut short, since whoever comes within reach falls at once.
+/// Leads a hero up the tower with a player's controls: to the nearest of the staff, then to an open promotion door, then to
+/// the ladder or the elevator. Whoever comes within reach falls at once, and no promotion is taken.
 /// </summary>
 internal sealed class Climber : Behaviour
 {
@@ -29,10 +29,26 @@ internal sealed class Climber : Behaviour
     protected override void OnFrame()
     {
         (_hands.Way, _hands.Up, _hands.Down, _hands.Use, _hands.Jump) = (0, false, false, false, false);
+        if (UpgradeMenuContoller.IsOpen) PassOnPromotion();
         if (_hero.IsInAnElevator || LevelGenerator.Instance.GetFloor(_hero.Floor) is not { } floor) return;
-        if (TowerRun.StaffOn(floor).MinBy(DistanceTo) is { } target) Hunt(target, floor);
-        else if (floor.HasElevatorUp) _hands.Use = GoTo(floor.HighestElevator!.FloorPosition + Vector3.Up, floor, within: 1);
+        if (_hero.SittingOnChair != null) _hands.Jump = Time.Now % 0.4f < 0.2f;
+        else if (TowerRun.StaffOn(floor).MinBy(DistanceTo) is { } target) Hunt(target, floor);
+        else if (FindOpenDoor(floor) is { } door) GoTo(door.Transform.Position + Vector3.Up, floor, within: 0.3f);
+        else if (floor is { HasElevatorUp: true, HighestElevator: { } exit })
+            _hands.Use = GoTo(exit.FloorPosition + Vector3.Up, floor, within: 0.9f) && !exit.IsClosed;
         else GoTo(Vector3.Up * (floor.Bottom + floor.height + 1), floor, within: 1);
+    }
+
+    private static PromotionDoor? FindOpenDoor(FloorHolder floor) => ExperienceUI.Instance.AnyPromotionDoorsActive
+        ? floor.GetComponentsInChildren<PromotionDoor>().FirstOrDefault(static door => door.IsOpen)
+        : null;
+
+    private void PassOnPromotion()
+    {
+        var (menu, player) = (UpgradeMenuContoller.Instance, _hero.Unit.ControllingPlayer!);
+        if (!menu.IsAwaiting(player)) return;
+        menu.CountPick(player);
+        menu.CloseIfAllHavePicked();
     }
 
     private float DistanceTo(Unit unit) => Vector3.Distance(unit.Position, _hero.Unit.Position) + 50 * Math.Abs(unit.Floor - _hero.Floor);

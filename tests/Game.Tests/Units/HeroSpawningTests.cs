@@ -27,6 +27,7 @@ public sealed class HeroSpawningTests : IDisposable
         foreach (var spawner in Scenes.FindAll<PlayerVontelSpawner>()) EngineObject.Destroy(spawner.GameObject);
         var (atOrigin, atSecond) = (PlaceSpawner(0), PlaceSpawner(PlaceOf(second)));
         var fallen = First.VontelHero!;
+        First.ExtraLives = 1;
         Fell(First);
         Assert.Equal((2, 1), (PlayerManager.PlayersAliveCount(), PlayerManager.NumberOfPlayersWithAliveVontels()));
 
@@ -43,6 +44,7 @@ public sealed class HeroSpawningTests : IDisposable
     [Fact]
     public void NobodyComesBackIntoTheNextScene()
     {
+        First.ExtraLives = 1;
         Fell(First);
         _stage.Run(0.5f);
         SceneController.LoadScene("open-plan");

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>A whole run of two players: they fight, fall, come back, and fall for good.</summary>
+/// <summary>A whole run of two players: they begin, and fall.</summary>
 internal sealed class WholeRun : Look
 {
     public override (int width, int height) Size => (1280, 720);
@@ -19,10 +19,7 @@ internal sealed class WholeRun : Look
         Fell();
         Run(0.4f);
         Picture("Both fall");
-        Run(2.5f);
-        Picture("Each comes back once");
-        Fell();
-        Run(3.8f);
+        Run(3.4f);
         Picture("The last picture closes on a hero");
         Run(3);
         Picture("Back at the title");

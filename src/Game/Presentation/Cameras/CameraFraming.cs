@@ -1,87 +1,78 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Keeps all living heroes in the picture: steps back and aside just as far as it takes, softly, and shows no more of the
-/// building's outside than it must. Sits on the camera, so it adds to what moves and shakes the rig.
+/// The rig follows the first hero. Where several play, this steps back and aside just as far as it takes to show the others
+/// too, unless the rig is locked or follows something else. Sits on the camera, so it adds to what moves and shakes the rig.
 /// </summary>
 public sealed class CameraFraming : Behaviour
 {
-    /// <summary>How far from the heroes the edges of the picture stay: at the sides, and above and below.</summary>
-    [Authored] private Vector2 _margin = new(4, 2.5f);
+    private const float BlendSeconds = 0.6f;
 
-    [Authored] private float _nearest = 12;
-    [Authored] private float _farthest = 33;
+    /// <summary>How far from the outermost heroes the edges of the picture stay.</summary>
+    [Authored] private float _margin = 3.5f;
 
-    /// <summary>What there is to see: the lower left corner and the upper right one.</summary>
-    [Authored] private Vector2 _from = new(-17, -1);
-    [Authored] private Vector2 _to = new(17, 9);
+    /// <summary>Beyond this, to either side, there is nothing to see.</summary>
+    [Authored] private float _buildingHalfWidth = 16.8f;
 
-    /// <summary>How many seconds it looks ahead of runners.</summary>
-    [Authored] private float _foresight = 0.7f;
+    /// <summary>A narrow window steps back until it shows so much to either side, or the rig would lose its own hero.</summary>
+    [Authored] private float _leastHalfWidth;
 
-    /// <summary>Slower than the rest, so that a fight that goes to and fro makes nobody seasick.</summary>
-    [Authored] private Spring _lead = new(2.5f, 1, false);
+    /// <summary>The left and the right end of what must be seen.</summary>
+    [Authored] private Spring2 _span = new(12, 1, false);
 
-    [Authored] private Spring2 _aim = new(9, 1, false);
-    [Authored] private Spring _distance = new(3, 1, false);
+    /// <summary>Slower, so that a fight that goes to and fro makes nobody seasick.</summary>
+    [Authored] private Spring _distance = new(4, 1, false);
 
     private Camera _camera = null!;
-    private Transform _rig = null!;
+    private CameraFloorMovement _rig = null!;
+    private Vector3 _restPosition;
 
-    protected override void OnCreate()
-    {
-        _camera = RequireComponent<Camera>();
-        _rig = Transform.Root;
-    }
+    /// <summary>From 0, where the rig decides alone, to 1.</summary>
+    private float _share;
+
+    private float HalfWidthPerDistance => MathF.Tan(_camera.FieldOfView * Mathf.DegToRad / 2) * _camera.Aspect;
+    private float RestDistance => MathF.Max(-_restPosition.Z, _leastHalfWidth / HalfWidthPerDistance);
 
     protected override void OnBegin()
     {
-        _aim.CurrentValue = _aim.Target = (Vector2)Transform.Position;
-        _distance.CurrentValue = _distance.Target = -Transform.Position.Z;
+        _camera = RequireComponent<Camera>();
+        _rig = RequireComponentInParent<CameraFloorMovement>();
+        _restPosition = Transform.LocalPosition;
+        _distance.CurrentValue = RestDistance;
     }
 
     protected override void OnLateFrame()
     {
-        if (FindHeroes(out var from, out var to, out var speed))
-        {
-            var lead = new Vector2(_lead.Update(speed * _foresight), 0);
-            Frame(from + lead - _margin, to + lead + _margin);
-        }
-        var aim = _aim.Update();
-        Transform.LocalPosition = new Vector3(aim.X, aim.Y, -_distance.Update()) - _rig.Position;
+        var isNeeded = FindSpan(out var span) && _rig.IsFollowingHeroes;
+        if (isNeeded) _span.Target = span;
+        if (_share == 0) _span.CurrentValue = _span.Target;
+        _share = Mathf.MoveTowards(_share, isNeeded ? 1 : 0, Time.Delta / BlendSeconds);
+
+        var neededDistance = isNeeded ? (span.Y - span.X) / 2 / HalfWidthPerDistance : 0;
+        var distance = _distance.Update(MathF.Max(RestDistance, neededDistance));
+        var shift = ShiftToShow(_span.Update(), distance * HalfWidthPerDistance);
+        Transform.LocalPosition = new(_restPosition.X + shift * Easing.Functions.QuadraticInOut(_share), _restPosition.Y, -distance);
     }
 
-    /// <summary>The corners of the space in which the living heroes are, and how fast they run on average.</summary>
-    private static bool FindHeroes(out Vector2 from, out Vector2 to, out float speed)
+    /// <summary>False where fewer than two heroes live.</summary>
+    private bool FindSpan(out Vector2 span)
     {
-        (from, to, speed) = (new(float.MaxValue, float.MaxValue), new(float.MinValue, float.MinValue), 0);
-        var count = 0;
+        var (left, right, count) = (float.MaxValue, float.MinValue, 0);
         foreach (var player in PlayerManager.AllPlayers)
         {
             if (!player.HasLivingHero) continue;
-            var body = player.VontelHero!.Unit.Movement.Torso;
-            var place = (Vector2)body.Transform.Position;
-            (from, to) = (Vector2.Min(from, place), Vector2.Max(to, place));
-            speed += (body.Velocity.X - speed) / ++count;
+            var x = player.VontelHero!.Movement.Torso.Transform.Position.X;
+            (left, right) = (MathF.Min(left, x), MathF.Max(right, x));
+            count++;
         }
-        return count > 0;
+        span = new(MathF.Max(left - _margin, -_buildingHalfWidth), MathF.Min(right + _margin, _buildingHalfWidth));
+        return count > 1;
     }
 
-    private void Frame(Vector2 from, Vector2 to)
+    private float ShiftToShow(Vector2 span, float halfWidth)
     {
-        var perDistance = MathF.Tan(_camera.FieldOfView * Mathf.DegToRad / 2);
-        var needed = MathF.Max((to.Y - from.Y) / 2, (to.X - from.X) / 2 / _camera.Aspect) / perDistance;
-        var half = Mathf.Clamp(needed, _nearest, _farthest) * perDistance;
-        _distance.Target = half / perDistance;
-        _aim.Target = new(
-            Place(_aim.Target.X, half * _camera.Aspect, from.X, to.X, _from.X, _to.X),
-            Place(_rig.Position.Y, half, from.Y, to.Y, _from.Y, _to.Y));
-    }
-
-    /// <summary>As near to the wished place as the heroes allow, and then the building.</summary>
-    private static float Place(float wish, float half, float from, float to, float start, float end)
-    {
-        var place = to - from > half * 2 ? (from + to) / 2 : Mathf.Clamp(wish, to - half, from + half);
-        return end - start < half * 2 ? (start + end) / 2 : Mathf.Clamp(place, start + half, end - half);
+        var rigX = _rig.Transform.Position.X;
+        var fits = span.Y - span.X < halfWidth * 2;
+        return (fits ? Mathf.Clamp(rigX, span.Y - halfWidth, span.X + halfWidth) : (span.X + span.Y) / 2) - rigX;
     }
 }
