@@ -56,7 +56,8 @@ public sealed class LoadoutTests : TowerTest
         var settings = BeginScene(players: 4, ("_fallbackArchetype", fallback), ("_player2FallbackArchetype", second));
         PlayerManager.AllPlayers[3].Abilities.InitialiseForOfficeArchetype(OfficeArchitype.Slob);
         PlayerManager.AllPlayers.ForEach(settings.AssignArchetypeToPlayer);
-        Assert.Equal($"{careers}, Slob", string.Join(", ", PlayerManager.AllPlayers.Select(static player => player.Abilities.Archetype!.Name)));
+        var played = PlayerManager.AllPlayers.Select(static player => player.Abilities.Archetype!.Name);
+        Assert.Equal($"{careers}, Slob", string.Join(", ", played));
     }
 
     [Fact]
@@ -83,7 +84,8 @@ public sealed class LoadoutTests : TowerTest
         BeginScene(players: 1);
         var mode = DataAsset.Create<LevelInfo>("Own");
         (mode.allPassives, mode.allMoves) = ([Passive("Legwork")], [Assets.Find<CharacterMovementState>("Kick")!]);
-        PlayerAbilities.InitialiseAllPlayersWithData(new() { playerPassives = ["Legwork", "Gone", "Legwork"], playerMoves = ["Gone", "Kick"] }, mode);
+        PlayerAbilities.InitialiseAllPlayersWithData(
+            new() { playerPassives = ["Legwork", "Gone", "Legwork"], playerMoves = ["Gone", "Kick"] }, mode);
         Gain("Dental Plan");
         PlayerManager.ClearPlayersAfterRun(keepArchetypes: true);
         Assert.Equal(["Legwork", "Legwork"], Main.Abilities.Passives.Select(static passive => passive.Name));
@@ -113,7 +115,8 @@ public sealed class LoadoutTests : TowerTest
         Figures.Invite(players);
         Stage.Frame();
         var settings = new GameObject("Careers").AddComponent<SceneArchetypeSettings>();
-        foreach (var (field, career) in authored.Where(static entry => entry.career != "")) settings.Author(field, Assets.Find<OfficeArchitype>(career)!);
+        foreach (var (field, career) in authored.Where(static entry => entry.career != ""))
+            settings.Author(field, Assets.Find<OfficeArchitype>(career)!);
         return settings;
     }
 }

@@ -73,7 +73,8 @@ public sealed class PassiveEffectTests
         return effect.Play(ring);
     }
 
-    private static void Gain(string passive) => PlayerManager.Main!.Abilities.AddPassive(Assets.Find<PassiveData>(passive)!, PlayerManager.Main);
+    private static void Gain(string passive) =>
+        PlayerManager.Main!.Abilities.AddPassive(Assets.Find<PassiveData>(passive)!, PlayerManager.Main);
 
     /// <summary>Answers what the victim lost.</summary>
     private static float Hit(Unit victim, float amount, Unit? by = null, Rigidbody? part = null)
@@ -143,7 +144,8 @@ public sealed class PassiveEffectTests
     {
         var worker = SturdyWorker(ring, 5).Movement;
         worker.PlayMovementState(Assets.Find<CharacterMovementState>("Flail"), forceInterrupt: true);
-        return ring.RunUntil(() => worker.IsCurrentlyPlaying(worker.slipForwardsState) || worker.IsCurrentlyPlaying(worker.slipBackwardsState), 2.5f) ? 1 : 0;
+        CharacterMovementState?[] stumbles = [worker.slipForwardsState, worker.slipBackwardsState];
+        return ring.RunUntil(() => stumbles.Any(worker.IsCurrentlyPlaying), 2.5f) ? 1 : 0;
     }
 
     private static float MultiplierAfterHittingCorpse(Ring ring)

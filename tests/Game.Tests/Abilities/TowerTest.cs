@@ -20,14 +20,16 @@ public abstract class TowerTest : IDisposable
     }
 
     protected static PassiveData Passive(string name) => Assets.Find<PassiveData>(name)!;
-    protected static void Gain(string passive, Player? player = null) => (player ?? Main).Abilities.AddPassive(Passive(passive), player ?? Main);
+    protected static void Gain(string passive, Player? player = null) =>
+        (player ?? Main).Abilities.AddPassive(Passive(passive), player ?? Main);
 
     /// <summary>The tower's mode, whose lists the test may replace; they are put back afterwards.</summary>
     protected LevelInfo BorrowMode()
     {
         var mode = LevelInfo.NormalTower;
         var lists = (mode.archetypes, mode.alwaysUnlockedMoves, mode.alwaysUnlockedPassives, mode.alwaysUnlockedActivePassives);
-        _restorePools ??= () => (mode.archetypes, mode.alwaysUnlockedMoves, mode.alwaysUnlockedPassives, mode.alwaysUnlockedActivePassives) = lists;
+        _restorePools ??= () =>
+            (mode.archetypes, mode.alwaysUnlockedMoves, mode.alwaysUnlockedPassives, mode.alwaysUnlockedActivePassives) = lists;
         return mode;
     }
 
@@ -36,7 +38,8 @@ public abstract class TowerTest : IDisposable
     {
         TowerRun.Begin(Stage.Run, players, progress =>
         {
-            foreach (var player in PlayerManager.AllPlayers) player.Abilities.InitialiseForOfficeArchetype(Assets.Find<OfficeArchitype>(career));
+            foreach (var player in PlayerManager.AllPlayers)
+                player.Abilities.InitialiseForOfficeArchetype(Assets.Find<OfficeArchitype>(career));
             prepare?.Invoke(progress);
         });
         EnemySpawner.Instance.Enabled = false;
@@ -54,7 +57,8 @@ public abstract class TowerTest : IDisposable
     protected void Submit(Player player)
     {
         player.UIController.ClickAt(player.UIController.CurrentSelection!);
-        if (player.UIController.CurrentSelection is { IsInteractable: false } taken) taken.RequireComponent<PromotionCard>().OnClick(player);
+        if (player.UIController.CurrentSelection is { IsInteractable: false } taken)
+            taken.RequireComponent<PromotionCard>().OnClick(player);
         Stage.Frame();
     }
 

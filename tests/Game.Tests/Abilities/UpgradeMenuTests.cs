@@ -74,7 +74,8 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.All(Promotions.Cards, static card => Assert.True(card.IsTaken));
         Submit(Players[3]);
         AssertMenuCloses();
-        Assert.All(Players, static player => Assert.Equal(6, player.Abilities.PrimaryMoveList!.MovesCount + player.Abilities.Passives.Count));
+        Assert.All(Players, static player =>
+            Assert.Equal(6, player.Abilities.PrimaryMoveList!.MovesCount + player.Abilities.Passives.Count));
     }
 
     [Theory]
