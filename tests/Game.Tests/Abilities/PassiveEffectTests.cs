@@ -24,6 +24,7 @@ public sealed class PassiveEffectTests
         ["In The Flow"] = new(HealingInCombo, 0, 0.3f),
         ["Untied Laces"] = new(StumblesAfterMiss, 0, 1),
         ["Haunted Workplace"] = new(MultiplierAfterHittingCorpse, 1, 2),
+        ["No Mute Button"] = new(ShovesFromAfar, 0, 1),
         ["Happy Hour"] = new(PanicsAtBrokenCombo, 0, 1),
         ["Team Effort"] = new(ShareOfHitsThatHeal, 0, 0.1f, Tolerance: 0.05f),
         ["My Idea"] = new(ShareOfHitsThatHeal, 0, 0.4f, Tolerance: 0.08f),
@@ -146,6 +147,13 @@ public sealed class PassiveEffectTests
         worker.PlayMovementState(Assets.Find<CharacterMovementState>("Flail"), forceInterrupt: true);
         CharacterMovementState?[] stumbles = [worker.slipForwardsState, worker.slipBackwardsState];
         return ring.RunUntil(() => stumbles.Any(worker.IsCurrentlyPlaying), 2.5f) ? 1 : 0;
+    }
+
+    private static float ShovesFromAfar(Ring ring)
+    {
+        var worker = SturdyWorker(ring, 7);
+        ring.Hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Shout"), forceInterrupt: true);
+        return ring.RunUntil(() => worker.X > 7.5f, 1.2f) ? 1 : 0;
     }
 
     private static float MultiplierAfterHittingCorpse(Ring ring)
