@@ -33,12 +33,20 @@ internal sealed class FloorKinds : Look
             var place = new Vector3(-7.6f + 1.9f * i, floor.Bottom, 0);
             row.Add(i % 2 == 0 ? Hire(_staff[i / 2], place) : PlaceHero(i / 2, place));
         }
-        for (var step = 0; step < 32; step++)
+        ColorsController.Instance.StartTransition(floor, floor.FloorInfo!.ColorProfile!, speed: 5);
+        if (floor.FloorInfo.isVictoryFloor) RaiseSun();
+        for (var step = 0; step < 14; step++)
         {
             foreach (var brain in Scenes.FindAll<EnemyAI>()) brain.Enabled = false;
             Run(0.1f);
         }
         PictureWithContrast(floor.Name, row.Contains);
+    }
+
+    private static void RaiseSun()
+    {
+        SunLightOnTopOfBuilding.Instance.UpdateHeight();
+        SunLightOnTopOfBuilding.Instance.ReachedTopOfBuilding();
     }
 
     private static Unit Hire(string template, Vector3 place) =>
@@ -48,7 +56,7 @@ internal sealed class FloorKinds : Look
     {
         var hero = TowerRun.Hero(player);
         TowerRun.Put(hero, place);
-        hero.Health.MaxHealth = 10;
+        hero.Health.SetMaxHealth(10);
         hero.Health.ReceiveHealing(10, showDamageNumber: false);
         return hero.Unit;
     }
