@@ -44,6 +44,21 @@ public sealed class FloorLayoutTests : IDisposable
         Assert.True(_stage.RunUntil(() => upstairs.Position.Y < floor.Bottom + 1.5f, LongestSafeSeconds), Whereabouts(floor));
     }
 
+    [Theory]
+    [InlineData("open-plan-galleries")]
+    [InlineData("open-plan-bridge")]
+    [InlineData("open-plan-steps")]
+    public void WorkersWhomNobodyDisturbsStayOnTheirChairs(string template)
+    {
+        var floor = Visit(template);
+        var workers = TowerRun.StaffOn(floor).Where(unit => unit.Name.StartsWith("seated") && unit.X > -6).ToList();
+
+        _stage.Run(3);
+
+        Assert.NotEmpty(workers);
+        Assert.All(workers, worker => Assert.InRange(Vector3.Distance(worker.Position, worker.Movement.SittingOnChair!.ButtPosition), 0, 0.3f));
+    }
+
     [Fact]
     public void NoLoosePropLeavesByTheOpenFront()
     {
