@@ -6,9 +6,14 @@ namespace CornerOffice.Looks;
 /// </summary>
 internal abstract class Look
 {
+    private const int PicturesPerQuickOne = 6;
+
     private readonly List<(string file, string caption)> _pictures = [];
     private Stage _stage = null!;
     private string _folder = "";
+
+    /// <summary>Nobody will see its pictures, so only some are drawn.</summary>
+    public bool IsQuick { get; set; }
 
     public string Name => GetType().Name;
     public IReadOnlyList<(string file, string caption)> Pictures => _pictures;
@@ -62,11 +67,12 @@ internal abstract class Look
         return camera;
     }
 
-    /// <summary>Goes to work: a hero stands in the open-plan office.</summary>
-    protected void EnterOffice()
+    /// <summary>Goes to work: a hero stands in the open-plan office, with a colleague for each pad; null is the keyboard.</summary>
+    protected void EnterOffice(params Gamepad?[] colleagues)
     {
         Scenes.Load("persistent");
         Run(0.1f);
+        foreach (var pad in colleagues) PlayerManager.Instance.AddPlayer(pad, autoSpawnVontel: false);
         SceneController.LoadScene("open-plan");
         Run(2);
     }
@@ -102,7 +108,8 @@ internal abstract class Look
     protected void Picture(string caption)
     {
         var file = Path.Combine(_folder, $"{Name}-{Take}-{_pictures.Count + 1}.png");
-        _stage.SavePicture(file);
+        if (IsQuick && _pictures.Count % PicturesPerQuickOne != 0) _stage.Frame();
+        else _stage.SavePicture(file);
         _pictures.Add((file, caption));
     }
 }
