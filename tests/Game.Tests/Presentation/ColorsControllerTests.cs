@@ -14,9 +14,8 @@ public sealed class ColorsControllerTests : IDisposable
     public void TheLookFollowsTheHeroUpButNotDownAgain()
     {
         AssertShows("Post Room");
-        foreach (var unit in TowerRun.Floors.SelectMany(TowerRun.StaffOn).ToList()) EngineObject.Destroy(unit.GameObject);
 
-        TowerRun.Put(TowerRun.Hero(), new(0, TowerRun.Floors[1].Bottom, 0));
+        EnterArchive();
         _stage.Run(1.5f);
         var halfway = Color.Lerp(Look("Post Room").ambientLight, Look("Archive").ambientLight, 0.5f);
         Assert.Equal(halfway.R, RenderSettings.AmbientLight.R, 0.01);
@@ -33,6 +32,7 @@ public sealed class ColorsControllerTests : IDisposable
     {
         var levelGrading = Scenes.FindAll<PostProcessVolume>().Single(volume => !volume.IsGlobal);
         var rain = Scenes.FindObject("Rain")!.RequireComponent<ParticleSystem>();
+        EnterArchive();
 
         Colors.StartTransition(TowerRun.Floors[1], Look("Roof"), speed: 4);
         _stage.Run(0.4f);
@@ -59,6 +59,13 @@ public sealed class ColorsControllerTests : IDisposable
     }
 
     private static ColorsProfile Look(string name) => Assets.Find<ColorsProfile>(name)!;
+
+    private void EnterArchive()
+    {
+        foreach (var unit in TowerRun.Floors.SelectMany(TowerRun.StaffOn).ToList()) EngineObject.Destroy(unit.GameObject);
+        TowerRun.Put(TowerRun.Hero(), new(0, TowerRun.Floors[1].Bottom, 0));
+        _stage.Frame();
+    }
 
     private static void AssertShows(string name)
     {

@@ -52,5 +52,20 @@ public sealed class LightTests : IDisposable
         Assert.Equal((Color.Black, Color.Grey), (model.SharedMaterial.emission, shared.emission));
     }
 
+    [Theory]
+    [InlineData(false, false, true)]
+    [InlineData(true, true, true)]
+    [InlineData(false, true, false)]
+    public void ALightForAverageMachinesIsOffOnWeakOnes(bool isAverage, bool isWeak, bool isOn)
+    {
+        var light = Add("buffet").RequireComponentInChildren<Light>();
+        _stage.Frame();
+
+        (SettingsMenu._onlyHasAveragePC, SettingsMenu._onlyHasWeakPC, SettingsMenu.Initialised) = (isAverage, isWeak, true);
+        _stage.Frame();
+
+        Assert.Equal(isOn, light.Enabled);
+    }
+
     private static GameObject Add(string template) => EngineObject.Instantiate(Assets.Find<GameObject>(template)!);
 }

@@ -22,12 +22,17 @@ internal sealed class AroundTheTower : Look
         Stand(TowerRun.Floors[3], 12);
         Picture("The city");
 
+        var quality = Quality.Level;
         Quality.Level = Quality.Levels.Count - 1;
         Stand(TowerRun.Floors[4], 0);
-        PictureWithContrast("Without a graphics card");
-        Quality.Level = 0;
+        Picture("Without a graphics card");
+        Quality.Level = quality;
 
-        while (!TowerRun.Floors[^1].FloorInfo!.isVictoryFloor) TowerRun.SkipTo(TowerRun.Floors[^1]);
+        for (var i = 5; i < LevelGenerator.Instance.FloorInfos.Count - 1; i++)
+        {
+            TowerRun.SkipTo(TowerRun.Floors[i]);
+            Run(0.1f);
+        }
         Stand(TowerRun.Floors[^1], 12);
         Stage.RunUntil(() => Scenes.FindObject("Flash") != null, 10);
         Picture("The storm");
