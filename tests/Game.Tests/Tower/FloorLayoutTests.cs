@@ -56,7 +56,8 @@ public sealed class FloorLayoutTests : IDisposable
         _stage.Run(3);
 
         Assert.NotEmpty(workers);
-        Assert.All(workers, worker => Assert.InRange(Vector3.Distance(worker.Position, worker.Movement.SittingOnChair!.ButtPosition), 0, 0.3f));
+        Assert.All(workers, worker =>
+            Assert.InRange(Vector3.Distance(worker.Position, worker.Movement.SittingOnChair!.ButtPosition), 0, 0.3f));
     }
 
     [Fact]
@@ -85,6 +86,6 @@ public sealed class FloorLayoutTests : IDisposable
         }
     }
 
-    private static string Whereabouts(FloorHolder floor) =>
-        string.Join("; ", TowerRun.StaffOn(floor).Select(unit => $"{unit.Name} {unit.Position.X:0.0},{unit.Position.Y - floor.Bottom:0.0}"));
+    private static string Whereabouts(FloorHolder floor) => string.Join("; ",
+        TowerRun.StaffOn(floor).Select(unit => $"{unit.Name} {unit.Position.X:0.0},{unit.Position.Y - floor.Bottom:0.0}"));
 }

@@ -26,7 +26,8 @@ internal sealed class FloorKinds : Look
 
     private void Show(FloorHolder floor)
     {
-        foreach (var unit in TowerRun.StaffOn(floor).Where(unit => unit.Movement.SittingOnChair == null)) EngineObject.Destroy(unit.GameObject);
+        foreach (var unit in TowerRun.StaffOn(floor).Where(unit => unit.Movement.SittingOnChair == null))
+            EngineObject.Destroy(unit.GameObject);
         var row = new List<Unit>();
         for (var i = 0; i < 9; i++)
         {
