@@ -80,7 +80,6 @@ public sealed class FloorLayoutTests : IDisposable
             var floor = TowerRun.Floors[i];
             TowerRun.SkipTo(floor);
             _stage.Run(0.2f);
-            PathFindingRescan.TryRescanOnY();
             if (floor.Name == template) return floor;
             foreach (var unit in TowerRun.StaffOn(floor)) EngineObject.Destroy(unit.GameObject);
         }
