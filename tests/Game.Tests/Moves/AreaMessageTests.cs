@@ -40,7 +40,7 @@ public sealed class AreaMessageTests : IDisposable
     {
         var (right, left) = (_ring.Send(4), _ring.Send(-4));
         _ring.Run(0.3f);
-        Messages.ForceSuction(Data(data => (data.range, data.size, data.force) = (9, 2, new(3, 0.6f))));
+        Messages.ForceSuction(Data(data => (data.range, data.size, data.force) = (9, 2, new(6, 0.6f))));
         _ring.Run(0.3f);
         Assert.True(right.X < 3 && left.X > -3);
     }

@@ -32,7 +32,7 @@ public sealed class VariantStateTests : IDisposable
         foreach (var clip in clips)
         {
             Hero.PlayMovementState(Assets.Find<CharacterMovementState>(move), forceInterrupt: true);
-            Assert.True(Skeleton.GetCurrentState().IsName(clip));
+            Assert.Equal(Animator.StringToHash(clip), Skeleton.GetCurrentState().NameHash);
             Hero.ExitState();
         }
     }

@@ -71,6 +71,18 @@ public sealed class HealthTriggerTests : IDisposable
         Assert.True(bubble == null);
     }
 
+    [Fact]
+    public void WhoWalksAwayTurnsRoundGoesAndIsGone()
+    {
+        _worker.AI!.Enabled = true;
+        _worker.Movement.ForceFacingDirection(-1);
+        _worker.GameObject.AddComponent<DelayedWalkAway>().Setup(delay: 0.02f, sound: null, movementState: null);
+        _ring.Run(1.5f);
+        Assert.True(_worker.X > 8);
+        _ring.Run(1.7f);
+        Assert.True(_worker == null);
+    }
+
     private void Lose(float amount)
     {
         _worker.Health.TakeDamage(new(owner: null, amount, DamageType.None, data: null));

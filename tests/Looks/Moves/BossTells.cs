@@ -29,6 +29,7 @@ internal abstract class BossTells : Look
         Run(0.5f);
         Picture("as the game shows it");
         _boss.AI!.Enabled = false;
+        _boss.AI.PauseInput(float.PositiveInfinity);
         LookAt(_boss.Position.X, distance: 7);
         Picture(Boss);
         Run(0.25f);
@@ -41,11 +42,11 @@ internal abstract class BossTells : Look
     private void Show(string state, float x, float distance, float[] moments)
     {
         var hero = TowerRun.Hero();
-        hero.Health.Reset();
         TowerRun.Put(_boss, new(x, _floorY + 0.4f));
         TowerRun.Put(hero, new(x - distance, _floorY));
         _boss.ForceFacingDirection(-1);
         Run(1.2f);
+        hero.Health.Reset();
         _boss.PlayMovementState(Assets.Find<CharacterMovementState>(state)!, forceInterrupt: true);
         var start = Time.Now;
         foreach (var moment in moments)
@@ -57,7 +58,7 @@ internal abstract class BossTells : Look
         Stage.RunUntil(() => _boss.IsIdle() && hero.IsIdle(), 4);
     }
 
-    private void LookAt(float x, float distance) => LookFrom(new(x, _floorY + 0.2f * distance + 0.6f, -distance));
+    private void LookAt(float x, float distance) => LookFrom(new(x, _floorY + 0.2f * distance + 0.3f, -distance));
 }
 
 internal sealed class HeadOfLunch : BossTells
