@@ -52,7 +52,8 @@ public sealed class AreaMessageTests : IDisposable
     {
         var box = Figures.Build(new(3, 0.3f), Vector3.One * 0.5f, LayerNumbers.Default).AddComponent<Rigidbody>();
         _ring.Run(0.2f);
-        Messages.LevitateEverything(Data(data => (data.time, data.instantForce, data.force, data.specialEffect) = (1, new(0, 2), new(0, 2), isSpecial)));
+        Messages.LevitateEverything(Data(data =>
+            (data.time, data.instantForce, data.force, data.specialEffect) = (1, new(0, 2), new(0, 2), isSpecial)));
         var newcomer = _ring.Send(-3);
         _ring.Run(0.8f);
         Assert.True(box.Position.Y > 0.6f);

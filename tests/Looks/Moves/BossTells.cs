@@ -30,7 +30,7 @@ internal abstract class BossTells : Look
         Picture("as the game shows it");
         _boss.AI!.Enabled = false;
         _boss.AI.PauseInput(float.PositiveInfinity);
-        LookAt(_boss.Position.X, distance: 7);
+        LookAt(_boss.Position.X, distance: 9);
         Picture(Boss);
         Run(0.25f);
         Picture(Boss);
@@ -45,6 +45,7 @@ internal abstract class BossTells : Look
         TowerRun.Put(_boss, new(x, _floorY + 0.4f));
         TowerRun.Put(hero, new(x - distance, _floorY));
         _boss.ForceFacingDirection(-1);
+        LookAt(x, CameraDistance);
         Run(1.2f);
         hero.Health.Reset();
         _boss.PlayMovementState(Assets.Find<CharacterMovementState>(state)!, forceInterrupt: true);
