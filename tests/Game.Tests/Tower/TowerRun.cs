@@ -27,6 +27,7 @@ internal static class TowerRun
         for (var i = 0; i < PlayerManager.PlayerCount; i++) Put(Hero(i), arrival.FloorPosition + Vector3.Right * (i * 0.7f));
         CameraFloorMovement.Instance.Transform.SetY(floor.Bottom + 3);
         LevelGenerator.Instance.ConsiderAlteringLevel();
+        CornerOffice.Enemies.PathFindingRescan.TryRescanOnY();
     }
 
     /// <summary>Skips from floor to floor, clearing each, until the heroes are on that of a boss, who is answered.</summary>
@@ -38,7 +39,7 @@ internal static class TowerRun
             var floor = Floors.First(floor => floor != null && floor.Bottom > height && floor.LowestElevator != null);
             SkipTo(floor);
             run(0.1f);
-            if (StaffOn(floor).Find(unit => unit.IsBoss && unit.GameObject.Name.StartsWith(template, StringComparison.Ordinal)) is { } boss) return boss;
+            if (StaffOn(floor).Find(unit => unit.Name.StartsWith(template, StringComparison.Ordinal)) is { } boss) return boss;
             StaffOn(floor).ForEach(unit => EngineObject.Destroy(unit.GameObject));
         }
         throw new InvalidOperationException($"No floor has a {template}");
