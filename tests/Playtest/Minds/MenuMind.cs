@@ -15,8 +15,10 @@ internal abstract class MenuMind(Seat seat, float readingSeconds) : IMind
     {
         if (Time.RealNow < _nextPress || seat.Player is null || Choose(sight) is not { } control) return;
         seat.Controller.Tap(control);
-        _nextPress = Time.RealNow + SecondsBetweenPresses;
+        AwaitEffect();
     }
+
+    protected void AwaitEffect() => _nextPress = Time.RealNow + SecondsBetweenPresses;
 
     /// <summary>What to press next; null to wait.</summary>
     protected abstract EControl? Choose(Sight sight);
