@@ -28,6 +28,9 @@ internal static class Studio
     private static readonly Lazy<Song> _fight = new(FightSong.WriteLong);
     private static readonly Lazy<Song> _quietFight = new(FightSong.WriteShort);
     private static readonly Lazy<Song> _elevator = new(ElevatorSong.Write);
+    private static readonly Lazy<Song> _basement = new(BasementSong.Write);
+    private static readonly Lazy<Song> _hold = new(HoldSong.Write);
+    private static readonly Lazy<Song> _works = new(WorksSong.Write);
     private static readonly Lazy<Song> _victory = new(VictorySong.Write);
 
     /// <summary>
@@ -46,6 +49,12 @@ internal static class Studio
         new("Fight High", _fight, -15, ("bass", 1), ("drums", 1), ("wild", 1), ("runs", 0.8f), ("brass", 1), ("lead", 1), ("pad", 0.6f)),
         new("Fight High Menu", _quietFight, -22, ("bass", 0.3f), ("pad", 1), ("lead", 0.2f)),
         new("Elevator", _elevator, -21, ("guitar", 1), ("bass", 1), ("flute", 1), ("drums", 1)),
+        new("Basement", _basement, -19, ("bass", 1), ("keys", 1), ("pluck", 1), ("drums", 1)),
+        new("Basement Menu", _basement, -23, ("bass", 0.4f), ("keys", 1)),
+        new("Please Hold", _hold, -18, ("bass", 1), ("keys", 1), ("lead", 1), ("drums", 1)),
+        new("Please Hold Menu", _hold, -23, ("bass", 0.4f), ("keys", 1)),
+        new("Works", _works, -17, ("bass", 1), ("brass", 1), ("lead", 1), ("drums", 1)),
+        new("Works Menu", _works, -23, ("bass", 0.5f), ("brass", 0.4f)),
         new("Victory", _victory, -16, ("brass", 1), ("keys", 0.5f), ("bass", 1), ("drums", 1), ("bells", 1)),
         new("Victory Menu", _victory, -22, ("keys", 1), ("bass", 0.4f)),
         new("Office Sting", new(Stings.Office), -17, ("all", 1)),

@@ -1,0 +1,10 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Rises with the main camera, as the horizon does.</summary>
+public sealed class KeepAtCameraHeight : Behaviour
+{
+    protected override void OnLateFrame()
+    {
+        if (Camera.Main != null) Transform.SetY(Camera.Main.Transform.Position.Y);
+    }
+}

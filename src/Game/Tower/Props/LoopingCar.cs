@@ -1,0 +1,57 @@
+namespace CornerOffice.Tower;
+
+/// <summary>Drives along x or z, and jumps back by the length of its loop at the end: traffic, or things on a belt.</summary>
+public sealed class LoopingCar : Behaviour
+{
+    private const float LoudestEngine = 0.11f;
+    private const float ScreenMargin = 2;
+
+    /// <summary>Where the loop ends, on whichever axis it drives.</summary>
+    [Authored] private float _loopEndZ = -2;
+
+    [Authored] private float _zSpeed = -10;
+    [Authored] private float _xSpeed = -4;
+    [Authored] private float _zLoopLength = 7;
+
+    /// <summary>From how far a hero hears its engine.</summary>
+    [Authored] private float _audioRange = 6;
+
+    private AudioSource? _audio;
+    private Rigidbody? _rigidbody;
+
+    private Vector3 Velocity => new(_xSpeed, 0, _zSpeed);
+
+    protected override void OnBegin()
+    {
+        _audio = GetComponent<AudioSource>();
+        _rigidbody = GetComponent<Rigidbody>();
+        if (_audio != null) _audio.Volume = 0;
+        if (_rigidbody == null) return;
+        _rigidbody.Constraints = RigidbodyConstraints.FreezeRotationY | (_zSpeed != 0
+            ? RigidbodyConstraints.FreezePositionX | RigidbodyConstraints.FreezeRotationX
+            : RigidbodyConstraints.FreezePositionZ | RigidbodyConstraints.FreezeRotationZ);
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (_rigidbody != null) _rigidbody.AddForce((Velocity - _rigidbody.Velocity) * (20 * Time.Delta), ForceMode.VelocityChange);
+    }
+
+    protected override void OnFrame()
+    {
+        if (_rigidbody == null) Transform.Position += Velocity * Time.Delta;
+        var wayBack = new Vector3(WayBack(Transform.Position.X, _xSpeed), 0, WayBack(Transform.Position.Z, _zSpeed));
+        if (wayBack != Vector3.Zero) Transform.Position += wayBack;
+        if (_audio != null) SoundEngine(_audio);
+    }
+
+    private float WayBack(float place, float speed) => (place - _loopEndZ) * speed > 0 ? -MathF.Sign(speed) * _zLoopLength : 0;
+
+    private void SoundEngine(AudioSource engine)
+    {
+        var place = Transform.Position;
+        var isSeen = CameraManager.HasInstance && CameraManager.Instance.IsOnScreen(place, ScreenMargin, ScreenMargin);
+        var nearness = isSeen && UnitManager.HasInstance ? 1 - UnitManager.Instance.GetNearestHeroDistance(place) / _audioRange : 0;
+        engine.Volume = Mathf.MoveTowards(engine.Volume, LoudestEngine * Mathf.Clamp01(nearness), (isSeen ? 0.12f : 0.03f) * Time.Delta);
+    }
+}
