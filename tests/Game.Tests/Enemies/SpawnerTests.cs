@@ -82,6 +82,7 @@ public sealed class SpawnerTests : IDisposable
         {
             Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(Lobby).Count > 0, 2));
             var enemy = TowerRun.StaffOn(Lobby)[0];
+            _stage.Frame();
             seen.Add($"{enemy.Name} {enemy.X:0} {Math.Sign(enemy.Movement.Torso.Velocity.X)}");
             EngineObject.DestroyImmediate(enemy.GameObject);
         }
@@ -109,6 +110,24 @@ public sealed class SpawnerTests : IDisposable
         Assert.Contains(TowerRun.StaffOn(Lobby), enemy => enemy.Name == "intern");
         TowerRun.Fell(boss.Unit);
         Assert.True(_stage.RunUntil(() => !spawner.Enabled, 1));
+    }
+
+    [Fact]
+    public void OnlyEveryFifthCashGoblinStaysAndOnlyWithItsExpansion()
+    {
+        EnterLobby();
+        Assert.False(Stays());
+        GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetExpansionPurchased(ExpansionData.Cafeteria);
+        Assert.Equal([true, false, false, false, false, true], Enumerable.Range(0, 6).Select(_ => Stays()).ToList());
+
+        static bool Stays()
+        {
+            var goblin = new GameObject("Goblin");
+            goblin.SetActive(false);
+            goblin.AddComponent<ChanceToSpawnCashGoblin>().Author("_requiredExpansion", ExpansionData.Cafeteria);
+            goblin.SetActive(true);
+            return goblin.ActiveSelf;
+        }
     }
 
     [Fact]

@@ -42,6 +42,18 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(Exit.IsClosed);
     }
 
+    [Fact]
+    public void ALevelsExitLoadsItsSceneInPlaceOfARide()
+    {
+        EnterEmptyLobby(1);
+        Elevator.OnElevatorTransitionBegun += () => Assert.Fail("Nobody arrives anywhere");
+        Exit.OpenLevelEndElevator(new("title"));
+        GoToExit(0);
+        Assert.True(TryToRide());
+        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "title", 1.5f));
+        Assert.False(Elevator.HasUsedAnElevator);
+    }
+
     /// <summary>Before the ride, behind the closing doors, and in the cabin above. The controller follows player 0.</summary>
     [Theory]
     [InlineData(0, -1)]

@@ -51,7 +51,7 @@ public sealed partial class Elevator
     /// <summary>Carries those who have stepped in. One ride at a time.</summary>
     public void TriggerElevatorTranstion(List<CharacterMovement> characters, float delay)
     {
-        if (IsCarryingRiders) Log.Error("Why has this been called twice?", this);
+        if (IsCarryingRiders) Log.Error("Why has this been called twice?");
         else _currentRoutine = StartRoutine(Ride([.. characters], delay));
     }
 
