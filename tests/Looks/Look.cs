@@ -62,11 +62,12 @@ internal abstract class Look
         return camera;
     }
 
-    /// <summary>Goes to work: a hero stands in the open-plan office.</summary>
-    protected void EnterOffice()
+    /// <summary>Goes to work: a hero stands in the open-plan office, with a colleague for each pad; null is the keyboard.</summary>
+    protected void EnterOffice(params Gamepad?[] colleagues)
     {
         Scenes.Load("persistent");
         Run(0.1f);
+        foreach (var pad in colleagues) PlayerManager.Instance.AddPlayer(pad, autoSpawnVontel: false);
         SceneController.LoadScene("open-plan");
         Run(2);
     }

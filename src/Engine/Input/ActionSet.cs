@@ -26,6 +26,11 @@ public class ActionSet : IDisposable
     /// <summary>When <see cref="LastInput"/> last changed, in real time.</summary>
     public float LastInputChangedAt { get; private set; }
 
+    /// <summary>What texts show the controls of: what was last used, or before anything was, the player's own pad.</summary>
+    internal InputKind ShownInput => LastInput == InputKind.None && IncludedPads.Count > 0 ? InputKind.Gamepad : LastInput;
+
+    internal Gamepad? ShownPad => LastPad ?? (IncludedPads.Count > 0 ? IncludedPads[0] : null);
+
     /// <summary>Grows with every change of what does what.</summary>
     internal int Layout { get; set; }
 

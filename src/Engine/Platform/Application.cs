@@ -72,6 +72,7 @@ public static class Application
         using var devices = new Devices(window);
         window.Happened += Hear;
         Screen.Open(window);
+        Screen.Restore();
         Graphics.Open(window.Gl);
         if (Graphics.HasNoCard) Quality.Level = Quality.Levels.Count - 1;
         Audio.OpenDevice();

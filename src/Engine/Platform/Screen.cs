@@ -12,10 +12,18 @@ public readonly record struct DisplayMode(int Width, int Height, float RefreshRa
 /// <summary>The picture's size in pixels, and the modes of the display. Without a window it counts as 1920 × 1080.</summary>
 public static unsafe class Screen
 {
+    private const string FullScreenKey = "Screen_fullScreen";
+    private const string WidthKey = "Screen_width";
+    private const string HeightKey = "Screen_height";
+    private const string RefreshRateKey = "Screen_refreshRate";
+
     [PerRun] private static Window? _window;
     [PerRun] private static int _width = 1920;
     [PerRun] private static int _height = 1080;
     [PerRun] private static bool _isFullScreen;
+
+    /// <summary>The modes of a display that a test makes up.</summary>
+    [PerRun] internal static List<DisplayMode>? StageModes;
 
     public static int Width => _window?.Width ?? _width;
     public static int Height => _window?.Height ?? _height;
@@ -27,6 +35,7 @@ public static unsafe class Screen
         {
             _isFullScreen = value;
             if (_window is not null) _window.IsFullScreen = value;
+            Preferences.Set(FullScreenKey, value ? 1 : 0);
         }
     }
 
@@ -35,7 +44,7 @@ public static unsafe class Screen
     {
         get
         {
-            var modes = _window is null ? [] : ListModes(_window);
+            var modes = StageModes ?? (_window is null ? [] : ListModes(_window));
             return modes.Count > 0 ? modes : [Mode];
         }
     }
@@ -47,6 +56,9 @@ public static unsafe class Screen
     public static void SetMode(DisplayMode mode, bool fullScreen)
     {
         SetSize(mode.Width, mode.Height);
+        Preferences.Set(WidthKey, mode.Width);
+        Preferences.Set(HeightKey, mode.Height);
+        Preferences.Set(RefreshRateKey, mode.RefreshRate);
         if (_window is null || !fullScreen)
         {
             IsFullScreen = fullScreen;
@@ -58,6 +70,15 @@ public static unsafe class Screen
         if (!found) Log.Warning($"The display has no mode {mode}");
         SDL_SetWindowFullscreenMode(_window.Handle, found ? &closest : null);
         IsFullScreen = true;
+    }
+
+    /// <summary>Shows the picture as it was last chosen. A mode that this display lacks is left out.</summary>
+    internal static void Restore()
+    {
+        var mode = new DisplayMode(Preferences.GetInt(WidthKey), Preferences.GetInt(HeightKey), Preferences.GetFloat(RefreshRateKey));
+        var fullScreen = Preferences.GetInt(FullScreenKey) > 0;
+        if (Modes.Contains(mode)) SetMode(mode, fullScreen);
+        else if (fullScreen) IsFullScreen = true;
     }
 
     internal static void Open(Window window) => _window = window;

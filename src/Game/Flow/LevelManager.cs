@@ -20,6 +20,14 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>As the last moment slows down.</summary>
     [Authored] private EffectSoundBank? _endSound;
 
+    /// <summary>Off for a level that has its own use for the pause button.</summary>
+    [Authored] private bool _hasPauseMenu = true;
+
+    [Authored] private PersistentVersionTextAdapter.ETextPosition _versionTextPosInLevel;
+
+    /// <summary>Players who were left out of a menu, being dead, take part again.</summary>
+    [Authored] private bool _shouldReenableAllPlayerUI = true;
+
     private bool _isEnding;
 
     [PerRun] private static LevelInfo? _levelBeingLoaded;
@@ -56,7 +64,11 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     protected override void OnCreate()
     {
         base.OnCreate();
-        foreach (var player in PlayerManager.AllPlayers) player.Input.SetInputPaused(false);
+        foreach (var player in PlayerManager.AllPlayers)
+        {
+            player.Input.SetInputPaused(false);
+            if (_shouldReenableAllPlayerUI) player.UIController.SetDisabled(false);
+        }
         if (_isLevel) (_levelBeingLoaded, _lastLoadedLevel) = (null, _thisObjectsLevel);
     }
 
@@ -78,6 +90,8 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     {
         LevelHasStarted = true;
         OnLevelDidStart?.Invoke(Level);
+        if (LevelIsLoaded && _hasPauseMenu) Instantiate(GameSettings.UISettings.pauseMenuPrefab);
+        if (PersistentVersionTextAdapter.HasInstance) PersistentVersionTextAdapter.Instance.SetTextPosition(_versionTextPosInLevel);
     }
 
     /// <summary>Counts even when a defeat has begun to end the level, but only once.</summary>

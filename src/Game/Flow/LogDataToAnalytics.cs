@@ -13,25 +13,56 @@ public sealed class LoggedAnalytics : IAnalytics
         Log.Info($"[ANALYTICS] - {name}: {string.Join(", ", values.Select(static value => $"{value.Key} = {value.Value}"))}");
 }
 
-/// <summary>Reports the start and the victory of the level it stands in.</summary>
+/// <summary>Reports how the level that it stands in begins and ends.</summary>
 public sealed class LogDataToAnalytics : SingletonBehaviour<LogDataToAnalytics>
 {
+    private const string Unknown = "Null";
+
     [PerRun] public static IAnalytics Receiver = new LoggedAnalytics();
+
+    /// <summary>Since the last victory.</summary>
+    [PerRun] private static int _defeatsInARow;
 
     protected override void OnBegin() => OnGamePlayStart();
 
-    public void OnGamePlayStart()
-    {
-        Log.Info("Gameplay start event.");
-        Send("StartLevel");
-    }
+    public void OnGamePlayStart() => Send("StartLevel", "Gameplay start event.");
 
     public void OnGamePlayVictory()
     {
-        Log.Info("Victory event.");
-        Send("WinLevel");
+        Send("WinLevel", "Victory event.", ("DefeatsInARow", _defeatsInARow));
+        _defeatsInARow = 0;
     }
 
-    private static void Send(string name) =>
-        Receiver.SendEvent(name, new Dictionary<string, object> { ["SceneName"] = Scenes.Active.Name });
+    public void OnGamePlayDefeat()
+    {
+        Send("FailLevel", "Defeat event.", ("DefeatsInARow", _defeatsInARow), ("FloorReached", CalculateFurthestFloorReached()),
+            ("FloorReachedName", CalculateFurthestFloorReachedName()));
+        _defeatsInARow++;
+    }
+
+    public void OnGamePlayCancel() => Send("CancelLevel", "Cancel game session event.",
+        ("DefeatsInARow", _defeatsInARow), ("FloorReached", CalculateFurthestFloorReached()));
+
+    /// <summary>-1 outside a tower.</summary>
+    public int CalculateFurthestFloorReached() => IsInTower ? ElevatorController.Instance.LastFloorNumber : -1;
+
+    public string CalculateFurthestFloorReachedName() => IsInTower ? $"Floor {CalculateFurthestFloorReached()}" : Unknown;
+
+    private static bool IsInTower => LevelGenerator.HasInstance && ElevatorController.HasInstance;
+
+    private static string ArchetypeOf(int playerIndex) =>
+        PlayerManager.GetPlayer(playerIndex) is { } player ? player.Abilities.Archetype?.Name ?? Unknown : "Not Playing";
+
+    private static void Send(string name, string logLine, params (string name, object value)[] further)
+    {
+        Log.Info(logLine);
+        var values = new OrderedDictionary<string, object>
+        {
+            ["SceneName"] = Scenes.Active.Name,
+            ["ArchetypePlayer_1"] = ArchetypeOf(0),
+            ["ArchetypePlayer_2"] = ArchetypeOf(1),
+        };
+        foreach (var value in further) values.Add(value.name, value.value);
+        Receiver.SendEvent(name, values);
+    }
 }

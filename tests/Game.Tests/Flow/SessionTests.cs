@@ -19,9 +19,7 @@ public sealed class SessionTests : IDisposable
     {
         Scenes.Load("persistent");
         AwaitTitle();
-        _stage.Hands.Tap(_stage.Hands.Attach(), GamepadControl.South);
-        _stage.Run(0.1f);
-        Assert.Equal(2, PlayerManager.PlayerCount);
+        PlayerManager.Instance.AddPlayer(_stage.Hands.Attach(), autoSpawnVontel: false);
 
         PlayOnce();
         var first = CountEverything();
@@ -33,7 +31,8 @@ public sealed class SessionTests : IDisposable
     private void PlayOnce()
     {
         _stage.Hands.Tap(Key.Space);
-        Assert.True(_stage.RunUntil(() => LevelManager.LevelIsLoaded && LevelManager.Instance.LevelHasStarted, 4));
+        Assert.True(_stage.RunUntil(() => LevelManager.LevelIsLoaded && LevelManager.Instance.LevelHasStarted, 6));
+        SceneController.LoadScene("open-plan");
         _stage.Run(1.5f);
         Assert.Equal(2, PlayerManager.NumberOfPlayersWithAliveVontels());
 

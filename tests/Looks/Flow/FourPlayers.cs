@@ -1,23 +1,15 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Two at one keyboard and two with pads join at the title and steer four heroes.</summary>
+/// <summary>Two at one keyboard and two with pads steer four heroes.</summary>
 internal sealed class FourPlayers : Look
 {
     public override (int width, int height) Size => (1280, 720);
 
     protected override void Play()
     {
-        Scenes.Load("persistent");
         var (third, fourth) = (Hands.Attach(), Hands.Attach(GamepadStyle.PlayStation5));
-        Run(2);
-        Hold(Key.D, 0.1f);
-        Hold(Key.Return, 0.1f);
-        Run(0.1f);
-        Press(third, GamepadControl.South);
-        Press(fourth, GamepadControl.South);
-        Picture("All four have joined");
-        Hold(Key.Space, 0.1f);
-        Run(4);
+        EnterOffice(null, third, fourth);
+        Run(1);
         SendEverybodyElseHome();
         Picture("Four heroes");
 
@@ -59,13 +51,5 @@ internal sealed class FourPlayers : Look
     {
         foreach (var spawner in Scenes.FindAll<EnemySpawner>()) EngineObject.Destroy(spawner.GameObject);
         foreach (var worker in Scenes.FindAll<EnemyAI>()) EngineObject.Destroy(worker.GameObject);
-    }
-
-    private void Press(Gamepad pad, GamepadControl control)
-    {
-        Hands.Hold(pad, control);
-        Run(0.1f);
-        Hands.Release(pad, control);
-        Run(0.1f);
     }
 }

@@ -1,25 +1,41 @@
 namespace CornerOffice.Looks;
 
-/// <summary>From the start of the game to the title, where a second player joins.</summary>
-internal sealed class Title : Look
+/// <summary>The title, its settings and the list of resolutions.</summary>
+internal sealed class Title : ScreenLook
 {
-    public override (int width, int height) Size => (1920, 1080);
+    protected override void Play()
+    {
+        StartGame();
+        var hands = new MenuHands(Stage, MenuDevice.Keyboard);
+        var title = Scenes.FindFirst<TitleMenu>()!;
+        Run(2);
+        CheckedPicture("Title", title);
+        hands.Click("Settings");
+        Run(1.5f);
+        CheckedPicture("Settings", title);
+        hands.Click("Resolution");
+        Run(1);
+        CheckedPicture("Resolutions", title);
+    }
+}
+
+/// <summary>A hole opens on a hero, who gets up and leaves on Play.</summary>
+internal sealed class TitleOpening : Look
+{
+    public override (int width, int height) Size => (1280, 720);
 
     protected override void Play()
     {
         Scenes.Load("persistent");
-        Run(0.7f);
+        Run(2);
         Picture("A hole opens");
         Run(2);
-        Picture("One player");
-        Hands.Attach(GamepadStyle.PlayStation4);
-        var pad = Hands.Attach();
-        Hands.Tap(pad, GamepadControl.South);
-        Run(0.1f);
-        Picture("A second one has joined with a pad");
-        Texts.Language = "ChineseSimplified";
+        Picture("At work");
         Hands.Tap(Key.Space);
-        Run(0.7f);
-        Picture("They go up");
+        for (var i = 1; i <= 4; i++)
+        {
+            Run(0.6f);
+            Picture($"{i * 0.6f:0.0} s after Play");
+        }
     }
 }

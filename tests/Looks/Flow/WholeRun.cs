@@ -9,10 +9,9 @@ internal sealed class WholeRun : Look
     {
         Scenes.Load("persistent");
         Run(1);
-        Hands.Tap(Hands.Attach(), GamepadControl.South);
-        Run(0.1f);
-        Hands.Tap(Key.Space);
-        Run(3);
+        PlayerManager.Instance.AddPlayer(Hands.Attach(), autoSpawnVontel: false);
+        SceneController.LoadScene("open-plan");
+        Run(1.5f);
         Picture("The level opens");
         Run(2.5f);
         Picture("Two heroes at work");

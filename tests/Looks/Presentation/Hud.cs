@@ -48,7 +48,7 @@ internal class Hud : Look
     /// <summary>Somebody with both kinds of bar, who has been hit once. The first hint has gone by then.</summary>
     protected static Unit MeetBoss()
     {
-        Scenes.FindFirst<VanishingHint>()!.GameObject.SetActive(false);
+        Scenes.FindFirst<AppearAfterTime>()!.GameObject.SetActive(false);
         var boss = SendWorker(3);
         boss.Health.SetMaxHealth(12);
         boss.Health.SetCurrentHealth(7);

@@ -16,22 +16,9 @@ internal sealed class OfficeParty : Look
 
     protected override void Play()
     {
-        Scenes.Load("persistent");
         (_third, _fourth) = (Hands.Attach(), Hands.Attach(GamepadStyle.PlayStation5));
-        Run(2);
-        Hold(Key.D, 0.1f);
-        Hold(Key.Return, 0.1f);
-        Run(0.1f);
-        foreach (var pad in new[] { _third, _fourth })
-        {
-            Hands.Hold(pad, GamepadControl.South);
-            Run(0.1f);
-            Hands.Release(pad, GamepadControl.South);
-            Run(0.1f);
-        }
-        Hold(Key.Space, 0.1f);
-        Run(3.1f);
-        foreach (var hint in Scenes.FindAll<VanishingHint>()) EngineObject.Destroy(hint.GameObject);
+        EnterOffice(null, _third, _fourth);
+        foreach (var hint in Scenes.FindAll<AppearAfterTime>()) EngineObject.Destroy(hint.GameObject);
         for (var picture = 0; picture < 15; picture++)
         {
             for (var i = 0; i < 12; i++) Fight();

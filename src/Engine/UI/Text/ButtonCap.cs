@@ -57,8 +57,8 @@ internal sealed class ButtonCap : IPicture
     public static ButtonCap Find(string name, ActionSet? player)
     {
         if (name.Split('.') is [var family, var member] && FindIn(family, member) is { } named) return named;
-        var style = player?.LastPad?.Style ?? GamepadStyle.Unknown;
-        if (player?.Find(name)?.CapFor(player.LastInput, style) is { } cap) return cap;
+        var style = player?.ShownPad?.Style ?? GamepadStyle.Unknown;
+        if (player?.Find(name)?.CapFor(player.ShownInput, style) is { } cap) return cap;
         if (Enum.TryParse<Key>(name, out var key)) return Of(key);
         if (Enum.TryParse<MouseControl>(name, out var button)) return Of(button);
         return Enum.TryParse<GamepadControl>(name, out var control) ? Of(control, style) : Get(name, _grey);
@@ -138,6 +138,12 @@ internal sealed class ButtonCap : IPicture
         Key.LeftControl or Key.RightControl => "Ctrl",
         Key.LeftShift or Key.RightShift => "Shift",
         Key.LeftAlt or Key.RightAlt => "Alt",
+        >= Key.Keypad1 and <= Key.Keypad9 => $"Num{key - Key.Keypad1 + 1}",
+        Key.Keypad0 => "Num0",
+        Key.KeypadPlus => "Num+",
+        Key.KeypadMinus => "Num-",
+        Key.KeypadPeriod => "Num.",
+        Key.Slash => "/",
         Key.PageUp => "PgUp",
         Key.PageDown => "PgDn",
         _ => key.ToString(),

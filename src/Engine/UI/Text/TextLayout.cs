@@ -57,7 +57,7 @@ internal sealed class TextLayout
     /// <summary>Places a text; lines longer than the width are broken. The player decides which buttons it shows.</summary>
     public void Place(string text, in TextStyle style, ActionSet? player = null)
     {
-        var hands = (player, player?.Layout ?? 0, player?.LastInput ?? default, player?.LastPad?.Style);
+        var hands = (player, player?.Layout ?? 0, player?.ShownInput ?? default, player?.ShownPad?.Style);
         var isRead = text == _marked.Text && (!_marked.HasButtons || hands == _hands);
         if (isRead && style == _style) return;
 

@@ -77,7 +77,7 @@ public sealed partial class CharacterMovement : Behaviour
 
     protected override void OnFrame()
     {
-        if (PauseMenu.IsPaused || !HasLevelStarted) return;
+        if (PauseMenu.HoldsInput || !HasLevelStarted) return;
 
         TurnOnXZPlane();
         UpdateFloor();
@@ -102,6 +102,8 @@ public sealed partial class CharacterMovement : Behaviour
         RunCurrentState();
         HoldJump();
     }
+
+    protected override void OnDestroy() => _currentMovementState?.Abandon(this);
 
     public void InitialiseWithInput(CharacterInput input)
     {

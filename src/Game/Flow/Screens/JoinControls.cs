@@ -11,11 +11,7 @@ public sealed class JoinControls : IDisposable
     public Gamepad? Device => ControlSet.LastInput == InputKind.Gamepad ? ControlSet.LastPad : null;
 
     /// <summary>Listens to the part of the keyboard that the next player gets.</summary>
-    public void ChooseKeys()
-    {
-        var settings = GameSettings.InputSettings;
-        ControlSet.Use(settings.XboneGamePad, settings.GetSharedKeyboard(PlayerManager.GetFirstAvailablePlayerIndex()), false);
-    }
+    public void ChooseKeys(KeyboardControlsMap keys) => ControlSet.Use(GameSettings.InputSettings.XboneGamePad, keys, hasMouse: false);
 
     /// <summary>Listens to the pads that are free at this moment.</summary>
     public void ChoosePads()

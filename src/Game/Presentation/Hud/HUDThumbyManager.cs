@@ -11,6 +11,8 @@ public sealed class HUDThumbyManager : SingletonBehaviour<HUDThumbyManager>
     public ScaleSpringBounce thumbySizeSpring = null!;
 
     private bool _wasAsked;
+    private RectTransform? _nextTo;
+    private Vector3 _offset;
 
     protected override void OnBegin()
     {
@@ -18,7 +20,12 @@ public sealed class HUDThumbyManager : SingletonBehaviour<HUDThumbyManager>
         if (!_wasAsked) SetThumbyVisible(shouldSetVisible: false, null, null, Vector3.Zero);
     }
 
-    protected override void OnFrame() => floatingThumby.AnchoredPosition = thumbyPositionSpring.Update();
+    // An item may still be springing or scrolling into its place.
+    protected override void OnFrame()
+    {
+        Aim();
+        floatingThumby.AnchoredPosition = thumbyPositionSpring.Update();
+    }
 
     /// <summary>Sends the hand to the middle of a rectangle's left edge, or shrinks it away where it is.</summary>
     public void SetThumbyVisible(bool shouldSetVisible, RectTransform? nextToRect = null, RectTransform? parentRect = null,
@@ -28,14 +35,22 @@ public sealed class HUDThumbyManager : SingletonBehaviour<HUDThumbyManager>
         if (!shouldSetVisible || nextToRect == null || parentRect == null)
         {
             thumbySizeSpring.SetTargetScale(0);
+            _nextTo = null;
             return;
         }
         thumbySizeSpring.SetTargetScale(1);
         thumbySizeSpring.Bounce(1.004f, -0.2f, 0.5f, 20);
+        _nextTo = nextToRect;
+        _offset = thumyOffsetPosition;
+        Aim();
+    }
 
+    private void Aim()
+    {
+        if (_nextTo == null) return;
         Span<Vector3> corners = stackalloc Vector3[4];
-        nextToRect.GetWorldCorners(corners);
+        _nextTo.GetWorldCorners(corners);
         var leftEdge = new Vector3(corners[0].X, (corners[0].Y + corners[1].Y) / 2, 0);
-        thumbyPositionSpring.Target = (Vector2)(thumbyParent.InverseTransformPoint(leftEdge) + thumyOffsetPosition);
+        thumbyPositionSpring.Target = (Vector2)(thumbyParent.InverseTransformPoint(leftEdge) + _offset);
     }
 }

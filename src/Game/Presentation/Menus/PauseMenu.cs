@@ -1,9 +1,155 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The page that holds the game.</summary>
-public sealed class PauseMenu : SingletonBehaviour<PauseMenu>
+/// <summary>The memo that holds the game. Every level gets one from its manager.</summary>
+public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
 {
-    public static bool IsPaused => HasInstance && Instance.IsOpen;
+    private const float CooldownSeconds = 0.3f;
+    private const float SecondsPerButton = 0.05f;
+    private const float ToSettingsFadeSeconds = 0.1f;
+    private const float FromSettingsFadeSeconds = 0.2f;
 
-    public bool IsOpen { get; private set; }
+    /// <summary>Active only while it is open.</summary>
+    public GameObject pauseMenuWrapper = null!;
+
+    public CanvasGroup pauseMenuGroup = null!;
+    public CanvasGroup basePausePanel = null!;
+    public CanvasGroup settingsPausePanel = null!;
+    public PaperFoldBackground paperFoldBg = null!;
+    public SettingsMenu settingsMenu = null!;
+
+    /// <summary>Each player's keys or buttons, by the player's index.</summary>
+    public WorldSpaceSpringReveal[] controlGuides = [];
+
+    private bool _isPaused;
+    private bool _isIntro;
+    private bool _isGameplay;
+    private bool _isLeaving;
+    private float _cooldownEnd;
+    private int _closedInFrame = -1;
+    private List<WorldSpaceSpringReveal> _buttonsBeingShown = [];
+    private WorldSpaceSpringReveal[] _settingsButtonsBeingShown = [];
+    private Selectable? _prePauseSelectable;
+    private IEnumerator? _settingsMenuDisplayRoutine;
+
+    /// <summary>True when it opens, false when it closes.</summary>
+    [PerRun] public static Action<bool>? OnPauseScreenChangedEvent;
+
+    [PerRun] public static Action? OnPauseScreenLoadScene;
+
+    public static bool IsPaused => HasInstance && Instance._isPaused;
+
+    /// <summary>Paused, or resumed in this very frame: the press that resumed is not meant for a hero.</summary>
+    public static bool HoldsInput => HasInstance && (Instance._isPaused || Instance._closedInFrame == Time.Frame);
+
+    private static bool IsAnotherScreenOpen =>
+        AreYouSurePanel.HoldsInput || UpgradeMenuContoller.IsOpen || (UnlockScreen.HasInstance && UnlockScreen.Instance.IsActive);
+
+    protected override void OnBegin()
+    {
+        var scene = SceneController.CurrentActiveScene;
+        _isIntro = Array.Exists(LevelInfo.AllLevelInfos, level => level.IsAnIntroScene(scene));
+        _isGameplay = Array.Exists(LevelInfo.AllLevelInfos, level => level.gameplayScene?.SceneName == scene.Name);
+        _buttonsBeingShown = [.. GetBaseMenuButtonsThatShouldBeVisible().Union(GetDesktopButtons()).OrderBy(button => button.Transform.SiblingIndex)];
+        _settingsButtonsBeingShown = settingsMenu.GetRows();
+        MenuSteps.HideAtStart([.. controlGuides, .. basePausePanel.GetComponentsInChildren<WorldSpaceSpringReveal>(includeInactive: true)]);
+        MenuSteps.HideAtStart(_settingsButtonsBeingShown);
+
+        // The panel sleeps until the first pause, but the level needs its settings now.
+        settingsMenu.ApplySettings();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Application.IsDevelopment && Input.IsHeld(Key.LeftControl) && Input.WasReleased(Key.U)) UnlockManager.UnlockEverything();
+        if (_isLeaving || IsAnotherScreenOpen) return;
+        if (settingsMenu.IsShowing) settingsMenu.ListenForBack(this, static menu => menu.OnBackFromSettingsPressed());
+        else if (PlayerInput.AnyPlayerPressesPause(gamePadOnly: false, keyboardOnly: false)) TogglePauseMenu();
+    }
+
+    public void TogglePauseMenu()
+    {
+        if (Time.RealNow < _cooldownEnd) return;
+        _cooldownEnd = Time.RealNow + CooldownSeconds;
+        _isPaused = !_isPaused;
+        StopRoutine(_settingsMenuDisplayRoutine);
+        if (_isPaused) Open();
+        else Close();
+    }
+
+    public void MoveToScene(SceneReference? sceneToLoad)
+    {
+        Log.Info($"[PAUSE MENU] - Move to scene: {sceneToLoad?.SceneName}");
+        _isLeaving = true;
+        StopRoutine(_settingsMenuDisplayRoutine);
+        MenuSteps.DropCursors();
+        OnPauseScreenLoadScene?.Invoke();
+        foreach (var button in _buttonsBeingShown.Concat(_settingsButtonsBeingShown)) button.SetVisible(false);
+        StartRoutine(MenuSteps.LeaveFor(sceneToLoad, pauseMenuGroup));
+    }
+
+    private void Open()
+    {
+        _prePauseSelectable = PlayerUIController.GetPlayerFocus();
+        PlayerUIController.DeleteAllPlayerCursors();
+        OnPauseScreenChangedEvent?.Invoke(true);
+        if (TimeManager.HasInstance) TimeManager.Instance.FreezeTime();
+        if (MoveUIManager.HasInstance) MoveUIManager.Instance.SwitchOffAllMoves();
+        if (HUDHolder.HasInstance) HUDHolder.Instance.SetFaded(true);
+
+        pauseMenuWrapper.SetActive(true);
+        settingsPausePanel.SetShown(false);
+        paperFoldBg.Unfold();
+        basePausePanel.SetShown(true);
+        foreach (var button in _buttonsBeingShown) button.SetVisible(true);
+        for (var i = 0; i < controlGuides.Length; i++) ShowControlGuide(controlGuides[i], _isGameplay ? PlayerManager.GetPlayer(i) : null);
+        Input.IsPointerVisible = true;
+        PlayerUIController.AllPlayersFocusFirstIn(_buttonsBeingShown[0]);
+    }
+
+    private void Close()
+    {
+        _closedInFrame = Time.Frame;
+        MenuSteps.HideAtStart(controlGuides);
+        settingsPausePanel.SetUsable(false);
+        MenuSteps.DropCursors();
+        foreach (var button in _buttonsBeingShown) button.SetVisible(false);
+        paperFoldBg.FoldAway();
+        basePausePanel.SetShown(false);
+        if (TimeManager.HasInstance) TimeManager.Instance.UnfreezeTime();
+        if (MoveUIManager.HasInstance) MoveUIManager.Instance.SetAllSelectableMoves();
+        if (HUDHolder.HasInstance) HUDHolder.Instance.SetFaded(false);
+
+        pauseMenuWrapper.SetActive(false);
+        OnPauseScreenChangedEvent?.Invoke(false);
+        PlayerUIController.AllPlayersFocus(_prePauseSelectable);
+        _prePauseSelectable = null;
+    }
+
+    private static void ShowControlGuide(WorldSpaceSpringReveal guide, Player? player)
+    {
+        guide.SetVisible(player != null);
+        if (player == null) return;
+        foreach (var switcher in guide.spriteSwitchers) switcher.SetOverridePlayerInput(player.Input);
+    }
+
+    private void SetSettingsMenuVisible(bool visible)
+    {
+        settingsMenu.SetVisible(visible);
+        MenuSteps.DropCursors();
+        StartRoutine(RoutineUtils.Assign(this, ref _settingsMenuDisplayRoutine, visible
+            ? SwapPanels(basePausePanel, _buttonsBeingShown, settingsPausePanel, _settingsButtonsBeingShown, ToSettingsFadeSeconds)
+            : SwapPanels(settingsPausePanel, _settingsButtonsBeingShown, basePausePanel, _buttonsBeingShown, FromSettingsFadeSeconds)));
+    }
+
+    private static IEnumerator SwapPanels(CanvasGroup from, IReadOnlyList<WorldSpaceSpringReveal> fromButtons, CanvasGroup to,
+        IReadOnlyList<WorldSpaceSpringReveal> toButtons, float fadeSeconds)
+    {
+        from.SetUsable(false);
+        yield return MenuSteps.SetEachVisible(fromButtons, visible: false, SecondsPerButton);
+        yield return MiscUtils.Fade(from, 0, fadeSeconds);
+        yield return MiscUtils.Fade(to, 1, fadeSeconds);
+        yield return MenuSteps.SetEachVisible(toButtons, visible: true, SecondsPerButton);
+        to.SetUsable(true);
+        PlayerUIController.AllPlayersFocusFirstIn(toButtons[0]);
+    }
 }

@@ -4,6 +4,7 @@ namespace CornerOffice.Presentation;
 public sealed class UISettings : DataAsset
 {
     [Template] public PlayerCursorObject PlayerCursorPrefab = null!;
+    [Template] public PauseMenu pauseMenuPrefab = null!;
 
     // Pages in the browser. The button of one that has no https address is hidden.
     public string storeAddress = "";

@@ -72,7 +72,12 @@ public sealed class CheckBoxWithText : UIComponent, IMultiplePlayerCursorHandler
     }
 
     public void OnDeselect(Player player) { }
-    public void OnClick(Player player) => OnToggleButtonPressed();
+
+    public void OnClick(Player player)
+    {
+        if (MainSelectable.IsInteractable) OnToggleButtonPressed();
+    }
+
     public RectTransform? RectToFill() => selectableRect;
 
     private void PlayRevealSound(bool visible) => (visible ? appearSound : dissapearSound).Play();

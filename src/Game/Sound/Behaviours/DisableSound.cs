@@ -8,23 +8,29 @@ public sealed class DisableSound : SingletonBehaviour<DisableSound>
     private const float Off = -80;
     private const float On = 3;
 
-    public bool IsSoundOff { get; private set; }
+    [Authored] private CheckBoxWithText? _disableSoundCheckBox;
+
+    public static bool IsStoredAsOff => PlayerPrefs.GetFloat(Key) == Off;
+
+    public bool IsSoundOff => IsStoredAsOff;
 
     protected override void OnBegin() => SetMusicVolume();
+
+    public static void SetAndStore(bool soundOff)
+    {
+        var volume = soundOff ? Off : On;
+        AudioMixer.Set(Parameter, volume);
+        PlayerPrefs.SetFloat(Key, volume);
+        PlayerPrefs.Save();
+    }
 
     /// <summary>Applies what was chosen before; without a choice the music stays as it is authored.</summary>
     public void SetMusicVolume()
     {
-        var volume = Preferences.GetFloat(Key);
+        var volume = PlayerPrefs.GetFloat(Key);
         if (volume != 0) AudioMixer.Set(Parameter, volume);
-        IsSoundOff = volume == Off;
+        if (_disableSoundCheckBox != null) _disableSoundCheckBox.InitialiseCheckBoxState(IsSoundOff);
     }
 
-    public void ToggleSound(bool soundOff)
-    {
-        IsSoundOff = soundOff;
-        var volume = soundOff ? Off : On;
-        AudioMixer.Set(Parameter, volume);
-        Preferences.Set(Key, volume);
-    }
+    public void ToggleSound(bool soundOff) => SetAndStore(soundOff);
 }

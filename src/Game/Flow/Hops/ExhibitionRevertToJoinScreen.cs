@@ -1,0 +1,42 @@
+namespace CornerOffice.Flow;
+
+/// <summary>At a fair, ends a game from which the visitors have walked away.</summary>
+public sealed class ExhibitionRevertToJoinScreen : Behaviour
+{
+    private const float MostIdleSeconds = 70;
+
+    private static readonly EControl[] _controls = Enum.GetValues<EControl>();
+
+    private float _lastInputTime;
+
+    /// <summary>Where the game waits for the next visitors anyway.</summary>
+    private static bool IsInWaitingScene
+    {
+        get
+        {
+            var scene = SceneController.CurrentActiveScene.Name;
+            var settings = GameSettings.SceneLoadSettings;
+            return LevelInfo.NormalTower.IsInArchetypeSelectScreen(scene)
+                || scene == settings.openWorld?.SceneName || scene == settings.quitScene?.SceneName;
+        }
+    }
+
+    protected override void OnBegin() => _lastInputTime = Time.Now;
+
+    protected override void OnFrame()
+    {
+        if (GameSettings.AppInfo.buildMode != EBuildMode.Exhibition || !PlayerManager.HasInstance) return;
+        if (IsInWaitingScene || WasAnythingPressed()) _lastInputTime = Time.Now;
+        if (Time.Now <= _lastInputTime + MostIdleSeconds) return;
+        _lastInputTime = Time.Now;
+        SceneController.LoadQuitScene();
+    }
+
+    private static bool WasAnythingPressed()
+    {
+        foreach (var player in PlayerManager.AllPlayers)
+            foreach (var control in _controls)
+                if (player.Input.ControlSet[control].WasPressed) return true;
+        return false;
+    }
+}

@@ -1,0 +1,25 @@
+namespace CornerOffice.Flow;
+
+/// <summary>Loads a scene in the frame after it was submitted or clicked.</summary>
+public sealed class NextSceneButton : Behaviour, ISubmitHandler
+{
+    [Authored] private SceneReference? _openWorldScene;
+    [Authored] private EffectSoundBank? _sound;
+
+    private bool _hasClicked;
+
+    protected override void OnFrame()
+    {
+        if (!_hasClicked) return;
+        _hasClicked = false;
+        SceneController.LoadScene(_openWorldScene);
+    }
+
+    public void OnSubmit() => MouseSubmit();
+
+    public void MouseSubmit()
+    {
+        _hasClicked = true;
+        _sound.Play(Transform.Position);
+    }
+}

@@ -1,0 +1,121 @@
+namespace CornerOffice.Flow;
+
+/// <summary>Runs the town: players join and drop out, and the building in which all of them stand starts its mode.</summary>
+public sealed class GameModeSceneManager : Behaviour
+{
+    /// <summary>More come by the pause menu.</summary>
+    private const int MostWhoJoinHere = 2;
+
+    private const float AppearSoundDelay = 0.2f;
+
+    /// <summary>By player index.</summary>
+    [Authored] private PlayerJoinTag[] _playerJoinPrompts = [];
+
+    [Authored] private EffectSoundBank? _joinSound;
+    [Authored] private EffectSoundBank? _useSound;
+    [Authored] private EffectSoundBank? _appearSound;
+
+    /// <summary>What a hero plays to drop out. It ends with the hero's death.</summary>
+    [Authored] private CharacterMovementState _suicideMovement = null!;
+
+    /// <summary>The building in which all living heroes stood last.</summary>
+    [NotAuthored] public ModeSelect? currentMode;
+
+    private readonly JoinControls _joinControls = new();
+
+    // A release counts only after a press in the open town: the button that closed a menu neither joins nor drops out.
+    private readonly HashSet<Player> _pressingSecondary = [];
+    private bool _isPressingJoin;
+    private bool _wasPaused;
+
+    private bool _initialised;
+    private bool _gameStarting;
+
+    private static bool IsUsePressed => PlayerInput.AnyPlayerPressesUse(gamePadOnly: false, keyboardOnly: false);
+
+    protected override void OnBegin() => StartRoutine(Open());
+
+    protected override void OnFrame()
+    {
+        var isPaused = _wasPaused || PauseMenu.IsPaused;
+        _wasPaused = PauseMenu.IsPaused;
+        if (!_initialised || isPaused) return;
+        for (var i = PlayerManager.PlayerCount - 1; i >= 0; i--) LetDropOut(PlayerManager.AllPlayers[i]);
+        if (_gameStarting) return;
+        if (WantsToJoin()) StartRoutine(Join());
+        else if (currentMode != null && currentMode.EvaluateTriggeredState() && IsUsePressed) StartMode(currentMode.GameMode);
+    }
+
+    protected override void OnDestroy()
+    {
+        PlayerManager.OnPlayersChangedEvent -= AdjustForPlayers;
+        _joinControls.Dispose();
+    }
+
+    private IEnumerator Open()
+    {
+        foreach (var building in Scenes.FindAll<ModeSelect>()) building.SetForbiddenMovementStates([_suicideMovement]);
+        ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.5f, PlayerManager.MainHead);
+        while (!PlayerManager.InitialPlayerSetupRun) yield return null;
+        PlayerManager.OnPlayersChangedEvent += AdjustForPlayers;
+        AdjustForPlayers();
+        _initialised = true;
+    }
+
+    private void AdjustForPlayers()
+    {
+        var settings = GameSettings.InputSettings;
+        var isOpen = PlayerManager.PlayerCount < MostWhoJoinHere;
+        _joinControls.ChooseKeys(PlayerManager.PlayerCount == 0 ? settings.MPPlayerOneKeyboard : settings.MPPlayerTwoKeyboard);
+        for (var i = 0; i < _playerJoinPrompts.Length; i++)
+        {
+            var tag = _playerJoinPrompts[i];
+            var player = PlayerManager.GetPlayer(i);
+            if (player != null) tag.SetDropOutText();
+            else tag.SetJoinText();
+            tag.SetOverrideControlSet(player != null ? player.Input.ControlSet : _joinControls.ControlSet);
+            tag.SetVisible(player != null || (isOpen && i < MostWhoJoinHere));
+        }
+    }
+
+    private void LetDropOut(Player player)
+    {
+        if (!player.HasLivingHero)
+        {
+            // The change of scene may not have brought the hero yet.
+            if (player.HasSpawnedOnce && !_gameStarting) PlayerManager.Instance.RemovePlayer(player);
+        }
+        else if (player.Input.PressSecondary()) _pressingSecondary.Add(player);
+        if (player.Input.ReleaseSecondary() && _pressingSecondary.Remove(player) && player.HasLivingHero && !_gameStarting)
+            player.VontelHero!.Movement.PlayMovementState(_suicideMovement, true);
+    }
+
+    private bool WantsToJoin()
+    {
+        var submit = _joinControls.Submit;
+        _isPressingJoin |= submit.WasPressed;
+        if (submit.IsHeld) return false;
+        var wasPressing = _isPressingJoin;
+        _isPressingJoin = false;
+        if (!wasPressing) _joinControls.ChoosePads();
+        return wasPressing && submit.WasReleased && PlayerManager.PlayerCount < MostWhoJoinHere;
+    }
+
+    private IEnumerator Join()
+    {
+        _joinSound.Play();
+        PlayerManager.Instance.AddPlayer(_joinControls.Device, autoSpawnVontel: true);
+        yield return Wait.Seconds(AppearSoundDelay);
+        _appearSound.Play();
+    }
+
+    private void StartMode(LevelInfo mode)
+    {
+        _gameStarting = true;
+        PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
+        _useSound.Play();
+        LevelManager.SetLevelBeingLoaded(mode);
+        ScreenTransitionOverlay.Instance.Transition(toBlack: true, ETransitionType.Hole, withSound: true,
+            UnitManager.Instance.GetHero()?.Movement.Head.Transform, () => SceneController.LoadScene(mode.GetFirstLoadScene()));
+    }
+}

@@ -1,0 +1,123 @@
+namespace CornerOffice.Flow;
+
+/// <summary>A building of the town. It lights up for the heroes at its door, and offers its mode once all of them are there.</summary>
+public sealed class ModeSelect : Behaviour
+{
+    private const float InvitationDelay = 4;
+
+    /// <summary>Whoever has come in must go so much farther to be out again.</summary>
+    private const float ExtraRangeWhileOccupied = 0.5f;
+
+    public GameObject MainHeadingOn = null!;
+    public GameObject MainHeadingOff = null!;
+    public GameObject LockedHeadingOn = null!;
+    public GameObject LockedHeadingOff = null!;
+
+    [Authored] private LevelInfo _gameModeType = null!;
+    [Authored] private WorldSpaceSpringReveal _availablePrompt = null!;
+    [Authored] private WorldSpaceSpringReveal _usePrompt = null!;
+    [Authored] private WorldSpaceSpringReveal _needSecondPlayerPrompt = null!;
+    [Authored] private bool _isLocked;
+
+    /// <summary>The building of custom games, which ordinary builds lock.</summary>
+    [Authored] private bool _isStartUpMode;
+
+    [Authored] private EBuildMode _buildModesToEnableIn = EBuildMode.Normal | EBuildMode.Exhibition | EBuildMode.PVPArenaExhibition;
+
+    private readonly List<CharacterMovement> _charactersTryingToCollect = [];
+    private List<CharacterMovementState> _forbiddenMovementStates = [];
+    private GameModeSceneManager? _gameModeManager;
+    private SphereCollider _triggerCollider = null!;
+    private float _triggerColliderRange;
+    private bool _isInviting;
+
+    public bool IsLocked => _isLocked;
+    public LevelInfo GameMode => _gameModeType;
+
+    protected override void OnCreate()
+    {
+        _triggerCollider = RequireComponent<SphereCollider>();
+        _triggerColliderRange = _triggerCollider.Radius;
+    }
+
+    protected override void OnBegin()
+    {
+        _gameModeManager = Scenes.FindFirst<GameModeSceneManager>();
+        _isLocked |= _isStartUpMode && GameSettings.AppInfo.CanUnlockStartupMode;
+        SetBuildingLightsActive(false);
+        StartRoutine(InviteSoon());
+    }
+
+    protected override void OnFrame()
+    {
+        for (var i = _charactersTryingToCollect.Count - 1; i >= 0; i--)
+            if (!Counts(_charactersTryingToCollect[i])) Remove(_charactersTryingToCollect[i]);
+        if (EvaluateTriggeredState() && !_isLocked) AddCurrentMode();
+    }
+
+    protected override void OnTriggerStay(Collider other)
+    {
+        if (FindOwnerOfTorso(other) is not { } character || !Counts(character) || _charactersTryingToCollect.Contains(character)) return;
+        _charactersTryingToCollect.Add(character);
+        _triggerCollider.Radius = _triggerColliderRange + ExtraRangeWhileOccupied;
+    }
+
+    protected override void OnTriggerExit(Collider other)
+    {
+        if (FindOwnerOfTorso(other) is { } character) Remove(character);
+    }
+
+    public void AddCurrentMode()
+    {
+        if (_gameModeManager != null) _gameModeManager.currentMode = this;
+    }
+
+    /// <summary>Heroes who play one of these do not count.</summary>
+    public void SetForbiddenMovementStates(List<CharacterMovementState> states) => _forbiddenMovementStates = states;
+
+    /// <summary>Whether every player's hero is here. Lights and prompts follow the answer.</summary>
+    public bool EvaluateTriggeredState()
+    {
+        if ((GameSettings.AppInfo.buildMode & ~_buildModesToEnableIn) != 0) return false;
+        var isOccupied = _charactersTryingToCollect.Count > 0;
+        var isComplete = isOccupied && _charactersTryingToCollect.Count == PlayerManager.PlayerCount;
+        SetBuildingLightsActive(isOccupied);
+        _availablePrompt.SetVisible(_isInviting && !isOccupied);
+        _usePrompt.SetVisible(isComplete, character: isComplete ? _charactersTryingToCollect[0] : null);
+        _needSecondPlayerPrompt.SetVisible(isOccupied && !isComplete);
+        return isComplete;
+    }
+
+    /// <summary>A hero is where the torso is, or every swing of an arm would count as leaving.</summary>
+    private static CharacterMovement? FindOwnerOfTorso(Collider collider) =>
+        collider.GetComponentInParent<CharacterMovement>() is { } owner && collider.GameObject == owner.Torso.GameObject ? owner : null;
+
+    private bool Counts(CharacterMovement character)
+    {
+        if (character == null || character.Unit is not { Faction: FactionType.Hero, Health.IsAlive: true }) return false;
+        foreach (var state in _forbiddenMovementStates)
+            if (character.IsCurrentlyPlaying(state)) return false;
+        return character.Unit.ControllingPlayer != null;
+    }
+
+    private void Remove(CharacterMovement character)
+    {
+        _charactersTryingToCollect.Remove(character);
+        if (_charactersTryingToCollect.Count == 0) _triggerCollider.Radius = _triggerColliderRange;
+    }
+
+    private IEnumerator InviteSoon()
+    {
+        while (PlayerManager.PlayerCount == 0) yield return null;
+        yield return Wait.Seconds(InvitationDelay);
+        _isInviting = true;
+    }
+
+    private void SetBuildingLightsActive(bool isOn)
+    {
+        MainHeadingOn.SetActive(isOn && !_isLocked);
+        MainHeadingOff.SetActive(!isOn && !_isLocked);
+        LockedHeadingOn.SetActive(isOn && _isLocked);
+        LockedHeadingOff.SetActive(!isOn && _isLocked);
+    }
+}

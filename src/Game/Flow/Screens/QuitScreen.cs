@@ -1,0 +1,26 @@
+namespace CornerOffice.Flow;
+
+/// <summary>Says goodbye and ends the program. At a fair it leads back to the start for the next visitors.</summary>
+public sealed class QuitScreen : Behaviour
+{
+    /// <summary>The long frames after a load would leave nothing of the goodbye.</summary>
+    private const float LongestFrameSeconds = 0.0334f;
+
+    [Authored] private float _delay = 2;
+
+    protected override void OnBegin()
+    {
+        ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0, null);
+        if (GameSettings.AppInfo.ResetPlayersAtCityMap) PlayerManager.Instance.AddOrRemovePlayersUntilAmount(0, autoSpawnVontel: false);
+    }
+
+    protected override void OnFrame()
+    {
+        _delay -= MathF.Min(Time.Delta, LongestFrameSeconds);
+        if (_delay > 0) return;
+        Enabled = false;
+        var scenes = GameSettings.SceneLoadSettings;
+        if (GameSettings.AppInfo.AllowedToQuit) Application.Quit();
+        else SceneController.LoadScene(GameSettings.AppInfo.IsPvpOnlyBuild ? scenes.pvpArena : scenes.openWorld);
+    }
+}

@@ -1,0 +1,114 @@
+namespace CornerOffice.Meta;
+
+/// <summary>One career to choose. A locked one is dimmed and refuses; one that avoids work also avoids the cursor, for a while.</summary>
+public sealed class ArchetypeCard : ChoiceCard
+{
+    private const int MostDodges = 5;
+    private const float QuietAfterDodgeSeconds = 0.1f;
+
+    /// <summary>A card dodges from the first so many places to those after them, and back.</summary>
+    private const int FrontPlaces = 5;
+
+    private const int DodgeSpread = 4;
+
+    public Image icon = null!;
+
+    /// <summary>Takes the colour of the player who chooses the card.</summary>
+    public Image backgroundImage = null!;
+
+    public Color lockedColor = Color.Black;
+    public Color unlockedColor = Color.White;
+
+    [NotAuthored] public OfficeArchitype officeArchetype = null!;
+    [NotAuthored] public string choicePrefix = "A";
+    [NotAuthored] public int architypeNumber;
+    [NotAuthored] public int avoidedSelectionCount;
+    [NotAuthored] public bool isUnlocked;
+
+    [Authored] private Image _trophyImage = null!;
+
+    /// <summary>For a win at each salary, the easiest first.</summary>
+    [Authored] private Sprite[] _trophySprites = [];
+
+    [Authored] private EffectSoundBank? _clickSound;
+    [Authored] private EffectSoundBank? _avoidSound;
+
+    [PerRun] private static float _avoidedTime;
+
+    private bool CanDodge => isUnlocked && officeArchetype.avoidWorking && avoidedSelectionCount < MostDodges
+        && Transform.Parent!.ChildCount > 1;
+
+    protected override void OnBegin()
+    {
+        isUnlocked = ArchetypeManager.ArchetypeIsPlayable(officeArchetype);
+        icon.Sprite = officeArchetype.icon;
+        icon.Color = isUnlocked ? Color.White : lockedColor;
+        RequireComponent<Image>().Color = unlockedColor.WithAlpha(isUnlocked ? 1 : 0.5f);
+        ShowTrophy();
+    }
+
+    public override void OnSelect(Player player)
+    {
+        ArchetypeManager.Instance.PlayerSelectedArchetype(player, officeArchetype, choicePrefix);
+        _trophyImage.Transform.SiblingIndex = Transform.ChildCount - 1;
+        if (CanDodge)
+        {
+            Dodge(player);
+            return;
+        }
+        Enlarge();
+        if (Time.Now - _avoidedTime > QuietAfterDodgeSeconds) _hoverOverSound.Play(Transform.Position);
+    }
+
+    public override void OnDeselect(Player player) => Shrink();
+
+    public override void OnClick(Player player)
+    {
+        if (!TryGiveTo(player)) return;
+        if (PlayerManager.AllPlayers.TrueForAll(static one => one.Abilities.HasArchetypeAssigned)) ArchetypeManager.Instance.LoadNextScene();
+        if (PlayerUIController.GetAllSelectedItems().Count(item => item.GameObject == GameObject) <= 1) Shrink();
+        player.UIController.FreezeSelection();
+    }
+
+    /// <summary>Chooses for the main player, and waits for nobody else.</summary>
+    public void OnClick()
+    {
+        if (PlayerManager.Main is { } main && TryGiveTo(main)) ArchetypeManager.Instance.LoadNextScene();
+    }
+
+    private bool TryGiveTo(Player player)
+    {
+        if (!isUnlocked)
+        {
+            Refuse(rumbleSeconds: 0.2f, rumbleStrength: 0.5f);
+            return false;
+        }
+        _clickSound.Play(Transform.Position);
+        player.Abilities.InitialiseForOfficeArchetype(officeArchetype);
+        backgroundImage.Color = player.Details.Colors.playerUIColor;
+        return true;
+    }
+
+    private void ShowTrophy()
+    {
+        var level = GameSaveDataController.GetLevelData(LevelManager.Level)?.GetTrophyLevel(officeArchetype) ?? 0;
+        _trophyImage.GameObject.SetActive(level > 0 && !GameSettings.AppInfo.ArchetypesUnlocked);
+        if (level > 0) _trophyImage.Sprite = _trophySprites[Math.Min(level, _trophySprites.Length) - 1];
+    }
+
+    /// <summary>Leaves its place, and the cursor, to another card.</summary>
+    private void Dodge(Player player)
+    {
+        _avoidedTime = Time.Now;
+        _avoidSound.Play(Transform.Position);
+        avoidedSelectionCount++;
+
+        var row = Transform.Parent!;
+        var from = Transform.SiblingIndex;
+        var first = from < FrontPlaces ? FrontPlaces : 0;
+        var to = Math.Min(Random.Range(first, first + DodgeSpread), row.ChildCount - 1);
+        // At the end of a short row, the only way out is to the front.
+        Transform.SiblingIndex = to == from ? Random.Range(0, from) : to;
+        player.UIController.Select(row.GetChild(from).RequireComponent<Selectable>());
+    }
+}

@@ -1,0 +1,81 @@
+namespace CornerOffice.Meta;
+
+/// <summary>Lays out a card for every career of the mode, and shows each player the one under their cursor.</summary>
+public sealed class ArchetypeManager : SingletonBehaviour<ArchetypeManager>
+{
+    private const string Alphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
+    private const float OpeningSeconds = 1;
+
+    /// <summary>In the order of the player list.</summary>
+    public List<ArchetypeScreenPlayerWrapper> playerWrappers = [];
+
+    public Transform archetypeCardParent = null!;
+    public Transform secretArchetypeCardParent = null!;
+    public EffectSoundBank? appearSFX;
+
+    [Authored] private ArchetypeScreenTransition _transition = null!;
+    [Authored, Template] private ArchetypeCard _cardPrefab = null!;
+
+    /// <summary>Usable only while choices count: the mouse needs no cursor to click.</summary>
+    [Authored] private CanvasGroup _cards = null!;
+
+    private static LevelSaveData? Progress => GameSaveDataController.GetLevelData(LevelManager.Level);
+
+    protected override void OnBegin() => StartRoutine(Open());
+
+    /// <summary>A secret career has a card only once it is unlocked.</summary>
+    public static bool ArchetypeIsPlayable(OfficeArchitype archetype) =>
+        archetype.isSecret || GameSettings.AppInfo.ArchetypesUnlocked || IsUnlocked(archetype);
+
+    public void PlayerSelectedArchetype(Player player, OfficeArchitype archetypeSelected, string archetypePrefix) =>
+        playerWrappers.Find(panel => panel.AssociatedPlayer == player)?.SetArchetypeSelected(archetypeSelected, archetypePrefix);
+
+    public ArchetypeCard CreateArchetypeCard(int indexOfCard, OfficeArchitype archetype) =>
+        CreateCard(indexOfCard, archetype, indexOfCard < Alphabet.Length ? $"{Alphabet[indexOfCard]}) " : "", archetypeCardParent);
+
+    public void LoadNextScene()
+    {
+        _cards.SetUsable(false);
+        _transition.StartTransition();
+    }
+
+    private static bool IsUnlocked(OfficeArchitype archetype) => Progress?.HasArchetypeUnlocked(archetype) ?? archetype.unlockedAtStart;
+
+    private IEnumerator Open()
+    {
+        foreach (var (index, panel) in playerWrappers.Index())
+        {
+            panel.SetActive(setActive: false, animate: false);
+            panel.AssignPlayer(PlayerManager.AllPlayers.ElementAtOrDefault(index));
+        }
+        CreateCards();
+        _cards.SetUsable(false);
+        yield return Wait.Seconds(OpeningSeconds);
+
+        _cards.SetUsable(true);
+        appearSFX.Play(Transform.Position);
+        PlayerAbilities.ResetAllPlayersAbilities();
+        PlayerUIController.AllPlayersFocusFirstIn(archetypeCardParent);
+    }
+
+    private void CreateCards()
+    {
+        var all = LevelManager.Level!.archetypes;
+        List<OfficeArchitype> listed = [.. all.Where(static one => !one.isSecret), .. all.Where(static one => one.isSecret && IsUnlocked(one))];
+        foreach (var (index, archetype) in listed.Index()) CreateArchetypeCard(index, archetype);
+
+        var hasSecret = LevelManager.Level == LevelInfo.NormalTower && IsUnlocked(OfficeArchitype.Saitama);
+        secretArchetypeCardParent.GameObject.SetActive(hasSecret);
+        if (hasSecret) CreateCard(listed.Count, OfficeArchitype.Saitama, "?", secretArchetypeCardParent);
+    }
+
+    private ArchetypeCard CreateCard(int number, OfficeArchitype archetype, string prefix, Transform parent)
+    {
+        var card = Instantiate(_cardPrefab, parent);
+        card.GameObject.Name = $"Archetype Card: {archetype.Name}";
+        card.officeArchetype = archetype;
+        card.architypeNumber = number;
+        card.choicePrefix = prefix;
+        return card;
+    }
+}

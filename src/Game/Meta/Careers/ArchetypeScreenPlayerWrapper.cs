@@ -1,0 +1,121 @@
+namespace CornerOffice.Meta;
+
+/// <summary>One player's page on the career under that player's cursor: its name, and what it can do on the first day.</summary>
+public sealed class ArchetypeScreenPlayerWrapper : UIComponent
+{
+    private const float WidestPage = 760;
+    private const float Gap = 20;
+
+    public CanvasGroup mainWrapper = null!;
+    public Text archetypeName = null!;
+    public Text archetypeDescription = null!;
+    public Transform movesParent = null!;
+    public GameObject passivesWrapper = null!;
+    public Text passiveName = null!;
+    public Image passiveIcon = null!;
+    public GameObject activePassivesWrapper = null!;
+    public Transform activePassiveParent = null!;
+    public Text activePassiveDescription = null!;
+    public GameObject specialAbilitiesWrapper = null!;
+    public Transform specialAbilitiesParent = null!;
+    public Text specialAbilitiesDescription = null!;
+
+    /// <summary>A frame with an image in it.</summary>
+    [Authored, Template] private Image _emptyMoveIcon = null!;
+
+    /// <summary>Takes the player's colour.</summary>
+    [Authored] private Image _heading = null!;
+
+    [Authored] private HeroModel _model = null!;
+
+    private readonly List<Image> _icons = [];
+    private IEnumerator? _fadeRoutine;
+
+    public Player? AssociatedPlayer { get => field.OrNull(); private set; }
+    public OfficeArchitype? ArchetypeDisplaying { get; private set; }
+
+    protected override void OnLateFrame()
+    {
+        if (AssociatedPlayer is not { } player) return;
+        HudSeats.Place(RectTransform, PlayerManager.AllPlayers.IndexOf(player));
+        var width = MathF.Min(WidestPage, ((RectTransform)Transform.Parent!).Width * HudSeats.Share - Gap);
+        if (RectTransform.Width != width) RectTransform.Width = width;
+    }
+
+    public void AssignPlayer(Player? player)
+    {
+        AssociatedPlayer = player;
+        if (player != null) _heading.Color = player.Details.Colors.playerUIColor;
+    }
+
+    public void SetActive(bool setActive, bool animate)
+    {
+        var fade = MiscUtils.Fade(mainWrapper, setActive ? 1 : 0, animate ? 0.3f : 0);
+        StartRoutine(RoutineUtils.Assign(this, ref _fadeRoutine, fade));
+    }
+
+    public void SetArchetypeSelected(OfficeArchitype? selectedArchitype, string archetypePrefix)
+    {
+        ArchetypeDisplaying = selectedArchitype;
+        SetActive(selectedArchitype is not null, animate: true);
+        if (selectedArchitype is not { } archetype) return;
+
+        ClearUI();
+        var isPlayable = ArchetypeManager.ArchetypeIsPlayable(archetype);
+        archetypeName.Value = isPlayable ? archetypePrefix + archetype.nameKey.Localise() : LocalisationManager.LocaliseKey("Career Locked");
+        archetypeDescription.Value = isPlayable ? archetype.descriptionKey.Localise() : LocalisationManager.LocaliseKey("Career Not Unlocked");
+        foreach (var move in archetype.startingMoves) AddMoveImage(move.icon, movesParent);
+        if (LevelManager.Level is { hasActivePassivesList: true }) ShowAbilities(archetype.startingActivePassives);
+        else if (archetype.startingPassives is [var passive, ..]) ShowPassive(passive.nameKey.Localise(), passive.passiveIcon);
+        if (archetype.specialAbility is { } special) ShowSpecial(special);
+        _model.Show(archetype, isLocked: !isPlayable);
+    }
+
+    public void ClearUI()
+    {
+        foreach (var frame in _icons)
+        {
+            frame.GameObject.SetActive(false);
+            Destroy(frame.GameObject);
+        }
+        _icons.Clear();
+        passivesWrapper.SetActive(false);
+        activePassivesWrapper.SetActive(false);
+        specialAbilitiesWrapper.SetActive(false);
+    }
+
+    /// <summary>Without a picture, the frame keeps the one of its template.</summary>
+    public void AddMoveImage(Sprite? imageToAdd, Transform parent)
+    {
+        var frame = Instantiate(_emptyMoveIcon, parent);
+        if (imageToAdd != null) frame.Transform.GetChild(0).RequireComponent<Image>().Sprite = imageToAdd;
+        _icons.Add(frame);
+    }
+
+    private void ShowAbilities(List<ActivePassiveData> abilities)
+    {
+        var passive = abilities.Find(static ability => ability.isPassive);
+        if (passive is not null) ShowPassive(passive.Name, passive.icon);
+        foreach (var ability in abilities.Where(ability => ability != passive))
+        {
+            activePassivesWrapper.SetActive(true);
+            activePassiveDescription.Value = ability.Name;
+            AddMoveImage(ability.icon, activePassiveParent);
+        }
+    }
+
+    private void ShowPassive(string name, Sprite? icon)
+    {
+        passivesWrapper.SetActive(true);
+        passiveName.Value = name;
+        passiveIcon.Sprite = icon;
+        passiveIcon.Enabled = icon != null;
+    }
+
+    private void ShowSpecial(SpecialAbilityMovementState special)
+    {
+        specialAbilitiesWrapper.SetActive(true);
+        specialAbilitiesDescription.Value = special.movementName;
+        AddMoveImage(special.movementState?.icon, specialAbilitiesParent);
+    }
+}

@@ -1,0 +1,32 @@
+namespace CornerOffice.Meta;
+
+/// <summary>Everybody is hired: the heroes jump for joy and drop out of the picture, and the mode begins.</summary>
+public sealed class ArchetypeScreenTransition : MaskTransition
+{
+    /// <summary>What is gone once the choice is made, and what comes instead.</summary>
+    public GameObject? Joy;
+
+    public GameObject? Load;
+
+    [Authored] private HeroModel[] _models = [];
+
+    protected override SceneReference? NextScene
+    {
+        get
+        {
+            var level = LevelManager.Level!;
+            var dreamsFirst = PlayerManager.PlayerCount == 1 && !GameSettings.AppInfo.BuildSkipsIntroScenes
+                && GameSaveDataController.GetLevelData(level) is { HaveHadLevelNightmare: false };
+            return (dreamsFirst ? level.nightmareScene : null) ?? level.gameplayScene;
+        }
+    }
+
+    public override void StartTransition()
+    {
+        if (IsTransitioning) return;
+        base.StartTransition();
+        foreach (var model in _models) model.Launch();
+        if (Joy != null) Joy.SetActive(false);
+        if (Load != null) Load.SetActive(true);
+    }
+}

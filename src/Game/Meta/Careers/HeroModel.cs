@@ -1,0 +1,96 @@
+namespace CornerOffice.Meta;
+
+/// <summary>A hatch in a player's part of the picture, on which a hero waves in the player's colours and in a career's build.</summary>
+public sealed class HeroModel : Behaviour
+{
+    private const float LaunchSpeed = 5.2f;
+    private const float LaunchGravity = 20;
+    private const float FallDepth = 4;
+    private const float ArmDrag = 40;
+    private const float HandDistance = 0.4f;
+
+    [Authored, Template] private Hero _heroPrefab = null!;
+    [Authored] private CharacterMovementState _waveState = null!;
+    [Authored] private CharacterMovementState _launchState = null!;
+
+    /// <summary>All that the hero stands on. It is gone at the launch.</summary>
+    [Authored] private GameObject _hatch = null!;
+
+    /// <summary>Of a career that is not unlocked, only the outline is shown.</summary>
+    [Authored] private VontelColorConfig _lockedColors = null!;
+
+    private Player? _player;
+    private OfficeArchitype? _shown;
+
+    public Hero? Hero { get => field.OrNull(); private set; }
+
+    protected override void OnFrame()
+    {
+        if (_player != null && _hatch != null) TakeSeat();
+    }
+
+    /// <summary>Without a player there is no hatch either.</summary>
+    public void AssignPlayer(Player? player)
+    {
+        _player = player;
+        GameObject.SetActive(player != null);
+        if (player != null) Show(null, isLocked: false);
+    }
+
+    /// <summary>A body is shaped only once, so each career gets a new hero.</summary>
+    public void Show(OfficeArchitype? archetype, bool isLocked)
+    {
+        if (_player == null || (Hero != null && archetype == _shown)) return;
+        _shown = archetype;
+        if (Hero != null)
+        {
+            Hero.GameObject.SetActive(false);
+            Destroy(Hero.GameObject);
+        }
+        TakeSeat();
+        Hero = Instantiate(_heroPrefab, Transform.Position, Quaternion.LookRotation(Vector3.Back));
+        Hero.RequireComponent<CharacterColors>().SetColorConfig(isLocked ? _lockedColors : _player.Details.Colors);
+        Hero.Movement.SetMovingOnXZPlane(onXZ: true, Vector3.Back);
+        if (archetype is not null) Hero.Movement.SetupArchitype(archetype);
+        if (!isLocked) Hero.Movement.PlayMovementState(_waveState, true);
+    }
+
+    public void Launch()
+    {
+        if (Hero == null) return;
+        Destroy(_hatch);
+        Hero.Movement.PlayMovementState(_launchState, true);
+        StartRoutine(Fly(Hero));
+    }
+
+    /// <summary>The seats move with the shape of the window.</summary>
+    private void TakeSeat()
+    {
+        var camera = Camera.Main!;
+        var seat = (PlayerManager.AllPlayers.IndexOf(_player!) + 0.5f) * HudSeats.Share;
+        var depth = Vector3.Dot(Transform.Position - camera.Transform.Position, camera.Transform.Forward);
+        var shift = Vector3.Right * (camera.ViewportToWorldPoint(new(seat, 0.5f, depth)).X - Transform.Position.X);
+        if (shift.Magnitude < 0.01f) return;
+        Transform.Position += shift;
+        if (Hero != null) Hero.Transform.Position += shift;
+    }
+
+    /// <summary>The waist flies, and the arms trail behind it.</summary>
+    private static IEnumerator Fly(Hero hero)
+    {
+        var waist = hero.Movement.Torso;
+        var lowest = waist.Position.Y - FallDepth;
+        Rigidbody[] arms = [hero.Movement.LeftHand, hero.Movement.RightHand];
+        for (var speed = LaunchSpeed; waist.Position.Y > lowest; speed -= LaunchGravity * Time.Delta)
+        {
+            waist.Velocity = Vector3.Up * speed;
+            foreach (var arm in arms)
+            {
+                var hand = arm.Transform.TransformPoint(Vector3.Up * HandDistance);
+                arm.AddForceAtPosition(Vector3.Down * (speed * Time.Delta * ArmDrag), hand, ForceMode.VelocityChange);
+            }
+            yield return null;
+        }
+        hero.GameObject.SetActive(false);
+    }
+}

@@ -1,0 +1,74 @@
+namespace CornerOffice.Meta;
+
+/// <summary>A salary, which stands for a difficulty. One above the wage that the players have earned is refused.</summary>
+public sealed class SalaryCard : ChoiceCard
+{
+    /// <summary>The stamp of a refusal.</summary>
+    public GameObject failSprite = null!;
+
+    /// <summary>The stamp of an acceptance.</summary>
+    public GameObject Joy = null!;
+
+    public LocalisedString descriptionKey = new();
+    public LocalisedString rejectedKey = new();
+
+    [NotAuthored] public SalaryScreen salaryScreen = null!;
+
+    [Authored] private int _difficultyLevel;
+    [Authored] private Text _descriptionText = null!;
+    [Authored] private GameObject _border = null!;
+    [Authored] private EffectSoundBank? _yesClickSound;
+
+    private static LevelSaveData? Progress => GameSaveDataController.GetLevelData(LevelManager.Level);
+
+    protected override void OnCreate()
+    {
+        salaryScreen = RequireComponentInParent<SalaryScreen>();
+        failSprite.SetActive(false);
+        _border.SetActive(false);
+    }
+
+    public override void OnSelect(Player player) => ScaleIncrease();
+    public override void OnDeselect(Player player) => DecreaseIncrease();
+    public override void OnClick(Player player) => Fail();
+
+    /// <summary>Asks for this salary, and may well get it.</summary>
+    public void Fail()
+    {
+        if (salaryScreen.IsDecided) return;
+        if ((Progress?.MinimumWage ?? 0) >= _difficultyLevel)
+        {
+            SelectCard();
+            return;
+        }
+        failSprite.SetActive(true);
+        _border.SetActive(false);
+        _descriptionText.Value = LocalisationManager.LocaliseKey("Salary Rejected");
+        Refuse(rumbleSeconds: 0.4f, rumbleStrength: 1);
+    }
+
+    /// <summary>The next save writes the difficulty.</summary>
+    public void SelectCard()
+    {
+        Joy.SetActive(true);
+        Log.Info($"Select card with difficulty {_difficultyLevel}");
+        _yesClickSound.Play(Transform.Position);
+        Progress?.SetDifficultyLevel(_difficultyLevel);
+        salaryScreen.Exit();
+    }
+
+    public void ScaleIncrease()
+    {
+        if (!hasIncreased) _hoverOverSound.Play(Transform.Position);
+        Enlarge();
+        var hasFailed = failSprite.ActiveSelf;
+        _border.SetActive(!hasFailed);
+        _descriptionText.Value = (hasFailed ? rejectedKey : descriptionKey).Localise();
+    }
+
+    public void DecreaseIncrease()
+    {
+        Shrink();
+        _border.SetActive(false);
+    }
+}

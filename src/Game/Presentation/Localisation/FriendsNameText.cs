@@ -1,0 +1,74 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>The name of the hero's friend, at a character's feet. It goes when the hero has had time to read it.</summary>
+public sealed class FriendsNameText : Behaviour
+{
+    private const float StoreyHeight = 4;
+    private const float SecondsAfterDeath = 0.2f;
+    private const float GroundProbeRadius = 0.1f;
+    private const float GroundProbeLength = 10;
+    private const float Depth = -0.1f;
+
+    public string friendNameText = "";
+
+    [Authored] private float _displayTime = 7;
+    [Authored] private bool _disappearWhenDead = true;
+
+    /// <summary>The one above it unless set.</summary>
+    [Authored] private CharacterMovement? _character;
+
+    [Authored] private SpriteRenderer? _arrowSprite;
+
+    private float _counter;
+    private float? _deathTime;
+    private bool _hasSetName;
+
+    protected override void OnCreate()
+    {
+        if (_character == null) _character = GetComponentInParent<CharacterMovement>();
+        SetPosition();
+    }
+
+    protected override void OnBegin()
+    {
+        friendNameText = GameSaveDataController.GetLevelData(LevelManager.Level)?.FriendsName ?? "";
+        var name = friendNameText == "" ? PlayerPrefs.GetString("friendName") : friendNameText;
+        if (!_hasSetName && !string.IsNullOrEmpty(name)) Write(name);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (UnitManager.HasInstance && UnitManager.Instance.GetHero() is { } hero && hero.Position.Y - Transform.Position.Y < StoreyHeight)
+            _counter += Time.Delta;
+        if (_disappearWhenDead && _character != null && !_character.Unit.Health.IsAlive) _deathTime ??= Time.Now;
+        if (_counter >= _displayTime || Time.Now - _deathTime > SecondsAfterDeath) GameObject.SetActive(false);
+        SetPosition();
+    }
+
+    public void SetName(string newName)
+    {
+        _hasSetName = true;
+        Write(newName);
+        GameObject.SetActive(true);
+    }
+
+    public void Hide()
+    {
+        GameObject.SetActive(false);
+        if (_arrowSprite != null) _arrowSprite.GameObject.SetActive(false);
+        Enabled = false;
+    }
+
+    /// <summary>One unit below the body, but not in the ground.</summary>
+    public void SetPosition()
+    {
+        if (_character == null) return;
+        var center = _character.Torso.WorldCenterOfMass;
+        var y = center.Y - 1;
+        if (Physics.SphereCast(center, GroundProbeRadius, Vector3.Down, out var ground, GroundProbeLength, LayerMasks.Ground))
+            y = Mathf.Max(y, ground.Point.Y);
+        Transform.Position = new(center.X, y, Depth);
+    }
+
+    private void Write(string name) => RequireComponent<TextMesh>().Text = name.ToUpperInvariant();
+}

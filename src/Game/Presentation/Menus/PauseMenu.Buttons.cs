@@ -1,0 +1,108 @@
+namespace CornerOffice.Presentation;
+
+public sealed partial class PauseMenu
+{
+    private const float GrabberReach = 1.6f;
+
+    public WorldSpaceSpringReveal resumeButton = null!;
+    public WorldSpaceSpringReveal mainMenuButton = null!;
+    public WorldSpaceSpringReveal? changeCareerButton;
+    public WorldSpaceSpringReveal? restart1PButton;
+    public WorldSpaceSpringReveal? restart3PButton;
+    public WorldSpaceSpringReveal? restart4PButton;
+    public WorldSpaceSpringReveal? settingsButton;
+    public WorldSpaceSpringReveal? palvexButton;
+    public WorldSpaceSpringReveal? steamButton;
+    public WorldSpaceSpringReveal? quitButton;
+
+    /// <summary>Those that depend on the scene.</summary>
+    public List<WorldSpaceSpringReveal> GetBaseMenuButtonsThatShouldBeVisible()
+    {
+        List<WorldSpaceSpringReveal> buttons = [resumeButton];
+        if (LevelManager.Level == LevelInfo.OpenWorld) return buttons;
+        if (_isGameplay && !_isIntro && ChooseCompanyButton() is { } company) buttons.Add(company);
+        buttons.Add(mainMenuButton);
+        return buttons;
+    }
+
+    public void OnResumePressed() => TogglePauseMenu();
+    public void OnSettingsPressed() => SetSettingsMenuVisible(true);
+    public void OnBackFromSettingsPressed() => SetSettingsMenuVisible(false);
+    public void OnToggleUIPressed() => HideUI.ToggleUI();
+    public void OnPalvexPressed() => UISettings.Open(GameSettings.UISettings.communityAddress);
+    public void OnSteamPressed() => UISettings.Open(GameSettings.UISettings.storeAddress);
+    public void OnClearSaveDataPressed() => MenuSteps.AskToDeleteProgress(pauseMenuGroup, MoveToScene);
+
+    public void OnMainMenuPressed() => GiveRunUp(GameSettings.SceneLoadSettings.openWorld);
+    public void OnRestructureCompanyPressed() => GiveRunUp(LevelInfo.NormalTowerStartup.spArchetypeSelectScreen);
+    public void OnChangeCareer() => GiveRunUp(LevelManager.Level!.GetArchetypeSelectScreen());
+    public void OnChangeCareerTo2PPressed() => ChangeCareerFor(players: 2);
+    public void OnChangeCareerTo3PPressed() => ChangeCareerFor(players: 3);
+    public void OnChangeCareerTo4PPressed() => ChangeCareerFor(players: 4);
+
+    public void OnChangeCareerTo1PPressed()
+    {
+        var staying = PlayerInput.GetLastActivePlayer();
+        if (PlayerManager.PlayerCount == 2) PlayerManager.Instance.RemovePlayer(PlayerManager.AllPlayers.Find(player => player != staying)!);
+        OnChangeCareer();
+    }
+
+    /// <summary>For a hero who is stuck: whoever holds it lets go, and it stands in the highest elevator reached.</summary>
+    public void OnResetToElevatorPressed()
+    {
+        if (PlayerInput.GetLastActivePlayer() is not { HasLivingHero: true } player || Elevator.HighestElevator == null) return;
+        var hero = player.VontelHero!;
+        var opponents = hero.Unit.Faction == FactionType.Hero ? LayerMasks.Enemy : LayerMasks.Player;
+        var released = new HashSet<CharacterMovement>();
+        foreach (var collider in Surroundings.InSphere(hero.Unit.Position, GrabberReach, opponents))
+            if (collider.GetComponentInParent<CharacterMovement>() is { } other && released.Add(other)) other.ReleaseGrab(forced: false);
+        Log.Info($"Teleport back {Name}");
+        Elevator.TeleportToHighestElevator(hero.Movement);
+        TogglePauseMenu();
+    }
+
+    public void OnQuitPressed()
+    {
+        Log.Info("[PAUSE MENU] - OnQuitPressed");
+        if (AreYouSurePanel.HasInstance) MenuSteps.Ask("UI_Label_Pause_QuitQuestion", pauseMenuGroup, Quit);
+        else Quit();
+    }
+
+    private void Quit() => MoveToScene(GameSettings.SceneLoadSettings.quitScene);
+
+    private WorldSpaceSpringReveal? ChooseCompanyButton()
+    {
+        if (GameSettings.AppInfo.IsPvpOnlyBuild) return null;
+        return GameSettings.AppInfo.IsExhibitionBuild ? restart1PButton : changeCareerButton;
+    }
+
+    /// <summary>The only ways to the settings and out of the game after the title, and the only way in for a third and a fourth player.</summary>
+    private IEnumerable<WorldSpaceSpringReveal> GetDesktopButtons()
+    {
+        var (app, ui) = (GameSettings.AppInfo, GameSettings.UISettings);
+        var admitsPlayers = (_isGameplay && !_isIntro) || LevelManager.Level == LevelInfo.OpenWorld;
+        (WorldSpaceSpringReveal? button, bool isShown)[] offers =
+        [
+            (restart3PButton, admitsPlayers && app.maxPlayersForBuild >= 3),
+            (restart4PButton, admitsPlayers && app.maxPlayersForBuild >= 4),
+            (settingsButton, true),
+            (palvexButton, app.ShowSocialLinks && UISettings.IsOpenable(ui.communityAddress)),
+            (steamButton, app.ShowSocialLinks && UISettings.IsOpenable(ui.storeAddress)),
+            (quitButton, app.AllowedToQuit),
+        ];
+        return offers.Where(offer => offer.isShown && offer.button != null).Select(offer => offer.button!);
+    }
+
+    private void ChangeCareerFor(int players)
+    {
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(players, autoSpawnVontel: false);
+        OnChangeCareer();
+    }
+
+    private void GiveRunUp(SceneReference? nextScene)
+    {
+        GameSaveDataController.TrySave();
+        MoveToScene(nextScene);
+        PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
+    }
+}

@@ -1,0 +1,27 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Keeps a panel from being used while the game is paused, and fades it when the pause menu leaves the scene.</summary>
+public sealed class PauseMenuListener : Behaviour
+{
+    public CanvasGroup listeningGroup = null!;
+    public bool toggleInteraction = true;
+
+    protected override void OnEnable()
+    {
+        PauseMenu.OnPauseScreenChangedEvent += OnPauseChanged;
+        PauseMenu.OnPauseScreenLoadScene += FadeOut;
+    }
+
+    protected override void OnDisable()
+    {
+        PauseMenu.OnPauseScreenChangedEvent -= OnPauseChanged;
+        PauseMenu.OnPauseScreenLoadScene -= FadeOut;
+    }
+
+    private void OnPauseChanged(bool isPaused)
+    {
+        if (toggleInteraction) listeningGroup.SetUsable(!isPaused);
+    }
+
+    private void FadeOut() => StartRoutine(MiscUtils.Fade(listeningGroup, 0));
+}

@@ -1,0 +1,69 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>A list with a box for each mode of the display.</summary>
+public sealed class ResolutionSettingsMenu : Behaviour
+{
+    /// <summary>A row that holds a check box.</summary>
+    [Template] public GameObject resolutionOptionsPrefab = null!;
+
+    public Transform resolutionOptionsParent = null!;
+
+    /// <summary>Up from the first option and down from the last lead here, however the list is scrolled.</summary>
+    [Authored] private Selectable _backButton = null!;
+
+    private readonly List<CheckBoxWithText> _checkBoxOptions = [];
+    private IReadOnlyList<DisplayMode> _possibleResolutions = [];
+    private bool _intialised;
+
+    protected override void OnBegin() => SetActive(false);
+
+    public void SetActive(bool activate)
+    {
+        if (activate)
+        {
+            CreateResolutionOptions();
+            UpdateAllResolutionOptions();
+        }
+        resolutionOptionsParent.GameObject.SetActive(activate);
+    }
+
+    public void CreateResolutionOptions()
+    {
+        if (_intialised) return;
+        _intialised = true;
+        resolutionOptionsParent.DestroyChildren();
+        _possibleResolutions = Screen.Modes;
+        foreach (var (index, mode) in _possibleResolutions.Index())
+        {
+            var option = Instantiate(resolutionOptionsPrefab, resolutionOptionsParent).RequireComponentInChildren<CheckBoxWithText>();
+            option.InitialiseAsListItem(IsCurrent(mode), mode.ToString(), index);
+            option.SpecficButtonTickStateChanged += OnResolutionOptionToggleChanged;
+            _checkBoxOptions.Add(option);
+        }
+        LinkOptions();
+    }
+
+    public void OnResolutionOptionToggleChanged(bool value, CheckBoxWithText checkBox)
+    {
+        var chosen = _possibleResolutions[checkBox.ListItemIndex];
+        if (value && !IsCurrent(chosen)) Screen.SetMode(chosen, Screen.IsFullScreen);
+        UpdateAllResolutionOptions();
+    }
+
+    public void UpdateAllResolutionOptions()
+    {
+        foreach (var option in _checkBoxOptions) option.InitialiseCheckBoxState(IsCurrent(_possibleResolutions[option.ListItemIndex]));
+    }
+
+    private static bool IsCurrent(DisplayMode mode) => MiscUtils.Equals(mode, Screen.Mode);
+
+    private void LinkOptions()
+    {
+        Selectable[] ring = [.. _checkBoxOptions.Select(option => option.MainSelectable), _backButton];
+        for (var i = 0; i < ring.Length; i++)
+        {
+            ring[i].Navigation.mode = NavigationMode.Explicit;
+            ring[i].SetExplicitNavigation(ring[MathUtils.WrapIndex(i - 1, ring.Length)], ring[(i + 1) % ring.Length], null, null);
+        }
+    }
+}

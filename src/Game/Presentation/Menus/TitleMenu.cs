@@ -1,0 +1,109 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>The first menu. On Play a hero gets up and runs off to town.</summary>
+public sealed class TitleMenu : Behaviour
+{
+    private const float OpeningDelaySeconds = 1.5f;
+    private const float SecondsPerButton = 0.02f;
+    private const float PanelFadeSeconds = 0.2f;
+    private const float WalkOffSeconds = 2;
+
+    public CharacterMovement character = null!;
+    public EffectSoundBank? getUpSound;
+    public CanvasGroup mainGroup = null!;
+    public CanvasGroup baseButtonsPanel = null!;
+    public CanvasGroup settingsWrapperPanel = null!;
+    public SettingsMenu settings = null!;
+
+    // Not every build has these.
+    [Authored] private WorldSpaceSpringReveal? _wishlistButton;
+    [Authored] private WorldSpaceSpringReveal? _quitButton;
+
+    private WorldSpaceSpringReveal[] _baseButtons = [];
+    private WorldSpaceSpringReveal[] _settingsButtons = [];
+    private IEnumerator? _settingsSwapRoutine;
+
+    protected override void OnBegin()
+    {
+        if (_wishlistButton != null) _wishlistButton.GameObject.SetActive(UISettings.IsOpenable(GameSettings.UISettings.storeAddress));
+        if (_quitButton != null) _quitButton.GameObject.SetActive(GameSettings.AppInfo.AllowedToQuit);
+        _baseButtons = baseButtonsPanel.GetComponentsInChildren<WorldSpaceSpringReveal>();
+        _settingsButtons = settings.GetRows();
+        baseButtonsPanel.SetShown(false);
+        settingsWrapperPanel.SetShown(false);
+        MenuSteps.HideAtStart([.. _baseButtons, .. _settingsButtons]);
+        StartRoutine(Open());
+    }
+
+    protected override void OnFrame()
+    {
+        if (settings.IsShowing && mainGroup.Interactable) settings.ListenForBack(this, static menu => menu.OnBackFromSettingsPressed());
+    }
+
+    public void OnSettingsPressed() => SetSettingsVisible(true);
+    public void OnBackFromSettingsPressed() => SetSettingsVisible(false);
+    public void OnWishlistPressed() => UISettings.Open(GameSettings.UISettings.storeAddress);
+    public void OnQuitPressed() => MoveToScene(GameSettings.SceneLoadSettings.quitScene);
+    public void OnClearSaveDataPressed() => MenuSteps.AskToDeleteProgress(mainGroup, MoveToScene);
+
+    public void OnPlayPressed()
+    {
+        MenuSteps.DropCursors();
+        mainGroup.SetUsable(false);
+        StartRoutine(Play());
+    }
+
+    public void MoveToScene(SceneReference? sceneToLoad)
+    {
+        if (MusicManager.HasInstance) MusicManager.Instance.FadeOut();
+        MenuSteps.DropCursors();
+        StartRoutine(RoutineUtils.Assign(this, ref _settingsSwapRoutine, MenuSteps.LeaveFor(sceneToLoad, mainGroup)));
+    }
+
+    private IEnumerator Open()
+    {
+        ScreenTransitionOverlay.Instance.Transition(
+            toBlack: false, ETransitionType.Hole, withSound: true, character.Head.Transform, delay: OpeningDelaySeconds);
+        while (PlayerManager.PlayerCount == 0) yield return null;
+        yield return ShowPanel(baseButtonsPanel, _baseButtons);
+    }
+
+    private IEnumerator Play()
+    {
+        yield return MiscUtils.Fade(mainGroup, 0);
+        character.Unit.AI!.SetJustHoldLeftTrue();
+        if (character.IsBusyWorking()) character.ExitState();
+        getUpSound.Play();
+        yield return Wait.Seconds(WalkOffSeconds);
+
+        var scenes = GameSettings.SceneLoadSettings;
+        var isVersus = GameSettings.AppInfo.IsPvpOnlyBuild;
+        if (isVersus) PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
+        MoveToScene(isVersus ? scenes.pvpArena : scenes.openWorld);
+    }
+
+    private void SetSettingsVisible(bool visible)
+    {
+        settings.SetVisible(visible);
+        MenuSteps.DropCursors();
+        StartRoutine(RoutineUtils.Assign(this, ref _settingsSwapRoutine, visible
+            ? SwapPanels(baseButtonsPanel, _baseButtons, settingsWrapperPanel, _settingsButtons)
+            : SwapPanels(settingsWrapperPanel, _settingsButtons, baseButtonsPanel, _baseButtons)));
+    }
+
+    private static IEnumerator SwapPanels(CanvasGroup from, WorldSpaceSpringReveal[] fromButtons, CanvasGroup to, WorldSpaceSpringReveal[] toButtons)
+    {
+        from.SetUsable(false);
+        yield return MenuSteps.SetEachVisible(fromButtons, visible: false, SecondsPerButton);
+        yield return MiscUtils.Fade(from, 0, PanelFadeSeconds);
+        yield return ShowPanel(to, toButtons);
+    }
+
+    private static IEnumerator ShowPanel(CanvasGroup panel, WorldSpaceSpringReveal[] buttons)
+    {
+        panel.Alpha = 1;
+        yield return MenuSteps.SetEachVisible(buttons, visible: true, SecondsPerButton, force: true);
+        panel.SetUsable(true);
+        PlayerUIController.AllPlayersFocusFirstIn(buttons[0]);
+    }
+}

@@ -1,0 +1,48 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Keeps the version in the corner of the screen that the level asks for.</summary>
+public sealed class PersistentVersionTextAdapter : SingletonBehaviour<PersistentVersionTextAdapter>
+{
+    public enum ETextPosition
+    {
+        TopLeft,
+        TopRight,
+        BottomRight,
+        BottomLeft,
+    }
+
+    private const float FadeSeconds = 0.2f;
+
+    public CanvasGroup textGroup = null!;
+    public RectTransform textRect = null!;
+    public Text text = null!;
+
+    private IEnumerator? _positionSwitchRoutine;
+
+    public ETextPosition CurrentTextPosition { get; private set; }
+
+    /// <summary>Fades out, moves and fades in again. At a fair it stays away.</summary>
+    public void SetTextPosition(ETextPosition positionToSet)
+    {
+        CurrentTextPosition = positionToSet;
+        StartRoutine(RoutineUtils.Assign(this, ref _positionSwitchRoutine, SwitchPosition(positionToSet)));
+    }
+
+    public void ChangePosition(ETextPosition positionToChangeTo)
+    {
+        var isRight = positionToChangeTo is ETextPosition.TopRight or ETextPosition.BottomRight;
+        var y = positionToChangeTo is ETextPosition.TopLeft or ETextPosition.TopRight ? 1 : 0;
+        text.Alignment = isRight ? TextAlignment.Right : TextAlignment.Left;
+        textRect.AnchorMin = new(0, y);
+        textRect.AnchorMax = new(1, y);
+        textRect.Pivot = new(isRight ? 1 : 0, y);
+        textRect.AnchoredPosition = Vector2.Zero;
+    }
+
+    private IEnumerator SwitchPosition(ETextPosition position)
+    {
+        yield return MiscUtils.Fade(textGroup, 0, FadeSeconds);
+        ChangePosition(position);
+        if (!GameSettings.AppInfo.IsExhibitionBuild) yield return MiscUtils.Fade(textGroup, 1, FadeSeconds);
+    }
+}

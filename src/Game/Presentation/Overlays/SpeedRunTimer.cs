@@ -1,0 +1,33 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Counts the game time of a run, from when the hero leaves the desk until the victory.</summary>
+public sealed class SpeedRunTimer : SingletonBehaviour<SpeedRunTimer>
+{
+    /// <summary>A hero who is found at work within so long has not begun yet.</summary>
+    private const float FalseStartSeconds = 0.5f;
+
+    [Authored] private Text _timerText = null!;
+
+    /// <summary>Wider than a float, which would drift by seconds over an hour of frames.</summary>
+    private double _timer;
+
+    protected override void OnBegin() => SetTextVisible(SettingsMenu._showTimer);
+
+    protected override void OnFrame()
+    {
+        if (PlayerManager.Main is not { } main) return;
+        var isWorking = main.VontelHero is { } hero && hero.Movement.IsBusyWorking();
+        if (isWorking && _timer < FalseStartSeconds) _timer = 0;
+        if (!isWorking && !VictoryScreen.IsWon) _timer += Time.Delta;
+        if (_timerText.Enabled) _timerText.Value = FormatTime((float)_timer);
+    }
+
+    /// <summary>Minutes, seconds and milliseconds: 01:15:500.</summary>
+    public static string FormatTime(float time)
+    {
+        var milliseconds = (long)Math.Round(time * 1000.0);
+        return $"{milliseconds / 60000:00}:{milliseconds / 1000 % 60:00}:{milliseconds % 1000:000}";
+    }
+
+    public void SetTextVisible(bool shouldSetVisible) => _timerText.Enabled = shouldSetVisible;
+}

@@ -1,0 +1,13 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>The parts of the card that pops up over an item of the shop.</summary>
+public sealed class UITriggerPopUp
+{
+    public TextMesh? itemName;
+    public TextMesh? itemDescription;
+    public TextMesh? itemCost;
+    public GameObject? itemMesh;
+    public SpriteRenderer? buttonBackground;
+    public Color availableColor = Color.White;
+    public Color unavailableColor = Color.Grey;
+}

@@ -1,0 +1,16 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Writes the build's version into a text.</summary>
+public sealed class VersionTextOnEnable : Behaviour
+{
+    public bool useGitVersion;
+    public Text? TextToSet;
+
+    protected override void OnEnable() => SetVersionTextFromSettings();
+
+    public void SetVersionTextFromSettings()
+    {
+        if (TextToSet == null) return;
+        TextToSet.Value = useGitVersion ? GameSettings.AppInfo.GitFrontEndVersionString : GameSettings.AppInfo.FrontEndVersionString;
+    }
+}

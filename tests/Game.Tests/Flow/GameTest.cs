@@ -1,0 +1,44 @@
+namespace CornerOffice.Tests.Flow;
+
+/// <summary>The game from its start, in a build that a test may choose.</summary>
+public abstract class GameTest : IDisposable
+{
+    private readonly EBuildMode _usualBuild;
+
+    protected GameTest()
+    {
+        Scenes.Load("persistent");
+        _usualBuild = GameSettings.AppInfo.buildMode;
+        AwaitScene("title");
+    }
+
+    protected Stage Stage { get; } = new();
+
+    protected static Player First => PlayerManager.Main!;
+
+    public void Dispose()
+    {
+        GameSettings.AppInfo.buildMode = _usualBuild;
+        Stage.End();
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Enter(int players, string scene)
+    {
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(players, autoSpawnVontel: false);
+        SceneController.LoadScene(scene);
+        Stage.Run(0.3f);
+    }
+
+    protected void AwaitScene(string? name, float seconds = 5) =>
+        Assert.True(Stage.RunUntil(() => Scenes.Active.Name == name, seconds), $"Still in {Scenes.Active.Name}, not in {name}");
+
+    /// <summary>Presses a key for a moment, and lets what follows begin.</summary>
+    protected void Press(Key key)
+    {
+        Stage.Hands.Hold(key);
+        Stage.Run(0.05f);
+        Stage.Hands.Release(key);
+        Stage.Run(0.1f);
+    }
+}

@@ -1,0 +1,129 @@
+namespace CornerOffice.Tests.Flow;
+
+public sealed class TownTests : GameTest
+{
+    private static ModeSelect Tower => Scenes.FindFirst<ModeSelect>()!;
+
+    private static IEnumerable<int> PlayerIndices => PlayerManager.AllPlayers.Select(player => player.Details.PlayerIndex);
+
+    private static string[] ShownPrompts =>
+        [.. Tower.GetComponentsInChildren<WorldSpaceSpringReveal>().Where(prompt => prompt.IsVisible).Select(prompt => prompt.Name)];
+
+    private void WalkToTheDoor(Key up)
+    {
+        Stage.Hands.Hold(up);
+        Stage.Run(1);
+        Stage.Hands.Release(up);
+        Stage.Run(0.3f);
+    }
+
+    [Fact]
+    public void FromTheTitleThroughTheTownAndACareerIntoTheTower()
+    {
+        var hands = new MenuHands(Stage, MenuDevice.Keyboard);
+        hands.Click(hands.WaitForCursor());
+        AwaitScene("town");
+        Stage.Run(0.5f);
+        Press(Key.E);
+        WalkToTheDoor(Key.W);
+        Assert.Equal("town", Scenes.Active.Name);
+        Press(Key.E);
+        AwaitScene("career");
+        hands.Click("Exposure");
+        hands.Click("Archetype Card: Beef Cake");
+        AwaitScene(LevelInfo.NormalTower.gameplayScene!.SceneName);
+        Stage.Run(0.3f);
+        Assert.Equal((OfficeArchitype.BeefCake, 14), (First.Abilities.Archetype, First.VontelHero!.Unit.Health.MaxHealth));
+    }
+
+    [Fact]
+    public void ASecondPlayerJoinsWithTheOtherKeysOrAFreePadAndNoThird()
+    {
+        var (own, free) = (Stage.Hands.Attach(), Stage.Hands.Attach());
+        Enter(players: 1, "town");
+        Stage.Hands.Tap(own, GamepadControl.South);
+        Stage.Run(0.1f);
+        Assert.Equal([0], PlayerIndices);
+
+        Stage.Hands.Tap(free, GamepadControl.South);
+        Stage.Run(0.1f);
+        Assert.Equal([own, free], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
+        Assert.Equal(2, PlayerManager.NumberOfPlayersWithAliveVontels());
+
+        Press(Key.Return);
+        Stage.Hands.Tap(Stage.Hands.Attach(), GamepadControl.South);
+        Stage.Run(0.1f);
+        Assert.Equal([0, 1], PlayerIndices);
+    }
+
+    [Fact]
+    public void EverybodyCanDropOutAndComeBack()
+    {
+        Enter(players: 2, "town");
+        Press(Key.G);
+        Stage.Run(1.2f);
+        Assert.Equal([1], PlayerIndices);
+        Press(Key.K);
+        Stage.Run(1.2f);
+        Assert.Empty(PlayerIndices);
+
+        Press(Key.Space);
+        Press(Key.Return);
+        Assert.Equal([0, 1], PlayerIndices);
+        Assert.Equal(2, PlayerManager.NumberOfPlayersWithAliveVontels());
+    }
+
+    [Theory]
+    [InlineData(Key.Return)]
+    [InlineData(Key.K)]
+    public void AKeyPressedInThePauseMenuAndReleasedAfterItChangesNobody(Key key)
+    {
+        Enter(players: 1, "town");
+        Stage.Run(2);
+        Press(Key.Escape);
+        Stage.Run(1);
+        Assert.True(PauseMenu.IsPaused);
+        Stage.Hands.Hold(key);
+        Stage.Run(0.6f);
+        if (PauseMenu.IsPaused) Press(Key.Escape);
+        Assert.True(Stage.RunUntil(() => !PauseMenu.IsPaused, 2));
+        Stage.Run(0.1f);
+        Stage.Hands.Release(key);
+        Stage.Run(1.5f);
+        Assert.Equal([0], PlayerIndices);
+    }
+
+    [Fact]
+    public void ABuildingWaitsForEverybodyAndDoesNotCountWhoIsDroppingOut()
+    {
+        Enter(players: 2, "town");
+        WalkToTheDoor(Key.W);
+        Press(Key.E);
+        Assert.Equal(["NeedSecondPlayerPrompt"], ShownPrompts);
+        WalkToTheDoor(Key.Up);
+        Assert.Equal(["UsePrompt"], ShownPrompts);
+
+        Press(Key.Comma);
+        Assert.Equal(["NeedSecondPlayerPrompt"], ShownPrompts);
+        Stage.Run(2);
+        Assert.Equal(["UsePrompt"], ShownPrompts);
+        Assert.Equal("town", Scenes.Active.Name);
+    }
+
+    [Theory]
+    [InlineData("_isStartUpMode", true, EBuildMode.Normal, false)]
+    [InlineData("_isStartUpMode", true, EBuildMode.Exhibition, true)]
+    [InlineData("_buildModesToEnableIn", EBuildMode.Exhibition, EBuildMode.Normal, false)]
+    public void TheBuildDecidesWhetherABuildingOpens(string field, object value, EBuildMode build, bool opens)
+    {
+        GameSettings.AppInfo.buildMode = build;
+        Enter(players: 1, "town");
+        var original = Tower.Transform.Root.GameObject;
+        var copy = EngineObject.Instantiate(original).GetComponentInChildren<ModeSelect>()!;
+        copy.Author(field, value);
+        EngineObject.Destroy(original);
+        WalkToTheDoor(Key.W);
+        Press(Key.E);
+        Assert.Equal(opens, Stage.RunUntil(() => Scenes.Active.Name == "career", 2));
+    }
+}

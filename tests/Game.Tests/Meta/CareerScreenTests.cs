@@ -1,0 +1,135 @@
+using CornerOffice.Tests.Flow;
+
+namespace CornerOffice.Tests.Meta;
+
+public sealed class CareerScreenTests : GameTest
+{
+    private static LevelSaveData Progress => GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!;
+    private static ArchetypeScreenPlayerWrapper FirstPage => ArchetypeManager.Instance.playerWrappers[0];
+    private static bool IsLeaving => Scenes.FindFirst<ArchetypeScreenTransition>()!.IsTransitioning;
+
+    private static ArchetypeCard CardOf(OfficeArchitype archetype) =>
+        Scenes.FindAll<ArchetypeCard>().Single(card => card.officeArchetype == archetype);
+
+    private MenuHands Apply(int players = 1, MenuDevice device = MenuDevice.Keyboard)
+    {
+        var hands = new MenuHands(Stage, device);
+        LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
+        Enter(players, "career");
+        return hands;
+    }
+
+    private MenuHands GoToCareers(int players = 1)
+    {
+        var hands = Apply(players);
+        hands.Click("Exposure");
+        hands.WaitFor("Listed");
+        return hands;
+    }
+
+    [Theory]
+    [InlineData(MenuDevice.Keyboard)]
+    [InlineData(MenuDevice.Pad)]
+    [InlineData(MenuDevice.Mouse)]
+    public void OneDeviceIsEnoughToChooseTheHighestSalaryEarnedAndACareer(MenuDevice device)
+    {
+        Progress.SetMinimumWage(1);
+        var hands = Apply(players: 1, device);
+        hands.Click("Living Wage");
+        Assert.Contains(Scenes.FindAll<Text>(), text => text.Value == "Rejected");
+        Assert.Equal(0, Progress.DifficultyLevel);
+        hands.Click("Competitive");
+        Assert.Equal(1, Progress.DifficultyLevel);
+        hands.Click("Archetype Card: Jogger");
+        Assert.Equal((OfficeArchitype.Jogger, true), (First.Abilities.Archetype, IsLeaving));
+    }
+
+    [Theory]
+    [InlineData(MenuDevice.Keyboard)]
+    [InlineData(MenuDevice.Pad)]
+    [InlineData(MenuDevice.Mouse)]
+    public void EveryDeviceHasAWayBackToTown(MenuDevice device)
+    {
+        var hands = Apply(players: 1, device);
+        Stage.Run(2);
+        if (device != MenuDevice.Mouse) hands.Press(device == MenuDevice.Pad ? EControl.Secondary : EControl.Pause);
+        else
+        {
+            Stage.Hands.PointAt(Scenes.FindFirst<NextSceneButton>()!.RequireComponent<RectTransform>().ScreenRect.Center);
+            Stage.Run(0.1f);
+            Stage.Hands.Tap(MouseControl.LeftButton);
+        }
+        AwaitScene("town");
+    }
+
+    [Fact]
+    public void TheRunWaitsForTheSecondPlayerWhateverTheyPlayedBefore()
+    {
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
+        PlayerManager.AllPlayers[1].Abilities.InitialiseForOfficeArchetype(OfficeArchitype.Jogger);
+        GoToCareers(players: 2).Click("Archetype Card: Beef Cake");
+        Press(Key.A);
+        Assert.Equal((OfficeArchitype.BeefCake, false), (FirstPage.ArchetypeDisplaying, IsLeaving));
+        Press(Key.Return);
+        Assert.True(IsLeaving);
+    }
+
+    [Fact]
+    public void ALockedCareerSaysSoAndRefuses()
+    {
+        GoToCareers().Click("Archetype Card: Task Dodger");
+        Assert.Equal(("Locked", "Not unlocked yet"), (FirstPage.archetypeName.Value, FirstPage.archetypeDescription.Value));
+        Assert.False(First.Abilities.HasArchetypeAssigned || IsLeaving);
+    }
+
+    [Fact]
+    public void TheCareerThatAvoidsWorkDodgesFiveVisitsAndStaysForTheSixth()
+    {
+        Progress.SetArchetypeUnlocked(OfficeArchitype.TaskDodger);
+        GoToCareers();
+        var card = CardOf(OfficeArchitype.TaskDodger);
+        var stayed = new List<bool>();
+        for (var visit = 0; visit < 6; visit++)
+        {
+            First.UIController.Select(card.RequireComponent<Selectable>());
+            stayed.Add(MenuHands.Selection!.GameObject == card.GameObject);
+            Assert.Equal((stayed[^1], stayed[^1]), (card.hasIncreased, FirstPage.ArchetypeDisplaying == card.officeArchetype));
+        }
+        Assert.Equal([false, false, false, false, false, true], stayed);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheSecretCareerHasACardOnceItIsUnlocked(bool isUnlocked)
+    {
+        if (isUnlocked) Progress.SetArchetypeUnlocked(OfficeArchitype.Saitama);
+        var hands = GoToCareers();
+        Assert.Equal(isUnlocked, MenuHands.Find("Secret") != null);
+        if (!isUnlocked) return;
+        hands.Click("Secret");
+        Assert.Equal(OfficeArchitype.Saitama, First.Abilities.Archetype);
+    }
+
+    [Theory]
+    [InlineData(1, false, true)]
+    [InlineData(1, true, false)]
+    [InlineData(2, false, false)]
+    public void OnlyWhoeverPlaysAloneDreamsFirstAndOnlyOnce(int players, bool hasDreamt, bool dreams)
+    {
+        var tower = LevelInfo.NormalTower;
+        var (nightmare, gameplay) = (tower.nightmareScene, tower.gameplayScene);
+        (tower.nightmareScene, tower.gameplayScene) = (new("quit"), new("bare-floor"));
+        try
+        {
+            if (hasDreamt) Progress.SetHaveHadLevelNightmare();
+            GoToCareers(players);
+            CardOf(OfficeArchitype.Jogger).OnClick();
+            AwaitScene(dreams ? "quit" : "bare-floor");
+        }
+        finally
+        {
+            (tower.nightmareScene, tower.gameplayScene) = (nightmare, gameplay);
+        }
+    }
+}

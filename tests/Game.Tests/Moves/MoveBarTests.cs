@@ -1,0 +1,131 @@
+using CornerOffice.Tests.Presentation;
+
+namespace CornerOffice.Tests.Moves;
+
+public sealed class MoveBarTests : HudTest
+{
+    private static MoveListObject Moves => First.Abilities.PrimaryMoveList!;
+
+    private static MoveListUIHolder RowOf(Player player) =>
+        MoveUIManager.Instance.GetMoveListHolder(player, player.Abilities.PrimaryMoveList)!;
+
+    /// <summary>As a player sees them, from the left.</summary>
+    private static List<MoveUI> CardsOf(Player player)
+    {
+        Canvas.UpdateAll();
+        return [.. RowOf(player).GetComponentsInChildren<MoveUI>().OrderBy(card => card.Transform.Position.X)];
+    }
+
+    private static int LitCard => CardsOf(First).FindIndex(card => Part<Image>(card, "Card").Color == First.Details.Colors.playerUIColor);
+
+    private static MoveObject Give(int index, int maxAmmo = 0, float coolDown = 0)
+    {
+        var state = EngineObject.Instantiate(Moves.Moves[0].CharacterMovementState!);
+        state.maxAmmo = maxAmmo;
+        state.coolDownTime = coolDown;
+        First.Abilities.AddMoveToPrimaryMoveListAtIndex(state, index, isTemporary: false);
+        return Moves.Moves[index];
+    }
+
+    [Fact]
+    public void TheLightGoesFromCardToCardWithTheAttacks()
+    {
+        Enter();
+        Stage.Run(0.5f);
+        Assert.Equal(0, LitCard);
+        Stage.Hands.Tap(Key.J);
+        Stage.Run(1.5f);
+        Assert.Equal(1, LitCard);
+    }
+
+    [Fact]
+    public void CardsStandInTheOrderOfTheListAfterAnInsertionAndAfterARebuild()
+    {
+        Enter();
+        Give(index: 1);
+        Assert.Equal(Moves.Moves.Select(move => move.MoveUI), CardsOf(First));
+        Assert.Equal(Moves.Moves.Select(move => move.Index), CardsOf(First).Select(card => card.moveIndex));
+        MoveUIManager.Instance.ResetSinglePlayersMoveListUI(First, startWithMoveUIPaused: false);
+        Assert.Equal(Moves.Moves.Select(move => move.MoveUI), CardsOf(First));
+    }
+
+    [Theory]
+    [InlineData(12, 3, true, false)]
+    [InlineData(12, 0, true, true)]
+    [InlineData(0, 0, false, false)]
+    public void ACardShowsItsAmmunitionAndIsCrossedOutWithoutAny(int most, int left, bool hasBar, bool isCrossedOut)
+    {
+        Enter();
+        var gun = Give(index: 1, most);
+        gun.CurrentAmmo = left;
+        Stage.Run(0.1f);
+        var card = gun.MoveUI!;
+        Assert.Equal((hasBar, isCrossedOut), (card.ammoBar.GameObject.ActiveInHierarchy, card.unavailableX.ActiveSelf));
+        if (hasBar) Assert.Equal((float)left / most, card.ammoBar.Transform.LocalScale.X);
+    }
+
+    [Fact]
+    public void ACooldownRunsRoundTheCardAndPingsOnceAtItsEnd()
+    {
+        Enter();
+        var move = Give(index: 1, coolDown: 1);
+        var card = move.MoveUI!;
+        Stage.Run(0.4f);
+        move.StartCoolDown();
+        Assert.False(Stage.RunUntil(() => card.GetComponentInChildren<ScaleUIOvertime>() != null, 0.75f));
+        Assert.Equal(0.25f, Part<Image>(card, "Cooldown").FillAmount, 0.05f);
+        Stage.Run(0.35f);
+        Assert.Single(card.GetComponentsInChildren<ScaleUIOvertime>());
+    }
+
+    [Fact]
+    public void WhoeverJoinsLateGetsCardsAndNoneOfTheLastPlayerWithThatNumber()
+    {
+        Enter();
+        Assert.Equal(20, MoveUIManager.Instance.specialMoveHolder.AnchoredPosition.Y);
+        foreach (var players in new[] { 2, 1, 2 })
+        {
+            PlayerManager.Instance.AddOrRemovePlayersUntilAmount(players, autoSpawnVontel: true);
+            Stage.Run(0.1f);
+        }
+        var second = PlayerManager.AllPlayers[1];
+        Assert.Equal(second.Abilities.PrimaryMoveList!.Moves.Select(move => move.MoveUI), CardsOf(second));
+        Assert.Equal(138, MoveUIManager.Instance.specialMoveHolder.AnchoredPosition.Y);
+    }
+
+    [Fact]
+    public void LiftedRowsShowOnAHiddenHudUntilTheLastOneIsLowered()
+    {
+        Enter(players: 2);
+        var bar = MoveUIManager.Instance;
+        HideUI.SetUIState(EUIState.EverythingOff);
+        bar.MoveAllUIUp(360);
+        Stage.Run(0.3f);
+        Assert.Equal((360, 100), (RowOf(First).UIListParent.Transform.LocalPosition.Y, CardsOf(First)[0].RectTransform.Width));
+        bar.MoveDown(First);
+        Stage.Run(0.3f);
+        Assert.Equal((0, 50), (RowOf(First).UIListParent.Transform.LocalPosition.Y, CardsOf(First)[0].RectTransform.Width));
+        Assert.Equal(1, bar.allMoveHoldersGroup.Alpha);
+        bar.MoveDown(PlayerManager.AllPlayers[1]);
+        Assert.Equal(0, bar.allMoveHoldersGroup.Alpha);
+    }
+
+    [Theory]
+    [InlineData(EUIState.AllShowing, false)]
+    [InlineData(EUIState.MovesEnlargedMore, false)]
+    [InlineData(EUIState.MovesEnlargedMore, true)]
+    public void ManyCardsStayInTheirPlayersQuarterOfTheScreen(EUIState mode, bool isLifted)
+    {
+        Enter(players: 4);
+        for (var i = 0; i < 10; i++) Give(index: 0);
+        HideUI.SetUIState(mode);
+        if (isLifted) MoveUIManager.Instance.MoveAllUIUp(360);
+        Stage.Run(0.5f);
+        foreach (var (seat, player) in PlayerManager.AllPlayers.Index())
+        {
+            var quarter = new Rect(seat * Screen.Width / 4f, 0, Screen.Width / 4f, Screen.Height);
+            var places = CardsOf(player).Select(card => card.RectTransform.ScreenRect);
+            Assert.All(places, place => Assert.True(quarter.Contains(place.Min) && quarter.Contains(place.Max), $"{place}"));
+        }
+    }
+}

@@ -1,0 +1,132 @@
+namespace CornerOffice.Tests.Presentation;
+
+public sealed class HealthBarTests : HudTest
+{
+    private static PlayerHealthBar Bar => HealthBarManager.Instance.GetBar(First)!;
+
+    private static float Width(Component bar, string part) => Part<Image>(bar, part).Transform.LocalScale.X;
+
+    [Fact]
+    public void ALossStaysWhiteForASecondAndThenDrains()
+    {
+        Enter();
+        Hurt(First, 3);
+        Assert.Equal(("7", "10"), (Part<Text>(Bar, "Now").Value, Part<Text>(Bar, "Most").Value));
+        Stage.Run(0.9f);
+        Assert.Equal(0.7f, Width(Bar, "Fill"), 0.001f);
+        Assert.Equal(1, Width(Bar, "Lag"));
+        Stage.Run(0.6f);
+        Assert.Equal(0.85f, Width(Bar, "Lag"), 0.02f);
+        Stage.Run(1);
+        Assert.Equal(0.7f, Width(Bar, "Lag"), 0.001f);
+
+        Bar.RestoreFullHealth();
+        Assert.Equal("10", Part<Text>(Bar, "Now").Value);
+    }
+
+    [Theory]
+    [InlineData(5, false)]
+    [InlineData(5.5f, true)]
+    public void OnlyLessThanHalfFlashesRed(float damage, bool isRed)
+    {
+        Enter();
+        Hurt(First, damage);
+        Assert.Equal(isRed, Part<Image>(Bar, "Fill").Color == Color.Red);
+        Stage.Run(0.2f);
+        Assert.Equal(First.Details.Colors.playerUIColor, Part<Image>(Bar, "Fill").Color);
+    }
+
+    [Fact]
+    public void OvertimeKeepsItsLookUntilItEndsThoughAFlashWasRunning()
+    {
+        Enter();
+        GameSaveDataController.GetLevelData(LevelManager.Level)!.SetExpansionPurchased(ExpansionData.Overtime);
+        Hurt(First, 3);
+        Hurt(First, 30);
+        Stage.Run(0.5f);
+        Assert.Equal(("OVERTIME", ""), (Part<Text>(Bar, "Overtime").Value, Part<Text>(Bar, "Now").Value));
+        Assert.NotEqual(First.Details.Colors.playerUIColor, Part<Image>(Bar, "Fill").Color);
+        Stage.Run(1.5f);
+        Assert.Equal(("", "1"), (Part<Text>(Bar, "Overtime").Value, Part<Text>(Bar, "Now").Value));
+    }
+
+    [Fact]
+    public void BarsFollowThePlayerListAndTakeTheColoursOfWhoeverTheyServe()
+    {
+        Enter();
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(3, autoSpawnVontel: true);
+        var third = PlayerManager.AllPlayers[2];
+        Hurt(third, 2);
+        PlayerManager.Instance.RemovePlayer(PlayerManager.AllPlayers[1]);
+        Stage.Run(0.3f);
+
+        var bars = HealthBarManager.Instance.GetComponentsInChildren<PlayerHealthBar>();
+        Assert.Equal([First, third], bars.Select(bar => bar.AssociatedPlayer));
+        Assert.Equal(third.Details.Colors.playerUIColor, Part<Image>(bars[1], "Fill").Color);
+        Assert.Equal("8", Part<Text>(bars[1], "Now").Value);
+    }
+
+    [Fact]
+    public void ADeathDimsBarAndMovesAndARespawnClearsThemAndTheGlow()
+    {
+        Enter();
+        var row = MoveUIManager.Instance.GetMoveListHolder(First, First.Abilities.PrimaryMoveList)!;
+        var glow = Scenes.FindFirst<LowHealthGlow>()!.RequireComponent<Graphic>();
+        First.ExtraLives = 1;
+        Hurt(First, 30);
+        Stage.Run(0.5f);
+        Assert.Equal((0.3f, 0.3f), (Bar.fadeGroup.Alpha, row.fadeGroup.Alpha));
+        Assert.InRange(glow.Color.A, 0.25f, 0.65f);
+        Stage.Run(1.2f);
+        Assert.Equal((1, 1, 0), (Bar.fadeGroup.Alpha, row.fadeGroup.Alpha, glow.Color.A));
+    }
+
+    [Fact]
+    public void AFullBarNeverGlowsHoweverShortItIs()
+    {
+        Enter();
+        First.VontelHero!.Unit.Health.SetMaxHealth(2);
+        Stage.Run(0.1f);
+        Assert.Equal(0, Scenes.FindFirst<LowHealthGlow>()!.RequireComponent<Graphic>().Color.A);
+    }
+
+    [Fact]
+    public void TheBossBarComesWithTheHeroesAndLeavesTwoSecondsAfterTheBoss()
+    {
+        Enter();
+        Figures.Build(new(0, 7.5f, 0), new(10, 1, 4));
+        var upstairs = Figures.Spawn(0, 8, "clerk");
+        upstairs.AddComponent<HealthBarAssignment>();
+        Stage.Run(0.5f);
+        Assert.False(EnemyHealthBar.Instance.IsDisplaying);
+
+        var boss = Figures.Spawn(10, 0, "clerk").AddComponent<HealthBarAssignment>().RequireComponent<Unit>();
+        Hurt(boss, boss.Health.MaxHealth / 4);
+        Stage.Run(0.3f);
+        Assert.True(EnemyHealthBar.Instance.IsDisplaying);
+        Assert.Equal(0.75f, EnemyHealthBar.Instance.barFill.LocalScale.X);
+        Hurt(boss, 20);
+        Stage.Run(1.8f);
+        Assert.True(EnemyHealthBar.Instance.IsDisplaying);
+        Stage.Run(0.4f);
+        Assert.False(EnemyHealthBar.Instance.IsDisplaying);
+    }
+
+    [Fact]
+    public void ABarFloatsOverAHeadFromTheFirstDamageToTheLast()
+    {
+        Enter();
+        var worker = Figures.Spawn(10, 0, "clerk").RequireComponent<Unit>();
+        WorldHealthBarManager.Instance.SpawnNewBar(worker.Health, worker.Position);
+        var bar = Scenes.FindFirst<WorldHealthBar>()!;
+        Stage.Run(0.1f);
+        Assert.False(Part<SpriteRenderer>(bar, "Fill").Enabled);
+        Hurt(worker, 1);
+        Stage.Run(0.1f);
+        Assert.True(Part<SpriteRenderer>(bar, "Fill").Enabled);
+        Assert.Equal(worker.Position.Y + 1.5f, bar.Transform.Position.Y, 0.1f);
+        Hurt(worker, 20);
+        Stage.Run(0.1f);
+        Assert.True(bar == null);
+    }
+}

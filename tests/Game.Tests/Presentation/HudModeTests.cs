@@ -1,0 +1,130 @@
+namespace CornerOffice.Tests.Presentation;
+
+public sealed class HudModeTests : HudTest
+{
+    /// <summary>Whether health bars show, and how large the moves are; 0 for hidden ones.</summary>
+    private static (bool, float) Shown
+    {
+        get
+        {
+            var moves = MoveUIManager.Instance.allMoveHoldersGroup;
+            var health = HealthBarManager.Instance.RequireComponent<CanvasGroup>().Alpha == 1;
+            Assert.Equal(health, WorldHealthBarManager.Instance.GameObject.ActiveSelf);
+            return (health, moves.Alpha * moves.Transform.LocalScale.X);
+        }
+    }
+
+    [Fact]
+    public void TheShortcutGoesRoundTheFiveModesAndStoresEach()
+    {
+        Enter();
+        Stage.Hands.Hold(Key.LeftControl);
+        (int, (bool, float))[] round = [(1, (false, 1)), (2, (false, 1.5f)), (3, (false, 2)), (4, (false, 0)), (0, (true, 1))];
+        foreach (var expected in round)
+        {
+            Stage.Hands.Tap(Key.Y);
+            Stage.Run(0.1f);
+            Assert.Equal(expected, (PlayerPrefs.GetInt("UIState", -1), Shown));
+        }
+    }
+
+    [Theory]
+    [InlineData(2, false, 1.5f, EUIState.MovesEnlargedMore)]
+    [InlineData(4, false, 0, EUIState.AllShowing)]
+    [InlineData(7, true, 1, EUIState.MovesEnlargedMore)]
+    public void ANewHudTakesTheStoredMode(int stored, bool health, float moves, EUIState next)
+    {
+        PlayerPrefs.SetInt("UIState", stored);
+        Assert.True(HideUI.ShowingEverything);
+        Enter();
+        Assert.Equal((health, moves), Shown);
+        Assert.False(HideUI.ShowingEverything);
+        HideUI.GoToNextUIState();
+        Assert.Equal(next, HideUI.CurrentUIState);
+    }
+
+    [Fact]
+    public void AnIntroSceneHasNoHudAndLeavesTheChoiceAlone()
+    {
+        LevelInfo.NormalTower.introScene = new("bare-floor");
+        try
+        {
+            Enter();
+            HideUI.ToggleUI();
+            HideUI.SetUIState(EUIState.MovesOnly);
+            Assert.Equal((false, 0), Shown);
+            Assert.Equal(EUIState.AllShowing, HideUI.CurrentUIState);
+        }
+        finally
+        {
+            LevelInfo.NormalTower.introScene = null;
+        }
+    }
+
+    [Fact]
+    public void CashCountsUpAndLeavesAndComesBackOnlyForAChange()
+    {
+        Enter(players: 2);
+        var cash = CashEarnedController.Instance;
+        cash.SetCashPickedUp(50, PlayerManager.AllPlayers[1].VontelHero!.Movement);
+        Assert.Equal(50, First.Stats.RunStats.CashEarnedInRun);
+        Stage.Run(0.8f);
+        Assert.InRange(int.Parse(cash.cashNumber.Value.TrimEnd('k')), 1, 49);
+        Stage.Run(1);
+        Assert.Equal(("50k", 1), (cash.cashNumber.Value, cash.cashGroup.Alpha));
+        Stage.Run(2.5f);
+        cash.SetCashReceived();
+        Assert.False(cash.revealSpring.IsVisible);
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void AnArrowPointsAtAHeroBelowThePictureWhenOthersPlayOn(int players, bool isShown)
+    {
+        Enter(players);
+        var arrow = PlayerIndicators.Instance.indicators[0].GameObject;
+        Assert.False(arrow.ActiveSelf);
+        Scenes.FindFirst<CameraFraming>()!.Enabled = false;
+        Camera.Main!.Transform.Position += Vector3.Up * 8;
+        Stage.Run(0.1f);
+        Assert.Equal(isShown, arrow.ActiveSelf);
+        if (isShown) Assert.Equal(Camera.Main.WorldToScreenPoint(First.VontelHero!.Movement.Position).X, arrow.Transform.Position.X, 5f);
+    }
+
+    [Fact]
+    public void ADamageNumberSumsHitsNearbyUntilItIsAboutToLeave()
+    {
+        var number = EngineObject.Instantiate(Assets.Find<DamageNumber>("damage-number")!);
+        number.Setup(Vector3.Zero, Quaternion.Identity, 5, Color.White);
+        Stage.Run(1.2f);
+        Assert.True(number.ShouldUpdate(new(2, 0, 0)));
+        Assert.False(number.ShouldUpdate(new(2.6f, 0, 0)));
+        number.UpdateNumber(Vector3.Zero, -7);
+        Assert.Equal("+2", number.text.Text);
+        Stage.Run(0.8f);
+        Assert.False(number.ShouldUpdate(Vector3.Zero));
+        Stage.Run(0.6f);
+        Assert.True(number == null);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABrawlEndsWithItsResultAndBeginsAgainAtAPress(bool isDraw)
+    {
+        Enter(players: 2, "brawl");
+        var brawl = PVPBrawlHUD.Instance;
+        Assert.True(First.Input.InputPaused);
+        Stage.Run(3.4f);
+        Assert.False(First.Input.InputPaused);
+
+        Hurt(First, 30);
+        if (isDraw) Hurt(PlayerManager.AllPlayers[1], 30);
+        Assert.True(Stage.RunUntil(() => brawl.promptReveal.IsVisible, 5));
+        Assert.Equal((isDraw, isDraw ? "" : "2"), (brawl.drawResultReveal.IsVisible, brawl.winResultNumberText.Value));
+        Stage.Run(0.6f);
+        Stage.Hands.Tap(Key.Space);
+        Assert.True(Stage.RunUntil(() => brawl == null && PlayerManager.NumberOfPlayersWithAliveVontels() == 2, 4));
+    }
+}

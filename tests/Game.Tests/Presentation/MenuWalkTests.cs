@@ -1,0 +1,112 @@
+namespace CornerOffice.Tests;
+
+/// <summary>Every menu with one device alone. <see cref="MenuHands"/> throws where there is no cursor, or no way.</summary>
+public sealed class MenuWalkTests : MenuTest
+{
+    public static readonly TheoryData<MenuDevice> Devices = [MenuDevice.Keyboard, MenuDevice.Pad, MenuDevice.Mouse];
+
+    [Theory, MemberData(nameof(Devices))]
+    public void TheTitleLeadsThroughTheSettingsAndBackIntoTheGame(MenuDevice device)
+    {
+        var hands = StartAtTitle(device);
+        VisitEveryControl(hands, expected: 3);
+        WalkThroughSettings(hands);
+
+        var hero = Scenes.FindFirst<TitleMenu>()!.character;
+        var seat = hero.Position.X;
+        hands.Click("Play");
+        Stage.Run(2);
+        Assert.True(hero.Position.X < seat - 2, "The hero leaves to the left");
+        Assert.True(Stage.RunUntil(() => LevelManager.LevelIsLoaded, 3));
+    }
+
+    [Theory, MemberData(nameof(Devices))]
+    public void ThePauseMenuLeadsThroughTheSettingsAndBackToWork(MenuDevice device)
+    {
+        var hands = StartInLevel(device);
+        hands.Press(EControl.Pause);
+        VisitEveryControl(hands, expected: 4);
+        WalkThroughSettings(hands);
+        hands.Click("Quit");
+        hands.Click("No");
+        Assert.Equal(0, Time.Scale);
+
+        hands.Click("Resume");
+        Assert.Equal(1, Time.Scale);
+        Assert.Null(MenuHands.Selection);
+        Assert.Empty(MenuHands.Usable());
+    }
+
+    [Theory]
+    [InlineData(MenuDevice.Keyboard, EControl.Pause)]
+    [InlineData(MenuDevice.Pad, EControl.Pause)]
+    [InlineData(MenuDevice.Pad, EControl.Secondary)]
+    public void EachPressOfBackClosesOneLayer(MenuDevice device, EControl back)
+    {
+        var hands = StartInLevel(device);
+        hands.Press(EControl.Pause);
+        hands.Click("Settings");
+        foreach (var (opener, inside) in new[] { ("Delete", "Yes"), ("Resolution", "Close List") })
+        {
+            hands.Click(opener);
+            hands.WaitFor(inside);
+            hands.Press(back);
+            hands.WaitFor("Music");
+        }
+        hands.Press(back);
+        hands.WaitFor("Resume");
+        hands.Press(EControl.Pause);
+        Assert.False(PauseMenu.IsPaused);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void HammeringOnTheKeysNeverLeavesAMenuWithoutACursor(int seed)
+    {
+        var hands = StartInLevel();
+        var chance = new System.Random(seed);
+        EControl[] presses = [EControl.Pause, EControl.Submit, EControl.Submit, EControl.Up, EControl.Down, EControl.Down];
+        for (var round = 0; round < 60; round++)
+        {
+            for (var i = 0; i < 4; i++)
+            {
+                var press = presses[chance.Next(presses.Length)];
+                if (press != EControl.Submit || !IsOnAWayOut) hands.Press(press);
+                Stage.Run(chance.Next(4) * 0.1f);
+            }
+            Assert.Equal(PauseMenu.IsPaused, Time.Scale == 0);
+            if (PauseMenu.IsPaused) Assert.True(Stage.RunUntil(() => MenuHands.Selection is { IsInteractable: true }, 2));
+        }
+    }
+
+    private static bool IsOnAWayOut => MenuHands.Selection?.Transform.Parent!.Name is "Town" or "Yes";
+
+    private void WalkThroughSettings(MenuHands hands)
+    {
+        hands.Click("Settings");
+        hands.WaitFor("Back");
+        VisitEveryControl(hands, expected: 11);
+        hands.Click("Timer");
+        Assert.True(SettingsMenu._showTimer);
+
+        hands.Click("Resolution");
+        hands.WaitFor("Close List");
+        VisitEveryControl(hands, expected: 2);
+        hands.Click("Close List");
+        hands.Click("Delete");
+        hands.Click("No");
+        hands.Click("Back");
+        hands.WaitFor("Settings");
+    }
+
+    private void VisitEveryControl(MenuHands hands, int expected)
+    {
+        hands.WaitForCursor();
+        Stage.Run(0.5f);
+        var controls = MenuHands.Usable().ToList();
+        Assert.Equal(expected, controls.Count);
+        controls.ForEach(hands.GoTo);
+    }
+}

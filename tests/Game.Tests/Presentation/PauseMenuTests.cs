@@ -1,0 +1,106 @@
+namespace CornerOffice.Tests;
+
+public sealed class PauseMenuTests : MenuTest
+{
+    private static IEnumerable<string> Offered => MenuHands.Usable().Select(control => control.Transform.Parent!.Name).Order();
+
+    [Fact]
+    public void AHeldButtonPausesOnceAndAQuickSecondPressIsIgnored()
+    {
+        StartInLevel();
+        var changes = new List<bool>();
+        PauseMenu.OnPauseScreenChangedEvent += changes.Add;
+
+        Stage.Hands.Hold(Key.Escape);
+        Stage.Run(1.5f);
+        Stage.Hands.Release(Key.Escape);
+        Stage.Frame();
+        for (var i = 0; i < 2; i++)
+        {
+            Stage.Hands.Tap(Key.Escape);
+            Stage.Run(0.1f);
+        }
+
+        Assert.Equal([true, false], changes);
+    }
+
+    [Fact]
+    public void TheKeyThatResumesDoesNotMakeTheHeroJump()
+    {
+        var hands = StartInLevel();
+        var hero = PlayerManager.Main!.VontelHero!.Movement;
+        hands.Press(EControl.Pause);
+        Stage.Run(0.5f);
+        Stage.Hands.Hold(Key.Space);
+
+        Assert.False(Stage.RunUntil(hero.IsJumping, 0.5f));
+        Assert.False(PauseMenu.IsPaused);
+    }
+
+    [Fact]
+    public void CursorsReturnToWhereTheyWereBeforeThePause()
+    {
+        var hands = StartInLevel(players: 2);
+        var canvas = new GameObject("Canvas").AddComponent<Canvas>();
+        var before = EngineObject.Instantiate(Assets.Find<GameObject>("paper-button")!, canvas.Transform).RequireComponentInChildren<Button>();
+        PlayerUIController.AllPlayersFocus(before);
+
+        hands.Press(EControl.Pause);
+        Assert.DoesNotContain(before, PlayerUIController.GetAllSelectedItems());
+        Stage.Run(0.5f);
+        hands.Click("Resume");
+
+        Assert.Equal([before, before], PlayerUIController.GetAllSelectedItems());
+    }
+
+    [Fact]
+    public void ARunCanBeStartedOverWithFourPlayers()
+    {
+        var hands = StartInLevel(scene: LevelInfo.NormalTower.gameplayScene!.SceneName!);
+        hands.Press(EControl.Pause);
+        Assert.Equal(["Career", "Four Players", "Quit", "Resume", "Settings", "Three Players", "Town"], Offered);
+
+        hands.Click("Four Players");
+        hands.Press(EControl.Pause);
+        AwaitScene(LevelInfo.NormalTower.GetArchetypeSelectScreen()!.SceneName);
+
+        Assert.Equal(4, PlayerManager.PlayerCount);
+        Assert.Equal(1, Time.Scale);
+    }
+
+    [Theory]
+    [InlineData("https://example.com/game", true)]
+    [InlineData("http://example.com/game", false)]
+    [InlineData("file:///etc/passwd", false)]
+    public void OnlyAnHttpsAddressGetsAButton(string address, bool isOffered)
+    {
+        var settings = GameSettings.UISettings;
+        var authored = settings.storeAddress;
+        settings.storeAddress = address;
+        try
+        {
+            var hands = StartInLevel();
+            hands.Press(EControl.Pause);
+            Assert.Equal(isOffered, Offered.Contains("Store"));
+        }
+        finally
+        {
+            settings.storeAddress = authored;
+        }
+    }
+
+    [Fact]
+    public void AStuckHeroIsTakenToTheHighestElevator()
+    {
+        var hands = StartInLevel(scene: TowerRun.SceneName);
+        TowerRun.SkipTo(TowerRun.Floors[1]);
+        TowerRun.Put(TowerRun.Hero(), Elevator.HighestElevator!.FloorPosition.WithX(0));
+        hands.Press(EControl.Pause);
+        Stage.Run(0.5f);
+
+        PauseMenu.Instance.OnResetToElevatorPressed();
+
+        Assert.False(PauseMenu.IsPaused);
+        Assert.InRange(Vector3.Distance(TowerRun.Hero().Position, Elevator.HighestElevator.FloorPosition), 0, 4);
+    }
+}

@@ -1,0 +1,119 @@
+namespace CornerOffice.Tests;
+
+public sealed class SettingsTests : MenuTest
+{
+    private static readonly string[] _boxes = ["Full Screen", "Music", "Timer", "Numbers", "Powerful", "Weak", "Blur"];
+
+    private static IEnumerable<string> Ticked => _boxes.Where(name => MenuHands.Find(name)!.RequireComponent<CheckBoxWithText>().IsTicked);
+
+    [Fact]
+    public void SettingsSurviveARestartAndTakeEffectWithoutTheForm()
+    {
+        var folder = Directory.CreateTempSubdirectory("settings-");
+        var file = Path.Combine(folder.FullName, "preferences.json");
+        Preferences.Open(file);
+        var hands = OpenSettings();
+        Assert.Equal(["Numbers", "Powerful"], Ticked);
+        foreach (var name in new[] { "Full Screen", "Music", "Timer", "Numbers", "Weak", "Blur", "Hud Mode" }) hands.Click(name);
+
+        Restart();
+        Preferences.Open(file);
+        Screen.Restore();
+        hands = StartInLevel();
+        Assert.Equal(-80, AudioMixer.Get("MusicVolume"));
+        Assert.False(AmbientOcclusion.IsSupported);
+        Assert.True(SpeedRunTimer.Instance.RequireComponentInChildren<Text>().Enabled);
+        Assert.Equal(EUIState.MovesOnly, HideUI.CurrentUIState);
+
+        // Menus come up whatever of the HUD is hidden.
+        hands.Press(EControl.Pause);
+        hands.Click("Settings");
+        hands.WaitFor("Back");
+        Assert.Equal(["Full Screen", "Music", "Timer", "Weak", "Blur"], Ticked);
+        Restart();
+        folder.Delete(recursive: true);
+    }
+
+    [Theory]
+    [InlineData(new[] { "Weak" }, 0, 1, new[] { "Numbers", "Weak" })]
+    [InlineData(new[] { "Weak", "Weak" }, 1, 0, new[] { "Numbers" })]
+    [InlineData(new[] { "Powerful" }, 1, 0, new[] { "Numbers" })]
+    [InlineData(new[] { "Weak", "Powerful" }, 0, 0, new[] { "Numbers", "Powerful" })]
+    public void TwoBoxesChooseAmongThreeStrengths(string[] clicks, int average, int weak, string[] ticked)
+    {
+        var hands = OpenSettings();
+        foreach (var name in clicks) hands.Click(name);
+
+        Assert.Equal(ticked, Ticked);
+        Assert.Equal((average, weak), (PlayerPrefs.GetInt("Settings_onlyHasAveragePC"), PlayerPrefs.GetInt("Settings_onlyHasWeakPC")));
+    }
+
+    [Theory]
+    [InlineData(MenuDevice.Keyboard)]
+    [InlineData(MenuDevice.Mouse)]
+    public void AResolutionFarDownTheListCanBeChosenAndLeavesTheQualityAlone(MenuDevice device)
+    {
+        Screen.StageModes = [.. Enumerable.Range(0, 30).Select(i => new DisplayMode(1920 - 16 * i, 1080 - 9 * i, 60))];
+        Quality.Level = 2;
+        var hands = OpenSettings(device);
+        hands.Click("Resolution");
+        hands.WaitFor("Close List");
+        var options = Scenes.FindFirst<ResolutionSettingsMenu>()!.GetComponentsInChildren<CheckBoxWithText>();
+
+        hands.Click(options[20].MainSelectable);
+        Stage.Run(0.5f);
+
+        Assert.Equal((1600, 900, 2), (Screen.Width, Screen.Height, Quality.Level));
+        Assert.Equal([options[20]], options.Where(option => option.IsTicked));
+        var view = options[20].RequireComponentInParent<ScrollView>().RectTransform;
+        Assert.True(view.ContainsScreenPoint(options[20].RectTransform.ScreenRect.Center));
+
+        Screen.SetSize(1280, 720);
+        Screen.Restore();
+        Assert.Equal(1600, Screen.Width);
+    }
+
+    [Fact]
+    public void DeletingProgressTakesTheSettingsTooAndReturnsToAFreshTitle()
+    {
+        var hands = OpenSettings();
+        GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetRunCompleted();
+        hands.Click("Music");
+        hands.Click("Delete");
+        var oldTitle = Scenes.FindFirst<TitleMenu>();
+        hands.Click("Yes");
+        Assert.True(Stage.RunUntil(() => oldTitle == null, 3));
+
+        hands.Click("Settings");
+        hands.WaitFor("Back");
+        Assert.Equal(["Numbers", "Powerful"], Ticked);
+        Assert.Equal(0, GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.TimesCompleted);
+    }
+
+    [Theory]
+    [InlineData(0.25f, "00:00:250")]
+    [InlineData(75.5f, "01:15:500")]
+    [InlineData(59.9996f, "01:00:000")]
+    public void TheTimerWritesWholeMilliseconds(float seconds, string shown) => Assert.Equal(shown, SpeedRunTimer.FormatTime(seconds));
+
+    [Fact]
+    public void TheTimerCountsPlayButNotPauses()
+    {
+        PlayerPrefs.SetInt("ShowTimer", 1);
+        var hands = StartInLevel();
+        var digits = SpeedRunTimer.Instance.RequireComponentInChildren<Text>();
+        Stage.Run(1.2f);
+        hands.Press(EControl.Pause);
+        Stage.Run(5);
+
+        Assert.StartsWith("00:02:", digits.Value);
+    }
+
+    private MenuHands OpenSettings(MenuDevice device = MenuDevice.Keyboard)
+    {
+        var hands = StartAtTitle(device);
+        hands.Click("Settings");
+        hands.WaitFor("Back");
+        return hands;
+    }
+}

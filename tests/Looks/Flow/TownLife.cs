@@ -1,0 +1,31 @@
+namespace CornerOffice.Looks;
+
+/// <summary>Somebody joins, both walk to the ends of the street, one gives up; and the game's last picture.</summary>
+internal sealed class TownLife : Look
+{
+    public override (int width, int height) Size => (1280, 720);
+    public override int Columns => 2;
+
+    protected override void Play()
+    {
+        Scenes.Load("persistent");
+        Run(0.1f);
+        SceneController.LoadScene("town");
+        Run(1.5f);
+        Hold(Key.Return, 0.1f);
+        Run(0.5f);
+        Hands.Hold(Key.Left);
+        Hold(Key.A, 2.2f);
+        Hands.Release(Key.Left);
+        Picture("Two, on their way to the left");
+        Hold(Key.Comma, 0.1f);
+        Run(0.7f);
+        Picture("The second takes a bow");
+        Hold(Key.W, 0.4f);
+        Hold(Key.D, 4);
+        Picture("The first, alone again, at the other end");
+        SceneController.LoadQuitScene();
+        Run(1.5f);
+        Picture("Quit");
+    }
+}

@@ -1,0 +1,33 @@
+namespace CornerOffice.Looks;
+
+/// <summary>A salary is refused, one is agreed, careers are tried on, everybody is hired.</summary>
+internal sealed class CareerChoice : ScreenLook
+{
+    protected override void Play()
+    {
+        LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
+        StartGame("career");
+        var progress = GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!;
+        progress.SetTrophyLevel(OfficeArchitype.Jogger, 1);
+        progress.SetTrophyLevel(OfficeArchitype.BeefCake, 3);
+        var hands = new MenuHands(Stage, MenuDevice.Keyboard);
+        hands.Click("Living Wage");
+        hands.GoTo(hands.WaitFor("Competitive"));
+        Run(0.6f);
+        CheckedPicture("The offer");
+
+        hands.Click("Exposure");
+        hands.WaitFor("Listed");
+        var cards = ArchetypeManager.Instance.archetypeCardParent.GetComponentsInChildren<ArchetypeCard>();
+        ArchetypeCard[] tried = [cards[2], cards[1], cards[3], cards.FirstOrDefault(card => !card.isUnlocked) ?? cards[0]];
+        foreach (var (player, card) in PlayerManager.AllPlayers.Zip(tried)) player.UIController.Select(card.RequireComponent<Selectable>());
+        Run(0.7f);
+        CheckedPicture("Careers");
+
+        foreach (var player in PlayerManager.AllPlayers) player.UIController.Select(cards[0].RequireComponent<Selectable>());
+        Run(0.3f);
+        foreach (var player in PlayerManager.AllPlayers) cards[0].OnClick(player);
+        Run(0.4f);
+        Picture("Hired");
+    }
+}
