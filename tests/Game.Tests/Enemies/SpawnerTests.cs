@@ -23,7 +23,7 @@ public sealed class SpawnerTests : IDisposable
     public void RegularWavesNeedAnAlmostEmptyTowerAndAPointAwayFromTheHeroes()
     {
         EnterLobby();
-        Dismiss(TowerRun.StaffOn(Lobby));
+        TowerRun.Empty(Lobby);
         _stage.Run(2);
         Assert.Equal(0, EnemySpawner.Instance.CurrentWave);
 
@@ -42,7 +42,7 @@ public sealed class SpawnerTests : IDisposable
     public void ABonusWaveShutsTheWayUpAndWalksOutOfTheElevator()
     {
         EnterLobby();
-        Dismiss(TowerRun.StaffOn(Lobby));
+        TowerRun.Empty(Lobby);
         TowerRun.Put(TowerRun.Hero(), new(8, 0, 0));
         var exit = Lobby.HighestElevator!;
         Assert.True(_stage.RunUntil(() => !exit.IsClosed, 1));
@@ -69,7 +69,7 @@ public sealed class SpawnerTests : IDisposable
     public void ADelayedSpawnerWaitsForTheHeroAndTakesTemplatesAndPlacesInTurn()
     {
         TowerRun.Begin(_stage.Run);
-        Dismiss(TowerRun.StaffOn(Lobby));
+        TowerRun.Empty(Lobby);
         var spawner = Place<DelayedSpawnEnemies>(-6, 2, 6);
         spawner.Author("_enemyPrefabs", Templates("clerk", "intern"));
         spawner.Author("_startVelocity", new Vector3(3, 2, 0));
@@ -93,7 +93,7 @@ public sealed class SpawnerTests : IDisposable
     public void ABossGetsTheWavesThatFitItsHealthUntilItIsDead()
     {
         EnterLobby();
-        Dismiss(TowerRun.StaffOn(Lobby));
+        TowerRun.Empty(Lobby);
         var boss = EngineObject.Instantiate(Assets.Find<Health>("manager")!, new(0, -4, 0), Quaternion.Identity);
         var spawner = Place<SpawnWavesOfEnemies>(6);
         spawner.Author("_untilDead", boss);

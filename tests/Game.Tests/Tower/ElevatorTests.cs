@@ -152,7 +152,7 @@ public sealed class ElevatorTests : IDisposable
         TowerRun.Begin(_stage.Run, players);
         TowerRun.SkipTo(Lobby);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
-        foreach (var unit in TowerRun.StaffOn(Lobby)) EngineObject.Destroy(unit.GameObject);
+        TowerRun.Empty(Lobby);
         _stage.Run(0.2f);
     }
 

@@ -11,7 +11,7 @@ internal sealed class TowerCamera : Look
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         var floor = TowerRun.Floors[2];
         TowerRun.SkipTo(floor);
-        TowerRun.StaffOn(floor).ForEach(static unit => EngineObject.Destroy(unit.GameObject));
+        TowerRun.Empty(floor);
         Run(2);
         Picture("Together");
         Place(-14, -5, 3, 8);
@@ -21,7 +21,7 @@ internal sealed class TowerCamera : Look
         Place(7, 6, 5, 8);
         Run(1);
         Picture("The picture closes in again");
-        TowerRun.StaffOn(floor).ForEach(static unit => EngineObject.Destroy(unit.GameObject));
+        TowerRun.Empty(floor);
         Place(12.1f, 12.7f, 13.3f, 13.9f);
         Run(4);
         Picture("All at the elevator");

@@ -38,13 +38,14 @@ public sealed class SaveCharacterFromDematerialization : Behaviour
 
     protected override void OnPhysicsStep()
     {
-        if (_draggingTime > 0) Drag();
+        if (IsExempt) TurnCollidersBackOn();
+        else if (_draggingTime > 0) Drag();
         else if (_brokenCharacterFrames > 0 || ++_steps % StepsBetweenChecks == 0) Check();
     }
 
     private void Check()
     {
-        if (IsExempt || !IsTornApart) TurnCollidersBackOn();
+        if (!IsTornApart) TurnCollidersBackOn();
         else ConsiderSaving();
     }
 
