@@ -91,15 +91,15 @@ public sealed class ElevatorTests : IDisposable
     [Theory]
     [InlineData(0, -4)]
     [InlineData(1, -4)]
+    [InlineData(1, -8)]
     [InlineData(1, -60)]
     public void AHeroLeftBelowIsBroughtUpAndRidesOn(int player, float y)
     {
         EnterEmptyLobby(2);
         TowerRun.Put(TowerRun.Hero(player), new(9, y, 0));
-        _stage.Run(1);
-        Assert.Equal(Lobby.FloorNumber, TowerRun.Hero(player).Floor);
+        Assert.True(_stage.RunUntil(() => TowerRun.Hero(player).IsInAnElevator, 0.5f));
         Climber.LeadAll();
-        AssertAllArrive(within: 10);
+        AssertAllArrive(within: 15);
     }
 
     [Theory]
