@@ -141,7 +141,8 @@ public sealed class SpawnerTests : IDisposable
         CameraFloorMovement.Instance.Transform.AddY(30);
         Assert.True(_stage.RunUntil(() => worker.Movement.CharacterPhysics.IsFrozen && !worker.AI!.Enabled, 1.2f));
         CameraFloorMovement.Instance.Transform.AddY(-30);
-        Assert.True(_stage.RunUntil(() => !worker.Movement.CharacterPhysics.IsFrozen && worker.AI!.Enabled && worker.Movement.Enabled, 1.2f));
+        Assert.True(_stage.RunUntil(() => !worker.Movement.CharacterPhysics.IsFrozen, 1.2f));
+        Assert.True(worker.AI!.Enabled && worker.Movement.Enabled);
     }
 
     private void EnterLobby(Action<LevelSaveData>? prepare = null)
@@ -162,7 +163,8 @@ public sealed class SpawnerTests : IDisposable
     private static T Place<T>(params float[] xs) where T : ScriptedSpawner, new()
     {
         var spawner = new GameObject("Spawner").AddComponent<T>();
-        spawner.Author("_spawnPositions", xs.SelectArray(x => new GameObject("Place") { Transform = { Position = new(x, 0, 0) } }.Transform));
+        var places = xs.SelectArray(x => new GameObject("Place") { Transform = { Position = new(x, 0, 0) } }.Transform);
+        spawner.Author("_spawnPositions", places);
         return spawner;
     }
 }

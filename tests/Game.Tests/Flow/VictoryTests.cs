@@ -30,7 +30,8 @@ public sealed class VictoryTests : IDisposable
         Assert.Equal((0.1f, start), (TimeManager.Instance.TargetScale, camera.Position.Y));
 
         Assert.True(_stage.RunUntil(() => camera.Position.Y == start + 10, 10));
-        Assert.Equal(["Victory"], MusicManager.Instance.GetComponents<AudioSource>().Where(voice => voice.IsPlaying).Select(voice => voice.Clip!.Name));
+        var voices = MusicManager.Instance.GetComponents<AudioSource>();
+        Assert.Equal(["Victory"], voices.Where(voice => voice.IsPlaying).Select(voice => voice.Clip!.Name));
         Assert.Equal((1, 0), (Time.Scale, Wins));
     }
 }

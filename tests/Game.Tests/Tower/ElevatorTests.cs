@@ -183,7 +183,7 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(_stage.RunUntil(() => PlayerManager.AllPlayers.TrueForAll(HasArrived), within));
         Assert.All(PlayerManager.GetAllPlayerHeros(), hero => Assert.Equal(0, hero.Unit.Position.Z, 0.15f));
 
-        static bool HasArrived(Player player) =>
-            player.HasLivingHero && player.VontelHero!.Movement is { Enabled: true, IsInAnElevator: false } hero && hero.Floor == Above.FloorNumber;
+        static bool HasArrived(Player player) => player.HasLivingHero
+            && player.VontelHero!.Movement is { Enabled: true, IsInAnElevator: false } hero && hero.Floor == Above.FloorNumber;
     }
 }

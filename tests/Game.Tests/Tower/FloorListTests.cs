@@ -20,8 +20,10 @@ public sealed class FloorListTests : IDisposable
     [InlineData(0, "", "start cellar ground 3*early reception boss1 4*early run-down roof")]
     [InlineData(1, "", "start 6*cellar cellar-boss1 ground 3*early reception boss1 3*upper run-down roof")]
     [InlineData(2, "", "start 6*cellar cellar-boss1 ground 3*early reception boss1 3*upper boss2 3*upper run-down roof")]
-    [InlineData(3, "", "start 6*cellar cellar-boss1 4*cellar cellar-boss2 ground 3*early reception boss1 3*upper boss2 3*upper boss3 3*upper final")]
-    [InlineData(4, "", "start 6*cellar cellar-boss1 4*cellar cellar-boss2 ground 3*early reception boss1 4*upper boss2 3*upper boss3 3*upper final")]
+    [InlineData(3, "", "start 6*cellar cellar-boss1 4*cellar cellar-boss2 ground " +
+        "3*early reception boss1 3*upper boss2 3*upper boss3 3*upper final")]
+    [InlineData(4, "", "start 6*cellar cellar-boss1 4*cellar cellar-boss2 ground " +
+        "3*early reception boss1 4*upper boss2 3*upper boss3 3*upper final")]
     [InlineData(0, "Parking,Basement Storage,Vizeridud Izivuz", "start cellar ground 3*early reception boss1 4*early run-down roof")]
     [InlineData(0, "Morgue", "start cellar morgue ground 3*early reception boss1 4*early run-down roof")]
     [InlineData(1, "Basement Storage", "start 6*cellar cellar-boss1 ground 3*early reception boss1 3*upper run-down roof")]

@@ -50,8 +50,8 @@ public sealed class GeneratorTests : IDisposable
         Assert.All(Tower.Floors.SkipLast(1).Zip(Tower.Floors.Skip(1)), pair =>
         {
             var (floor, above) = pair;
-            var ladders = floor.GetComponentsInChildren<Ladder>(includeInactive: true);
-            var hasLadderUp = ladders.Any(ladder => ladder.GameObject.ActiveSelf && ladder.platform.Transform.Position.Y > above.Bottom - 0.5f);
+            var ladders = floor.GetComponentsInChildren<Ladder>(includeInactive: true).Where(ladder => ladder.GameObject.ActiveSelf);
+            var hasLadderUp = ladders.Any(ladder => ladder.platform.Transform.Position.Y > above.Bottom - 0.5f);
             Assert.True(floor.HasElevatorUp != hasLadderUp, $"{floor.FloorInfo} under {above.FloorInfo}");
             if (hasLadderUp) Assert.True(above.CanPlaceFloor(floor), $"{above.Name} goes straight on from {floor.Name}");
             else Assert.NotEqual(floor.LowestElevator, floor.HighestElevator);
@@ -83,7 +83,8 @@ public sealed class GeneratorTests : IDisposable
         var random = Choose(new int[40]);
         Assert.DoesNotContain(random.Zip(random.Skip(1)), pair => pair.First == pair.Second);
 
-        List<FloorHolder> Choose(params int[] indices) => [.. indices.Select(i => chooser.Choose(kind, floorBelow: null, i, levelsPlayed: -1))];
+        List<FloorHolder> Choose(params int[] indices) =>
+            [.. indices.Select(i => chooser.Choose(kind, floorBelow: null, i, levelsPlayed: -1))];
         static FloorHolder Template(string name) => Assets.Find<FloorHolder>(name)!;
     }
 }

@@ -118,7 +118,7 @@ public sealed partial class Elevator
         if (LevelGenerator.HasInstance) LevelGenerator.Instance.ConsiderAlteringLevel();
     }
 
-    /// <summary>Drops the dead from the list, and stands the others side by side in this cabin, the first two as they stood before.</summary>
+    /// <summary>Drops the dead from the list, and stands the others side by side in this cabin.</summary>
     private void LineUp(List<CharacterMovement> riders)
     {
         riders.RemoveAll(static rider => rider == null || !rider.Health.IsAlive);
