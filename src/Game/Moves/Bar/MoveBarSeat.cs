@@ -2,7 +2,7 @@ namespace CornerOffice.Moves;
 
 /// <summary>
 /// Keeps one player's rows side by side in that player's part of the screen. Too many cards shrink while they are lowered, and
-/// break into lines while they are lifted.
+/// break into two lines while they are lifted.
 /// </summary>
 public sealed class MoveBarSeat : UIComponent
 {
@@ -36,7 +36,11 @@ public sealed class MoveBarSeat : UIComponent
     {
         var grid = row.UIListParent;
         var fitting = (int)((room - 2 * grid.Padding + grid.Spacing) / (grid.CellSize.X + grid.Spacing));
-        grid.Columns = row.IsMovedUp ? fitting : Unbroken;
+        grid.Columns = row.IsMovedUp ? Math.Max(fitting, (row.MoveUIList.Count + 1) / 2) : Unbroken;
+        // A second line hangs below the first, and leaves the room above to the mutation's panel.
+        var hanging = row.MoveUIList.Count > grid.Columns ? grid.CellSize.Y + grid.Spacing : 0;
+        var pivot = new Vector2(0.5f, hanging / (hanging + grid.CellSize.Y + 2 * grid.Padding));
+        if (grid.RectTransform.Pivot != pivot) grid.RectTransform.Pivot = pivot;
         var width = row.GameObject.ActiveSelf && row.MoveUIList.Count > 0 ? grid.RectTransform.Width : 0;
         if (row.RectTransform.Width != width) row.RectTransform.Width = width;
         return width;
