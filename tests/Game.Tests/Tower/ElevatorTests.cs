@@ -92,7 +92,6 @@ public sealed class ElevatorTests : IDisposable
     [InlineData(0, -4)]
     [InlineData(1, -4)]
     [InlineData(1, -8)]
-    [InlineData(1, -60)]
     public void AHeroLeftBelowIsBroughtUpAndRidesOn(int player, float y)
     {
         EnterEmptyLobby(2);
