@@ -1,7 +1,7 @@
 namespace CornerOffice.Looks;
 
 /// <summary>Four players share the bottom edge: one with many moves, one hurt, one out, one fallen out of the picture.</summary>
-internal class HudOfFour : Hud
+internal sealed class HudOfFour : Hud
 {
     protected override void Play()
     {
@@ -25,14 +25,4 @@ internal class HudOfFour : Hud
         Run(0.3f);
         Picture("Lifted; the fourth has fallen");
     }
-}
-
-internal sealed class HudOfFourNarrow : HudOfFour
-{
-    public override (int width, int height) Size => (1024, 768);
-}
-
-internal sealed class HudOfFourWide : HudOfFour
-{
-    public override (int width, int height) Size => (1680, 720);
 }
