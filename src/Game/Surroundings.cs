@@ -39,6 +39,24 @@ internal static class Surroundings
         return units;
     }
 
+    /// <summary>Every body of some layers that reaches into an upright box, once.</summary>
+    public static List<Rigidbody> FindBodies(Vector3 center, Vector3 halfExtents, int layerMask) =>
+        BodiesOf(InBox(center, halfExtents, Quaternion.Identity, layerMask));
+
+    /// <summary>The same in a ball.</summary>
+    public static List<Rigidbody> FindBodies(Vector3 center, float radius, int layerMask) => BodiesOf(InSphere(center, radius, layerMask));
+
+    /// <summary>A shove throws those in the inner part of its range twice as hard.</summary>
+    public static float Nearness(float distance, float range) => distance < 0.6f * range ? 2 : 1;
+
+    private static List<Rigidbody> BodiesOf(FoundColliders colliders)
+    {
+        var bodies = new List<Rigidbody>();
+        foreach (var collider in colliders)
+            if (collider.AttachedBody is { } body) bodies.AddIfNotContained(body);
+        return bodies;
+    }
+
     private static List<Collider> TakeList() => _spareLists.Count > 0 ? _spareLists.Pop() : [];
 
     /// <summary>Gives its list back when the loop over it ends.</summary>

@@ -32,4 +32,8 @@ public sealed class Damage(Unit? owner, float damageAmount, DamageType damageTyp
 
     /// <summary>Passed on by an earlier hit; such a hit is not passed on again.</summary>
     public bool isChainedDamage;
+
+    /// <summary>A hit that costs nothing and only throws.</summary>
+    public static Damage Shove(Unit? owner, Vector3 point, Vector3 velocity, float explosionForce, Rigidbody? damagedRigidbody = null) =>
+        new(owner, 0, DamageType.Force, point, velocity, data: null) { explosionForce = explosionForce, damagedRigidbody = damagedRigidbody };
 }

@@ -40,11 +40,14 @@ public sealed partial class DamageData
         return extra;
     }
 
+    /// <summary>The level of the hero's combo.</summary>
+    public static int GetExtraComboDamage(Hero? hero) => ComboCounterManager.CounterOf(hero) is { } counter ? counter.ComboLevel : 0;
+
     /// <summary>The share of the victim's health that a hit takes on top; bosses lose a quarter of it.</summary>
     public float GetExtraPercentageDamage(Health? damagedHealth) => GetHealthShare(damagedHealth, ofBosses: 0.25f);
 
     /// <summary>A hero's plainest hit.</summary>
-    public static int GetHeroDamage(Hero? hero) => 1 + (ComboCounterManager.CounterOf(hero) is { } counter ? counter.ComboLevel : 0);
+    public static int GetHeroDamage(Hero? hero) => 1 + GetExtraComboDamage(hero);
 
     /// <summary>For harm that nobody deals: it grows with the best combo of all players.</summary>
     public static int GetDamagePlusComboLevel(int damage) => damage + PlayerManager.GetHighestComboLevel();
@@ -86,7 +89,7 @@ public sealed partial class DamageData
 
     private static bool IsSomebodyElse(Hero? hero, Health? victim) => hero != null && victim != null && victim.Unit != hero.Unit;
 
-    private int GetHeroExtras(Hero? hero) => GetExtraDamage(hero) + GetComboLevel(hero);
+    private int GetHeroExtras(Hero? hero) => GetExtraDamage(hero) + GetExtraComboDamage(hero);
 
     private int GetExtraDamage(PassiveData passive) => sourceType switch
     {
@@ -96,8 +99,7 @@ public sealed partial class DamageData
         _ => 0,
     };
 
-    private static int GetComboLevel(Hero? hero) => ComboCounterManager.CounterOf(hero) is { } counter ? counter.ComboLevel : 0;
     private static int GetMultiplier(Hero? hero) => ComboCounterManager.CounterOf(hero) is { } counter ? counter.GetDamageMultiplier() : 1;
-    private static float GetHeroForce(Hero? hero) => 2 + 0.25f * GetComboLevel(hero);
+    private static float GetHeroForce(Hero? hero) => 2 + 0.25f * GetExtraComboDamage(hero);
     private float GetForceBonus(Hero? hero) => scaleExtraForceWithExtraDamage ? 0.5f * GetExtraDamage(hero) : 0;
 }

@@ -3,6 +3,14 @@ namespace CornerOffice.States;
 /// <summary>What several states ask of a character, or do to it.</summary>
 internal static class CharacterExtensions
 {
+    /// <summary>The legs dangle from a straight back.</summary>
+    public static void HoldFloatingPose(this CharacterPhysics physics, float armsM)
+    {
+        physics.SetLegJointForces(0.4f);
+        physics.SetSpineJointForces(1);
+        physics.SetArmsJointForces(armsM);
+    }
+
     /// <summary>Pushes the whole body: x the way the character faces, y up.</summary>
     public static void PushAlongFacing(this CharacterMovement character, Vector3 push)
     {

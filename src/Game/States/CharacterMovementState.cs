@@ -144,6 +144,9 @@ public class CharacterMovementState : DataAsset
         if (canEndCombo) character.ConsiderEndingCombo(time);
     }
 
+    /// <summary>In place of the exit, when the character is destroyed meanwhile: gives back what the state took from others.</summary>
+    public virtual void Abandon(CharacterMovement character) { }
+
     public virtual void ConsiderHidingWeapon(CharacterMovement character)
     {
         if (showWeaponType != null && showWeaponType != WeaponType.None) character.WeaponVisibility.HideWeapon(showWeaponType);

@@ -3,6 +3,8 @@ namespace CornerOffice.Weapons;
 /// <summary>The weapons in a character's hands.</summary>
 public class CharacterWeaponVisibility : Behaviour
 {
+    private float _lastFiredTime = float.NegativeInfinity;
+
     /// <summary>Null with empty hands.</summary>
     public Weapon? CurrentWeapon => GetComponentInChildren<Weapon>();
 
@@ -25,5 +27,8 @@ public class CharacterWeaponVisibility : Behaviour
     {
         var character = RequireComponentInParent<CharacterMovement>();
         foreach (var weapon in GetComponentsInChildren<Weapon>()) weapon.Fire(character);
+        if (CurrentWeapon != null) _lastFiredTime = Time.Now;
     }
+
+    public bool HasFiredWeaponRecently(float seconds) => Time.Now - _lastFiredTime < seconds;
 }

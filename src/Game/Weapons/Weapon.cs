@@ -14,6 +14,8 @@ public abstract class Weapon : Behaviour
 
     public bool LockedInPosition { get; set; }
 
+    public abstract bool IsTargetting { get; }
+
     public abstract void Fire(CharacterMovement character);
     public abstract void StartTargetting();
     public abstract void StopTargetting();

@@ -44,7 +44,9 @@ public sealed class AnimationMessageTests : IDisposable
         }
         Assert.InRange(fastest, 5, 40);
         _stage.Run(1.5f);
-        Assert.True(_figure.IsUpright());
+
+        // The guard sways, and is straight once in each round.
+        Assert.True(_stage.RunUntil(_figure.IsUpright, 1));
         Assert.InRange(_figure.Body("Torso").Position.Y, 0.7f, 1);
     }
 

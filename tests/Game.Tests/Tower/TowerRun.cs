@@ -29,6 +29,21 @@ internal static class TowerRun
         LevelGenerator.Instance.ConsiderAlteringLevel();
     }
 
+    /// <summary>Skips from floor to floor, clearing each, until the heroes are on that of a boss, who is answered.</summary>
+    public static Unit SkipToBoss(Action<float> run, string template)
+    {
+        for (var skips = 0; skips < 40; skips++)
+        {
+            var height = Hero().Position.Y;
+            var floor = Floors.First(floor => floor != null && floor.Bottom > height && floor.LowestElevator != null);
+            SkipTo(floor);
+            run(0.1f);
+            if (StaffOn(floor).Find(unit => unit.IsBoss && unit.GameObject.Name.StartsWith(template, StringComparison.Ordinal)) is { } boss) return boss;
+            StaffOn(floor).ForEach(unit => EngineObject.Destroy(unit.GameObject));
+        }
+        throw new InvalidOperationException($"No floor has a {template}");
+    }
+
     /// <summary>With its feet at a place.</summary>
     public static void Put(CharacterMovement character, Vector3 place)
     {

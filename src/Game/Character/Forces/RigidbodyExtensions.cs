@@ -19,6 +19,7 @@ internal static class RigidbodyExtensions
         body.Velocity = Vector3.Lerp(body.Velocity, velocity, rate * Time.Delta);
 
     public static void Brake(this Rigidbody body, float rate) => body.Velocity *= Mathf.Clamp01(1 - rate * Time.Delta);
+    public static void BrakeSpin(this Rigidbody body, float rate) => body.AngularVelocity *= Mathf.Clamp01(1 - rate * Time.Delta);
 
     /// <summary>Pushes at a point of the body's own space.</summary>
     public static void PushAt(this Rigidbody body, Vector3 localPoint, Vector3 push, ForceMode mode) =>

@@ -75,6 +75,9 @@ public sealed partial class CharacterMovement
         _headDamager.ExtraDamageDatas ?? _leftFootDamager.ExtraDamageDatas ?? _rightFootDamager.ExtraDamageDatas
         ?? _leftFistDamager.ExtraDamageDatas ?? _rightFistDamager.ExtraDamageDatas;
 
+    /// <summary>What its size adds to every hit.</summary>
+    public int GetExtraDamage() => TryGetComponent<ResizePhysicsCharacter>(out var resize) ? resize.GetExtraDamage() : 0;
+
     public void PlaySwishSound() => _currentMovementState?.damageData?.swishSound.Play(_torso.Position);
 
     /// <summary>Shakes off who climbs the same ladder, and may push away who stands at its end.</summary>

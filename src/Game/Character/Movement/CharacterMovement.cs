@@ -103,6 +103,8 @@ public sealed partial class CharacterMovement : Behaviour
         HoldJump();
     }
 
+    protected override void OnDestroy() => _currentMovementState?.Abandon(this);
+
     public void InitialiseWithInput(CharacterInput input)
     {
         _input = input;

@@ -73,7 +73,7 @@ public sealed partial class CollisionDamager
         data.dealDamageToBodySound.Play(Transform.Position);
         _alreadyHitHealths.Add(health);
 
-        var amount = data.GetDamage(_unit.Hero, health);
+        var amount = data.GetDamage(_unit.Hero, health) + _movement.GetExtraDamage();
         health.TakeDamage(new(_unit, amount, data.damageType, point, _lastVelocity * data.velocitySpeedM + extraForce, data)
         {
             damagedRigidbody = body,
@@ -83,9 +83,9 @@ public sealed partial class CollisionDamager
         body.Velocity += _lastVelocity;
         _movement.HasDealtDamageTo(health);
 
-        var extra = ExtraDamageDatas;
+        if (data.blastSize > 0) Blast(point, data.blastSize);
         ApplyRecoil(data);
-        if (extra is null) return;
+        if (ExtraDamageDatas is not { } extra) return;
         foreach (var more in extra)
             if (health.IsAlive) health.TakeDamage(more.GetDamageObject(null, health));
     }
@@ -101,10 +101,17 @@ public sealed partial class CollisionDamager
         if (ComboCounterManager.CounterOf(_unit.Hero) is { } counter) counter.HitWithMove();
     }
 
+    /// <summary>The first hit goes off, deals the extra damages to all around, and disarms the limb.</summary>
+    private void Blast(Vector3 point, float size)
+    {
+        if (_unit.AnimationMessages is { } messages)
+            messages.CauseThunderClap(point, force: size + 2, range: size, screenShake: 0, strikeEffects: false, ExtraDamageDatas);
+        Disable();
+    }
+
     /// <summary>What a hit does to the attacker.</summary>
     private void ApplyRecoil(DamageData data)
     {
-        if (data.blastSize > 0) Disable();
         if (data.reduceDamagerSpeedM < 1) _movement.MultiplyVelocities(data.reduceDamagerSpeedM);
         _movement.PushAlongFacing(data.addVelocityToDamager);
     }
@@ -113,7 +120,8 @@ public sealed partial class CollisionDamager
     private Damage CreatePropDamage(DamageData data, Contact contact, int side)
     {
         var velocity = (data.baseDamage * 0.33f + 0.4f) * _lastVelocity + 0.1f * data.GetExtraForce(Facing, side, _unit.Hero);
-        return new(_unit, data.GetDamage(_unit.Hero, null), DamageType.Melee, contact.Points[0].Point, velocity, data)
+        var amount = data.GetDamage(_unit.Hero, null) + _movement.GetExtraDamage();
+        return new(_unit, amount, DamageType.Melee, contact.Points[0].Point, velocity, data)
         {
             damagedRigidbody = contact.OtherBody,
             damagingRigidbody = Rigidbody,

@@ -3,9 +3,6 @@ namespace CornerOffice.Combat;
 /// <summary>Hangs on a limb for a moment and waits for its landing, which shakes the floor and all on it.</summary>
 public abstract class GroundShaker : Behaviour
 {
-    private readonly List<Collider> _colliders = [];
-    private readonly List<Rigidbody> _bodies = [];
-
     protected Unit Unit { get; private set; } = null!;
 
     /// <summary>Seconds until it gives up.</summary>
@@ -29,13 +26,8 @@ public abstract class GroundShaker : Behaviour
     /// <summary>Makes what lies around hop: light things higher than heavy ones.</summary>
     protected void FlingLooseBodies(float x, Vector3 reach, float lift)
     {
-        _colliders.Clear();
-        _bodies.Clear();
         var center = new Vector3(x, Unit.Floor * FloorHolder.StoreyHeight + 1.5f, 0);
-        Physics.OverlapBox(center, reach, Quaternion.Identity, _colliders, LayerMasks.Solid);
-        foreach (var collider in _colliders)
-            if (collider.AttachedBody is { } body) _bodies.AddIfNotContained(body);
-        foreach (var body in _bodies) Fling(body, lift);
+        foreach (var body in Surroundings.FindBodies(center, reach, LayerMasks.Solid)) Fling(body, lift);
     }
 
     private void Fling(Rigidbody body, float lift)

@@ -36,5 +36,5 @@ public sealed class AnimationMessageData : DataAsset
 
     [Template] public GameObject? spawnObject;
     public float lifeTime = 2;
-    public string text = "";
+    [TextKey] public string text = "";
 }

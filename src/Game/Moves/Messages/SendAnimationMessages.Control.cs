@@ -122,8 +122,7 @@ public sealed partial class SendAnimationMessages
     {
         _touched.Clear();
         _shakenOff.Clear();
-        var opponents = _movement.Unit.Faction == FactionType.Hero ? LayerMasks.Enemy : LayerMasks.Player;
-        Physics.OverlapSphere(_movement.Torso.WorldCenterOfMass, ShakeOffReach, _touched, opponents);
+        Physics.OverlapSphere(_movement.Torso.WorldCenterOfMass, ShakeOffReach, _touched, Opponents);
         foreach (var collider in _touched)
         {
             if (collider.GetComponentInParent<CharacterMovement>() is not { } opponent || _shakenOff.Contains(opponent)) continue;

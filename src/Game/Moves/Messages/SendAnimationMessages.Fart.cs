@@ -5,8 +5,6 @@ public sealed partial class SendAnimationMessages
 {
     private const float WiggleTime = 0.15f;
 
-    private readonly List<Collider> _pushed = [];
-
     /// <summary>Jumps off its own wind, which shoves all who stand behind. Its special effect shakes the room.</summary>
     public void MakeFart(AnimationMessageData data)
     {
@@ -48,25 +46,5 @@ public sealed partial class SendAnimationMessages
         _movement.ForceFacingDirection(-facing);
         ForcePush(2.9f, Vector3.Up * 0.4f, 3);
         _movement.ForceFacingDirection(facing);
-    }
-
-    /// <summary>Shoves all opponents ahead.</summary>
-    private void ForcePush(float range, Vector3 velocity, float explosionForce)
-    {
-        if (!UnitManager.HasInstance) return;
-        var unit = _movement.Unit;
-        var opponents = unit.Faction != FactionType.Hero ? LayerMasks.Player
-            : LevelManager.FriendlyFire ? LayerMasks.Characters : LayerMasks.Enemy;
-        var center = _movement.Head.WorldCenterOfMass + Ahead * (range / 2);
-        _pushed.Clear();
-        Physics.OverlapBox(center, new(range / 2, 1, 2), Quaternion.Identity, _pushed, opponents);
-        foreach (var health in UnitManager.Instance.GetAllEnemyHealthsInColliders(_pushed, unit))
-        {
-            health.TakeDamage(new(unit, 0, DamageType.Force, center, Turned(velocity), null)
-            {
-                damagedRigidbody = _movement.Torso,
-                explosionForce = explosionForce,
-            });
-        }
     }
 }

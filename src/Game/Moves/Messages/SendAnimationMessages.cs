@@ -34,6 +34,7 @@ public sealed partial class SendAnimationMessages : Behaviour
     {
         StopAllRoutines();
         EndCooldownBoost();
+        EndLastingEffects();
         ReleaseRightArm();
         PlayAtFullSpeed();
     }

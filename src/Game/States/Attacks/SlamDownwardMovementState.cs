@@ -18,16 +18,16 @@ public sealed class SlamDownwardMovementState : RepeatedBlowMovementState
     public bool isButtSlam;
     public bool isArmSlam;
 
-    private readonly List<GroundTouchTracker> _touchTrackers = [];
+    private readonly GroundTouchWatch _touches = new();
 
     /// <summary>From here on the ground counts.</summary>
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
         base.PerformAction(character, physics, data);
         ClearTouchTrackers();
-        if (isButtSlam) TrackTouches(character.Torso);
-        else TrackTouches(character.LeftHand, character.RightHand);
-        if (triggerWithLegsToo) TrackTouches(character.LeftLeg, character.RightLeg);
+        if (isButtSlam) _touches.Track(character.Torso);
+        else _touches.Track(character.LeftHand, character.RightHand);
+        if (triggerWithLegsToo) _touches.Track(character.LeftLeg, character.RightLeg);
     }
 
     public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
@@ -36,16 +36,12 @@ public sealed class SlamDownwardMovementState : RepeatedBlowMovementState
         ClearTouchTrackers();
     }
 
-    public void ClearTouchTrackers()
-    {
-        foreach (var tracker in _touchTrackers) Destroy(tracker);
-        _touchTrackers.Clear();
-    }
+    public void ClearTouchTrackers() => _touches.Clear();
 
     protected override void Strike(CharacterMovement character, CharacterPhysics physics, float time)
     {
         Push(character, slamForce * Time.Delta, new(0, -0.3f, -0.1f));
-        if (!HasTouchedGround() || !FindGround(character, out var ground)) return;
+        if (!_touches.HasTouchedWithin(TouchMemory) || !FindGround(character, out var ground)) return;
 
         StopSideways(character.Torso);
         Push(character, bounceForce, new(0, 0.6f, -0.1f));
@@ -65,16 +61,6 @@ public sealed class SlamDownwardMovementState : RepeatedBlowMovementState
         }
     }
 
-    private void TrackTouches(params ReadOnlySpan<Rigidbody> limbs)
-    {
-        foreach (var limb in limbs)
-        {
-            var tracker = limb.GameObject.AddComponent<GroundTouchTracker>();
-            tracker.SetOnlyTrackingGround(true);
-            _touchTrackers.Add(tracker);
-        }
-    }
-
     private void Push(CharacterMovement character, Vector3 push, Vector3 seat)
     {
         if (isButtSlam) character.Torso.PushAt(seat, push, ForceMode.VelocityChange);
@@ -82,13 +68,6 @@ public sealed class SlamDownwardMovementState : RepeatedBlowMovementState
         var chest = character.Torso.Transform.TransformPoint(new(0, 0.3f));
         character.LeftHand.AddForceAtPosition(push, chest, ForceMode.VelocityChange);
         character.RightHand.AddForceAtPosition(push, chest, ForceMode.VelocityChange);
-    }
-
-    private bool HasTouchedGround()
-    {
-        foreach (var tracker in _touchTrackers)
-            if (tracker.HasTouchedGroundMoreRecentlyThan(Time.Now - TouchMemory)) return true;
-        return false;
     }
 
     private bool FindGround(CharacterMovement character, out RaycastHit ground)

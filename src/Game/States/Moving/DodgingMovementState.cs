@@ -56,6 +56,8 @@ public sealed class DodgingMovementState : CharacterMovementState
         base.ExitState(character, input, physics, time);
     }
 
+    public override void Abandon(CharacterMovement character) => SlowTimeForHero(character, 1);
+
     public override bool IsDodging() => true;
 
     /// <summary>Throws every enemy near a point away from it, unhurt.</summary>

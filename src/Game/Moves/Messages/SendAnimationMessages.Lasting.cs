@@ -1,0 +1,66 @@
+namespace CornerOffice.Moves;
+
+/// <content>Messages whose effect outlasts the move: a floating floor, a line that trips, a grown or a hard body.</content>
+public sealed partial class SendAnimationMessages
+{
+    private readonly List<Levitation> _levitations = [];
+    private readonly List<GameObject> _clothesLines = [];
+
+    /// <summary>Takes the weight from the floor's enemies and loose things; its special effect from everybody else.</summary>
+    public void LevitateEverything(AnimationMessageData data)
+    {
+        CameraShake.TryShakeY(1, 2, speedM: 0.4f, reversed: true);
+        var levitation = new Levitation(Unit, data);
+        data.sound.Play(Unit.Position);
+        EffectsController.LevitateEffects(Unit);
+        StartRoutine(LevitateRoutine(levitation));
+    }
+
+    /// <summary>Carries the message's trigger along until its time is over or the character is stunned.</summary>
+    public void CreateClothesLine(AnimationMessageData data)
+    {
+        var line = Instantiate(data.spawnObject!, _movement.Torso.Position, Quaternion.Identity);
+        line.RequireComponent<EnemyMovementTrigger>().owner = Unit;
+        StartRoutine(RunClothesLine(line, data.time));
+    }
+
+    public void GetSwoll(AnimationMessageData data) => _movement.RequireComponent<ResizePhysicsCharacter>().Resize(data.size, data.time);
+
+    /// <summary>Hits hurt, but do not interrupt.</summary>
+    public void SetRockHardTime(float time)
+    {
+        Log.Info("Set Rock Hard");
+        _movement.Health.SetRockHard(time);
+    }
+
+    private IEnumerator LevitateRoutine(Levitation levitation)
+    {
+        _levitations.Add(levitation);
+        levitation.Begin();
+        while (levitation.Hold()) yield return Wait.EndOfFrame;
+        _levitations.Remove(levitation);
+        levitation.End();
+    }
+
+    private IEnumerator RunClothesLine(GameObject clothesLineObject, float time)
+    {
+        _clothesLines.Add(clothesLineObject);
+        for (; time > 0 && !_movement.IsStunned && clothesLineObject != null; time -= Time.PhysicsStep)
+        {
+            clothesLineObject.Transform.Position = _movement.Position.WithZ(0);
+            yield return Wait.PhysicsStep;
+        }
+        _clothesLines.Remove(clothesLineObject!);
+        if (clothesLineObject != null) Destroy(clothesLineObject);
+    }
+
+    /// <summary>Without their routines the lifted would float for ever, and the lines would stay.</summary>
+    private void EndLastingEffects()
+    {
+        foreach (var levitation in _levitations) levitation.End();
+        foreach (var line in _clothesLines)
+            if (line != null) Destroy(line);
+        _levitations.Clear();
+        _clothesLines.Clear();
+    }
+}

@@ -1,0 +1,18 @@
+namespace CornerOffice.States;
+
+/// <summary>A speech that has all opponents in sight walk away from the speaker.</summary>
+public sealed class BackOffMovementState : SpeechMovementState
+{
+    private const float AllAround = 361;
+    private const float Earshot = 12;
+
+    public float backOffTime = 3;
+
+    public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
+    {
+        base.PerformAction(character, physics, data);
+        var speaker = character.Unit;
+        foreach (var unit in UnitManager.Instance.FindEnemiesInSight(speaker, AllAround, Earshot, includeDead: false, includeNeutrals: true))
+            unit.Movement.Input.ForcePlayerInputXZDirection((unit.Position - speaker.Position).WithY(0).Normalized, backOffTime);
+    }
+}

@@ -1,0 +1,44 @@
+namespace CornerOffice.States;
+
+/// <summary>Dances, and turns now and then. After its time anything may replace it; an attack press ends it at once.</summary>
+public sealed class DancingMovementState : TemporaryMovementState
+{
+    private const float TurnSeconds = 3;
+
+    private float _rotateCounter;
+
+    public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
+    {
+        base.EnterState(character, input, physics);
+
+        // No two dance alike.
+        physics.SetSpineJointForces(spineJointFollowForceM * fullBodyJointFollowForceM * Random.Range(0.5f, 1.5f));
+        physics.skeleton.Play(fullBodyAnimationState, 0, Random.Range(0, 0.1f) / physics.skeleton.GetCurrentState().Length);
+        Turn(character);
+    }
+
+    public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        if (time > duration)
+        {
+            canInterrupt = true;
+            takeFullControl = false;
+        }
+        _rotateCounter += Time.Delta;
+        if (_rotateCounter > TurnSeconds)
+        {
+            _rotateCounter -= Random.Range(3f, 5f);
+            Turn(character);
+        }
+        if (input.PressPrimaryFixedUpdate()) character.ExitState();
+    }
+
+    public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        physics.skeleton.Speed = 1;
+        base.ExitState(character, input, physics, time);
+    }
+
+    private static void Turn(CharacterMovement character) =>
+        AddTorqueForTime.AddTorque(character.Torso.GameObject, Axis.Y, Random.Range(-3f, 3f), TurnSeconds);
+}

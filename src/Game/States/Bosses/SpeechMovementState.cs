@@ -1,0 +1,26 @@
+namespace CornerOffice.States;
+
+/// <summary>Says one of its lines when the clip calls for it.</summary>
+public class SpeechMovementState : TemporaryMovementState
+{
+    /// <summary>An empty one is only heard.</summary>
+    [TextKey] public string[] speechStrings = [];
+
+    /// <summary>The voice for each line.</summary>
+    public EffectSoundBank[] speechSounds = [];
+
+    private bool _hasSpoken;
+
+    public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
+    {
+        if (_hasSpoken) return;
+        _hasSpoken = true;
+        var line = Random.Range(0, speechStrings.Length);
+        speechSounds[line].Play(character.Torso.WorldCenterOfMass);
+        if (speechStrings[line].Length > 0 && character.TalkingHead is { } head) head.Say(Texts.Get(speechStrings[line]));
+    }
+
+    protected override IEnumerable<string> FindFaults() => speechStrings.Length == 0 || speechSounds.Length < speechStrings.Length
+        ? base.FindFaults().Append($"{Name} needs a line at least, and a sound for each line")
+        : base.FindFaults();
+}

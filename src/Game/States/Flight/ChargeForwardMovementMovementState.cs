@@ -1,0 +1,70 @@
+namespace CornerOffice.States;
+
+/// <summary>Runs at an enemy of its floor, and attacks on arrival.</summary>
+public sealed class ChargeForwardMovementMovementState : ChargingMovementState
+{
+    private const float RoomForTheAttack = 2.2f;
+
+    /// <summary>Runs through to the furthest enemy.</summary>
+    public bool furtherest = true;
+
+    /// <summary>Otherwise: stops short of the closest one.</summary>
+    public bool closest;
+
+    public float minTime;
+
+    /// <summary>Passes through others.</summary>
+    public bool isDodging;
+
+    /// <summary>At its start it cannot be hurt; otherwise it only cannot be stunned.</summary>
+    public bool isInvulnerable;
+
+    /// <summary>How much further back it runs.</summary>
+    public float zOffset;
+
+    public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
+    {
+        base.EnterState(character, input, physics);
+        if (furtherest) TargetX = AimAtFurthest(character.Unit);
+        else if (closest) TargetX = AimAtClosest(character.Unit);
+
+        if (isDodging) character.RequireComponent<AssignCharacterLayers>().StartDodging(float.PositiveInfinity);
+        if (isInvulnerable) character.Health.SetInvulnerable(SafeStartSeconds);
+        else character.SetStunInvulnerabilityTime(SafeStartSeconds);
+        ShiftInDepth(character, zOffset);
+    }
+
+    public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        base.RunState(character, input, physics, time);
+        if (time > minTime && attackState != null && HasArrived(character, time)) Attack(character);
+        Drive(character, time);
+    }
+
+    public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        character.RequireComponent<AssignCharacterLayers>().StopDodging();
+        ShiftInDepth(character, -zOffset);
+        base.ExitState(character, input, physics, time);
+    }
+
+    private float AimAtFurthest(Unit unit)
+    {
+        var enemy = UnitManager.Instance.GetFurthestEnemyOnFloor(unit, Direction);
+        if (enemy == null) return unit.X + Direction;
+        return MathF.Abs(enemy.X - unit.X) > maxDistance ? unit.X + maxDistance * Direction : enemy.X;
+    }
+
+    private float AimAtClosest(Unit unit)
+    {
+        var enemy = UnitManager.Instance.GetClosestEnemyOnFloor(unit, Direction);
+        if (enemy == null) return unit.X + maxDistance * Direction / 2;
+        var x = enemy.X - RoomForTheAttack * Direction;
+        return MathF.Abs(x - unit.X) > maxDistance ? unit.X + (maxDistance - 1) * Direction : x;
+    }
+
+    private static void ShiftInDepth(CharacterMovement character, float z)
+    {
+        if (z != 0) character.CharacterPhysics.TeleportPosition(Vector3.Forward * z, stopMotion: false);
+    }
+}

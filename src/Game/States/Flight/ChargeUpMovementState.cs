@@ -1,0 +1,69 @@
+namespace CornerOffice.States;
+
+/// <summary>Gathers strength for as long as the attack button is held, and then plays the move that it was for.</summary>
+public sealed class ChargeUpMovementState : SlowMovementMovementState
+{
+    /// <summary>Further below the hover height than this, the body is lifted harder.</summary>
+    private const float FarBelow = 0.3f;
+
+    public float maxDuration = 4;
+    public float minDuration = 0.4f;
+    public CharacterMovementState? followUpState;
+
+    /// <summary>0 for not hovering.</summary>
+    public float hoverForce;
+    public float hoverHeight;
+
+    /// <summary>Per second, for the one step of the release.</summary>
+    public float launchForce = 100;
+
+    /// <summary>Draws the body back while the hover sets in.</summary>
+    public float backwardForce = 5;
+
+    public bool stunInvulnerable;
+
+    private bool _hasFollowedUp;
+
+    public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
+    {
+        base.EnterState(character, input, physics);
+        if (stunInvulnerable) character.SetStunInvulnerabilityTime(float.PositiveInfinity);
+    }
+
+    public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        if (hoverForce > 0) Hover(character, time);
+        var isLetGo = time > maxDuration || !input.HoldingPrimary();
+        if (!isLetGo || time <= minDuration) return;
+
+        if (launchForce > 0) character.AddVelocityToAllBodies(Vector3.Right * (character.FacingDirection * launchForce * Time.Delta));
+        FollowUpState(character);
+    }
+
+    public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        base.ExitState(character, input, physics, time);
+        if (stunInvulnerable) character.SetStunInvulnerabilityTime(0);
+    }
+
+    public void FollowUpState(CharacterMovement character)
+    {
+        if (_hasFollowedUp) return;
+        _hasFollowedUp = true;
+        canInterrupt = true;
+        takeFullControl = false;
+        Log.Info($"Follow up {followUpState?.Name}");
+        character.PlayMovementState(followUpState, forceInterrupt: true, MoveObject);
+    }
+
+    private void Hover(CharacterMovement character, float time)
+    {
+        var missing = hoverHeight - character.GetHeightOffGround(0, excludeEnemies: true);
+        character.AddVelocityToAllBodies(Vector3.Up * ((missing > FarBelow ? 17 : 15) * Time.Delta));
+
+        var settled = Mathf.Clamp01(time + 0.5f);
+        var back = -character.FacingDirection * backwardForce * (1 - settled) * 2;
+        character.Torso.AddForce(new Vector3(back, missing * hoverForce * settled) * Time.Delta, ForceMode.VelocityChange);
+        character.MultiplyVelocities(1 - 3 * Time.Delta);
+    }
+}

@@ -1,0 +1,19 @@
+namespace CornerOffice.States;
+
+/// <summary>A blow that first draws its body to the nearest enemy in sight.</summary>
+public sealed class CloseTowardsEnemyMovementState : SlowMovementMovementState
+{
+    /// <summary>0 for not at all.</summary>
+    public float closerForce = 20;
+
+    public float closerRange = 3;
+    public float closerAngle = 60;
+    public Vector3 closeOffset;
+    public float closerMinRange = 0.8f;
+
+    public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
+    {
+        base.EnterState(character, input, physics);
+        if (closerForce > 0) CloserForce.TryCloseUponEnemy(character.Unit, closerForce, closerRange, closeOffset, closerMinRange, closerAngle);
+    }
+}

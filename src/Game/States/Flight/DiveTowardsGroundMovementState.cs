@@ -1,0 +1,42 @@
+namespace CornerOffice.States;
+
+/// <summary>Comes down as its clip drives it, until the hands meet the ground.</summary>
+public sealed class DiveTowardsGroundMovementState : SlowMovementMovementState
+{
+    private const float TouchMemorySeconds = 0.05f;
+
+    public bool triggerWithLegsToo;
+    public float maxTime = 4;
+    public CharacterMovementState? landState;
+    public Explosion? spawnExplosionOnLand;
+
+    private readonly GroundTouchWatch _touches = new();
+
+    public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
+    {
+        base.EnterState(character, input, physics);
+        _touches.Track(character.LeftHand, character.RightHand);
+        if (triggerWithLegsToo) _touches.Track(character.LeftLeg, character.RightLeg);
+    }
+
+    public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        if (_touches.HasTouchedWithin(TouchMemorySeconds)) Land(character);
+        else if (time > maxTime) character.ExitState();
+    }
+
+    public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        base.ExitState(character, input, physics, time);
+        ClearTouchTrackers();
+    }
+
+    public void ClearTouchTrackers() => _touches.Clear();
+
+    private void Land(CharacterMovement character)
+    {
+        if (spawnExplosionOnLand != null) EffectsController.SpawnExplosion(spawnExplosionOnLand, character.BetweenHandsPosition, character);
+        if (landState != null) character.PlayMovementState(landState, forceInterrupt: true, MoveObject);
+        else character.ExitState();
+    }
+}

@@ -1,0 +1,74 @@
+namespace CornerOffice.States;
+
+/// <summary>Where a teleport ends.</summary>
+internal static class TeleportDestination
+{
+    private const float ShortOfEnemy = 1.1f;
+    private const float ForesightSeconds = 0.05f;
+    private const float BodyRadius = 0.5f;
+    private const float GapRadius = 2;
+    private const float GapHeight = 2.5f;
+    private const float GapArrivalHeight = 1.4f;
+    private const int GapRetries = 20;
+    private const float GapAngleStep = 15;
+
+    // Seen from the side, in this order: a little further than wanted, then ever shorter, and at last straight up.
+    private static readonly (float part, float extra)[] _distances =
+        [(1, 0), (1, 0.33f), (1, 0.66f), (1, 0.99f), (0.82f, 0), (0.66f, 0), (0.5f, 0), (0.33f, 0), (0, 0)];
+
+    public static Vector3 Choose(TeleportMovementState state, CharacterMovement character)
+    {
+        var (unit, isTopDown) = (character.Unit, LevelManager.MovingOnXZ);
+        var start = unit.Position.WithY(state.raiseFromGround + (isTopDown ? 0 : unit.Floor * FloorHolder.StoreyHeight));
+        if (state.teleportToEnemy && UnitManager.Instance.FindNearestEnemyUnit(unit, character.FacingDirection, unit.Floor) is { } enemy)
+            return BeforeEnemy(character, start, enemy);
+        if (!isTopDown) return FindRoomAhead(character, start, state.teleportDistance);
+        if (state.avoidHero && FindTarget(character.AI) is { } target) return FindGapAround(character, target, state.teleportDistance);
+        return start + character.XZFacingDirection * state.teleportDistance;
+    }
+
+    private static Vector3 BeforeEnemy(CharacterMovement character, Vector3 start, Unit enemy)
+    {
+        var way = enemy.X - character.Unit.X - ShortOfEnemy * character.FacingDirection + enemy.Movement.Torso.Velocity.X * ForesightSeconds;
+        if (!LevelManager.MovingOnXZ) return start.PlusX(way);
+        Log.Error("Not working right ", character);
+        return start + character.XZFacingDirection * way;
+    }
+
+    private static Vector3 FindRoomAhead(CharacterMovement character, Vector3 start, float distance)
+    {
+        foreach (var (part, extra) in _distances)
+        {
+            var point = start.PlusX(character.FacingDirection * (distance * part + extra));
+            if (!Surroundings.HasAny(point, BodyRadius, LayerMasks.Solid)) return point;
+        }
+        return character.Unit.Position;
+    }
+
+    private static Unit? FindTarget(EnemyAI? ai)
+    {
+        if (ai == null) return null;
+        if (ai.TargetUnit == null) ai.LookForEnemy();
+        return ai.TargetUnit;
+    }
+
+    /// <summary>Tries the circle around the target to either side in turn, and turns the character to the target from there.</summary>
+    private static Vector3 FindGapAround(CharacterMovement character, Unit target, float distance)
+    {
+        var center = target.Position.WithY(0);
+        var firstAngle = Vector3.Angle(center - character.Position.WithY(0), Vector3.Forward);
+        for (var retry = 0; ; retry++)
+        {
+            var offset = retry * GapAngleStep;
+            var heading = MathUtils.AngleToVector(firstAngle + (retry % 2 == 0 ? offset : -offset));
+            var outward = new Vector3(-heading.X, 0, heading.Y);
+            var point = center + outward * distance;
+            var isFree = !Surroundings.HasAny(point.WithY(GapHeight), GapRadius, LayerMasks.Ground | LayerMasks.Player);
+            if (!isFree && retry < GapRetries) continue;
+
+            character.ForceFacingDirection(-outward);
+            Log.Info($"Found gap {GapRetries - retry}  angleInc {offset}");
+            return (isFree ? point : Vector3.Zero).WithY(GapArrivalHeight);
+        }
+    }
+}

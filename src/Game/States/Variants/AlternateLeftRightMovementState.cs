@@ -1,0 +1,15 @@
+namespace CornerOffice.States;
+
+/// <summary>Has a clip of its own for facing left, so that the same hand can be the near one.</summary>
+public sealed class AlternateLeftRightMovementState : SlowMovementMovementState
+{
+    public string leftStateName = "";
+
+    protected override IEnumerable<string> ClipNames => [fullBodyAnimationState, leftStateName];
+
+    public override void PlayAnimation(CharacterMovement character, CharacterPhysics physics)
+    {
+        if (character.FacingDirection >= 0) base.PlayAnimation(character, physics);
+        else physics.skeleton.Play(leftStateName, 0, 0);
+    }
+}

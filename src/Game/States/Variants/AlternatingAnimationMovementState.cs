@@ -1,0 +1,17 @@
+namespace CornerOffice.States;
+
+/// <summary>Plays two clips in turn. All such states, of all characters, share the turn.</summary>
+public sealed class AlternatingAnimationMovementState : SlowMovementMovementState
+{
+    [PerRun] private static int _playCount;
+
+    [Authored] private string _alternateAnimationName = "";
+
+    protected override IEnumerable<string> ClipNames => [fullBodyAnimationState, _alternateAnimationName];
+
+    public override void PlayAnimation(CharacterMovement character, CharacterPhysics physics)
+    {
+        var isOdd = _playCount++ % 2 == 1;
+        if (fullBodyAnimationState.Length > 0) physics.skeleton.Play(isOdd ? _alternateAnimationName : fullBodyAnimationState, 0, 0);
+    }
+}

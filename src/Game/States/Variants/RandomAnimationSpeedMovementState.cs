@@ -1,0 +1,23 @@
+namespace CornerOffice.States;
+
+/// <summary>Plays its clip at a speed of chance.</summary>
+public sealed class RandomAnimationSpeedMovementState : SlowMovementMovementState
+{
+    public float minSpeed = 0.75f;
+    public float maxSpeed = 1.5f;
+
+    private float _enterSpeed = 1;
+
+    public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
+    {
+        base.EnterState(character, input, physics);
+        _enterSpeed = physics.skeleton.Speed;
+        physics.skeleton.Speed = Random.Range(minSpeed, maxSpeed);
+    }
+
+    public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        base.ExitState(character, input, physics, time);
+        physics.skeleton.Speed = _enterSpeed;
+    }
+}

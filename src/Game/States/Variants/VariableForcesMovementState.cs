@@ -1,0 +1,21 @@
+namespace CornerOffice.States;
+
+/// <summary>Holds its pose a little more loosely or firmly each time, so that a crowd does not move as one.</summary>
+public sealed class VariableForcesMovementState : SlowMovementMovementState
+{
+    public FloatRange spineRangeModifier = new(0.5f, 1);
+    public FloatRange armsRangeModifier = new(0.5f, 1);
+    public FloatRange legsRangeModifier = new(0.5f, 1);
+    public FloatRange headRangeModifier = new(0.5f, 1);
+
+    public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
+    {
+        base.EnterState(character, input, physics);
+        physics.SetLegJointForces(Draw(legJointFollowForceM, legsRangeModifier));
+        physics.SetSpineJointForces(Draw(spineJointFollowForceM, spineRangeModifier));
+        physics.SetHeadJointForces(Draw(headJointFollowForceM, headRangeModifier));
+        physics.SetArmsJointForces(Draw(armsJointFollowForceM, armsRangeModifier));
+    }
+
+    private float Draw(float m, FloatRange range) => m * fullBodyJointFollowForceM * range.ChooseRandom();
+}

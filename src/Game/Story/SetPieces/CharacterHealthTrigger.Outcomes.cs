@@ -1,0 +1,163 @@
+namespace CornerOffice.Story;
+
+/// <content>What happens at each of its moments.</content>
+public sealed partial class CharacterHealthTrigger
+{
+    private const float RetrySeconds = 0.6f;
+    private const float HoldSeconds = 0.1f;
+    private const float SlowTimeScale = 0.1f;
+    private const float ForGoodSeconds = 100000;
+
+    public LocalisedString speechBubbleKey = new();
+
+    [Authored] private float _delay;
+    [Authored] private CharacterMovementState? _playMovementState;
+
+    /// <summary>Said where there is no key.</summary>
+    [Authored] private string _playSpeech = "";
+    [Authored] private EffectSoundBank? _playSound;
+
+    [Authored] private bool _loadScene;
+    [Authored] private SceneReference? _sceneToLoad;
+
+    [Authored] private bool _becomeEnemy;
+    [Authored] private bool _targetPlayer;
+    [Authored] private bool _startRequiringLineOfSight;
+    [Authored] private float _becomeInvulnerableTime;
+
+    // Where one of the two lists is given, both are replaced.
+    [Authored] private CharacterMovementState[] _newCloseRangeMoves = [];
+    [Authored] private CharacterMovementState[] _newLongRangeMoves = [];
+
+    [Authored] private CharacterMovementState[] _newExitStunMoves = [];
+    [Authored] private CharacterMovementState? _newRunMovementState;
+    [Authored] private CharacterMovementState? _idleIgnoreDistractionMove;
+    [Authored] private CharacterMovementState? _runIgnoreDistractionMove;
+    [Authored] private bool _clearIgnoreDistractionMoves;
+
+    [Authored] private bool _timeSlow;
+    [Authored] private bool _victory;
+    [Authored] private ColorsProfile? _colorProfile;
+    [Authored] private bool _cameraFollow;
+    [Authored] private bool _cameraFollowRelease;
+    [Authored] private EnemyWaveInfo? _waveToSpawn;
+
+    public IEnumerator TriggerRoutine()
+    {
+        if (_delay > 0) yield return Wait.Seconds(_delay);
+        if (_playMovementState != null) StartRoutine(TryPlayMovementState(_playMovementState));
+        Speak();
+        if (_loadScene) LeaveScene();
+        ChangeMind();
+        if (_becomeInvulnerableTime > 0) _health.SetInvulnerable(_becomeInvulnerableTime);
+        ChangeMoves();
+        ChangeLevel();
+        if (_startRequiringLineOfSight && _character.AI != null) _character.AI.SetRequireLineOfSight(required: true);
+    }
+
+    /// <summary>Waits a moment for a state that cannot be interrupted. The dead stay down.</summary>
+    public IEnumerator TryPlayMovementState(CharacterMovementState state)
+    {
+        _character.CancelStun();
+        var isPlaying = TryPlay(state);
+        for (var left = RetrySeconds; !isPlaying && left > 0; left -= Time.Delta)
+        {
+            yield return Wait.EndOfFrame;
+            isPlaying = TryPlay(state);
+        }
+        Log.Info($"TryPlayMovementState success {isPlaying}  _playMovementState {state.Name}");
+        _character.CancelStun();
+    }
+
+    /// <summary>For a moment, plays the state again whenever another has replaced it.</summary>
+    public IEnumerator HoldMovementState(CharacterMovementState state)
+    {
+        for (var left = HoldSeconds; left > 0; left -= Time.Delta)
+        {
+            yield return Wait.EndOfFrame;
+            if (!_character.IsCurrentlyPlaying(state)) TryPlay(state);
+        }
+    }
+
+    /// <summary>A blow that kills may pass a phase on the way, whose pose would stand the corpse up.</summary>
+    private bool TryPlay(CharacterMovementState state) =>
+        (_health.IsAlive || _triggerWhenDead) && _character.PlayMovementState(state, forceInterrupt: true);
+
+    private void Speak()
+    {
+        var head = _character.TalkingHead;
+        if (head != null && speechBubbleKey.key.Length > 0) head.Say(speechBubbleKey.Localise());
+        else if (head != null && _playSpeech.Length > 0)
+        {
+            head.Say(_playSpeech);
+            Log.Info($"Not localized! {_playSpeech}");
+        }
+        _playSound.Play(_character.Unit.HeadPosition);
+    }
+
+    private void LeaveScene()
+    {
+        var scene = _sceneToLoad;
+        ScreenTransitionOverlay.Instance.Transition(
+            toBlack: true, ETransitionType.Hole, withSound: true, _character.Head.Transform, () => SceneController.LoadScene(scene), delay: 1);
+    }
+
+    private void ChangeMind()
+    {
+        if (_becomeEnemy)
+        {
+            _character.Unit.AssignNewFaction(FactionType.Enemy, ForGoodSeconds);
+            _character.CharacterColors.Flash();
+        }
+        if (_character.AI is not { } ai) return;
+        if (_becomeEnemy)
+        {
+            ai.LookForEnemy();
+            ai.TransitionToAgressiveState(forcedAgressive: false);
+        }
+        if (_targetPlayer) ai.AssignEnemyTarget(UnitManager.Instance.GetNearestHero(_character.Position));
+    }
+
+    private void ChangeMoves()
+    {
+        if (_newCloseRangeMoves.Length + _newLongRangeMoves.Length > 0 && _character.AI != null)
+        {
+            Log.Info("Change moves ");
+            _character.AI.ChangeOverridenAttacks(_newCloseRangeMoves, _newLongRangeMoves);
+        }
+        if (_newExitStunMoves.Length > 0)
+        {
+            Log.Info("Change exit stun moves ");
+            _character.ChangeExitStunMoves(_newExitStunMoves);
+        }
+        if (_idleIgnoreDistractionMove != null || _runIgnoreDistractionMove != null || _clearIgnoreDistractionMoves)
+        {
+            Log.Info("Change ignore distraction moves ");
+            _character.ChangeIgnoreDistractionMoves(_idleIgnoreDistractionMove, _runIgnoreDistractionMove);
+        }
+        if (_newRunMovementState == null) return;
+        Log.Info("Change run moves ");
+        _character.ChangeRunMoves(_newRunMovementState);
+    }
+
+    private void ChangeLevel()
+    {
+        if (_timeSlow && TimeManager.HasInstance) TimeManager.Instance.LerpTimeScaleTo(SlowTimeScale);
+        if (_victory) Win();
+        if (_colorProfile != null && ColorsController.HasInstance) ColorsController.Instance.StartTransition(floor: null, _colorProfile);
+        if (_cameraFollow) FollowWithCamera(_character.Torso.Transform);
+        if (_cameraFollowRelease) FollowWithCamera(null);
+        if (_waveToSpawn != null && EnemyWaveSpawner.HasInstance) EnemyWaveSpawner.Instance.SpawnGuarenteedEnemies(_waveToSpawn);
+    }
+
+    private static void Win()
+    {
+        if (PlayerManager.HasInstance) PlayerManager.Instance.MakePlayersInvulnerable(isInvulnerable: true);
+        if (VictoryScreen.HasInstance) VictoryScreen.Instance.StartVictory();
+    }
+
+    private static void FollowWithCamera(Transform? target)
+    {
+        if (CameraFloorMovement.HasInstance) CameraFloorMovement.Instance.SetForceFollowTransform(target);
+    }
+}

@@ -1,0 +1,58 @@
+namespace CornerOffice.Story;
+
+/// <summary>Something that a character does once, a while after the main hero has come to its floor.</summary>
+public abstract class DelayedAct : Behaviour
+{
+    private const float SettleSeconds = 0.1f;
+
+    /// <summary>A frame that loads a floor does not use up the delay.</summary>
+    private const float LongestFrameSeconds = 0.0334f;
+
+    [Authored] protected float _delay = 1;
+    [Authored] protected bool _waitForEnabledAI = true;
+    [Authored] protected bool _waitForNotWorkingPlayer;
+    [Authored] protected bool _destroyAfterwards;
+    [Authored] protected bool _becomeAgressive = true;
+
+    /// <summary>None for any.</summary>
+    [Authored] private FactionType _onlyIfFaction = FactionType.None;
+
+    protected CharacterMovement Character { get; private set; } = null!;
+
+    protected bool IsWaiting =>
+        Time.SinceSceneLoad <= SettleSeconds || _delay <= 0 || (_waitForEnabledAI && Character.AI is { Enabled: false });
+
+    protected bool HasRightFaction => _onlyIfFaction == FactionType.None || _onlyIfFaction == Character.Unit.Faction;
+
+    protected override void OnCreate() => Character = RequireComponent<CharacterMovement>();
+
+    /// <summary>The main hero, if it can watch and the character can act.</summary>
+    protected Unit? FindAudience(int floorOffset)
+    {
+        if (Character.IsBusyWorking() || !Character.Health.IsAlive || !UnitManager.HasInstance) return null;
+        var hero = UnitManager.Instance.GetHero();
+        return hero != null && hero.Floor == Character.Floor + floorOffset && hero.Movement.Enabled ? hero : null;
+    }
+
+    /// <summary>True when the delay has run out.</summary>
+    protected bool CountDown()
+    {
+        _delay -= MathF.Min(Time.Delta, LongestFrameSeconds);
+        return _delay <= 0;
+    }
+
+    protected void ConsiderBecomingAgressive()
+    {
+        if (_becomeAgressive && Character.Unit.Faction == FactionType.Enemy && Character.AI != null)
+            Character.AI.TransitionToAgressiveState(forcedAgressive: false);
+    }
+
+    /// <summary>For one that is added while the game runs.</summary>
+    protected void SetupOnce(float delay)
+    {
+        _delay = delay;
+        _waitForEnabledAI = false;
+        _destroyAfterwards = true;
+        _becomeAgressive = false;
+    }
+}

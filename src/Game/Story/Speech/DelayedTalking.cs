@@ -1,0 +1,71 @@
+namespace CornerOffice.Story;
+
+/// <summary>Has a character greet the hero.</summary>
+public sealed class DelayedTalking : DelayedAct
+{
+    private const float MumbleSeconds = 0.25f;
+
+    public LocalisedString speechBubbleKey = new();
+
+    /// <summary>Said where there is no key.</summary>
+    public string message = "";
+
+    public CharacterMovementState? playState;
+
+    /// <summary>1 to the right, -1 to the left, 0 toward the middle of the floor.</summary>
+    public int forceFacingDirection;
+
+    [Authored] private EffectSoundBank? _voiceLine;
+
+    /// <summary>Waits for nobody, and only moves its mouth.</summary>
+    [Authored] private bool _autoTalk;
+
+    /// <summary>How many storeys above the speaker the hero must be.</summary>
+    [Authored] private int _floorOffset;
+
+    [Authored] private bool _waitUntilStanding;
+
+    private static bool AreAllHeroesWorking =>
+        PlayerManager.AllPlayers.TrueForAll(static player => !player.HasLivingHero || player.VontelHero!.Movement.IsBusyWorking());
+
+    protected override void OnBegin() =>
+        Character.ForceFacingDirection(forceFacingDirection != 0 ? forceFacingDirection : -Mathf.SideOf(Transform.Position.X));
+
+    protected override void OnFrame()
+    {
+        if (IsWaiting || (_waitUntilStanding && !Character.IsNearGround())) return;
+        if (!_autoTalk && (FindAudience(_floorOffset) == null || (_waitForNotWorkingPlayer && AreAllHeroesWorking))) return;
+        if (!CountDown()) return;
+
+        if (_autoTalk || HasRightFaction) Speak();
+        if (_destroyAfterwards) Destroy(this);
+    }
+
+    public void Setup(float delay, EffectSoundBank? sound, CharacterMovementState? movementState)
+    {
+        SetupOnce(delay);
+        _voiceLine = sound;
+        playState = movementState;
+        _autoTalk = true;
+    }
+
+    private void Speak()
+    {
+        _voiceLine.Play(Character.Unit.Position);
+        if (Character.TalkingHead is { } head) Talk(head);
+        if (forceFacingDirection != 0) Character.ForceFacingDirection(forceFacingDirection);
+        if (playState != null) Character.PlayMovementState(playState, forceInterrupt: true);
+        ConsiderBecomingAgressive();
+    }
+
+    private void Talk(TalkingHead head)
+    {
+        if (_autoTalk) head.Talk(MumbleSeconds);
+        else if (speechBubbleKey.key.Length > 0) head.Say(speechBubbleKey.Localise());
+        else
+        {
+            head.Say(message);
+            Log.Info($"No localizations for {message}");
+        }
+    }
+}

@@ -1,0 +1,92 @@
+namespace CornerOffice.Tests.Moves;
+
+/// <summary>Every state that has a name for players is a move, and is found here by itself.</summary>
+public sealed class EveryMoveTests
+{
+    /// <summary>Any other move must hurt somebody if it names a damage, and else at least upset somebody.</summary>
+    private static readonly Dictionary<string, Func<MoveTrial, bool>> _effects = new()
+    {
+        ["Arm Slam"] = trial => trial.Crowd.All(unit => unit.Movement.IsStunned),
+        ["Dodge"] = trial => trial.HeroAdvance > 2.2f && !trial.IsAnybodyAffected,
+        ["Dodge 2"] = trial => trial.HeroAdvance > 3 && trial.IsAnybodyHurt,
+        ["Flex"] = trial => trial.Crowd.All(unit => unit.Movement.IsStunned),
+        ["Flex 2"] = trial => trial.Hero.HeadPosition.Y > 2.1f && trial.IsAnybodyAffected,
+        ["Float"] = trial => trial.Crowd.All(unit => unit.Position.Y > 1.4f && !unit.Movement.Torso.UseGravity),
+        ["Brag"] = trial => trial.Crowd.All(unit => unit.Movement.CurrentMovementState?.prefab?.Name == "Doze"),
+        ["Notes"] = trial => trial.Hero.TalkingHead!.IsTalking,
+        ["Notes 2"] = trial => trial.Hero.TalkingHead!.IsTalking,
+    };
+
+    private static readonly Dictionary<string, Action<MoveTrial>> _accidents = new()
+    {
+        ["its performer dies"] = trial => Kill(trial.Hero),
+        ["its performer is destroyed"] = trial => EngineObject.Destroy(trial.Hero.GameObject),
+        ["its victims die"] = trial => Array.ForEach(trial.Crowd, Kill),
+        ["its victims are destroyed"] = trial => Array.ForEach(trial.Crowd, unit => EngineObject.Destroy(unit.GameObject)),
+        ["the scene ends"] = _ => Scenes.Load("empty"),
+    };
+
+    public static TheoryData<string> Moves
+    {
+        get
+        {
+            using var stage = new Stage();
+            return [.. Assets.All<CharacterMovementState>().Where(IsMove).Select(move => move.Name).Order()];
+        }
+    }
+
+    [Theory, MemberData(nameof(Moves))]
+    public void AMoveDoesItsThingToEitherSideAndGivesEverythingBack(string name)
+    {
+        foreach (var facing in (int[])[1, -1])
+        {
+            using var trial = PlayUntilItsMoment(name, facing);
+            trial.AssertThatAllIsGivenBack($"facing {facing}");
+        }
+    }
+
+    [Theory, MemberData(nameof(Moves))]
+    public void AMoveThatIsCutShortLeavesNothingBehind(string name)
+    {
+        foreach (var (when, accident) in _accidents)
+        {
+            using var trial = PlayUntilItsMoment(name, facing: 1);
+            accident(trial);
+            trial.AssertThatAllIsGivenBack($"when {when}");
+        }
+    }
+
+    /// <summary>The slot keeps what it had from the first of the chain.</summary>
+    [Fact]
+    public void AMutationCostsWhatItsMoveCosts()
+    {
+        using var stage = new Stage();
+        foreach (var move in Assets.All<CharacterMovementState>())
+        {
+            if (move.combinedMove is not { } mutation) continue;
+            Assert.True(IsMove(mutation) && mutation != move && mutation.nameKey != move.nameKey, $"{move.Name} mutates into nothing new");
+            Assert.True(mutation.coolDownTime == move.coolDownTime && mutation.isGun == move.isGun, $"{mutation.Name} has another cost");
+        }
+    }
+
+    private static bool IsMove(CharacterMovementState state) => state.nameKey.Length > 0 && !state.isDummyUpgrade;
+
+    private static MoveTrial PlayUntilItsMoment(string name, int facing)
+    {
+        var trial = new MoveTrial(name, facing);
+        try
+        {
+            trial.AssertThatItDoes(_effects.GetValueOrDefault(name, UsualEffect));
+            return trial;
+        }
+        catch
+        {
+            trial.Dispose();
+            throw;
+        }
+    }
+
+    private static bool UsualEffect(MoveTrial trial) => trial.Move.damageData is { baseDamage: > 0 } ? trial.IsAnybodyHurt : trial.IsAnybodyAffected;
+
+    private static void Kill(Unit unit) => unit.Health.TakeDamage(new(owner: null, 1000, DamageType.Melee, data: null));
+}

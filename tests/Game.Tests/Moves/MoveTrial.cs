@@ -1,0 +1,91 @@
+namespace CornerOffice.Tests.Moves;
+
+/// <summary>One move, played by a hero with two enemies before it and one behind.</summary>
+internal sealed class MoveTrial : IDisposable
+{
+    private const float LongestMoveSeconds = 3;
+    private const float LongestRecoverySeconds = 12;
+
+    private readonly Ring _ring = new();
+    private readonly List<(Unit unit, Belongings before)> _everybody = [];
+    private readonly int _jointsOfAFigure;
+    private readonly HashSet<GameObject> _scenery;
+
+    public MoveTrial(string move, int facing)
+    {
+        (Move, Facing) = (Assets.Find<CharacterMovementState>(move)!, facing);
+        Scenes.Keep(TimeManager.Instance.GameObject);
+        Hero.Movement.ForceFacingDirection(facing);
+        Crowd = [Send(1), Send(1.9f), Send(-1.1f)];
+        _ring.Run(0.4f);
+        foreach (var unit in Crowd.Append(Hero)) _everybody.Add((unit, Belongings.Of(unit)));
+        _jointsOfAFigure = Hero.GetComponentsInChildren<ConfigurableJoint>(true).Length;
+        _scenery = [.. Scenes.Active.RootObjects];
+        Assert.True(Hero.Movement.PlayMovementState(Move, forceInterrupt: true));
+    }
+
+    public CharacterMovementState Move { get; }
+    public int Facing { get; }
+    public Unit Hero => _ring.Hero;
+    public Unit[] Crowd { get; }
+
+    /// <summary>How far the hero has come the way it faced.</summary>
+    public float HeroAdvance => Hero.X * Facing;
+
+    public bool IsAnybodyHurt => Crowd.Any(unit => unit.Health.NormalizedHealth < 1);
+
+    /// <summary>Hurt, stunned, or made to do something else than stand.</summary>
+    public bool IsAnybodyAffected =>
+        IsAnybodyHurt || Crowd.Any(unit => unit.Movement.IsStunned || unit.Movement.CurrentMovementState is { takeFullControl: true });
+
+    public void Dispose() => _ring.Dispose();
+
+    /// <summary>Runs until the moment at which the move has done it.</summary>
+    public void AssertThatItDoes(Func<MoveTrial, bool> effect) =>
+        Assert.True(_ring.RunUntil(() => effect(this), LongestMoveSeconds), $"{Move.Name} does nothing, facing {Facing}");
+
+    public void AssertThatAllIsGivenBack(string when)
+    {
+        _ring.Run(0.05f);
+        var isGivenBack = _ring.RunUntil(() => !FindLeftovers().Any(), LongestRecoverySeconds);
+        Assert.True(isGivenBack, $"{Move.Name}, {when}: {string.Join("; ", FindLeftovers())}");
+    }
+
+    private IEnumerable<string> FindLeftovers()
+    {
+        if (Time.Scale != 1) yield return $"time runs at {Time.Scale}";
+        foreach (var root in Scenes.Active.RootObjects)
+            if (!_scenery.Contains(root) && root.GetComponent<ConfigurableJoint>() != null) yield return $"{root.Name} is still tied";
+        foreach (var (unit, before) in _everybody)
+        {
+            if (unit == null) continue;
+            var (now, movement) = (Belongings.Of(unit), unit.Movement);
+            if (!unit.Health.IsAlive) now = now with { Constraints = before.Constraints };
+            if (now != before) yield return $"{unit.Name} has {now} for {before}";
+            if (unit.GetComponentsInChildren<ConfigurableJoint>(true).Length != _jointsOfAFigure) yield return $"{unit.Name} has other joints";
+            if (unit.Health.IsAlive && (movement.IsStunned || movement.CurrentMovementState is { takeFullControl: true }))
+                yield return $"{unit.Name} is stuck in {movement.CurrentMovementState?.Name}";
+        }
+    }
+
+    private Unit Send(float ahead)
+    {
+        var worker = _ring.Send(ahead * Facing);
+        worker.Movement.ForceFacingDirection(-Math.Sign(ahead * Facing));
+        worker.Health.SetMaxHealth(30);
+        worker.Health.SetCurrentHealth(30);
+        return worker;
+    }
+
+    /// <summary>What a move may borrow from a figure.</summary>
+    private readonly record struct Belongings(
+        bool Gravity, Vector3 Size, int Layer, RigidbodyConstraints Constraints, FactionType Faction, float ClipSpeed)
+    {
+        public static Belongings Of(Unit unit)
+        {
+            var (torso, head) = (unit.Movement.Torso, unit.Movement.Head);
+            var clipSpeed = unit.Movement.CharacterPhysics.skeleton.Speed;
+            return new(torso.UseGravity && head.UseGravity, torso.Transform.LocalScale, head.GameObject.Layer, torso.Constraints, unit.Faction, clipSpeed);
+        }
+    }
+}

@@ -1,0 +1,83 @@
+namespace CornerOffice.Tests.Story;
+
+/// <summary>The bosses in their own rooms, against a hero who has only the moves of the first day.</summary>
+public sealed class BossFightTests
+{
+    private const float LongestFightSeconds = 150;
+
+    /// <summary>The fighter is no champion: a blow begun at the wrong moment may spoil an attempt.</summary>
+    private const int Attempts = 4;
+
+    [Theory]
+    [InlineData("head-of-lunch", false, "Pat Belly", "Big Belly Bump", "Stampede Run", "Lose Temper", "Sit-In Seated")]
+    [InlineData("acting-chief", true, "Check Watch", "Handshake Grip", "Big Dressing Down", "Delegate", "Lose Temper", "Stampede Run")]
+    public void WhoKnowsTheTellsSeesEveryPhaseAndWinsWithoutAScratch(string boss, bool winsTheRun, params string[] states)
+    {
+        var flawless = Enumerable.Range(1, Attempts).Select(seed => Fight(boss, knowsTells: true, seed))
+            .FirstOrDefault(outcome => outcome is { HeroHealth: 1, BossHealth: 0 });
+
+        Assert.NotNull(flawless);
+        Assert.Superset(states.ToHashSet(), flawless.Played);
+        Assert.Equal(winsTheRun, flawless.IsRunWon);
+        Assert.Equal(states.Contains("Delegate"), flawless.HaveInternsCome);
+    }
+
+    [Theory]
+    [InlineData("head-of-lunch")]
+    [InlineData("acting-chief")]
+    public void WhoOnlyHammersTheButtonLoses(string boss)
+    {
+        var outcome = Fight(boss, knowsTells: false, seed: 1);
+
+        Assert.Equal(0, outcome.HeroHealth);
+        Assert.InRange(outcome.BossHealth, 0.01f, 0.95f);
+    }
+
+    [Theory]
+    [InlineData("head-of-lunch")]
+    [InlineData("acting-chief")]
+    public void AStampedeToTheEndOfTheFloorLeavesTheBossDazedAndAlive(string template)
+    {
+        using var stage = new Stage();
+        TowerRun.Begin(stage.Run);
+        var boss = TowerRun.SkipToBoss(stage.Run, template).Movement;
+        stage.Run(0.5f);
+        boss.AI!.Enabled = false;
+        TowerRun.Put(boss, new(8, boss.Floor * FloorHolder.StoreyHeight + 0.4f));
+        boss.ForceFacingDirection(1);
+        boss.PlayMovementState(Assets.Find<CharacterMovementState>("Stampede"), forceInterrupt: true);
+
+        Assert.True(stage.RunUntil(() => boss.CurrentMovementState?.prefab?.Name is "Stampede Crash" or "Teeter", 3));
+        Assert.False(stage.RunUntil(boss.IsIdle, 1.5f));
+        Assert.True(stage.RunUntil(boss.IsIdle, 2));
+        Assert.Equal(1, boss.Health.NormalizedHealth);
+        Assert.Empty(stage.Errors);
+    }
+
+    private static Outcome Fight(string template, bool knowsTells, int seed)
+    {
+        using var stage = new Stage(seed);
+        TowerRun.Begin(stage.Run);
+        var (boss, hero) = (TowerRun.SkipToBoss(stage.Run, template), TowerRun.Hero().Unit);
+        hero.Health.Reset();
+        var fighter = hero.GameObject.AddComponent<BossFighter>();
+        (fighter.Boss, fighter.KnowsTells) = (boss.Movement, knowsTells);
+
+        var (played, haveInternsCome) = (new HashSet<string>(), false);
+        stage.RunUntil(() =>
+        {
+            if (boss.Movement.CurrentMovementState?.prefab is { } state) played.Add(state.Name);
+
+            // The fighter knows only the boss's tells; those whom the boss calls fall as they arrive.
+            var called = UnitManager.Instance.GetAllEnemiesOnFloor(hero, includeDead: false).FindAll(unit => !unit.IsBoss);
+            called.ForEach(TowerRun.Fell);
+            haveInternsCome |= called.Count > 0;
+            return !hero.Health.IsAlive || !boss.Health.IsAlive;
+        }, LongestFightSeconds);
+        stage.Run(0.1f);
+        Assert.Empty(stage.Errors);
+        return new(hero.Health.NormalizedHealth, boss.Health.NormalizedHealth, played, VictoryScreen.IsWon, haveInternsCome);
+    }
+
+    private sealed record Outcome(float HeroHealth, float BossHealth, HashSet<string> Played, bool IsRunWon, bool HaveInternsCome);
+}

@@ -1,0 +1,84 @@
+namespace CornerOffice.Looks;
+
+/// <summary>A boss in its room: its greeting, and each attack from the tell to the rest, against a hero who stands and takes it.</summary>
+internal abstract class BossTells : Look
+{
+    private CharacterMovement _boss = null!;
+    private float _floorY;
+
+    public override (int width, int height) Size => (480, 270);
+    public override int Columns => 4;
+
+    protected abstract string Boss { get; }
+
+    /// <summary>Where the boss stands, how far the hero is, and the seconds at which pictures are taken.</summary>
+    protected abstract (string state, float x, float distance, float[] moments)[] Attacks { get; }
+
+    protected override void Play()
+    {
+        TowerRun.Begin(Run);
+        _boss = TowerRun.SkipToBoss(Run, Boss).Movement;
+        _floorY = _boss.Floor * FloorHolder.StoreyHeight;
+        Stage.RunUntil(() => _boss.TalkingHead!.IsTalking, 5);
+        TowerRun.Put(TowerRun.Hero(), new(_boss.Position.X - 4, _floorY));
+        Run(0.5f);
+        Picture("as the game shows it");
+        _boss.AI!.Enabled = false;
+        LookAt(_boss.Position.X, distance: 5);
+        Picture(Boss);
+        Run(0.25f);
+        Picture(Boss);
+        Run(1.5f);
+        Picture(Boss);
+        foreach (var (state, x, distance, moments) in Attacks) Show(state, x, distance, moments);
+    }
+
+    private void Show(string state, float x, float distance, float[] moments)
+    {
+        var hero = TowerRun.Hero();
+        hero.Health.Reset();
+        TowerRun.Put(_boss, new(x, _floorY + 0.4f));
+        TowerRun.Put(hero, new(x - distance, _floorY));
+        _boss.ForceFacingDirection(-1);
+        Run(1.2f);
+        _boss.PlayMovementState(Assets.Find<CharacterMovementState>(state)!, forceInterrupt: true);
+        var start = Time.Now;
+        foreach (var moment in moments)
+        {
+            Run(start + moment - Time.Now);
+            LookAt(_boss.Position.X - 1, distance: 8);
+            Picture($"{_boss.CurrentMovementState!.prefab!.Name}: {hero.Health.MaxHealth - hero.Health.CurrentHealth}");
+        }
+        Stage.RunUntil(() => _boss.IsIdle() && hero.IsIdle(), 4);
+    }
+
+    private void LookAt(float x, float distance) => LookFrom(new(x, _floorY + 1.9f, -distance));
+}
+
+internal sealed class HeadOfLunch : BossTells
+{
+    protected override string Boss => "head-of-lunch";
+
+    protected override (string, float, float, float[])[] Attacks =>
+    [
+        ("Big Belly Bump", 4, 2.5f, [0.3f, 0.8f, 1.05f, 1.4f]),
+        ("Stampede", 8, 4, [0.25f, 0.45f, 1.45f, 3]),
+        ("Stampede", -9, -2, [1.4f, 1.9f, 2.4f, 3.2f]),
+        ("Sit-In", 4, 3, [0.5f, 1.1f, 1.4f, 2]),
+        ("Lose Temper", 4, 2, [0.2f, 0.45f, 0.9f, 1.5f]),
+    ];
+}
+
+internal sealed class ActingChief : BossTells
+{
+    protected override string Boss => "acting-chief";
+
+    protected override (string, float, float, float[])[] Attacks =>
+    [
+        ("Handshake", 4, 2.5f, [0.4f, 0.9f, 1.15f, 1.5f]),
+        ("Big Dressing Down", 4, 2.2f, [0.3f, 0.8f, 1.05f, 1.4f]),
+        ("Stampede", -9, -2, [0.45f, 1.4f, 2.2f, 3.2f]),
+        ("Walk Over", 4, 7, [0.3f, 0.6f, 1.4f, 2.2f]),
+        ("Delegate", -6, 3, [0.22f, 0.36f, 1.1f, 3]),
+    ];
+}

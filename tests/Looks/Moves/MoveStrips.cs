@@ -1,0 +1,77 @@
+namespace CornerOffice.Looks;
+
+/// <summary>Moves against three enemies, a row of pictures for each. MOVES="Barge,Flex 2" ./look NAME shows those instead.</summary>
+internal abstract class MoveStrips : Look
+{
+    private static readonly float[] _moments = [0.1f, 0.22f, 0.36f, 0.52f, 0.75f, 1.2f];
+
+    public override (int width, int height) Size => (330, 170);
+    public override int Columns => _moments.Length;
+
+    protected abstract string[] Moves { get; }
+
+    protected override void Play()
+    {
+        var camera = SetUpStudio();
+        (camera.Orthographic, camera.OrthographicSize) = (true, 1.9f);
+        (camera.Clear, camera.Background) = (CameraClear.Color, new(0.16f, 0.13f, 0.22f));
+        camera.Transform.SetPositionAndRotation(new(1, 1.75f, -10), Quaternion.Identity);
+        new GameObject("Units").AddComponent<UnitManager>();
+        LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Normal Tower")!);
+        var floor = new GameObject("Floor") { Layer = LayerNumbers.Ground };
+        floor.Transform.Position = Vector3.Down / 2;
+        floor.AddComponent<BoxCollider>().Size = new(60, 1, 20);
+        floor.AddComponent<Model>().Parts = [new() { box = new(60, 1, 4), color = new(0.3f, 0.26f, 0.34f) }];
+        InvitePlayer();
+
+        foreach (var move in Environment.GetEnvironmentVariable("MOVES")?.Split(',') ?? Moves) Show(move);
+    }
+
+    /// <summary>Only the blows of a player's hero, with its combo counter, throw as hard as in the game.</summary>
+    private void InvitePlayer()
+    {
+        EngineObject.Instantiate(Assets.Find<GameObject>("players")!);
+        Run(0.05f);
+        var hud = new GameObject("HUD").AddComponent<Canvas>();
+        hud.GameObject.AddComponent<CanvasGroup>().Alpha = 0;
+        EngineObject.Instantiate(Assets.Find<GameObject>("combo-counters")!, hud.Transform);
+        PlayerManager.Main!.Abilities.InitialiseForOfficeArchetype(OfficeArchitype.TestingArchetype);
+    }
+
+    private void Show(string move)
+    {
+        PlayerManager.Main!.CreateVontelForCurrentLevel(Vector3.Zero, false, true);
+        var hero = PlayerManager.Main.VontelHero!.Unit;
+        Unit[] crowd = [SendWorker(1), SendWorker(1.9f), SendWorker(-1.1f)];
+        Run(0.4f);
+        hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>(move)!, forceInterrupt: true);
+        var start = Time.Now;
+        foreach (var moment in _moments)
+        {
+            Run(start + moment - Time.Now);
+            Picture($"{move}: {string.Join(' ', crowd.Select(unit => $"{unit.Health.MaxHealth - unit.Health.CurrentHealth:0.#}"))}");
+        }
+        ComboCounterManager.CounterOf(hero.Hero)!.ResetComboCount();
+        foreach (var unit in crowd.Append(hero)) EngineObject.Destroy(unit.GameObject);
+        Run(0.1f);
+    }
+}
+
+internal sealed class CareerMoves : MoveStrips
+{
+    protected override string[] Moves => ["Leapfrog", "Barge", "Flex", "Shout", "Brag", "Float", "Huddle", "Notes", "Verdict", "Beam"];
+}
+
+internal sealed class CareerMutations : MoveStrips
+{
+    protected override string[] Moves => ["Leapfrog 2", "Dodge 2", "Flex 2", "Shout 2", "Brag 2", "Huddle 2", "Notes 2", "Verdict 2"];
+}
+
+internal sealed class BlowMutations : MoveStrips
+{
+    protected override string[] Moves =>
+    [
+        "Punch 2", "Swing 2", "Double Punch 2", "Uppercut 2", "Deadline 2", "Slap 2", "Head Butt 2", "Three Steps 2", "Bite 2",
+        "Knee Kick 2", "Kick Up 2", "Bicycle Kick 2",
+    ];
+}
