@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace CornerOffice.Bench;
 
 /// <summary>Something that must stay fast. Derive a class, and <c>./bench</c> finds it.</summary>
@@ -16,18 +14,16 @@ internal abstract class Benchmark
     public abstract double Measure();
 
     /// <summary>The median of several rounds, as others use the machine too.</summary>
-    protected static double Median(Func<double> measure)
-    {
-        var rounds = new double[Rounds];
-        for (var round = 0; round < Rounds; round++) rounds[round] = measure();
-        Array.Sort(rounds);
-        return rounds[Rounds / 2];
-    }
+    protected static double Median(Func<double> measure, int rounds = Rounds) => Sorted(measure, rounds)[rounds / 2];
+
+    protected static double[] Sorted(Func<double> measure, int rounds) => [.. Enumerable.Range(0, rounds).Select(_ => measure()).Order()];
+
+    protected static double MedianFrame(Stage stage, int frames = 121) => Median(() => Milliseconds(() => stage.Frame()), frames);
 
     protected static double Milliseconds(Action work)
     {
-        var start = Stopwatch.GetTimestamp();
+        var start = ThreadClock.Milliseconds;
         work();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        return ThreadClock.Milliseconds - start;
     }
 }

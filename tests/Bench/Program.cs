@@ -2,17 +2,18 @@ using System.Globalization;
 
 namespace CornerOffice.Bench;
 
-/// <summary>Measures what must stay fast, and fails when something has become too slow.</summary>
+/// <summary>Measures what must stay fast, all or what is named, and fails when something has become too slow.</summary>
 internal static class Program
 {
-    private static int Main()
+    private static int Main(string[] names)
     {
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        if (names is ["--replay", var seed]) return PrintFight(int.Parse(seed));
+
         var isFastEnough = true;
         var table = new List<string> { $"{"",-52} {"measured",10} {"limit",10}" };
-        foreach (var type in typeof(Benchmark).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Benchmark))).OrderBy(type => type.Name))
+        foreach (var benchmark in All(names))
         {
-            var benchmark = (Benchmark)Activator.CreateInstance(type)!;
             var measured = benchmark.Measure();
             var isOver = measured > benchmark.Limit;
             isFastEnough &= !isOver;
@@ -22,5 +23,20 @@ internal static class Program
         // After all that the game says meanwhile.
         foreach (var row in table) Console.WriteLine(row);
         return isFastEnough ? 0 : 1;
+    }
+
+    private static IEnumerable<Benchmark> All(string[] names) => typeof(Benchmark).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(Benchmark)) && (names.Length == 0 || names.Contains(type.Name)))
+        .OrderBy(type => type.Name)
+        .Select(type => (Benchmark)Activator.CreateInstance(type)!);
+
+    /// <summary>How a fight ends, to the last bit. A test compares this between processes.</summary>
+    private static int PrintFight(int seed)
+    {
+        using var stage = new Stage(seed);
+        var fighters = BusyTower.StartFight(stage, BusyTower.Enter(stage), 12);
+        stage.Run(4);
+        Console.WriteLine(string.Join(' ', fighters.Select(unit => $"{unit.Position.X:R}/{unit.Health.CurrentHealth:R}")));
+        return 0;
     }
 }

@@ -5,18 +5,20 @@ namespace CornerOffice.Bench;
 /// <summary>From the call of the built game until its first scene is on the screen.</summary>
 internal sealed class Start : Benchmark
 {
+    public const string GameFolder = "artifacts/game";
+
     public override string Name => "Start until the first picture, s";
     public override double Limit => 2;
 
-    public override double Measure() => Median(StartOnce);
+    public override double Measure() => Median(() => StartOnce(GameFolder));
 
-    private static double StartOnce()
+    public static double StartOnce(string folder)
     {
         var start = Stopwatch.GetTimestamp();
-        using var game = Process.Start(new ProcessStartInfo("artifacts/game/CornerOffice")
+        using var game = Process.Start(new ProcessStartInfo(Path.Combine(folder, "CornerOffice"))
         {
             RedirectStandardOutput = true,
-            Environment = { ["SDL_VIDEO_DRIVER"] = "offscreen", ["SDL_AUDIO_DRIVER"] = "dummy" },
+            Environment = { ["SDL_VIDEO_DRIVER"] = "offscreen", ["SDL_AUDIO_DRIVER"] = "dummy", ["XDG_DATA_HOME"] = Path.GetFullPath("artifacts") },
         })!;
         while (game.StandardOutput.ReadLine() is { } line)
             if (line == "First picture") break;

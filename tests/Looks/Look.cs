@@ -6,9 +6,14 @@ namespace CornerOffice.Looks;
 /// </summary>
 internal abstract class Look
 {
+    private const int PicturesPerQuickOne = 6;
+
     private readonly List<(string file, string caption)> _pictures = [];
     private Stage _stage = null!;
     private string _folder = "";
+
+    /// <summary>Nobody will see its pictures, so only some are drawn.</summary>
+    public bool IsQuick { get; set; }
 
     public string Name => GetType().Name;
     public IReadOnlyList<(string file, string caption)> Pictures => _pictures;
@@ -102,7 +107,8 @@ internal abstract class Look
     protected void Picture(string caption)
     {
         var file = Path.Combine(_folder, $"{Name}-{Take}-{_pictures.Count + 1}.png");
-        _stage.SavePicture(file);
+        if (IsQuick && _pictures.Count % PicturesPerQuickOne != 0) _stage.Frame();
+        else _stage.SavePicture(file);
         _pictures.Add((file, caption));
     }
 }

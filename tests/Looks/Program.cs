@@ -3,15 +3,19 @@ namespace CornerOffice.Looks;
 /// <summary>
 /// Plays the looks that are named, or all, and writes a sheet of pictures for each. With --quick the pictures are small and
 /// no sheet is kept: it only matters that everything can be played and drawn. With --share 2/4 it plays the second quarter.
+/// With --plain it draws as a machine without a graphics card does, ten times as fast.
 /// </summary>
 internal static class Program
 {
     private const string Folder = "artifacts/look";
 
+    private static bool _isPlain;
+
     private static int Main(string[] arguments)
     {
         var isQuick = arguments.Contains("--quick");
-        var names = arguments.TakeWhile(argument => argument != "--share").Where(argument => argument != "--quick").ToList();
+        _isPlain = arguments.Contains("--plain");
+        var names = arguments.TakeWhile(argument => argument != "--share").Where(argument => !argument.StartsWith("--")).ToList();
         var looks = All().Where(look => names.Count == 0 || names.Contains(look.Name, StringComparer.OrdinalIgnoreCase)).ToList();
         if (looks.Count == 0 || looks.Count < names.Count)
         {
@@ -63,7 +67,8 @@ internal static class Program
     {
         var (width, height) = isQuick ? (320, 180) : look.Size;
         using var stage = new Stage(width: width, height: height);
-        if (isQuick) Quality.Level = Quality.Levels.Count - 1;
+        look.IsQuick = isQuick;
+        if (isQuick || _isPlain) Quality.Level = Quality.Levels.Count - 1;
         try
         {
             look.Play(stage, folder);

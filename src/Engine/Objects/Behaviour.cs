@@ -21,6 +21,13 @@ public abstract class Behaviour : Component
         }
     }
 
+    /// <summary>It gets no frame and no physics step, without being switched off and without being told. For what nobody sees.</summary>
+    public bool IsSuspended
+    {
+        get => (Life & LifeState.Suspended) != 0;
+        set => Lifecycle.Suspend(this, value);
+    }
+
     /// <summary>Switched on, on an active object of a scene.</summary>
     public bool IsActiveAndEnabled => _enabled && !IsDestroyed && GameObject.IsRunning;
 
@@ -147,4 +154,5 @@ internal enum LifeState : byte
     Running = 2,
     Begun = 4,
     Ended = 8,
+    Suspended = 16,
 }

@@ -29,7 +29,7 @@ public sealed class GameObject : EngineObject
     public bool IsTemplate => Scene == null;
     public bool ActiveSelf => _activeSelf;
     public bool ActiveInHierarchy => _activeSelf && (Transform.Parent == null || Transform.Parent.GameObject.ActiveInHierarchy);
-    public IReadOnlyList<Component> Components => _components;
+    public ListView<Component> Components => new(_components);
 
     /// <summary>Grows with every component that comes or goes.</summary>
     internal int ComponentsAge { get; private set; }

@@ -38,6 +38,15 @@ internal static class Lifecycle
         Callbacks.Guard(behaviour, Callback.Begin);
     }
 
+    public static void Suspend(Behaviour behaviour, bool isSuspended)
+    {
+        if (behaviour.IsSuspended == isSuspended) return;
+        behaviour.Life ^= LifeState.Suspended;
+        if (!behaviour.Life.HasFlag(LifeState.Running)) return;
+        if (isSuspended) Callbacks.Remove(behaviour);
+        else Callbacks.Add(behaviour);
+    }
+
     /// <summary>The last callbacks of a whole tree, from its leaves up.</summary>
     public static void End(GameObject tree)
     {
@@ -57,8 +66,8 @@ internal static class Lifecycle
 
     private static void Create(Behaviour behaviour)
     {
-        if (behaviour.Life != LifeState.New || !behaviour.GameObject.IsRunning) return;
-        behaviour.Life = LifeState.Created;
+        if ((behaviour.Life & ~LifeState.Suspended) != LifeState.New || !behaviour.GameObject.IsRunning) return;
+        behaviour.Life |= LifeState.Created;
         Callbacks.Guard(behaviour, Callback.Create);
     }
 
@@ -77,14 +86,14 @@ internal static class Lifecycle
     {
         behaviour.Life |= LifeState.Running;
         if (!behaviour.Life.HasFlag(LifeState.Begun)) _awaitingBegin.Add(behaviour);
-        Callbacks.Add(behaviour);
+        if (!behaviour.IsSuspended) Callbacks.Add(behaviour);
         Callbacks.Guard(behaviour, Callback.Enable);
     }
 
     private static void Stop(Behaviour behaviour)
     {
         behaviour.Life &= ~LifeState.Running;
-        Callbacks.Remove(behaviour);
+        if (!behaviour.IsSuspended) Callbacks.Remove(behaviour);
         Callbacks.Guard(behaviour, Callback.Disable);
     }
 }

@@ -28,7 +28,7 @@ public class Transform : Component
     private int _followersBelow;
 
     public Transform? Parent { get; private set; }
-    public IReadOnlyList<Transform> Children => _children;
+    public ListView<Transform> Children => new(_children);
     public int ChildCount => _children.Count;
     public Transform Root => Parent is null ? this : Parent.Root;
 

@@ -140,6 +140,7 @@ public sealed class ConfigurableJoint : Behaviour
     {
         if (_body is null) Connect();
         if (_body is null || _zero is not { } zero) return;
+        if (_parts is not null && IsRigid) return;
         if (_parts is null)
         {
             _parts = new(this, _other == null ? null : _other.Solid, _body.Solid!, zero);
@@ -148,7 +149,13 @@ public sealed class ConfigurableJoint : Behaviour
         _parts.Drive(this, zero * Quaternion.Inverse(TargetRotation), step);
     }
 
-    internal void AfterSubstep() => _parts?.AddImpulse();
+    internal void AfterSubstep()
+    {
+        if (!IsRigid) _parts?.AddImpulse();
+    }
+
+    /// <summary>Neither end can be moved, so the drives need not wake them.</summary>
+    private bool IsRigid => _body is { IsKinematic: true } && _other is null or { IsKinematic: true };
 
     internal bool IsTorn() => _breakForce < float.PositiveInfinity && CurrentForce.Magnitude > _breakForce;
 

@@ -73,8 +73,11 @@ public static class Graphics
     private static void Draw(GL gl, FrameRenderer renderer)
     {
         foreach (var (path, scale) in _screenshots)
-            Screenshot.Save(gl, renderer.Draw(Screen.Width * scale, Screen.Height * scale), path);
+            if (scale != 1) Screenshot.Save(gl, renderer.Draw(Screen.Width * scale, Screen.Height * scale), path);
+        var picture = renderer.Draw(Screen.Width, Screen.Height);
+        foreach (var (path, scale) in _screenshots)
+            if (scale == 1) Screenshot.Save(gl, picture, path);
         _screenshots.Clear();
-        renderer.Draw(Screen.Width, Screen.Height).Show(Screen.Width, Screen.Height);
+        picture.Show(Screen.Width, Screen.Height);
     }
 }

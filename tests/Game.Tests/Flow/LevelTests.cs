@@ -69,7 +69,7 @@ public sealed class LevelTests : IDisposable
         PlayerManager.Main.ExtraLives = 0;
         PlayerManager.Main.VontelHero.Unit.Health.TakeDamage(new(null, 1000, DamageType.Melee, null));
         LevelManager.Instance.EndLevelInVictory();
-        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "title", 10));
+        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "review", 10));
         _stage.Run(4);
 
         Assert.Equal(1, endings);

@@ -41,6 +41,10 @@ public sealed class SessionTests : IDisposable
         FellHeroes();
         Assert.True(_stage.RunUntil(() => PlayerManager.NumberOfPlayersWithAliveVontels() == 2, 3));
         FellHeroes();
+        Assert.True(_stage.RunUntil(() => TPRStatsScreen.HasInstance && TPRStatsScreen.Instance.IsInFinalState, 15));
+        TPRStatsScreen.Instance.OnExpansionsPressed();
+        Assert.True(_stage.RunUntil(() => Scenes.FindFirst<ExpansionScreenController>() is { HasSetup: true }, 5));
+        SceneController.LoadScene("title");
         AwaitTitle();
     }
 

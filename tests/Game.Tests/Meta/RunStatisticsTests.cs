@@ -64,7 +64,11 @@ public sealed class RunStatisticsTests : IDisposable
     {
         var settings = new MetaCurrencySettings
         {
-            levels = [new() { level = 1, cashMaxValue = 100 }, new() { level = 2, expansionPointsEarned = 1, cashMinValue = 100, cashMaxValue = 250 }],
+            levels =
+            [
+                new() { level = 1, cashMaxValue = 100 },
+                new() { level = 2, expansionPointsEarned = 1, cashMinValue = 100, cashMaxValue = 250 },
+            ],
         };
         var level = settings.GetLevelForCashAmount(cash);
         Assert.Equal((number, minimum, maximum), (level.level, level.cashMinValue, level.cashMaxValue));

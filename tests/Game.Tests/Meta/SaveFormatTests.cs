@@ -11,7 +11,8 @@ public sealed class SaveFormatTests : IDisposable
     private readonly Stage _stage = new();
 
     /// <summary>Made by the platform's own formatter. It names a mode, a career, an expansion and a company that do not exist.</summary>
-    public static string Sample => new StreamReader(typeof(SaveFormatTests).Assembly.GetManifestResourceStream("sample-save.txt")!).ReadLine()!;
+    public static string Sample =>
+        new StreamReader(typeof(SaveFormatTests).Assembly.GetManifestResourceStream("sample-save.txt")!).ReadLine()!;
 
     private static OfficeArchitype Temp => ScriptableEnum.GetValue<OfficeArchitype>("The Temp");
 
@@ -36,7 +37,8 @@ public sealed class SaveFormatTests : IDisposable
     {
         var root = NrbfDecoder.DecodeClassRecord(new MemoryStream(Write(Read(Sample))));
 
-        Assert.Equal(["OwnedMetaCurrency", "OwnedExpansionPoints", "StockMarketUnlocked", "LevelSaveDatas", "StockExchangeState"], root.MemberNames);
+        Assert.Equal(["OwnedMetaCurrency", "OwnedExpansionPoints", "StockMarketUnlocked", "LevelSaveDatas", "StockExchangeState"],
+            root.MemberNames);
         Assert.Equal((2450, true), (root.GetInt32("OwnedMetaCurrency"), root.GetBoolean("StockMarketUnlocked")));
         var tower = First(root.GetClassRecord("LevelSaveDatas")!, "_items");
         Assert.Equal(("LevelSaveData", "小王", 17), (tower.TypeName.FullName, tower.GetString("FriendsName"), tower.MemberNames.Count()));

@@ -21,7 +21,7 @@ internal sealed class WholeRun : Look
         Run(3.4f);
         Picture("The last picture closes on a hero");
         Run(3);
-        Picture("Back at the title");
+        Picture("The review");
     }
 
     private static void Fell()

@@ -55,7 +55,7 @@ public sealed class Text : Graphic, ISized
     Vector2 ISized.NaturalSize => MeasuredSize;
 
     /// <summary>Written by a player: neither the key of a text nor with marks.</summary>
-    internal bool IsPlain { get; set; }
+    public bool IsPlain { get; set; }
 
     /// <summary>The letters in their places.</summary>
     internal TextLayout Layout

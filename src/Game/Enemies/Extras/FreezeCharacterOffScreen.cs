@@ -10,6 +10,7 @@ public sealed class FreezeCharacterOffScreen : Behaviour
     private const float WakeMargin = 1.3f;
     private const float FreezeMargin = 2.3f;
 
+    private readonly List<Behaviour> _suspended = [];
     private Unit _unit = null!;
     private float _counter;
 
@@ -29,13 +30,15 @@ public sealed class FreezeCharacterOffScreen : Behaviour
         if (_unit.Faction is not (FactionType.Enemy or FactionType.Neutral) || !CameraManager.HasInstance) return;
 
         var isNear = CameraManager.Instance.IsOnScreen(_unit.Position, SideMargin, IsFrozen ? WakeMargin : FreezeMargin);
-        if (IsFrozen && isNear) Wake();
+        if (isNear && (IsFrozen || _suspended.Count > 0)) Wake();
         else if (!IsFrozen && !isNear) Freeze();
     }
 
     private void Wake()
     {
         _unit.Movement.CharacterPhysics.UnfreezeJoints();
+        foreach (var behaviour in _suspended) behaviour.IsSuspended = false;
+        _suspended.Clear();
         _unit.Movement.Enabled = true;
         var isWaiting = TryGetComponent<WaitUntilPlayerArrives>(out var waiting) && waiting.Enabled;
         if (_unit.AI != null && !isWaiting) _unit.AI.Enabled = true;
@@ -46,5 +49,12 @@ public sealed class FreezeCharacterOffScreen : Behaviour
         _unit.Movement.CharacterPhysics.FreezeBodies();
         _unit.Movement.Enabled = false;
         if (_unit.AI != null) _unit.AI.Enabled = false;
+        GameObject.GetComponentsInChildren(includeInactive: true, _suspended);
+        _suspended.RemoveAll(KeepsRunning);
+        foreach (var behaviour in _suspended) behaviour.IsSuspended = true;
     }
+
+    /// <summary>Timers and scripts go on; what moves the body and its looks has nothing to do.</summary>
+    private static bool KeepsRunning(Behaviour behaviour) =>
+        behaviour is not (Animator or FallingDamageCalculator) && behaviour.GetType().Namespace != typeof(CharacterPhysics).Namespace;
 }

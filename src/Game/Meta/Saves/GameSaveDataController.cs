@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Owns the main save while the game runs. Callers change its records in place, and then ask for <see cref="PerformSave"/>.</summary>
+/// <summary>Owns the main save. Callers change its records in place, and then call <see cref="PerformSave"/>.</summary>
 public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataController>
 {
     public const string MainSaveKey = "MainSave";

@@ -6,6 +6,9 @@ public sealed class PlayerRunRoomStats(int roomIndex, RoomInfo.RoomType roomType
     /// <summary>How many rooms a merged record stands for.</summary>
     public int NumberOfRoomsCollapsed { get; set; }
 
+    /// <summary>How many of them were passed, and have paid.</summary>
+    public int NumberOfRoomsPassed { get; set; }
+
     public int RoomIndex => roomIndex;
     public RoomInfo.RoomType RoomType => roomType;
     public int PromotionsEarned { get; private set; }

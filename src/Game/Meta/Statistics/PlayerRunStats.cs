@@ -99,7 +99,9 @@ public sealed class PlayerRunStats
             merged.AddStats(room);
             if (i > FurthestReachedRoom) continue;
             furthest = merged.RoomIndex;
-            if (i < FurthestReachedRoom || RunVictory) merged.CashEarned += RunRooms[i].GetExpansionModifiedCashEarned();
+            if (i == FurthestReachedRoom && !RunVictory) continue;
+            merged.NumberOfRoomsPassed++;
+            merged.CashEarned += RunRooms[i].GetExpansionModifiedCashEarned();
         }
         Log.Info($"[PlayerRunStats] - CollapseStatsOfRoomsTheSameType {StatsPerRoom.Count} to {records.Count}");
         StatsPerRoom = records;
@@ -139,7 +141,8 @@ public sealed class PlayerRunStats
         }
     }
 
-    private PlayerRunRoomStats? FindRoom(int roomNumber) => roomNumber >= 0 && roomNumber < StatsPerRoom.Count ? StatsPerRoom[roomNumber] : null;
+    private PlayerRunRoomStats? FindRoom(int roomNumber) =>
+        roomNumber >= 0 && roomNumber < StatsPerRoom.Count ? StatsPerRoom[roomNumber] : null;
 
     private int Sum(Func<PlayerRunRoomStats, int> counter)
     {
@@ -148,5 +151,6 @@ public sealed class PlayerRunStats
         return sum;
     }
 
-    private static int SumOfAllPlayers(Func<PlayerRunStats, int> total) => PlayerManager.AllPlayers.Sum(player => total(player.Stats.RunStats));
+    private static int SumOfAllPlayers(Func<PlayerRunStats, int> total) =>
+        PlayerManager.AllPlayers.Sum(player => total(player.Stats.RunStats));
 }

@@ -62,6 +62,12 @@ public sealed class MetaCurrencySettings : DataAsset
         }
     }
 
-    private static MetaCurrencyLevel NewLevel(int number, int points, int minimum, int span) =>
-        new() { level = number, expansionPointsEarned = points, levelCashSpan = span, cashMinValue = minimum, cashMaxValue = minimum + span };
+    private static MetaCurrencyLevel NewLevel(int number, int points, int minimum, int span) => new()
+    {
+        level = number,
+        expansionPointsEarned = points,
+        levelCashSpan = span,
+        cashMinValue = minimum,
+        cashMaxValue = minimum + span,
+    };
 }

@@ -1,7 +1,130 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Presents newly unlocked archetypes.</summary>
+/// <summary>Presents newly unlocked archetypes over everything else, a page for each. It runs in real time.</summary>
 public sealed class UnlockScreen : SingletonBehaviour<UnlockScreen>
 {
+    private const float SecondsBeforeFirstPage = 0.2f;
+    private const float SecondsBeforePrompt = 1;
+
+    public CanvasGroup thisGroup = null!;
+
+    /// <summary>The strip of pages.</summary>
+    public RectTransform thisRect = null!;
+
+    /// <summary>Its width is one page.</summary>
+    public RectTransform viewPortRect = null!;
+
+    [Template] public UnlockArchitypeUI archetypeUnlockPrefab = null!;
+    public WorldSpaceSpringReveal continuePrompt = null!;
+    public Spring2 scrollSpring = new();
+
+    [Authored] private PaperConfetti _confetti = null!;
+
+    private readonly List<UnlockArchitypeUI> _currentUnlocks = [];
+    private int _numberOfContinuePresses;
+    private Action? _postCompletionAction;
+    private IEnumerator? _fadeRoutine;
+    private bool _canContinue;
+
+    /// <summary>From <see cref="Setup"/> until it has faded out.</summary>
     public bool IsActive { get; private set; }
+
+    private float PageWidth => viewPortRect.Width;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        thisGroup.SetShown(false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsActive) return;
+        thisRect.AnchoredPosition = scrollSpring.Update();
+        if (PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: false, keyboardOnly: false)) OnContinuePressed();
+    }
+
+    /// <summary>The action runs when the screen has closed. While it is open, more pages and actions follow those it has.</summary>
+    public void Setup(IEnumerable<OfficeArchitype> archetypesToUnlock, Action? postCompletionAction = null)
+    {
+        var firstNewPage = _currentUnlocks.Count;
+        foreach (var archetype in archetypesToUnlock) AddPage(archetype);
+        _postCompletionAction += postCompletionAction;
+        if (IsActive && _numberOfContinuePresses < firstNewPage) return;
+
+        IsActive = true;
+        SetCanContinue(false);
+        TurnTo(firstNewPage - 1);
+        thisRect.AnchoredPosition = scrollSpring.CurrentValue = scrollSpring.Target;
+        Play(Open());
+    }
+
+    public void OnContinuePressed()
+    {
+        if (_canContinue) ShowNextPage();
+    }
+
+    public void Hide()
+    {
+        SetCanContinue(false);
+        PlayerUIController.DeleteAllPlayerCursors();
+        Play(MiscUtils.Fade(thisGroup, 0, postFadeAction: Close));
+    }
+
+    public void ResetSpring() => TurnTo(0);
+
+    private void AddPage(OfficeArchitype archetype)
+    {
+        var card = Instantiate(archetypeUnlockPrefab, thisRect);
+        card.archetype = archetype;
+        card.RectTransform.AnchoredPosition = new(_currentUnlocks.Count * PageWidth, 0);
+        _currentUnlocks.Add(card);
+    }
+
+    private IEnumerator Open()
+    {
+        thisGroup.SetUsable(true);
+        yield return MiscUtils.Fade(thisGroup, 1);
+        yield return Wait.RealSeconds(SecondsBeforeFirstPage);
+        ShowNextPage();
+    }
+
+    private void ShowNextPage()
+    {
+        SetCanContinue(false);
+        TurnTo(_numberOfContinuePresses + 1);
+        if (_numberOfContinuePresses >= _currentUnlocks.Count)
+        {
+            Hide();
+            return;
+        }
+        _confetti.Play();
+        Play(RoutineUtils.PerformActionAfterDelay(SecondsBeforePrompt, () => SetCanContinue(true)));
+    }
+
+    private void Close()
+    {
+        thisGroup.SetUsable(false);
+        foreach (var card in _currentUnlocks) Destroy(card.GameObject);
+        _currentUnlocks.Clear();
+        IsActive = false;
+        ResetSpring();
+        var action = _postCompletionAction;
+        _postCompletionAction = null;
+        action?.Invoke();
+    }
+
+    private void TurnTo(int page)
+    {
+        _numberOfContinuePresses = page;
+        scrollSpring.Target = new(-page * PageWidth, 0);
+    }
+
+    private void SetCanContinue(bool canContinue)
+    {
+        _canContinue = canContinue;
+        continuePrompt.SetVisible(canContinue);
+    }
+
+    private void Play(IEnumerator routine) => StartRoutine(RoutineUtils.Assign(this, ref _fadeRoutine, routine));
 }

@@ -81,9 +81,11 @@ internal sealed class ObjectGraphReader(BinaryReader stream)
             StreamRecord.ObjectString => ReadText(),
             StreamRecord.ClassWithMembersAndTypes => ReadInstance(_layouts[id] = ReadLayout(hasLibrary: true), depth),
             StreamRecord.SystemClassWithMembersAndTypes => ReadInstance(_layouts[id] = ReadLayout(hasLibrary: false), depth),
-            StreamRecord.ClassWithId => ReadInstance(_layouts.GetValueOrDefault(stream.ReadInt32()) ?? throw Failure("No such class"), depth),
+            StreamRecord.ClassWithId =>
+                ReadInstance(_layouts.GetValueOrDefault(stream.ReadInt32()) ?? throw Failure("No such class"), depth),
             StreamRecord.ArraySinglePrimitive => ReadItems(stream.ReadInt32(), ReadType(StreamKind.Primitive), depth),
-            StreamRecord.ArraySingleString or StreamRecord.ArraySingleObject => ReadItems(stream.ReadInt32(), new(StreamKind.Object), depth),
+            StreamRecord.ArraySingleString or StreamRecord.ArraySingleObject =>
+                ReadItems(stream.ReadInt32(), new(StreamKind.Object), depth),
             StreamRecord.Array => ReadArray(depth),
             _ => throw Failure($"Record {code} is unknown"),
         };
@@ -119,7 +121,8 @@ internal sealed class ObjectGraphReader(BinaryReader stream)
         return name;
     }
 
-    private Instance ReadInstance(Layout layout, int depth) => new(layout, Array.ConvertAll(layout.MemberTypes, type => ReadValue(type, depth)));
+    private Instance ReadInstance(Layout layout, int depth) =>
+        new(layout, Array.ConvertAll(layout.MemberTypes, type => ReadValue(type, depth)));
 
     private List<object?> ReadArray(int depth)
     {
@@ -185,7 +188,8 @@ internal sealed class ObjectGraphReader(BinaryReader stream)
         if (!SaveClasses.IsMap(className)) return members;
 
         var map = new NamedValues(className);
-        foreach (var entry in members.GetList<NamedValues>("KeyValuePairs") ?? []) map.Add(entry.GetText("key") ?? "", entry.GetInt("value"));
+        foreach (var entry in members.GetList<NamedValues>("KeyValuePairs") ?? [])
+            map.Add(entry.GetText("key") ?? "", entry.GetInt("value"));
         return map;
     }
 

@@ -151,7 +151,8 @@ internal sealed class ObjectGraphWriter(BinaryWriter stream)
         if (type == typeof(string)) return new(StreamKind.String);
         if (type == typeof(int[])) return new(StreamKind.PrimitiveArray, StreamPrimitive.Int32);
         if (type == typeof(string[])) return new(StreamKind.StringArray);
-        if (!type.IsArray) return new(type.IsAssignableTo(typeof(ISaveRecord)) ? StreamKind.Class : StreamKind.SystemClass, ClassName: NameOf(type));
+        if (type.IsAssignableTo(typeof(ISaveRecord))) return new(StreamKind.Class, ClassName: NameOf(type));
+        if (!type.IsArray) return new(StreamKind.SystemClass, ClassName: NameOf(type));
         var item = TypeOf(type.GetElementType());
         return item with { ClassName = item.ClassName + "[]" };
     }

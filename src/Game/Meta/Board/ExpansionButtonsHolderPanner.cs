@@ -1,0 +1,51 @@
+namespace CornerOffice.Meta;
+
+/// <summary>Moves the board so that what the cursors rest on is seen.</summary>
+public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionButtonsHolderPanner>
+{
+    [Authored] private float _scaleM = 1;
+    [Authored] private float _speed = 1;
+    [Authored] private float _maxX = 100;
+    [Authored] private float _maxY;
+
+    /// <summary>How far the mouse wheel moves the board at a notch, and down to where.</summary>
+    [Authored] private float _wheelStep = 120;
+
+    [Authored] private float _wheelMinY;
+
+    private Transform? _lockedPanTransform;
+    private Vector2 _target;
+
+    protected override void OnBegin() => _target = ((RectTransform)Transform).AnchoredPosition;
+
+    protected override void OnFrame()
+    {
+        // A board that moved to suit the pointer would slide away from under it: the mouse moves it with its wheel.
+        if (_lockedPanTransform != null) _target = _lockedPanTransform.LocalPosition * _scaleM;
+        else if (Input.Wheel != 0) _target = _target.WithY(MathF.Max(_target.Y - Input.Wheel * _wheelStep, _wheelMinY));
+        else if (PlayerInput.GetLastActivePlayer() is not { Input.LastInputWasMouse: true }) FollowCursors();
+        _target = new(Math.Clamp(_target.X, -_maxX, _maxX), MathF.Min(_target.Y, _maxY));
+
+        var holder = (RectTransform)Transform;
+        var step = _speed * Time.Delta;
+        var now = holder.AnchoredPosition;
+        holder.AnchoredPosition = new(Mathf.MoveTowards(now.X, _target.X, step), Mathf.MoveTowards(now.Y, _target.Y, step));
+    }
+
+    /// <summary>Something to show instead, for as long as it is set.</summary>
+    public void SetLockedPanTransform(Transform? t) => _lockedPanTransform = t;
+
+    /// <summary>Without a cursor on the board it stays where it is.</summary>
+    private void FollowCursors()
+    {
+        var sum = Vector3.Zero;
+        var cursors = 0;
+        foreach (var player in PlayerManager.AllPlayers)
+        {
+            if (player.UIController.CurrentSelection is not { } selection || selection.Transform.Parent != Transform) continue;
+            sum += selection.Transform.LocalPosition;
+            cursors++;
+        }
+        if (cursors > 0) _target = sum * (_scaleM / cursors);
+    }
+}

@@ -1,0 +1,191 @@
+namespace CornerOffice.Meta;
+
+/// <summary>The board on which expansions are bought. It shows those that the mode offers.</summary>
+public sealed class ExpansionScreenController : Behaviour
+{
+    private const float HighlightSize = 900;
+
+    public StockExchangeRankingScreen stockRankingScreen = null!;
+    public CanvasGroup thisGroup = null!;
+
+    [Authored] private UnlockScreen _archetypeUnlockScreen = null!;
+    [Authored] private ScaleSpringBounce _expansionPointsBounce = null!;
+    [Authored] private Text _ownedExpansionPointsText = null!;
+    [Authored] private Text _expansionLabel = null!;
+    [Authored] private Text _expansionDescription = null!;
+    [Authored] private Text _expansionCashBonusText = null!;
+    [Authored] private GameObject _stockMarketButton = null!;
+    [Authored] private PaperConfetti _confetti = null!;
+
+    private List<ExpansionUnlockButton> _expansionButtons = [];
+    private List<ExpansionScreenLock> _screenLocks = [];
+
+    public bool HasSetup { get; private set; }
+    public bool IsVisible { get; private set; }
+
+    /// <summary>That of the mode whose board this is.</summary>
+    public static LevelSaveData Progress => GameSaveDataController.GetLevelData(LevelManager.Level)!;
+
+    private static MainGameData Save => GameSaveDataController.Current!;
+
+    private static bool IsStockMarketShortcutPressed =>
+        PlayerInput.AnyPlayerPressesUse(gamePadOnly: true, keyboardOnly: false)
+        || PlayerInput.AnyPlayerPressesSecondaryFire(mustBeAlive: false, gamePadOnly: false, keyboardOnly: true);
+
+    protected override void OnCreate()
+    {
+        thisGroup.SetShown(false);
+        _screenLocks = [.. GetComponentsInChildren<ExpansionScreenLock>(true)];
+        foreach (var screenLock in _screenLocks) screenLock.SetParentController(this);
+        UpdateExpansionLabelAndDescription("", "", cashBonus: 0);
+    }
+
+    protected override void OnBegin() => StartRoutine(Open());
+
+    protected override void OnFrame()
+    {
+        if (_archetypeUnlockScreen.IsActive || !HasSetup || !IsVisible) return;
+        if (PlayerInput.AnyPlayerPressesPauseOrBack()) OnBackPressed();
+        else if (IsStockMarketShortcutPressed) OnStockMarketPressed();
+    }
+
+    public void SetScreenShowing() => StartRoutine(Show());
+
+    public void UpdateExpansionScreen()
+    {
+        foreach (var button in _expansionButtons) button.Setup(this);
+        _ownedExpansionPointsText.Value = $"{Save.OwnedExpansionPoints}";
+    }
+
+    public void UpdateExpansionLabelAndDescription(string expansionName, string expansionDescription, int cashBonus)
+    {
+        _expansionLabel.Value = expansionName;
+        _expansionDescription.Value = expansionDescription;
+        _expansionCashBonusText.Enabled = cashBonus > 0;
+        _expansionCashBonusText.Value =
+            cashBonus > 0 ? $"+ ${cashBonus}k <size=70%>{LocalisationManager.LocaliseKey("UI_Label_ExpansionUnlock_PerFloor")}</size>" : "";
+    }
+
+    public ExpansionUnlockButton? FindExpansionButton(ExpansionData? expansion) =>
+        _expansionButtons.Find(button => button.expansionUnlock == expansion);
+
+    public void SelectClosestButton(Vector3 localPosition) =>
+        Focus(_expansionButtons.MinBy(button => Vector3.Distance(button.Transform.LocalPosition, localPosition)));
+
+    public void OnArchetypesUnlocked(IEnumerable<OfficeArchitype> archetypesToUnlock)
+    {
+        var focus = PlayerUIController.GetPlayerFocus();
+        SetUsable(false);
+        _archetypeUnlockScreen.Setup(archetypesToUnlock, () =>
+        {
+            SetUsable(HasSetup);
+            PlayerUIController.AllPlayersFocus(focus);
+        });
+    }
+
+    public void BounceExpansionPoints() => _expansionPointsBounce.Bounce(xM: 1.005f, xSpeed: 10, yM: 1.005f, ySpeed: 10);
+
+    public void ThrowConfettiFrom(Transform place)
+    {
+        _confetti.Transform.Position = place.Position;
+        _confetti.Play();
+    }
+
+    public void SetLinesVisible(bool isVisible)
+    {
+        foreach (var button in _expansionButtons) button.SetLineVisible(isVisible);
+    }
+
+    /// <summary>To the choice of a career, or to town when something new waits there.</summary>
+    public void OnBackPressed()
+    {
+        if (!IsVisible) return;
+        var isAfterFirstVictory = Progress is { TimesCompleted: 1, LastTimesCompletedDisplayed: 0 };
+        var toTown = isAfterFirstVictory || (Progress.HasRejectedThisRunRequest() && !HasTownToldOfRejection());
+        Progress.LastTimesCompletedDisplayed = Progress.TimesCompleted;
+        GameSaveDataController.TrySave();
+        SetLinesVisible(false);
+        PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
+        MoveToScene(toTown ? GameSettings.SceneLoadSettings.openWorld : LevelInfo.NormalTower.GetArchetypeSelectScreen());
+    }
+
+    public void OnStockMarketPressed()
+    {
+        if (!IsVisible || !Save.StockMarketUnlocked) return;
+        SetLinesVisible(false);
+        Hide(afterwards: null);
+        stockRankingScreen.SetScreenShowing(firstTime: false);
+    }
+
+    public void MoveToScene(SceneReference? scene) => Hide(() => ScreenTransitionOverlay.Instance.Transition(
+        toBlack: true, ETransitionType.Hole, withSound: true, followTransform: null, () => SceneController.LoadScene(scene)));
+
+    private static bool HasTownToldOfRejection() =>
+        (GameSaveDataController.GetLevelData(LevelInfo.OpenWorld)?.WatchedSequences ?? []).SelectMany(sequence => sequence.conditions)
+        .Any(condition => condition is { conditionType: StoryMomentConditionType.CityMap, needToHaveRejectedShareholder: true });
+
+    private static void Focus(ExpansionUnlockButton? button) => PlayerUIController.AllPlayersFocus(button?.buttonSelectable);
+
+    private IEnumerator Open()
+    {
+        ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(delay: 0, followTransform: null);
+        while (PlayerManager.PlayerCount == 0 || !GameSaveDataController.IsInitialised) yield return null;
+        foreach (var button in GetComponentsInChildren<ExpansionUnlockButton>(true))
+        {
+            if (LevelManager.Level!.expansions.Contains(button.expansionUnlock)) _expansionButtons.Add(button);
+            else button.GameObject.SetActive(false);
+        }
+        if (Save.StockMarketUnlocked) stockRankingScreen.SetScreenShowing(firstTime: true);
+        else SetScreenShowing();
+    }
+
+    private IEnumerator Show()
+    {
+        _stockMarketButton.SetActive(Save.StockMarketUnlocked);
+        UpdateExpansionScreen();
+        SetLinesVisible(true);
+        yield return MiscUtils.Fade(thisGroup, 1);
+        IsVisible = true;
+        if (!HasSetup) yield return PlayFirstShowing();
+        HasSetup = true;
+        SetUsable(true);
+        if (PlayerUIController.GetPlayerFocus() == null) Focus(_expansionButtons.FirstOrDefault());
+    }
+
+    private IEnumerator PlayFirstShowing()
+    {
+        foreach (var button in _expansionButtons) button.upgradeReveal.SetVisible(true, forceVisibility: true, quiet: true);
+        do yield return null;
+        while (_screenLocks.Exists(static screenLock => screenLock.BusyAnimating));
+
+        var forced = Progress.GetForcedExpansionsNotOwned();
+        if (forced.Count > 0) yield return Wait.Seconds(0.5f);
+        foreach (var expansion in forced)
+            if (FindExpansionButton(expansion) is { } button) yield return BuyForPlayer(button);
+    }
+
+    private IEnumerator BuyForPlayer(ExpansionUnlockButton button)
+    {
+        var overlay = ScreenTransitionOverlay.Instance;
+        Focus(button);
+        yield return Wait.Seconds(0.5f);
+        overlay.SetUIObjectHighlighted(shouldSet: true, HighlightSize, withSound: true, button.selectRect);
+        yield return Wait.Seconds(1.5f);
+        button.TryBuy();
+        overlay.SetUIObjectHighlighted(shouldSet: false, HighlightSize, withSound: true, button.selectRect);
+        while (_archetypeUnlockScreen.IsActive) yield return null;
+    }
+
+    private void Hide(Action? afterwards)
+    {
+        IsVisible = false;
+        SetUsable(false);
+        StartRoutine(MiscUtils.Fade(thisGroup, 0, postFadeAction: afterwards));
+    }
+
+    private void SetUsable(bool isUsable)
+    {
+        thisGroup.SetUsable(isUsable);
+        if (!isUsable) PlayerUIController.DeleteAllPlayerCursors();
+    }
+}

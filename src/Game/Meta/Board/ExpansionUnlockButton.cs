@@ -1,0 +1,167 @@
+namespace CornerOffice.Meta;
+
+public enum EExpansionUnlockState
+{
+    isPurchased,
+
+    /// <summary>Can be bought.</summary>
+    isUnlocked,
+
+    isLocked,
+}
+
+/// <summary>An expansion on the board: the cursor reads it, a click buys it.</summary>
+public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayerCursorHandler
+{
+    public ExpansionData expansionUnlock = null!;
+    public Image backGroundImage = null!;
+    public Image expansionIcon = null!;
+    public Color flavourColor = Color.White;
+    public Color lockedColor;
+    public WorldSpaceSpringReveal upgradeReveal = null!;
+    public Selectable buttonSelectable = null!;
+
+    /// <summary>What the cursor frames.</summary>
+    public RectTransform selectRect = null!;
+
+    /// <summary>The price tag.</summary>
+    public RectTransform expansionPointsRect = null!;
+
+    public Text expansionCostText = null!;
+
+    [Authored] private Color _backGroundColor;
+    [Authored] private Text _nameText = null!;
+    [Authored] private GameObject _ownedMark = null!;
+    [Authored] private EffectSoundBank? _yesClickSound;
+    [Authored] private EffectSoundBank? _noClickSound;
+    [Authored] private EffectSoundBank? _hoverOverSound;
+    [Authored] private EffectSoundBank? _hoverOverSecondSound;
+    [Authored] private EffectSoundBank? _hoverBumpSound;
+
+    private ExpansionScreenController _expansionScreenController = null!;
+
+    public EExpansionUnlockState CurrentState { get; private set; } = EExpansionUnlockState.isLocked;
+
+    private static LevelSaveData Progress => ExpansionScreenController.Progress;
+    private int VictoriesMissing => expansionUnlock.requiredNumberOfCompletions - Progress.TimesCompleted;
+    private bool LacksRequiredExpansion => expansionUnlock.requiredExpansion is { } required && !Progress.HasExpansion(required);
+
+    public void Setup(ExpansionScreenController? controller)
+    {
+        if (controller != null) _expansionScreenController = controller;
+        expansionIcon.Sprite = expansionUnlock.icon;
+        _nameText.Value = expansionUnlock.nameKey.key;
+        GameObject.Name = $"Expansion Button {expansionUnlock.Name}";
+        SetState(FindState());
+        SetupLine();
+    }
+
+    public void SetState(EExpansionUnlockState state)
+    {
+        CurrentState = state;
+        var isOwned = state == EExpansionUnlockState.isPurchased;
+        expansionIcon.Color = _nameText.Color = state == EExpansionUnlockState.isLocked ? lockedColor : flavourColor;
+        backGroundImage.Color = isOwned ? PlayerManager.Main!.Details.Colors.playerUIColor : _backGroundColor;
+        expansionPointsRect.GameObject.SetActive(state == EExpansionUnlockState.isUnlocked);
+        expansionCostText.Value = $"{expansionUnlock.expansionPointsCost}";
+        _ownedMark.SetActive(isOwned);
+        _line.Color = isOwned ? flavourColor : _unownedLineColor;
+    }
+
+    public void OnSelect(Player player)
+    {
+        Describe();
+        if (CurrentState == EExpansionUnlockState.isLocked) _hoverBumpSound.Play();
+        else
+        {
+            _hoverOverSound.Play();
+            _hoverOverSecondSound.Play();
+        }
+        Bounce(speed: 5);
+    }
+
+    public void OnDeselect(Player player) { }
+
+    /// <summary>Cursors are on the board before it is the players' turn, while locks break and forced purchases are made.</summary>
+    public void OnClick(Player player)
+    {
+        if (buttonSelectable.IsInteractable) TryBuy();
+    }
+
+    public RectTransform RectToFill() => selectRect;
+
+    public void TryBuy()
+    {
+        var save = GameSaveDataController.Current!;
+        if (CurrentState != EExpansionUnlockState.isUnlocked || save.OwnedExpansionPoints < expansionUnlock.expansionPointsCost)
+        {
+            Refuse();
+            return;
+        }
+        Progress.SetExpansionPurchased(expansionUnlock);
+        save.SpendExpansionPoint(expansionUnlock.expansionPointsCost);
+        foreach (var archetype in expansionUnlock.archetypesToUnlock) Progress.SetArchetypeUnlocked(archetype);
+        GameSaveDataController.TrySave();
+
+        _expansionScreenController.UpdateExpansionScreen();
+        Describe();
+        Celebrate();
+        if (expansionUnlock.archetypesToUnlock is [_, ..] archetypes) _expansionScreenController.OnArchetypesUnlocked(archetypes);
+    }
+
+    private EExpansionUnlockState FindState()
+    {
+        if (expansionUnlock.isGameModeExpansion) return EExpansionUnlockState.isLocked;
+        if (Progress.HasExpansion(expansionUnlock)) return EExpansionUnlockState.isPurchased;
+        return VictoriesMissing > 0 || LacksRequiredExpansion ? EExpansionUnlockState.isLocked : EExpansionUnlockState.isUnlocked;
+    }
+
+    private void Refuse()
+    {
+        expansionPointsRect.RequireComponent<ScaleSpringBounce>().Bounce(xM: 1.005f, xSpeed: 10, yM: 1.005f, ySpeed: 10);
+        _expansionScreenController.BounceExpansionPoints();
+        _noClickSound.Play();
+        if (UIShake.HasInstance) UIShake.Instance.ShakeRumble(duration: 0.25f, strengthM: 1, speedM: 2);
+    }
+
+    private void Celebrate()
+    {
+        _yesClickSound.Play();
+        if (UIShake.HasInstance) UIShake.Instance.ShakeY(duration: 1.5f, strengthM: 1.6f);
+        _expansionScreenController.ThrowConfettiFrom(Transform);
+        Bounce(speed: 20);
+    }
+
+    private void Bounce(float speed) => upgradeReveal.bounceSpring.Bounce(
+        xMinMax: new(0.5f, 1.5f), xSpeedMinMax: new(speed, speed * 2), yMinMax: new(1.5f, 0.5f), ySpeedMinMax: new(speed * 2, speed));
+
+    private void Describe()
+    {
+        var tellsRequirements = CurrentState == EExpansionUnlockState.isLocked && !expansionUnlock.isGameModeExpansion;
+        var description = tellsRequirements
+            ? DescribeRequirements()
+            : expansionUnlock.descKey.Localise(allowEmptyString: true) + DescribeSecret();
+        _expansionScreenController.UpdateExpansionLabelAndDescription(
+            expansionUnlock.nameKey.Localise(), description, expansionUnlock.perFloorCashBonus);
+    }
+
+    private string DescribeRequirements()
+    {
+        var required = expansionUnlock.requiredExpansion?.nameKey.Localise();
+        if (VictoriesMissing <= 0) return string.Format(LocalisationManager.LocaliseKey("Expansion_UnlockCriteria_1"), required);
+        var key = required is null ? "Expansion_UnlockCriteria_2" : "Expansion_UnlockCriteria_3";
+        return string.Format(LocalisationManager.LocaliseKey(VictoriesMissing > 1 ? key + "_Plural" : key), VictoriesMissing, required);
+    }
+
+    private string DescribeSecret()
+    {
+        if (expansionUnlock.secretDescKey.IsEmpty) return "";
+        var and = " " + LocalisationManager.LocaliseKey("Expansion_Desc_And");
+        return CurrentState switch
+        {
+            EExpansionUnlockState.isPurchased => $"{and} {expansionUnlock.secretDescKey.Localise()}",
+            EExpansionUnlockState.isUnlocked => $"{and} ???",
+            _ => and,
+        };
+    }
+}

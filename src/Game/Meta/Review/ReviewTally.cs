@@ -1,0 +1,37 @@
+namespace CornerOffice.Meta;
+
+/// <summary>The form beside the review's tower: it adds up the rooms as they are shown, and is stamped at the end.</summary>
+public sealed class ReviewTally : Behaviour
+{
+    [Authored] private Text _floorsText = null!;
+    [Authored] private Text _coworkersText = null!;
+    [Authored] private Text _bossesText = null!;
+    [Authored] private Text _promotionsText = null!;
+    [Authored] private WorldSpaceSpringReveal _victoryStamp = null!;
+    [Authored] private WorldSpaceSpringReveal _defeatStamp = null!;
+
+    private int _floors;
+    private int _coworkers;
+    private int _bosses;
+    private int _promotions;
+
+    /// <summary>Promotions are everybody's at once; coworkers and bosses are each player's own.</summary>
+    public void AddRoom(int roomNumber, int floorsPassed)
+    {
+        var runs = PlayerManager.AllPlayers.ConvertAll(static player => player.Stats.RunStats);
+        Add(_floorsText, ref _floors, floorsPassed);
+        Add(_coworkersText, ref _coworkers, runs.Sum(run => run.GetCoworkerFiredInRoom(roomNumber)));
+        Add(_bossesText, ref _bosses, runs.Sum(run => run.GetBossesKilledInRoom(roomNumber)));
+        Add(_promotionsText, ref _promotions, runs[0].GetPromotionsEarnedInRoom(roomNumber));
+    }
+
+    public void StampVerdict(bool isVictory) => (isVictory ? _victoryStamp : _defeatStamp).SetVisible(true);
+
+    private static void Add(Text text, ref int total, int amount)
+    {
+        if (amount == 0) return;
+        total += amount;
+        text.Value = $"{total}";
+        text.RequireComponent<ScaleSpringBounce>().Bounce(xM: 1.4f, xSpeed: 0, yM: 1.4f, ySpeed: 0);
+    }
+}

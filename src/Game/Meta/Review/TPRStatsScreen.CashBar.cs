@@ -1,0 +1,180 @@
+namespace CornerOffice.Meta;
+
+/// <content>The bar that the cash flies into. It only shows: the save changes when the run is booked.</content>
+public sealed partial class TPRStatsScreen
+{
+    private const float SecondsBetweenTicks = 0.14f;
+
+    /// <summary>Scaled on y from 0 to 1.</summary>
+    public Transform cashBarTransform = null!;
+
+    /// <summary>A second fill, that shows where the bar is heading.</summary>
+    public Transform cashBarTargetTransform = null!;
+
+    public RectTransform cashBarTipTransform = null!;
+
+    /// <summary>Kept in the scene behind the bar's tip.</summary>
+    public Transform cashBarTargetWorldTransform = null!;
+
+    public Transform cashBarParticleWorldParent = null!;
+    [Template] public CashStream worldCashParticle = null!;
+    public ScaleSpringBounce cashBarBounceSpring = null!;
+    public ScaleSpringBounce cashThisRunScaleBounce = null!;
+    public ScaleSpringBounce expansionPointsBounce = null!;
+    public Text cashEarnedThisRunText = null!;
+    public Text expansionPointsValue = null!;
+    public EffectSoundBank? earnExpansionSound;
+    public EffectSoundBank? cashIncreaseSound;
+    public EffectSoundBank? cashParticleSpawnSound;
+
+    [Authored] private PaperConfetti _pointsConfetti = null!;
+
+    private readonly Queue<CashAddToBarEvent> _barEvents = [];
+    private readonly List<(CashStream Stream, Routine Counting)> _worldCashParticles = [];
+    private readonly List<WorldSpaceCashEarned> _cashLabels = [];
+    private IEnumerator? _barScalingRoutine;
+    private MetaCurrencyLevel _currentVisualisedLevel = null!;
+    private int _cashTotalAtStart;
+    private int _cashTotalReadyToAnimate;
+    private int _cashTotalAnimatedSoFar;
+    private int _expansionPointsAtStartOfAnim;
+    private int _expansionPointsTotalEarnedSoFar;
+    private float _nextTickTime;
+
+    private void ResetCashBar(MainGameData save)
+    {
+        _cashTotalAtStart = _cashTotalAnimatedSoFar = _cashTotalReadyToAnimate = save.OwnedMetaCurrency;
+        _currentVisualisedLevel = GameSettings.MetaCurrencySettings.GetLevelForCashAmount(save.OwnedMetaCurrency);
+        _expansionPointsAtStartOfAnim = save.OwnedExpansionPoints;
+        expansionPointsValue.Value = $"{save.OwnedExpansionPoints}";
+        ShowCash();
+    }
+
+    private void FollowBarTip()
+    {
+        var camera = CameraManager.Instance.MainCamera;
+        var tip = cashBarTipTransform.Position;
+        cashBarTargetWorldTransform.Position = camera.ScreenToWorldPoint(new(tip.X, tip.Y, -camera.Transform.Position.Z));
+    }
+
+    private void PlayCashFX(int amount, WorldSpaceCashEarned label)
+    {
+        _cashTotalReadyToAnimate += amount;
+        ShowCash();
+        BounceCash();
+        var stream = Instantiate(worldCashParticle, label.text.Transform.Position, Quaternion.Identity, cashBarParticleWorldParent);
+        stream.Target = cashBarTargetWorldTransform;
+        _worldCashParticles.Add((stream, StartRoutine(CountLabelDown(amount, label, stream))));
+        StartRoutine(CashSoundRoutine(stream));
+    }
+
+    private IEnumerator CountLabelDown(int amount, WorldSpaceCashEarned label, CashStream stream)
+    {
+        const float startSpeed = 100, acceleration = 180;
+        var (left, speed) = ((float)amount, startSpeed);
+        for (var shown = amount; shown > 0; speed += acceleration * Time.RealDelta)
+        {
+            left = MathF.Max(0, left - speed * Time.RealDelta);
+            var counted = shown - Mathf.RoundToInt(left);
+            shown -= counted;
+            if (counted > 0) _barEvents.Enqueue(new(Time.Now, counted));
+            if (label != null) label.text.Text = $"${shown}k";
+            yield return null;
+        }
+        stream.IsEmitting = false;
+        if (label != null) label.springReveal.SetVisible(false);
+    }
+
+    private IEnumerator CashSoundRoutine(CashStream stream)
+    {
+        const float secondsBetweenSounds = 0.04f, longestSeconds = 4, pitchStep = 0.02f;
+        for (var sounds = 0; sounds < longestSeconds / secondsBetweenSounds && stream != null && stream.IsEmitting; sounds++)
+        {
+            cashParticleSpawnSound.Play()?.SetPitchMultiplier(MathF.Min(1 + sounds * pitchStep, 2));
+            yield return Wait.Seconds(secondsBetweenSounds);
+        }
+    }
+
+    private void StopCashStreams()
+    {
+        StopRoutine(_barScalingRoutine);
+        _barEvents.Clear();
+        foreach (var (stream, counting) in _worldCashParticles)
+        {
+            counting.Stop();
+            if (stream != null) Destroy(stream.GameObject);
+        }
+        foreach (var label in _cashLabels)
+            if (label != null) label.springReveal.SetVisible(false);
+    }
+
+    /// <summary>Cash counts when its notes have flown to the bar.</summary>
+    private IEnumerator ScaleCashBarToTarget()
+    {
+        while (true)
+        {
+            var arrived = 0;
+            while (_barEvents.TryPeek(out var next) && Time.Now - next.timeAdded > CashStream.FlightSeconds)
+                arrived += _barEvents.Dequeue().amountToAdd;
+            if (arrived > 0) AddToCashBar(arrived);
+            yield return null;
+        }
+    }
+
+    private IEnumerator FillCashBarFast()
+    {
+        const float startSpeed = 800, acceleration = 900;
+        _cashTotalReadyToAnimate = GameSaveDataController.Current!.OwnedMetaCurrency;
+        for (var speed = startSpeed; _cashTotalAnimatedSoFar < _cashTotalReadyToAnimate; speed += acceleration * Time.Delta)
+        {
+            AddToCashBar(Math.Min(Mathf.CeilToInt(speed * Time.Delta), _cashTotalReadyToAnimate - _cashTotalAnimatedSoFar));
+            yield return null;
+        }
+        BounceCash();
+    }
+
+    private void AddToCashBar(int amount)
+    {
+        _cashTotalAnimatedSoFar += amount;
+        AnimateCashBarBasedOnValues();
+        if (Time.Now < _nextTickTime) return;
+        var pitch = 1 + 0.5f * cashBarTransform.LocalScale.Y;
+        cashIncreaseSound.Play()?.SetPitchMultiplier(pitch);
+        _nextTickTime = Time.Now + SecondsBetweenTicks / pitch;
+    }
+
+    /// <summary>Levels are reached by the rule that books them, so that the points shown are the points saved.</summary>
+    private void AnimateCashBarBasedOnValues()
+    {
+        var settings = GameSettings.MetaCurrencySettings;
+        var reached = settings.GetLevelForCashAmount(_cashTotalAnimatedSoFar).level;
+        while (_currentVisualisedLevel.level < reached)
+        {
+            _currentVisualisedLevel = settings.GetLevelForLevelNumber(_currentVisualisedLevel.level + 1);
+            AddExpansionPointsEarned(_currentVisualisedLevel.expansionPointsEarned);
+        }
+        ShowCash();
+    }
+
+    private void ShowCash()
+    {
+        cashBarTransform.SetScaleY(_currentVisualisedLevel.GetProgress(_cashTotalAnimatedSoFar));
+        cashBarTargetTransform.SetScaleY(_currentVisualisedLevel.GetProgress(_cashTotalReadyToAnimate));
+        cashEarnedThisRunText.Value = $"+${_cashTotalAnimatedSoFar - _cashTotalAtStart}k";
+    }
+
+    private void AddExpansionPointsEarned(int points)
+    {
+        _expansionPointsTotalEarnedSoFar += points;
+        expansionPointsValue.Value = $"{_expansionPointsAtStartOfAnim + _expansionPointsTotalEarnedSoFar}";
+        expansionPointsBounce.Bounce(xM: 1.3f, xSpeed: 10, yM: 1.5f, ySpeed: 9);
+        earnExpansionSound.Play()?.SetPitchMultiplier(1 + 0.33f * _expansionPointsTotalEarnedSoFar);
+        _pointsConfetti.Play();
+    }
+
+    private void BounceCash()
+    {
+        foreach (var bounce in (ReadOnlySpan<ScaleSpringBounce>)[cashBarBounceSpring, cashThisRunScaleBounce])
+            bounce.Bounce(xMinMax: new(0.6f, 1.4f), xSpeedMinMax: new(3, 8), yMinMax: new(0.95f, 1.05f), ySpeedMinMax: new(0.5f, 1));
+    }
+}

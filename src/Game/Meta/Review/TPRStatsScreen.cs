@@ -1,0 +1,153 @@
+namespace CornerOffice.Meta;
+
+/// <summary>
+/// The tower performance review: walks up a model of the tower that was just played, counts its cash into the bar, and
+/// books the run into the save, once, however the review ends.
+/// </summary>
+public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
+{
+    public CanvasGroup thisGroup = null!;
+
+    /// <summary>The buttons that lead elsewhere.</summary>
+    public CanvasGroup leftPanelGroup = null!;
+
+    public WorldSpaceSpringReveal skipButton = null!;
+    public WorldSpaceSpringReveal continueButton = null!;
+    public UnlockScreen archetypeUnlockScreen = null!;
+
+    [Authored] private ReviewTally _tally = null!;
+
+    private bool _initialised;
+    private bool _canSkip;
+    private bool _canContinue;
+    private bool _isLeaving;
+    private bool _statsAggregatedAndSaved;
+    private IEnumerator? _mainScrollRoutine;
+
+    /// <summary>The review has been played or skipped to its end.</summary>
+    public bool IsInFinalState => _canContinue;
+
+    private static bool IsReady => PlayerManager.PlayerCount > 0 && GameSaveDataController.IsInitialised && TPRTowerHolder.HasInstance;
+
+    protected override void OnBegin() => StartRoutine(Open());
+
+    protected override void OnFrame()
+    {
+        if (!_initialised) return;
+        MoveCamera();
+        FollowBarTip();
+        if (archetypeUnlockScreen.IsActive || !IsSubmitPressedWithoutCursor()) return;
+        if (_canSkip) OnSkipPressed();
+        else if (_canContinue) OnExpansionsPressed();
+    }
+
+    protected override void OnQuit()
+    {
+        if (IsReady) AggregateStatsForFinal();
+    }
+
+    public void OnRestartPressed() => MoveToScene(LevelInfo.NormalTower.gameplayScene, keepArchetypes: true);
+    public void OnChangeCareerPressed() => MoveToScene(LevelInfo.NormalTower.GetArchetypeSelectScreen());
+    public void OnMainMenuPressed() => MoveToScene(LevelInfo.OpenWorld.gameplayScene);
+    public void OnQuitPressed() => MoveToScene(GameSettings.SceneLoadSettings.quitScene);
+    public void OnExpansionsPressed() => MoveToScene(LevelInfo.NormalTower.expansionSelectScene);
+
+    public void OnSkipPressed()
+    {
+        if (!_canSkip) return;
+        StopCashStreams();
+        StartRoutine(RoutineUtils.Assign(this, ref _mainScrollRoutine, AutoCompleteUnAnimatedFloors()));
+    }
+
+    /// <summary>A player who has a cursor means the button below it.</summary>
+    private static bool IsSubmitPressedWithoutCursor() =>
+        PlayerManager.AllPlayers.Exists(static player => player.Input.PressSubmit() && player.UIController.CurrentSelection == null);
+
+    private IEnumerator Open()
+    {
+        thisGroup.Alpha = 0;
+        leftPanelGroup.SetUsable(false);
+        continueButton.SetVisible(false, forceVisibility: true, quiet: true);
+        skipButton.SetVisible(false, forceVisibility: true, quiet: true);
+        while (!IsReady) yield return null;
+        StartStatsReveal();
+    }
+
+    private void StartStatsReveal()
+    {
+        TPRTowerHolder.Instance.EnsureTowerIsBuilt();
+        ResetCashBar(GameSaveDataController.Current!);
+        PlaceCameraBelowTower();
+        ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(delay: 0, followTransform: null);
+        StartRoutine(MiscUtils.Fade(thisGroup, 1));
+        StartRoutine(RoutineUtils.Assign(this, ref _mainScrollRoutine, ScrollToTopAndRevealScores()));
+        StartRoutine(RoutineUtils.Assign(this, ref _barScalingRoutine, ScaleCashBarToTarget()));
+        _initialised = true;
+    }
+
+    /// <summary>Books the run. Only the first call counts.</summary>
+    private void AggregateStatsForFinal()
+    {
+        if (_statsAggregatedAndSaved) return;
+        _statsAggregatedAndSaved = true;
+        // Building the tower is what pays the rooms.
+        TPRTowerHolder.Instance.EnsureTowerIsBuilt();
+        var save = GameSaveDataController.Current!;
+        var run = PlayerManager.Main!.Stats.RunStats;
+        BankCash(save, run.GetAllFloorCashEarned() + run.CashEarnedInRun);
+        if (save.GetLevelData(LevelInfo.NormalTower) is { } progress) AddTotals(progress, run);
+        save.StockMarketUnlocked |= run.RunVictory;
+        GameSaveDataController.TrySave();
+    }
+
+    private static void BankCash(MainGameData save, int cash)
+    {
+        var settings = GameSettings.MetaCurrencySettings;
+        var levelBefore = settings.GetLevelForCashAmount(save.OwnedMetaCurrency);
+        save.OwnedMetaCurrency += cash;
+        save.StockExchangeState.CashEarnedToAnimate += cash;
+        var levelAfter = settings.GetLevelForCashAmount(save.OwnedMetaCurrency);
+        save.OwnedExpansionPoints += settings.GetExpansionPointsEarnedLeveling(levelBefore.level, levelAfter.level);
+    }
+
+    private static void AddTotals(LevelSaveData progress, PlayerRunStats run)
+    {
+        foreach (var archetype in run.ArchetypesUnlockedThisRun) progress.SetArchetypeUnlocked(archetype);
+        progress.SetPromotionsReceived(run.GetPromotionsEarned());
+        progress.SetCoworkerFired(PlayerRunStats.GetCoworkersFiredByAllPlayers());
+        progress.SetBossesDefeated(PlayerRunStats.GetBossesKilledByAllPlayers());
+    }
+
+    private void SetCanSkip(bool canSkip)
+    {
+        _canSkip = canSkip;
+        skipButton.SetVisible(canSkip);
+        leftPanelGroup.SetUsable(canSkip);
+        if (!canSkip) PlayerUIController.DeleteAllPlayerCursors();
+    }
+
+    private void SetUIInFinalState()
+    {
+        SetCanSkip(false);
+        _canContinue = true;
+        _tally.StampVerdict(RunVictory);
+        leftPanelGroup.SetUsable(true);
+        continueButton.SetVisible(true);
+        PlayerUIController.AllPlayersFocusFirstIn(continueButton);
+    }
+
+    private void MoveToScene(SceneReference? scene, bool keepArchetypes = false)
+    {
+        if (_isLeaving) return;
+        _isLeaving = true;
+        AggregateStatsForFinal();
+        StopRoutine(_mainScrollRoutine);
+        PlayerManager.ClearPlayersAfterRun(keepArchetypes);
+        SetCanSkip(false);
+        _canContinue = false;
+        continueButton.SetVisible(false);
+        if (MusicManager.HasInstance) MusicManager.Instance.FadeOut();
+        StartRoutine(MiscUtils.Fade(thisGroup, 0, postFadeAction: () => ScreenTransitionOverlay.Instance.Transition(
+            toBlack: true, ETransitionType.WipeFromRight, withSound: true, followTransform: null, () => SceneController.LoadScene(scene))));
+    }
+}

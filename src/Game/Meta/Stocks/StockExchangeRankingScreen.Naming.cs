@@ -1,0 +1,90 @@
+namespace CornerOffice.Meta;
+
+/// <content>The form on which the player's company gets its name, at the first visit.</content>
+public sealed partial class StockExchangeRankingScreen
+{
+    public CanvasGroup creationScreenGroup = null!;
+    public TextField nameInput = null!;
+
+    /// <summary>Tells those who have a pad how to get a name.</summary>
+    public WorldSpaceSpringReveal promptReveal = null!;
+
+    public EffectSoundBank? typingSound;
+    public EffectSoundBank? noSound;
+
+    /// <summary>Offered in turn, in a random order.</summary>
+    public List<string> autoGenNames = [];
+
+    private int _autoGenIndex;
+    private bool _newCompanyGroupShowing;
+    private Routine? _typeWordRoutine;
+
+    public void OnInputTextChanged()
+    {
+        if (nameInput.Value != "") typingSound.Play();
+    }
+
+    public void OnSuggestNamePressed() => TypeRandomCompanyName(completionAction: null);
+
+    public void TypeRandomCompanyName(Action? completionAction)
+    {
+        if (autoGenNames.Count == 0) return;
+        _autoGenIndex = (_autoGenIndex + 1) % autoGenNames.Count;
+        if (_autoGenIndex == 0) autoGenNames.Shuffle();
+        _typeWordRoutine?.Stop();
+        _typeWordRoutine = StartRoutine(TypeOutWord(autoGenNames[_autoGenIndex], completionAction));
+    }
+
+    /// <summary>The company starts with the cash that the market has already seen; its first move brings the rest.</summary>
+    public void OnSubmitPressed()
+    {
+        if (!_newCompanyGroupShowing) return;
+        var name = _typeWordRoutine is { HasEnded: false } ? autoGenNames[_autoGenIndex] : nameInput.Value.Trim();
+        if (name == "")
+        {
+            noSound.Play();
+            nameInput.Select();
+            return;
+        }
+        Market.Companies.Add(new(name, GameSaveDataController.Current!.OwnedMetaCurrency - Market.CashEarnedToAnimate));
+        GameSaveDataController.TrySave();
+        _newCompanyGroupShowing = false;
+    }
+
+    private IEnumerator ShowCreateNewCompanyScreen()
+    {
+        _newCompanyGroupShowing = true;
+        OnControllerTypeChanged(PlayerManager.Main!.Input.CurrentControllerType);
+        creationScreenGroup.SetUsable(true);
+        yield return MiscUtils.Fade(creationScreenGroup, 1);
+        nameInput.Select();
+        while (_newCompanyGroupShowing) yield return null;
+        EventSystem.Selected = null;
+        creationScreenGroup.SetUsable(false);
+        yield return MiscUtils.Fade(creationScreenGroup, 0);
+    }
+
+    /// <summary>The keys belong to the name; only Return does not.</summary>
+    private void ReadNamingInput()
+    {
+        if (PlayerInput.AnyPlayerPressesSecondaryFire(mustBeAlive: false, gamePadOnly: true, keyboardOnly: false)) OnSuggestNamePressed();
+        if (PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: true, keyboardOnly: false) || Input.WasReleased(Key.Return)) OnSubmitPressed();
+    }
+
+    private void OnControllerTypeChanged(EControllerType type)
+    {
+        if (_newCompanyGroupShowing) promptReveal.SetVisible(type.IsGamepad());
+    }
+
+    private IEnumerator TypeOutWord(string word, Action? completion)
+    {
+        for (var letters = 1; letters <= word.Length; letters++)
+        {
+            typingSound.Play();
+            yield return Wait.RealSeconds(Random.Range(0.05f, 0.15f));
+            nameInput.SetWithoutNotice(word[..letters]);
+        }
+        nameInput.Select();
+        completion?.Invoke();
+    }
+}

@@ -1,0 +1,141 @@
+namespace CornerOffice.Meta;
+
+/// <summary>The companies by their worth. The market moves at each arrival, the player's company by the cash of the last runs.</summary>
+public sealed partial class StockExchangeRankingScreen : SingletonBehaviour<StockExchangeRankingScreen>
+{
+    public CanvasGroup thisGroup = null!;
+    public ExpansionScreenController expansionScreen = null!;
+    public CanvasGroup stockListGroup = null!;
+    public ScrollRectFocus autoFocus = null!;
+
+    /// <summary>Lays out the rows, which are not seen themselves.</summary>
+    public RectTransform listItemParent = null!;
+
+    /// <summary>Holds what is seen of the rows, which slides after them.</summary>
+    public RectTransform listUIParent = null!;
+
+    public WorldSpaceSpringReveal continueButton = null!;
+    public WorldSpaceSpringReveal skipButton = null!;
+
+    [Authored, Template] private StockExchangeRankingListItem _companyRow = null!;
+    [Authored, Template] private StockExchangeRankingListItem _playerCompanyRow = null!;
+
+    private List<StockExchangeRankingListItem> _companyListItems = [];
+    private bool _stockListingShowing;
+    private bool _playingStockAnimation;
+    private bool _skipPressed;
+
+    private static StockExchangeSaveData Market => GameSaveDataController.Current!.StockExchangeState;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        thisGroup.SetShown(false);
+        PlayerInput.OnMainPlayerControllerTypeChanged += OnControllerTypeChanged;
+        autoGenNames.Shuffle();
+    }
+
+    protected override void OnFrame()
+    {
+        listUIParent.AnchoredPosition = listItemParent.AnchoredPosition;
+        listUIParent.SizeDelta = listItemParent.SizeDelta;
+        if (_newCompanyGroupShowing) ReadNamingInput();
+        else if (_playingStockAnimation) _skipPressed |= PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: false, keyboardOnly: false);
+        else if (PlayerInput.AnyPlayerPressesPauseOrBack()) OnContinuePressed();
+    }
+
+    protected override void OnDestroy()
+    {
+        PlayerInput.OnMainPlayerControllerTypeChanged -= OnControllerTypeChanged;
+        base.OnDestroy();
+    }
+
+    /// <summary>The market moves only the first time in a visit.</summary>
+    public void SetScreenShowing(bool firstTime) => StartRoutine(Show(firstTime));
+
+    public void OnSkipPressed() => _skipPressed = _playingStockAnimation;
+
+    public void OnContinuePressed()
+    {
+        if (!_stockListingShowing) return;
+        _stockListingShowing = false;
+        PlayerUIController.DeleteAllPlayerCursors();
+        thisGroup.SetUsable(false);
+        continueButton.SetVisible(false);
+        StartRoutine(MiscUtils.Fade(thisGroup, 0, postFadeAction: expansionScreen.SetScreenShowing));
+    }
+
+    private IEnumerator Show(bool firstTime)
+    {
+        stockListGroup.SetShown(false);
+        creationScreenGroup.SetShown(false);
+        thisGroup.SetUsable(true);
+        yield return MiscUtils.Fade(thisGroup, 1);
+        if (!Market.Companies.Exists(company => company.IsPlayerCompany)) yield return ShowCreateNewCompanyScreen();
+        if (firstTime || _companyListItems.Count == 0)
+        {
+            SetupFromState();
+            yield return PlayCompanyChangeAnimation();
+        }
+        yield return MiscUtils.Fade(stockListGroup, 1);
+        stockListGroup.SetUsable(true);
+        continueButton.SetVisible(true);
+        _stockListingShowing = true;
+        PlayerUIController.AllPlayersFocusFirstIn(_companyListItems.Find(row => row.AssociatedData.IsPlayerCompany)!);
+    }
+
+    private void SetupFromState()
+    {
+        foreach (var company in Market.Companies.Where(state => state.Company is not null).OrderByDescending(state => state.CompanyWealth))
+        {
+            var row = Instantiate(company.IsPlayerCompany ? _playerCompanyRow : _companyRow, listItemParent);
+            _companyListItems.Add(row);
+            row.SetupWithUIParent(company, listUIParent, _companyListItems.Count, this);
+        }
+    }
+
+    private IEnumerator PlayCompanyChangeAnimation()
+    {
+        Market.TimesIterated++;
+        _playingStockAnimation = true;
+        skipButton.SetVisible(true);
+        stockListGroup.SetUsable(true);
+        yield return MiscUtils.Fade(stockListGroup, 1);
+        yield return Pause(1);
+        var rows = _companyListItems.ToLookup(row => row.AssociatedData.IsPlayerCompany);
+        foreach (var row in rows[false])
+        {
+            row.AssociatedData.Iterate(Market.TimesIterated);
+            LoopThroughListAndUpdateSingleItemsStanding(row);
+            yield return Pause(0.2f);
+        }
+        foreach (var row in rows[true])
+        {
+            row.AssociatedData.LastChange = Market.CashEarnedToAnimate;
+            row.AssociatedData.CompanyWealth += Market.CashEarnedToAnimate;
+            LoopThroughListAndUpdateSingleItemsStanding(row);
+        }
+        Market.CashEarnedToAnimate = 0;
+        GameSaveDataController.TrySave();
+        yield return Pause(1.5f);
+        skipButton.SetVisible(false);
+        _playingStockAnimation = _skipPressed = false;
+    }
+
+    private IEnumerator Pause(float seconds)
+    {
+        for (var end = Time.Now + seconds; Time.Now < end && !_skipPressed;) yield return null;
+    }
+
+    private void LoopThroughListAndUpdateSingleItemsStanding(StockExchangeRankingListItem changed)
+    {
+        _companyListItems = [.. _companyListItems.OrderByDescending(row => row.AssociatedData.CompanyWealth)];
+        for (var place = 0; place < _companyListItems.Count; place++)
+        {
+            _companyListItems[place].UpdateRankUI(place + 1);
+            _companyListItems[place].rectToFollow.SiblingIndex = place;
+        }
+        changed.UpdateUI();
+        autoFocus.FocusOnObject(changed.GameObject);
+    }
+}

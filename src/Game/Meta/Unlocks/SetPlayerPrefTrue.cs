@@ -1,0 +1,9 @@
+namespace CornerOffice.Meta;
+
+/// <summary>Remembers for good that its scene has been visited.</summary>
+public sealed class SetPlayerPrefTrue : Behaviour
+{
+    [Authored] private string _valueName = "Has_Been_To_Roroduzad_Facility";
+
+    protected override void OnBegin() => PlayerPrefs.SetInt(_valueName, 1);
+}

@@ -1,0 +1,20 @@
+namespace CornerOffice.Bench;
+
+/// <summary>What a fight leaves for the collector to clear, with all its hits, states and sounds.</summary>
+internal sealed class FightGarbage : Benchmark
+{
+    public override string Name => "Garbage in a frame with 25 fighting, mean bytes";
+    public override double Limit => 300;
+
+    public override double Measure()
+    {
+        const int Frames = 3600;
+        using var stage = new Stage();
+        BusyTower.StartFight(stage, BusyTower.Enter(stage), 25);
+        EnemySpawner.Instance.Enabled = false;
+        stage.Run(40);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < Frames; i++) stage.Frame();
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames;
+    }
+}

@@ -1,0 +1,50 @@
+using System.Text.RegularExpressions;
+
+namespace CornerOffice.Bench;
+
+/// <summary>The game will have many more floors, props and moves than today.</summary>
+internal sealed class StartWithMoreContent : Benchmark
+{
+    public override string Name => "Start with ten times the content / today";
+    public override double Limit => 1.25;
+
+    public override double Measure()
+    {
+        var larger = Directory.CreateTempSubdirectory("bench").FullName;
+        try
+        {
+            CopyFolder(Start.GameFolder, larger);
+            var assets = Path.Combine(larger, "assets");
+            CopyFolder(AssetFolder.Path, assets);
+            foreach (var file in Directory.GetFiles(assets, "*.yaml", SearchOption.AllDirectories)) Multiply(file);
+            return Median(() => Start.StartOnce(larger) / Start.StartOnce(Start.GameFolder));
+        }
+        finally
+        {
+            Directory.Delete(larger, recursive: true);
+        }
+    }
+
+    /// <summary>Nine twins of a file, with other names for all that it holds. Settings, modes and layers exist once.</summary>
+    private static void Multiply(string file)
+    {
+        if (Regex.IsMatch(file, "settings|modes|layers|mixer|expansions")) return;
+        var describesObjects = Regex.IsMatch(file, "templates|scenes");
+        var text = File.ReadAllText(file);
+        for (var twin = 1; twin < 10; twin++)
+        {
+            var renamed = describesObjects ? text : Regex.Replace(text, @"(?m)^  (\w[^:\n]*):", $"  $1 twin {twin}:");
+            File.WriteAllText(Path.ChangeExtension(file, $"{twin}.yaml"), renamed);
+        }
+    }
+
+    private static void CopyFolder(string from, string to)
+    {
+        foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy, overwrite: true);
+        }
+    }
+}

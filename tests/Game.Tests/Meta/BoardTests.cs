@@ -1,0 +1,175 @@
+using static CornerOffice.Meta.EExpansionUnlockState;
+
+namespace CornerOffice.Tests.Meta;
+
+/// <summary>The board of expansions and the stock exchange, in their scene.</summary>
+public sealed class BoardTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public BoardTests()
+    {
+        Scenes.Load("persistent");
+        _stage.Run(0.2f);
+    }
+
+    private static MainGameData Save => GameSaveDataController.Current!;
+    private static MainGameData Stored => PlayerPrefs.GetObj<MainGameData>(GameSaveDataController.MainSaveKey, null)!;
+    private static LevelSaveData Tower => Save.GetLevelData(LevelInfo.NormalTower)!;
+    private static ExpansionScreenController Board => Scenes.FindFirst<ExpansionScreenController>()!;
+    private static string Details => Board.Transform.Find("Proposal/Details")!.RequireComponent<Text>().Value;
+
+    public void Dispose() => _stage.End();
+
+    [Theory]
+    [InlineData(MenuDevice.Keyboard)]
+    [InlineData(MenuDevice.Pad)]
+    [InlineData(MenuDevice.Mouse)]
+    public void PointsBuyWhatIsUnlockedAndAffordableOnce(MenuDevice device)
+    {
+        var hands = new MenuHands(_stage, device);
+        Save.OwnedExpansionPoints = 2;
+        Open();
+        var (accounts, rounding) = (Card(ExpansionData.AccountsDepartment), Card(ExpansionData.CreativeAccounting));
+
+        hands.Click(rounding.buttonSelectable);
+        Assert.Equal((isLocked, "Not approved until the company has <b>Accounts</b>."), (rounding.CurrentState, Details));
+        hands.Click(accounts.buttonSelectable);
+        hands.Click(accounts.buttonSelectable);
+        hands.Click(rounding.buttonSelectable);
+
+        Assert.Equal((isPurchased, isUnlocked, 1), (accounts.CurrentState, rounding.CurrentState, Stored.OwnedExpansionPoints));
+        Assert.Equal([ExpansionData.AccountsDepartment], Stored.GetLevelData(LevelInfo.NormalTower)!.PurchasedExpansions);
+        hands.Click("Back");
+        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "career", 3));
+    }
+
+    [Fact]
+    public void AllThatTheModeOffersCanBeReachedAndBoughtAndNothingElse()
+    {
+        var hands = new MenuHands(_stage, MenuDevice.Pad);
+        Save.OwnedExpansionPoints = 100;
+        for (var wins = 0; wins < 3; wins++) Tower.SetRunCompleted();
+        Tower.LastTimesCompletedDisplayed = 3;
+        Open();
+
+        var offered = LevelInfo.NormalTower.expansions.FindAll(expansion => !expansion.isGameModeExpansion);
+        foreach (var expansion in offered) hands.Click(Card(expansion).buttonSelectable);
+
+        Assert.Equal(offered, Tower.PurchasedExpansions);
+        Assert.Equal(LevelInfo.NormalTower.expansions.Count, Board.GetComponentsInChildren<ExpansionUnlockButton>().Count());
+    }
+
+    [Fact]
+    public void TheFirstVictoryBreaksTheFirstLockOnceAndLeadsToTown()
+    {
+        var hands = new MenuHands(_stage, MenuDevice.Keyboard);
+        Tower.SetRunCompleted();
+        Assert.InRange(Open(), 3, 6);
+        Assert.Equal(2, Board.GetComponentsInChildren<ExpansionScreenLock>().Count());
+        hands.GoTo(Card(ExpansionData.LobbyingFirm).buttonSelectable);
+        Assert.Contains("<b>2</b> more times", Details);
+
+        hands.Press(EControl.Pause);
+        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "town", 3));
+        Assert.Equal(1, Stored.GetLevelData(LevelInfo.NormalTower)!.LastTimesCompletedDisplayed);
+        Assert.InRange(Open(), 0, 1);
+        Assert.Equal(2, Board.GetComponentsInChildren<ExpansionScreenLock>().Count());
+    }
+
+    [Fact]
+    public void ForcedExpansionsAreBoughtOneAfterTheOtherEachWithItsCareers()
+    {
+        ExpansionData[] forced = [ExpansionData.Overtime, ExpansionData.LobbyingFirm, ExpansionData.Toilets];
+        var careers = ScriptableEnum.GetValues<OfficeArchitype>().Where(career => !career.unlockedAtStart).Take(3).ToArray();
+        var authored = Array.ConvertAll(forced, expansion => expansion.archetypesToUnlock);
+        try
+        {
+            forced[0].archetypesToUnlock = careers[..2];
+            forced[2].archetypesToUnlock = careers[2..];
+            foreach (var expansion in forced) Tower.SetExpansionForcedToBuy(expansion);
+            Save.OwnedExpansionPoints = 9;
+            SceneController.LoadScene("board");
+
+            _stage.Run(10);
+            Assert.Equal([forced[0]], Tower.PurchasedExpansions);
+            for (var pages = 0; pages < 3; pages++)
+            {
+                Assert.True(_stage.RunUntil(() => UnlockScreen.Instance.continuePrompt.IsVisible, 10));
+                _stage.Hands.Tap(Key.Space);
+                _stage.Run(0.1f);
+            }
+            Assert.True(_stage.RunUntil(() => Board.thisGroup.Interactable, 1));
+            Assert.Equal([forced[0], forced[2]], Tower.PurchasedExpansions);
+            Assert.All(careers, career => Assert.True(Stored.GetLevelData(LevelInfo.NormalTower)!.HasArchetypeUnlocked(career)));
+        }
+        finally
+        {
+            foreach (var (expansion, before) in forced.Zip(authored)) expansion.archetypesToUnlock = before;
+        }
+    }
+
+    [Theory]
+    [InlineData(MenuDevice.Keyboard)]
+    [InlineData(MenuDevice.Pad)]
+    [InlineData(MenuDevice.Mouse)]
+    public void TheCompanyIsNamedAndTheMarketMovesOnceAVisit(MenuDevice device)
+    {
+        var hands = new MenuHands(_stage, device);
+        (Save.StockMarketUnlocked, Save.OwnedMetaCurrency, Save.StockExchangeState.CashEarnedToAnimate) = (true, 1000, 350);
+        SceneController.LoadScene("board");
+        _stage.Run(1.5f);
+
+        Register();
+        Assert.DoesNotContain(Stored.StockExchangeState.Companies, company => company.IsPlayerCompany);
+        if (device == MenuDevice.Keyboard) _stage.Hands.Type("ASAP OK");
+        else if (device == MenuDevice.Pad) hands.Press(EControl.Secondary);
+        else ClickWithoutCursor("Suggest");
+        Register();
+        _stage.Run(0.5f);
+        if (device == MenuDevice.Mouse) ClickWithoutCursor("Skip Market");
+        else hands.Press(EControl.Submit);
+        _stage.Run(0.5f);
+        Assert.Equal(1, Stored.StockExchangeState.TimesIterated);
+        hands.Click("Leave Market");
+        hands.Click("Stocks");
+        hands.WaitFor("Leave Market");
+
+        var market = Stored.StockExchangeState;
+        var own = Assert.Single(market.Companies, company => company.IsPlayerCompany);
+        Assert.Equal((1000, 350, 0, 1),
+            (own.CompanyWealth, own.LastChange, market.CashEarnedToAnimate, Save.StockExchangeState.TimesIterated));
+        string[] names = device == MenuDevice.Keyboard ? ["ASAP O"] : [.. StockExchangeRankingScreen.Instance.autoGenNames];
+        Assert.Contains(own.PlayerCompanyAbbreviation, names);
+        var rows = Scenes.FindAll<StockExchangeRankingListItem>().OrderBy(row => row.Transform.SiblingIndex).ToList();
+        Assert.Equal(market.Companies.Select(company => company.CompanyWealth).OrderDescending(),
+            rows.Select(row => row.AssociatedData.CompanyWealth));
+
+        void Register()
+        {
+            if (device == MenuDevice.Keyboard) _stage.Hands.Tap(Key.Return);
+            else if (device == MenuDevice.Pad) hands.Press(EControl.Submit);
+            else ClickWithoutCursor("Register");
+            _stage.Run(0.1f);
+        }
+    }
+
+    private static ExpansionUnlockButton Card(ExpansionData expansion) => Board.FindExpansionButton(expansion)!;
+
+    private void ClickWithoutCursor(string name)
+    {
+        _stage.Hands.PointAt(MenuHands.Find(name)!.RectTransform.ScreenRect.Center);
+        _stage.Run(0.05f);
+        _stage.Hands.Tap(MouseControl.LeftButton);
+        _stage.Run(0.05f);
+    }
+
+    /// <summary>Answers the seconds until it is the players' turn.</summary>
+    private float Open()
+    {
+        var start = Time.RealNow;
+        SceneController.LoadScene("board");
+        Assert.True(_stage.RunUntil(() => Scenes.FindFirst<ExpansionScreenController>() is { HasSetup: true }, 10));
+        return Time.RealNow - start;
+    }
+}

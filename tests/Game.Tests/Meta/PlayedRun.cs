@@ -1,0 +1,28 @@
+namespace CornerOffice.Tests;
+
+/// <summary>The statistics of a run that nobody had to play.</summary>
+internal static class PlayedRun
+{
+    /// <summary>Every player came so far up, let two colleagues go in each room, and was promoted in every other one.</summary>
+    public static PlayerRunStats UpTo(int room, bool isVictory = false)
+    {
+        LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
+        var rooms = TowerRecipe.Compose(Assets.Find<TowerUpgradeSettings>("Tower")!);
+        foreach (var run in PlayerManager.AllPlayers.Select(player => player.Stats.RunStats))
+        {
+            run.SetRunRooms(rooms);
+            run.SetRoomReached(Math.Min(room, rooms.Count - 1));
+            run.SetRunVictory(isVictory);
+            for (var index = 0; index <= run.FurthestReachedRoom; index++)
+            {
+                run.SetCoworkerFired(index);
+                run.SetCoworkerFired(index);
+                if (index % 2 == 1) run.SetPromotionEarned(index, isDummyData: true);
+                if (rooms[index].roomType == RoomInfo.RoomType.Boss) run.SetBossKilled(index, isDummyData: true);
+            }
+        }
+        return PlayerManager.Main!.Stats.RunStats;
+    }
+
+    public static PlayerRunStats Won() => UpTo(int.MaxValue, isVictory: true);
+}

@@ -1,0 +1,160 @@
+namespace CornerOffice.Tests.Meta;
+
+/// <summary>The performance review, in its scene.</summary>
+public sealed class ReviewTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public ReviewTests()
+    {
+        Scenes.Load("persistent");
+        _stage.Run(0.2f);
+    }
+
+    private static MainGameData Stored => PlayerPrefs.GetObj<MainGameData>(GameSaveDataController.MainSaveKey, null)!;
+    private static TPRStatsScreen Review => TPRStatsScreen.Instance;
+    private static OfficeArchitype Career => ScriptableEnum.GetValue<OfficeArchitype>("Task Dodger");
+
+    public void Dispose() => _stage.End();
+
+    [Theory]
+    [InlineData("watched")]
+    [InlineData("skipped")]
+    [InlineData("skipped, and the window closed")]
+    [InlineData("left early")]
+    [InlineData("left at its end")]
+    [InlineData("the window closed")]
+    [InlineData("the window closed at once")]
+    public void ARunIsBookedExactlyOnceHoweverItsReviewEnds(string end)
+    {
+        // Six floors of 50, a waiting room, a boss of 150 and one floor more are passed; 130 was picked up. Levels begin at 300 and 650.
+        var run = PlayedRun.UpTo(9);
+        run.AddCashEarned(130);
+        run.SetArchetypeUnlocked(7, Career);
+        Open(seconds: end.EndsWith("at once") ? 0 : 1.6f);
+
+        if (end.StartsWith("skipped")) _stage.Hands.Tap(Key.Space);
+        if (end is "watched" or "skipped" or "left at its end")
+        {
+            Assert.Equal([Career], WatchToTheEnd());
+            Assert.Equal(("+$680k", "2"), (Review.cashEarnedThisRunText.Value, Review.expansionPointsValue.Value));
+        }
+        if (end.StartsWith("left"))
+        {
+            MenuHands.Find("Restart")!.RequireComponent<Button>().Click();
+            Assert.True(_stage.RunUntil(() => Scenes.Active.Name == LevelInfo.NormalTower.gameplayScene!.SceneName, 3));
+        }
+        if (end.StartsWith("skipped")) _stage.Run(0.1f);
+        if (end.Contains("closed")) Application.Quit();
+
+        var tower = Stored.GetLevelData(LevelInfo.NormalTower)!;
+        Assert.Equal((680, 680, 2), (Stored.OwnedMetaCurrency, Stored.StockExchangeState.CashEarnedToAnimate, Stored.OwnedExpansionPoints));
+        Assert.Equal((5, 20, 1), (tower.TotalPromotionsEarned, tower.TotalCoworkersFired, tower.TotalBossesDefeated));
+        Assert.True(tower.HasArchetypeUnlocked(Career));
+        Assert.False(Stored.StockMarketUnlocked);
+    }
+
+    [Theory]
+    [InlineData(false, 2, 1)]
+    [InlineData(true, 8, 0)]
+    public void FloorsDropAsFarAsTheRunCame(bool isVictory, int passed, int failed)
+    {
+        PlayedRun.UpTo(isVictory ? 13 : 4, isVictory);
+        Open(seconds: 1);
+        Review.OnSkipPressed();
+        WatchToTheEnd();
+
+        var markers = Scenes.FindAll<WorldSpaceSpringReveal>().Select(marker => marker.Name).ToList();
+        Assert.Equal(passed, markers.Count(name => name.Contains("floor-passed")));
+        Assert.Equal(failed, markers.Count(name => name.Contains("floor-failed")));
+        var blocks = TPRTowerHolder.Instance.FloorObjects;
+        Assert.Equal(passed + failed, blocks.Count(block => block.Dropped));
+        Assert.Equal((-4, 0), (blocks[0].Transform.Position.Y, blocks[1].Transform.Position.Y));
+        Assert.EndsWith("x3</size>", blocks[2].floorText.Text);
+        Assert.Equal(isVictory, Stored.StockMarketUnlocked);
+    }
+
+    [Fact]
+    public void WhatHappensInTheTowerReachesTheSave()
+    {
+        SceneController.LoadScene(TowerRun.SceneName);
+        _stage.Run(2);
+        TowerRun.Fell(TowerRun.StaffOn(TowerRun.Floors[0])[0]);
+        TowerRun.SkipTo(TowerRun.Floors[2]);
+        _stage.Run(0.5f);
+        TowerRun.Fell(TowerRun.Hero().Unit);
+        Assert.Equal(1, PlayerManager.Main!.Stats.RunStats.GetPlayerDeathsInRoom(2));
+        Assert.True(_stage.RunUntil(() => TPRStatsScreen.HasInstance, 10));
+        WatchToTheEnd();
+
+        var tower = Stored.GetLevelData(LevelInfo.NormalTower)!;
+        Assert.Equal((100, 1, 0, true),
+            (Stored.OwnedMetaCurrency, tower.TotalCoworkersFired, tower.TimesCompleted, tower.LevelHasBeenVisited));
+    }
+
+    [Fact]
+    public void AReviewWithoutARunShowsATowerAndBooksNothing()
+    {
+        var before = PlayerPrefs.GetString(GameSaveDataController.MainSaveKey);
+        Open(seconds: 1);
+        Assert.Empty(WatchToTheEnd());
+        Assert.All(TPRTowerHolder.Instance.FloorObjects, block => Assert.True(block.Dropped));
+        Assert.Equal(before, PlayerPrefs.GetString(GameSaveDataController.MainSaveKey));
+    }
+
+    [Theory]
+    [InlineData(MenuDevice.Keyboard, "Continue", "board")]
+    [InlineData(MenuDevice.Pad, "Career", "career")]
+    [InlineData(MenuDevice.Mouse, "Town", "town")]
+    [InlineData(MenuDevice.Keyboard, "Quit", "quit")]
+    public void EveryWayOutIsOpenAtItsEnd(MenuDevice device, string button, string scene)
+    {
+        var hands = new MenuHands(_stage, device);
+        PlayedRun.UpTo(1);
+        Open(seconds: 0);
+        WatchToTheEnd();
+        hands.Click(button);
+        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == scene, 3));
+        Assert.Empty(PlayerManager.Main!.Stats.RunStats.StatsPerRoom);
+    }
+
+    [Fact]
+    public void FinishingTheGymUnlocksItsCareerAndPlayGoesOn()
+    {
+        SceneController.LoadScene("open-plan");
+        _stage.Run(0.5f);
+        EngineObject.Instantiate(Assets.Find<GameObject>("unlock-screen")!, new GameObject("Canvas").AddComponent<Canvas>().Transform);
+        new GameObject("Gym").AddComponent<GymCompleteTrigger>();
+        _stage.Run(2.7f);
+        Assert.True(UnlockScreen.Instance.IsActive && TimeManager.Instance.IsPaused);
+        _stage.Hands.Tap(Key.Space);
+        _stage.Run(2);
+
+        var health = PlayerManager.Main!.VontelHero!.Unit.Health;
+        var before = health.CurrentHealth;
+        health.TakeDamage(new(null, 1, DamageType.Melee, Vector3.Zero, Vector3.Zero, null));
+        Assert.Equal((before - 1, false), (health.CurrentHealth, TimeManager.Instance.IsPaused));
+        Assert.True(Stored.GetLevelData(LevelInfo.NormalTower)!.HasArchetypeUnlocked(OfficeArchitype.Saitama));
+    }
+
+    private void Open(float seconds)
+    {
+        SceneController.LoadScene("review");
+        _stage.RunUntil(() => TPRStatsScreen.HasInstance, 1);
+        _stage.Run(seconds);
+    }
+
+    /// <summary>Turns the pages of the unlock screen; answers the careers that it showed.</summary>
+    private List<OfficeArchitype> WatchToTheEnd()
+    {
+        var shown = new List<UnlockArchitypeUI>();
+        Assert.True(_stage.RunUntil(() =>
+        {
+            if (!UnlockScreen.Instance.continuePrompt.IsVisible) return Review.IsInFinalState;
+            shown.AddIfNotContained(Scenes.FindFirst<UnlockArchitypeUI>()!);
+            _stage.Hands.Tap(Key.Space);
+            return false;
+        }, 30));
+        return shown.ConvertAll(card => card.archetype);
+    }
+}

@@ -1,0 +1,32 @@
+using System.Diagnostics;
+
+namespace CornerOffice.Tests;
+
+public sealed class ReplayTests
+{
+    /// <summary>Hash codes and addresses differ between processes, so one process cannot tell.</summary>
+    [Fact]
+    public void TheSameSeedGivesTheSameFightInAnotherProcess()
+    {
+        var fights = new[] { 1, 1, 2 }.Select(StartFight).ToList().ConvertAll(ReadOutcome);
+        Assert.Equal(fights[0], fights[1]);
+        Assert.NotEqual(fights[0], fights[2]);
+    }
+
+    private static Process StartFight(int seed)
+    {
+        var bench = Path.Combine(AppContext.BaseDirectory.Replace("Game.Tests", "Bench"), "CornerOffice.Bench.dll");
+        return Process.Start(new ProcessStartInfo("dotnet", [bench, "--replay", $"{seed}"]) { RedirectStandardOutput = true })!;
+    }
+
+    private static string ReadOutcome(Process fight)
+    {
+        using (fight)
+        {
+            var outcome = fight.StandardOutput.ReadToEnd().Trim().Split('\n')[^1];
+            fight.WaitForExit();
+            Assert.Equal(0, fight.ExitCode);
+            return outcome;
+        }
+    }
+}

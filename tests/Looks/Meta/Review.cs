@@ -1,0 +1,23 @@
+namespace CornerOffice.Looks;
+
+/// <summary>The performance review: of a victory with one player, of a defeat with four.</summary>
+internal sealed class Review : ScreenLook
+{
+    protected override void Play()
+    {
+        StartGame();
+        var run = Players == 1 ? PlayedRun.Won() : PlayedRun.UpTo(9);
+        run.SetArchetypeUnlocked(3, ScriptableEnum.GetValue<OfficeArchitype>(Players == 1 ? "Task Dodger" : "The Temp"));
+        SceneController.LoadScene("review");
+        Run(2.75f);
+        Picture("Cash flies into the bar");
+        Stage.RunUntil(() => UnlockScreen.Instance.IsActive, 5);
+        Run(2.2f);
+        CheckedPicture("A career was earned on the way", UnlockScreen.Instance);
+        UnlockScreen.Instance.OnContinuePressed();
+        Run(1);
+        TPRStatsScreen.Instance.OnSkipPressed();
+        Run(3.5f);
+        CheckedPicture("Skipped to its end", TPRStatsScreen.Instance);
+    }
+}
