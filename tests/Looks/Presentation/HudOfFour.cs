@@ -22,7 +22,7 @@ internal sealed class HudOfFour : Hud
         Scenes.FindFirst<CameraFraming>()!.Enabled = false;
         foreach (var body in players[3].VontelHero!.GetComponentsInChildren<Rigidbody>()) body.Transform.Position += Vector3.Down * 4;
         MoveUIManager.Instance.MoveAllUIUp(360);
-        Run(0.3f);
+        Run(0.35f);
         Picture("Lifted; the fourth has fallen");
     }
 }
