@@ -8,7 +8,7 @@ public enum MenuDevice
     Mouse,
 }
 
-/// <summary>Leads the main player through menus with one device alone, as a person would. It throws where a person would be stuck.</summary>
+/// <summary>Leads the main player through menus with one device alone. It throws where a person would be stuck.</summary>
 internal sealed class MenuHands
 {
     private const float PatienceSeconds = 5;
@@ -43,7 +43,8 @@ internal sealed class MenuHands
     {
         WaitForCursor();
         if (_device == MenuDevice.Mouse) PointAt(control);
-        for (var i = 0; i < MostSteps && Selection != control && _device != MenuDevice.Mouse; i++) Press(FindFirstStep(Selection!, control));
+        else
+            for (var i = 0; i < MostSteps && Selection != control; i++) Press(FindFirstStep(Selection!, control));
         if (Selection != control) throw new InvalidOperationException($"The {_device} does not reach {PathOf(control)}");
     }
 

@@ -53,7 +53,8 @@ internal static class Legibility
     private static bool Holds(RectTransform frame, Text text)
     {
         var (room, ink) = (frame.Rect, InkIn(frame, text));
-        return MathF.Max(MathF.Max(room.XMin - ink.XMin, ink.XMax - room.XMax), MathF.Max(room.YMin - ink.YMin, ink.YMax - room.YMax)) < Tolerance;
+        var beyond = Vector2.Max(room.Min - ink.Min, ink.Max - room.Max);
+        return beyond.X < Tolerance && beyond.Y < Tolerance;
     }
 
     private static Rect InkOf(Text text)

@@ -24,7 +24,8 @@ internal abstract class ScreenLook : Look
         Scenes.Load("persistent");
         Run(0.1f);
         for (var i = 1; i < Players; i++)
-            PlayerManager.Instance.AddPlayer(Hands.Attach(i == 2 ? GamepadStyle.PlayStation4 : GamepadStyle.Xbox360), autoSpawnVontel: false);
+            PlayerManager.Instance.AddPlayer(Hands.Attach(i == 2 ? GamepadStyle.PlayStation4 : GamepadStyle.Xbox360),
+                autoSpawnVontel: false);
         if (scene is not null) SceneController.LoadScene(scene);
         Run(2);
     }

@@ -37,7 +37,9 @@ public sealed class CursorTests : IDisposable
         PlayerUIController.AllPlayersFocus(page[0]);
         foreach (var key in new[] { Key.Down, Key.Return, Key.S, Key.S }) Tap(key);
 
-        Assert.Equal(["select 0 by 0", "select 0 by 1", "select 1 by 1", "click 1 by 1", "deselect 0 by 0", "select 1 by 0", "select 2 by 0"], _heard);
+        Assert.Equal(
+            ["select 0 by 0", "select 0 by 1", "select 1 by 1", "click 1 by 1", "deselect 0 by 0", "select 1 by 0", "select 2 by 0"],
+            _heard);
     }
 
     [Theory]

@@ -13,11 +13,12 @@ public sealed class MenuWalkTests : MenuTest
         WalkThroughSettings(hands);
 
         var hero = Scenes.FindFirst<TitleMenu>()!.character;
+        Assert.True(hero.IsBusyWorking(), "The hero waits on a chair");
         var seat = hero.Position.X;
         hands.Click("Play");
         Stage.Run(2);
         Assert.True(hero.Position.X < seat - 2, "The hero leaves to the left");
-        Assert.True(Stage.RunUntil(() => LevelManager.LevelIsLoaded, 3));
+        AwaitScene("town");
     }
 
     [Theory, MemberData(nameof(Devices))]
@@ -35,6 +36,21 @@ public sealed class MenuWalkTests : MenuTest
         Assert.Equal(1, Time.Scale);
         Assert.Null(MenuHands.Selection);
         Assert.Empty(MenuHands.Usable());
+    }
+
+    [Theory]
+    [InlineData(null, new[] { "Quit" }, "quit")]
+    [InlineData("town", new[] { "Quit", "Yes" }, "quit")]
+    [InlineData("bare-floor", new[] { "Town" }, "town")]
+    [InlineData("bare-floor", new[] { "Settings", "Delete", "Yes" }, "title")]
+    public void TheWaysOutLeadToTheirScenesWithTimeRunning(string? pausedScene, string[] clicks, string reached)
+    {
+        var hands = pausedScene is null ? StartAtTitle() : StartInLevel(scene: pausedScene);
+        hands.Press(EControl.Pause);
+        foreach (var name in clicks) hands.Click(name);
+
+        AwaitScene(reached);
+        Assert.Equal(1, Time.Scale);
     }
 
     [Theory]

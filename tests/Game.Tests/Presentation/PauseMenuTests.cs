@@ -42,7 +42,8 @@ public sealed class PauseMenuTests : MenuTest
     {
         var hands = StartInLevel(players: 2);
         var canvas = new GameObject("Canvas").AddComponent<Canvas>();
-        var before = EngineObject.Instantiate(Assets.Find<GameObject>("paper-button")!, canvas.Transform).RequireComponentInChildren<Button>();
+        var before = EngineObject.Instantiate(Assets.Find<GameObject>("paper-button")!, canvas.Transform)
+            .RequireComponentInChildren<Button>();
         PlayerUIController.AllPlayersFocus(before);
 
         hands.Press(EControl.Pause);

@@ -90,7 +90,8 @@ internal sealed class PointerTracker
     private GameObject? NearestClickable()
     {
         for (var at = Hovered?.Transform; at is not null; at = at.Parent)
-            if (at.GetComponent<IClickInterceptor>() is not null || at.GetComponent<IPointerClickHandler>() is not null) return at.GameObject;
+            if (at.GetComponent<IClickInterceptor>() is not null || at.GetComponent<IPointerClickHandler>() is not null)
+                return at.GameObject;
         return null;
     }
 

@@ -16,5 +16,10 @@ public sealed class SpriteSheetMappings
     public int FindSpriteId(GamepadControl button) =>
         mappings.Count == 0 ? (int)button : IdOf(row => row.bindingType == EControlBindingType.Gamepad && row.gamepadControl == button);
 
+    /// <summary>Writes a row for every button of a pad, to be changed by hand.</summary>
+    public void AddGamepadDebug() =>
+        mappings = [.. Enum.GetValues<GamepadControl>()
+            .Select(button => new SpriteSheetMapping { gamepadControl = button, spriteId = (int)button })];
+
     private int IdOf(Predicate<SpriteSheetMapping> matches) => mappings.Find(matches)?.spriteId ?? 0;
 }

@@ -55,7 +55,8 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
     public static string GetControlSprite(EControl control, EControllerType type, PlayerControlSet? controlSet = null)
     {
         var settings = GameSettings.InputSettings;
-        return settings.GetSpriteAssetForControllerType(type).GetMark(settings.GetSpriteIdForControlAndControllerType(control, type, controlSet));
+        var spriteId = settings.GetSpriteIdForControlAndControllerType(control, type, controlSet);
+        return settings.GetSpriteAssetForControllerType(type).GetMark(spriteId);
     }
 
     public static string GetControlSpriteForCurrentController(EControl control, PlayerControlSet? controlSet = null) =>

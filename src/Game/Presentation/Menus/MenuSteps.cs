@@ -4,7 +4,8 @@ namespace CornerOffice.Presentation;
 public static class MenuSteps
 {
     /// <summary>Shows or hides one after the other.</summary>
-    public static IEnumerator SetEachVisible(IReadOnlyList<WorldSpaceSpringReveal> reveals, bool visible, float secondsEach, bool force = false)
+    public static IEnumerator SetEachVisible(IReadOnlyList<WorldSpaceSpringReveal> reveals, bool visible, float secondsEach,
+        bool force = false)
     {
         for (var i = 0; i < reveals.Count; i++)
         {
@@ -13,7 +14,7 @@ public static class MenuSteps
         }
     }
 
-    public static void HideAtStart(IEnumerable<WorldSpaceSpringReveal> reveals)
+    public static void HideQuietly(IEnumerable<WorldSpaceSpringReveal> reveals)
     {
         foreach (var reveal in reveals) reveal.SetVisible(false, forceVisibility: true, quiet: true);
     }

@@ -7,7 +7,10 @@ public sealed partial class PauseMenu
     public WorldSpaceSpringReveal resumeButton = null!;
     public WorldSpaceSpringReveal mainMenuButton = null!;
     public WorldSpaceSpringReveal? changeCareerButton;
+    public WorldSpaceSpringReveal? restructureCompanyButton;
+    public WorldSpaceSpringReveal? elevatorButton;
     public WorldSpaceSpringReveal? restart1PButton;
+    public WorldSpaceSpringReveal? restart2PButton;
     public WorldSpaceSpringReveal? restart3PButton;
     public WorldSpaceSpringReveal? restart4PButton;
     public WorldSpaceSpringReveal? settingsButton;
@@ -43,7 +46,8 @@ public sealed partial class PauseMenu
     public void OnChangeCareerTo1PPressed()
     {
         var staying = PlayerInput.GetLastActivePlayer();
-        if (PlayerManager.PlayerCount == 2) PlayerManager.Instance.RemovePlayer(PlayerManager.AllPlayers.Find(player => player != staying)!);
+        if (PlayerManager.PlayerCount == 2)
+            PlayerManager.Instance.RemovePlayer(PlayerManager.AllPlayers.Find(player => player != staying)!);
         OnChangeCareer();
     }
 
@@ -76,7 +80,7 @@ public sealed partial class PauseMenu
         return GameSettings.AppInfo.IsExhibitionBuild ? restart1PButton : changeCareerButton;
     }
 
-    /// <summary>The only ways to the settings and out of the game after the title, and the only way in for a third and a fourth player.</summary>
+    /// <summary>After the title there is no other way to the settings, out of the game, or in for a third and a fourth player.</summary>
     private IEnumerable<WorldSpaceSpringReveal> GetDesktopButtons()
     {
         var (app, ui) = (GameSettings.AppInfo, GameSettings.UISettings);

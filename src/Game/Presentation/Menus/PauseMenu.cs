@@ -17,8 +17,11 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     public PaperFoldBackground paperFoldBg = null!;
     public SettingsMenu settingsMenu = null!;
 
-    /// <summary>Each player's keys or buttons, by the player's index.</summary>
-    public WorldSpaceSpringReveal[] controlGuides = [];
+    // Each player's keys or buttons.
+    public WorldSpaceSpringReveal p1ControlGuide = null!;
+    public WorldSpaceSpringReveal p2ControlGuide = null!;
+    public WorldSpaceSpringReveal p3ControlGuide = null!;
+    public WorldSpaceSpringReveal p4ControlGuide = null!;
 
     private bool _isPaused;
     private bool _isIntro;
@@ -41,6 +44,8 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     /// <summary>Paused, or resumed in this very frame: the press that resumed is not meant for a hero.</summary>
     public static bool HoldsInput => HasInstance && (Instance._isPaused || Instance._closedInFrame == Time.Frame);
 
+    private WorldSpaceSpringReveal[] ControlGuides => [p1ControlGuide, p2ControlGuide, p3ControlGuide, p4ControlGuide];
+
     private static bool IsAnotherScreenOpen =>
         AreYouSurePanel.HoldsInput || UpgradeMenuContoller.IsOpen || (UnlockScreen.HasInstance && UnlockScreen.Instance.IsActive);
 
@@ -49,10 +54,11 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         var scene = SceneController.CurrentActiveScene;
         _isIntro = Array.Exists(LevelInfo.AllLevelInfos, level => level.IsAnIntroScene(scene));
         _isGameplay = Array.Exists(LevelInfo.AllLevelInfos, level => level.gameplayScene?.SceneName == scene.Name);
-        _buttonsBeingShown = [.. GetBaseMenuButtonsThatShouldBeVisible().Union(GetDesktopButtons()).OrderBy(button => button.Transform.SiblingIndex)];
+        var offered = GetBaseMenuButtonsThatShouldBeVisible().Union(GetDesktopButtons());
+        _buttonsBeingShown = [.. offered.OrderBy(button => button.Transform.SiblingIndex)];
         _settingsButtonsBeingShown = settingsMenu.GetRows();
-        MenuSteps.HideAtStart([.. controlGuides, .. basePausePanel.GetComponentsInChildren<WorldSpaceSpringReveal>(includeInactive: true)]);
-        MenuSteps.HideAtStart(_settingsButtonsBeingShown);
+        MenuSteps.HideQuietly([.. ControlGuides, .. basePausePanel.GetComponentsInChildren<WorldSpaceSpringReveal>(includeInactive: true)]);
+        MenuSteps.HideQuietly(_settingsButtonsBeingShown);
 
         // The panel sleeps until the first pause, but the level needs its settings now.
         settingsMenu.ApplySettings();
@@ -62,18 +68,15 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     {
         if (Application.IsDevelopment && Input.IsHeld(Key.LeftControl) && Input.WasReleased(Key.U)) UnlockManager.UnlockEverything();
         if (_isLeaving || IsAnotherScreenOpen) return;
-        if (settingsMenu.IsShowing) settingsMenu.ListenForBack(this, static menu => menu.OnBackFromSettingsPressed());
-        else if (PlayerInput.AnyPlayerPressesPause(gamePadOnly: false, keyboardOnly: false)) TogglePauseMenu();
+        if (settingsMenu.HandleBackPress()) OnBackFromSettingsPressed();
+        else if (!settingsMenu.IsShowing && PlayerInput.AnyPlayerPressesPause(gamePadOnly: false, keyboardOnly: false)) TogglePauseMenu();
     }
 
     public void TogglePauseMenu()
     {
         if (Time.RealNow < _cooldownEnd) return;
         _cooldownEnd = Time.RealNow + CooldownSeconds;
-        _isPaused = !_isPaused;
-        StopRoutine(_settingsMenuDisplayRoutine);
-        if (_isPaused) Open();
-        else Close();
+        SetPauseMenuEnabled(!_isPaused);
     }
 
     public void MoveToScene(SceneReference? sceneToLoad)
@@ -85,6 +88,14 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         OnPauseScreenLoadScene?.Invoke();
         foreach (var button in _buttonsBeingShown.Concat(_settingsButtonsBeingShown)) button.SetVisible(false);
         StartRoutine(MenuSteps.LeaveFor(sceneToLoad, pauseMenuGroup));
+    }
+
+    private void SetPauseMenuEnabled(bool shouldEnable)
+    {
+        _isPaused = shouldEnable;
+        StopRoutine(_settingsMenuDisplayRoutine);
+        if (shouldEnable) Open();
+        else Close();
     }
 
     private void Open()
@@ -101,7 +112,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         paperFoldBg.Unfold();
         basePausePanel.SetShown(true);
         foreach (var button in _buttonsBeingShown) button.SetVisible(true);
-        for (var i = 0; i < controlGuides.Length; i++) ShowControlGuide(controlGuides[i], _isGameplay ? PlayerManager.GetPlayer(i) : null);
+        foreach (var (index, guide) in ControlGuides.Index()) ShowControlGuide(guide, _isGameplay ? PlayerManager.GetPlayer(index) : null);
         Input.IsPointerVisible = true;
         PlayerUIController.AllPlayersFocusFirstIn(_buttonsBeingShown[0]);
     }
@@ -109,7 +120,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     private void Close()
     {
         _closedInFrame = Time.Frame;
-        MenuSteps.HideAtStart(controlGuides);
+        MenuSteps.HideQuietly(ControlGuides);
         settingsPausePanel.SetUsable(false);
         MenuSteps.DropCursors();
         foreach (var button in _buttonsBeingShown) button.SetVisible(false);

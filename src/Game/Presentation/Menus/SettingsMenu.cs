@@ -80,12 +80,13 @@ public sealed class SettingsMenu : Behaviour
     /// <summary>The lines of the form, from the top.</summary>
     public WorldSpaceSpringReveal[] GetRows() => mainSettingsGroup.GetComponentsInChildren<WorldSpaceSpringReveal>(includeInactive: true);
 
-    /// <summary>For the owner's frame: pause or back closes the list of resolutions, and then the form.</summary>
-    public void ListenForBack<TOwner>(TOwner owner, Action<TOwner> goBack)
+    /// <summary>For the owner's frame. Pause or back closes the list of resolutions; true when it is the form's turn to close.</summary>
+    public bool HandleBackPress()
     {
-        if (AreYouSurePanel.HoldsInput || !PlayerInput.AnyPlayerPressesPauseOrBack()) return;
-        if (ResolutionOptionsShowing) SetResolutionOptionsVisible(false);
-        else goBack(owner);
+        if (!IsShowing || AreYouSurePanel.HoldsInput || !PlayerInput.AnyPlayerPressesPauseOrBack()) return false;
+        if (!ResolutionOptionsShowing) return true;
+        SetResolutionOptionsVisible(false);
+        return false;
     }
 
     public void SetVisible(bool toggleOn)

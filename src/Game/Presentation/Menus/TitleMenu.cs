@@ -31,13 +31,13 @@ public sealed class TitleMenu : Behaviour
         _settingsButtons = settings.GetRows();
         baseButtonsPanel.SetShown(false);
         settingsWrapperPanel.SetShown(false);
-        MenuSteps.HideAtStart([.. _baseButtons, .. _settingsButtons]);
+        MenuSteps.HideQuietly([.. _baseButtons, .. _settingsButtons]);
         StartRoutine(Open());
     }
 
     protected override void OnFrame()
     {
-        if (settings.IsShowing && mainGroup.Interactable) settings.ListenForBack(this, static menu => menu.OnBackFromSettingsPressed());
+        if (mainGroup.Interactable && settings.HandleBackPress()) OnBackFromSettingsPressed();
     }
 
     public void OnSettingsPressed() => SetSettingsVisible(true);
@@ -91,7 +91,8 @@ public sealed class TitleMenu : Behaviour
             : SwapPanels(settingsWrapperPanel, _settingsButtons, baseButtonsPanel, _baseButtons)));
     }
 
-    private static IEnumerator SwapPanels(CanvasGroup from, WorldSpaceSpringReveal[] fromButtons, CanvasGroup to, WorldSpaceSpringReveal[] toButtons)
+    private static IEnumerator SwapPanels(CanvasGroup from, WorldSpaceSpringReveal[] fromButtons, CanvasGroup to,
+        WorldSpaceSpringReveal[] toButtons)
     {
         from.SetUsable(false);
         yield return MenuSteps.SetEachVisible(fromButtons, visible: false, SecondsPerButton);

@@ -10,7 +10,8 @@ public sealed class UISettings : DataAsset
     public string storeAddress = "";
     public string communityAddress = "";
 
-    public static bool IsOpenable(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme == Uri.UriSchemeHttps;
+    public static bool IsOpenable(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme == Uri.UriSchemeHttps;
 
     public static void Open(string address)
     {

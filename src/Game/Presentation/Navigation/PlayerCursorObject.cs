@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The frame, in a player's colour, around the control that the player has chosen. Cursors on one control share the frame.</summary>
+/// <summary>The frame, in a player's colour, around the chosen control. Cursors on one control share the frame.</summary>
 public sealed class PlayerCursorObject : UIComponent
 {
     /// <summary>For one to four cursors on a control: whose each quarter is.</summary>

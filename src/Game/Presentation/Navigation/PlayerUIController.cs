@@ -22,7 +22,8 @@ public sealed class PlayerUIController : Behaviour
     public bool Disabled { get; private set; }
 
     private bool TakesInput =>
-        _playerCursor != null && _currentSelection != null && _currentSelection.GameObject.ActiveInHierarchy && !_selectionFrozen && !Disabled;
+        _playerCursor != null && _currentSelection != null && _currentSelection.GameObject.ActiveInHierarchy
+        && !_selectionFrozen && !Disabled;
 
     protected override void OnFrame()
     {

@@ -55,7 +55,8 @@ public sealed class ScrollRectFocus : Behaviour
             return;
         }
         var selected = EventSystem.Selected;
-        if (selected != null && selected != _lastSelectedObject && selected.GetComponentInParent<ScrollRectFocus>() == this) FocusOnObject(selected);
+        if (selected != null && selected != _lastSelectedObject && selected.GetComponentInParent<ScrollRectFocus>() == this)
+            FocusOnObject(selected);
         _lastSelectedObject = selected;
     }
 

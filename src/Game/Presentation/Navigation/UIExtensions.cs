@@ -15,6 +15,7 @@ public static class UIExtensions
     /// <summary>Puts the pointing thumb beside a control, where the scene has one.</summary>
     public static void ShowThumby(this RectTransform control, Vector3 offset)
     {
-        if (HUDThumbyManager.HasInstance) HUDThumbyManager.Instance.SetThumbyVisible(true, control, control.Parent as RectTransform, offset);
+        if (HUDThumbyManager.HasInstance)
+            HUDThumbyManager.Instance.SetThumbyVisible(shouldSetVisible: true, control, control.Parent as RectTransform, offset);
     }
 }

@@ -33,7 +33,8 @@ public sealed class UIShake : SingletonBehaviour<UIShake>
         SetShakeOffset();
     }
 
-    public static float CalculateDistanceM(Vector3 position, Vector3 cameraCenter) => CameraShake.CalculateDistanceM(position, cameraCenter);
+    public static float CalculateDistanceM(Vector3 position, Vector3 cameraCenter) =>
+        CameraShake.CalculateDistanceM(position, cameraCenter);
 
     public void ShakeRumble(float duration, float strengthM, float speedM, float distanceM = 1)
     {

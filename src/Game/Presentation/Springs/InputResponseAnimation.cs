@@ -6,12 +6,15 @@ public sealed class InputResponseAnimation : Behaviour
     public delegate bool InputIsSuccessCheck();
 
     public bool RespondsToDefaultPlayerInputs = true;
+    public int PlayerRespondsTo;
     public bool RespondsToPrimary;
     public bool RespondsToSecondary;
     public bool ShouldScaleSpring;
     public Transform? ScaleTransform;
+    public float ScaleAmount;
     public bool ShouldRotateSpring;
     public Transform? RotateTransform;
+    public float RotateAmount;
     public bool ShouldColorFade;
     public Image? ImageToColorFade;
     public Color ColorToFadeToDefault = Color.White;

@@ -38,10 +38,12 @@ public abstract class ControlsMap<T> where T : struct, Enum
 
 public sealed class KeyboardControlsMap : ControlsMap<Key>
 {
-    public int GetSpriteIDForControl(EControl control, SpriteSheetMappings mappings) => mappings.FindSpriteId(For(control).FirstOrDefault());
+    public int GetSpriteIDForControl(EControl control, SpriteSheetMappings mappings) =>
+        mappings.FindSpriteId(For(control).FirstOrDefault());
 }
 
 public sealed class GamePadControlsMap : ControlsMap<GamepadControl>
 {
-    public int GetSpriteIDForControl(EControl control, SpriteSheetMappings mappings) => mappings.FindSpriteId(For(control).FirstOrDefault());
+    public int GetSpriteIDForControl(EControl control, SpriteSheetMappings mappings) =>
+        mappings.FindSpriteId(For(control).FirstOrDefault());
 }

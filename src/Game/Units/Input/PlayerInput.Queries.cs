@@ -63,7 +63,7 @@ public sealed partial class PlayerInput
     public static bool AnyPlayerPressesGamepadBackOrKeyboardEscape() =>
         AnyPlayer(static input => input.GamePadInUse ? input.PressSecondary() : input.PressPause(), false, false);
 
-    /// <summary>What closes a menu: any player's pause button, or the secondary button of a pad. Heard even while the input is paused.</summary>
+    /// <summary>What closes a menu: the pause button, or a pad's secondary button. Heard even while the input is paused.</summary>
     public static bool AnyPlayerPressesPauseOrBack() =>
         AnyPlayer(static input => input.PressPauseForUI() || (input.GamePadInUse && input.ControlSet[EControl.Secondary].WasPressed),
             gamePadOnly: false, keyboardOnly: false);

@@ -1,0 +1,15 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>A zone that calls the scene's video screen to its place.</summary>
+public sealed class VideoTrigger : CharacterIntervalTrigger
+{
+    public Transform VideoPlayerPosition = null!;
+
+    public override void OnPerformAction(bool isActive)
+    {
+        base.OnPerformAction(isActive);
+        if (!VideoContainer.HasInstance) return;
+        if (isActive) VideoContainer.Instance.SetTriggered(this);
+        else VideoContainer.Instance.SetNotTriggered(this);
+    }
+}

@@ -1,0 +1,69 @@
+namespace CornerOffice.Tower;
+
+/// <summary>
+/// A zone that looks for heroes a few times a second. It shows its prompt while a living one is near, and acts from a
+/// press of Use until the last has left. Without a prompt it acts at once.
+/// </summary>
+public class CharacterIntervalTrigger : Behaviour
+{
+    public List<Transform> triggerPoints = [];
+    public float triggerRadius = 1;
+
+    [Authored] protected WorldSpaceSpringReveal? _prompt;
+    [Authored] private float _triggerInterval = 0.2f;
+
+    protected readonly List<CharacterMovement> _charactersNearby = [];
+
+    private float _triggerCounter;
+    private bool _showingPrompt;
+    private bool _performingAction;
+
+    protected override void OnBegin()
+    {
+        _triggerCounter = _triggerInterval;
+        if (_prompt != null) _prompt.SetVisible(false, forceVisibility: true, quiet: true);
+    }
+
+    protected override void OnFrame()
+    {
+        _triggerCounter -= Time.Delta;
+        if (_triggerCounter <= 0) Scan();
+        if (!_showingPrompt || !NearbyPlayerPressedMelee()) return;
+        OnShowPrompt(isVisible: false);
+        OnPerformAction(isActive: true);
+    }
+
+    public virtual void OnTriggered(bool foundPlayers)
+    {
+        if (!foundPlayers)
+        {
+            OnShowPrompt(isVisible: false);
+            OnPerformAction(isActive: false);
+        }
+        else if (_performingAction || _showingPrompt) return;
+        else if (_prompt != null) OnShowPrompt(isVisible: true);
+        else OnPerformAction(isActive: true);
+    }
+
+    public virtual void OnShowPrompt(bool isVisible)
+    {
+        if (_prompt == null) return;
+        _prompt.SetVisible(isVisible, character: _charactersNearby.Count > 0 ? _charactersNearby[0] : null);
+        _showingPrompt = isVisible;
+    }
+
+    public virtual void OnPerformAction(bool isActive) => _performingAction = isActive;
+
+    public bool NearbyPlayerPressedMelee() =>
+        !PauseMenu.IsPaused && _charactersNearby.Exists(static character => character != null && character.Input.PressUse());
+
+    private void Scan()
+    {
+        _charactersNearby.Clear();
+        foreach (var point in triggerPoints)
+            foreach (var collider in Surroundings.InSphere(point.Position, triggerRadius, LayerMasks.Player))
+                if (collider.GetComponentInParent<CharacterMovement>() is { } character) _charactersNearby.AddIfNotContained(character);
+        OnTriggered(_charactersNearby.Exists(static character => character.Unit.Health.IsAlive));
+        _triggerCounter = _triggerInterval;
+    }
+}
