@@ -41,7 +41,7 @@ vec3 edgeLight(vec3 at, vec3 normal, vec3 toEye)
 vec3 portraitLight(vec3 normal)
 {
     float lit = smoothstep(0.05, 0.75, dot(normal, normalize(vec3(-0.35, 0.6, -0.7))));
-    return mix(vec3(0.42, 0.38, 0.52), vec3(1.2), lit);
+    return mix(vec3(0.48, 0.44, 0.58), vec3(1.0), lit);
 }
 
 // The bright edge of a fighter: from what shines in the room, from above and behind, but never nothing.

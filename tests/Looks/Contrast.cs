@@ -4,7 +4,7 @@ namespace CornerOffice.Looks;
 
 /// <summary>
 /// Measures how fighters stand out in the game's own pictures: the mean luminance of a figure's pixels against that of the
-/// same pixels without the figure, as a ratio from 1 to 21. Figures must not cover each other.
+/// same pixels without the figure, as a ratio from 1 to 21. Figures must not cover each other, nor flash.
 /// </summary>
 internal static class Contrast
 {

@@ -128,11 +128,7 @@ public sealed class PlayerAbilities : CharacterAbilities
         if (Archetype is not { } archetype || PrimaryMoveList is null) return;
 
         if (hero != _boundHero) Bind(hero, archetype);
-        var manager = PassiveManager.Current;
-        foreach (var passive in Passives) manager.UpdatePassiveStats(passive, AssociatedPlayer.Details.PlayerIndex);
-        manager.CalculateHeroMaxHealth(showDamageNumbers: false);
-        manager.SetComboEfficiency(hero);
-        manager.CalculateMaxAmmo(hero);
+        ApplyStartingPassivesToHero(hero);
     }
 
     /// <summary>Puts the loadout on the HUD, as far as the mode shows it.</summary>
@@ -208,6 +204,16 @@ public sealed class PlayerAbilities : CharacterAbilities
         hero.Movement.SetupArchitype(archetype);
         hero.Unit.Health.ExtraHealth += _earnedExtraHealth;
         foreach (var passive in Passives) ApplyToBody(passive, hero);
+    }
+
+    /// <summary>What the manager makes of them, which may be repeated.</summary>
+    private void ApplyStartingPassivesToHero(Hero hero)
+    {
+        var manager = PassiveManager.Current;
+        foreach (var passive in Passives) manager.UpdatePassiveStats(passive, AssociatedPlayer.Details.PlayerIndex);
+        manager.CalculateHeroMaxHealth(showDamageNumbers: false);
+        manager.SetComboEfficiency(hero);
+        manager.CalculateMaxAmmo(hero);
     }
 
     private static void GiveMoves(MoveListObject moves, Hero hero)

@@ -45,7 +45,8 @@ public sealed class MutationUIHolder : Behaviour
 
     public void ShowUI(int moveIndex)
     {
-        if (AssociatedPlayer?.Abilities.PrimaryMoveList?.Moves.ElementAtOrDefault(moveIndex)?.CharacterMovementState is not { } move) return;
+        if (AssociatedPlayer?.Abilities.PrimaryMoveList is not { } moves) return;
+        if (moves.Moves.ElementAtOrDefault(moveIndex)?.CharacterMovementState is not { } move) return;
         var mutation = move.combinedMove;
         _moveIcon.Sprite = move.icon ?? _noMove;
         _moveName.Value = move.LocalisedName.ToUpperInvariant();

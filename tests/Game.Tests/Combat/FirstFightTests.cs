@@ -113,7 +113,8 @@ public sealed class FirstFightTests : IDisposable
         Assert.All(row, worker => Assert.Equal(IsCutInTwo(worker), worker.GetComponentInChildren<FlutteringTie>() == null));
         Assert.All(row, worker => Assert.Equal(0, worker.Torso.Position.Z, 0.2f));
 
-        static bool IsCutInTwo(CharacterMovement worker) => worker.Spine2.RequireComponent<ConfigurableJoint>().ConnectedBody != worker.Spine1;
+        static bool IsCutInTwo(CharacterMovement worker) =>
+            worker.Spine2.RequireComponent<ConfigurableJoint>().ConnectedBody != worker.Spine1;
     }
 
     /// <summary>Sends staff from both sides until so many live.</summary>

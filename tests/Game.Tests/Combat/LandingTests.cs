@@ -21,6 +21,18 @@ public sealed class LandingTests : IDisposable
     }
 
     [Fact]
+    public void WhatFallsOutOfTheWorldIsRemovedButForAHero()
+    {
+        var remover = new GameObject("Below").AddComponent<FallenBodyRemover>();
+        remover.Transform.Position = Vector3.Down * 20;
+        var chair = EngineObject.Instantiate(Assets.Find<GameObject>("office-chair")!, new(0, -5, 0), Quaternion.Identity);
+        var (clerk, hero, standing) = (Figures.Spawn(3, -30, "clerk"), Figures.Spawn(6, -30), Figures.Spawn(9, 0, "clerk"));
+        _ring.Run(3);
+        Assert.True(chair == null && clerk == null);
+        Assert.True(hero != null && standing != null);
+    }
+
+    [Fact]
     public void AHeroBouncesOffWhomItLandsOn()
     {
         var worker = _ring.Send(6);

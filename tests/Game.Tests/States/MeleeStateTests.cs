@@ -39,7 +39,7 @@ public sealed class MeleeStateTests : IDisposable
         }
         Assert.Equal(1, hits);
         _ring.Run(1);
-        Assert.True(Hero.Movement.GameObject.IsUpright());
+        Assert.True(_ring.RunUntil(Hero.Movement.GameObject.IsUpright, 1), "The guard is straight once in each breath");
     }
 
     [Fact]

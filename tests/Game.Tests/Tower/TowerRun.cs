@@ -27,6 +27,7 @@ internal static class TowerRun
         for (var i = 0; i < PlayerManager.PlayerCount; i++) Put(Hero(i), arrival.FloorPosition + Vector3.Right * (i * 0.7f));
         CameraFloorMovement.Instance.Transform.SetY(floor.Bottom + 3);
         LevelGenerator.Instance.ConsiderAlteringLevel();
+        CornerOffice.Enemies.PathFindingRescan.TryRescanOnY();
     }
 
     /// <summary>Skips from floor to floor, clearing each, until the heroes are on that of a boss, who is answered.</summary>

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Pops a card and shows its border when it is selected, and keeps its control switched off for a moment after it appears.</summary>
+/// <summary>Pops a selected card and shows its border. The control is switched off for a moment after it appears.</summary>
 public sealed class CardAnimator : Behaviour, ISelectHandler, IDeselectHandler
 {
     private const float PopScale = 1.25f;

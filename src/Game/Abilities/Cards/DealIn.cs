@@ -13,7 +13,8 @@ public sealed class DealIn : Behaviour
         group.Alpha = 0;
         Transform.LocalRotation = Quaternion.Euler(0, 0, _startAngle);
         var swing = Tween.Rotate(Transform, Vector3.Zero, _seconds).With(Ease.OutBack);
-        Tween.Sequence(Tween.Pause(PlaceInRow() * _secondsPerPlace), Tween.Together(swing, Tween.Fade(group, 1, _seconds / 3))).InRealTime();
+        var fade = Tween.Fade(group, 1, _seconds / 3);
+        Tween.Sequence(Tween.Pause(PlaceInRow() * _secondsPerPlace), Tween.Together(swing, fade)).InRealTime();
     }
 
     /// <summary>Cards that are being replaced do not count.</summary>

@@ -44,7 +44,7 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
         if (!forceInteract && _secondsShown < SecondsUntilInteractive) return;
         if (!CanBeTaken || !menu.IsAwaiting(player)) return;
 
-        menu.CountPick(player);
+        UpgradeManager.Instance.SetPlayerChosenUpgradeThisRound(player);
         _pickedBy.Add(player);
         IsTaken = IsExclusive;
         Button.Interactable = !IsTaken;

@@ -4,6 +4,7 @@ namespace CornerOffice.Abilities;
 public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
 {
     private const float SecondsUntilInteractive = 0.4f;
+    private const string DescriptionKey = "UI_Label_Promotion_Reroll_Desc";
 
     public Text reRollNumber = null!;
     public EffectSoundBank? rerollSound;
@@ -19,7 +20,7 @@ public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
     protected override void OnFrame() => _secondsShown += Time.RealDelta;
 
     public void OnSelect(Player player) =>
-        UpgradeManager.Instance.SetCardDesciption(LocalisationManager.LocaliseKey("UI_Label_Promotion_Reroll_Desc"), player.Details.PlayerIndex);
+        UpgradeManager.Instance.SetCardDesciption(LocalisationManager.LocaliseKey(DescriptionKey), player.Details.PlayerIndex);
 
     public void OnDeselect(Player player) { }
     public RectTransform? RectToFill() => null;

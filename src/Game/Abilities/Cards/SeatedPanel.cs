@@ -7,9 +7,6 @@ public sealed class SeatedPanel : UIComponent
     [Authored] private float _fullWidth = 900;
     [Authored] private float _margin = 32;
 
-    /// <summary>In a narrow seat it is scaled as a whole; otherwise its text breaks into more lines.</summary>
-    [Authored] private bool _shrinks;
-
     protected override void OnLateFrame()
     {
         if (PlayerManager.GetPlayer(_playerIndex) is not { } player)
@@ -19,7 +16,6 @@ public sealed class SeatedPanel : UIComponent
         }
         HudSeats.Place(RectTransform, PlayerManager.AllPlayers.IndexOf(player));
         var width = MathF.Min(_fullWidth, ((RectTransform)Transform.Parent!).Width * HudSeats.Share - _margin);
-        if (_shrinks) Transform.LocalScale = new(width / _fullWidth, width / _fullWidth, 1);
-        else if (RectTransform.Width != width) RectTransform.Width = width;
+        if (RectTransform.Width != width) RectTransform.Width = width;
     }
 }

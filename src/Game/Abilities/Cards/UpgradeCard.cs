@@ -51,7 +51,8 @@ public sealed class UpgradeCard : PromotionCard
         UpgradeManager.Instance.currentUpgradeCards.Add(this);
         if (moveSet is not null) Show(moveSet.icon, moveSet.LocalisedName, moveSet.LocalisedDescription);
         else if (activePassive is not null) Show(activePassive.icon, activePassive.Name, activePassive.Description);
-        else if (BonusKey is { } key) Show(passiveIcon, LocalisationManager.LocaliseKey(key), LocalisationManager.LocaliseKey($"{key}_Desc"));
+        else if (BonusKey is { } key)
+            Show(passiveIcon, LocalisationManager.LocaliseKey(key), LocalisationManager.LocaliseKey($"{key}_Desc"));
     }
 
     public void ShowCornerIconNewMove() => cornerIconNew.SetActive(true);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A perk that lasts for the run. It sets only the few fields of its effect; <see cref="PassiveManager"/> answers for them.</summary>
+/// <summary>A perk for the run. It sets only the few fields of its effect; <see cref="PassiveManager"/> answers for them.</summary>
 public sealed class PassiveData : DataAsset
 {
     public Sprite? passiveIcon;

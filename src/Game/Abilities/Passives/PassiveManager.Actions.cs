@@ -68,13 +68,15 @@ public sealed partial class PassiveManager
         if (_luckyRocketPrefab == null) return;
         foreach (var player in PlayerManager.AllPlayers)
         {
-            if (!player.HasLivingHero || !IsLucky(player.VontelHero, static passive => passive.luckyRocket ? LuckyRocketChance : 0)) continue;
+            if (!player.HasLivingHero) continue;
+            if (!IsLucky(player.VontelHero, static passive => passive.luckyRocket ? LuckyRocketChance : 0)) continue;
             var start = player.VontelHero!.Unit.HeadPosition + Vector3.Up * 0.25f;
             Instantiate(_luckyRocketPrefab, start, Quaternion.LookRotation((targetUnit.Position - start).Normalized));
         }
     }
 
-    private bool IsLucky(Hero? hero, Func<PassiveData, float> chanceOf) => Sum(hero, chanceOf) is > 0 and var chance && Random.Value < chance;
+    private bool IsLucky(Hero? hero, Func<PassiveData, float> chanceOf) =>
+        Sum(hero, chanceOf) is > 0 and var chance && Random.Value < chance;
 
     private void Heal(Hero? hero, float amount)
     {

@@ -114,5 +114,6 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
         return sum;
     }
 
-    private List<T> Collect<T>(Hero? hero, Func<PassiveData, T?> partOf) where T : class => [.. PassivesOf(hero).Select(partOf).OfType<T>()];
+    private List<T> Collect<T>(Hero? hero, Func<PassiveData, T?> partOf) where T : class =>
+        [.. PassivesOf(hero).Select(partOf).OfType<T>()];
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A door that opens and glows when the experience bar is full. The first hero to walk into it is promoted, with all others.</summary>
+/// <summary>Opens and glows when the experience bar is full. The first hero to walk into it has everybody promoted.</summary>
 public sealed class PromotionDoor : Behaviour, ICollectible
 {
     private const float SecondsUntilOpening = 0.66f;

@@ -34,7 +34,8 @@ public sealed partial class UpgradeManager
         var candidates = _activePassiveUpgradeOptions.Distinct().Where(ability => CanBeOffered(ability, earned)).ToList();
         for (var i = candidates.Count - 1; i >= 0 && candidates.Count > CardsPerMenu; i--)
             if (candidates[i].chanceToBeOffered < Random.Value) candidates.RemoveAt(i);
-        if (earned > LastPromotionWithoutPushedUpgrades && candidates.Count > SmallAbilityPool) PushUpgrades(candidates, UpgradesWanted(earned));
+        if (earned > LastPromotionWithoutPushedUpgrades && candidates.Count > SmallAbilityPool)
+            PushUpgrades(candidates, UpgradesWanted(earned));
 
         for (var i = 0; i < numberOfCards; i++)
         {

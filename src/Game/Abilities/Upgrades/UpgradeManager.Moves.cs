@@ -72,7 +72,8 @@ public sealed partial class UpgradeManager
         CreateUpgradeCardUI(createLevel2Card ? move.combinedMove ?? move : move, activePassiveOption: null);
     }
 
-    private static bool IsAnyHeroHurt => PlayerManager.GetAllPlayerHeros().Any(static hero => hero.Unit.Health.NormalizedHealth < HurtEnoughForHealthCard);
+    private static bool IsAnyHeroHurt =>
+        PlayerManager.GetAllPlayerHeros().Any(static hero => hero.Unit.Health.NormalizedHealth < HurtEnoughForHealthCard);
 
     private static void AddMissing<T>(List<T> pool, List<T> options)
     {

@@ -38,9 +38,10 @@ public sealed partial class UpgradeManager
     public List<PassiveData> FindPassiveCandidates()
     {
         var earned = PromotionsEarned;
-        var unowned = _passiveUpgradeOptions.FindAll(static passive => passive.canRepeat || !PassiveManager.Current.AlreadyHasPassive(passive));
+        var passives = PassiveManager.Current;
+        var unowned = _passiveUpgradeOptions.FindAll(passive => passive.canRepeat || !passives.AlreadyHasPassive(passive));
         var candidates = unowned.FindAll(passive => earned >= passive.minPromotionLevel && earned < passive.maxPromotionLevel);
-        if (PassiveManager.Current.HasBasicTraining())
+        if (passives.HasBasicTraining())
             foreach (var passive in unowned.Where(IsFavouredByTraining)) candidates.AddRange([passive, passive]);
         candidates.RemoveAll(static passive => !HasPrerequisites(passive));
         PassiveFitness.RemoveUseless(candidates, numberOfReRolls, favourClumsyEnemies: !_hasShownClumsyEnemies);
@@ -48,7 +49,8 @@ public sealed partial class UpgradeManager
     }
 
     private static bool IsFavouredByTraining(PassiveData passive) =>
-        passive is { isPassiveBasic: true, increaseMaxHealth: 0, increaseMaxHealthPerMove: false, canMissAttackWithoutBreakingCombo: false };
+        passive.isPassiveBasic
+        && passive is { increaseMaxHealth: 0, increaseMaxHealthPerMove: false, canMissAttackWithoutBreakingCombo: false };
 
     private static bool HasPrerequisites(PassiveData passive)
     {

@@ -84,6 +84,9 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
         else Choose3MoveUpgradesAndOffer(reRolled: true);
     }
 
+    /// <summary>The player has no pick left in this menu, nor after a reroll.</summary>
+    public void SetPlayerChosenUpgradeThisRound(Player player) => UpgradeMenuContoller.Instance.CountPick(player);
+
     /// <summary>Puts the cursors of those who have not picked yet on the first card.</summary>
     public void SetUpgradeCardUIToSelectable()
     {

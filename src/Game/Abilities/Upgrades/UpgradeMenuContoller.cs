@@ -50,7 +50,8 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
         var earned = UpgradeManager.PromotionsEarned;
         if (LevelManager.Level == LevelInfo.RoroduzadFacility) OfferInFacility(earned);
         else if (BringsPassives(earned)) ShowCards(static () => Upgrades.Choose3PassiveUpgradesAndOffer(reRolled: false));
-        else if (!BringsMutation(earned) || !TryOfferMutations()) ShowCards(static () => Upgrades.Choose3MoveUpgradesAndOffer(reRolled: false));
+        else if (!BringsMutation(earned) || !TryOfferMutations())
+            ShowCards(static () => Upgrades.Choose3MoveUpgradesAndOffer(reRolled: false));
     }
 
     public void OpenHealthMenu()

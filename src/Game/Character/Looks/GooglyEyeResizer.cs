@@ -22,14 +22,14 @@ public sealed class GooglyEyeResizer : Behaviour
     {
         _googlyEyes = GetComponentsInChildren<GooglyEyeFakeJoint>(true);
         foreach (var eye in _googlyEyes) _eyes.Add(eye.Transform);
-    }
-
-    protected override void OnBegin()
-    {
         if (_googlyEyes.Length == 0) return;
         _originalEyeScale = _eyes[0].LocalScale;
         _irisScale = _googlyEyes[0].Iris.LocalScale;
         _eyePositions = _eyes.ConvertAll(static eye => eye.LocalPosition).ToArray();
+    }
+
+    protected override void OnBegin()
+    {
         foreach (var eye in _eyes) eye.LocalScale = _originalEyeScale * SizeM;
     }
 

@@ -5,10 +5,8 @@ public sealed partial class CharacterMovement
 {
     private const string BigHeadPassive = "Big Head";
 
-    /// <summary>A big head turns about a point nearer to its middle, and sits lower.</summary>
-    private static readonly Vector3 _bigHeadAnchor = new(0, 0.12f, 0);
-
-    private static readonly Vector3 _bigHeadSink = new(0, -0.09f, 0);
+    /// <summary>A head grows upward from its neck joint, and sinks only so far that the longer neck is hidden.</summary>
+    private static readonly Vector3 _bigHeadSink = new(0, -0.025f, 0);
 
     public void SetupArchitype(OfficeArchitype architype)
     {
@@ -26,8 +24,6 @@ public sealed partial class CharacterMovement
     {
         ShiftJoint(_head, _bigHeadSink);
         Scale(1.3f, _head);
-        var neck = _head.RequireComponent<ConfigurableJoint>();
-        neck.Anchor = Vector3.Lerp(neck.Anchor, _bigHeadAnchor, 0.5f);
         _physics.ReduceHeadJointForcesPermanently(0.5f);
     }
 
@@ -54,7 +50,6 @@ public sealed partial class CharacterMovement
     {
         ShiftJoint(_head, _bigHeadSink);
         Scale(1.2f, _head);
-        _head.RequireComponent<ConfigurableJoint>().Anchor = _bigHeadAnchor;
     }
 
     private void ShapeSlight(float torsoM)
@@ -65,8 +60,11 @@ public sealed partial class CharacterMovement
 
     private void ShapeJogger()
     {
+        const float thighM = 1.25f;
         ShapeSlight(torsoM: 0.866f);
-        Scale(1.25f, _leftThigh, _rightThigh);
+        Scale(thighM, _leftThigh, _rightThigh);
+        // The knees stay where they were: on longer legs, the torso would stand too high to feel the ground.
+        foreach (var leg in new[] { _leftLeg, _rightLeg }) leg.RequireComponent<ConfigurableJoint>().ConnectedAnchor /= thighM;
         Scale(0.93f, _leftLeg, _rightLeg);
     }
 

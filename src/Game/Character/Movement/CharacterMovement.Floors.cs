@@ -107,10 +107,11 @@ public sealed partial class CharacterMovement
     private void UpdateFloor()
     {
         var old = _floor;
+        var oldHolder = _currentFloorHolder;
         CalculateFloorUsingCenterOfMass();
         CalculateHighestReachedFloor();
         if (_floor > old) _missedAttacks = 0;
-        if (IsHero && LevelGenerator.HasInstance) FollowFloorHolder(old);
+        if (IsHero && LevelGenerator.HasInstance) FollowFloorHolder(old, oldHolder);
     }
 
     private void EnterFloorHolder()
@@ -120,9 +121,8 @@ public sealed partial class CharacterMovement
         _unit.ControllingPlayer?.Stats.RunStats.SetRoomReached(_currentFloorHolderIndex);
     }
 
-    private void FollowFloorHolder(int oldFloor)
+    private void FollowFloorHolder(int oldFloor, FloorHolder? old)
     {
-        var old = _currentFloorHolder;
         _currentFloorHolder = LevelGenerator.Instance.GetFloor(Center.Y);
         if (old == null || _currentFloorHolder == null || old == _currentFloorHolder) return;
         if (!PassiveManager.Current.IsPacifist(_unit.Hero)) return;

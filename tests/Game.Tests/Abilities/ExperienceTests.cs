@@ -1,0 +1,95 @@
+namespace CornerOffice.Tests.Abilities;
+
+public sealed class ExperienceTests : TowerTest
+{
+    private static PromotionDoor[] OpenDoors => [.. Scenes.FindAll<PromotionDoor>().Where(static door => door.IsOpening || door.IsOpen)];
+
+    [Theory]
+    [InlineData(1, 20, 30, 40)]
+    [InlineData(2, 20, 40, 60)]
+    [InlineData(4, 20, 60, 100)]
+    public void AFullBarOpensOneDoorWhosePromotionRaisesTheRequirement(int players, int first, int second, int third)
+    {
+        Begin(players);
+        foreach (var requirement in new[] { first, second })
+        {
+            Assert.Equal((0, requirement), (Experience.RunXp, Experience.RunMaxXp));
+            Experience.AddExperience(requirement - 1);
+            Assert.Empty(OpenDoors);
+            Experience.AddExperience(50);
+            Experience.AddExperience(50);
+            Assert.Equal(requirement, Experience.RunXp);
+
+            var door = Assert.Single(OpenDoors);
+            Assert.True(Stage.RunUntil(() => door.IsOpen, 5));
+            TowerRun.Put(TowerRun.Hero(players - 1), door.GetPosition());
+            Assert.True(Stage.RunUntil(static () => UpgradeMenuContoller.IsOpen, 0.5f));
+            Stage.Run(0.6f);
+            PlayerManager.AllPlayers.ForEach(Submit);
+            AssertMenuCloses();
+            TowerRun.Put(TowerRun.Hero(players - 1), door.GetPosition() + Vector3.Left * 2);
+            TimeManager.Instance.UnfreezeTime();
+        }
+        Assert.Equal(third, Experience.RunMaxXp);
+        Assert.All(PlayerManager.AllPlayers, static player =>
+            Assert.Equal((2, 2), (player.Stats.RunStats.GetPromotionsEarned(), player.Stats.RunStats.PromotionDoorLevel)));
+    }
+
+    [Fact]
+    public void BothDoublingsAndTrainingMultiplyAndOnlyTrainingTakesBackMore()
+    {
+        Begin(career: "The Temp");
+        Main.Stats.RunStats.SetMaxXpPoints(1000);
+        Experience.DoubleExperienceFor(1);
+        Experience.DoubleXPUntil(Time.Now + 0.5f);
+        Assert.Equal([-13, 53, 26], new[] { -10, 10, 10 }.Select(Gained));
+        Stage.Run(0.6f);
+        Assert.Equal(13, Gained(10));
+        Assert.False(Experience.HasDoubleXPModifier);
+    }
+
+    [Fact]
+    public void WithoutADoorTheBarStaysFullAndNoLevelIsEarned()
+    {
+        Begin();
+        foreach (var door in Scenes.FindAll<PromotionDoor>()) EngineObject.Destroy(door.GameObject);
+        Stage.Frame();
+        Experience.AddExperience(20);
+        Experience.AddExperience(10);
+        Assert.Equal((20, 0, false), (Experience.RunXp, Main.Stats.RunStats.PromotionDoorLevel, Experience.AnyPromotionDoorsActive));
+    }
+
+    [Fact]
+    public void TheDoorIsNeverBelowTheHeroesNorBeyondTheNextElevator()
+    {
+        Begin();
+        var lobby = TowerRun.Floors[2];
+        TowerRun.SkipTo(lobby);
+        Stage.Run(0.3f);
+        for (var i = 0; i < 20; i++) Assert.True(Experience.CalculateNextPromotionDoor(TowerRun.Hero().Position)!.IsInFloor(lobby));
+    }
+
+    [Fact]
+    public void APromotionFromElsewhereCostsNothingAndOneInAnOpenMenuOrAfterVictoryOpensNone()
+    {
+        Begin();
+        Experience.AddExperience(7);
+        Experience.ReceivePromotion(reduceXP: false);
+        Experience.ReceivePromotion(reduceXP: true);
+        Stage.Run(0.6f);
+        Submit(Main);
+        AssertMenuCloses();
+        Assert.Equal((7, 20, 1), (Experience.RunXp, Experience.RunMaxXp, UpgradeManager.PromotionsEarned));
+
+        VictoryScreen.Instance.StartVictory();
+        Experience.ReceivePromotion(reduceXP: true);
+        Assert.Equal((false, 2), (UpgradeMenuContoller.IsOpen, UpgradeManager.PromotionsEarned));
+    }
+
+    private static int Gained(int points)
+    {
+        var before = Experience.RunXp;
+        Experience.AddExperience(points);
+        return Experience.RunXp - before;
+    }
+}

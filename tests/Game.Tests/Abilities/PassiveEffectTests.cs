@@ -1,0 +1,196 @@
+namespace CornerOffice.Tests.Abilities;
+
+/// <summary>Every passive that the tower offers, by what the same bit of play gives without it and with it.</summary>
+public sealed class PassiveEffectTests
+{
+    private const float Sturdy = 50;
+
+    private sealed record Effect(Func<Ring, float> Play, float Without, float With, float Tolerance = 0.01f);
+
+    private static readonly Dictionary<string, Effect> _effects = new()
+    {
+        ["Dental Plan"] = new(static ring => ring.Hero.Health.CurrentHealth, 10, 14),
+        ["Broad Skill Set"] = new(static ring => ring.Hero.Health.CurrentHealth, 10, 15),
+        ["Firm Handshake"] = new(static ring => ExtraDamageOf(ring, "Punch"), 0, 1),
+        ["Legwork"] = new(static ring => ExtraDamageOf(ring, "Kick"), 0, 1),
+        ["Hard-Headed"] = new(static ring => ExtraDamageOf(ring, "Head Butt"), 0, 2),
+        ["Commission"] = new(static ring => HealingWhile(ring, () => Hit(ring.Send(5), 99, ring.Hero)), 0, 0.25f),
+        ["Probation"] = new(static ring => Hit(ring.Hero, 1) + After(ring, 1.5f, () => Hit(ring.Hero, 1)), 2, 1),
+        ["Thick Skin"] = new(static ring => Hit(ring.Hero, 3) + Hit(ring.Hero, 1), 4, 3),
+        ["Big Head"] = new(static ring => Hit(ring.Hero, 2, part: ring.Hero.Movement.Head) + Hit(ring.Hero, 2), 4, 3),
+        ["Look Busy"] = new(static ring => After(ring, 0.5f, () => Hit(ring.Hero, 2)), 2, 0),
+        ["Unshakeable"] = new(Interruptions, 1, 0),
+        ["Sore Point"] = new(SecondsStunnedByLowBlow, 1.6f, 3.6f, Tolerance: 0.3f),
+        ["In The Flow"] = new(HealingInCombo, 0, 0.3f),
+        ["Untied Laces"] = new(StumblesAfterMiss, 0, 1),
+        ["Haunted Workplace"] = new(MultiplierAfterHittingCorpse, 1, 2),
+        ["No Mute Button"] = new(ShovesFromAfar, 0, 1),
+        ["Happy Hour"] = new(PanicsAtBrokenCombo, 0, 1),
+        ["Team Effort"] = new(ShareOfHitsThatHeal, 0, 0.1f, Tolerance: 0.05f),
+        ["My Idea"] = new(ShareOfHitsThatHeal, 0, 0.4f, Tolerance: 0.08f),
+        ["Step Counter"] = new(static ring => FallDamage(ring, ring.Hero), 1, 0),
+        ["Terminal Velocity"] = new(static ring => FallDamage(ring, SturdyWorker(ring, 6)), 3, 5),
+        ["Late For A Meeting"] = new(RunningSpeed, 1, 1.25f, Tolerance: 0.1f),
+    };
+
+    /// <summary>Those that need floors or cards, and are played in <see cref="TowerPassiveTests"/>.</summary>
+    private static readonly string[] _playedInTower = ["Induction Week", "Second Opinion", "Open House", "Conflict Avoidance"];
+
+    public static TheoryData<string> Passives => [.. _effects.Keys];
+
+    [Theory]
+    [MemberData(nameof(Passives))]
+    public void APassiveChangesPlay(string passive)
+    {
+        var effect = _effects[passive];
+        Assert.Equal(effect.Without, Measure(effect, passive: null), effect.Tolerance);
+        Assert.Equal(effect.With, Measure(effect, passive), effect.Tolerance);
+    }
+
+    [Fact]
+    public void TheTowerOffersNoPassiveThatIsNotPlayedHere()
+    {
+        using var stage = new Stage();
+        var tower = LevelInfo.NormalTower;
+        var offered = tower.alwaysUnlockedPassives.Concat(tower.archetypes.SelectMany(static archetype => archetype.unlockPassives));
+        Assert.Empty(offered.Select(static passive => passive.Name).Except(_effects.Keys).Except(_playedInTower));
+    }
+
+    [Fact]
+    public void WithoutAManagerNobodyHasAPassiveAndNothingIsKept()
+    {
+        using var ring = new Ring();
+        Gain("Thick Skin");
+        Gain("Terminal Velocity");
+        Assert.Equal(3, Hit(ring.Hero, 3));
+        Assert.Equal(0, PassiveManager.Current.GetExtraFallDamage());
+    }
+
+    private static float Measure(Effect effect, string? passive)
+    {
+        using var ring = new Ring();
+        new GameObject("Passives").AddComponent<PassiveManager>();
+        if (passive is not null) Gain(passive);
+        return effect.Play(ring);
+    }
+
+    private static void Gain(string passive) =>
+        PlayerManager.Main!.Abilities.AddPassive(Assets.Find<PassiveData>(passive)!, PlayerManager.Main);
+
+    /// <summary>Answers what the victim lost.</summary>
+    private static float Hit(Unit victim, float amount, Unit? by = null, Rigidbody? part = null)
+    {
+        var before = victim.Health.CurrentHealth;
+        victim.Health.TakeDamage(new(by, amount, DamageType.Melee, victim.HeadPosition, Vector3.Right, null) { damagedRigidbody = part });
+        return before - victim.Health.CurrentHealth;
+    }
+
+    private static float After(Ring ring, float seconds, Func<float> play)
+    {
+        ring.Run(seconds);
+        return play();
+    }
+
+    private static float HealingWhile(Ring ring, Action play)
+    {
+        ring.Hero.Health.SetCurrentHealth(5);
+        play();
+        return ring.Hero.Health.CurrentHealth - 5;
+    }
+
+    private static Unit SturdyWorker(Ring ring, float x)
+    {
+        var worker = ring.Send(x);
+        worker.Health.SetMaxHealth(Sturdy);
+        worker.Health.Reset();
+        ring.Run(0.6f);
+        return worker;
+    }
+
+    private static float ExtraDamageOf(Ring ring, string moveName)
+    {
+        var (move, worker) = (Assets.Find<CharacterMovementState>(moveName)!, SturdyWorker(ring, 0.8f));
+        ring.Hero.Movement.PlayMovementState(move, forceInterrupt: true);
+        Assert.True(ring.RunUntil(() => worker.Health.CurrentHealth < Sturdy, 1), $"{moveName} hits");
+        return Sturdy - worker.Health.CurrentHealth - move.damageData!.baseDamage;
+    }
+
+    private static float Interruptions(Ring ring)
+    {
+        var swing = Assets.Find<CharacterMovementState>("Swing");
+        ring.Hero.Movement.PlayMovementState(swing, forceInterrupt: true);
+        Assert.Equal(6, Hit(ring.Hero, 6));
+        return ring.Hero.Movement.IsCurrentlyPlaying(swing) ? 0 : 1;
+    }
+
+    private static float SecondsStunnedByLowBlow(Ring ring)
+    {
+        var worker = SturdyWorker(ring, 3);
+        var start = Time.Now;
+        worker.Health.TakeDamage(new(ring.Hero, 1, DamageType.Groin, worker.Position + Vector3.Down * 0.15f, Vector3.Up, null));
+        ring.RunUntil(() => !worker.Movement.IsStunned, 5);
+        return Time.Now - start;
+    }
+
+    private static float HealingInCombo(Ring ring) => HealingWhile(ring, () =>
+    {
+        for (var hit = 0; hit < 8; hit++)
+        {
+            ring.Combo.HitWithMove();
+            ring.Run(0.05f);
+        }
+    });
+
+    private static float StumblesAfterMiss(Ring ring)
+    {
+        var worker = SturdyWorker(ring, 5).Movement;
+        worker.PlayMovementState(Assets.Find<CharacterMovementState>("Flail"), forceInterrupt: true);
+        CharacterMovementState?[] stumbles = [worker.slipForwardsState, worker.slipBackwardsState];
+        return ring.RunUntil(() => stumbles.Any(worker.IsCurrentlyPlaying), 2.5f) ? 1 : 0;
+    }
+
+    private static float ShovesFromAfar(Ring ring)
+    {
+        var worker = SturdyWorker(ring, 7);
+        ring.Hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Shout"), forceInterrupt: true);
+        return ring.RunUntil(() => worker.X > 7.5f, 1.2f) ? 1 : 0;
+    }
+
+    private static float MultiplierAfterHittingCorpse(Ring ring)
+    {
+        var worker = SturdyWorker(ring, 5);
+        Hit(worker, Sturdy);
+        Hit(worker, 1, ring.Hero);
+        return ring.Combo.GetDamageMultiplier();
+    }
+
+    private static float PanicsAtBrokenCombo(Ring ring)
+    {
+        var worker = SturdyWorker(ring, 5).Movement;
+        ring.Combo.IncreaseComboCount(5);
+        ring.Combo.MissAMove();
+        return ring.RunUntil(() => worker.IsCurrentlyPlaying(worker.standingPanic), 0.5f) ? 1 : 0;
+    }
+
+    private static float ShareOfHitsThatHeal(Ring ring) =>
+        Enumerable.Range(0, 300).Count(_ => HealingWhile(ring, () => Hit(ring.Hero, 1)) > 0) / 300f;
+
+    private static float FallDamage(Ring ring, Unit who)
+    {
+        var before = who.Health.CurrentHealth;
+        who.Movement.CharacterPhysics.TeleportPosition(Vector3.Up * 12, stopMotion: true);
+        who.Movement.TumbleOutOfAir();
+        ring.Run(2.5f);
+        return before - who.Health.CurrentHealth;
+    }
+
+    /// <summary>As a share of the template's.</summary>
+    private static float RunningSpeed(Ring ring)
+    {
+        ring.Hands.Hold(Key.D);
+        ring.Run(0.5f);
+        var start = ring.Hero.X;
+        ring.Run(0.5f);
+        return 2 * (ring.Hero.X - start) / ring.Hero.Movement.RunSpeed;
+    }
+}

@@ -1,0 +1,105 @@
+namespace CornerOffice.Tests.Abilities;
+
+/// <summary>The passives that show only among floors and cards, and which of them are offered.</summary>
+public sealed class TowerPassiveTests : TowerTest
+{
+    [Fact]
+    public void InductionWeekAddsAThirdToAKill()
+    {
+        Begin(career: "The Temp");
+        var victim = TowerRun.StaffOn(TowerRun.Floors[2])[^1];
+        TowerRun.Fell(victim);
+        Assert.Equal(victim.Health.XPPoints * 4 / 3, Experience.RunXp);
+    }
+
+    [Fact]
+    public void SecondOpinionHealsAndAddsHealthAtEachReroll()
+    {
+        Begin();
+        Gain("Second Opinion");
+        MainHealth.SetCurrentHealth(1);
+        Open(promotion: 1);
+        Upgrades.CurrentReRollCard!.OnClick(Main);
+        Assert.Equal((9, 12), (MainHealth.CurrentHealth, MainHealth.MaxHealth));
+    }
+
+    [Fact]
+    public void OpenHouseBringsFourMoreToAClearedFloor()
+    {
+        Begin();
+        Gain("Open House");
+        EnemySpawner.Instance.Enabled = true;
+        var floor = TowerRun.Floors.First(static floor => floor.FloorNumber >= 2 && floor.HasElevatorUp);
+        TowerRun.SkipTo(floor);
+        MainHealth.SetInvulnerable(99);
+        TowerRun.Put(TowerRun.Hero(), floor.HighestElevator!.FloorPosition);
+        Stage.Run(1);
+        TowerRun.StaffOn(floor).ForEach(TowerRun.Fell);
+        Assert.True(Stage.RunUntil(() => TowerRun.StaffOn(floor).Count >= 4, 6));
+    }
+
+    [Fact]
+    public void ConflictAvoidancePaysForThoseLeftBehindUpToAFullBarAndTakesItBack()
+    {
+        Begin();
+        Gain("Conflict Avoidance");
+        var floor = TowerRun.Floors[1];
+        TowerRun.Put(TowerRun.Hero(), new(12, floor.Bottom));
+        Stage.Run(0.3f);
+        Experience.Author("_canActivatePromotionDoor", false);
+        Main.Stats.RunStats.SetXpPoints(15);
+        MainHealth.SetCurrentHealth(9);
+        MainHealth.SetInvulnerable(99);
+
+        Lift(floor.height);
+        Stage.Run(0.3f);
+        Assert.Equal((20, 10), (Experience.RunXp, MainHealth.CurrentHealth));
+        Lift(-floor.height);
+        Stage.Run(0.3f);
+        Assert.Equal((15, 9), (Experience.RunXp, MainHealth.CurrentHealth));
+
+        static void Lift(float height) => TowerRun.Hero().CharacterPhysics.TeleportPosition(Vector3.Up * height, stopMotion: true);
+    }
+
+    [Theory]
+    [InlineData("Testing Archetype", "", 4, "Firm Handshake", 1)]
+    [InlineData("The Temp", "", 4, "Firm Handshake", 3)] // training favours the basics
+    [InlineData("The Temp", "", 4, "Dental Plan", 1)] // but not health
+    [InlineData("The Temp", "", 4, "Induction Week", 0)] // owned
+    [InlineData("Testing Archetype", "Dental Plan", 4, "Dental Plan", 1)] // can repeat
+    [InlineData("Jogger", "", 4, "Firm Handshake", 0)] // no punches
+    [InlineData("Jogger", "", 4, "Legwork", 1)]
+    [InlineData("Testing Archetype", "", 4, "Broad Skill Set", 0)] // too early
+    [InlineData("Testing Archetype", "", 8, "Broad Skill Set", 1)]
+    [InlineData("Testing Archetype", "", 16, "Second Opinion", 0)] // too late
+    [InlineData("Testing Archetype", "", 8, "In The Flow", 0)] // needs an expansion
+    [InlineData("Testing Archetype", "", 8, "Look Busy", 0)] // its career is locked
+    [InlineData("Testing Archetype", "", 8, "Unshakeable", 0)]
+    [InlineData("Task Dodger", "", 8, "Unshakeable", 1)]
+    [InlineData("Task Dodger", "", 4, "Untied Laces", 2)] // favoured until it was shown
+    public void APassiveIsListedAsOftenAsItFits(string career, string owned, int promotion, string passive, int times)
+    {
+        Begin(career: career);
+        if (owned != "") Gain(owned);
+        Promotions.SkipTo(promotion);
+        Assert.Equal(times, Upgrades.FindPassiveCandidates().Count(candidate => candidate.Name == passive));
+    }
+
+    [Fact]
+    public void PassivesOfferedOnlyOnceNeverShareAMenuNorComeBack()
+    {
+        string[] pool = ["Commission", "Conflict Avoidance", "Dental Plan", "Haunted Workplace", "Probation"];
+        Begin(prepare: _ => BorrowMode().alwaysUnlockedPassives = [.. pool.Select(Passive)]);
+        Promotions.SkipTo(8);
+        var shown = new List<PassiveData>();
+        for (var menu = 0; menu < 6; menu++)
+        {
+            Upgrades.Choose3PassiveUpgradesAndOffer(reRolled: false);
+            var passives = Upgrades.currentPassiveUpgradeCards.ConvertAll(static card => card.passiveCardstats);
+            Assert.Equal(3, passives.Distinct().Count());
+            Assert.InRange(passives.Count(static passive => passive.onlyOfferOnce), 0, 1);
+            shown.AddRange(passives.Where(static passive => passive.onlyOfferOnce));
+        }
+        Assert.Equal(["Conflict Avoidance", "Haunted Workplace"], shown.Select(static passive => passive.Name).Order());
+    }
+}

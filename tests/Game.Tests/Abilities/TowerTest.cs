@@ -1,0 +1,71 @@
+namespace CornerOffice.Tests.Abilities;
+
+/// <summary>Tests that are played in the tower, where nobody comes unless the test sends for them.</summary>
+public abstract class TowerTest : IDisposable
+{
+    private Action? _restorePools;
+
+    protected Stage Stage { get; } = new();
+
+    protected static ExperienceUI Experience => ExperienceUI.Instance;
+    protected static UpgradeManager Upgrades => UpgradeManager.Instance;
+    protected static Player Main => PlayerManager.Main!;
+    protected static Health MainHealth => Main.VontelHero!.Unit.Health;
+
+    public void Dispose()
+    {
+        _restorePools?.Invoke();
+        Stage.End();
+        GC.SuppressFinalize(this);
+    }
+
+    protected static PassiveData Passive(string name) => Assets.Find<PassiveData>(name)!;
+    protected static void Gain(string passive, Player? player = null) =>
+        (player ?? Main).Abilities.AddPassive(Passive(passive), player ?? Main);
+
+    /// <summary>The tower's mode, whose lists the test may replace; they are put back afterwards.</summary>
+    protected LevelInfo BorrowMode()
+    {
+        var mode = LevelInfo.NormalTower;
+        var lists = (mode.archetypes, mode.alwaysUnlockedMoves, mode.alwaysUnlockedPassives, mode.alwaysUnlockedActivePassives);
+        _restorePools ??= () =>
+            (mode.archetypes, mode.alwaysUnlockedMoves, mode.alwaysUnlockedPassives, mode.alwaysUnlockedActivePassives) = lists;
+        return mode;
+    }
+
+    /// <summary>All play a career without a passive, unless another is named.</summary>
+    protected void Begin(int players = 1, string career = "Testing Archetype", Action<LevelSaveData>? prepare = null)
+    {
+        TowerRun.Begin(Stage.Run, players, progress =>
+        {
+            foreach (var player in PlayerManager.AllPlayers)
+                player.Abilities.InitialiseForOfficeArchetype(Assets.Find<OfficeArchitype>(career));
+            prepare?.Invoke(progress);
+        });
+        EnemySpawner.Instance.Enabled = false;
+        foreach (var brain in Scenes.FindAll<EnemyAI>()) brain.Enabled = false;
+    }
+
+    /// <summary>Opens a promotion's menu, and waits until its cards take clicks.</summary>
+    protected void Open(int promotion)
+    {
+        Promotions.Open(promotion);
+        Stage.Run(0.6f);
+    }
+
+    /// <summary>Submits wherever the player's cursor is.</summary>
+    protected void Submit(Player player)
+    {
+        player.UIController.ClickAt(player.UIController.CurrentSelection!);
+        if (player.UIController.CurrentSelection is { IsInteractable: false } taken)
+            taken.RequireComponent<PromotionCard>().OnClick(player);
+        Stage.Frame();
+    }
+
+    protected void AssertMenuCloses()
+    {
+        Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 0.5f), "the menu closes");
+        Assert.Equal(1, TimeManager.Instance.TargetScale);
+        Assert.Empty(PlayerUIController.GetAllSelectedItems());
+    }
+}

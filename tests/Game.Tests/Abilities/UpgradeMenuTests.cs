@@ -1,0 +1,259 @@
+namespace CornerOffice.Tests.Abilities;
+
+public sealed class UpgradeMenuTests : TowerTest
+{
+    private static UpgradeMenuContoller Menu => UpgradeMenuContoller.Instance;
+    private static List<Player> Players => PlayerManager.AllPlayers;
+
+    /// <summary>M: moves, X: mutation, P: passives; before the moves, h: health, r: rerolls, f: double experience.</summary>
+    [Theory]
+    [InlineData(2, true, false, false, "M M X P X M X P X M X P X M X P X M P M X P")]
+    [InlineData(2, false, false, false, "M M M P M M M P M M M P M M M P M M P M M P")]
+    [InlineData(1, true, false, false, "M M X P X rM X P X rM X P X rM X P X rM P rM X P")]
+    [InlineData(1, false, true, false, "M M M P M hM M P M hM M P M hM M P M hM P hM M P")]
+    [InlineData(1, false, false, true, "M M M P M fM M P M rM rM P M fM M P M rM P rM M P")]
+    public void PromotionsComeInTheirOrder(int players, bool canMutate, bool isHurt, bool hasExecutiveFloors, string order)
+    {
+        Begin(players, prepare: progress =>
+        {
+            if (hasExecutiveFloors) progress.SetExpansionPurchased(ExpansionData.ExecutiveFloors);
+        });
+        foreach (var player in Players) GiveOnly(player, canMutate ? Mutable() : Plain());
+        if (isHurt) MainHealth.SetCurrentHealth(5);
+        var menus = new List<string>();
+        for (var promotion = 1; promotion <= 22; promotion++)
+        {
+            Experience.ReceivePromotion(reduceXP: true);
+            menus.Add(DescribeMenu());
+            Menu.CloseUpgradeMenus();
+            Stage.Frame();
+        }
+        Assert.Equal(order, string.Join(' ', menus));
+    }
+
+    [Theory]
+    [InlineData(MenuDevice.Keyboard)]
+    [InlineData(MenuDevice.Pad)]
+    [InlineData(MenuDevice.Mouse)]
+    public void APickedMoveJoinsTheEndOfTheBarAndTheTurnStays(MenuDevice device)
+    {
+        Begin();
+        var hands = new MenuHands(Stage, device);
+        Main.Abilities.SetPrimaryIndexTo(7);
+        var turn = Main.Abilities.CurrentPrimaryMove;
+        Promotions.Open(1);
+        Stage.Run(0.3f);
+        Promotions.Cards[0].OnClick(Main);
+        Assert.Equal(0, Menu.numberOfClicks);
+
+        Stage.Run(0.3f);
+        var move = Upgrades.currentUpgradeCards[2].moveSet;
+        hands.Click(Promotions.Cards[2].Button);
+        AssertMenuCloses();
+        var slot = Main.Abilities.PrimaryMoveList!.Moves[5];
+        Assert.Equal((move, turn), (slot.CharacterMovementState, Main.Abilities.CurrentPrimaryMove));
+        Assert.NotNull(slot.MoveUI);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void FourPlayersGetOnePickEachFromThreeCards(int promotion)
+    {
+        Begin(players: 4);
+        Open(promotion);
+        Submit(Players[0]);
+        Promotions.Cards[1].OnClick(Players[0]);
+        Promotions.Cards[0].OnClick(Players[1]);
+        Assert.Equal(1, Menu.numberOfClicks);
+
+        Submit(Players[1]);
+        Submit(Players[2]);
+        Stage.Run(0.5f);
+        Assert.True(Menu.IsMenuOpen);
+        Assert.All(Promotions.Cards, static card => Assert.True(card.IsTaken));
+        Submit(Players[3]);
+        AssertMenuCloses();
+        Assert.All(Players, static player =>
+            Assert.Equal(6, player.Abilities.PrimaryMoveList!.MovesCount + player.Abilities.Passives.Count));
+    }
+
+    [Theory]
+    [InlineData(1, "dies")]
+    [InlineData(3, "dies")]
+    [InlineData(4, "dies")]
+    [InlineData(1, "is gone")]
+    [InlineData(3, "is gone")]
+    [InlineData(4, "is gone")]
+    [InlineData(1, "leaves")]
+    [InlineData(3, "leaves")]
+    [InlineData(1, "pauses")]
+    [InlineData(3, "pauses")]
+    [InlineData(1, "is joined")]
+    public void TheMenuEndsWhateverHappensToTheLastPlayer(int promotion, string what)
+    {
+        Begin(players: 2);
+        var last = Players[1];
+        foreach (var player in Players) GiveOnly(player, Mutable());
+        last.ExtraLives = 0;
+        Open(promotion);
+        Submit(Main);
+        Befall(last, what);
+        Stage.Run(0.6f);
+        if (what != "leaves")
+        {
+            Assert.True(Menu.IsMenuOpen);
+            Assert.Equal(0.02f, TimeManager.Instance.TargetScale);
+            Submit(last);
+            Assert.Equal(2, Menu.numberOfClicks);
+        }
+        AssertMenuCloses();
+    }
+
+    [Fact]
+    public void ARerollShowsOtherMovesToThoseWhoHaveNotPickedUntilNoneIsLeft()
+    {
+        Begin(players: 2);
+        Open(promotion: 1);
+        Submit(Main);
+        Upgrades.CurrentReRollCard!.OnClick(Main);
+        var shown = Upgrades.currentUpgradeCards.ConvertAll(static card => card.moveSet);
+        for (var left = 3; left > 0; left--)
+        {
+            Assert.Equal($"{left}", Upgrades.CurrentReRollCard!.reRollNumber.Value);
+            Upgrades.CurrentReRollCard.OnClick(Players[1]);
+            Stage.Run(0.6f);
+            shown.AddRange(Upgrades.currentUpgradeCards.Select(static card => card.moveSet));
+        }
+        Assert.Equal(12, shown.Distinct().Count());
+        Assert.Null(Upgrades.CurrentReRollCard);
+        Assert.Null(Main.UIController.CurrentSelection);
+        Submit(Players[1]);
+        AssertMenuCloses();
+    }
+
+    [Fact]
+    public void OnlyThoseWhoCanMutateAreWaitedFor()
+    {
+        Begin(players: 2);
+        var move = Mutable();
+        GiveOnly(Players[0], Plain());
+        GiveOnly(Players[1], move);
+        Open(promotion: 3);
+        Assert.Null(Main.UIController.CurrentSelection);
+        Submit(Players[1]);
+        AssertMenuCloses();
+        Assert.Equal(move.combinedMove, Players[1].Abilities.GetNextMove());
+    }
+
+    [Fact]
+    public void LateMenusOfferMutatedMovesAndAnEmptyPoolOffersNothing()
+    {
+        Begin();
+        var move = Mutable();
+        (BorrowMode().alwaysUnlockedMoves, BorrowMode().archetypes) = ([move], [Main.Abilities.Archetype!]);
+        GiveOnly(Main, Plain());
+        Open(promotion: 21);
+        var cards = Upgrades.currentUpgradeCards;
+        Assert.Single(cards, card => card.moveSet == move.combinedMove);
+        cards.Find(static card => card.moveSet!.isDummyUpgrade)!.OnClick(Main);
+        AssertMenuCloses();
+        Assert.Equal(1, Main.Abilities.PrimaryMoveList!.MovesCount);
+    }
+
+    [Theory]
+    [InlineData(UpgradeCard.UpgradeCardTypes.FullHealth, 10, 3, 10)]
+    [InlineData(UpgradeCard.UpgradeCardTypes.SomeHealth, 7, 3, 10)]
+    [InlineData(UpgradeCard.UpgradeCardTypes.ExtraRerolls, 2, 6, 10)]
+    [InlineData(UpgradeCard.UpgradeCardTypes.ExtraXP, 2, 3, 20)]
+    public void ABonusCardGivesItsBonus(UpgradeCard.UpgradeCardTypes type, float health, int rerolls, int experienceForTen)
+    {
+        Begin();
+        MainHealth.SetCurrentHealth(2);
+        Menu.OpenHealthMenu();
+        Upgrades.currentUpgradeCards[0].upgradeCardTypes = type;
+        Stage.Run(0.6f);
+        Submit(Main);
+        AssertMenuCloses();
+        Experience.AddExperience(10);
+        Assert.Equal((health, rerolls, experienceForTen), (MainHealth.CurrentHealth, Upgrades.numberOfReRolls, Experience.RunXp));
+        Assert.Equal(0, UpgradeManager.PromotionsEarned);
+    }
+
+    [Fact]
+    public void AnAbilityMakesRoomInThePoolForItsUpgradeWhichTakesItsSlot()
+    {
+        var (first, second, dependent) = (Ability("First"), Ability("Second"), Ability("Dependent"));
+        (first.upgradedMoves, dependent.requiredMoves) = ([second], [first]);
+        Begin(prepare: _ => BorrowMode().alwaysUnlockedActivePassives = [first, dependent]);
+        Assert.Equal(["First", "Placebo", "Placebo"], OfferAbilities());
+        ActivePassiveManager.AddActivePassiveToMoveList(first, Main);
+        Assert.Equal(["Dependent", "Second", "Placebo"], OfferAbilities());
+        ActivePassiveManager.AddActivePassiveToMoveList(second, Main);
+        Assert.Equal(["Dependent", "Placebo", "Placebo"], OfferAbilities());
+        Assert.Equal(second, Assert.Single(Main.Abilities.ActivePassiveMoveList!.Moves).ActivePassive!.prefab);
+    }
+
+    private static ActivePassiveData Ability(string name) => DataAsset.Create<ActivePassiveData>(name);
+
+    private static IEnumerable<string> OfferAbilities()
+    {
+        Upgrades.ChooseActivePassivesAndOfferCards(3, resetUpgradeOptions: true, allowReroll: false, reRolled: false);
+        return Upgrades.currentUpgradeCards.Select(static card => card.activePassive!.Name);
+    }
+
+    private static CharacterMovementState Plain()
+    {
+        var move = EngineObject.Instantiate(Assets.Find<CharacterMovementState>("Slap")!);
+        move.combinedMove = null;
+        return move;
+    }
+
+    private static CharacterMovementState Mutable()
+    {
+        var move = Plain();
+        move.combinedMove = Plain();
+        return move;
+    }
+
+    private static void GiveOnly(Player player, CharacterMovementState move)
+    {
+        player.Abilities.PrimaryMoveList!.ClearList();
+        player.Abilities.PrimaryMoveList.AddMove(move);
+        MoveUIManager.Instance.ResetSinglePlayersMoveListUI(player, startWithMoveUIPaused: false);
+    }
+
+    private static string DescribeMenu()
+    {
+        if (MutateManager.Instance.isMutation) return "X";
+        Assert.Equal(3, Promotions.Cards.Count);
+        return Promotions.Cards[0] switch
+        {
+            PassiveCard => "P",
+            UpgradeCard { upgradeCardTypes: UpgradeCard.UpgradeCardTypes.FullHealth } => "hM",
+            UpgradeCard { upgradeCardTypes: UpgradeCard.UpgradeCardTypes.ExtraRerolls } => "rM",
+            UpgradeCard { upgradeCardTypes: UpgradeCard.UpgradeCardTypes.ExtraXP } => "fM",
+            _ => "M",
+        };
+    }
+
+    private void Befall(Player player, string what)
+    {
+        if (what == "dies") TowerRun.Fell(player.VontelHero!.Unit);
+        if (what == "is gone") EngineObject.Destroy(player.VontelHero!.GameObject);
+        if (what == "leaves") PlayerManager.Instance.RemovePlayer(player);
+        if (what == "is joined") PlayerManager.Instance.AddPlayer(device: null, autoSpawnVontel: true);
+        if (what == "pauses") PauseAndResume();
+    }
+
+    /// <summary>The key does not reach the pause menu while cards are shown; whatever else opens it must do no harm.</summary>
+    private void PauseAndResume()
+    {
+        new MenuHands(Stage, MenuDevice.Keyboard).Press(EControl.Pause);
+        Assert.False(PauseMenu.IsPaused);
+        PauseMenu.Instance.TogglePauseMenu();
+        Stage.Run(0.5f);
+        Assert.Equal(0, Time.Scale);
+        PauseMenu.Instance.TogglePauseMenu();
+    }
+}

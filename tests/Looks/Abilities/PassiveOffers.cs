@@ -1,0 +1,19 @@
+using CornerOffice.Tests;
+
+namespace CornerOffice.Looks;
+
+/// <summary>Three passives, with the longest description of all in every player's panel.</summary>
+internal sealed class PassiveOffers : ScreenLook
+{
+    protected override void Play()
+    {
+        StartGame(TowerRun.SceneName);
+        Promotions.Open(4);
+        Run(1);
+        var longest = Assets.All<PassiveData>().Select(static passive => passive.descriptionKey.Localise())
+            .MaxBy(static words => words.Length)!;
+        for (var i = 0; i < Players; i++) UpgradeManager.Instance.SetCardDesciption(longest, i);
+        Run(0.1f);
+        CheckedPicture("Passives", UpgradeMenuContoller.Instance);
+    }
+}
