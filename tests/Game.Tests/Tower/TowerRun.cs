@@ -39,7 +39,7 @@ internal static class TowerRun
             var floor = Floors.First(floor => floor != null && floor.Bottom > height && floor.LowestElevator != null);
             SkipTo(floor);
             run(0.1f);
-            if (StaffOn(floor).Find(unit => unit.IsBoss && unit.GameObject.Name.StartsWith(template, StringComparison.Ordinal)) is { } boss) return boss;
+            if (StaffOn(floor).Find(unit => unit.Name.StartsWith(template, StringComparison.Ordinal)) is { } boss) return boss;
             StaffOn(floor).ForEach(unit => EngineObject.Destroy(unit.GameObject));
         }
         throw new InvalidOperationException($"No floor has a {template}");
