@@ -35,5 +35,9 @@ public sealed class Damage(Unit? owner, float damageAmount, DamageType damageTyp
 
     /// <summary>A hit that costs nothing and only throws.</summary>
     public static Damage Shove(Unit? owner, Vector3 point, Vector3 velocity, float explosionForce, Rigidbody? damagedRigidbody = null) =>
-        new(owner, 0, DamageType.Force, point, velocity, data: null) { explosionForce = explosionForce, damagedRigidbody = damagedRigidbody };
+        new(owner, 0, DamageType.Force, point, velocity, data: null)
+        {
+            explosionForce = explosionForce,
+            damagedRigidbody = damagedRigidbody,
+        };
 }

@@ -86,7 +86,8 @@ public sealed class EveryMoveTests
         }
     }
 
-    private static bool UsualEffect(MoveTrial trial) => trial.Move.damageData is { baseDamage: > 0 } ? trial.IsAnybodyHurt : trial.IsAnybodyAffected;
+    private static bool UsualEffect(MoveTrial trial) =>
+        trial.Move.damageData is { baseDamage: > 0 } ? trial.IsAnybodyHurt : trial.IsAnybodyAffected;
 
     private static void Kill(Unit unit) => unit.Health.TakeDamage(new(owner: null, 1000, DamageType.Melee, data: null));
 }

@@ -62,7 +62,8 @@ internal sealed class MoveTrial : IDisposable
             var (now, movement) = (Belongings.Of(unit), unit.Movement);
             if (!unit.Health.IsAlive) now = now with { Constraints = before.Constraints };
             if (now != before) yield return $"{unit.Name} has {now} for {before}";
-            if (unit.GetComponentsInChildren<ConfigurableJoint>(true).Length != _jointsOfAFigure) yield return $"{unit.Name} has other joints";
+            if (unit.GetComponentsInChildren<ConfigurableJoint>(true).Length != _jointsOfAFigure)
+                yield return $"{unit.Name} has other joints";
             if (unit.Health.IsAlive && (movement.IsStunned || movement.CurrentMovementState is { takeFullControl: true }))
                 yield return $"{unit.Name} is stuck in {movement.CurrentMovementState?.Name}";
         }
@@ -85,7 +86,8 @@ internal sealed class MoveTrial : IDisposable
         {
             var (torso, head) = (unit.Movement.Torso, unit.Movement.Head);
             var clipSpeed = unit.Movement.CharacterPhysics.skeleton.Speed;
-            return new(torso.UseGravity && head.UseGravity, torso.Transform.LocalScale, head.GameObject.Layer, torso.Constraints, unit.Faction, clipSpeed);
+            var hasWeight = torso.UseGravity && head.UseGravity;
+            return new(hasWeight, torso.Transform.LocalScale, head.GameObject.Layer, torso.Constraints, unit.Faction, clipSpeed);
         }
     }
 }

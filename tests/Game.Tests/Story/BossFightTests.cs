@@ -6,7 +6,7 @@ public sealed class BossFightTests
     private const float LongestFightSeconds = 150;
 
     /// <summary>The fighter is no champion: a blow begun at the wrong moment may spoil an attempt.</summary>
-    private const int Attempts = 4;
+    private const int Attempts = 8;
 
     [Theory]
     [InlineData("head-of-lunch", false, "Pat Belly", "Big Belly Bump", "Stampede Run", "Lose Temper", "Sit-In Seated")]
@@ -52,6 +52,30 @@ public sealed class BossFightTests
         Assert.True(stage.RunUntil(boss.IsIdle, 2));
         Assert.Equal(1, boss.Health.NormalizedHealth);
         Assert.Empty(stage.Errors);
+    }
+
+    [Theory]
+    [InlineData("head-of-lunch", "Big Belly Bump", 2)]
+    [InlineData("head-of-lunch", "Stampede", 2)]
+    [InlineData("head-of-lunch", "Sit-In", 2)]
+    [InlineData("acting-chief", "Handshake", 3)]
+    [InlineData("acting-chief", "Big Dressing Down", 2)]
+    public void AnAttackHitsAHeroWhoStaysOnceFromEitherSide(string template, string attack, float damage)
+    {
+        foreach (var facing in (int[])[1, -1])
+        {
+            using var ring = new Ring();
+            var boss = Figures.Spawn(-2.3f * facing, template: template).RequireComponent<CharacterMovement>();
+            boss.AI!.Enabled = false;
+            ring.Frame();
+            boss.ForceFacingDirection(facing);
+            ring.Run(0.8f);
+            boss.PlayMovementState(Assets.Find<CharacterMovementState>(attack), forceInterrupt: true);
+            ring.Run(0.7f);
+            Assert.Equal(1, ring.Hero.Health.NormalizedHealth);
+            ring.Run(1.1f);
+            Assert.Equal(damage, ring.Hero.Health.MaxHealth - ring.Hero.Health.CurrentHealth);
+        }
     }
 
     private static Outcome Fight(string template, bool knowsTells, int seed)

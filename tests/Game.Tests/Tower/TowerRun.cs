@@ -39,7 +39,7 @@ internal static class TowerRun
             var floor = Floors.First(floor => floor != null && floor.Bottom > height && floor.LowestElevator != null);
             SkipTo(floor);
             run(0.1f);
-            if (StaffOn(floor).Find(unit => unit.IsBoss && unit.GameObject.Name.StartsWith(template, StringComparison.Ordinal)) is { } boss) return boss;
+            if (StaffOn(floor).Find(unit => unit.Name.StartsWith(template, StringComparison.Ordinal)) is { } boss) return boss;
             StaffOn(floor).ForEach(unit => EngineObject.Destroy(unit.GameObject));
         }
         throw new InvalidOperationException($"No floor has a {template}");
@@ -56,6 +56,9 @@ internal static class TowerRun
     public static List<Unit> StaffOn(FloorHolder floor) => Enumerable.Range(floor.FloorNumber, floor.Storeys)
         .SelectMany(static storey => UnitManager.Instance.GetAllOtherUnitsOnFloor(storey, searchingUnit: null, includeDead: false))
         .Where(static unit => unit.Faction != FactionType.Hero).ToList();
+
+    /// <summary>Takes a floor's staff away, without the experience that would open a promotion door.</summary>
+    public static void Empty(FloorHolder floor) => StaffOn(floor).ForEach(static unit => EngineObject.DestroyImmediate(unit.GameObject));
 
     public static void Fell(Unit unit)
     {

@@ -10,13 +10,18 @@ internal abstract class BossTells : Look
     public override int Columns => 4;
 
     protected abstract string Boss { get; }
+    protected virtual int Wins => 0;
+    protected virtual float CameraDistance => 8;
 
     /// <summary>Where the boss stands, how far the hero is, and the seconds at which pictures are taken.</summary>
     protected abstract (string state, float x, float distance, float[] moments)[] Attacks { get; }
 
     protected override void Play()
     {
-        TowerRun.Begin(Run);
+        TowerRun.Begin(Run, prepare: progress =>
+        {
+            for (var i = 0; i < Wins; i++) progress.SetRunCompleted();
+        });
         _boss = TowerRun.SkipToBoss(Run, Boss).Movement;
         _floorY = _boss.Floor * FloorHolder.StoreyHeight;
         Stage.RunUntil(() => _boss.TalkingHead!.IsTalking, 5);
@@ -24,35 +29,37 @@ internal abstract class BossTells : Look
         Run(0.5f);
         Picture("as the game shows it");
         _boss.AI!.Enabled = false;
-        LookAt(_boss.Position.X, distance: 5);
+        _boss.AI.PauseInput(float.PositiveInfinity);
+        LookAt(_boss.Position.X, distance: 9);
         Picture(Boss);
         Run(0.25f);
         Picture(Boss);
         Run(1.5f);
-        Picture(Boss);
+        Picture("and waits");
         foreach (var (state, x, distance, moments) in Attacks) Show(state, x, distance, moments);
     }
 
     private void Show(string state, float x, float distance, float[] moments)
     {
         var hero = TowerRun.Hero();
-        hero.Health.Reset();
         TowerRun.Put(_boss, new(x, _floorY + 0.4f));
         TowerRun.Put(hero, new(x - distance, _floorY));
         _boss.ForceFacingDirection(-1);
+        LookAt(x, CameraDistance);
         Run(1.2f);
+        hero.Health.Reset();
         _boss.PlayMovementState(Assets.Find<CharacterMovementState>(state)!, forceInterrupt: true);
         var start = Time.Now;
         foreach (var moment in moments)
         {
             Run(start + moment - Time.Now);
-            LookAt(_boss.Position.X - 1, distance: 8);
+            LookAt(_boss.Position.X - 1, CameraDistance);
             Picture($"{_boss.CurrentMovementState!.prefab!.Name}: {hero.Health.MaxHealth - hero.Health.CurrentHealth}");
         }
         Stage.RunUntil(() => _boss.IsIdle() && hero.IsIdle(), 4);
     }
 
-    private void LookAt(float x, float distance) => LookFrom(new(x, _floorY + 1.9f, -distance));
+    private void LookAt(float x, float distance) => LookFrom(new(x, _floorY + 0.2f * distance + 0.3f, -distance));
 }
 
 internal sealed class HeadOfLunch : BossTells
@@ -76,9 +83,18 @@ internal sealed class ActingChief : BossTells
     protected override (string, float, float, float[])[] Attacks =>
     [
         ("Handshake", 4, 2.5f, [0.4f, 0.9f, 1.15f, 1.5f]),
-        ("Big Dressing Down", 4, 2.2f, [0.3f, 0.8f, 1.05f, 1.4f]),
+        ("Big Dressing Down", 4, 2.2f, [0.3f, 0.9f, 1.2f, 1.55f]),
         ("Stampede", -9, -2, [0.45f, 1.4f, 2.2f, 3.2f]),
         ("Walk Over", 4, 7, [0.3f, 0.6f, 1.4f, 2.2f]),
         ("Delegate", -6, 3, [0.22f, 0.36f, 1.1f, 3]),
     ];
+}
+
+internal sealed class OutgoingChief : BossTells
+{
+    protected override string Boss => "outgoing-chief";
+    protected override int Wins => 2;
+    protected override float CameraDistance => 15;
+
+    protected override (string, float, float, float[])[] Attacks => [("Downsize", 2, 3, [0.5f, 1.2f, 2, 2.8f, 3.6f, 4.1f, 4.6f, 6.2f])];
 }

@@ -64,9 +64,11 @@ public sealed partial class SendAnimationMessages
         CauseThunderClap(_movement.BetweenHandsPosition, force, ClapRange, ClapShake, strikeEffects: true, extraDamageDatas: null);
 
     /// <summary>Without extra damages it takes those of a hero who is high; without any it only throws.</summary>
-    public void CauseThunderClap(Vector3 pos, float force, float range, float screenShake, bool strikeEffects, List<DamageData>? extraDamageDatas)
+    public void CauseThunderClap(
+        Vector3 pos, float force, float range, float screenShake, bool strikeEffects, List<DamageData>? extraDamageDatas)
     {
-        extraDamageDatas ??= PassiveManager.Current.GetExtraDamageDataWhenHigh(Unit.Hero) ?? _movement.GetCollisionDamagersExtraDamageDatas();
+        extraDamageDatas ??= PassiveManager.Current.GetExtraDamageDataWhenHigh(Unit.Hero)
+            ?? _movement.GetCollisionDamagersExtraDamageDatas();
         var met = new HashSet<Health>();
         foreach (var collider in Surroundings.InSphere(pos, range, Opponents))
         {

@@ -12,7 +12,8 @@ public sealed class BackOffMovementState : SpeechMovementState
     {
         base.PerformAction(character, physics, data);
         var speaker = character.Unit;
-        foreach (var unit in UnitManager.Instance.FindEnemiesInSight(speaker, AllAround, Earshot, includeDead: false, includeNeutrals: true))
+        var listeners = UnitManager.Instance.FindEnemiesInSight(speaker, AllAround, Earshot, includeDead: false, includeNeutrals: true);
+        foreach (var unit in listeners)
             unit.Movement.Input.ForcePlayerInputXZDirection((unit.Position - speaker.Position).WithY(0).Normalized, backOffTime);
     }
 }

@@ -14,6 +14,7 @@ public sealed class CloseTowardsEnemyMovementState : SlowMovementMovementState
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
     {
         base.EnterState(character, input, physics);
-        if (closerForce > 0) CloserForce.TryCloseUponEnemy(character.Unit, closerForce, closerRange, closeOffset, closerMinRange, closerAngle);
+        if (closerForce > 0)
+            CloserForce.TryCloseUponEnemy(character.Unit, closerForce, closerRange, closeOffset, closerMinRange, closerAngle);
     }
 }

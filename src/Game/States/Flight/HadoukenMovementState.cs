@@ -17,7 +17,8 @@ public sealed class HadoukenMovementState : SlowMovementMovementState
     private Vector3 _firingDirection;
     private Kamemeya? _kameyameya;
 
-    protected override IEnumerable<string> ClipNames => [fullBodyAnimationState, fireAnimationName, fireUpAnimationName, fireDownAnimationName];
+    protected override IEnumerable<string> ClipNames =>
+        [fullBodyAnimationState, fireAnimationName, fireUpAnimationName, fireDownAnimationName];
 
     private string FiringClip => _firingDirection.Y switch
     {

@@ -29,7 +29,8 @@ internal static class TeleportDestination
 
     private static Vector3 BeforeEnemy(CharacterMovement character, Vector3 start, Unit enemy)
     {
-        var way = enemy.X - character.Unit.X - ShortOfEnemy * character.FacingDirection + enemy.Movement.Torso.Velocity.X * ForesightSeconds;
+        var foreseenX = enemy.X + enemy.Movement.Torso.Velocity.X * ForesightSeconds;
+        var way = foreseenX - ShortOfEnemy * character.FacingDirection - character.Unit.X;
         if (!LevelManager.MovingOnXZ) return start.PlusX(way);
         Log.Error("Not working right ", character);
         return start + character.XZFacingDirection * way;

@@ -76,7 +76,8 @@ public sealed class TeleportMovementState : CharacterMovementState
             var velocity = (way.Normalized * (force * Surroundings.Nearness(way.Magnitude, range))).WithY(1);
             health.TakeDamage(Damage.Shove(character.Unit, point, velocity, force));
             health.Unit.Movement.HeadBecomeFragile(isFragile: true);
-            if (damageData != null && way.Magnitude < damageRange) health.TakeDamage(damageData.GetDamageObject(character.Unit.Hero, health));
+            if (damageData != null && way.Magnitude < damageRange)
+                health.TakeDamage(damageData.GetDamageObject(character.Unit.Hero, health));
         }
     }
 

@@ -100,9 +100,9 @@ public sealed partial class CharacterHealthTrigger
 
     private void LeaveScene()
     {
-        var scene = _sceneToLoad;
+        var (scene, head) = (_sceneToLoad, _character.Head.Transform);
         ScreenTransitionOverlay.Instance.Transition(
-            toBlack: true, ETransitionType.Hole, withSound: true, _character.Head.Transform, () => SceneController.LoadScene(scene), delay: 1);
+            toBlack: true, ETransitionType.Hole, withSound: true, head, () => SceneController.LoadScene(scene), delay: 1);
     }
 
     private void SpawnPresent()

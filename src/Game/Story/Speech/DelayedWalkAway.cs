@@ -15,7 +15,8 @@ public sealed class DelayedWalkAway : DelayedAct
     {
         if (IsWaiting || FindAudience(floorOffset: 0) is not { } hero) return;
         if (_waitForNotWorkingPlayer && hero.Movement.IsBusyWorking()) return;
-        if (_soonerIfHeroClose && (hero.Position - Character.Position).WithY(0).Magnitude < CloseDistance) _delay = MathF.Min(_delay, SoonSeconds);
+        if (_soonerIfHeroClose && (hero.Position - Character.Position).WithY(0).Magnitude < CloseDistance)
+            _delay = MathF.Min(_delay, SoonSeconds);
         if (!CountDown()) return;
 
         if (HasRightFaction) WalkAway();

@@ -82,7 +82,8 @@ public sealed class Kamemeya : Behaviour
     }
 
     private void Tie(Rigidbody body, Vector3 anchor, float motionDrive, float angularDrive) =>
-        _joints.Add(JointUtils.CreateJoint(GameObject, body, anchor, _grip, freezeMotion: false, freezeAngle: false, motionDrive, angularDrive));
+        _joints.Add(JointUtils.CreateJoint(
+            GameObject, body, anchor, _grip, freezeMotion: false, freezeAngle: false, motionDrive, angularDrive));
 
     /// <summary>Each hit throws less far than the one before.</summary>
     private void Hurt(Health health, Vector3 point)

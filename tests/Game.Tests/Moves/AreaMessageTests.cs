@@ -1,0 +1,108 @@
+namespace CornerOffice.Tests.Moves;
+
+/// <summary>Whom the messages for a crowd reach, and in which order.</summary>
+public sealed class AreaMessageTests : IDisposable
+{
+    private readonly Ring _ring = new();
+
+    private SendAnimationMessages Messages => _ring.Hero.AnimationMessages!;
+
+    public void Dispose() => _ring.Dispose();
+
+    [Fact]
+    public void AShockwaveHitsTheNearestFirstAndWithoutAPunchBonusGoesAThirdOfItsWay()
+    {
+        var (far, near, beyond, behind) = (_ring.Send(3.4f), _ring.Send(1.5f), _ring.Send(6), _ring.Send(-1.5f));
+        _ring.Run(0.3f);
+        Messages.ForwardShockwave(Data(data => (data.range, data.damageData) = (12, DamageData.AirShockwaveDamage)));
+        Assert.Equal([true, false], [IsHurt(near), IsHurt(far)]);
+        _ring.Run(0.15f);
+        Assert.Equal([true, false, false], [IsHurt(far), IsHurt(beyond), IsHurt(behind)]);
+    }
+
+    /// <summary>An empty list is not a missing one: it deals nothing, not even the throw.</summary>
+    [Theory]
+    [InlineData(-1, 0, true)]
+    [InlineData(0, 0, false)]
+    [InlineData(2, 2, true)]
+    public void AClapDealsEachOfItsExtraDamagesOnce(int count, float lost, bool reacts)
+    {
+        var worker = _ring.Send(2);
+        _ring.Run(0.3f);
+        var damages = count < 0 ? null : Enumerable.Repeat(DamageData.PunchDamage, count).ToList();
+        Messages.CauseThunderClap(_ring.Hero.Position, force: 1, range: 4, screenShake: 0, strikeEffects: false, damages);
+        Assert.Equal(lost, worker.Health.MaxHealth - worker.Health.CurrentHealth);
+        Assert.Equal(reacts, worker.Movement.IsStunned);
+    }
+
+    [Fact]
+    public void SuctionDrawsInFromBothSides()
+    {
+        var (right, left) = (_ring.Send(4), _ring.Send(-4));
+        _ring.Run(0.3f);
+        Messages.ForceSuction(Data(data => (data.range, data.size, data.force) = (9, 2, new(6, 0.6f))));
+        _ring.Run(0.3f);
+        Assert.True(right.X < 3 && left.X > -3);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void LevitationLiftsLooseThingsAndNewcomersOnlyWithItsSpecialEffect(bool isSpecial)
+    {
+        var box = Figures.Build(new(3, 0.3f), Vector3.One * 0.5f, LayerNumbers.Default).AddComponent<Rigidbody>();
+        _ring.Run(0.2f);
+        Messages.LevitateEverything(Data(data =>
+            (data.time, data.instantForce, data.force, data.specialEffect) = (1, new(0, 2), new(0, 2), isSpecial)));
+        var newcomer = _ring.Send(-3);
+        _ring.Run(0.8f);
+        Assert.True(box.Position.Y > 0.6f);
+        Assert.Equal(isSpecial, !newcomer.Movement.Torso.UseGravity);
+        _ring.Run(0.4f);
+        Assert.True(box.UseGravity && newcomer.Movement.Torso.UseGravity);
+    }
+
+    [Theory]
+    [InlineData("runs out")]
+    [InlineData("is stunned")]
+    [InlineData("is destroyed")]
+    public void AClothesLineGoesAlongAndNeverStays(string end)
+    {
+        var template = new GameObject("Line");
+        template.AddComponent<EnemyMovementTrigger>();
+        Messages.CreateClothesLine(Data(data => (data.spawnObject, data.time) = (template, end == "runs out" ? 0.2f : 9)));
+        var line = Scenes.Active.RootObjects.Single(thing => thing.GetComponent<EnemyMovementTrigger>()?.owner == _ring.Hero);
+        _ring.Hero.Movement.CharacterPhysics.TeleportPosition(Vector3.Right * 3, stopMotion: true);
+        _ring.Run(0.1f);
+        Assert.Equal(3, line.Transform.Position.X, 0.3f);
+
+        if (end == "is stunned") _ring.Hero.Movement.SetStunTime(1);
+        if (end == "is destroyed") EngineObject.Destroy(_ring.Hero.GameObject);
+        _ring.Run(0.2f);
+        Assert.True(line == null);
+    }
+
+    [Theory]
+    [InlineData(0.5f, 2, 8)]
+    [InlineData(-0.3f, 1, -1)]
+    public void SizeAddsToEveryHitWhileItLasts(float amount, int times, int extraDamage)
+    {
+        var (hero, height) = (_ring.Hero.Movement, _ring.Hero.HeadPosition.Y);
+        for (var i = 0; i < times; i++) Messages.GetSwoll(Data(data => (data.size, data.time) = (amount, 1.5f)));
+        _ring.Run(1);
+        Assert.Equal(extraDamage, hero.GetExtraDamage());
+        Assert.Equal(1 + amount, _ring.Hero.HeadPosition.Y / height, 0.12f);
+        _ring.Run(1.2f);
+        Assert.Equal(0, hero.GetExtraDamage());
+        Assert.Equal(height, _ring.Hero.HeadPosition.Y, 0.12f);
+    }
+
+    private static bool IsHurt(Unit unit) => unit.Health.NormalizedHealth < 1;
+
+    private static AnimationMessageData Data(Action<AnimationMessageData> fill)
+    {
+        var data = DataAsset.Create<AnimationMessageData>();
+        fill(data);
+        return data;
+    }
+}
