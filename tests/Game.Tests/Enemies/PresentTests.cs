@@ -69,6 +69,8 @@ public sealed class PresentTests : TowerTest
     public void PromotionLevelsBringPresents(bool isScrounger, int[] expected)
     {
         BeginInLobby();
+        Spawner.Enabled = true;
+        Stage.Run(0.6f);
         if (isScrounger) Gain("Lost Property");
         var counts = expected.Select(_ =>
         {
