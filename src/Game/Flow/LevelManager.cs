@@ -61,6 +61,11 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
 
     public bool IsWon { get; private set; }
 
+    private static bool IsIntro =>
+        Array.Exists(LevelInfo.AllLevelInfos, static level => level.IsAnIntroScene(SceneController.CurrentActiveScene));
+
+    private static bool LeadsToReview => Level == LevelInfo.NormalTower && !IsIntro && !GameSettings.AppInfo.RestartReturnsToArchetypes;
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -113,6 +118,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     {
         if (_isEnding) return;
         _isEnding = true;
+        foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.AwaitsReview = LeadsToReview;
         StartRoutine(LeaveLevel());
     }
 
@@ -178,13 +184,11 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
 
     private static void LoadNextScene()
     {
-        var scene = SceneController.CurrentActiveScene;
-        var wasIntro = Array.Exists(LevelInfo.AllLevelInfos, level => level.IsAnIntroScene(scene));
         if (GameSettings.AppInfo.RestartReturnsToArchetypes)
         {
             PlayerManager.ClearPlayersAfterRun(false);
             SceneController.LoadScene(Level!.GetArchetypeSelectScreen());
         }
-        else SceneController.LoadScene(wasIntro ? GameSettings.SceneLoadSettings.openWorld : Level!.performanceReviewScene);
+        else SceneController.LoadScene(IsIntro ? GameSettings.SceneLoadSettings.openWorld : Level!.performanceReviewScene);
     }
 }
