@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>All that the HUD can show at once, over the lobby.</summary>
+/// <summary>All that the HUD can show at once, over a floor of two storeys.</summary>
 internal sealed class HudInTheTower : ScreenLook
 {
     protected override void Play()
@@ -15,11 +15,12 @@ internal sealed class HudInTheTower : ScreenLook
         CheckedPicture("The first seconds");
 
         Scenes.FindFirst<AppearAfterTime>()!.GameObject.SetActive(false);
-        TowerRun.SkipTo(TowerRun.Floors[2]);
+        TowerRun.SkipTo(TowerRun.Floors[3]);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         Run(1.5f);
-        EnemyHealthBar.Instance.enemyHealth = TowerRun.StaffOn(TowerRun.Floors[2])[0].Health;
+        EnemyHealthBar.Instance.enemyHealth = TowerRun.StaffOn(TowerRun.Floors[3])[0].Health;
         CashEarnedController.Instance.SetCashNewNumber(12500, forceShow: true);
+        GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetCoworkerFired(1207);
         Hud.GiveGunsAndCooldowns(PlayerManager.Main!);
         Run(0.8f);
         CheckedPicture("Everything");
