@@ -39,6 +39,7 @@ public sealed class HudLayoutTests : HudTest
     public void TheLetGoCounterHasAtLeastNineDigits()
     {
         Enter();
+        Stage.Run(0.5f);
         var digits = Part<Text>(Scenes.FindFirst<EnemiesKilledUI>()!, "Digits");
         foreach (var (fired, shown) in new[] { (0, "000000000"), (1207, "000001207"), (1_000_000_000, "1000001207") })
         {

@@ -10,6 +10,7 @@ internal sealed class HudInTheTower : ScreenLook
         PlayerPrefs.SetInt("ShowTimer", 1);
         StartGame();
         GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetExpansionPurchased(ExpansionData.AccountsDepartment);
+        GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetCoworkerFired(1207);
         SceneController.LoadScene(TowerRun.SceneName);
         Run(2);
         CheckedPicture("The first seconds");
@@ -20,7 +21,6 @@ internal sealed class HudInTheTower : ScreenLook
         Run(1.5f);
         EnemyHealthBar.Instance.enemyHealth = TowerRun.StaffOn(TowerRun.Floors[3])[0].Health;
         CashEarnedController.Instance.SetCashNewNumber(12500, forceShow: true);
-        GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetCoworkerFired(1207);
         Hud.GiveGunsAndCooldowns(PlayerManager.Main!);
         Run(0.8f);
         CheckedPicture("Everything");
