@@ -1,6 +1,9 @@
 namespace CornerOffice.Bench;
 
-/// <summary>All that engine and game do in a fight, against what the physics library needs for it.</summary>
+/// <summary>
+/// All that engine and game do in a fight, against what the physics library needs for it. What the library calls during
+/// its step (our filter, shapes and substep hooks) counts as its own.
+/// </summary>
 internal sealed class FightAgainstLibrary : Benchmark
 {
     public override string Name => "A frame with 25 fighting / the library's steps in it";

@@ -30,7 +30,9 @@ public sealed partial class Rigidbody : IPoseFollower
     /// <summary>Whether colliders below may hang on this body.</summary>
     internal bool HoldsColliders => !_hasLeft && IsActiveAndEnabled;
 
-    /// <summary>The body in the solver's world, which comes into being when it is first needed; none while the object does not run.</summary>
+    /// <summary>
+    /// The body in the solver's world, which comes into being when it is first needed; none while the object does not run.
+    /// </summary>
     internal RigidBody? Solid
     {
         get
@@ -196,21 +198,21 @@ public sealed partial class Rigidbody : IPoseFollower
         var (volume, center) = (0f, new Vector3());
         foreach (var collider in _colliders)
         {
-            var form = collider.FormInBody(this);
-            collider.Shape!.ConvexShape = form;
+            var convex = collider.ConvexShapeInBody(this);
+            collider.Shape!.ConvexShape = convex;
             if (collider.IsTrigger) continue;
-            volume += form.Volume;
-            center += form.Center * form.Volume;
+            volume += convex.Volume;
+            center += convex.Center * convex.Volume;
         }
         _centerOfMass = _setCenterOfMass is { } set ? Vector3.Scale(set, _scale) : volume > 0 ? center / volume : default;
 
         _inertia = volume > 0 ? default : _bare.Inertia;
         foreach (var collider in _colliders)
         {
-            var form = collider.Shape!.ConvexShape;
-            form.MoveBy(-_centerOfMass);
-            collider.Shape.ConvexShape = form;
-            if (!collider.IsTrigger) _inertia += form.Inertia * (form.Volume / volume);
+            var convex = collider.Shape!.ConvexShape;
+            convex.MoveBy(-_centerOfMass);
+            collider.Shape.ConvexShape = convex;
+            if (!collider.IsTrigger) _inertia += convex.Inertia * (convex.Volume / volume);
         }
         WriteMass();
         WritePlace();

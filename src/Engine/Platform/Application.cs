@@ -102,7 +102,8 @@ public static class Application
     /// <summary>Opens a page in the player's browser. Only web addresses are followed.</summary>
     public static void OpenLink(string address)
     {
-        var isWeb = Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp);
+        var isWeb = Uri.TryCreate(address, UriKind.Absolute, out var uri)
+            && (uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp);
         if (isWeb) Open(uri!);
         else Log.Error($"Not a web address: {address}");
     }

@@ -181,7 +181,8 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         yield return SlowDown();
         if (MainUICanvas.HasInstance) yield return MainUICanvas.Instance.FadeHud(true);
         yield return Wait.RealSeconds(2);
-        ScreenTransitionOverlay.Instance.Transition(true, ETransitionType.Hole, true, PlayerManager.GetUnitTransformOrCorpse(), LoadNextScene);
+        ScreenTransitionOverlay.Instance.Transition(true, ETransitionType.Hole, true, PlayerManager.GetUnitTransformOrCorpse(),
+            LoadNextScene);
     }
 
     private static void LoadNextScene()

@@ -5,7 +5,8 @@ namespace CornerOffice.Tests.Enemies;
 public sealed class PresentTests : TowerTest
 {
     private static PresentSpawner Spawner => PresentSpawner.Instance;
-    private static List<BonusPresent> Presents => [.. Scenes.FindAll<BonusPresent>().Where(static present => present.GameObject.ActiveInHierarchy)];
+    private static List<BonusPresent> Presents =>
+        [.. Scenes.FindAll<BonusPresent>().Where(static present => present.GameObject.ActiveInHierarchy)];
 
     [Theory]
     [InlineData("present-health", 7, 0, 0)]

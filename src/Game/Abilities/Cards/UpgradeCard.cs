@@ -70,7 +70,7 @@ public sealed class UpgradeCard : PromotionCard
         else if (activePassive is null) GiveBonus(player);
         else if (!activePassive.isDummyMove) ActivePassiveManager.AddActivePassiveToMoveList(activePassive, player);
         if (IsExclusive) PassiveManager.Current.CalculateHeroMaxHealth(showDamageNumbers: true);
-        if (UISoundHolder.HasInstance) UISoundHolder.Instance.PlayUISelectionSound();
+        UISoundHolder.Current.PlayUISelectionSound();
     }
 
     /// <summary>At the end of the list; the move whose turn it is keeps its turn.</summary>
