@@ -25,13 +25,16 @@ internal sealed class Monkey(Seat seat)
         if (Time.RealNow > _moodEnd)
         {
             _isRaving = !_isRaving;
-            _moodEnd = Time.RealNow + (_isRaving ? seat.Between(1, 5) : seat.Between(2, 10));
+            _moodEnd = Time.RealNow + (_isRaving ? seat.Between(1, 5) : seat.Between(2, LongestCalmOn(sight.Screen)));
         }
         if (!_isRaving || IsAboutToQuit(sight)) return false;
         if (Time.RealNow > _nextWhim) FollowWhim();
         foreach (var control in _held) seat.Controller.Hold(control);
         return true;
     }
+
+    /// <summary>A building takes everybody at once, and several monkeys would seldom all be calm.</summary>
+    private static float LongestCalmOn(ScreenKind screen) => screen is ScreenKind.Town or ScreenKind.Career ? 40 : 10;
 
     private bool IsAboutToQuit(Sight sight) =>
         sight.Screen == ScreenKind.Title || (sight.Cursors[seat.Index] is { } cursor && cursor != null && MenuMind.IsNamed(cursor, "Quit"));
