@@ -28,7 +28,7 @@ internal sealed class TowerMind : IMind
             _seat.Controller.Tap(EControl.Jump);
             return;
         }
-        var foes = sight.Staff.Where(figure => figure.IsHostile && IsOn(floor, figure.Position)).ToList();
+        var foes = FindFoes(sight, floor);
         if (_fighter.TryEvade(hero, foes)) return;
 
         var foe = foes.MinBy(figure => Walker.WayTo(hero, figure.Position));
@@ -36,6 +36,13 @@ internal sealed class TowerMind : IMind
         if (!isPressed && FindErrand(sight, hero) is { } errand) _walker.GoTo(hero, errand, within: 0.3f);
         else if (foe is not null) Hunt(hero, foe);
         else Leave(sight, hero, floor);
+    }
+
+    /// <summary>Bystanders come last: the elevator waits for them too.</summary>
+    private static List<Figure> FindFoes(Sight sight, FloorHolder floor)
+    {
+        var staff = sight.Staff.Where(figure => IsOn(floor, figure.Position)).ToList();
+        return staff.Exists(static figure => figure.IsHostile) ? staff.FindAll(static figure => figure.IsHostile) : staff;
     }
 
     private static bool IsOn(FloorHolder floor, Vector3 place) => place.Y >= floor.Bottom && place.Y < floor.Bottom + floor.height;
