@@ -28,7 +28,6 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Players who were left out of a menu, being dead, take part again.</summary>
     [Authored] private bool _shouldReenableAllPlayerUI = true;
 
-    private bool _isEnding;
 
     [PerRun] private static LevelInfo? _levelBeingLoaded;
     [PerRun] private static LevelInfo? _lastLoadedLevel;
@@ -60,6 +59,9 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     public bool LevelHasStarted { get; private set; }
 
     public bool IsWon { get; private set; }
+
+    /// <summary>Won or lost, and playing its last moment.</summary>
+    public bool IsEnding { get; private set; }
 
     protected override void OnCreate()
     {
@@ -111,16 +113,16 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Slows the last moment down, closes a hole on a hero and goes on to the next scene. Only the first end counts.</summary>
     public void EndLevel()
     {
-        if (_isEnding) return;
-        _isEnding = true;
+        if (IsEnding) return;
+        IsEnding = true;
         StartRoutine(LeaveLevel());
     }
 
     /// <summary>Slows the last moment down, and leaves the result and the next round to the brawl's HUD.</summary>
     public void EndPVPLevel()
     {
-        if (_isEnding) return;
-        _isEnding = true;
+        if (IsEnding) return;
+        IsEnding = true;
         StartRoutine(EndBrawl());
     }
 
