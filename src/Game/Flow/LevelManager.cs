@@ -63,6 +63,11 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Won or lost, and playing its last moment.</summary>
     public bool IsEnding { get; private set; }
 
+    private static bool IsIntro =>
+        Array.Exists(LevelInfo.AllLevelInfos, static level => level.IsAnIntroScene(SceneController.CurrentActiveScene));
+
+    private static bool LeadsToReview => Level == LevelInfo.NormalTower && !IsIntro && !GameSettings.AppInfo.RestartReturnsToArchetypes;
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -115,6 +120,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     {
         if (IsEnding) return;
         IsEnding = true;
+        foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.AwaitsReview = LeadsToReview;
         StartRoutine(LeaveLevel());
     }
 
@@ -180,13 +186,11 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
 
     private static void LoadNextScene()
     {
-        var scene = SceneController.CurrentActiveScene;
-        var wasIntro = Array.Exists(LevelInfo.AllLevelInfos, level => level.IsAnIntroScene(scene));
         if (GameSettings.AppInfo.RestartReturnsToArchetypes)
         {
             PlayerManager.ClearPlayersAfterRun(false);
             SceneController.LoadScene(Level!.GetArchetypeSelectScreen());
         }
-        else SceneController.LoadScene(wasIntro ? GameSettings.SceneLoadSettings.openWorld : Level!.performanceReviewScene);
+        else SceneController.LoadScene(IsIntro ? GameSettings.SceneLoadSettings.openWorld : Level!.performanceReviewScene);
     }
 }
