@@ -173,7 +173,7 @@ public sealed class PresentTests : TowerTest
         TowerRun.SkipTo(lobby);
         TowerRun.Put(TowerRun.Hero(), new(-10, lobby.Bottom, 0));
         Stage.Run(0.1f);
-        TowerRun.StaffOn(lobby).ForEach(static unit => EngineObject.Destroy(unit.GameObject));
+        TowerRun.Empty(lobby);
         Stage.Run(0.3f);
         return lobby;
     }
