@@ -54,7 +54,7 @@ public sealed class HealthBarTests : HudTest
     public void WhoeverStillStandsIsNotShownWithNothing()
     {
         Enter();
-        First.VontelHero!.Unit.Health.SetCurrentHealth(0.5f);
+        Hurt(First, 9.5f);
         Stage.Run(0.5f);
         Assert.Equal("1", Part<Text>(Bar, "Now").Value);
     }
