@@ -88,7 +88,17 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
     public void RemoveFloorsBelow(float y)
     {
         foreach (var floor in _floors)
-            if (floor != null && floor.Bottom < y) floor.GameObject.SetActive(false);
+            if (floor != null && floor.Bottom < y && floor.GameObject.ActiveSelf) SwitchOff(floor);
+    }
+
+    /// <summary>Those who came in a wave are not the floor's children. Frozen out of sight, they would count as enemies for ever.</summary>
+    private static void SwitchOff(FloorHolder floor)
+    {
+        floor.GameObject.SetActive(false);
+        if (!UnitManager.HasInstance) return;
+        for (var storey = floor.FloorNumber; floor.EndsAbove(storey); storey++)
+            foreach (var unit in UnitManager.Instance.GetAllOtherUnitsOnFloor(storey, searchingUnit: null, includeDead: true))
+                if (unit.Hero == null) Destroy(unit.GameObject);
     }
 
     private void PopulateFloorInfo()

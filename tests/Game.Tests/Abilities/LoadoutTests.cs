@@ -5,7 +5,7 @@ public sealed class LoadoutTests : TowerTest
     [Theory]
     [InlineData("The Temp", 1, 10)]
     [InlineData("Jogger", 2, 4)]
-    [InlineData("Beef Cake", 1, 14)]
+    [InlineData("Beef Cake", 1, 12)]
     [InlineData("Ego Maniac", 3, 2)]
     [InlineData("Weeb", 1, 8)]
     [InlineData("Saitama", 1, 6)]

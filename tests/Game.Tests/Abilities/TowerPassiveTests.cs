@@ -8,8 +8,9 @@ public sealed class TowerPassiveTests : TowerTest
     {
         Begin(career: "The Temp");
         var victim = TowerRun.StaffOn(TowerRun.Floors[2])[^1];
+        victim.Health.Author("_xpPoints", 9);
         TowerRun.Fell(victim);
-        Assert.Equal(victim.Health.XPPoints * 4 / 3, Experience.RunXp);
+        Assert.Equal(12, Experience.RunXp);
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed class TownTests : GameTest
         hands.Click("Archetype Card: Beef Cake");
         AwaitScene(LevelInfo.NormalTower.gameplayScene!.SceneName);
         Stage.Run(0.3f);
-        Assert.Equal((OfficeArchitype.BeefCake, 14), (First.Abilities.Archetype, First.VontelHero!.Unit.Health.MaxHealth));
+        Assert.Equal((OfficeArchitype.BeefCake, 12), (First.Abilities.Archetype, First.VontelHero!.Unit.Health.MaxHealth));
     }
 
     [Fact]

@@ -51,6 +51,15 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
+    public void WhoeverStillStandsIsNotShownWithNothing()
+    {
+        Enter();
+        Hurt(First, 9.5f);
+        Stage.Run(0.5f);
+        Assert.Equal("1", Part<Text>(Bar, "Now").Value);
+    }
+
+    [Fact]
     public void BarsFollowThePlayerListAndTakeTheColoursOfWhoeverTheyServe()
     {
         Enter();

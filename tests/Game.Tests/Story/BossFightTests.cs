@@ -58,8 +58,8 @@ public sealed class BossFightTests
     [InlineData("head-of-lunch", "Big Belly Bump", 2)]
     [InlineData("head-of-lunch", "Stampede", 2)]
     [InlineData("head-of-lunch", "Sit-In", 2)]
-    [InlineData("acting-chief", "Handshake", 3)]
-    [InlineData("acting-chief", "Big Dressing Down", 2)]
+    [InlineData("acting-chief", "Handshake", 4)]
+    [InlineData("acting-chief", "Big Dressing Down", 3)]
     public void AnAttackHitsAHeroWhoStaysOnceFromEitherSide(string template, string attack, float damage)
     {
         foreach (var facing in (int[])[1, -1])

@@ -40,6 +40,8 @@ public sealed class ClimbTests(ITestOutputHelper output) : IDisposable
         for (var index = 0; index < LevelGenerator.Instance.FloorInfos.Count; index++)
         {
             var floor = TowerRun.Floors[index];
+            // With all its waves the climb takes ten minutes: ./playtest plays those.
+            TowerRun.CancelWaves(floor, keep: 1);
             var isReached = _stage.RunUntil(() => PlayerManager.GetAllPlayerHeros().All(hero => IsOn(floor, hero)), LongestFloorSeconds);
             Assert.True(isReached, $"{floor.Name} (floor {index}) was not reached: {Describe(TowerRun.Floors[Math.Max(index - 1, 0)])}");
             loads.Add((Scenes.FindAll<Transform>().Length, Physics.World.Solver.RigidBodies.Count));

@@ -61,6 +61,22 @@ public sealed class GeneratorTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverCameInAWaveGoesWithTheFloor()
+    {
+        TowerRun.Begin(_stage.Run);
+        var (archive, lobby) = (Tower.Floors[1], Tower.Floors[2]);
+        var stray = EngineObject.Instantiate(Assets.Find<Unit>("clerk")!, new(13, archive.Bottom, 0), Quaternion.Identity);
+        TowerRun.SkipTo(Tower.Floors[4]);
+        _stage.Run(1.5f);
+
+        Tower.RemoveFloorsBelow(lobby.Bottom);
+        _stage.Frame();
+
+        Assert.True(stray == null);
+        Assert.NotEmpty(TowerRun.StaffOn(lobby));
+    }
+
+    [Fact]
     public void TemplatesTakeTurnsAndNoBossComesTwiceWhileAnotherWaits()
     {
         var (a, b, c) = (Template("lobby"), Template("lunch-room"), Template("roof"));

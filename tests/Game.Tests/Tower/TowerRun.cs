@@ -57,8 +57,18 @@ internal static class TowerRun
         .SelectMany(static storey => UnitManager.Instance.GetAllOtherUnitsOnFloor(storey, searchingUnit: null, includeDead: false))
         .Where(static unit => unit.Faction != FactionType.Hero).ToList();
 
-    /// <summary>Takes a floor's staff away, without the experience that would open a promotion door.</summary>
-    public static void Empty(FloorHolder floor) => StaffOn(floor).ForEach(static unit => EngineObject.DestroyImmediate(unit.GameObject));
+    /// <summary>Takes a floor's staff away, also those still to come, without the experience that would open a promotion door.</summary>
+    public static void Empty(FloorHolder floor)
+    {
+        StaffOn(floor).ForEach(static unit => EngineObject.DestroyImmediate(unit.GameObject));
+        CancelWaves(floor, keep: 0);
+    }
+
+    /// <summary>Of those who are still to come to a floor, only the first so many waves do.</summary>
+    public static void CancelWaves(FloorHolder floor, int keep)
+    {
+        foreach (var wave in floor.GetComponentsInChildren<DelayedSpawnEnemies>().Skip(keep)) wave.Enabled = false;
+    }
 
     public static void Fell(Unit unit)
     {

@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>From the first kill to a new move in the bar.</summary>
+/// <summary>From a kill to a new move in the bar.</summary>
 internal sealed class Promotion : Look
 {
     protected override void Play()
@@ -14,9 +14,10 @@ internal sealed class Promotion : Look
         var door = lobby.RequireComponentInChildren<PromotionDoor>();
         TowerRun.Put(TowerRun.Hero(), door.GetPosition() + Vector3.Left * 4);
         var staff = TowerRun.StaffOn(lobby);
+        ExperienceUI.Instance.AddExperience(14);
         TowerRun.Fell(staff[0]);
         Run(1);
-        Picture("One kill; the door is shut");
+        Picture("The bar is nearly full; the door is shut");
         staff.Skip(1).ToList().ForEach(TowerRun.Fell);
         Run(2);
         Picture("The bar is full, and the door opens");

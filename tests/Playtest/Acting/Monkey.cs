@@ -25,16 +25,27 @@ internal sealed class Monkey(Seat seat)
         if (Time.RealNow > _moodEnd)
         {
             _isRaving = !_isRaving;
-            _moodEnd = Time.RealNow + (_isRaving ? seat.Between(1, 5) : seat.Between(2, 10));
+            _moodEnd = Time.RealNow + (_isRaving ? seat.Between(1, 5) : seat.Between(2, LongestCalmOn(sight.Screen)));
         }
-        if (!_isRaving || IsAboutToQuit(sight)) return false;
+        if (TryLeaveQuitButton()) return true;
+        if (!_isRaving) return false;
         if (Time.RealNow > _nextWhim) FollowWhim();
         foreach (var control in _held) seat.Controller.Hold(control);
         return true;
     }
 
-    private bool IsAboutToQuit(Sight sight) =>
-        sight.Screen == ScreenKind.Title || (sight.Cursors[seat.Index] is { } cursor && cursor != null && MenuMind.IsNamed(cursor, "Quit"));
+    /// <summary>A building takes everybody at once, and several monkeys would seldom all be calm.</summary>
+    private static float LongestCalmOn(ScreenKind screen) => screen is ScreenKind.Town or ScreenKind.Career ? 40 : 10;
+
+    /// <summary>The one thing that it must not try, so it does not wait to notice it.</summary>
+    private bool TryLeaveQuitButton()
+    {
+        if (seat.Player?.UIController.CurrentSelection is not { } cursor || !MenuMind.IsNamed(cursor, "Quit")) return false;
+        if (Time.RealNow < _nextWhim) return true;
+        seat.Controller.Tap(seat.AnyOf([EControl.Up, EControl.Down]));
+        _nextWhim = Time.RealNow + Eyes.ReactionSeconds;
+        return true;
+    }
 
     private void FollowWhim()
     {

@@ -28,21 +28,30 @@ internal sealed class TowerMind : IMind
             _seat.Controller.Tap(EControl.Jump);
             return;
         }
-        var foes = sight.Staff.Where(figure => figure.IsHostile && IsOn(floor, figure.Position)).ToList();
+        var foes = FindFoes(sight, floor);
         if (_fighter.TryEvade(hero, foes)) return;
 
         var foe = foes.MinBy(figure => Walker.WayTo(hero, figure.Position));
         var isPressed = foe is not null && Walker.WayTo(hero, foe.Position) < PressingDistance;
-        if (!isPressed && FindErrand(sight, hero) is { } errand) _walker.GoTo(hero, errand, within: 0.3f);
+        if (!isPressed && FindErrand(sight, hero, floor) is { } errand) _walker.GoTo(hero, errand, within: 0.3f);
         else if (foe is not null) Hunt(hero, foe);
         else Leave(sight, hero, floor);
     }
 
+    /// <summary>Bystanders come last: the elevator waits for them too.</summary>
+    private static List<Figure> FindFoes(Sight sight, FloorHolder floor)
+    {
+        var staff = sight.Staff.Where(figure => IsOn(floor, figure.Position)).ToList();
+        return staff.Exists(static figure => figure.IsHostile) ? staff.FindAll(static figure => figure.IsHostile) : staff;
+    }
+
     private static bool IsOn(FloorHolder floor, Vector3 place) => place.Y >= floor.Bottom && place.Y < floor.Bottom + floor.height;
 
-    private static Vector3? FindErrand(Sight sight, CharacterMovement hero) => sight.Presents.Length > 0
-        ? sight.Presents.MinBy(present => Walker.WayTo(hero, present))
-        : sight.OpenDoor + Vector3.Up * TorsoHeight;
+    private static Vector3? FindErrand(Sight sight, CharacterMovement hero, FloorHolder floor)
+    {
+        var presents = sight.Presents.Where(present => IsOn(floor, present)).ToList();
+        return presents.Count > 0 ? presents.MinBy(present => Walker.WayTo(hero, present)) : sight.OpenDoor + Vector3.Up * TorsoHeight;
+    }
 
     private void Hunt(CharacterMovement hero, Figure foe)
     {

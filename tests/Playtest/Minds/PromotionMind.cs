@@ -12,8 +12,18 @@ internal sealed class PromotionMind(Seat seat) : MenuMind(seat, readingSeconds: 
         if (!UpgradeMenuContoller.IsOpen || !UpgradeMenuContoller.Instance.IsAwaiting(Seat.Player!)) return EControl.Submit;
         var offers = ControlsIn(sight).Where(IsOnOffer).ToList();
         if (_choice == null || !offers.Contains(_choice)) _choice = offers.Find(IsNeeded) ?? Seat.AnyOf(offers);
+        if (_choice?.GetComponent<MoveUI>() is { } slot) return ClickInRow(sight, slot);
+
         // Where all cards are taken, the last player shares one.
         return Click(sight, _choice ?? CursorIn(sight));
+    }
+
+    /// <summary>The shortest way may lead through the row of another player, where its cursor cannot go.</summary>
+    private EControl? ClickInRow(Sight sight, MoveUI slot)
+    {
+        if (CursorIn(sight)?.GetComponent<MoveUI>() is not { } current) return null;
+        if (current == slot) return EControl.Submit;
+        return current.moveIndex < slot.moveIndex ? EControl.Right : EControl.Left;
     }
 
     private bool IsOnOffer(Selectable control)

@@ -5,10 +5,10 @@ namespace CornerOffice.Playtest;
 /// <summary>The pictures of a run: every screen, every floor in the midst of its fight, and the first promotions.</summary>
 internal sealed class Album(Stage stage, Diary diary)
 {
-    private const int Columns = 3;
+    private const int Columns = 4;
     private const int MostPromotions = 4;
     private const float SettlingSeconds = 1.4f;
-    private const float ReviewSeconds = 6;
+    private const float SlowSettlingSeconds = 3.5f;
     private const float SecondsBeforeFight = 5;
     private const float LongestWaitForFight = 12;
     private const float FightDistance = 2;
@@ -43,7 +43,8 @@ internal sealed class Album(Stage stage, Diary diary)
 
     private string? FindSubject(Sight now)
     {
-        if (Time.RealNow - _screenSince < (_screen == ScreenKind.Review ? ReviewSeconds : SettlingSeconds)) return null;
+        var isSlow = _screen is ScreenKind.Title or ScreenKind.Review;
+        if (Time.RealNow - _screenSince < (isSlow ? SlowSettlingSeconds : SettlingSeconds)) return null;
         return _screen switch
         {
             ScreenKind.Tower when !PlayerManager.AnyPlayersAlive() || VictoryScreen.IsWon => "The end",

@@ -3,6 +3,8 @@ namespace CornerOffice.Playtest;
 /// <summary>Writes down what happens in a run, and keeps its figures. It sees everything at once, but tells the testers nothing.</summary>
 internal sealed class Diary
 {
+    private const float ParapetX = 16;
+
     private readonly Dictionary<Unit, float> _healths = [];
     private readonly Dictionary<string, float> _hurts = [];
     private ScreenKind? _screen;
@@ -101,6 +103,7 @@ internal sealed class Diary
     /// <summary>Whoever hurt the hero last is only to blame while still at it.</summary>
     private static string CauseOfHurt(Unit hero)
     {
+        if (MathF.Abs(hero.Position.X) > ParapetX) return "the drop";
         var attacker = hero.Health.LastUnitToCauseDamage.OrNull();
         if (attacker is not { HasBody: true, Movement.CurrentMovementState.prefab: { } state }) return "falls and things";
         return attacker.IsBoss || state.damageData is not null ? state.Name : "falls and things";

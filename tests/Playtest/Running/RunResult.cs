@@ -5,7 +5,7 @@ internal enum Outcome
     Won,
     Lost,
 
-    /// <summary>A monkey's time is over, or it has found the way out of the game.</summary>
+    /// <summary>A monkey's time is over.</summary>
     Stopped,
 
     Failed,

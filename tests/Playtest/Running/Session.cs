@@ -66,7 +66,7 @@ internal sealed class Session : IDisposable
     }
 
     private bool IsOver() => _options.Temper == Temper.Monkey
-        ? Time.RealNow - _start > MonkeySeconds || Application.IsQuitting
+        ? Time.RealNow - _start > MonkeySeconds
         : _diary.Outcome is not null && _eyes.Noticed.Screen is ScreenKind.Town or ScreenKind.Career;
 
     private RunResult Fail(string failure)

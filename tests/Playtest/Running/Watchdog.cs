@@ -20,6 +20,7 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     public string? FindFailure()
     {
         if (stage.Errors is [var error, ..]) return $"An error was logged: {error}";
+        if (Application.IsQuitting) return "The game has quit";
         if (Time.RealNow - diary.ProgressTime > MostSecondsWithoutProgress) return $"No progress for {MostSecondsWithoutProgress} s";
         if (diary.SecondsOnFloor > MostSecondsOnFloor) return $"Still on this floor after {MostSecondsOnFloor} s";
         return Time.Frame % FramesBetweenInspections == 0 ? FindNonNumber() ?? FindEscape() : null;

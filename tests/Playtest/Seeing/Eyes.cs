@@ -61,6 +61,7 @@ internal sealed class Eyes
             return sight with { Presents = _latest.Presents, OpenDoor = _latest.OpenDoor, OpenElevator = _latest.OpenElevator };
         return sight with
         {
+            Presents = [.. Scenes.FindAll<BonusPresent>().Where(IsWorthTaking).Select(static present => present.Transform.Position)],
             OpenDoor = FindOpenDoor()?.Transform.Position,
             OpenElevator = floors.Select(static floor => floor.HighestElevator).FirstOrDefault(IsInviting),
         };
@@ -69,6 +70,9 @@ internal sealed class Eyes
     private static IEnumerable<Unit> StaffOn(FloorHolder floor) => Enumerable.Range(floor.FloorNumber, floor.Storeys)
         .SelectMany(static storey => UnitManager.Instance.GetAllOtherUnitsOnFloor(storey, searchingUnit: null, includeDead: false))
         .Where(static unit => unit.Faction != FactionType.Hero);
+
+    /// <summary>Not the one that calls more staff.</summary>
+    private static bool IsWorthTaking(BonusPresent present) => present.Enabled && !present.Name.Contains("present-trap");
 
     private static PromotionDoor? FindOpenDoor() => ExperienceUI.HasInstance && ExperienceUI.Instance.AnyPromotionDoorsActive
         ? Scenes.FindAll<PromotionDoor>().FirstOrDefault(static door => door.IsOpen)

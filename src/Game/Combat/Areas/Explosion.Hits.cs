@@ -18,8 +18,8 @@ public sealed partial class Explosion
         foreach (var collider in Surroundings.InSphere(Transform.Position, range, layerMask))
         {
             if (collider.GetComponentInParent<Health>() is { } health) Reach(health, damage);
-            else if (collider.GetComponent<IDamageableProp>() is { } prop)
-                prop.TakeDamage(CreateDamage(collider.Transform.Position, null, damage));
+            else if (collider.GetComponent<GlassShatter>() is { } pane)
+                pane.TakeDamage(CreateDamage(collider.Transform.Position, null, damage));
             else if (collider.AttachedBody is { } body && !_alreadyHitBodies.Contains(body)) Fling(body, damage);
         }
     }

@@ -108,7 +108,8 @@ public sealed class PlayerHealthBar : UIComponent
 
     private void ShowNumbers(Health health)
     {
-        var numbers = (health: (int)MathF.Round(MathF.Max(0, health.CurrentHealth)), max: (int)health.MaxHealth);
+        // Whoever still stands has more than 0.
+        var numbers = (health: health.IsAlive ? Math.Max(1, (int)MathF.Round(health.CurrentHealth)) : 0, max: (int)health.MaxHealth);
         if (numbers == _shownNumbers) return;
         _shownNumbers = numbers;
         _healthText.Value = numbers.health.ToString();
