@@ -118,7 +118,10 @@ public sealed class ConfigurableJoint : Behaviour
     /// <summary>A pull above this tears the joint, which then leaves and says so.</summary>
     public float BreakForce { get => _breakForce; set => _breakForce = value; }
 
-    /// <summary>The mean pull on the own body in the last step.</summary>
+    /// <summary>Whether <see cref="CurrentForce"/> is worked out. Always so for a joint that can break.</summary>
+    public bool MeasuresForce { get => field || _breakForce < float.PositiveInfinity; set; }
+
+    /// <summary>The mean pull on the own body in the last step, if it <see cref="MeasuresForce"/>.</summary>
     public Vector3 CurrentForce => _parts?.Force ?? default;
 
     // Its other end was there and is gone: nothing holds, not even the world.

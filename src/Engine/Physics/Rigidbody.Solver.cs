@@ -15,7 +15,6 @@ public sealed partial class Rigidbody : IPoseFollower
     private RigidBody? _solid;
     private bool _hasLeft;
     private bool _isReshaping;
-    private bool _isPushed;
     private Vector3 _scale;
     private Vector3 _centerOfMass;
 
@@ -42,6 +41,9 @@ public sealed partial class Rigidbody : IPoseFollower
             return _solid;
         }
     }
+
+    /// <summary>Whether something pushes it in this step.</summary>
+    internal bool IsPushed { get; private set; }
 
     /// <summary>How many objects it hangs on.</summary>
     internal int Depth { get; private set; }
@@ -128,13 +130,12 @@ public sealed partial class Rigidbody : IPoseFollower
     internal void BeforeStep(bool isStepNew)
     {
         if (isStepNew) WriteDrag(Time.PhysicsStep);
-        _isPushed = _push.SqrMagnitude > 0 || _spin.SqrMagnitude > 0;
+        IsPushed = _push.SqrMagnitude > 0 || _spin.SqrMagnitude > 0;
     }
 
     /// <summary>Pushes come in even parts: a spring that holds against one would otherwise tremble.</summary>
     internal void BeforeSubstep(float part)
     {
-        if (!_isPushed) return;
         _solid!.Velocity += (_push * part).ToSolver();
         AngularVelocity += _spin * part;
     }
@@ -142,7 +143,7 @@ public sealed partial class Rigidbody : IPoseFollower
     internal void AfterStep()
     {
         _before = _now;
-        if (_isPushed) (_push, _spin, _isPushed) = (default, default, false);
+        if (IsPushed) (_push, _spin, IsPushed) = (default, default, false);
         if (!_solid!.IsActive) return;
 
         var turning = _solid.AngularVelocity.ToEngine();
