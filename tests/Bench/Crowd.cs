@@ -4,9 +4,7 @@ namespace CornerOffice.Bench;
 internal sealed class Crowd : Benchmark
 {
     public override string Name => "A frame with 100 fighting / with 25";
-
-    /// <summary>On one floor, contacts grow faster than the crowd, and the library's time with them.</summary>
-    public override double Limit => 6;
+    public override double Limit => 5;
 
     public override double Measure() => MeasureFight(100) / MeasureFight(25);
 

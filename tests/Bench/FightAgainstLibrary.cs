@@ -5,7 +5,7 @@ namespace CornerOffice.Bench;
 
 /// <summary>
 /// All that engine and game do in a fight, against what the physics library needs for it. What the library calls during
-/// its step (our filter, shapes and substep hooks) counts as its own.
+/// its step (our filter and shapes) counts as its own.
 /// </summary>
 internal sealed class FightAgainstLibrary : Benchmark
 {

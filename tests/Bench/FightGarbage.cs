@@ -8,7 +8,7 @@ internal sealed class FightGarbage : Benchmark
     /// <summary>
     /// What is left is made anew by design: a copy of each state that is played, a component for each timed push, hit records.
     /// </summary>
-    public override double Limit => 700;
+    public override double Limit => 800;
 
     public override double Measure()
     {

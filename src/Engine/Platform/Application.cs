@@ -166,7 +166,7 @@ public static class Application
             {
                 hasShownScene = true;
                 Log.Info("First picture");
-                Task.Run(Assets.Library.ReadObjectFiles);
+                Task.Run(Assets.Library.ReadAllFiles);
             }
             var spare = _shortestFrame - Stopwatch.GetElapsedTime(now);
             if (spare > TimeSpan.Zero) Thread.Sleep(spare);
