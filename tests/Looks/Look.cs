@@ -96,13 +96,14 @@ internal abstract class Look
     }
 
     /// <summary>A picture whose caption tells how each fighter stands out, from left to right. Below 3 one is hard to see.</summary>
-    protected void PictureWithContrast(string caption, Predicate<Unit>? counts = null)
+    protected double[] PictureWithContrast(string caption, Predicate<Unit>? counts = null)
     {
         var ratios = Contrast.Measure(_stage, _folder).Where(measured => counts?.Invoke(measured.fighter) ?? true)
-            .Select(measured => FormattableString.Invariant($"{measured.ratio:0.0}"));
-        caption += $": contrast {string.Join("  ", ratios)}";
+            .Select(measured => measured.ratio).ToArray();
+        caption += $": contrast {string.Join("  ", ratios.Select(ratio => FormattableString.Invariant($"{ratio:0.0}")))}";
         Console.WriteLine(caption);
         Picture(caption);
+        return ratios;
     }
 
     protected void Picture(string caption)

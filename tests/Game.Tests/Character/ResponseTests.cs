@@ -28,6 +28,24 @@ public sealed class ResponseTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0.1f)]
+    [InlineData(0.4f)]
+    [InlineData(0.72f)]
+    public void NoRhythmOfAirJumpsKeepsAHeroOutOfReach(float secondsBetweenPresses)
+    {
+        var (hands, start) = (Hero.GameObject.Lead(), Time.Now);
+        Assert.True(_ring.RunUntil(() => HopAndGetHeight() > 2.5f, 1));
+        Assert.True(_ring.RunUntil(() => HopAndGetHeight() < 1.8f, 4));
+        Assert.Equal(0, Hero.Position.X, 1.5f);
+
+        float HopAndGetHeight()
+        {
+            hands.Jump = (Time.Now - start) % secondsBetweenPresses < secondsBetweenPresses / 2;
+            return Hero.Position.Y;
+        }
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(-0.2f)]
     public void AHeroWhoLandsOnAnotherSlipsOff(float x)

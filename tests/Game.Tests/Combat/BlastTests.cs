@@ -66,7 +66,7 @@ public sealed class BlastTests : IDisposable
         var chair = Create("office-chair", new(2, 0.2f, 0)).RequireComponent<Rigidbody>();
         _ring.Frame();
         chair.Velocity = new(speed, 0, 0);
-        _ring.Run(1);
+        Assert.False(_ring.RunUntil(() => worker.Movement.Torso.Velocity.Magnitude > speed, 1), "The victim flies faster than the chair");
         Assert.Equal(worker.Health.MaxHealth - (hurts ? 1 : 0), worker.Health.CurrentHealth);
     }
 

@@ -54,6 +54,7 @@ public sealed class FirstFightTests : IDisposable
     [InlineData("intern", "Kick Shin")]
     [InlineData("accountant", "Belly Bump")]
     [InlineData("manager", "Dressing Down")]
+    [InlineData("visionary", "Head Count")]
     public void ABlowIsSeenThroughDespiteATapAndMissesWhoeverStepsBack(string kind, string blow)
     {
         var first = WindUp(kind, blow);
@@ -67,6 +68,20 @@ public sealed class FirstFightTests : IDisposable
         _ring.Hands.Hold(Key.D);
         _ring.Run(1);
         Assert.Equal(health, Hero.Health.CurrentHealth);
+    }
+
+    [Theory]
+    [InlineData(DamageType.Melee)]
+    [InlineData(DamageType.Slap)]
+    public void AHitHeroGainsNoInvulnerability(DamageType type)
+    {
+        var worker = _ring.Send(3);
+        for (var hits = 1; hits <= 3; hits++)
+        {
+            Hero.Health.TakeDamage(new(worker, 1, type, Hero.Position + Vector3.Up * 0.3f, Vector3.Left * 0.3f, data: null));
+            Assert.Equal(Hero.Health.MaxHealth - hits, Hero.Health.CurrentHealth);
+            _ring.Run(0.4f);
+        }
     }
 
     [Theory]

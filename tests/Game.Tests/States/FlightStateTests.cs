@@ -41,6 +41,22 @@ public sealed class FlightStateTests : IDisposable
         Assert.Equal(arrivalX, Hero.Unit.Position.X - start, 0.25f);
     }
 
+    [Theory]
+    [InlineData(13)]
+    [InlineData(-15.4f)]
+    public void ATeleportAtTheOuterWallStaysInTheBuilding(float x)
+    {
+        var side = Mathf.SideOf(x);
+        Figures.Build(new(16.4f * side, 2), new(0.8f, 4, 4));
+        TowerRun.Put(Hero, new(x, 0));
+        Hero.ForceFacingDirection(side);
+        _ring.Run(0.2f);
+        Hero.PlayMovementState(State("Dodge 2"), forceInterrupt: true);
+        _ring.Run(0.6f);
+        Assert.True(Hero.Health.IsAlive);
+        Assert.InRange(Hero.Position.X * side, 14.5f, 16);
+    }
+
     [Fact]
     public void ATeleportToAnEnemyEndsJustBeforeIt()
     {

@@ -64,6 +64,36 @@ public sealed class VariantStateTests : IDisposable
     }
 
     [Fact]
+    public void ARandomClipIsAnyOfItsList()
+    {
+        var move = DataAsset.Create<RandomAnimationMovementState>();
+        move.possibleAnimations = ["Dance", "Cower", "Talk"];
+        var played = new HashSet<int>();
+        for (var i = 0; i < 30; i++)
+        {
+            Hero.PlayMovementState(move, forceInterrupt: true);
+            played.Add(Skeleton.GetCurrentState().NameHash);
+            Hero.ExitState();
+        }
+        Assert.Equal(move.possibleAnimations.Select(Animator.StringToHash).ToHashSet(), played);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void ASuspiciousFaceTurnsUpOrDownToWhatItSuspects(int way)
+    {
+        var worker = _ring.Send(3).Movement;
+        _ring.Run(0.3f);
+        worker.AI!.SetLastSeenEnemyXYDirection(Vector3.Up * way);
+        var suspicion = EngineObject.Instantiate(Assets.Find<CharacterMovementState>("Idle Suspicious")!);
+        suspicion.takeFullControl = true;
+        worker.PlayMovementState(suspicion, forceInterrupt: true);
+        _ring.Run(0.6f);
+        Assert.InRange(worker.Head.Transform.Forward.Y * way, 0.3f, 1);
+    }
+
+    [Fact]
     public void ABoostDoublesHitsAndHeals()
     {
         _ring.Hero.Health.SetCurrentHealth(5);

@@ -73,6 +73,56 @@ public sealed class FloorLayoutTests : IDisposable
         Assert.DoesNotContain(props, prop => prop.Position.Z < -2.2f);
     }
 
+    [Fact]
+    public void TheReceptionistGreetsInViewAndLeavesUnhurtBehindTheElevator()
+    {
+        var lobby = Visit("lobby");
+        var receptionist = TowerRun.StaffOn(lobby).Single(unit => unit.Faction == FactionType.Neutral);
+        TowerRun.Hero().Health.SetInvulnerable(LongestSafeSeconds);
+        Assert.True(_stage.RunUntil(() => receptionist.TalkingHead!.IsTalking, 2));
+        AssertInView(receptionist);
+
+        var (x, health) = (0f, 0f);
+        Assert.True(_stage.RunUntil(() =>
+        {
+            if (receptionist != null) (x, health) = (receptionist.X, receptionist.Health.NormalizedHealth);
+            return receptionist == null;
+        }, 5));
+        Assert.Equal(lobby.LowestElevator!.FloorPosition.X, x, 1.4f);
+        Assert.Equal(1, health);
+    }
+
+    [Theory]
+    [InlineData("head-of-lunch")]
+    [InlineData("acting-chief")]
+    public void ABossGreetsInView(string template)
+    {
+        var boss = TowerRun.SkipToBoss(_stage.Run, template);
+        Assert.True(_stage.RunUntil(() => boss.TalkingHead!.IsTalking, 2));
+        _stage.Run(0.3f);
+        AssertInView(boss);
+    }
+
+    [Fact]
+    public void NoHeroJumpsOffTheRoof()
+    {
+        TowerRun.SkipToBoss(_stage.Run, "acting-chief").GameObject.SetActive(false);
+        var hero = TowerRun.Hero();
+        var hands = hero.GameObject.Lead();
+        foreach (var side in (int[])[-1, 1])
+        {
+            TowerRun.Put(hero, new(13 * side, TowerRun.Floors[^1].Bottom));
+            hands.Way = side;
+            Assert.False(_stage.RunUntil(() =>
+            {
+                hands.Jump = Time.Now % 0.4f < 0.2f;
+                return !hero.Health.IsAlive;
+            }, 4));
+        }
+    }
+
+    private static void AssertInView(Unit unit) => Assert.InRange(Camera.Main!.WorldToViewportPoint(unit.Position).X, 0.1f, 0.9f);
+
     private FloorHolder Visit(string template)
     {
         for (var i = 2; ; i++)

@@ -7,7 +7,8 @@ internal sealed class Postures : StateStrips
 
     protected override IEnumerable<CharacterMovementState> States => Assets.All<CharacterMovementState>()
         .Where(state => state is { damageData: null, canThinkDuring: true }
-            and not (AdditiveMovementState or FightingGameMovementState or SitOnChairMovementState or ClimbingMovementState));
+            and not (AdditiveMovementState or FightingGameMovementState or SitOnChairMovementState or ClimbingMovementState)
+            and not FaceHeadInDirectionMovementState);
 
     protected override void Begin(CharacterMovement figure, CharacterMovementState state)
     {

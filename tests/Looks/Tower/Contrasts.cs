@@ -7,6 +7,10 @@ internal sealed class Contrasts : Look
 {
     private const int Players = 4;
     private const float Gap = 1.5f;
+    private const double LeastContrast = 3;
+
+    /// <summary>A hit's flash, or one bright thing behind a figure, may spoil so many of a floor's figures.</summary>
+    private const int MostSpoilt = 2;
 
     private static readonly string[] _staff = ["clerk", "intern", "analyst", "accountant", "manager"];
 
@@ -35,7 +39,9 @@ internal sealed class Contrasts : Look
             worker.AI!.Enabled = false;
         }
         Run(0.8f);
-        PictureWithContrast(floor.Name);
+        var ratios = PictureWithContrast(floor.Name);
+        if (ratios.Count(ratio => ratio < LeastContrast) > MostSpoilt)
+            throw new InvalidOperationException($"The fighters do not stand out in {floor.Name}");
     }
 
     private static Vector3 Place(Tower.FloorHolder floor, int index) => new((index - Players) * Gap, floor.Bottom, 0);

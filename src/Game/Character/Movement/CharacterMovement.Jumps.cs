@@ -134,6 +134,7 @@ public sealed partial class CharacterMovement
 
         // Over a thing it needs less height, so the press counts as older.
         _lastJumpTime = _lastJumpTimeFromGround = Time.Now - (grapples ? 0.06f : 0);
+        StopLimbsFalling();
         Rise();
         PlayMovementState(grapples ? mantleLedgeState : HasJustDucked ? jumpUpBonusState : jumpUpState, true);
         if (!grapples) SlipOutOfStun(0.25f);
@@ -146,8 +147,13 @@ public sealed partial class CharacterMovement
         _torso.Velocity = _torso.Velocity.WithY(_jumpSpeed + 0.25f * _torso.Velocity.Y);
     }
 
-    /// <summary>All of the body: limbs that went on falling would take most of the jump.</summary>
     private void StopFalling()
+    {
+        if (_torso.Velocity.Y < 0) _torso.Velocity = _torso.Velocity.WithY(0);
+    }
+
+    /// <summary>After an early press they have not landed yet, and would take most of the jump.</summary>
+    private void StopLimbsFalling()
     {
         foreach (var body in _allRigidbodies)
             if (body.Velocity.Y < 0) body.Velocity = body.Velocity.WithY(0);

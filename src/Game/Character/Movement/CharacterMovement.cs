@@ -111,6 +111,8 @@ public sealed partial class CharacterMovement : Behaviour
         input.SetToPlayingInXYPlane(!_moveOnXZPlane);
     }
 
+    public bool WouldBeLostAt(Vector3 point) => _killOutOfBounds && MathF.Abs(point.X) > OutOfBoundsX;
+
     public override string ToString() => Name;
 
     private static bool HasLevelStarted => !LevelManager.HasInstance || LevelManager.Instance.LevelHasStarted;
@@ -146,7 +148,7 @@ public sealed partial class CharacterMovement : Behaviour
 
     private void ConsiderBeingLost()
     {
-        if (!_killOutOfBounds || !_health.IsAlive || MathF.Abs(Center.X) <= OutOfBoundsX) return;
+        if (!_health.IsAlive || !WouldBeLostAt(Center)) return;
         Log.Info($"Kill out of bounds {Name}");
         _health.TakeDamage(new(null, _health.MaxHealth, DamageType.OutOfBounds, null));
     }

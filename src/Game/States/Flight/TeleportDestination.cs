@@ -41,7 +41,9 @@ internal static class TeleportDestination
         foreach (var (part, extra) in _distances)
         {
             var point = start.PlusX(character.FacingDirection * (distance * part + extra));
-            if (!Surroundings.HasAny(point, BodyRadius, LayerMasks.Solid)) return point;
+
+            // There is room beyond the outer wall too.
+            if (!character.WouldBeLostAt(point) && !Surroundings.HasAny(point, BodyRadius, LayerMasks.Solid)) return point;
         }
         return character.Unit.Position;
     }

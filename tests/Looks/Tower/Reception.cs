@@ -1,0 +1,20 @@
+using CornerOffice.Tests;
+
+namespace CornerOffice.Looks;
+
+/// <summary>The receptionist greets the hero, and leaves before it gets ugly.</summary>
+internal sealed class Reception : Look
+{
+    protected override void Play()
+    {
+        TowerRun.Begin(Run);
+        TowerRun.SkipTo(TowerRun.Floors[2]);
+        TowerRun.Put(TowerRun.Hero(), new(-10, 0));
+        var start = Time.Now;
+        foreach (var moment in (float[])[1.3f, 2.6f, 3.4f, 3.9f, 4.15f, 4.35f])
+        {
+            Run(start + moment - Time.Now);
+            Picture($"{moment} s");
+        }
+    }
+}
