@@ -118,14 +118,18 @@ public sealed class FloorHolder : Behaviour
         }
     }
 
+    /// <summary>Leaves out the dispensers that have not been bought.</summary>
     public void SpawnProps(int startingIndex, GameObject[] left, GameObject[] right, GameObject[] standalone)
     {
-        var next = PlaceProps(startingIndex, _leftEdgeDummies, left);
-        next = PlaceProps(next, _rightEdgeDummies, right);
-        PlaceProps(next, _standaloneDummies, standalone);
+        var next = PlaceProps(startingIndex, _leftEdgeDummies, OnOffer(left));
+        next = PlaceProps(next, _rightEdgeDummies, OnOffer(right));
+        PlaceProps(next, _standaloneDummies, OnOffer(standalone));
     }
 
     public void SpawnHospitalProps(int startingIndex, GameObject[] templates) => PlaceProps(startingIndex, _hospitalDummies, templates);
+
+    private static GameObject[] OnOffer(GameObject[] templates) => Array.FindAll(
+        templates, static template => template.GetComponentInChildren<WaterCooler>(includeInactive: true) is not { IsOnOffer: false });
 
     /// <summary>Takes the templates in turn, and answers the index with which to go on.</summary>
     private int PlaceProps(int index, Transform?[] markers, GameObject[] templates)

@@ -34,6 +34,9 @@ public sealed partial class LevelGenerator
 
     public FloorHolder GetFloorByIndex(int floorIndex) => _floors[floorIndex];
 
+    /// <summary>As <see cref="GetHighestFloorBeforeElevator"/>, but never a floor that the heroes have left by elevator.</summary>
+    public FloorHolder? GetNextExitFloor(Unit hero) => GetHighestFloorBeforeElevator(Math.Max(hero.Floor, Elevator.HighestFloor));
+
     /// <summary>The floor whose elevator a hero on this storey must take next; the last that was built where there is none.</summary>
     public FloorHolder? GetHighestFloorBeforeElevator(int heroFloor)
     {

@@ -34,6 +34,19 @@ public sealed class CollectingTests : IDisposable
     }
 
     [Fact]
+    public void ASweepTakesAllThatNeedsNoKeyHoweverFarItLies()
+    {
+        Thing[] far = [Lay(new(50, 1, 0), isTakenOnContact: true), Lay(new(0, 90, 0), isTakenOnContact: true)];
+        var toUse = Lay(new(5, 1, 0), isTakenOnContact: false);
+
+        _hero.TryCollectAllCollectibles();
+        _stage.Frame();
+
+        Assert.All(far, thing => Assert.True(thing == null));
+        Assert.True(toUse != null);
+    }
+
+    [Fact]
     public void OneThingIsTakenInAFrame()
     {
         Thing[] things = [Lay(Vector3.Up, isTakenOnContact: true), Lay(Vector3.Up, isTakenOnContact: true)];

@@ -171,7 +171,7 @@ public sealed class PresentTests : TowerTest
         Begin();
         var lobby = TowerRun.Floors[2];
         TowerRun.SkipTo(lobby);
-        TowerRun.Put(TowerRun.Hero(), new(-10, lobby.Bottom, 0));
+        TowerRun.Put(TowerRun.Hero(), new(-6, lobby.Bottom, 0));
         Stage.Run(0.1f);
         TowerRun.StaffOn(lobby).ForEach(static unit => EngineObject.Destroy(unit.GameObject));
         Stage.Run(0.3f);

@@ -31,6 +31,14 @@ public sealed class SmallBehaviourTests : IDisposable
     }
 
     [Fact]
+    public void ANewcomerTurnsAggressiveAfterItsDelay()
+    {
+        _clerk.GameObject.AddComponent<BecomeAgressiveAfterDelay>().Author("_delay", 0.5f);
+        Assert.False(_stage.RunUntil(() => _clerk.AI!.IsAgressive, 0.4f));
+        Assert.True(_stage.RunUntil(() => _clerk.AI!.IsAgressive, 0.2f));
+    }
+
+    [Fact]
     public void WhoeverPassesTheTriggerRunsLeftForGood()
     {
         var trigger = Figures.Build(new(2, 1, 0), Vector3.One, LayerNumbers.Collectible);

@@ -90,6 +90,19 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
+    public void ADelayedSpawnerNamesThoseWhoCarryALabel()
+    {
+        EnterLobby();
+        TowerRun.Empty(Lobby);
+        var spawner = Place<DelayedSpawnEnemies>(6);
+        spawner.Author("_enemyPrefabs", Templates("labelled-clerk"));
+        spawner.Author("_names", new[] { "Pat" });
+
+        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(Lobby).Count > 0, 2));
+        Assert.Equal("PAT", TowerRun.StaffOn(Lobby)[0].RequireComponentInChildren<FriendsNameText>().RequireComponent<TextMesh>().Text);
+    }
+
+    [Fact]
     public void ABossGetsTheWavesThatFitItsHealthUntilItIsDead()
     {
         EnterLobby();

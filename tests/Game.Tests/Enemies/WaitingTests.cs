@@ -24,4 +24,17 @@ public sealed class WaitingTests : IDisposable
         Assert.True(_stage.RunUntil(() => wait.WaitIsOver, 1));
         Assert.True(sleeper.AI.Enabled && sleeper.Movement.Enabled);
     }
+
+    [Fact]
+    public void SomebodyWhoWaitsForACueSleepsBesideAHero()
+    {
+        TowerRun.Begin(_stage.Run);
+        var sleeper = Figures.Spawn(0, TowerRun.Floors[0].Bottom, "clerk").RequireComponent<Unit>();
+        var wait = sleeper.GameObject.AddComponent<WaitUntilTriggered>();
+        _stage.Run(0.5f);
+        Assert.False(sleeper.AI!.Enabled || wait.WaitIsOver);
+
+        wait.StopWaiting();
+        Assert.True(sleeper.AI.Enabled && sleeper.Movement.Enabled);
+    }
 }

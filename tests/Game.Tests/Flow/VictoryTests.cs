@@ -20,6 +20,26 @@ public sealed class VictoryTests : IDisposable
         Assert.Equal(1, Wins);
     }
 
+    [Theory]
+    [InlineData(1, false, false)]
+    [InlineData(2, false, true)]
+    [InlineData(2, true, false)]
+    public void TheGymIsOfferedOnHigherSalariesUntilItsCareerIsEarned(int difficulty, bool isEarned, bool isOffered)
+    {
+        var progress = GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!;
+        progress.SetDifficultyLevel(difficulty);
+        if (isEarned) progress.SetArchetypeUnlocked(OfficeArchitype.Saitama);
+        var (old, gym) = (new GameObject("Old"), new GameObject("Gym"));
+        gym.SetActive(false);
+        var option = new GameObject("Option").AddComponent<VictoryScreenGymOption>();
+        option.Author("_oldButton", old);
+        option.Author("_gymButton", gym);
+
+        _stage.Run(0.1f);
+
+        Assert.Equal((!isOffered, isOffered), (old.ActiveSelf, gym.ActiveSelf));
+    }
+
     [Fact]
     public void TheScrollSlowsTimeAndThenLiftsTheCameraToTheVictorysMusic()
     {

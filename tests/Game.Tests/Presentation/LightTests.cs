@@ -52,6 +52,24 @@ public sealed class LightTests : IDisposable
         Assert.Equal((Color.Black, Color.Grey), (model.SharedMaterial.emission, shared.emission));
     }
 
+    [Fact]
+    public void APartyLightStartsAtItsOffsetAndGoesRound()
+    {
+        var lamp = new GameObject("Lamp");
+        var (light, bulb) = (lamp.AddComponent<Light>(), lamp.AddComponent<Model>());
+        var switcher = lamp.AddComponent<LightColorSwitcher>();
+        switcher.Author("_colours", new[] { Color.Black, Color.Grey, Color.White });
+        switcher.Author("_colourOffset", 1);
+        switcher.Author("_bulb", bulb);
+
+        foreach (var colour in new[] { Color.White, Color.Black, Color.Grey })
+        {
+            _stage.Run(0.5f);
+            Assert.Equal((colour, colour), (light.Color, bulb.Material.color));
+            _stage.Run(0.5f);
+        }
+    }
+
     [Theory]
     [InlineData(false, false, true)]
     [InlineData(true, true, true)]

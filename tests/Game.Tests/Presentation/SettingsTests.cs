@@ -50,6 +50,27 @@ public sealed class SettingsTests : MenuTest
         Assert.Equal((average, weak), (PlayerPrefs.GetInt("Settings_onlyHasAveragePC"), PlayerPrefs.GetInt("Settings_onlyHasWeakPC")));
     }
 
+    [Fact]
+    public void TheWeakerTheMachineTheFewerLampsBurnInTheTowerAlsoOnFloorsBuiltLater()
+    {
+        var hands = StartInLevel(scene: TowerRun.SceneName);
+        hands.Press(EControl.Pause);
+        hands.Click("Settings");
+        hands.WaitFor("Back");
+        var office = TowerRun.Floors[3];
+        var powerful = LampsOn(office);
+        hands.Click("Powerful");
+        var average = LampsOn(office);
+        hands.Click("Weak");
+        Assert.True(powerful > average && average > LampsOn(office), $"{powerful}, {average}, {LampsOn(office)}");
+
+        var later = EngineObject.Instantiate(Assets.Find<FloorHolder>("open-plan-bridge")!, Vector3.Up * 100, Quaternion.Identity);
+        Stage.Run(0.1f);
+        Assert.All(later.GetComponentsInChildren<DisableLightForBetterPerformance>(), lamp => Assert.Equal(0, LampsOn(lamp)));
+
+        static int LampsOn(Component part) => part.GetComponentsInChildren<Light>().Count(light => light.Enabled);
+    }
+
     [Theory]
     [InlineData(0, false)]
     [InlineData(3, true)]

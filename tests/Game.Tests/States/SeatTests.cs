@@ -69,6 +69,22 @@ public sealed class SeatTests : IDisposable
     }
 
     [Fact]
+    public void AtAShopsTableUseGetsNobodyUp()
+    {
+        var chair = AddWorkplace(x: 0);
+        chair.Author("_shopTable", true);
+        var figure = Figures.Spawn(0.3f);
+        var (hero, puppet) = (figure.RequireComponent<CharacterMovement>(), figure.Lead());
+        _stage.Run(0.3f);
+        hero.SitOnChair(chair);
+        _stage.Run(1.5f);
+
+        PressUse(puppet);
+
+        Assert.Same(chair, hero.SittingOnChair);
+    }
+
+    [Fact]
     public void TakingASecondChairFreesTheFirst()
     {
         var (first, second) = (AddWorkplace(x: 0), AddWorkplace(x: 5));

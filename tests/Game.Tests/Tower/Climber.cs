@@ -31,7 +31,7 @@ internal sealed class Climber : Behaviour
         (_hands.Way, _hands.Up, _hands.Down, _hands.Use, _hands.Jump) = (0, false, false, false, false);
         if (UpgradeMenuContoller.IsOpen) PassOnPromotion();
         if (_hero.IsInAnElevator || LevelGenerator.Instance.GetFloor(_hero.Floor) is not { } floor) return;
-        if (_hero.SittingOnChair != null) _hands.Jump = Time.Now % 0.4f < 0.2f;
+        if (_hero.SittingOnChair != null) _hands.Use = Time.Now % 0.4f < 0.2f;
         else if (TowerRun.StaffOn(floor).MinBy(DistanceTo) is { } target) Hunt(target, floor);
         else if (FindOpenDoor(floor) is { } door) GoTo(door.Transform.Position + Vector3.Up, floor, within: 0.3f);
         else if (floor is { HasElevatorUp: true, HighestElevator: { } exit })

@@ -134,16 +134,96 @@ public sealed class ElevatorTests : IDisposable
     public void ASeatedHeroCanBeRescued()
     {
         EnterEmptyLobby(1);
-        var chair = EngineObject.Instantiate(Assets.Find<OfficeChair>("office-chair")!, new(-8, 0, 1.2f), Quaternion.Identity);
-        TowerRun.Put(TowerRun.Hero(), new(-8, 0, 0));
-        _stage.Run(0.3f);
-        _stage.Hands.Tap(Key.E);
-        _stage.Run(1);
-        Assert.Equal(chair, TowerRun.Hero().SittingOnChair);
+        SitDown(TowerRun.Hero(), x: -6);
 
         TeleportPlayerToHighestElevator.Rescue(TowerRun.Hero());
         Climber.LeadAll();
         AssertAllArrive(within: 10);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    public void ARiderLeavesItsChairBehind(float stunSeconds)
+    {
+        EnterEmptyLobby(2);
+        GoToExit(0);
+        var sitter = TowerRun.Hero(1);
+        var chair = SitDown(sitter, x: 13.6f);
+        if (stunSeconds > 0) sitter.SetStunTime(stunSeconds);
+
+        Assert.True(TryToRide());
+        Assert.Null(sitter.SittingOnChair);
+        AssertAllArrive();
+        Assert.True(chair.Transform.Position.Y < 1);
+    }
+
+    [Fact]
+    public void WhenTheLastHeroDiesOnTheWayTheRunEnds()
+    {
+        EnterEmptyLobby(1);
+        GoToExit(0);
+        Assert.True(TryToRide());
+        TowerRun.Fell(TowerRun.Hero().Unit);
+        Assert.True(_stage.RunUntil(() => Scenes.Active.Name != TowerRun.SceneName, 12));
+    }
+
+    [Theory]
+    [InlineData(-8)]
+    [InlineData(12)]
+    public void AHeroFarFromTheOthersDrawsThePromotionDoorToNoOtherFloor(float y)
+    {
+        EnterEmptyLobby(2);
+        TowerRun.Hero(1).GetComponent<TeleportPlayerToHighestElevator>()!.Enabled = false;
+        TowerRun.Put(TowerRun.Hero(1), new(0, y, 0));
+        _stage.Run(0.05f);
+
+        Assert.True(ExperienceUI.Instance.RevealPromotionDoor());
+        Assert.Equal(Lobby.FloorNumber, ExperienceUI.Instance.PromotionDoorFloor);
+    }
+
+    [Fact]
+    public void ATriggerOpensItsElevatorOnContactAndLinksItToAnother()
+    {
+        EnterEmptyLobby(1);
+        var (start, end) = (Lobby.LowestElevator!, Above.LowestElevator!);
+        var trigger = Figures.Build(new(-6, 1, 0), Vector3.One, LayerNumbers.Collectible).AddComponent<ElevatorOpenTrigger>();
+        trigger.Author("_elevator", start);
+        trigger.Author("_otherElevator", end);
+        TowerRun.Put(TowerRun.Hero(), new(-7.5f, 0, 0));
+        Assert.True(_stage.RunUntil(() => !start.IsClosed, 0.1f));
+
+        TowerRun.Put(TowerRun.Hero(), start.FloorPosition);
+        TowerRun.Hero().GameObject.Lead().Use = true;
+        AssertAllArrive(within: 3);
+    }
+
+    [Fact]
+    public void TheBackRoomHoldsItsGuestsUntilTheyAreLetOut()
+    {
+        EnterEmptyLobby(1);
+        var (elevator, hero) = (Lobby.LowestElevator!, TowerRun.Hero());
+
+        elevator.StartRoutine(elevator.BackRoom([hero], moveBack: true));
+        _stage.Run(2);
+        Assert.False(hero.Enabled);
+        Assert.Equal(Elevator.CabinDepth, hero.Position.Z, 0.2f);
+
+        elevator.StartRoutine(elevator.BackRoom([hero], moveBack: false));
+        _stage.Run(0.7f);
+        Assert.True(hero is { Enabled: true, IsInAnElevator: false });
+        Assert.Equal(0, hero.Position.Z, 0.15f);
+    }
+
+    private OfficeChair SitDown(CharacterMovement hero, float x)
+    {
+        var chair = EngineObject.Instantiate(Assets.Find<OfficeChair>("office-chair")!, new(x, 0, 1.2f), Quaternion.Identity);
+        TowerRun.Put(hero, new(x, 0, 0));
+        _stage.Run(0.3f);
+        hero.SitOnChair(chair);
+        _stage.Run(1);
+        Assert.Equal(chair, hero.SittingOnChair);
+        return chair;
     }
 
     private void EnterEmptyLobby(int players)

@@ -3,27 +3,28 @@ namespace CornerOffice.Looks;
 /// <summary>Four heroes go at whoever is nearest. The picture in the README is one of these.</summary>
 internal sealed class OfficeParty : Look
 {
+    private const int FloorIndex = 3;
     private const float Reach = 1.2f;
     private const int BetweenBlows = 16;
 
     private static readonly (string kind, float x)[] _guests = [("manager", -7), ("intern", -5.5f), ("accountant", 2), ("analyst", 4)];
 
-    private Gamepad _third = null!, _fourth = null!;
     private int _frame;
 
     public override (int width, int height) Size => (1280, 720);
 
     protected override void Play()
     {
-        (_third, _fourth) = (Hands.Attach(), Hands.Attach(GamepadStyle.PlayStation5));
         TowerRun.Begin(Run, players: 4);
-        TowerRun.SkipTo(TowerRun.Floors[3]);
+        for (var player = 0; player < 4; player++) Hands.Attach();
+        var floor = TowerRun.Floors[FloorIndex];
+        TowerRun.SkipTo(floor);
         foreach (var hero in PlayerManager.GetAllPlayerHeros())
             TowerRun.Put(hero.Movement, hero.Unit.Position.WithX(hero.Unit.X + 10) + Vector3.Down);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         EngineObject.Destroy(ExperienceUI.Instance);
         foreach (var (kind, x) in _guests)
-            EngineObject.Instantiate(Assets.Find<Unit>(kind)!, new(x, TowerRun.Floors[3].Bottom), Quaternion.Euler(0, 90, 0));
+            EngineObject.Instantiate(Assets.Find<Unit>(kind)!, new(x, floor.Bottom), Quaternion.Euler(0, 90, 0));
         Run(1.5f);
         foreach (var hint in Scenes.FindAll<AppearAfterTime>()) EngineObject.Destroy(hint.GameObject);
         for (var picture = 0; picture < 9; picture++)
@@ -46,26 +47,8 @@ internal sealed class OfficeParty : Look
         if (UnitManager.Instance.FindNearestEnemyUnit(hero, 0, hero.Floor) is not { } enemy) return;
         var way = enemy.X - hero.X;
         var isThere = MathF.Abs(way) < Reach && way > 0 == hero.Movement.FacingDirection > 0;
-        Steer(player, isThere ? 0 : MathF.Sign(way));
-        if (isThere && (_frame + player * 4) % BetweenBlows == 0) Hit(player);
-    }
-
-    private void Steer(int player, int way)
-    {
-        if (player > 1)
-        {
-            Hands.PushLeftStick(player == 2 ? _third : _fourth, Vector2.Right * way);
-            return;
-        }
-        var (left, right) = player == 0 ? (Key.A, Key.D) : (Key.Left, Key.Right);
-        Hands.Release(left);
-        Hands.Release(right);
-        if (way != 0) Hands.Hold(way < 0 ? left : right);
-    }
-
-    private void Hit(int player)
-    {
-        if (player > 1) Hands.Tap(player == 2 ? _third : _fourth, GamepadControl.West);
-        else Hands.Tap(player == 0 ? Key.F : Key.Period);
+        var pad = PlayerManager.AllPlayers[player].Input.AssignedDevice!;
+        Hands.PushLeftStick(pad, Vector2.Right * (isThere ? 0 : MathF.Sign(way)));
+        if (isThere && (_frame + player * 4) % BetweenBlows == 0) Hands.Tap(pad, GamepadControl.West);
     }
 }

@@ -39,7 +39,7 @@ public sealed class PromotionDoorChooser
 
     private static List<PromotionDoor> FindCandidates(List<PromotionDoor> doors)
     {
-        var heroFloor = FloorHolder.StoreyAt(UnitManager.Instance.GetHeroCenter().Y);
+        var heroFloor = FindHeroesStorey();
         var holder = LevelGenerator.HasInstance ? LevelGenerator.Instance.GetHighestFloorBeforeElevator(heroFloor) : null;
         var top = CameraManager.HasInstance ? CameraManager.Instance.MaxY + 1 : float.PositiveInfinity;
         if (holder != null) top = MathF.Min(top, holder.Bottom + holder.height);
@@ -53,6 +53,17 @@ public sealed class PromotionDoorChooser
             candidates = Between(doors, heroFloor, top + ++passes * FloorHolder.StoreyHeight);
         Log.Info($"possibleDoors {candidates.Count} morePossible left {MostStoreysAboveView - passes}");
         return candidates;
+    }
+
+    /// <summary>
+    /// That of their middle, but between the last elevator and the next: a hero who has strayed must not draw the door out of reach.
+    /// </summary>
+    private static int FindHeroesStorey()
+    {
+        var storey = FloorHolder.StoreyAt(UnitManager.Instance.GetHeroCenter().Y);
+        if (!LevelGenerator.HasInstance || UnitManager.Instance.GetHero() is not { } hero) return storey;
+        if (LevelGenerator.Instance.GetNextExitFloor(hero) is { } exit) storey = Math.Min(storey, exit.FloorNumber + exit.Storeys - 1);
+        return Math.Max(storey, Elevator.HighestFloor);
     }
 
     private static List<PromotionDoor> Between(List<PromotionDoor> doors, int lowestStorey, float top) =>

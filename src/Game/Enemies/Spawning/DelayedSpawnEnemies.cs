@@ -15,6 +15,9 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
     /// <summary>They look for somebody at once, and run forward.</summary>
     [Authored] private bool _startOffAgressive;
 
+    /// <summary>Each who carries a name label gets one of these.</summary>
+    [Authored] private string[] _names = [];
+
     /// <summary>Without it, nobody comes.</summary>
     [Authored] private ExpansionData? _requiredExpansion;
 
@@ -71,13 +74,17 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
     private void Spawn()
     {
         if (_enemyPrefabs.Length == 0 || _spawnPositions.Length == 0) _spawnCount = _enemyCount;
-        else if (SpawnNext(_enemyPrefabs).AI is { } ai && _startOffAgressive)
-        {
-            ai.LookForEnemy();
-            ai.TransitionToRunningForwardState(RunForwardSeconds);
-        }
+        else Brief(SpawnNext(_enemyPrefabs));
         if (_spawnCount < _enemyCount) return;
         Enabled = false;
         if (_spawnOutElevator != null) _spawnOutElevator.CloseDoors(0.5f);
+    }
+
+    private void Brief(CharacterMovement enemy)
+    {
+        if (_names.Length > 0) enemy.GetComponentInChildren<FriendsNameText>(includeInactive: true)?.SetName(_names.ChooseRandom());
+        if (!_startOffAgressive || enemy.AI is not { } ai) return;
+        ai.LookForEnemy();
+        ai.TransitionToRunningForwardState(RunForwardSeconds);
     }
 }

@@ -13,6 +13,9 @@ public sealed partial class Elevator
     /// <summary>From the elevator's origin down to the torso of somebody who stands in it.</summary>
     private const float StandingDrop = 0.66f;
 
+    /// <summary>From the first rider to the last. More than three close up, so that all are seen through the doorway.</summary>
+    private const float WidestLineUp = 2;
+
     private static readonly Quaternion _facingTheViewer = Quaternion.Euler(0, 180, 0);
 
     [Authored] private bool _isSlowElevatorForIntro;
@@ -33,7 +36,7 @@ public sealed partial class Elevator
         falls.RemoveDamageTriggers();
         falls.DisableFor(1);
         falls.Enabled = false;
-        character.PlayIdleState(forced: true);
+        StandStill(character);
         elevator.PlaceInCabin(character, new(0, -StandingDrop, 0));
         elevator.OpenDoorsForDuration(2.5f, glow: false);
         CoroutineUtils.StartCoroutine(StepOutAfterRescue(character));
@@ -42,7 +45,7 @@ public sealed partial class Elevator
     /// <summary>Takes a character out of the lane and into the open cabin, where it stands still.</summary>
     public static void StepIn(CharacterMovement character, float x)
     {
-        character.PlayIdleState(forced: true);
+        StandStill(character);
         TakeAboard(character);
         MoveToDepth(character, CabinDepth);
         character.CharacterPhysics.SetLegCorrection(true, x);
@@ -66,8 +69,16 @@ public sealed partial class Elevator
             guest.Enabled = !moveBack;
         }
         yield return Wait.Seconds(StepOutDelaySeconds);
-        if (moveBack) LineUp(guests);
-        else guests.ForEach(StepOut);
+        if (moveBack)
+        {
+            LineUp(guests);
+            yield break;
+        }
+        foreach (var guest in guests)
+        {
+            Log.Info("Move Forward");
+            StepOut(guest);
+        }
     }
 
     public void RespawnPlayerUnitAtElevator(Elevator elevator, Player playerToSpawnFor)
@@ -123,9 +134,10 @@ public sealed partial class Elevator
     {
         riders.RemoveAll(static rider => rider == null || !rider.Health.IsAlive);
         if (riders is [var first, var second, ..] && first.Position.X > second.Position.X) riders.Move(0, riders.Count - 1);
+        var spacing = riders.Count > 1 ? MathF.Min(1, WidestLineUp / (riders.Count - 1)) : 0;
         for (var i = 0; i < riders.Count; i++)
         {
-            PlaceInCabin(riders[i], Vector3.Right * (i - (riders.Count - 1) / 2f));
+            PlaceInCabin(riders[i], Vector3.Right * ((i - (riders.Count - 1) / 2f) * spacing));
             riders[i].CalculateFloorUsingCenterOfMass();
         }
     }
@@ -158,6 +170,15 @@ public sealed partial class Elevator
         if (isTop && SunLightOnTopOfBuilding.HasInstance) SunLightOnTopOfBuilding.Instance.ReachedTopOfBuilding();
         foreach (var thing in _activateAfterUse) thing.SetActive(true);
         foreach (var thing in _setTagToIgnoreAfterUse) thing.Tag = Tags.Ignore;
+    }
+
+    /// <summary>
+    /// Who is stunned, ducks or has no footing is never forced into its idle state, and would stay tied to its chair or ledge.
+    /// </summary>
+    private static void StandStill(CharacterMovement character)
+    {
+        character.PlayMovementState(character.idleState, forceInterrupt: true);
+        character.PlayIdleState(forced: true);
     }
 
     private static void TakeAboard(CharacterMovement character)

@@ -40,7 +40,7 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         _currentFloor = LevelGenerator.Instance.GetFloor(hero.Position.Y);
         if (_currentFloor == null) return;
         if (Elevator.HighestFloor > _currentFloor.FloorNumber) _currentFloor = Elevator.HighestElevator!.FloorHolder;
-        _highestFloorBeforeElevator = LevelGenerator.Instance.GetHighestFloorBeforeElevator(Math.Max(hero.Floor, Elevator.HighestFloor));
+        _highestFloorBeforeElevator = LevelGenerator.Instance.GetNextExitFloor(hero);
     }
 
     private void TendWayUp(FloorHolder floor, FloorHolder exitFloor)

@@ -1,0 +1,8 @@
+namespace CornerOffice.Tower;
+
+public enum DispenserType
+{
+    WaterCooler,
+    VendingMachine,
+    CoffeeStation,
+}

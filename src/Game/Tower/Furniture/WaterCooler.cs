@@ -1,0 +1,53 @@
+namespace CornerOffice.Tower;
+
+/// <summary>A dispenser with a few sips in it. What a sip does is up to the state that its use spot plays.</summary>
+public sealed class WaterCooler : Behaviour, IUsable
+{
+    private const float LevelTolerance = 0.03f;
+    private const float DrainRate = 2;
+
+    [Authored] private DispenserType _dispenserType;
+    [Authored] private int _sipsTotal = 3;
+    [Authored] private int _sipsRemaining = 2;
+
+    /// <summary>Has its origin at the bottom of the tank, which it fills at a height scale of 1.</summary>
+    [Authored] private Transform? _liquid;
+
+    // Once it is empty.
+    [Authored] private ImpactSoundBank? _emptyImpactSounds;
+    [Authored] private Renderer? _backLight;
+    [Authored] private Material? _dimLightMaterial;
+
+    public DispenserType DispenserType => _dispenserType;
+
+    /// <summary>Coffee takes the place of water, where both were bought.</summary>
+    public bool IsOnOffer => _dispenserType switch
+    {
+        DispenserType.WaterCooler => ExpansionData.WaterCoolers.IsOwned && !ExpansionData.CoffeeStation.IsOwned,
+        DispenserType.CoffeeStation => ExpansionData.CoffeeStation.IsOwned,
+        _ => true,
+    };
+
+    protected override void OnFrame()
+    {
+        if (_liquid == null || _dispenserType == DispenserType.VendingMachine) return;
+        var (scale, targetLevel) = (_liquid.LocalScale, (float)_sipsRemaining / _sipsTotal);
+        if (MathF.Abs(targetLevel - scale.Y) <= LevelTolerance) return;
+        _liquid.LocalScale = scale.WithY(Mathf.Lerp(scale.Y, targetLevel, Mathf.Clamp01(DrainRate * Time.Delta)));
+    }
+
+    public bool CanUse() => _sipsRemaining > 0;
+
+    public void Use(CharacterMovement character)
+    {
+        _sipsRemaining--;
+        if (_sipsRemaining == 0) ShowEmpty();
+        character.SetCanPee(true);
+    }
+
+    private void ShowEmpty()
+    {
+        if (TryGetComponent<ImpactSounds>(out var sounds)) sounds.ChangeImpactSounds(_emptyImpactSounds);
+        if (_backLight != null && _dimLightMaterial != null) _backLight.SharedMaterial = _dimLightMaterial;
+    }
+}

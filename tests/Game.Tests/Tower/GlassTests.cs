@@ -1,0 +1,60 @@
+namespace CornerOffice.Tests.Tower;
+
+public sealed class GlassTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly GameObject _door;
+    private readonly GlassShatter _pane;
+
+    public GlassTests()
+    {
+        Figures.LayFloor();
+        _door = EngineObject.Instantiate(Assets.Find<GameObject>("glass-door")!, Vector3.Zero, Quaternion.Identity);
+        _pane = _door.RequireComponentInChildren<GlassShatter>();
+        _stage.Run(0.7f);
+    }
+
+    public void Dispose() => _stage.End();
+
+    [Theory]
+    [InlineData("hero", -3)]
+    [InlineData("hero", 0.6f)]
+    [InlineData("intern", -0.6f)]
+    public void ItStandsUntilSomebodyWalksIntoItAndThenHoldsNobodyUp(string template, float from)
+    {
+        var figure = Figures.Spawn(from, template: template);
+        var way = -Math.Sign(from);
+        Assert.False(_pane == null);
+
+        figure.Lead().Way = way;
+
+        Assert.True(_stage.RunUntil(() => figure.Body("Torso").Position.X * way > 3, 3));
+        Assert.True(_pane == null);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ABlowOrARunnerThrowsTheShardsItsWay(bool isBlow)
+    {
+        if (isBlow) _pane.TakeDamage(new(null, 1, DamageType.Melee, Vector3.Up * 1.5f, Vector3.Right * 8, null));
+        else Figures.Spawn(-3).Lead().Way = 1;
+        Assert.True(_stage.RunUntil(() => _pane == null, 1));
+        _stage.Run(0.05f);
+
+        var shards = _door.GetComponentsInChildren<Rigidbody>();
+        Assert.Equal(12, shards.Length);
+        Assert.InRange(shards.Count(shard => shard.Velocity.X > 1), 8, 12);
+    }
+
+    [Theory]
+    [InlineData(-2, true)]
+    [InlineData(-3, false)]
+    [InlineData(1.8f, false)]
+    public void AnImpatientClerkBreaksAPaneRightBeforeIt(float x, bool breaks)
+    {
+        Figures.Spawn(x, template: "impatient-clerk").RequireComponent<EnemyAI>().Enabled = false;
+
+        Assert.Equal(breaks, _stage.RunUntil(() => _pane == null, 2.5f));
+    }
+}

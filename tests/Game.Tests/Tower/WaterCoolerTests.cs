@@ -1,0 +1,41 @@
+namespace CornerOffice.Tests.Tower;
+
+public sealed class WaterCoolerTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public void Dispose() => _stage.End();
+
+    [Theory]
+    [InlineData(new string[0], false)]
+    [InlineData(new[] { "Water Coolers" }, true)]
+    [InlineData(new[] { "Water Coolers", "Coffee Station" }, false)]
+    public void TheOfficesHaveCoolersOnceTheyAreBoughtAndUntilCoffeeIs(string[] owned, bool hasCooler)
+    {
+        TowerRun.Begin(_stage.Run, prepare: progress =>
+        {
+            foreach (var name in owned) progress.SetExpansionPurchased(Assets.Find<ExpansionData>(name)!);
+        });
+
+        var dispensers = TowerRun.Floors[3].GetComponentsInChildren<WaterCooler>();
+        Assert.Equal(hasCooler, dispensers.Any(dispenser => dispenser.DispenserType == DispenserType.WaterCooler));
+    }
+
+    [Fact]
+    public void EachOfItsTwoSipsHealsAndThenItIsDry()
+    {
+        Figures.LayFloor();
+        var cooler = EngineObject.Instantiate(Assets.Find<WaterCooler>("water-cooler")!, new(0.5f, 0, 1.4f), Quaternion.Identity);
+        var figure = Figures.Spawn(0);
+        var (hero, hands) = (figure.RequireComponent<CharacterMovement>(), figure.Lead());
+        _stage.Run(0.2f);
+        hero.Health.SetCurrentHealth(5);
+
+        hands.Use = true;
+        _stage.Run(3.5f);
+
+        Assert.Equal(7, hero.Health.CurrentHealth);
+        Assert.True(hero.CanPee && hero.IsIdle());
+        Assert.InRange(cooler.Transform.Find("Water")!.LocalScale.Y, 0, 0.04f);
+    }
+}
