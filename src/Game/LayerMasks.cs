@@ -9,6 +9,7 @@ public static class LayerNumbers
     public const int Enemy = 10;
     public const int PlayerProjectile = 11;
     public const int EnemyProjectile = 12;
+    public const int Effects = 13;
     public const int Ladder = 14;
     public const int OneWayPlatform = 15;
 
@@ -29,6 +30,7 @@ public static class LayerMasks
     public const int Ground = 1 << LayerNumbers.Ground;
     public const int Player = 1 << LayerNumbers.Player;
     public const int Enemy = 1 << LayerNumbers.Enemy;
+    public const int Effects = 13;
     public const int Ladder = 1 << LayerNumbers.Ladder;
     public const int OneWayPlatform = 1 << LayerNumbers.OneWayPlatform;
     public const int PlayerProjectile = 1 << LayerNumbers.PlayerProjectile;

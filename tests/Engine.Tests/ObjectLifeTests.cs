@@ -27,6 +27,24 @@ public sealed class ObjectLifeTests : IDisposable
     }
 
     [Fact]
+    public void ASuspendedBehaviourGetsNoFramesHoweverItIsSwitched()
+    {
+        var witness = new GameObject().AddComponent<Witness>();
+        _stage.Frame();
+        witness.Seen.Clear();
+        witness.IsSuspended = true;
+        _stage.Frame();
+        witness.Enabled = false;
+        witness.Enabled = true;
+        _stage.Frame();
+        Assert.Equal(["disable", "enable"], witness.Seen);
+
+        witness.IsSuspended = false;
+        _stage.Frame();
+        Assert.Single(witness.Seen, "frame");
+    }
+
+    [Fact]
     public void DestroyedThingsLeaveAtTheEndOfTheFrameAndEqualNull()
     {
         var parent = new GameObject("Parent");

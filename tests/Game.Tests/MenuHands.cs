@@ -44,7 +44,7 @@ internal sealed class MenuHands
         WaitForCursor();
         if (_device == MenuDevice.Mouse) PointAt(control);
         else
-            for (var i = 0; i < MostSteps && Selection != control; i++) Press(FindFirstStep(Selection!, control));
+            for (var i = 0; i < MostSteps && Selection != control; i++) StepToward(control);
         if (Selection != control) throw new InvalidOperationException($"The {_device} does not reach {PathOf(control)}");
     }
 
@@ -96,15 +96,16 @@ internal sealed class MenuHands
         _stage.Run(0.05f);
     }
 
-    /// <summary>The direction with which the shortest way begins.</summary>
-    private static EControl FindFirstStep(Selectable from, Selectable to)
+    private void StepToward(Selectable control) => Press(FindFirstStep(Selection!, control)
+        ?? throw new InvalidOperationException($"No way leads from {PathOf(Selection!)} to {PathOf(control)}"));
+
+    /// <summary>The direction with which the shortest way begins; null where there is no way.</summary>
+    public static EControl? FindFirstStep(Selectable from, Selectable to)
     {
         var firstSteps = new Dictionary<Selectable, MoveDirection?> { [from] = null };
         for (var open = new Queue<Selectable>([from]); open.TryDequeue(out var at);)
             foreach (var direction in Enum.GetValues<MoveDirection>())
                 if (at.Neighbour(direction) is { } next && firstSteps.TryAdd(next, firstSteps[at] ?? direction)) open.Enqueue(next);
-        return firstSteps.GetValueOrDefault(to) is { } step
-            ? Enum.Parse<EControl>(step.ToString())
-            : throw new InvalidOperationException($"No way leads from {PathOf(from)} to {PathOf(to)}");
+        return firstSteps.GetValueOrDefault(to) is { } step ? Enum.Parse<EControl>(step.ToString()) : null;
     }
 }

@@ -96,9 +96,10 @@ internal abstract class Look
     }
 
     /// <summary>A picture whose caption tells how each fighter stands out, from left to right. Below 3 one is hard to see.</summary>
-    protected void PictureWithContrast(string caption)
+    protected void PictureWithContrast(string caption, Predicate<Unit>? counts = null)
     {
-        var ratios = Contrast.Measure(_stage, _folder).Select(measured => FormattableString.Invariant($"{measured.ratio:0.0}"));
+        var ratios = Contrast.Measure(_stage, _folder).Where(measured => counts?.Invoke(measured.fighter) ?? true)
+            .Select(measured => FormattableString.Invariant($"{measured.ratio:0.0}"));
         caption += $": contrast {string.Join("  ", ratios)}";
         Console.WriteLine(caption);
         Picture(caption);

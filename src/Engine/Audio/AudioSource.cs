@@ -193,7 +193,7 @@ public sealed class AudioSource : Behaviour
 
     private AudioEffect[] FindEffects()
     {
-        if (_bypassEffects) return [];
+        if (_bypassEffects || GetComponent<AudioEffect>() == null) return [];
         return Array.FindAll(GetComponents<AudioEffect>(), effect => effect.Enabled);
     }
 

@@ -8,6 +8,7 @@ public static class Assets
     private static ContentLibrary? _library;
     private static Task<ContentLibrary>? _reading;
     private static readonly Dictionary<Type, object> _all = [];
+    private static readonly Dictionary<(Type, string), EngineObject> _found = [];
 
     internal static ContentLibrary Library
     {
@@ -16,6 +17,7 @@ public static class Assets
         {
             _library = value;
             _all.Clear();
+            _found.Clear();
         }
     }
 
@@ -23,8 +25,13 @@ public static class Assets
     /// The asset of a type, subtypes included, with a name; null where there is none. A template is a <see cref="GameObject"/>,
     /// or any component that it has. A folder before the name and an ending after it are ignored.
     /// </summary>
-    public static T? Find<T>(string name) where T : EngineObject =>
-        (T?)(Library.Find(typeof(T), name) ?? Library.Find(typeof(T), WithoutPath(name)));
+    public static T? Find<T>(string name) where T : EngineObject
+    {
+        if (_found.TryGetValue((typeof(T), name), out var known) && known != null) return (T)known;
+        var found = Library.Find(typeof(T), name) ?? Library.Find(typeof(T), WithoutPath(name));
+        if (found is not null) _found[(typeof(T), name)] = found;
+        return (T?)found;
+    }
 
     /// <summary>All assets of a type, subtypes included, in a stable order.</summary>
     public static IReadOnlyList<T> All<T>() where T : EngineObject

@@ -4,4 +4,5 @@ namespace CornerOffice.Abilities;
 public abstract class SpecialAbilities : SingletonBehaviour<SpecialAbilities>
 {
     public abstract void UpdateAbilityBar(float increase);
+    public abstract void SetVisible(bool visible);
 }

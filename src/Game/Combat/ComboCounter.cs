@@ -18,6 +18,10 @@ public sealed class ComboCounter : Behaviour
 
     [Authored] private ComboStyle _comboStyle = null!;
     [Authored] private Text _text = null!;
+
+    /// <summary>Takes the player's colour.</summary>
+    [Authored] private Text? _caption;
+
     [Authored] private EffectSoundBank? _comboBreakSound;
 
     /// <summary>From the first level on.</summary>
@@ -53,7 +57,12 @@ public sealed class ComboCounter : Behaviour
         ComboTimer();
     }
 
-    public void SetupForPlayer(Player? player) => AssociatedPlayer = player;
+    public void SetupForPlayer(Player? player)
+    {
+        AssociatedPlayer = player;
+        if (player != null && _caption != null) _caption.Color = player.Details.Colors.playerUIColor;
+    }
+
     public void AssignComboStyle(ComboStyle style) => _comboStyle = style;
 
     /// <summary>A move or a weapon of the hero has hit.</summary>

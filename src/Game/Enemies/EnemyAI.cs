@@ -126,6 +126,7 @@ public sealed partial class EnemyAI : Behaviour
     private void ConsiderSpawningCashToDrop()
     {
         if (GameSettings.AppInfo.IsExhibitionBuild || !ExpansionData.Cafeteria.IsOwned || !RandomUtils.Chance(0.25f)) return;
-        if (GetComponent<DropMoneyWithHealth>() == null) GameObject.AddComponent<DropMoneyWithHealth>().SetDollarBillsOwned(Random.Range(2, 4));
+        if (GetComponent<DropMoneyWithHealth>() != null) return;
+        GameObject.AddComponent<DropMoneyWithHealth>().SetDollarBillsOwned(Random.Range(2, 4));
     }
 }

@@ -82,8 +82,8 @@ public sealed class FloorHolder : Behaviour
         GetComponentsInChildren<Ladder>(includeInactive: true).MaxBy(ladder => PlaceOf(ladder).Y) is { } top ? PlaceOf(top) : default;
 
     /// <summary>Nobody may climb straight on from the ladder of the floor below.</summary>
-    public bool CanPlaceFloor(FloorHolder floorBelow) =>
-        floorBelow.FloorInfo is { hasExitElevator: true } || !Mathf.Approximately(floorBelow.HighestLadderPosition().X, BottomLadderXPosition());
+    public bool CanPlaceFloor(FloorHolder floorBelow) => floorBelow.FloorInfo is { hasExitElevator: true }
+        || !Mathf.Approximately(floorBelow.HighestLadderPosition().X, BottomLadderXPosition());
 
     /// <summary>Takes the ladders to the next floor away, and closes the ceiling over them.</summary>
     public void HideLadders()

@@ -24,6 +24,26 @@ public sealed class SoundFileTests : IDisposable
         Assert.Equal([1, 2, -1, short.MinValue], clip.Samples);
     }
 
+    [Fact]
+    public void OnlyTheLastPiecesOfMusicAndThoseThatPlayStayInMemory()
+    {
+        using var stage = new Stage();
+        var path = Path.Combine(_folder, "Slow.wav");
+        File.WriteAllBytes(path, [
+            .. "RIFF"u8, 76, 0, 0, 0, .. "WAVE"u8, .. "fmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 1, 0, 0, 0, 2, 0, 0, 0, 2, 0, 16, 0,
+            .. "data"u8, 40, 0, 0, 0, .. new byte[40],
+        ]);
+        var pieces = Enumerable.Range(0, LongClips.MostKept + 1).Select(_ => AudioClip.Open(path)).ToList();
+        var source = new GameObject().AddComponent<AudioSource>();
+        source.Clip = pieces[0];
+        source.Play();
+        foreach (var piece in pieces) piece.PrepareNow();
+        Assert.Equal([pieces[1]], pieces.Where(piece => piece.Samples is null));
+
+        pieces[1].PrepareNow();
+        Assert.NotNull(pieces[1].Samples);
+    }
+
     [Theory]
     [InlineData("Short.wav", "RIFF")]
     [InlineData("Other.wav", "this is something else entirely, whatever it is called")]

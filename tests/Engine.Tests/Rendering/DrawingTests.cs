@@ -22,9 +22,12 @@ public sealed class DrawingTests : IDisposable
         _stage.Dispose();
     }
 
-    [Fact]
-    public void EveryKindOfRendererShowsInItsPlaceAndColour()
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void EveryKindOfRendererShowsInItsPlaceAndColour(int quality)
     {
+        Quality.Level = quality;
         Add<Model>(-4).Parts = [new() { box = Vector3.One, color = Color.Red, glow = 1 }];
         var mesh = Add<MeshRenderer>(-2);
         mesh.Mesh = new() { Vertices = [new(-1, -1, 0), new(0, 1, 0), new(1, -1, 0)], Normals = [Vector3.Back, Vector3.Back, Vector3.Back], Triangles = [0, 1, 2] };
@@ -102,6 +105,45 @@ public sealed class DrawingTests : IDisposable
         var picture = TakePicture();
         Assert.All(places, place => Assert.InRange(BrightnessAt(picture, place), 100, 255));
         Assert.Equal("black", ColorAt(picture, new(0, 3.4f, 0)));
+    }
+
+    [Fact]
+    public void OfTooManyLampsTheNearOnesShine()
+    {
+        RenderSettings.AmbientLight = Color.Black;
+        Add<Model>(0).Parts = [new() { box = new(20, 20, 0.1f) }];
+        foreach (var place in Enumerable.Repeat(new Vector3(0, 0, 30), 100).Append(Vector3.Back * 0.4f))
+        {
+            var lamp = new GameObject("Lamp").AddComponent<Light>();
+            (lamp.Transform.Position, lamp.Range, lamp.Intensity) = (place, 1, 20);
+        }
+        Assert.InRange(BrightnessAt(TakePicture(), Vector3.Zero), 100, 255);
+    }
+
+    [Fact]
+    public void WhatStandsOutsideThePictureIsDrawnOnlyWhereItsShadowFallsIntoIt()
+    {
+        var sun = new GameObject("Sun").AddComponent<Light>();
+        (sun.Type, sun.Transform.EulerAngles) = (LightType.Directional, new(60, 0, 0));
+        RenderSettings.AmbientLight = Color.Black;
+        Add<Model>(0).Parts = [new() { box = new(30, 30, 0.1f) }];
+        Add<Model>(-3).Parts = [new() { box = new(3, 0.1f, 2), at = new(0, 6.9f, -4) }];
+        var picture = TakePicture();
+        Assert.True(BrightnessAt(picture, new(-3, 0, 0)) < BrightnessAt(picture, new(3, 0, 0)) / 3);
+
+        var triangles = Graphics.Triangles;
+        Add<Model>(0).Parts = [new() { sphere = 1, at = new(0, -12, -2) }, new() { sphere = 1, at = new(0, 40, -2) }];
+        TakePicture();
+        Assert.Equal(triangles, Graphics.Triangles);
+    }
+
+    [Fact]
+    public void AMirroredModelShowsItsOutside()
+    {
+        var model = Add<Model>(0);
+        model.Parts = [new() { box = Vector3.One * 4, color = Color.Red, glow = 1 }, new() { sphere = 1, color = Color.Green, glow = 1 }];
+        model.Transform.LocalScale = new(-1, 1, 1);
+        Assert.Equal("red", ColorAt(TakePicture(), Vector3.Zero));
     }
 
     [Fact]

@@ -43,6 +43,7 @@ public abstract class TowerTest : IDisposable
             prepare?.Invoke(progress);
         });
         EnemySpawner.Instance.Enabled = false;
+        PresentSpawner.Instance.Enabled = false;
         foreach (var brain in Scenes.FindAll<EnemyAI>()) brain.Enabled = false;
     }
 

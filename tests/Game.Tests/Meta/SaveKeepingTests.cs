@@ -148,7 +148,6 @@ public sealed class SaveKeepingTests : IDisposable
 
     private void Restart()
     {
-        Preferences.Close();
         _stage.Dispose();
         _stage = new();
         Start();

@@ -111,6 +111,29 @@ public sealed class MoveBarTests : HudTest
     }
 
     [Theory]
+    [InlineData(MenuDevice.Keyboard)]
+    [InlineData(MenuDevice.Mouse)]
+    public void ALiftedCardMutatesItsMoveButNotInItsFirstHalfSecond(MenuDevice device)
+    {
+        var hands = new MenuHands(Stage, device);
+        Enter(players: 1, TowerRun.SceneName);
+        Stage.Run(2);
+        Promotions.Open(3);
+        Assert.True(Stage.RunUntil(() => RowOf(First).IsMovedUp, 2));
+        var move = Moves.Moves[1];
+        var before = move.CharacterMovementState!;
+        move.MoveUI!.OnClick(First);
+        Assert.Same(before, move.CharacterMovementState);
+
+        Stage.Run(1);
+        hands.Click(move.MoveUI.Selectable);
+        Stage.Run(1);
+        Assert.Same(before.combinedMove, move.CharacterMovementState);
+        Assert.False(RowOf(First).IsMovedUp);
+        Assert.DoesNotContain(CardsOf(First), card => card.Selectable.Enabled);
+    }
+
+    [Theory]
     [InlineData(EUIState.AllShowing, false)]
     [InlineData(EUIState.MovesEnlargedMore, false)]
     [InlineData(EUIState.MovesEnlargedMore, true)]

@@ -115,9 +115,8 @@ public sealed class HealthBarTests : HudTest
     [Fact]
     public void ABarFloatsOverAHeadFromTheFirstDamageToTheLast()
     {
-        Enter();
-        var worker = Figures.Spawn(10, 0, "clerk").RequireComponent<Unit>();
-        WorldHealthBarManager.Instance.SpawnNewBar(worker.Health, worker.Position);
+        Enter(players: 1, "bare-floor-with-manager");
+        var worker = Scenes.FindFirst<EnemyAI>()!.RequireComponent<Unit>();
         var bar = Scenes.FindFirst<WorldHealthBar>()!;
         Stage.Run(0.1f);
         Assert.False(Part<SpriteRenderer>(bar, "Fill").Enabled);

@@ -36,7 +36,6 @@ public abstract class MenuTest : IDisposable
     /// <summary>Ends this run of the game, and begins another with nothing in its memory.</summary>
     protected void Restart()
     {
-        Preferences.SaveNow();
         Stage.End();
         Stage = new();
     }

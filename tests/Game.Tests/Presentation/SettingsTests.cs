@@ -31,6 +31,7 @@ public sealed class SettingsTests : MenuTest
         hands.WaitFor("Back");
         Assert.Equal(["Full Screen", "Music", "Timer", "Weak", "Blur"], Ticked);
         Restart();
+        Preferences.SaveNow();
         folder.Delete(recursive: true);
     }
 

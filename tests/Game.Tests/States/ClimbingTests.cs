@@ -72,6 +72,18 @@ public sealed class ClimbingTests : IDisposable
         Assert.Equal(1, _hero.Health.NormalizedHealth);
     }
 
+    [Fact]
+    public void AClimberWhoIsMovedAwayLetsGoWithoutBeingFlung()
+    {
+        Place(LadderX);
+        Hold(up: true, seconds: 0.3f);
+
+        _hero.CharacterPhysics.TeleportPosition(Vector3.Right * 19, stopMotion: true);
+        _stage.Run(1.5f);
+
+        Assert.Equal(LadderX + 19, Hips.X, 0.7);
+    }
+
     [Theory]
     [InlineData(-6.5f, 1)]
     [InlineData(-4.2f, 1)]

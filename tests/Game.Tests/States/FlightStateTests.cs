@@ -54,6 +54,26 @@ public sealed class FlightStateTests : IDisposable
     }
 
     [Fact]
+    public void SeenFromAboveATeleportFindsAGapAroundItsTargetAndFacesIt()
+    {
+        LevelManager.SetLevelBeingLoaded(LevelInfo.RoroduzadFacility);
+        var worker = EngineObject.Instantiate(Assets.Find<Unit>("clerk")!, new(0, 0, -3), Quaternion.Identity);
+        worker.AI!.Enabled = false;
+        worker.AI.AssignEnemyTarget(_ring.Hero);
+        var pillar = Figures.Build(new(0, 2, 5), new(1, 4, 1)).Transform.Position.WithY(0);
+        _ring.Run(0.3f);
+        var teleport = DataAsset.Create<TeleportMovementState>();
+        (teleport.avoidHero, teleport.teleportDistance, teleport.takeFullControl) = (true, 5, true);
+        worker.Movement.PlayMovementState(teleport, forceInterrupt: true);
+        _ring.Run(0.24f);
+
+        var toHero = (Hero.Position - worker.Position).WithY(0);
+        Assert.Equal(5, toHero.Magnitude, 0.3f);
+        Assert.InRange(Vector3.Distance(worker.Position.WithY(0), pillar), 2, 4.5f);
+        Assert.True(Vector3.Dot(toHero.Normalized, worker.Movement.XZFacingDirection) > 0.95f);
+    }
+
+    [Fact]
     public void AStampedeRunsOverFriendAndFoeOnceEach()
     {
         var (runner, friend) = (_ring.Send(-6), _ring.Send(-3));

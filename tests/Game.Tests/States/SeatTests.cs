@@ -81,8 +81,28 @@ public sealed class SeatTests : IDisposable
         Assert.Null(OfficeChair.FindFree(second.ButtPosition, 1, LayerMasks.Solid));
     }
 
+    [Theory]
+    [InlineData(true, 7)]
+    [InlineData(false, 5)]
+    public void AToiletHealsOnceWhoHasDrunk(bool hasDrunk, float health)
+    {
+        var toilet = EngineObject.Instantiate(Assets.Find<OfficeChair>("toilet")!, new(0, 0, 1.6f), Quaternion.Euler(0, 180, 0));
+        var figure = Figures.Spawn(0.2f);
+        var (hero, puppet) = (figure.RequireComponent<CharacterMovement>(), figure.Lead());
+        hero.SetCanPee(hasDrunk);
+        _stage.Run(0.2f);
+        hero.Health.SetCurrentHealth(5);
+
+        PressUse(puppet);
+        _stage.Run(6);
+
+        Assert.Equal(health, hero.Health.NormalizedHealth * hero.Health.MaxHealth, 0.01);
+        Assert.InRange(Vector3.Distance(hero.Torso.Position, toilet.ButtPosition), 0, 0.25f);
+    }
+
     private static OfficeChair AddWorkplace(float x) =>
-        EngineObject.Instantiate(Assets.Find<GameObject>("workplace")!, new(x, 0, 2.2f), Quaternion.Identity).RequireComponentInChildren<OfficeChair>();
+        EngineObject.Instantiate(Assets.Find<GameObject>("workplace")!, new(x, 0, 2.2f), Quaternion.Identity)
+            .RequireComponentInChildren<OfficeChair>();
 
     private void PressUse(Puppet puppet)
     {

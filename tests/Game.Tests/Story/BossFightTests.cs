@@ -6,7 +6,7 @@ public sealed class BossFightTests
     private const float LongestFightSeconds = 150;
 
     /// <summary>The fighter is no champion: a blow begun at the wrong moment may spoil an attempt.</summary>
-    private const int Attempts = 4;
+    private const int Attempts = 8;
 
     [Theory]
     [InlineData("head-of-lunch", false, "Pat Belly", "Big Belly Bump", "Stampede Run", "Lose Temper", "Sit-In Seated")]

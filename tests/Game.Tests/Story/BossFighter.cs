@@ -52,7 +52,7 @@ internal sealed class BossFighter : Behaviour
                 return true;
             case "Handshake Grip" when time < 0.35f:
             case "Handshake" or "Stampede" or "Sit-In" when time > ReactionSeconds:
-            case "Big Belly Bump" or "Big Dressing Down" when time is > ReactionSeconds and < 1.2f:
+            case "Big Belly Bump" or "Big Dressing Down" when time is > ReactionSeconds and < 1.3f:
                 KeepAway();
                 return true;
             default:

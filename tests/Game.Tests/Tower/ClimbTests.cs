@@ -15,7 +15,7 @@ public sealed class ClimbTests(ITestOutputHelper output) : IDisposable
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(4)]
-    public void HeroesGetFromThePostRoomToTheRoofAndTheTowerDoesNotPileUp(int players)
+    public void HeroesGetFromThePostRoomToTheRoofAndWinAndTheTowerDoesNotPileUp(int players)
     {
         TowerRun.Begin(_stage.Run, players);
         var loads = ClimbToTheTop();
@@ -23,6 +23,9 @@ public sealed class ClimbTests(ITestOutputHelper output) : IDisposable
         Assert.Equal(14, TowerRun.Floors.Count);
         Assert.All(PlayerManager.AllPlayers, player => Assert.Equal(13, player.Stats.RunStats.FurthestReachedRoom));
         Assert.False(TowerRun.Floors[0].GameObject.ActiveSelf);
+
+        // The climbers fell the last boss too.
+        Assert.True(_stage.RunUntil(() => VictoryScreen.IsWon, 20));
 
         // From the first boss on, at least as much is switched off below as is built above.
         var full = loads[7];

@@ -57,6 +57,9 @@ internal static class TowerRun
         .SelectMany(static storey => UnitManager.Instance.GetAllOtherUnitsOnFloor(storey, searchingUnit: null, includeDead: false))
         .Where(static unit => unit.Faction != FactionType.Hero).ToList();
 
+    /// <summary>Takes a floor's staff away, without the experience that would open a promotion door.</summary>
+    public static void Empty(FloorHolder floor) => StaffOn(floor).ForEach(static unit => EngineObject.DestroyImmediate(unit.GameObject));
+
     public static void Fell(Unit unit)
     {
         unit.Health.SetInvulnerable(0);

@@ -83,7 +83,7 @@ internal sealed class ActingChief : BossTells
     protected override (string, float, float, float[])[] Attacks =>
     [
         ("Handshake", 4, 2.5f, [0.4f, 0.9f, 1.15f, 1.5f]),
-        ("Big Dressing Down", 4, 2.2f, [0.3f, 0.8f, 1.05f, 1.4f]),
+        ("Big Dressing Down", 4, 2.2f, [0.3f, 0.9f, 1.2f, 1.55f]),
         ("Stampede", -9, -2, [0.45f, 1.4f, 2.2f, 3.2f]),
         ("Walk Over", 4, 7, [0.3f, 0.6f, 1.4f, 2.2f]),
         ("Delegate", -6, 3, [0.22f, 0.36f, 1.1f, 3]),

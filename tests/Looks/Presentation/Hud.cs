@@ -57,14 +57,14 @@ internal class Hud : Look
         return boss;
     }
 
-    protected static void Hurt(Player player, float amount)
+    internal static void Hurt(Player player, float amount)
     {
         var hero = player.VontelHero!.Unit;
         hero.Health.SetRockHard(1);
         hero.Health.TakeDamage(new(null, amount, DamageType.Melee, null));
     }
 
-    protected static void GiveGunsAndCooldowns(Player player)
+    internal static void GiveGunsAndCooldowns(Player player)
     {
         Give(player, "Stapler", maxAmmo: 12).CurrentAmmo = 3;
         Give(player, "Envelope", maxAmmo: 6).CurrentAmmo = 0;

@@ -1,7 +1,7 @@
 namespace CornerOffice.Looks;
 
 /// <summary>Four players share the bottom edge: one with many moves, one hurt, one out, one fallen out of the picture.</summary>
-internal class HudOfFour : Hud
+internal sealed class HudOfFour : Hud
 {
     protected override void Play()
     {
@@ -22,17 +22,7 @@ internal class HudOfFour : Hud
         Scenes.FindFirst<CameraFraming>()!.Enabled = false;
         foreach (var body in players[3].VontelHero!.GetComponentsInChildren<Rigidbody>()) body.Transform.Position += Vector3.Down * 4;
         MoveUIManager.Instance.MoveAllUIUp(360);
-        Run(0.3f);
+        Run(0.35f);
         Picture("Lifted; the fourth has fallen");
     }
-}
-
-internal sealed class HudOfFourNarrow : HudOfFour
-{
-    public override (int width, int height) Size => (1024, 768);
-}
-
-internal sealed class HudOfFourWide : HudOfFour
-{
-    public override (int width, int height) Size => (1680, 720);
 }

@@ -8,12 +8,13 @@ internal sealed class ElevatorRide : Look
     protected override void Play()
     {
         TowerRun.Begin(Run, players: 2);
+        Run(1);
         Picture("The run begins");
         var lobby = TowerRun.Floors[2];
         TowerRun.SkipTo(lobby);
         Run(1.5f);
         Picture("The lobby");
-        TowerRun.StaffOn(lobby).ForEach(TowerRun.Fell);
+        TowerRun.Empty(lobby);
         TowerRun.Put(TowerRun.Hero(0), new(12.4f, 0, 0));
         TowerRun.Put(TowerRun.Hero(1), new(9, 0, 0));
         Run(1.5f);
@@ -30,7 +31,7 @@ internal sealed class ElevatorRide : Look
         Picture("The doors open above");
         Run(0.3f);
         Picture("Stepping out");
-        Run(8.6f);
-        Picture("Later");
+        Run(2);
+        Picture("The doors have closed behind them");
     }
 }

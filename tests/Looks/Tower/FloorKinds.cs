@@ -26,14 +26,39 @@ internal sealed class FloorKinds : Look
 
     private void Show(FloorHolder floor)
     {
-        for (var player = 0; player < 4; player++) TowerRun.Put(TowerRun.Hero(player), new(-5.6f + 1.9f * player, floor.Bottom, 0));
-        for (var i = 0; i < _staff.Length; i++)
-            EngineObject.Instantiate(Assets.Find<GameObject>(_staff[i])!, new(1.5f + 1.4f * i, floor.Bottom, 0), Quaternion.Euler(0, -90, 0));
-        for (var step = 0; step < 32; step++)
+        foreach (var unit in TowerRun.StaffOn(floor).Where(unit => unit.Movement.SittingOnChair == null))
+            EngineObject.Destroy(unit.GameObject);
+        var row = new List<Unit>();
+        for (var i = 0; i < 9; i++)
+        {
+            var place = new Vector3(-7.6f + 1.9f * i, floor.Bottom, 0);
+            row.Add(i % 2 == 0 ? Hire(_staff[i / 2], place) : PlaceHero(i / 2, place));
+        }
+        ColorsController.Instance.StartTransition(floor, floor.FloorInfo!.ColorProfile!, speed: 5);
+        if (floor.FloorInfo.isVictoryFloor) RaiseSun();
+        for (var step = 0; step < 14; step++)
         {
             foreach (var brain in Scenes.FindAll<EnemyAI>()) brain.Enabled = false;
             Run(0.1f);
         }
-        Picture(floor.Name);
+        PictureWithContrast(floor.Name, row.Contains);
+    }
+
+    private static void RaiseSun()
+    {
+        SunLightOnTopOfBuilding.Instance.UpdateHeight();
+        SunLightOnTopOfBuilding.Instance.ReachedTopOfBuilding();
+    }
+
+    private static Unit Hire(string template, Vector3 place) =>
+        EngineObject.Instantiate(Assets.Find<Unit>(template)!, place, Quaternion.Euler(0, -90, 0));
+
+    private static Unit PlaceHero(int player, Vector3 place)
+    {
+        var hero = TowerRun.Hero(player);
+        TowerRun.Put(hero, place);
+        hero.Health.SetMaxHealth(10);
+        hero.Health.ReceiveHealing(10, showDamageNumber: false);
+        return hero.Unit;
     }
 }

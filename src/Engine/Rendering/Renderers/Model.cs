@@ -48,6 +48,7 @@ public sealed class Model : Renderer
 
         var scale = MathF.Max(((Vector3)matrix.Column0).Magnitude, ((Vector3)matrix.Column2).Magnitude);
         var detail = isSeen ? frame.DetailAt(bounds) : 0;
+        var isMirrored = Vector3.Dot(Vector3.Cross((Vector3)matrix.Column0, (Vector3)matrix.Column1), (Vector3)matrix.Column2) < 0;
         var isWide = bounds.Extents.SqrMagnitude > WideExtent * WideExtent;
         foreach (ref readonly var solid in CollectionsMarshal.AsSpan(_solids))
         {
@@ -62,6 +63,7 @@ public sealed class Model : Renderer
             }
             var mesh = Solids.Simplify(solid.Mesh, solid.Thickness * scale * detail, solid.Form.X * detail);
             ref var instance = ref frame.Add(mesh, place, material, CastsShadows, isSeeThrough, turn, solid.Pattern);
+            if (isMirrored) instance.MirrorX();
             instance.Color = material.Tint(solid.Color);
             instance.Emission = FrameData.Row((Vector3)(Vector4)material.emission, solid.Glow);
             instance.Form = Solids.IsSharp(mesh) ? solid.Form with { X = 0 } : solid.Form;

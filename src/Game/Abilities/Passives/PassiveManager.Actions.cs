@@ -51,6 +51,17 @@ public sealed partial class PassiveManager
         }
     }
 
+    /// <summary>Each passive that feeds sets a meal down at the edge of the hero's reach.</summary>
+    public void PerformActionAfterPromotion(Hero? hero)
+    {
+        foreach (var passive in PassivesOf(hero))
+        {
+            if (!passive.getFoodOnPromotion || !PresentSpawner.HasInstance) continue;
+            var offset = Random.InsideUnitCircle.Normalized * hero!.Movement.BaseCollectRange;
+            PresentSpawner.Instance.SpawnHospitalMeal(hero.Movement.Position + new Vector3(offset.X, 0, offset.Y), forceActivate: true);
+        }
+    }
+
     /// <summary>Where the hero has killed.</summary>
     public void ConsiderSpawningLuckyBullet(Vector3 pos, Hero? hero)
     {

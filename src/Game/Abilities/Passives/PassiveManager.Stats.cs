@@ -114,10 +114,16 @@ public sealed partial class PassiveManager
         CollectionRangeMultiplier += passive.collectionRangeMultiplier;
     }
 
+    private void RaiseHospitalMealsLevel(int level)
+    {
+        HospitalMealsLevel = level;
+        foreach (var meal in Scenes.FindAll<HospitalMeal>()) meal.UpdateHospitalMeals(forceActivate: false);
+    }
+
     private void Latch(PassiveData passive)
     {
-        HospitalMealsLevel = Math.Max(HospitalMealsLevel, passive.hospitalMealsLevel);
         HospitalMealsIncreaseRange |= passive.hospitalMealIncreaseRange;
+        if (passive.hospitalMealsLevel > HospitalMealsLevel) RaiseHospitalMealsLevel(passive.hospitalMealsLevel);
         GainHealthWithXP |= passive.gainHealthWithXP;
         DecreaseCoolDownTimeWithXP |= passive.decreaseCoolDownTimeWithXP;
         DecreaseCoolDownTimeWithDamage |= passive.decreaseCoolDownWithDamage;

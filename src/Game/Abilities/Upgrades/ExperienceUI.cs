@@ -12,12 +12,15 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
 
     private const float HealingPerGain = 0.066f;
     private const float CooldownSecondsPerGain = 0.35f;
+    private const float CarePackageHeight = 20;
     private const float SecondsUntilMenuCloses = 0.25f;
 
     /// <summary>How many of the next gains count double.</summary>
     [NotAuthored] public int numberOfDoubleXPDeaths;
 
     [NotAuthored] public float doubleXPUntilTime;
+
+    [Authored, Template] private BonusPresent _promotionCarePackage = null!;
 
     public int RunXp => RunStats?.XPPoints ?? 0;
     public int RunMaxXp => RunStats?.MaxXPPoints ?? 0;
@@ -70,6 +73,7 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
         if (reduceXP) RunStats?.SetXpPoints(0);
         if (UpgradeMenuContoller.HasInstance) UpgradeMenuContoller.Instance.OpenTheCorrectUpgradeMenu();
         LastPromotionTime = Time.Now;
+        PassiveManager.Current.PerformActionAfterPromotion(MainHero?.GetComponent<Hero>());
 
         var room = MainHero?.Movement.CurrentFloorHolderIndex ?? PlayerManager.Main?.Stats.CurrentRoom ?? 0;
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.SetPromotionEarned(room, isDummyData: false);
@@ -83,6 +87,14 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
         UpgradeMenuContoller.Instance.CloseUpgradeMenus();
         AnimateFill();
         WasLastPromotionFromExperience = false;
+    }
+
+    /// <summary>Lets a promotion fall from the sky, and makes the next one dearer.</summary>
+    public void DropCarePackage()
+    {
+        Instantiate(_promotionCarePackage, new(Random.Range(-1, 1), CarePackageHeight, Random.Range(-1, 1)), Transform.Rotation);
+        RunStats?.SetMaxXpPoints(RunMaxXp + RaisePerPromotion);
+        AnimateFill();
     }
 
     private int ApplyBonuses(int points)

@@ -106,7 +106,8 @@ public sealed class Collector(CharacterMovement character)
     private bool CanSee(Vector3 point)
     {
         var way = point - Center;
-        return way.Magnitude <= SightShortfall || !Physics.Raycast(Center, way.Normalized, way.Magnitude - SightShortfall, LayerMasks.Ground);
+        var distance = way.Magnitude - SightShortfall;
+        return distance <= 0 || !Physics.Raycast(Center, way.Normalized, distance, LayerMasks.Ground);
     }
 
     private void Remember(ICollectible thing)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Something that a hero takes or uses by coming near. It is found by a collider on the Collectible layer, at it or below it.</summary>
+/// <summary>Something that a hero takes or uses by coming near. It needs a collider on the Collectible layer.</summary>
 public interface ICollectible
 {
     void Collect(CharacterMovement character);

@@ -41,7 +41,7 @@ public sealed class GooglyEyeResizer : Behaviour
     /// <summary>One eye narrows and slips.</summary>
     public void BecomeHurt()
     {
-        if (_googlyEyes.Length == 0) return;
+        if (_eyePositions.Length == 0) return;
         var hurt = Random.Range(0, _googlyEyes.Length);
         SetIrisHeight(_googlyEyes[hurt], HurtHeight);
         _eyes[hurt].LocalPosition = _eyePositions[hurt] + Vector3.Up * Random.Range(-HurtShift, HurtShift);

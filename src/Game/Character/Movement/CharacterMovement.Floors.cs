@@ -6,6 +6,9 @@ public sealed partial class CharacterMovement
     private const float StoreyHeight = FloorHolder.StoreyHeight;
     private const int Nowhere = -1000;
 
+    /// <summary>Well under the radius of an arm, or one that lies on the floor would count as inside it.</summary>
+    private const float LimbProbeRadius = 0.01f;
+
     private int _floor = Nowhere;
     private int _maxFloor = Nowhere;
     private FloorHolder? _currentFloorHolder;
@@ -95,7 +98,13 @@ public sealed partial class CharacterMovement
 
     private bool IsOnOtherFloor(Rigidbody part) => FloorAt(part.WorldCenterOfMass.Y) != _floor;
 
-    private static bool IsInsideGround(Vector3 point, float radius = 0.05f) => Physics.CheckSphere(point, radius, LayerMasks.Ground);
+    /// <summary>Corpses lie on the ground's layer too, but nobody is stuck in one.</summary>
+    private static bool IsInsideGround(Vector3 point, float radius = LimbProbeRadius)
+    {
+        foreach (var ground in Surroundings.InSphere(point, radius, LayerMasks.Ground))
+            if (ground.AttachedBody == null) return true;
+        return false;
+    }
 
     /// <summary>The point by which a part counts as stuck; of a foot, one that is clear of the floor it stands on.</summary>
     private Vector3 PointOf(Rigidbody part)

@@ -6,6 +6,9 @@ public sealed partial class CharacterMovement
     private void UpdateHero()
     {
         UpdateCollecting();
+
+        // The press of Use that has just begun a ride must not also take a seat.
+        if (IsInAnElevator) return;
         HandleDebugKeys();
         HandleSitInput();
         if (IsClimbingLadder()) FightOnLadder();

@@ -5,6 +5,10 @@ public sealed class SaveCharacterFromDematerialization : Behaviour
 {
     private const int Up = 1, Down = -1;
     private const int StuckStepsBeforeSave = 4;
+
+    /// <summary>While all is well. A check asks the physics about a dozen points.</summary>
+    private const int StepsBetweenChecks = 8;
+
     private const float DragSeconds = 0.4f;
     private const float DragSpeed = 8;
 
@@ -18,6 +22,7 @@ public sealed class SaveCharacterFromDematerialization : Behaviour
     private readonly List<Collider> _turnedOffColliders = [];
     private CharacterMovement _character = null!;
     private int _brokenCharacterFrames;
+    private int _steps;
     private int _draggingDirection;
     private int _recentSaveCount;
     private float _draggingTime;
@@ -25,16 +30,22 @@ public sealed class SaveCharacterFromDematerialization : Behaviour
 
     private bool IsTornApart => _character.SomeBodyPartsAreOnDifferentFloors() || _character.SomeBodyPartsAreInsideFloor();
 
-    /// <summary>One whose controller is off stands frozen, or waits, and does not know its storey.</summary>
-    private bool IsExempt =>
-        !_character.Enabled || _character.IsClimbingLadder() || _character.IsGuaranteeingLadderClimb || _character.IsWalkingOnXZPlane;
+    /// <summary>One whose controller is off does not know its storey. A corpse lies so flat that it would twitch for ever.</summary>
+    private bool IsExempt => !_character.Enabled || !_character.Health.IsAlive
+        || _character.IsClimbingLadder() || _character.IsGuaranteeingLadderClimb || _character.IsWalkingOnXZPlane;
 
     protected override void OnCreate() => _character = RequireComponent<CharacterMovement>();
 
     protected override void OnPhysicsStep()
     {
-        if (_draggingTime > 0) Drag();
-        else if (IsExempt || !IsTornApart) TurnCollidersBackOn();
+        if (IsExempt) TurnCollidersBackOn();
+        else if (_draggingTime > 0) Drag();
+        else if (_brokenCharacterFrames > 0 || ++_steps % StepsBetweenChecks == 0) Check();
+    }
+
+    private void Check()
+    {
+        if (!IsTornApart) TurnCollidersBackOn();
         else ConsiderSaving();
     }
 

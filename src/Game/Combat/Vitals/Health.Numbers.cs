@@ -21,7 +21,8 @@ public sealed partial class Health
     private void MakeDamageNumber(int number, Color color)
     {
         var position = _character.Position;
-        if (_currentDamageNumber != null && _currentDamageNumber.ShouldUpdate(position)) _currentDamageNumber.UpdateNumber(position, number);
+        if (_currentDamageNumber != null && _currentDamageNumber.ShouldUpdate(position))
+            _currentDamageNumber.UpdateNumber(position, number);
         else _currentDamageNumber = EffectsController.MakeDamageNumber(number, position, color);
     }
 

@@ -17,6 +17,7 @@ public sealed partial class Health : Behaviour
 
     private CharacterMovement _character = null!;
     private GooglyEyeResizer? _googlyEyes;
+    private bool _hasRequestedWorldBar;
     private float _health;
     private float _lastDamageTime = float.NegativeInfinity;
     private float _invulnerabilityTime;
@@ -60,12 +61,12 @@ public sealed partial class Health : Behaviour
     protected override void OnBegin()
     {
         RefreshBar();
-        if (_hasWorldHealthBar && WorldHealthBarManager.HasInstance) WorldHealthBarManager.Instance.SpawnNewBar(this, Unit.Position);
         PrepareOvertime();
     }
 
     protected override void OnFrame()
     {
+        RequestWorldBar();
         RunOvertime();
         RunDown(ref _invulnerabilityTime);
         RunDown(ref _rockHardTime);
@@ -82,6 +83,14 @@ public sealed partial class Health : Behaviour
 
     /// <summary>Every hit interrupts.</summary>
     public void SetVulnerable(float duration) => _vulnerableTime = duration;
+
+    /// <summary>The staff of the first floors are there before the HUD.</summary>
+    private void RequestWorldBar()
+    {
+        if (!_hasWorldHealthBar || _hasRequestedWorldBar || !WorldHealthBarManager.HasInstance) return;
+        _hasRequestedWorldBar = true;
+        WorldHealthBarManager.Instance.SpawnNewBar(this, Unit.Position);
+    }
 
     private void RefreshBar()
     {

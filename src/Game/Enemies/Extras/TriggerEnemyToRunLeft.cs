@@ -8,13 +8,10 @@ public sealed class TriggerEnemyToRunLeft : Behaviour
     [Authored] private Collider _collider = null!;
 
     private readonly List<EnemyAI> _enemiesRunningLeft = [];
-    private readonly List<Collider> _near = [];
 
     protected override void OnPhysicsStep()
     {
-        _near.Clear();
-        Physics.OverlapSphere(_collider.Transform.Position, Range, _near, LayerMasks.Characters);
-        foreach (var collider in _near)
+        foreach (var collider in Surroundings.InSphere(_collider.Transform.Position, Range, LayerMasks.Characters))
         {
             if (collider.GetComponentInParent<EnemyAI>() is not { } ai || _enemiesRunningLeft.Contains(ai)) continue;
             ai.SetJustHoldLeftTrue();

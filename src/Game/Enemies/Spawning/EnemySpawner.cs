@@ -74,7 +74,9 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         SpawnBonusWave(floor, enemyPrefab.FirstOrDefault(), count, extraDelay);
 
     public void SpawnSecurity(FloorHolder? floor, int count) => SpawnBonusWave(floor, enemySecurityPrefab, count, extraDelay: 0);
-    public void SpawnNeutralWave(FloorHolder? floor, int count) => SpawnBonusWave(floor, neutralPrefabs.FirstOrDefault(), count, extraDelay: 0);
+
+    public void SpawnNeutralWave(FloorHolder? floor, int count) =>
+        SpawnBonusWave(floor, neutralPrefabs.FirstOrDefault(), count, extraDelay: 0);
 
     /// <summary>Counts an enemy's death on a storey; every so many bring mourners there.</summary>
     public void ConsiderSpawningMourners(int floorIndex)

@@ -9,7 +9,8 @@ public sealed class SpawnEnemyBasedOnTimesCompleted : Behaviour
     protected override void OnBegin()
     {
         if (_prefabsByTimesCompleted.Length == 0) return;
-        var template = _prefabsByTimesCompleted[Math.Min(GameSaveDataController.CurrentTimesCompleted, _prefabsByTimesCompleted.Length - 1)];
+        var wins = GameSaveDataController.CurrentTimesCompleted;
+        var template = _prefabsByTimesCompleted[Math.Min(wins, _prefabsByTimesCompleted.Length - 1)];
         var enemy = Instantiate(template, Transform.Position, Transform.Rotation, Transform.Parent);
         if (_isBoss && enemy.GetComponent<HealthBarAssignment>() == null) enemy.AddComponent<HealthBarAssignment>();
     }

@@ -1,7 +1,7 @@
 namespace CornerOffice.Flow;
 
 /// <summary>Loads a scene in the frame after it was submitted or clicked.</summary>
-public sealed class NextSceneButton : Behaviour, ISubmitHandler
+public sealed class NextSceneButton : Behaviour, ISubmitHandler, IPointerClickHandler
 {
     [Authored] private SceneReference? _openWorldScene;
     [Authored] private EffectSoundBank? _sound;
@@ -16,6 +16,7 @@ public sealed class NextSceneButton : Behaviour, ISubmitHandler
     }
 
     public void OnSubmit() => MouseSubmit();
+    public void OnPointerClick(PointerEvent pointer) => MouseSubmit();
 
     public void MouseSubmit()
     {

@@ -65,7 +65,8 @@ public sealed class ArchetypeCard : ChoiceCard
     public override void OnClick(Player player)
     {
         if (!TryGiveTo(player)) return;
-        if (PlayerManager.AllPlayers.TrueForAll(static one => one.Abilities.HasArchetypeAssigned)) ArchetypeManager.Instance.LoadNextScene();
+        var allHaveChosen = PlayerManager.AllPlayers.TrueForAll(static one => one.Abilities.HasArchetypeAssigned);
+        if (allHaveChosen) ArchetypeManager.Instance.LoadNextScene();
         if (PlayerUIController.GetAllSelectedItems().Count(item => item.GameObject == GameObject) <= 1) Shrink();
         player.UIController.FreezeSelection();
     }

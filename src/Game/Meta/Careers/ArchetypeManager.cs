@@ -61,7 +61,7 @@ public sealed class ArchetypeManager : SingletonBehaviour<ArchetypeManager>
     private void CreateCards()
     {
         var all = LevelManager.Level!.archetypes;
-        List<OfficeArchitype> listed = [.. all.Where(static one => !one.isSecret), .. all.Where(static one => one.isSecret && IsUnlocked(one))];
+        var listed = all.Where(static one => !one.isSecret || IsUnlocked(one)).OrderBy(static one => one.isSecret).ToList();
         foreach (var (index, archetype) in listed.Index()) CreateArchetypeCard(index, archetype);
 
         var hasSecret = LevelManager.Level == LevelInfo.NormalTower && IsUnlocked(OfficeArchitype.Saitama);

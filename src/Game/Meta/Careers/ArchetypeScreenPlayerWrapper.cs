@@ -62,8 +62,8 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
 
         ClearUI();
         var isPlayable = ArchetypeManager.ArchetypeIsPlayable(archetype);
-        archetypeName.Value = isPlayable ? archetypePrefix + archetype.nameKey.Localise() : LocalisationManager.LocaliseKey("Career Locked");
-        archetypeDescription.Value = isPlayable ? archetype.descriptionKey.Localise() : LocalisationManager.LocaliseKey("Career Not Unlocked");
+        if (isPlayable) Describe(archetypePrefix + archetype.nameKey.Localise(), archetype.descriptionKey.Localise());
+        else Describe(LocalisationManager.LocaliseKey("Career Locked"), LocalisationManager.LocaliseKey("Career Not Unlocked"));
         foreach (var move in archetype.startingMoves) AddMoveImage(move.icon, movesParent);
         if (LevelManager.Level is { hasActivePassivesList: true }) ShowAbilities(archetype.startingActivePassives);
         else if (archetype.startingPassives is [var passive, ..]) ShowPassive(passive.nameKey.Localise(), passive.passiveIcon);
@@ -90,6 +90,12 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         var frame = Instantiate(_emptyMoveIcon, parent);
         if (imageToAdd != null) frame.Transform.GetChild(0).RequireComponent<Image>().Sprite = imageToAdd;
         _icons.Add(frame);
+    }
+
+    private void Describe(string name, string description)
+    {
+        archetypeName.Value = name;
+        archetypeDescription.Value = description;
     }
 
     private void ShowAbilities(List<ActivePassiveData> abilities)

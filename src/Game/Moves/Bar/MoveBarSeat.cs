@@ -1,12 +1,15 @@
 namespace CornerOffice.Moves;
 
 /// <summary>
-/// Keeps one player's rows side by side in that player's part of the screen. Too many cards shrink while they are lowered, and
-/// break into two lines while they are lifted.
+/// Keeps one player's rows side by side in that player's part of the screen. Too many cards shrink; lifted ones break into two
+/// lines where that leaves them larger.
 /// </summary>
 public sealed class MoveBarSeat : UIComponent
 {
     private const int Unbroken = 1000;
+
+    /// <summary>At this scale two lines are as high as one at full size, which is all that the upgrade menu leaves free.</summary>
+    private const float TwoLineScale = 0.55f;
 
     /// <summary>Kept free between two players' cards.</summary>
     [Authored] private float _margin = 28;
@@ -24,25 +27,35 @@ public sealed class MoveBarSeat : UIComponent
 
         // Lifted cards keep their own size and height, also on an enlarged bar.
         var isLifted = _rows[0].IsMovedUp;
+        SetScale(Transform, isLifted ? 1 / magnification : 1);
         var room = bar.Width * HudSeats.Share - _margin;
-        var width = 0f;
-        foreach (var row in _rows) width += Fit(row, room);
-        var scale = MathF.Min(isLifted ? 1 : magnification, room / MathF.Max(1, width)) / magnification;
-        if (Transform.LocalScale.X != scale) Transform.LocalScale = new(scale, scale, 1);
+        Fit(isLifted ? room : room / magnification, mayBreak: isLifted);
     }
 
-    /// <summary>Answers the width that the row takes.</summary>
-    private static float Fit(MoveListUIHolder row, float room)
+    private void Fit(float room, bool mayBreak)
     {
-        var grid = row.UIListParent;
-        var fitting = (int)((room - 2 * grid.Padding + grid.Spacing) / (grid.CellSize.X + grid.Spacing));
-        grid.Columns = row.IsMovedUp ? Math.Max(fitting, (row.MoveUIList.Count + 1) / 2) : Unbroken;
-        // A second line hangs below the first, and leaves the room above to the mutation's panel.
-        var hanging = row.MoveUIList.Count > grid.Columns ? grid.CellSize.Y + grid.Spacing : 0;
-        var pivot = new Vector2(0.5f, hanging / (hanging + grid.CellSize.Y + 2 * grid.Padding));
-        if (grid.RectTransform.Pivot != pivot) grid.RectTransform.Pivot = pivot;
-        var width = row.GameObject.ActiveSelf && row.MoveUIList.Count > 0 ? grid.RectTransform.Width : 0;
-        if (row.RectTransform.Width != width) row.RectTransform.Width = width;
-        return width;
+        var oneLine = 0f;
+        foreach (var row in _rows) oneLine += row.MoveUIList.Count * (row.UIListParent.CellSize.X + row.UIListParent.Spacing);
+        var isBroken = mayBreak && oneLine * TwoLineScale > room;
+
+        var width = 0f;
+        foreach (var row in _rows)
+        {
+            row.UIListParent.Columns = isBroken ? row.MoveUIList.Count / 2 + 1 : Unbroken;
+            width += WidthOfCards(row);
+        }
+        var scale = MathF.Min(isBroken ? TwoLineScale : 1, room / MathF.Max(1, width));
+        foreach (var row in _rows)
+        {
+            SetScale(row.UIListParent.Transform, scale);
+            if (row.RectTransform.Width != WidthOfCards(row) * scale) row.RectTransform.Width = WidthOfCards(row) * scale;
+        }
+    }
+
+    private static float WidthOfCards(MoveListUIHolder row) => row.MoveUIList.Count > 0 ? row.UIListParent.RectTransform.Width : 0;
+
+    private static void SetScale(Transform transform, float scale)
+    {
+        if (transform.LocalScale.X != scale) transform.LocalScale = new(scale, scale, 1);
     }
 }

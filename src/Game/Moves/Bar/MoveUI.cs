@@ -62,7 +62,9 @@ public sealed partial class MoveUI : UIComponent
         get
         {
             if (AssociatedPlayer!.VontelHero is not { Movement: var body } || MoveList.MovesCount == 0) return false;
-            var index = _isSecondaryMove ? body.CurrentlyPerformingSecondaryMoveOrMoveIndex : body.CurrentlyPerformingPrimaryMoveOrMoveIndex;
+            var index = _isSecondaryMove
+                ? body.CurrentlyPerformingSecondaryMoveOrMoveIndex
+                : body.CurrentlyPerformingPrimaryMoveOrMoveIndex;
             return moveIndex == MathUtils.WrapIndex(index, MoveList.MovesCount);
         }
     }

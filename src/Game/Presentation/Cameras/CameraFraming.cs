@@ -17,6 +17,9 @@ public sealed class CameraFraming : Behaviour
     /// <summary>A narrow window steps back until it shows so much to either side, or the rig would lose its own hero.</summary>
     [Authored] private float _leastHalfWidth;
 
+    /// <summary>How far it sinks for each unit that it steps back, so that the floor stays clear of the HUD.</summary>
+    [Authored] private float _dropPerDistance;
+
     /// <summary>The left and the right end of what must be seen.</summary>
     [Authored] private Spring2 _span = new(12, 1, false);
 
@@ -50,8 +53,9 @@ public sealed class CameraFraming : Behaviour
 
         var neededDistance = isNeeded ? (span.Y - span.X) / 2 / HalfWidthPerDistance : 0;
         var distance = _distance.Update(MathF.Max(RestDistance, neededDistance));
-        var shift = ShiftToShow(_span.Update(), distance * HalfWidthPerDistance);
-        Transform.LocalPosition = new(_restPosition.X + shift * Easing.Functions.QuadraticInOut(_share), _restPosition.Y, -distance);
+        var shift = ShiftToShow(_span.Update(), distance * HalfWidthPerDistance) * Easing.Functions.QuadraticInOut(_share);
+        var drop = (distance + _restPosition.Z) * _dropPerDistance;
+        Transform.LocalPosition = new(_restPosition.X + shift, _restPosition.Y - drop, -distance);
     }
 
     /// <summary>False where fewer than two heroes live.</summary>

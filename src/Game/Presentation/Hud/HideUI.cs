@@ -60,6 +60,7 @@ public sealed class HideUI : SingletonBehaviour<HideUI>
         var alpha = isOn ? 1 : 0;
         if (HasInstance)
             foreach (var group in Instance._groupsToManage) group.Alpha = alpha;
+        if (SpecialAbilities.HasInstance) SpecialAbilities.Instance.SetVisible(isOn);
         if (MoveUIManager.HasInstance)
         {
             ShowMoves(alpha, scale: 1);

@@ -11,7 +11,8 @@ public sealed class PlayerIndicators : PerPlayerHud<PlayerIndicators>
     {
         for (var i = 0; i < indicators.Count; i++)
         {
-            if (PlayerManager.GetPlayer(i) is { } player) indicators[i].RequireComponent<Image>().Color = player.Details.Colors.playerUIColor;
+            if (PlayerManager.GetPlayer(i) is { } player)
+                indicators[i].RequireComponent<Image>().Color = player.Details.Colors.playerUIColor;
             else indicators[i].GameObject.SetActive(false);
         }
     }

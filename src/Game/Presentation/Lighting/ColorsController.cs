@@ -75,7 +75,8 @@ public sealed class ColorsController : SingletonBehaviour<ColorsController>
     {
         var profile = _allPossibleColorsProfiles.Find(candidate => candidate.Name == profileName);
         if (profile != null) StartTransition(floor: null, profile);
-        else Log.Warning($"Unable to transition to ColorsProfile with name {profileName}, perhaps it is missing from the available profiles list");
+        else Log.Warning($"Unable to transition to ColorsProfile with name {profileName}, "
+            + "perhaps it is missing from the available profiles list");
     }
 
     public void TransitionToDebugProfile()

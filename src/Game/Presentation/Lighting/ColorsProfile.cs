@@ -69,6 +69,7 @@ public sealed class ColorsProfile : DataAsset
 
     protected override IEnumerable<string> FindFaults()
     {
-        if (overridePostProcessing && overridePostProcessingProfile == null) yield return $"{Name} overrides post-processing with no profile";
+        if (overridePostProcessing && overridePostProcessingProfile == null)
+            yield return $"{Name} overrides post-processing with no profile";
     }
 }

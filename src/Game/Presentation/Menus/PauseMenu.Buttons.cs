@@ -2,8 +2,6 @@ namespace CornerOffice.Presentation;
 
 public sealed partial class PauseMenu
 {
-    private const float GrabberReach = 1.6f;
-
     public WorldSpaceSpringReveal resumeButton = null!;
     public WorldSpaceSpringReveal mainMenuButton = null!;
     public WorldSpaceSpringReveal? changeCareerButton;
@@ -55,13 +53,8 @@ public sealed partial class PauseMenu
     public void OnResetToElevatorPressed()
     {
         if (PlayerInput.GetLastActivePlayer() is not { HasLivingHero: true } player || Elevator.HighestElevator == null) return;
-        var hero = player.VontelHero!;
-        var opponents = hero.Unit.Faction == FactionType.Hero ? LayerMasks.Enemy : LayerMasks.Player;
-        var released = new HashSet<CharacterMovement>();
-        foreach (var collider in Surroundings.InSphere(hero.Unit.Position, GrabberReach, opponents))
-            if (collider.GetComponentInParent<CharacterMovement>() is { } other && released.Add(other)) other.ReleaseGrab(forced: false);
         Log.Info($"Teleport back {Name}");
-        Elevator.TeleportToHighestElevator(hero.Movement);
+        TeleportPlayerToHighestElevator.Rescue(player.VontelHero!.Movement);
         TogglePauseMenu();
     }
 

@@ -154,6 +154,7 @@ public sealed class SettingsMenu : Behaviour
         PlayerPrefs.SetBool(AveragePCKey, _onlyHasAveragePC);
         PlayerPrefs.SetBool(WeakPCKey, _onlyHasWeakPC);
         PlayerPrefs.Save();
+        foreach (var light in Scenes.FindAll<DisableLightForBetterPerformance>()) light.CheckIfLightIsOn();
         AdjustSSAOBasedOnSettings();
     }
 

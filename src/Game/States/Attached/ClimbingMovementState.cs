@@ -44,6 +44,13 @@ public sealed class ClimbingMovementState : CharacterMovementState
             character.ExitState();
             return;
         }
+
+        // Before the hands pull: they would fling somebody who was moved far away.
+        if (!CheckForLadder(character.Torso.WorldCenterOfMass))
+        {
+            character.ExitState();
+            return;
+        }
         character.FallingDamageCalculator.DisableFor(0.2f);
         SteerSideways(character, input, _ladder);
         if (input.HoldingUp()) ClimbUp(character, _ladder);
@@ -160,7 +167,7 @@ public sealed class ClimbingMovementState : CharacterMovementState
     {
         var center = character.Torso.WorldCenterOfMass;
         var stepsOff = LeansOut(input) && IsOpen(center, side: input.HoldingLeft() ? -1 : 1);
-        if (stepsOff || !CheckForLadder(center)) character.ExitState();
+        if (stepsOff) character.ExitState();
         else if (input.PressSecondary())
         {
             input.ClearAttackInput();

@@ -102,7 +102,8 @@ public abstract class HangingMovementState : CharacterMovementState
     }
 
     /// <summary>About the body's own sideways axis.</summary>
-    protected void Pitch(Rigidbody body, float m) => body.AddRelativeTorque(Vector3.Right * (torqueForce * m * Time.Delta), ForceMode.Impulse);
+    protected void Pitch(Rigidbody body, float m) =>
+        body.AddRelativeTorque(Vector3.Right * (torqueForce * m * Time.Delta), ForceMode.Impulse);
 
     private void BrakeFall(CharacterMovement character)
     {

@@ -110,7 +110,8 @@ public sealed class LedgeGrappleMovementState : HangingMovementState
     }
 
     private bool IsClearAhead(CharacterMovement character) =>
-        !character.IsNearWall(Ahead, 0.5f, distance: 1, sphereRadius: 0.2f) && !character.IsNearWall(Ahead, 0.8f, distance: 1, sphereRadius: 0.2f);
+        !character.IsNearWall(Ahead, 0.5f, distance: 1, sphereRadius: 0.2f)
+        && !character.IsNearWall(Ahead, 0.8f, distance: 1, sphereRadius: 0.2f);
 
     private void Dangle(CharacterMovement character, CharacterInput input)
     {

@@ -77,10 +77,12 @@ public sealed partial class SitOnChairMovementState
     private void MoveOntoSeat(Rigidbody torso, OfficeChair chair)
     {
         if (_step < Step.AtTable) Approach(torso, chair.Transform.Position);
-        else if (_chairJoint != null && !isLyingDownOnABed)
-            _chairJoint.ConnectedAnchor = Vector3.MoveTowards(_chairJoint.ConnectedAnchor, SeatPoint(chair, ahead: 0), SettleSpeed * Time.Delta);
+        else if (_chairJoint != null && chair.Body != null && !isLyingDownOnABed) SlideBack(_chairJoint, SeatPoint(chair, ahead: 0));
         if (_step == Step.OnSeat && !teleportToSitting) torso.AddForce(Vector3.Up * (390 * Time.Delta), ForceMode.VelocityChange);
     }
+
+    private static void SlideBack(ConfigurableJoint joint, Vector3 seat) =>
+        joint.ConnectedAnchor = Vector3.MoveTowards(joint.ConnectedAnchor, seat, SettleSpeed * Time.Delta);
 
     private static void Approach(Rigidbody torso, Vector3 chair)
     {
@@ -125,7 +127,7 @@ public sealed partial class SitOnChairMovementState
     private void RollToTable(CharacterMovement character, CharacterPhysics physics, OfficeChair chair)
     {
         physics.SetMaintainHeightComponents(on: false);
-        PassThroughChair(character, chair, passes: false);
+        PassThrough(character, chair, passes: false);
         chair.TryEnterTable(forced: false);
         if (_chairJoint != null && !isLyingDownOnABed)
             _chairJoint.AngularXDrive = _chairJoint.AngularYZDrive = new(10 * character.Torso.Mass, JointDamper);
@@ -146,11 +148,9 @@ public sealed partial class SitOnChairMovementState
         _chairJoint = null;
         character.SittingOnChair = null;
         if (_chair == null) return;
-        PassThroughChair(character, _chair, passes: true);
+        PassThrough(character, _chair, passes: true);
         PassThroughTable(character, _chair, passes: true);
     }
-
-    private void PassThroughChair(CharacterMovement character, OfficeChair chair, bool passes) => PassThrough(character, chair, passes);
 
     private void PassThroughTable(CharacterMovement character, OfficeChair chair, bool passes)
     {

@@ -69,7 +69,7 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
         _chair = chair;
         if (chair == null) return;
         chair.TryExitTable(forced: false);
-        PassThroughChair(character, chair, passes: true);
+        PassThrough(character, chair, passes: true);
     }
 
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)

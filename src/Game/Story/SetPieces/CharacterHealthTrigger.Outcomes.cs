@@ -20,6 +20,8 @@ public sealed partial class CharacterHealthTrigger
     [Authored] private bool _loadScene;
     [Authored] private SceneReference? _sceneToLoad;
 
+    [Authored] private bool _spawnPresent;
+
     [Authored] private bool _becomeEnemy;
     [Authored] private bool _targetPlayer;
     [Authored] private bool _startRequiringLineOfSight;
@@ -48,6 +50,7 @@ public sealed partial class CharacterHealthTrigger
         if (_playMovementState != null) StartRoutine(TryPlayMovementState(_playMovementState));
         Speak();
         if (_loadScene) LeaveScene();
+        if (_spawnPresent) SpawnPresent();
         ChangeMind();
         if (_becomeInvulnerableTime > 0) _health.SetInvulnerable(_becomeInvulnerableTime);
         ChangeMoves();
@@ -100,6 +103,12 @@ public sealed partial class CharacterHealthTrigger
         var (scene, head) = (_sceneToLoad, _character.Head.Transform);
         ScreenTransitionOverlay.Instance.Transition(
             toBlack: true, ETransitionType.Hole, withSound: true, head, () => SceneController.LoadScene(scene), delay: 1);
+    }
+
+    private void SpawnPresent()
+    {
+        Log.Info("Spawn Present ");
+        if (PresentSpawner.HasInstance) PresentSpawner.Instance.SpawnPresent(_floor, forceHealth: false);
     }
 
     private void ChangeMind()

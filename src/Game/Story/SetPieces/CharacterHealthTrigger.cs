@@ -28,6 +28,7 @@ public sealed partial class CharacterHealthTrigger : Behaviour
 
     private Health _health = null!;
     private CharacterMovement _character = null!;
+    private FloorHolder? _floor;
     private float _currentHealth;
     private bool _isAlive = true;
     private int _hurtCount;
@@ -49,7 +50,11 @@ public sealed partial class CharacterHealthTrigger : Behaviour
         _character = RequireComponentInParent<CharacterMovement>();
     }
 
-    protected override void OnBegin() => _currentHealth = _health.CurrentHealth;
+    protected override void OnBegin()
+    {
+        _currentHealth = _health.CurrentHealth;
+        if (LevelGenerator.HasInstance) _floor = LevelGenerator.Instance.GetFloor(_character.Position.Y);
+    }
 
     protected override void OnFrame()
     {

@@ -33,8 +33,8 @@ public sealed partial class Elevator
         falls.RemoveDamageTriggers();
         falls.DisableFor(1);
         falls.Enabled = false;
-        elevator.PlaceInCabin(character, new(0, -StandingDrop, 0));
         character.PlayIdleState(forced: true);
+        elevator.PlaceInCabin(character, new(0, -StandingDrop, 0));
         elevator.OpenDoorsForDuration(2.5f, glow: false);
         CoroutineUtils.StartCoroutine(StepOutAfterRescue(character));
     }
@@ -42,19 +42,32 @@ public sealed partial class Elevator
     /// <summary>Takes a character out of the lane and into the open cabin, where it stands still.</summary>
     public static void StepIn(CharacterMovement character, float x)
     {
-        character.CharacterPhysics.TeleportPosition(Vector3.Forward * CabinDepth, stopMotion: true);
-        character.Health.RemoveEmbeddedObjects();
         character.PlayIdleState(forced: true);
-        character.Enabled = false;
-        character.IsInAnElevator = true;
+        TakeAboard(character);
+        MoveToDepth(character, CabinDepth);
         character.CharacterPhysics.SetLegCorrection(true, x);
     }
 
     /// <summary>Carries those who have stepped in. One ride at a time.</summary>
     public void TriggerElevatorTranstion(List<CharacterMovement> characters, float delay)
     {
-        if (IsCarryingRiders) Log.Error("Why has this been called twice?", this);
+        if (IsCarryingRiders) Log.Error("Why has this been called twice?");
         else _currentRoutine = StartRoutine(Ride([.. characters], delay));
+    }
+
+    /// <summary>For a shop's back room: takes characters into the cabin, where they wait, or lets them out again.</summary>
+    public IEnumerator BackRoom(List<CharacterMovement> characters, bool moveBack)
+    {
+        List<CharacterMovement> guests = [.. characters];
+        OpenDoorsForDuration(1, glow: false);
+        foreach (var guest in guests)
+        {
+            guest.PlayIdleState(forced: false);
+            guest.Enabled = !moveBack;
+        }
+        yield return Wait.Seconds(StepOutDelaySeconds);
+        if (moveBack) LineUp(guests);
+        else guests.ForEach(StepOut);
     }
 
     public void RespawnPlayerUnitAtElevator(Elevator elevator, Player playerToSpawnFor)
@@ -94,13 +107,19 @@ public sealed partial class Elevator
         arrival.OpenDoorsForDuration(1.5f, glow: false);
         yield return Wait.Seconds(StepOutDelaySeconds);
 
-        foreach (var rider in riders)
-            if (rider != null) StepOut(rider);
+        riders.ForEach(StepOut);
         FinishRide(arrival);
     }
 
-    /// <summary>Stands the living riders side by side in this cabin, the first two as they stood below.</summary>
     private void Receive(List<CharacterMovement> riders)
+    {
+        LineUp(riders);
+        if (riders.Exists(static rider => rider.IsHero)) BecomeHighestIfHigher();
+        if (LevelGenerator.HasInstance) LevelGenerator.Instance.ConsiderAlteringLevel();
+    }
+
+    /// <summary>Drops the dead from the list, and stands the others side by side in this cabin.</summary>
+    private void LineUp(List<CharacterMovement> riders)
     {
         riders.RemoveAll(static rider => rider == null || !rider.Health.IsAlive);
         if (riders is [var first, var second, ..] && first.Position.X > second.Position.X) riders.Move(0, riders.Count - 1);
@@ -108,9 +127,7 @@ public sealed partial class Elevator
         {
             PlaceInCabin(riders[i], Vector3.Right * (i - (riders.Count - 1) / 2f));
             riders[i].CalculateFloorUsingCenterOfMass();
-            if (riders[i].IsHero) BecomeHighestIfHigher();
         }
-        if (LevelGenerator.HasInstance) LevelGenerator.Instance.ConsiderAlteringLevel();
     }
 
     private void BecomeHighestIfHigher()
@@ -129,7 +146,8 @@ public sealed partial class Elevator
             if (player.HasLivingHero) continue;
             RespawnPlayerUnitAtElevator(arrival, player);
             var hero = player.VontelHero!.Movement;
-            hero.IsInAnElevator = true;
+            hero.PlayIdleState(forced: true);
+            TakeAboard(hero);
             riders.Add(hero);
         }
     }
@@ -142,22 +160,31 @@ public sealed partial class Elevator
         foreach (var thing in _setTagToIgnoreAfterUse) thing.Tag = Tags.Ignore;
     }
 
-    private void PlaceInCabin(CharacterMovement character, Vector3 offset)
+    private static void TakeAboard(CharacterMovement character)
     {
         character.Enabled = false;
         character.IsInAnElevator = true;
         character.Health.RemoveEmbeddedObjects();
+    }
+
+    private static void MoveToDepth(CharacterMovement character, float z) =>
+        character.CharacterPhysics.TeleportPosition(Vector3.Forward * (z - character.Torso.Position.Z), stopMotion: true);
+
+    private void PlaceInCabin(CharacterMovement character, Vector3 offset)
+    {
+        TakeAboard(character);
         character.CharacterPhysics.TeleportToPosition(_facingTheViewer, Transform.Position.WithZ(CabinDepth) + offset, stopMotion: true);
     }
 
     /// <summary>Right into the lane, wherever in the cabin it stood. One who has died stays, but must go on to fall and fade.</summary>
     private static void StepOut(CharacterMovement character)
     {
+        if (character == null) return;
         character.Enabled = true;
         character.IsInAnElevator = false;
         if (!character.Health.IsAlive) return;
         character.Health.RemoveEmbeddedObjects();
-        character.CharacterPhysics.TeleportPosition(Vector3.Back * character.Torso.Position.Z, stopMotion: true);
+        MoveToDepth(character, 0);
         character.PlayIdleState(forced: true);
         character.CalculateFloorUsingCenterOfMass();
         character.CalculateHighestReachedFloor();

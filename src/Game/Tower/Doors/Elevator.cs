@@ -106,8 +106,8 @@ public sealed partial class Elevator : Behaviour
         OpenElevatorUp();
     }
 
-    private bool IsDueToBecomeExit() =>
-        _becomeExitWhenAllEnemiesDead && !IsLevelExit && Time.SinceSceneLoad > GraceAfterLoadSeconds && UnitManager.Instance.NoOfEnemies == 0;
+    private bool IsDueToBecomeExit() => _becomeExitWhenAllEnemiesDead && !IsLevelExit
+        && Time.SinceSceneLoad > GraceAfterLoadSeconds && UnitManager.Instance.NoOfEnemies == 0;
 
     private void ShowEnterTrigger(bool isShown)
     {

@@ -28,7 +28,8 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         }
         FindFloors(_hero);
         if (_currentFloor == null || _highestFloorBeforeElevator == null) return;
-        if (Time.SinceSceneLoad > GraceAfterLoadSeconds && !TimeManager.Instance.IsPaused) TendWayUp(_currentFloor, _highestFloorBeforeElevator);
+        if (Time.SinceSceneLoad <= GraceAfterLoadSeconds || TimeManager.Instance.IsPaused) return;
+        TendWayUp(_currentFloor, _highestFloorBeforeElevator);
     }
 
     /// <summary>Keeps the way up shut until a game time, since enemies are about to come.</summary>
@@ -84,8 +85,8 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         Time.Now > _delayOpenElevatorUntil && !exit.IsCarryingRiders && exit.DelayedEnemies is not { HasFinished: false }
         && CameraManager.Instance.IsOnScreen(exit.Transform.Position + Vector3.Down, xBuffer: 2, yBuffer: 0);
 
-    private static bool IsCleared(FloorHolder floor, FloorHolder exitFloor) =>
-        exitFloor.HasElevatorUp && !IsPromotionWaiting && floor.HaveAllDelayedEnemiesSpawned() && CountOthers(exitFloor, floor.Storeys) == 0;
+    private static bool IsCleared(FloorHolder floor, FloorHolder exitFloor) => exitFloor.HasElevatorUp && !IsPromotionWaiting
+        && floor.HaveAllDelayedEnemiesSpawned() && CountOthers(exitFloor, floor.Storeys) == 0;
 
     private static int CountOthers(FloorHolder floor, int storeys) =>
         UnitManager.Instance.NumberOfOthersOnFloor(floor.FloorNumber, storeys, FactionType.Hero);

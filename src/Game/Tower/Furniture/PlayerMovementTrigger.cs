@@ -1,8 +1,99 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A spot that heroes can use.</summary>
-public class PlayerMovementTrigger : Behaviour
+/// <summary>A spot that heroes use: it plays a state on them, counts the uses, and passes each on to a dispenser.</summary>
+public sealed class PlayerMovementTrigger : Behaviour, ICollectible
 {
+    private const float PromptLingerSeconds = 0.2f;
+    private const int MostDigits = 3;
+
+    /// <summary>Follows the count on the counter.</summary>
+    public string textSuffix = "";
+
+    /// <summary>The count is filled with zeros to this width.</summary>
+    public int digits = MostDigits;
+
+    [Authored] private CharacterMovementState? _movementState;
+    [Authored] private bool _forceInterrupt = true;
+    [Authored] private WorldSpaceSpringReveal? _pressKeyObject;
+    [Authored] private bool _repeatable = true;
+
+    /// <summary>Used on contact, without the Use key.</summary>
+    [Authored] private bool _automatic;
+
+    [Authored] private TextMesh? _counterText;
+    [Authored] private float _teleportCharacterXDist;
+    [Authored] private GameObject? _activateObject;
+    [Authored] private EffectSoundBank? _triggerSound;
+
+    /// <summary>Carries the dispenser.</summary>
+    [Authored] private GameObject? _usableGameObject;
+
+    private readonly List<CharacterMovement> _charactersTryingToCollect = [];
+    private IUsable? _usable;
+    private float _pressKeySignTime;
+
+    public event Action<PlayerMovementTrigger, CharacterMovement>? OnHeroUsedTriggerEvent;
+    public event Action<PlayerMovementTrigger, CharacterMovement>? OnHeroEnteredTriggerEvent;
+
     /// <summary>How often it has been used.</summary>
     public int TriggerCount { get; set; }
+
+    public IReadOnlyList<CharacterMovement> CharactersTryingToCollect => _charactersTryingToCollect;
+
+    protected override void OnBegin() => _usable = _usableGameObject?.GetComponent<IUsable>();
+
+    protected override void OnFrame()
+    {
+        if (_pressKeyObject == null || !_pressKeyObject.IsVisible) return;
+        if (Time.Now - _pressKeySignTime > PromptLingerSeconds) _pressKeyObject.SetVisible(false);
+        _charactersTryingToCollect.RemoveAll(static character => character == null || !character.Health.IsAlive);
+    }
+
+    public void Collect(CharacterMovement character)
+    {
+        var succeeds = _movementState == null || character.PlayMovementState(_movementState, _forceInterrupt);
+        if (succeeds) CountUse(character);
+        if (_teleportCharacterXDist != 0) Teleport(character);
+        if (_activateObject != null) _activateObject.SetActive(true);
+        if (_pressKeyObject != null) _pressKeyObject.SetVisible(false);
+        if (!_repeatable) GameObject.SetActive(false);
+        if (succeeds) _triggerSound.Play(Transform.Position);
+        OnHeroUsedTriggerEvent?.Invoke(this, character);
+    }
+
+    /// <summary>Asked in every frame with a hero in reach, which keeps the prompt up.</summary>
+    public bool ImmediatelyCollect()
+    {
+        if (!ReadyForCollection()) return false;
+        if (_automatic) return true;
+        if (_pressKeyObject != null && _charactersTryingToCollect is [var first, ..]) _pressKeyObject.SetVisible(true, character: first);
+        _pressKeySignTime = Time.Now;
+        return false;
+    }
+
+    public bool ReadyForCollection() => _usable?.CanUse() ?? true;
+    public float CollectRange() => 1.2f;
+    public Vector3 GetPosition() => Transform.Position;
+
+    public void AddToListOfCollectingCharacters(CharacterMovement character)
+    {
+        if (_charactersTryingToCollect.Contains(character)) return;
+        _charactersTryingToCollect.Add(character);
+        OnHeroEnteredTriggerEvent?.Invoke(this, character);
+    }
+
+    public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => _charactersTryingToCollect.Remove(character);
+
+    private void CountUse(CharacterMovement character)
+    {
+        TriggerCount++;
+        if (_counterText != null) _counterText.Text = $"{TriggerCount}".PadLeft(Math.Clamp(digits, 1, MostDigits), '0') + textSuffix;
+        _usable?.Use(character);
+    }
+
+    private void Teleport(CharacterMovement character)
+    {
+        character.Health.RemoveEmbeddedObjects();
+        character.CharacterPhysics.TeleportPosition(Vector3.Right * _teleportCharacterXDist, stopMotion: false);
+    }
 }

@@ -19,7 +19,8 @@ public sealed class FloorInfoConditions
 
     public ExpansionData? requiredExpansion;
 
-    public bool HasRequiredConditions() => IsMetBy(GameSaveDataController.CurrentTimesCompleted) && requiredExpansion is not { IsOwned: false };
+    public bool HasRequiredConditions() =>
+        IsMetBy(GameSaveDataController.CurrentTimesCompleted) && requiredExpansion is not { IsOwned: false };
 
     private bool IsMetBy(int wins) => completionRequirement switch
     {

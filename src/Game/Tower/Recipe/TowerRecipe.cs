@@ -135,7 +135,8 @@ public sealed class TowerRecipe
     private void AddStorageFloors()
     {
         if (ChooseBasementFiller() is not { } place) return;
-        List<FloorInfo> storage = [_kinds.basementStorageFloorInfo, _kinds.basementStorageFloorShopInfo, _kinds.basementStorageDoubleFloorInfo];
+        List<FloorInfo> storage =
+            [_kinds.basementStorageFloorInfo, _kinds.basementStorageFloorShopInfo, _kinds.basementStorageDoubleFloorInfo];
         storage.Shuffle();
         _floors.InsertRange(place, storage);
         for (var i = 0; i < storage.Count; i++)

@@ -37,10 +37,9 @@ public sealed class TeleportPlayerToHighestElevator : Behaviour
     /// <summary>Frees a hero from those who hold on to it, and takes it to the highest elevator.</summary>
     public static void Rescue(CharacterMovement hero)
     {
-        List<Collider> near = [];
-        Physics.OverlapSphere(hero.Unit.Position, GrabRange, near, hero.IsHero ? LayerMasks.Enemy : LayerMasks.Player);
-        foreach (var other in near.Select(static collider => collider.GetComponentInParent<CharacterMovement>()).Distinct())
-            other?.ReleaseGrab(forced: false);
+        var released = new HashSet<CharacterMovement>();
+        foreach (var collider in Surroundings.InSphere(hero.Unit.Position, GrabRange, hero.IsHero ? LayerMasks.Enemy : LayerMasks.Player))
+            if (collider.GetComponentInParent<CharacterMovement>() is { } other && released.Add(other)) other.ReleaseGrab(forced: false);
         Elevator.TeleportToHighestElevator(hero);
     }
 

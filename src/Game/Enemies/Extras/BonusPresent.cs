@@ -1,0 +1,187 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>A pickup that hovers, counts down and vanishes, unless a hero comes near and is given what it holds.</summary>
+public sealed partial class BonusPresent : Behaviour, ICollectible
+{
+    private const float FullHealing = 5;
+    private const int BonusWaveSize = 5;
+    private const float CountdownFromSeconds = 11;
+    private const float DisappearParticleSeconds = 4;
+    private const float GlowParticleSeconds = 3;
+
+    /// <summary>Seconds until it can be collected.</summary>
+    public float delay = 0.3f;
+
+    // What it grants: the first that is set, and nothing else.
+    [Authored] private bool _receivePromotion = true;
+    [Authored] private bool _receiveHealth;
+    [Authored] private bool _receiveOneHealth;
+    [Authored] private bool _receiveAmmo;
+    [Authored] private bool _receiveOneAmmo;
+    [Authored] private bool _receiveEnemies;
+    [Authored] private bool _receiveBonusXP;
+    [Authored] private bool _receiveDollars;
+
+    [Authored] private int _xpAmount = 10;
+    [Authored] private int _dollarsToReceive = 5;
+
+    /// <summary>Played by whoever collects it.</summary>
+    [Authored] private CharacterMovementState? _movementState;
+
+    /// <summary>It shows one of its random meshes.</summary>
+    [Authored] private bool _receiveCurrency;
+    [Authored] private Renderer[] _randomMeshes = [];
+
+    [Authored] private float _collectRange = 1;
+    [Authored] private Vector3 _collectOffset;
+    [Authored] private EffectSoundBank? _sound;
+
+    [Authored] private bool _hasTimer = true;
+    [Authored] private float _timeRemaining = 25;
+
+    /// <summary>Its face until the countdown shows.</summary>
+    [Authored] private Sprite? _starPresentSprite;
+
+    /// <summary>Its face behind the countdown.</summary>
+    [Authored] private Sprite? _blankPresentSprite;
+
+    [Authored] private ParticleSystem? _glowParticles;
+    [Authored] private ParticleSystem? _disappearParticles;
+    [Authored] private EffectSoundBank? _countDownSound;
+    [Authored] private EffectSoundBank? _disappearSound;
+
+    private TextMesh? _text;
+    private SpriteRenderer? _renderer;
+    private Rigidbody _rigidbody = null!;
+    private FloorHolder? _floorHolder;
+    private EffectSoundInstance? _disappearSoundInstance;
+    private float _startDelay;
+    private int _countDownNumber;
+    private bool _isSpent;
+
+    public bool IsPromotion => _receivePromotion;
+
+    protected override void OnCreate()
+    {
+        _rigidbody = RequireComponent<Rigidbody>();
+        _text = GetComponentInChildren<TextMesh>(includeInactive: true);
+        _renderer = GetComponentInChildren<SpriteRenderer>();
+        if (_text != null) _text.GameObject.SetActive(false);
+        if (_renderer != null) _renderer.Sprite = _starPresentSprite;
+        ChooseRoll();
+    }
+
+    protected override void OnBegin()
+    {
+        _startDelay = delay;
+        if (_floorHolder == null && LevelGenerator.HasInstance) _floorHolder = LevelGenerator.Instance.GetFloor(Transform.Position.Y);
+        if (_receiveCurrency && _randomMeshes.Length > 0) RandomUtils.Choose(_randomMeshes).GameObject.SetActive(true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (_hasTimer) CountDown();
+        if (_isSpent) return;
+        if (_fadeFromGlowing) FadeGlow();
+        if (_isSuckingTowardsHero) FlyToCollector();
+        else if (_isAttractedToPlayer) DriftToNearestHero();
+        if (delay > 0) delay -= Time.Delta;
+    }
+
+    public void SetFloor(FloorHolder? floor) => _floorHolder = floor;
+    public void ChangeXPAmount(int amount) => _xpAmount = amount;
+    public void SetVelocity(Vector3 velocity) => _rigidbody.Velocity = velocity;
+    public void SetDelay(float seconds) => delay = seconds;
+
+    public void Collect(CharacterMovement character)
+    {
+        if (_suckTowardsWhenCollected) StartSucking(character);
+        else HandOver(character);
+    }
+
+    public bool ImmediatelyCollect() => true;
+    public bool ReadyForCollection() => true;
+    public float CollectRange() => delay <= 0 ? _collectRange : -1;
+    public Vector3 GetPosition() => Transform.Position + _collectOffset;
+
+    // What is taken on contact is not told who is near.
+    public void AddToListOfCollectingCharacters(CharacterMovement character) => throw new NotSupportedException();
+    public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => throw new NotSupportedException();
+
+    /// <summary>Grants what it holds, once: two heroes may reach it in the frame before it is gone.</summary>
+    public void Use(CharacterMovement character)
+    {
+        if (_isSpent) return;
+        _isSpent = true;
+        if (_disappearSoundInstance is { IsPlaying: true }) _disappearSoundInstance.StopAndDestroy();
+        if (_movementState != null) character.PlayMovementState(_movementState, forceInterrupt: false);
+        Grant(character);
+        Destroy(GameObject);
+    }
+
+    private void HandOver(CharacterMovement character)
+    {
+        if (_isSpent) return;
+        Use(character);
+        EffectsController.MakeYellowSparks(Transform.Position, Vector3.Zero, speed: 15, count: 15, sizeM: 1);
+        _sound.Play(Transform.Position);
+    }
+
+    private void Grant(CharacterMovement character)
+    {
+        var moves = character.Unit.ControllingPlayer?.Abilities.PrimaryMoveList;
+        var experience = ExperienceUI.HasInstance ? ExperienceUI.Instance : null;
+        if (_receivePromotion) experience?.ReceivePromotion(reduceXP: false);
+        else if (_receiveHealth) character.Health.ReceiveHealing(FullHealing, showDamageNumber: true);
+        else if (_receiveOneHealth) character.Health.ReceiveHealing(1, showDamageNumber: true);
+        else if (_receiveAmmo) moves?.ReloadAllMoves();
+        else if (_receiveOneAmmo) moves?.ReloadOneAmmo(ignoreMoveIndex: -1, startingIndex: 0, moves.MovesCount);
+        else if (_receiveEnemies) CallInEnemies();
+        else if (_receiveBonusXP) experience?.AddExperience(_xpAmount);
+        else if (_receiveDollars && CashEarnedController.HasInstance)
+            CashEarnedController.Instance.SetCashPickedUp(_dollarsToReceive, character);
+    }
+
+    private void CallInEnemies()
+    {
+        if (EnemySpawner.HasInstance) EnemySpawner.Instance.SpawnBonusWave(_floorHolder.OrNull(), BonusWaveSize, extraDelay: 0);
+    }
+
+    private void CountDown()
+    {
+        _timeRemaining -= Time.Delta;
+        if (_timeRemaining < CountdownFromSeconds) ShowNumber(Mathf.FloorToInt(_timeRemaining));
+        if (_timeRemaining <= 0) Expire();
+    }
+
+    private void ShowNumber(int number)
+    {
+        if (_renderer != null && _blankPresentSprite != null) _renderer.Sprite = _blankPresentSprite;
+        if (number < 0 || number == _countDownNumber) return;
+        _countDownNumber = number;
+        if (_text != null)
+        {
+            _text.GameObject.SetActive(true);
+            _text.Text = $"{number}";
+        }
+        _countDownSound.Play(Transform.Position);
+        if (number == 0) _disappearSoundInstance = _disappearSound.Play(Transform.Position);
+    }
+
+    private void Expire()
+    {
+        _isSpent = true;
+        LeaveBehind(_disappearParticles, DisappearParticleSeconds)?.Play();
+        LeaveBehind(_glowParticles, GlowParticleSeconds)?.Stop();
+        if (Camera.Main is { } camera) EffectsController.CreateSmallWhiteRing(Transform.Position, -camera.Transform.Forward);
+        Destroy(GameObject);
+    }
+
+    private static ParticleSystem? LeaveBehind(ParticleSystem? particles, float seconds)
+    {
+        if (particles == null) return null;
+        particles.Transform.SetParent(null);
+        Destroy(particles.GameObject, seconds);
+        return particles;
+    }
+}

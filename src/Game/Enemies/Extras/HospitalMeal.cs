@@ -1,0 +1,31 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>A prop that a passive turns into a present. Its present is authored switched off, and not on the Collectible layer.</summary>
+public sealed class HospitalMeal : Behaviour
+{
+    /// <summary>The level of the passive that makes it edible.</summary>
+    [Authored] private int _hospitalMealLevel = 1;
+
+    [Authored] private Material _activeMaterial = null!;
+
+    protected override void OnBegin() => StartRoutine(UpdateWhenSomebodyPlays());
+
+    public void UpdateHospitalMeals(bool forceActivate)
+    {
+        var passives = PassiveManager.Current;
+        var present = RequireComponent<BonusPresent>();
+        if (forceActivate || passives.HospitalMealsLevel >= _hospitalMealLevel)
+        {
+            present.Enabled = true;
+            foreach (var model in GetComponentsInChildren<Model>()) model.SharedMaterial = _activeMaterial;
+            GameObject.Layer = LayerNumbers.Collectible;
+        }
+        if (present.Enabled && passives.HospitalMealsIncreaseRange) present.CanIncreaseCollectionRange();
+    }
+
+    private IEnumerator UpdateWhenSomebodyPlays()
+    {
+        while (PlayerManager.Main == null) yield return null;
+        UpdateHospitalMeals(forceActivate: false);
+    }
+}

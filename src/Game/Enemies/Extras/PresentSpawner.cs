@@ -1,0 +1,164 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>Decides when a present comes, which one, and where: far from the heroes, so that they have to fight their way to it.</summary>
+public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
+{
+    private const float SecondsAfterDoor = 1.5f;
+    private const float SecondsBetweenTwins = 1;
+    private const float PresentScale = 0.75f;
+    private const float MostTiltDegrees = 30;
+    private const float HighestAboveCamera = 6.5f;
+    private const float CeilingClearance = 0.25f;
+
+    [Authored, Template] private BonusPresent _promotionPresentPrefab = null!;
+    [Authored, Template] private BonusPresent _healthPresentPrefab = null!;
+    [Authored, Template] private BonusPresent _ammoPresentPrefab = null!;
+    [Authored, Template] private BonusPresent _xpPresentPrefab = null!;
+
+    /// <summary>Calls in a wave of enemies.</summary>
+    [Authored, Template] private BonusPresent _trapPresentPrefab = null!;
+
+    [Authored, Template] private BonusPresent[] _possibleHospitalFoodSpawns = [];
+
+    private readonly List<BonusPresentSpawnPoint> _presentSpawnPoints = [];
+    private BonusPresentSpawnPoint? _lastSpawnPoint;
+    private BonusPresent? _lastPresentPrefab;
+    private int _lastPromotionToSpawnPresentOn;
+    private int _spawnPresentCount;
+    private float _spawnDelay = 0.5f;
+
+    private static Vector3 HeroCenter => UnitManager.Instance.GetHeroCenter();
+    private static bool IsAmmoMissing => MoveManager.HasInstance && MoveManager.Instance.HasMissingAmmo();
+
+    /// <summary>Markers go with their floors.</summary>
+    private IEnumerable<BonusPresentSpawnPoint> StandingSpawnPoints => _presentSpawnPoints.Where(static point => point != null);
+
+    protected override void OnFrame()
+    {
+        if (_spawnDelay > 0) _spawnDelay -= Time.Delta;
+        else ConsiderPresentForPromotion(PlayerManager.Main?.Stats.RunStats.PromotionDoorLevel ?? 0);
+    }
+
+    public void RegisterPresentSpawnPoint(BonusPresentSpawnPoint spawnPoint) => _presentSpawnPoints.Add(spawnPoint);
+
+    /// <summary>Without a floor, on one that the heroes can reach before their next elevator.</summary>
+    public void SpawnPresent(FloorHolder? floor, bool forceHealth)
+    {
+        _spawnPresentCount++;
+        var spawnPoint = floor == null ? FindSpawnPointNearHeroes() : FindSpawnPointOn(floor);
+        if (spawnPoint == null) return;
+        if (floor == null) floor = spawnPoint.FloorHolder;
+        _lastSpawnPoint = spawnPoint;
+        _lastPresentPrefab = forceHealth ? _healthPresentPrefab : ChoosePresent(floor);
+        Place(_lastPresentPrefab, spawnPoint, floor);
+    }
+
+    /// <summary>Health on every fourth floor, or ammunition; nothing for heroes who lack nothing.</summary>
+    public void SpawnPresentAtEndOfFloor(BonusPresentSpawnPoint? spawnPoint, int currentFloor)
+    {
+        _spawnPresentCount++;
+        _lastSpawnPoint = spawnPoint;
+        if (spawnPoint == null) return;
+        if (currentFloor % 4 == 3 && UnitManager.Instance.IsHeroHurt()) Place(_healthPresentPrefab, spawnPoint, spawnPoint.FloorHolder);
+        else if (currentFloor > 0 && IsAmmoMissing) Place(_ammoPresentPrefab, spawnPoint, spawnPoint.FloorHolder);
+        else Log.Info("Does not need ammo or health ?");
+    }
+
+    public void SpawnPromotionPresentForCustomGame(BonusPresentSpawnPoint? spawnPoint)
+    {
+        _spawnPresentCount++;
+        _lastSpawnPoint = spawnPoint;
+        _lastPresentPrefab = _promotionPresentPrefab;
+        if (spawnPoint == null) Log.Info("No promotion present ?");
+        else Place(_promotionPresentPrefab, spawnPoint, spawnPoint.FloorHolder);
+    }
+
+    public void SpawnPromotionAt(FloorHolder? floor, Vector3 position) => Place(_promotionPresentPrefab, position, tilt: 0, floor);
+
+    public void SpawnHospitalMeal(Vector3 atPosition, bool forceActivate)
+    {
+        if (_possibleHospitalFoodSpawns.Length == 0) return;
+        var food = Instantiate(RandomUtils.Choose(_possibleHospitalFoodSpawns), atPosition, Quaternion.Identity);
+        food.GetComponent<HospitalMeal>()?.UpdateHospitalMeals(forceActivate);
+    }
+
+    /// <summary>What the heroes need, or a promotion, but not the same as last time. Only when that leaves nothing, the rest.</summary>
+    public BonusPresent ChoosePresent(FloorHolder? floor)
+    {
+        var (presents, weights) = (new List<BonusPresent>(), new List<float>());
+        var allowsPromotion = floor == null || floor.CanSpawnPromotionPresents;
+        if (allowsPromotion) OfferUnlessLast(_promotionPresentPrefab, 0.25f);
+        if (UnitManager.Instance.IsHeroSeriouslyHurt()) OfferUnlessLast(_healthPresentPrefab, 0.5f);
+        else if (UnitManager.Instance.IsHeroHurt()) OfferUnlessLast(_healthPresentPrefab, 0.25f);
+        if (IsAmmoMissing) OfferUnlessLast(_ammoPresentPrefab, 1);
+        if (presents.Count > 0) return RandomUtils.Choose(presents, weights);
+        if (!allowsPromotion) return _healthPresentPrefab;
+
+        if (floor != null && floor.HighestElevator != null) Offer(_trapPresentPrefab, 1.5f);
+        Offer(_xpPresentPrefab, 0.75f);
+        Offer(_promotionPresentPrefab, 0.25f);
+        return RandomUtils.Choose(presents, weights);
+
+        void OfferUnlessLast(BonusPresent present, float weight)
+        {
+            if (present != _lastPresentPrefab) Offer(present, weight);
+        }
+
+        void Offer(BonusPresent present, float weight)
+        {
+            presents.Add(present);
+            weights.Add(weight);
+        }
+    }
+
+    private static bool BringsPresent(int promotionLevel) => promotionLevel % 2 == 1 || (promotionLevel > 8 && promotionLevel % 3 == 1);
+
+    private void ConsiderPresentForPromotion(int level)
+    {
+        if (level <= _lastPromotionToSpawnPresentOn || !BringsPresent(level) || !ExperienceUI.HasInstance) return;
+        if (Time.Now - ExperienceUI.Instance.LastPromotionDoorOpenedTime <= SecondsAfterDoor) return;
+        if (PassiveManager.Current.IsAScrounger() && _spawnPresentCount % 2 == 0) _spawnDelay = SecondsBetweenTwins;
+        else _lastPromotionToSpawnPresentOn = level;
+        SpawnPresent(floor: null, forceHealth: false);
+    }
+
+    private BonusPresentSpawnPoint? FindSpawnPointNearHeroes()
+    {
+        var tower = LevelGenerator.HasInstance ? LevelGenerator.Instance : null;
+        if (tower is { Enabled: false }) return null;
+        var storey = FloorHolder.StoreyAt(HeroCenter.Y);
+        var top = tower?.GetHighestFloorBeforeElevator(storey);
+        var ceiling = top == null ? float.MaxValue : top.Bottom + top.height - CeilingClearance;
+        var sightLimit = Camera.Main!.Transform.Position.Y + HighestAboveCamera;
+        var furthest = FurthestFree(StandingSpawnPoints, y => y <= ceiling && y < sightLimit && FloorHolder.StoreyAt(y) >= storey);
+        if (furthest != null) return furthest;
+        Log.Info("No spawn point");
+        return NearestSpawnPoint();
+    }
+
+    private BonusPresentSpawnPoint? FindSpawnPointOn(FloorHolder floor) =>
+        FurthestFree(floor.GetComponentsInChildren<BonusPresentSpawnPoint>(), y => y > floor.Bottom - 1 && y < floor.Bottom + floor.height)
+        ?? NearestSpawnPoint();
+
+    private BonusPresentSpawnPoint? FurthestFree(IEnumerable<BonusPresentSpawnPoint> spawnPoints, Func<float, bool> isGoodHeight) =>
+        spawnPoints.Where(point => point != _lastSpawnPoint && isGoodHeight(point.Transform.Position.Y)).MaxBy(DistanceFromHeroes);
+
+    /// <summary>Storeys count first: the marker right under the heroes' feet is one that they have left behind.</summary>
+    private BonusPresentSpawnPoint? NearestSpawnPoint() =>
+        StandingSpawnPoints.OrderBy(StoreysFromHeroes).ThenBy(DistanceFromHeroes).FirstOrDefault();
+
+    private static float DistanceFromHeroes(BonusPresentSpawnPoint point) => (point.Transform.Position - HeroCenter).WithZ(0).Magnitude;
+
+    private static int StoreysFromHeroes(BonusPresentSpawnPoint point) =>
+        Math.Abs(FloorHolder.StoreyAt(point.Transform.Position.Y) - FloorHolder.StoreyAt(HeroCenter.Y));
+
+    private static void Place(BonusPresent template, BonusPresentSpawnPoint spawnPoint, FloorHolder? floor) =>
+        Place(template, spawnPoint.Transform.Position.WithZ(0), Random.Range(-MostTiltDegrees, MostTiltDegrees), floor);
+
+    private static void Place(BonusPresent template, Vector3 position, float tilt, FloorHolder? floor)
+    {
+        var present = Instantiate(template, position, Quaternion.Euler(0, 0, tilt));
+        present.SetFloor(floor);
+        present.Transform.LocalScale = Vector3.One * PresentScale;
+    }
+}

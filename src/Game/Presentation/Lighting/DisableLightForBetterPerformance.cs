@@ -1,0 +1,31 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Beside a light that is only decoration: switches it off on machines too weak for it.</summary>
+public sealed class DisableLightForBetterPerformance : Behaviour
+{
+    [Authored] private bool _worksOnPowerfulPC = true;
+    [Authored] private bool _worksOnAveragePC;
+    [Authored] private bool _worksOnWeakPC;
+
+    protected override void OnBegin() => StartRoutine(CheckOnceSettingsAreLoaded());
+
+    public void CheckIfLightIsOn()
+    {
+        if (SettingsMenu._onlyHasAveragePC) Switch(_worksOnAveragePC);
+        else Switch(SettingsMenu._onlyHasWeakPC ? _worksOnWeakPC : _worksOnPowerfulPC);
+    }
+
+    public void EnableLight() => Switch(isOn: true);
+    public void DisableLight() => Switch(isOn: false);
+
+    private IEnumerator CheckOnceSettingsAreLoaded()
+    {
+        while (!SettingsMenu.Initialised) yield return null;
+        CheckIfLightIsOn();
+    }
+
+    private void Switch(bool isOn)
+    {
+        if (TryGetComponent<Light>(out var light)) light.Enabled = isOn;
+    }
+}

@@ -1,0 +1,194 @@
+using CornerOffice.Tests.Abilities;
+
+namespace CornerOffice.Tests.Enemies;
+
+public sealed class PresentTests : TowerTest
+{
+    private static PresentSpawner Spawner => PresentSpawner.Instance;
+    private static List<BonusPresent> Presents => [.. Scenes.FindAll<BonusPresent>().Where(static present => present.GameObject.ActiveInHierarchy)];
+
+    [Theory]
+    [InlineData("present-health", 7, 0, 0)]
+    [InlineData("present-experience", 2, 10, 0)]
+    [InlineData("present-promotion", 2, 0, 1)]
+    public void APresentFliesToTheHeroAndGrantsOneThing(string template, float health, int experience, int promotions)
+    {
+        BeginInLobby();
+        Hurt(leaving: 2);
+        var present = Drop(template, distance: 2.5f);
+        Stage.Run(0.5f);
+        Assert.True(present != null, "it cannot be taken at once");
+
+        Assert.True(Stage.RunUntil(() => present == null, 3), "it comes by itself");
+        Assert.Equal((health, experience), (MainHealth.CurrentHealth, Experience.RunXp));
+        Assert.Equal(promotions, Main.Stats.RunStats.GetPromotionsEarned());
+    }
+
+    [Fact]
+    public void TheTrapCallsFiveEnemies()
+    {
+        var lobby = BeginInLobby();
+        EnemySpawner.Instance.Enabled = true;
+        Drop("present-trap", distance: 1);
+        Assert.True(Stage.RunUntil(() => TowerRun.StaffOn(lobby).Count >= 5, 8));
+    }
+
+    [Fact]
+    public void LeftAloneItHoversCountsDownAndVanishes()
+    {
+        var lobby = BeginInLobby();
+        var present = Drop("present-health", distance: 8);
+        var seconds = present.GetComponentInChildren<TextMesh>(includeInactive: true)!;
+        Stage.Run(13.5f);
+        Assert.InRange(present.Transform.Position.Y - lobby.Bottom, 0.8f, 1.5f);
+        Assert.False(seconds.GameObject.ActiveSelf);
+        Stage.Run(1);
+        Assert.Equal("10", seconds.Text);
+        Stage.Run(10);
+        Assert.Equal("0", seconds.Text);
+        Stage.Run(0.6f);
+        Assert.Empty(Presents);
+    }
+
+    [Fact]
+    public void APromotionThatArrivesDuringAnotherWaitsForIt()
+    {
+        BeginInLobby();
+        var present = Drop("present-promotion", distance: 0);
+        present.Transform.Position = TowerRun.Hero().Position;
+        present.StartSucking(TowerRun.Hero());
+        Open(1);
+        Assert.True(present != null);
+        Submit(Main);
+        Assert.True(Stage.RunUntil(static () => Main.Stats.RunStats.GetPromotionsEarned() == 2, 4));
+    }
+
+    [Theory]
+    [InlineData(false, new[] { 1, 0, 1, 0, 1, 0, 1, 0, 1, 1, 1, 0, 1, 0, 1, 1 })]
+    [InlineData(true, new[] { 2, 0, 2 })]
+    public void PromotionLevelsBringPresents(bool isScrounger, int[] expected)
+    {
+        BeginInLobby();
+        Spawner.Enabled = true;
+        Stage.Run(0.6f);
+        if (isScrounger) Gain("Lost Property");
+        var counts = expected.Select(_ =>
+        {
+            Main.Stats.RunStats.AddDoorPromotionLevel(1);
+            Stage.Run(isScrounger ? 1.2f : 0.05f);
+            return TakePresents().Count;
+        });
+        Assert.Equal(expected, counts.ToArray());
+    }
+
+    [Fact]
+    public void PresentsComeFarFromTheHeroesButNotTwiceAtOnePlaceAndNeverOnAnotherFloor()
+    {
+        var lobby = BeginInLobby();
+        float[] places = [SpawnX(), SpawnX(), SpawnX()];
+        Assert.Equal([6.5f, -6.5f, 6.5f], places);
+
+        EngineObject.DestroyImmediate(lobby.GetComponentsInChildren<BonusPresentSpawnPoint>()[0].GameObject);
+        Assert.Equal(6.5f, SpawnX());
+
+        float SpawnX()
+        {
+            Spawner.SpawnPresent(floor: null, forceHealth: false);
+            var place = Presents.Single().Transform.Position;
+            TakePresents();
+            Assert.Same(lobby, LevelGenerator.Instance.GetFloor(place.Y));
+            return MathF.Round(place.X, 1);
+        }
+    }
+
+    [Theory]
+    [InlineData(10, false, "present-promotion", 1)]
+    [InlineData(2, false, "present-health", 0.67)]
+    [InlineData(2, true, "present-health", 1)]
+    [InlineData(10, true, "present-trap", 0.6)]
+    [InlineData(10, true, "present-experience", 0.3)]
+    public void TheChoiceFollowsNeedAndAvoidsTheLastPresent(float health, bool followsPromotion, string template, double share)
+    {
+        var lobby = BeginInLobby();
+        Hurt(leaving: health);
+        if (followsPromotion) Spawner.SpawnPromotionPresentForCustomGame(spawnPoint: null);
+        var chosen = Enumerable.Range(0, 1000).Count(_ => Spawner.ChoosePresent(lobby).GameObject.Name == template);
+        Assert.Equal(share, chosen / 1000.0, tolerance: 0.05);
+    }
+
+    [Fact]
+    public void TheWaitingRoomGivesHealthAndTheBossLeavesAPresent()
+    {
+        Begin();
+        for (var i = 2; TowerRun.Floors[i - 1].FloorInfo!.Name != "Waiting Room"; i++)
+        {
+            TowerRun.SkipTo(TowerRun.Floors[i]);
+            Stage.Run(0.1f);
+            TowerRun.StaffOn(TowerRun.Floors[i]).ForEach(static unit => EngineObject.Destroy(unit.GameObject));
+        }
+        Stage.Run(9);
+        Assert.StartsWith("present-health", TakePresents().Single());
+
+        var boss = TowerRun.SkipToBoss(Stage.Run, "head-of-lunch");
+        TowerRun.Fell(boss);
+        Stage.Run(0.1f);
+        Assert.Equal(boss.Floor, FloorHolder.StoreyAt(Presents.Single().Transform.Position.Y));
+    }
+
+    [Fact]
+    public void OneOfTheArchivesTwoTrunksOpensAndItsPresentReachesTheHero()
+    {
+        Begin();
+        var spot = TowerRun.Floors[1].GetComponentsInChildren<PlayerMovementTrigger>().Single();
+        TowerRun.Put(TowerRun.Hero(), new(spot.GetPosition().X, TowerRun.Floors[1].Bottom, 0));
+        Stage.Run(1.2f);
+        Assert.Empty(Presents);
+        Stage.Hands.Hold(Key.E);
+        Assert.True(Stage.RunUntil(static () => Experience.RunXp > 0, 4));
+    }
+
+    [Fact]
+    public void MealsAreEdibleFromTheirLevelOnAndPromotionsServeAllKinds()
+    {
+        BeginInLobby();
+        Hurt(leaving: 2);
+        var (jelly, tray) = (Drop("meal-jelly", distance: 0.8f), Drop("meal-tray", distance: -0.8f));
+        Stage.Run(0.5f);
+        Main.Abilities.AddPassive(new() { hospitalMealsLevel = 1, getFoodOnPromotion = true }, Main);
+        Assert.True(Stage.RunUntil(() => jelly == null, 3));
+        Assert.Equal(3, MainHealth.CurrentHealth);
+        Assert.False(tray.Enabled);
+        TakePresents();
+
+        Promotions.Open(1);
+        Assert.True(Presents.Single().Enabled);
+        for (var i = 0; i < 20; i++) Spawner.SpawnHospitalMeal(Vector3.Zero, forceActivate: false);
+        Assert.Equal(2, TakePresents().Distinct().Count());
+    }
+
+    private FloorHolder BeginInLobby()
+    {
+        Begin();
+        var lobby = TowerRun.Floors[2];
+        TowerRun.SkipTo(lobby);
+        TowerRun.Put(TowerRun.Hero(), new(-10, lobby.Bottom, 0));
+        Stage.Run(0.1f);
+        TowerRun.StaffOn(lobby).ForEach(static unit => EngineObject.Destroy(unit.GameObject));
+        Stage.Run(0.3f);
+        return lobby;
+    }
+
+    private static void Hurt(float leaving) => MainHealth.SetCurrentHealth(leaving);
+
+    private static BonusPresent Drop(string template, float distance) => EngineObject.Instantiate(
+        Assets.Find<BonusPresent>(template)!, TowerRun.Hero().Position + new Vector3(distance, 0.5f, 0), Quaternion.Identity);
+
+    /// <summary>Removes all presents, and answers their names.</summary>
+    private static List<string> TakePresents()
+    {
+        var presents = Presents;
+        var names = presents.ConvertAll(static present => present.GameObject.Name);
+        presents.ForEach(static present => EngineObject.DestroyImmediate(present.GameObject));
+        return names;
+    }
+}

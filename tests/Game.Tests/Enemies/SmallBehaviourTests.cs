@@ -1,0 +1,66 @@
+namespace CornerOffice.Tests.Enemies;
+
+public sealed class SmallBehaviourTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly Unit _clerk;
+
+    public SmallBehaviourTests()
+    {
+        Figures.LayFloor();
+        new GameObject("Units").AddComponent<UnitManager>();
+        _clerk = Figures.Spawn(0, template: "clerk").RequireComponent<Unit>();
+        _stage.Frame();
+    }
+
+    public void Dispose() => _stage.End();
+
+    [Fact]
+    public void ABrainWakesWhenAHeroComesInRange()
+    {
+        _clerk.AI!.Enabled = false;
+        var watch = _clerk.GameObject.AddComponent<EnableAIWhenHeroInSight>();
+        watch.Author("_useSight", false);
+        watch.Author("_range", 5f);
+        var hero = Figures.Spawn(9).RequireComponent<Unit>();
+        Assert.False(_stage.RunUntil(() => _clerk.AI.Enabled, 1));
+
+        TowerRun.Put(hero.Movement, new(4, 0, 0));
+        Assert.True(_stage.RunUntil(() => _clerk.AI.Enabled, 0.4f));
+        Assert.Equal(hero, _clerk.AI.TargetUnit);
+    }
+
+    [Fact]
+    public void WhoeverPassesTheTriggerRunsLeftForGood()
+    {
+        var trigger = Figures.Build(new(2, 1, 0), Vector3.One, LayerNumbers.Collectible);
+        trigger.AddComponent<TriggerEnemyToRunLeft>().Author("_collider", trigger.RequireComponent<BoxCollider>());
+        Assert.True(_stage.RunUntil(() => _clerk.X < -8, 3));
+    }
+
+    [Fact]
+    public void CashIsHandedOutWithHealthAndNeverTakenBack()
+    {
+        var purse = _clerk.GameObject.AddComponent<DropMoneyWithHealth>();
+        _clerk.Health.TakeDamage(new(null, _clerk.Health.MaxHealth / 2, DamageType.Melee, null));
+        _stage.Frame();
+        _clerk.Health.ReceiveHealing(100, showDamageNumber: false);
+        _stage.Frame();
+        Assert.Equal(12, purse.DollarsHanded);
+    }
+
+    [Fact]
+    public void SomebodyFarToASideIsSavedThreeTimesWithPausesBetween()
+    {
+        var move = Assets.Find<CharacterMovementState>("Flail")!;
+        var save = _clerk.GameObject.AddComponent<SaveFromOutOfScreen>();
+        save.Author("_saveState", move);
+        save.Author("_maxX", 2f);
+        Assert.False(_stage.RunUntil(() => _clerk.Movement.IsCurrentlyPlaying(move), 0.5f));
+
+        TowerRun.Put(_clerk.Movement, new(-12, 0, 0));
+        Assert.True(_stage.RunUntil(() => _clerk.Movement.IsCurrentlyPlaying(move), 0.1f));
+        Assert.False(_stage.RunUntil(() => !save.Enabled, 3.8f));
+        Assert.True(_stage.RunUntil(() => !save.Enabled, 2));
+    }
+}

@@ -1,0 +1,170 @@
+namespace CornerOffice.Tests.Enemies;
+
+public sealed class SpawnerTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    private static FloorHolder Lobby => TowerRun.Floors[2];
+
+    public void Dispose() => _stage.End();
+
+    [Fact]
+    public void LateWavesHoldOneRangedAndOneToughEnemy()
+    {
+        var waves = Enumerable.Range(1, 36).Select(number => (number, slots: WaveSlots.Choose(number, size: 2))).ToList();
+        Assert.Equal([10, 13, 15, 16, 17, 19, 21, 22, 23, 25, .. Enumerable.Range(26, 11)], NumbersWith(slots => slots.Ranged));
+        Assert.Equal([18, 21, 24, 25, 27, 29, 30, 31, 33, 35, 36], NumbersWith(slots => slots.Tough));
+        Assert.DoesNotContain(waves, wave => wave.slots.Tough >= 0 && wave.slots.Tough == wave.slots.Ranged);
+
+        List<int> NumbersWith(Func<WaveSlots, int> slot) => [.. waves.Where(wave => slot(wave.slots) >= 0).Select(wave => wave.number)];
+    }
+
+    [Fact]
+    public void RegularWavesNeedAnAlmostEmptyTowerAndAPointAwayFromTheHeroes()
+    {
+        EnterLobby();
+        TowerRun.Empty(Lobby);
+        _stage.Run(2);
+        Assert.Equal(0, EnemySpawner.Instance.CurrentWave);
+
+        Dismiss(Scenes.FindAll<EnemySpawnPoint>().Where(point => point.Elevator.FloorHolder != Lobby));
+        Dismiss(UnitManager.Instance.GetAllEnemies(includeDead: false));
+        TowerRun.Put(TowerRun.Hero(), new(8, 0, 0));
+        _stage.Run(2);
+        Assert.Equal((0, 0), (EnemySpawner.Instance.CurrentWave, UnitManager.Instance.NoOfEnemies));
+
+        TowerRun.Put(TowerRun.Hero(), new(-8, 0, 0));
+        Assert.True(_stage.RunUntil(() => UnitManager.Instance.NoOfEnemies == 1, 4));
+        Assert.Equal(1, EnemySpawner.Instance.CurrentWave);
+    }
+
+    [Fact]
+    public void ABonusWaveShutsTheWayUpAndWalksOutOfTheElevator()
+    {
+        EnterLobby();
+        TowerRun.Empty(Lobby);
+        TowerRun.Put(TowerRun.Hero(), new(8, 0, 0));
+        var exit = Lobby.HighestElevator!;
+        Assert.True(_stage.RunUntil(() => !exit.IsClosed, 1));
+
+        EnemySpawner.Instance.SpawnBonusWave(Lobby, count: 4, extraDelay: 0);
+        _stage.Run(0.9f);
+        Assert.True(exit.IsClosed);
+        _stage.Run(0.7f);
+        Assert.Equal(2, TowerRun.StaffOn(Lobby).Count);
+        _stage.Run(3.5f);
+        Assert.Equal(4, TowerRun.StaffOn(Lobby).Count(enemy => MathF.Abs(enemy.Position.Z) < 0.3f));
+    }
+
+    [Fact]
+    public void MournersComeAfterAFewDeathsWhereTheMorgueIsOwned()
+    {
+        EnterLobby(progress => progress.SetExpansionPurchased(ExpansionData.Morgue));
+        EnemySpawner.Instance.Author("_mourningTriggerCount", 7);
+        TowerRun.StaffOn(Lobby).ForEach(TowerRun.Fell);
+        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(Lobby).Count > 0, 1.2f));
+    }
+
+    [Fact]
+    public void ADelayedSpawnerWaitsForTheHeroAndTakesTemplatesAndPlacesInTurn()
+    {
+        TowerRun.Begin(_stage.Run);
+        TowerRun.Empty(Lobby);
+        var spawner = Place<DelayedSpawnEnemies>(-6, 2, 6);
+        spawner.Author("_enemyPrefabs", Templates("clerk", "intern"));
+        spawner.Author("_startVelocity", new Vector3(3, 2, 0));
+        _stage.Run(2);
+        Assert.Empty(TowerRun.StaffOn(Lobby));
+
+        TowerRun.SkipTo(Lobby);
+        List<string> seen = [];
+        while (!spawner.HasFinished)
+        {
+            Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(Lobby).Count > 0, 2));
+            var enemy = TowerRun.StaffOn(Lobby)[0];
+            _stage.Frame();
+            seen.Add($"{enemy.Name} {enemy.X:0} {Math.Sign(enemy.Movement.Torso.Velocity.X)}");
+            EngineObject.DestroyImmediate(enemy.GameObject);
+        }
+        Assert.Equal(["clerk -6 1", "intern 2 -1", "clerk 6 -1", "intern -6 1"], seen);
+    }
+
+    [Fact]
+    public void ABossGetsTheWavesThatFitItsHealthUntilItIsDead()
+    {
+        EnterLobby();
+        TowerRun.Empty(Lobby);
+        var boss = EngineObject.Instantiate(Assets.Find<Health>("manager")!, new(0, -4, 0), Quaternion.Identity);
+        var spawner = Place<SpawnWavesOfEnemies>(6);
+        spawner.Author("_untilDead", boss);
+        spawner.Author("_enemyWaves", new EnemyWaveData[]
+        {
+            new() { count = 1, enemyPrefabs = Templates("clerk") },
+            new() { count = 1, enemyPrefabs = Templates("intern"), whileNormalizedHealthAbove = 0, whileNormalizedHealthBelow = 0.75f },
+        });
+        _stage.Run(3);
+        Assert.Equal(["clerk", "clerk"], TowerRun.StaffOn(Lobby).Select(enemy => enemy.Name));
+
+        boss.TakeDamage(new(null, boss.MaxHealth * 0.3f, DamageType.OutOfBounds, null));
+        _stage.Run(3);
+        Assert.Contains(TowerRun.StaffOn(Lobby), enemy => enemy.Name == "intern");
+        TowerRun.Fell(boss.Unit);
+        Assert.True(_stage.RunUntil(() => !spawner.Enabled, 1));
+    }
+
+    [Fact]
+    public void OnlyEveryFifthCashGoblinStaysAndOnlyWithItsExpansion()
+    {
+        EnterLobby();
+        Assert.False(Stays());
+        GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetExpansionPurchased(ExpansionData.Cafeteria);
+        Assert.Equal([true, false, false, false, false, true], Enumerable.Range(0, 6).Select(_ => Stays()).ToList());
+
+        static bool Stays()
+        {
+            var goblin = new GameObject("Goblin");
+            goblin.SetActive(false);
+            goblin.AddComponent<ChanceToSpawnCashGoblin>().Author("_requiredExpansion", ExpansionData.Cafeteria);
+            goblin.SetActive(true);
+            return goblin.ActiveSelf;
+        }
+    }
+
+    [Fact]
+    public void StaffFarAboveAreFrozenAndThinkAgainWhenTheHeroesComeBack()
+    {
+        EnterLobby();
+        var worker = TowerRun.StaffOn(Lobby).First(unit => unit.Faction == FactionType.Enemy);
+        Assert.True(_stage.RunUntil(() => worker.AI!.Enabled, 1.2f));
+
+        CameraFloorMovement.Instance.Enabled = false;
+        CameraFloorMovement.Instance.Transform.AddY(30);
+        Assert.True(_stage.RunUntil(() => worker.Movement.CharacterPhysics.IsFrozen && !worker.AI!.Enabled, 1.2f));
+        CameraFloorMovement.Instance.Transform.AddY(-30);
+        Assert.True(_stage.RunUntil(() => !worker.Movement.CharacterPhysics.IsFrozen, 1.2f));
+        Assert.True(worker.AI!.Enabled && worker.Movement.Enabled);
+    }
+
+    private void EnterLobby(Action<LevelSaveData>? prepare = null)
+    {
+        TowerRun.Begin(_stage.Run, prepare: prepare);
+        TowerRun.SkipTo(Lobby);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        _stage.Frame();
+    }
+
+    private static void Dismiss(IEnumerable<Component> things)
+    {
+        foreach (var thing in things.ToList()) EngineObject.DestroyImmediate(thing.GameObject);
+    }
+
+    private static GameObject[] Templates(params string[] names) => names.SelectArray(name => Assets.Find<GameObject>(name)!);
+
+    private static T Place<T>(params float[] xs) where T : ScriptedSpawner, new()
+    {
+        var spawner = new GameObject("Spawner").AddComponent<T>();
+        var places = xs.SelectArray(x => new GameObject("Place") { Transform = { Position = new(x, 0, 0) } }.Transform);
+        spawner.Author("_spawnPositions", places);
+        return spawner;
+    }
+}

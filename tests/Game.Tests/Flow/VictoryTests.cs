@@ -1,0 +1,37 @@
+namespace CornerOffice.Tests.Flow;
+
+public sealed class VictoryTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public VictoryTests() => TowerRun.Begin(_stage.Run);
+
+    private static int Wins => GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.TimesCompleted;
+
+    public void Dispose() => _stage.End();
+
+    [Fact]
+    public void AWinCountsOnceAndLeavesTheTower()
+    {
+        VictoryScreen.Instance.StartVictory();
+        VictoryScreen.Instance.StartVictory();
+        Assert.True(VictoryScreen.Instance.HasWon);
+        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == LevelInfo.NormalTower.performanceReviewScene!.SceneName, 8));
+        Assert.Equal(1, Wins);
+    }
+
+    [Fact]
+    public void TheScrollSlowsTimeAndThenLiftsTheCameraToTheVictorysMusic()
+    {
+        var camera = CameraFloorMovement.Instance.Transform;
+        var start = camera.Position.Y;
+        VictoryScreen.Instance.DoVictoryScroll(skipLogic: true);
+        _stage.Run(2.5f);
+        Assert.Equal((0.1f, start), (TimeManager.Instance.TargetScale, camera.Position.Y));
+
+        Assert.True(_stage.RunUntil(() => camera.Position.Y == start + 10, 10));
+        var voices = MusicManager.Instance.GetComponents<AudioSource>();
+        Assert.Equal(["Victory"], voices.Where(voice => voice.IsPlaying).Select(voice => voice.Clip!.Name));
+        Assert.Equal((1, 0), (Time.Scale, Wins));
+    }
+}

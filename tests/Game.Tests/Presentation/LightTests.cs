@@ -1,0 +1,71 @@
+namespace CornerOffice.Tests.Presentation;
+
+public sealed class LightTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public void Dispose() => _stage.End();
+
+    [Theory]
+    [InlineData("strip-light")]
+    [InlineData("hanging-lamp")]
+    public void ALampThatIsHitGoesOutAndAlwaysComesBack(string template)
+    {
+        var light = Add(template).RequireComponentInChildren<Light>();
+        var intensity = light.Intensity;
+        var stone = Figures.Build(Vector3.Down, Vector3.One * 0.2f, LayerNumbers.Default).AddComponent<Rigidbody>();
+        stone.Velocity = Vector3.Up * 10;
+
+        Assert.True(_stage.RunUntil(() => light.Intensity == 0, 1));
+        _stage.Run(4);
+        Assert.Equal(intensity, light.Intensity);
+    }
+
+    [Fact]
+    public void AStormShowsItsBoltsInTurnEachForAMoment()
+    {
+        var bolts = Add("storm").GetComponentsInChildren<Model>(includeInactive: true).Select(bolt => bolt.GameObject).ToList();
+
+        foreach (var next in new[] { 1, 2, 0 })
+        {
+            Assert.True(_stage.RunUntil(() => bolts.Exists(bolt => bolt.ActiveSelf), 10));
+            Assert.Equal([bolts[next]], bolts.Where(bolt => bolt.ActiveSelf));
+            _stage.Run(0.1f);
+            Assert.DoesNotContain(bolts, bolt => bolt.ActiveSelf);
+        }
+    }
+
+    [Fact]
+    public void AGlowSettlesOnTheSharedMaterialAndLaterDiesWithoutChangingIt()
+    {
+        var model = new GameObject("Thing").AddComponent<Model>();
+        var shared = model.SharedMaterial = new() { emission = Color.Grey };
+        var glow = model.GameObject.AddComponent<GlowAtStart>();
+
+        _stage.Run(0.1f);
+        Assert.True(model.SharedMaterial.emission.R > 1);
+        _stage.Run(0.4f);
+        Assert.Same(shared, model.SharedMaterial);
+
+        glow.FadeToNoEmission();
+        _stage.Run(0.9f);
+        Assert.Equal((Color.Black, Color.Grey), (model.SharedMaterial.emission, shared.emission));
+    }
+
+    [Theory]
+    [InlineData(false, false, true)]
+    [InlineData(true, true, true)]
+    [InlineData(false, true, false)]
+    public void ALightForAverageMachinesIsOffOnWeakOnes(bool isAverage, bool isWeak, bool isOn)
+    {
+        var light = Add("buffet").RequireComponentInChildren<Light>();
+        _stage.Frame();
+
+        (SettingsMenu._onlyHasAveragePC, SettingsMenu._onlyHasWeakPC, SettingsMenu.Initialised) = (isAverage, isWeak, true);
+        _stage.Frame();
+
+        Assert.Equal(isOn, light.Enabled);
+    }
+
+    private static GameObject Add(string template) => EngineObject.Instantiate(Assets.Find<GameObject>(template)!);
+}

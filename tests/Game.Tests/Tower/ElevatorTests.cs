@@ -1,0 +1,188 @@
+namespace CornerOffice.Tests.Tower;
+
+/// <summary>The way up from the lobby, and all that must not lock it.</summary>
+public sealed class ElevatorTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    private static FloorHolder Lobby => TowerRun.Floors[2];
+    private static FloorHolder Above => TowerRun.Floors[3];
+    private static Elevator Exit => Lobby.HighestElevator!;
+
+    public void Dispose() => _stage.End();
+
+    [Theory]
+    [InlineData("clerk")]
+    [InlineData("receptionist")]
+    public void ItOpensOnlyWhenNobodyElseLivesOnTheFloor(string template)
+    {
+        EnterEmptyLobby(1);
+        var other = Send(template, new(0, 0, 0));
+        GoToExit(0);
+        Assert.False(_stage.RunUntil(() => !Exit.IsClosed, 1.5f));
+        TowerRun.Fell(other);
+        Assert.True(_stage.RunUntil(() => !Exit.IsClosed, 0.1f));
+    }
+
+    [Fact]
+    public void ItWaitsForAllLivingHeroesAndCarriesThemTogether()
+    {
+        EnterEmptyLobby(3);
+        var rides = 0;
+        Elevator.OnElevatorTransitionBegun += () => rides++;
+        GoToExit(0, 1);
+        Assert.False(TryToRide());
+
+        GoToExit(2);
+        Assert.True(TryToRide());
+        Exit.TriggerElevatorTranstion([TowerRun.Hero()], 0);
+        Assert.Equal(["Why has this been called twice?"], _stage.TakeErrors());
+        AssertAllArrive();
+        Assert.Equal((1, Above.LowestElevator, Above.FloorNumber), (rides, Elevator.HighestElevator, Elevator.HighestFloor));
+        Assert.True(Exit.IsClosed);
+    }
+
+    [Fact]
+    public void ALevelsExitLoadsItsSceneInPlaceOfARide()
+    {
+        EnterEmptyLobby(1);
+        Elevator.OnElevatorTransitionBegun += () => Assert.Fail("Nobody arrives anywhere");
+        Exit.OpenLevelEndElevator(new("title"));
+        GoToExit(0);
+        Assert.True(TryToRide());
+        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "title", 1.5f));
+        Assert.False(Elevator.HasUsedAnElevator);
+    }
+
+    /// <summary>Before the ride, behind the closing doors, and in the cabin above. The controller follows player 0.</summary>
+    [Theory]
+    [InlineData(0, -1)]
+    [InlineData(1, -1)]
+    [InlineData(0, 0.5f)]
+    [InlineData(1, 0.5f)]
+    public void AFallenHeroComesBackWithTheRide(int player, float secondsIntoRide)
+    {
+        EnterEmptyLobby(2);
+        if (secondsIntoRide < 0) TowerRun.Fell(TowerRun.Hero(player).Unit);
+        GoToExit(0, 1);
+        Assert.True(TryToRide());
+        if (secondsIntoRide > 0)
+        {
+            _stage.Run(secondsIntoRide);
+            TowerRun.Fell(TowerRun.Hero(player).Unit);
+        }
+        AssertAllArrive();
+        Assert.Equal(2, Scenes.FindAll<Hero>().Length);
+    }
+
+    [Fact]
+    public void AHeroWhoDiesOnArrivalHoldsNobodyUp()
+    {
+        EnterEmptyLobby(2);
+        GoToExit(0, 1);
+        Assert.True(TryToRide());
+        Assert.True(_stage.RunUntil(() => Elevator.HighestFloor == Above.FloorNumber, 2));
+        TowerRun.Fell(TowerRun.Hero(0).Unit);
+        _stage.Run(1);
+        Assert.True(TowerRun.Hero(1) is { Enabled: true, IsInAnElevator: false });
+        Assert.Equal(Above.FloorNumber, ElevatorController.Instance.LastFloorNumber);
+    }
+
+    [Theory]
+    [InlineData(0, -4)]
+    [InlineData(1, -4)]
+    [InlineData(1, -8)]
+    public void AHeroLeftBelowIsBroughtUpAndRidesOn(int player, float y)
+    {
+        EnterEmptyLobby(2);
+        TowerRun.Put(TowerRun.Hero(player), new(9, y, 0));
+        Assert.True(_stage.RunUntil(() => TowerRun.Hero(player).IsInAnElevator, 0.5f));
+        Climber.LeadAll();
+        AssertAllArrive(within: 15);
+    }
+
+    [Theory]
+    [InlineData(0, -1, 0)]
+    [InlineData(0, 2.8f, 0)]
+    [InlineData(20, 0, 0)]
+    [InlineData(0, -300, 0)]
+    public void AnEnemyInASlabOrOutOfTheWorldLocksNothing(float x, float y, float z)
+    {
+        EnterEmptyLobby(1);
+        var enemy = Send("clerk", Vector3.Zero);
+        _stage.Run(0.2f);
+        TowerRun.Put(enemy.Movement, new(x, y, z));
+        _stage.Run(1.5f);
+        if (enemy != null && enemy.Health.IsAlive) Assert.False(enemy.Movement.SomeBodyPartsAreInsideFloor());
+        Climber.LeadAll();
+        AssertAllArrive(within: 12);
+    }
+
+    [Fact]
+    public void AnEnemyWhoIsKnockedDownInTheCabinStillComesOut()
+    {
+        EnterEmptyLobby(1);
+        EnemySpawner.Instance.SpawnBonusWave(Lobby, count: 1, extraDelay: 0);
+        GoToExit(0);
+        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(Lobby).Count == 1, 1));
+        TowerRun.StaffOn(Lobby)[0].Movement.SetStunTime(2);
+        Climber.LeadAll();
+        AssertAllArrive(within: 12);
+    }
+
+    [Fact]
+    public void ASeatedHeroCanBeRescued()
+    {
+        EnterEmptyLobby(1);
+        var chair = EngineObject.Instantiate(Assets.Find<OfficeChair>("office-chair")!, new(-8, 0, 1.2f), Quaternion.Identity);
+        TowerRun.Put(TowerRun.Hero(), new(-8, 0, 0));
+        _stage.Run(0.3f);
+        _stage.Hands.Tap(Key.E);
+        _stage.Run(1);
+        Assert.Equal(chair, TowerRun.Hero().SittingOnChair);
+
+        TeleportPlayerToHighestElevator.Rescue(TowerRun.Hero());
+        Climber.LeadAll();
+        AssertAllArrive(within: 10);
+    }
+
+    private void EnterEmptyLobby(int players)
+    {
+        TowerRun.Begin(_stage.Run, players);
+        TowerRun.SkipTo(Lobby);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        TowerRun.Empty(Lobby);
+        _stage.Run(0.2f);
+    }
+
+    private static Unit Send(string template, Vector3 place)
+    {
+        var unit = EngineObject.Instantiate(Assets.Find<Unit>(template)!, place, Quaternion.Euler(0, 90, 0));
+        unit.AI!.PauseInput(2);
+        return unit;
+    }
+
+    private void GoToExit(params int[] players)
+    {
+        foreach (var player in players) TowerRun.Put(TowerRun.Hero(player), Exit.FloorPosition + Vector3.Right * (0.7f * player - 0.7f));
+        _stage.Run(0.8f);
+    }
+
+    private bool TryToRide()
+    {
+        var hands = PlayerManager.GetAllAlivePlayers().First().VontelHero!.GameObject.Lead();
+        hands.Use = true;
+        _stage.Run(0.1f);
+        hands.Use = false;
+        return Exit.IsCarryingRiders;
+    }
+
+    private void AssertAllArrive(float within = 2.5f)
+    {
+        Assert.True(_stage.RunUntil(() => PlayerManager.AllPlayers.TrueForAll(HasArrived), within));
+        Assert.All(PlayerManager.GetAllPlayerHeros(), hero => Assert.Equal(0, hero.Unit.Position.Z, 0.15f));
+
+        static bool HasArrived(Player player) => player.HasLivingHero
+            && player.VontelHero!.Movement is { Enabled: true, IsInAnElevator: false } hero && hero.Floor == Above.FloorNumber;
+    }
+}

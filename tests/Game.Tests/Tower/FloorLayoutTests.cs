@@ -1,0 +1,90 @@
+namespace CornerOffice.Tests.Tower;
+
+/// <summary>The furnished floors, played in the real tower.</summary>
+public sealed class FloorLayoutTests : IDisposable
+{
+    private const float LongestSafeSeconds = 25;
+
+    private readonly Stage _stage = new();
+
+    public FloorLayoutTests() => TowerRun.Begin(_stage.Run);
+
+    public void Dispose() => _stage.End();
+
+    [Theory]
+    [InlineData("open-plan-galleries", -15, 4)]
+    [InlineData("open-plan-galleries", 14.5f, 4)]
+    [InlineData("open-plan-bridge", 1, 4)]
+    [InlineData("open-plan-steps", -2.5f, 4)]
+    [InlineData("open-plan-steps", -5.5f, 2.1f)]
+    [InlineData("open-plan-steps", 5.5f, 2.1f)]
+    public void AHeroWhoWaitsOnAPerchIsHit(string template, float x, float y)
+    {
+        var floor = Visit(template);
+        var hero = TowerRun.Hero();
+        TowerRun.Put(hero, new(x, floor.Bottom + y, 0));
+
+        Assert.True(_stage.RunUntil(() => hero.Health.NormalizedHealth < 1, LongestSafeSeconds), Whereabouts(floor));
+        Assert.True(hero.Position.Y > floor.Bottom + y, "It did not stay on its perch");
+    }
+
+    [Theory]
+    [InlineData("open-plan-galleries", 12)]
+    [InlineData("open-plan-galleries", -13)]
+    [InlineData("open-plan-bridge", -2.8f)]
+    public void StaffUpstairsComeDownToAHero(string template, float x)
+    {
+        var floor = Visit(template);
+        var hero = TowerRun.Hero();
+        hero.Health.SetInvulnerable(LongestSafeSeconds);
+        TowerRun.Put(hero, new(x, floor.Bottom, 0));
+        _stage.Run(0.2f);
+        var upstairs = TowerRun.StaffOn(floor).Single(unit => unit.Floor > floor.FloorNumber);
+
+        Assert.True(_stage.RunUntil(() => upstairs.Position.Y < floor.Bottom + 1.5f, LongestSafeSeconds), Whereabouts(floor));
+    }
+
+    [Theory]
+    [InlineData("open-plan-galleries")]
+    [InlineData("open-plan-bridge")]
+    [InlineData("open-plan-steps")]
+    public void WorkersWhomNobodyDisturbsStayOnTheirChairs(string template)
+    {
+        var floor = Visit(template);
+        var workers = TowerRun.StaffOn(floor).Where(unit => unit.Name.StartsWith("seated") && unit.X > -6).ToList();
+
+        _stage.Run(3);
+
+        Assert.NotEmpty(workers);
+        Assert.All(workers, worker =>
+            Assert.InRange(Vector3.Distance(worker.Position, worker.Movement.SittingOnChair!.ButtPosition), 0, 0.3f));
+    }
+
+    [Fact]
+    public void NoLoosePropLeavesByTheOpenFront()
+    {
+        var props = TowerRun.Floors.SelectMany(floor => floor.GetComponentsInChildren<Rigidbody>())
+            .Where(body => body.GetComponentInParent<Unit>() == null).ToList();
+        foreach (var prop in props) prop.Velocity = new(2, 6, -25);
+
+        _stage.Run(2);
+
+        Assert.NotEmpty(props);
+        Assert.DoesNotContain(props, prop => prop.Position.Z < -2.2f);
+    }
+
+    private FloorHolder Visit(string template)
+    {
+        for (var i = 2; ; i++)
+        {
+            var floor = TowerRun.Floors[i];
+            TowerRun.SkipTo(floor);
+            _stage.Run(0.2f);
+            if (floor.Name == template) return floor;
+            foreach (var unit in TowerRun.StaffOn(floor)) EngineObject.Destroy(unit.GameObject);
+        }
+    }
+
+    private static string Whereabouts(FloorHolder floor) => string.Join("; ",
+        TowerRun.StaffOn(floor).Select(unit => $"{unit.Name} {unit.Position.X:0.0},{unit.Position.Y - floor.Bottom:0.0}"));
+}

@@ -1,0 +1,122 @@
+namespace CornerOffice.Tests.Tower;
+
+public sealed class FloorListTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly TowerUpgradeSettings _tower = Assets.Find<TowerUpgradeSettings>("Tower")!;
+
+    public FloorListTests()
+    {
+        Saves.Load();
+        LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
+    }
+
+    private static LevelSaveData Progress => GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!;
+
+    public void Dispose() => _stage.End();
+
+    /// <summary>Floors whose place is left to chance are counted with the fillers among which they stand.</summary>
+    [Theory]
+    [InlineData(0, "", "start cellar ground 3*early reception boss1 4*early run-down roof")]
+    [InlineData(1, "", "start 6*cellar cellar-boss1 ground 3*early reception boss1 3*upper run-down roof")]
+    [InlineData(2, "", "start 6*cellar cellar-boss1 ground 3*early reception boss1 3*upper boss2 3*upper run-down roof")]
+    [InlineData(3, "", "start 6*cellar cellar-boss1 4*cellar cellar-boss2 ground " +
+        "3*early reception boss1 3*upper boss2 3*upper boss3 3*upper final")]
+    [InlineData(4, "", "start 6*cellar cellar-boss1 4*cellar cellar-boss2 ground " +
+        "3*early reception boss1 4*upper boss2 3*upper boss3 3*upper final")]
+    [InlineData(0, "Parking,Basement Storage,Vizeridud Izivuz", "start cellar ground 3*early reception boss1 4*early run-down roof")]
+    [InlineData(0, "Morgue", "start cellar morgue ground 3*early reception boss1 4*early run-down roof")]
+    [InlineData(1, "Basement Storage", "start 6*cellar cellar-boss1 ground 3*early reception boss1 3*upper run-down roof")]
+    [InlineData(1, "Parking,Morgue,Vizeridud Izivuz",
+        "start 6*cellar 2*garage cellar-boss1 morgue ground 3*early reception boss1 4*executive executive-trap run-down roof")]
+    [InlineData(3, "Parking,Morgue,Vizeridud Izivuz", "start 6*cellar cellar-boss1 morgue 4*cellar 2*garage cellar-boss2 ground " +
+        "3*early reception boss1 3*upper boss2 3*upper boss3 4*executive executive-trap final")]
+    public void WinsAndExpansionsShapeTheTower(int wins, string expansions, string expected)
+    {
+        Reach(wins, expansions);
+        var floors = TowerRecipe.Compose(_tower);
+
+        Assert.Equal(expected, Describe(floors));
+        Assert.Equal(floors.TakeWhile(floor => floor != _tower.groundFloorInfo), floors.Where(floor => floor.basementFloor));
+        Assert.True(floors[^1].isVictoryFloor);
+    }
+
+    [Theory]
+    [InlineData(1, "", "Vault,IT")]
+    [InlineData(3, "Basement Storage", "Vault,IT,Stationery,Lost Property,High Shelves")]
+    [InlineData(0, "Accounts Department,Toilets,Secure Reception,Gym,Cafeteria", "Accounts,Toilets,Checkpoint,Wellness,Canteen")]
+    [InlineData(2, "Vizeridud Izivuz,Gym", "Party,Wellness")]
+    public void SpecialFloorsComeOnceAndSpareTheLowestFillers(int wins, string expansions, string specials)
+    {
+        Reach(wins, expansions);
+        for (var i = 0; i < 50; i++)
+        {
+            var floors = TowerRecipe.Compose(_tower);
+            Assert.All(specials.Split(','), name => Assert.Single(floors, floor => floor.Name == name));
+            Assert.Equal(_tower.basementFloorInfo, floors[1]);
+            Assert.Equal(_tower.defaultFloorInfo, floors[floors.IndexOf(_tower.groundFloorInfo) + 1]);
+        }
+    }
+
+    [Fact]
+    public void DepartmentsUseTheLastFillerAndThenOverwriteEachOther()
+    {
+        var small = EngineObject.Instantiate(_tower);
+        small.numberOfFloorsBetweenBosses = 2;
+        Reach(0, "Accounts Department,Toilets,Secure Reception");
+        Assert.Equal(_tower.trapFloorInfo, TowerRecipe.Compose(small)[3]);
+
+        Reach(0, "Gym,Cafeteria");
+        var floors = TowerRecipe.Compose(small);
+        Assert.Equal(_tower.cafeteriaFloorInfo, floors[^3]);
+        Assert.DoesNotContain(_tower.gymFloorInfo, floors);
+    }
+
+    private static void Reach(int wins, string expansions)
+    {
+        for (var i = 0; i < wins; i++) Progress.SetRunCompleted();
+        foreach (var name in expansions.Split(',', StringSplitOptions.RemoveEmptyEntries))
+            Progress.SetExpansionPurchased(Assets.Find<ExpansionData>(name)!);
+    }
+
+    private string Describe(List<FloorInfo> floors)
+    {
+        List<(string role, int count)> runs = [];
+        foreach (var role in floors.Select(RoleOf))
+        {
+            if (runs is [.., var last] && last.role == role) runs[^1] = (role, last.count + 1);
+            else runs.Add((role, 1));
+        }
+        return string.Join(' ', runs.Select(run => run.count > 1 ? $"{run.count}*{run.role}" : run.role));
+    }
+
+    private string RoleOf(FloorInfo floor)
+    {
+        var t = _tower;
+        (string name, FloorInfo[] kinds)[] roles =
+        [
+            ("start", [t.basementStartFloorInfo]),
+            ("cellar", [t.basementFloorInfo, t.basementSafeFloorInfo, t.ITDepartmentFloorInfo]),
+            ("cellar", [t.basementStorageFloorInfo, t.basementStorageFloorShopInfo, t.basementStorageDoubleFloorInfo]),
+            ("garage", [t.garageFloorInfo]),
+            ("morgue", [t.moregueFloorInfo]),
+            ("ground", [t.groundFloorInfo]),
+            ("early", [t.defaultFloorInfo]),
+            ("upper", [t.upperFloorInfo]),
+            ("executive", [t.executiveFloorInfo, t.executiveSpecialFloorInfo]),
+            ("executive-trap", [t.executiveTrapFloorInfo]),
+            ("run-down", [t.runDownFinalBossReception]),
+            ("roof", [t.roofTopFloorInfo]),
+            ("cellar-boss1", Bosses(t.basementLvl1Bosses)),
+            ("cellar-boss2", Bosses(t.basementLvl2Bosses)),
+            ("boss1", Bosses(t.aboveGroundLvl1Bosses)),
+            ("boss2", Bosses(t.aboveGroundLvl2Bosses)),
+            ("boss3", Bosses(t.aboveGroundLvl3Bosses)),
+            ("final", Bosses(t.finalBosses)),
+            ("reception", [.. t.aboveGroundLvl1Bosses.Select(group => group.receptionFloorInfo!)]),
+        ];
+        return roles.First(role => role.kinds.Contains(floor)).name;
+
+        static FloorInfo[] Bosses(List<BossFloorInfoGroup> groups) => [.. groups.Select(group => group.bossFloorInfo)];
+    }
+}

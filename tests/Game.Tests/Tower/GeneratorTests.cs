@@ -1,0 +1,90 @@
+namespace CornerOffice.Tests.Tower;
+
+public sealed class GeneratorTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    private static LevelGenerator Tower => LevelGenerator.Instance;
+
+    public void Dispose() => _stage.End();
+
+    [Fact]
+    public void ItBuildsEightStoreysAndKnowsWhichFloorIsWhere()
+    {
+        TowerRun.Begin(_stage.Run);
+        var (postRoom, archive, lobby, openPlan) = (Tower.Floors[0], Tower.Floors[1], Tower.Floors[2], Tower.Floors[3]);
+
+        Assert.Equal((-8, 0), (Tower.LowestFloorWorldY, lobby.Bottom));
+        Assert.InRange(Tower.Floors[^1].Bottom, 16, 20);
+        Assert.Equal(-2, TowerRun.Hero().Floor);
+        Assert.Equal([null, postRoom, archive, lobby, openPlan, null], new[] { -8.1f, -8, -0.1f, 0, 11.9f, 500 }.Select(Tower.GetFloor));
+        Assert.Equal([postRoom, lobby, openPlan, openPlan, null], new[] { -9, 0, 1, 2, 99 }.Select(Tower.GetFloor));
+        Assert.Equal([archive, archive, lobby], new[] { -2, -1, 0 }.Select(Tower.GetHighestFloorBeforeElevator));
+
+        // The lobby is entered by elevator, so the archive has lost its ladder, and its ceiling is whole.
+        Assert.Empty(archive.GetComponentsInChildren<Ladder>());
+        Assert.True(Physics.CheckSphere(new(archive.HighestLadderPosition().X, -0.2f, 0), 0.1f, LayerMasks.Ground));
+        Assert.NotEmpty(postRoom.GetComponentsInChildren<Ladder>());
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    [InlineData(3, true)]
+    public void EveryFloorOfALaterTowerHasAWayUp(int wins, bool ownsEverything)
+    {
+        TowerRun.Begin(_stage.Run, prepare: progress =>
+        {
+            for (var i = 0; i < wins; i++) progress.SetRunCompleted();
+            if (ownsEverything) Array.ForEach(ScriptableEnum.GetValues<ExpansionData>(), progress.SetExpansionPurchased);
+        });
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        while (Tower.Floors.Count < Tower.FloorInfos.Count)
+        {
+            var built = Tower.Floors.Count;
+            TowerRun.SkipTo(Tower.Floors[^1]);
+            _stage.Run(0.05f);
+            Assert.True(Tower.Floors.Count > built);
+        }
+
+        Assert.All(Tower.Floors.SkipLast(1).Zip(Tower.Floors.Skip(1)), pair =>
+        {
+            var (floor, above) = pair;
+            var ladders = floor.GetComponentsInChildren<Ladder>(includeInactive: true).Where(ladder => ladder.GameObject.ActiveSelf);
+            var hasLadderUp = ladders.Any(ladder => ladder.platform.Transform.Position.Y > above.Bottom - 0.5f);
+            Assert.True(floor.HasElevatorUp != hasLadderUp, $"{floor.FloorInfo} under {above.FloorInfo}");
+            if (hasLadderUp) Assert.True(above.CanPlaceFloor(floor), $"{above.Name} goes straight on from {floor.Name}");
+            else Assert.NotEqual(floor.LowestElevator, floor.HighestElevator);
+        });
+        var reached = Elevator.HighestElevator!.FloorHolder!.Bottom;
+        Assert.All(Tower.Floors, floor => Assert.Equal(floor.Bottom >= reached - 24, floor.GameObject.ActiveSelf));
+    }
+
+    [Fact]
+    public void TemplatesTakeTurnsAndNoBossComesTwiceWhileAnotherWaits()
+    {
+        var (a, b, c) = (Template("lobby"), Template("lunch-room"), Template("roof"));
+        var kind = DataAsset.Create<FloorInfo>();
+        kind.floorHolderPrefabOptions = [new() { floorHolders = [a, b, c] }];
+        var chooser = new FloorTemplateChooser();
+        Assert.Equal([b, c, a], Choose(7, 8, 9));
+
+        // The first level of all counts as -1.
+        kind.Author("_selectPrefabAlternately", true);
+        Assert.Equal([a, a], Choose(7, 8));
+
+        kind.roomType = RoomInfo.RoomType.Boss;
+        Assert.Equal([a, b, c, a], Choose(0, 0, 0, 0));
+
+        kind.roomType = RoomInfo.RoomType.Normal;
+        kind.Author("_selectPrefabAlternately", false);
+        kind.Author("_selectPrefabRandomly", true);
+        kind.Author("_dontRepeatLastRandom", true);
+        var random = Choose(new int[40]);
+        Assert.DoesNotContain(random.Zip(random.Skip(1)), pair => pair.First == pair.Second);
+
+        List<FloorHolder> Choose(params int[] indices) =>
+            [.. indices.Select(i => chooser.Choose(kind, floorBelow: null, i, levelsPlayed: -1))];
+        static FloorHolder Template(string name) => Assets.Find<FloorHolder>(name)!;
+    }
+}

@@ -1,0 +1,59 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>One player's fingers, on the pad that the game has given that player, or else on that player's keys.</summary>
+internal sealed class Controller(Hands hands, Func<Player?> findPlayer, bool prefersKeys)
+{
+    private const float TapSeconds = 0.09f;
+    private const float SecondsBetweenTaps = 0.16f;
+
+    private readonly HashSet<EControl> _held = [];
+    private readonly Dictionary<EControl, float> _tapTimes = [];
+    private HashSet<Key> _keysDown = [];
+    private HashSet<(Gamepad pad, GamepadControl control)> _buttonsDown = [];
+
+    /// <summary>Who is not in the game takes up a pad that nobody plays on.</summary>
+    public Gamepad? Pad
+    {
+        get
+        {
+            if (prefersKeys) return null;
+            return findPlayer() is { } player ? player.Input.AssignedDevice : Gamepad.Attached.LastOrDefault(IsFree);
+        }
+    }
+
+    private KeyboardControlsMap? Keys => findPlayer() is { } player ? player.Input.ControlSet.CurrentKeyboardMapping : JoiningKeys;
+
+    private static KeyboardControlsMap JoiningKeys =>
+        PlayerManager.PlayerCount == 0 ? GameSettings.InputSettings.MPPlayerOneKeyboard : GameSettings.InputSettings.MPPlayerTwoKeyboard;
+
+    /// <summary>For this frame.</summary>
+    public void Hold(EControl control) => _held.Add(control);
+
+    /// <summary>Left for a negative way, right for a positive one.</summary>
+    public void HoldSide(float way) => Hold(way < 0 ? EControl.Left : EControl.Right);
+
+    /// <summary>Presses for a moment. Asked in every frame, it mashes as fast as a thumb can.</summary>
+    public void Tap(EControl control)
+    {
+        if (!_tapTimes.TryGetValue(control, out var last) || Time.RealNow - last >= SecondsBetweenTaps) _tapTimes[control] = Time.RealNow;
+    }
+
+    /// <summary>Brings keys and buttons into the state that this frame asked for.</summary>
+    public void Apply()
+    {
+        _held.UnionWith(_tapTimes.Where(static tap => Time.RealNow - tap.Value < TapSeconds).Select(static tap => tap.Key));
+        var (pad, keyMap, padMap) = (Pad, Keys, GameSettings.InputSettings.XboneGamePad);
+        HashSet<Key> keys = pad is null && keyMap is not null ? [.. _held.SelectMany(control => keyMap.For(control).Take(1))] : [];
+        HashSet<(Gamepad, GamepadControl)> buttons =
+            pad is null ? [] : [.. _held.SelectMany(control => padMap.For(control).Take(1)).Select(button => (pad, button))];
+
+        foreach (var key in _keysDown.Except(keys)) hands.Release(key);
+        foreach (var key in keys.Except(_keysDown)) hands.Hold(key);
+        foreach (var (device, button) in _buttonsDown.Except(buttons)) hands.Release(device, button);
+        foreach (var (device, button) in buttons.Except(_buttonsDown)) hands.Hold(device, button);
+        (_keysDown, _buttonsDown) = (keys, buttons);
+        _held.Clear();
+    }
+
+    private static bool IsFree(Gamepad pad) => !PlayerInput.IsAssigned(pad);
+}

@@ -1,0 +1,32 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>A player made of code. For each screen that it meets it takes up a fresh mind; a new mode adds its own here.</summary>
+internal sealed class Tester(Seat seat)
+{
+    private readonly Monkey? _monkey = seat.Options.Temper == Temper.Monkey ? new(seat) : null;
+    private ScreenKind _screen;
+    private IMind? _mind;
+
+    /// <summary>Once in every frame.</summary>
+    public void Act(Sight sight)
+    {
+        if (sight.Screen != _screen) (_screen, _mind) = (sight.Screen, MindFor(sight.Screen));
+        if (_monkey?.TryRave(sight) != true) _mind?.Act(sight);
+        seat.Controller.Apply();
+    }
+
+    private IMind? MindFor(ScreenKind screen) => screen switch
+    {
+        ScreenKind.Title => new TitleMind(seat),
+        ScreenKind.Town => new TownMind(seat),
+        ScreenKind.Career => new CareerMind(seat),
+        ScreenKind.Tower => new TowerMind(seat),
+        ScreenKind.Promotion => new PromotionMind(seat),
+        ScreenKind.Review => new ReviewMind(seat),
+        ScreenKind.Unlock => new UnlockMind(seat),
+        ScreenKind.Stocks => new StocksMind(seat),
+        ScreenKind.Board => new BoardMind(seat),
+        ScreenKind.Pause or ScreenKind.Question => new PauseMind(seat),
+        _ => null,
+    };
+}

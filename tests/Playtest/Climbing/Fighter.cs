@@ -1,0 +1,34 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>Faces the nearest and mashes.</summary>
+internal class Fighter(Seat seat)
+{
+    protected const float Reach = 1.7f;
+
+    private const float CloseEnough = 1.2f;
+    private const float MashingDistance = 2.2f;
+    private const float EdgeX = 13.5f;
+
+    protected Controller Controller => seat.Controller;
+
+    /// <summary>A wall or a parapet is near on that side.</summary>
+    public static bool IsAtEdge(CharacterMovement hero, int side) => hero.Position.X * side > EdgeX;
+
+    /// <summary>True while it is busy getting out of harm's way.</summary>
+    public virtual bool TryEvade(CharacterMovement hero, List<Figure> foes) => false;
+
+    /// <summary>False when the foe is out of range.</summary>
+    public bool TryAttack(CharacterMovement hero, Figure foe)
+    {
+        // Nobody walks through a hero, however fast they came.
+        var side = Mathf.SideOf(foe.Position.X - hero.Position.X);
+        var distance = MathF.Max(0, (foe.ExpectedX - hero.Position.X) * side);
+        if (distance > MashingDistance || MathF.Abs(foe.Position.Y - hero.Position.Y) > Walker.StepHeight || hero.IsClimbingLadder())
+            return false;
+        if (distance > CloseEnough || side != hero.FacingDirection) Controller.HoldSide(side);
+        if (WantsToStrike(hero, distance)) Controller.Tap(EControl.Primary);
+        return true;
+    }
+
+    protected virtual bool WantsToStrike(CharacterMovement hero, float distance) => true;
+}

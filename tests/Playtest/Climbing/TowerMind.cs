@@ -1,0 +1,62 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>The way up: whoever is near, then presents and promotions, then the rest of the staff, then the elevator or the ladder.</summary>
+internal sealed class TowerMind : IMind
+{
+    /// <summary>With staff nearer than this, it runs no errands.</summary>
+    private const float PressingDistance = 4;
+
+    private const float ElevatorRange = 0.7f;
+    private const float TorsoHeight = 0.9f;
+
+    private readonly Seat _seat;
+    private readonly Walker _walker;
+    private readonly Fighter _fighter;
+
+    public TowerMind(Seat seat)
+    {
+        _seat = seat;
+        _walker = new(seat);
+        _fighter = seat.Options.Temper == Temper.Careful ? new CarefulFighter(seat) : new Fighter(seat);
+    }
+
+    public void Act(Sight sight)
+    {
+        if (_seat.LivingHero is not { IsInAnElevator: false, CurrentFloorHolder: { } floor } hero) return;
+        if (hero.SittingOnChair != null)
+        {
+            _seat.Controller.Tap(EControl.Jump);
+            return;
+        }
+        var foes = sight.Staff.Where(figure => figure.IsHostile && IsOn(floor, figure.Position)).ToList();
+        if (_fighter.TryEvade(hero, foes)) return;
+
+        var foe = foes.MinBy(figure => Walker.WayTo(hero, figure.Position));
+        var isPressed = foe is not null && Walker.WayTo(hero, foe.Position) < PressingDistance;
+        if (!isPressed && FindErrand(sight, hero) is { } errand) _walker.GoTo(hero, errand, within: 0.3f);
+        else if (foe is not null) Hunt(hero, foe);
+        else Leave(sight, hero, floor);
+    }
+
+    private static bool IsOn(FloorHolder floor, Vector3 place) => place.Y >= floor.Bottom && place.Y < floor.Bottom + floor.height;
+
+    private static Vector3? FindErrand(Sight sight, CharacterMovement hero) => sight.Presents.Length > 0
+        ? sight.Presents.MinBy(present => Walker.WayTo(hero, present))
+        : sight.OpenDoor + Vector3.Up * TorsoHeight;
+
+    private void Hunt(CharacterMovement hero, Figure foe)
+    {
+        if (!_fighter.TryAttack(hero, foe)) _walker.GoTo(hero, foe.Position.WithX(foe.ExpectedX), within: 1);
+    }
+
+    private void Leave(Sight sight, CharacterMovement hero, FloorHolder floor)
+    {
+        if (floor is { HasElevatorUp: true, HighestElevator: { } exit })
+        {
+            var isThere = _walker.GoTo(hero, exit.FloorPosition + Vector3.Up * TorsoHeight, ElevatorRange);
+            if (isThere && sight.OpenElevator == exit) _seat.Controller.Tap(EControl.Use);
+        }
+        else if (floor.FloorInfo is not { isVictoryFloor: true })
+            _walker.GoTo(hero, hero.Position.WithY(floor.Bottom + floor.height + TorsoHeight), within: 1);
+    }
+}

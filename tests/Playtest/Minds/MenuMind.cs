@@ -1,0 +1,44 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>Reads a menu, then presses one thing at a time, and waits to see what came of it.</summary>
+internal abstract class MenuMind(Seat seat, float readingSeconds) : IMind
+{
+    private const float SecondsBetweenPresses = Eyes.ReactionSeconds + 0.15f;
+
+    private float _nextPress = Time.RealNow + readingSeconds;
+
+    protected Seat Seat => seat;
+
+    public static bool IsNamed(Selectable control, string name) => MenuHands.PathOf(control).Split('/').Contains(name);
+
+    public void Act(Sight sight)
+    {
+        if (Time.RealNow < _nextPress || seat.Player is null || Choose(sight) is not { } control) return;
+        seat.Controller.Tap(control);
+        AwaitEffect();
+    }
+
+    protected void AwaitEffect() => _nextPress = Time.RealNow + SecondsBetweenPresses;
+
+    /// <summary>What to press next; null to wait.</summary>
+    protected abstract EControl? Choose(Sight sight);
+
+    protected static IEnumerable<Selectable> ControlsIn(Sight sight) => sight.Controls.Where(static control => control != null);
+    protected static Selectable? Find(Sight sight, string name) => ControlsIn(sight).FirstOrDefault(control => IsNamed(control, name));
+
+    protected Selectable? CursorIn(Sight sight) => sight.Cursors[seat.Index].OrNull();
+
+    /// <summary>The next press on the way to a control, and at last the one that chooses it.</summary>
+    protected EControl? Click(Sight sight, Selectable? control)
+    {
+        if (control == null || CursorIn(sight) is not { } cursor) return null;
+        return cursor == control ? EControl.Submit : MenuHands.FindFirstStep(cursor, control);
+    }
+
+    /// <summary>Where a menu offers other things, it has strayed, and backs out.</summary>
+    protected EControl? ClickOrBackOut(Sight sight, string name)
+    {
+        if (Find(sight, name) is { } control) return Click(sight, control);
+        return sight.Controls.Length > 0 ? EControl.Pause : null;
+    }
+}

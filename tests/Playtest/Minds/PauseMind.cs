@@ -1,0 +1,13 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>Brings in the third and the fourth player. Otherwise it declines every question and gets back to work.</summary>
+internal sealed class PauseMind(Seat seat) : MenuMind(seat, readingSeconds: 0.5f)
+{
+    protected override EControl? Choose(Sight sight)
+    {
+        if (!Seat.Leads) return null;
+        if (sight.Screen == ScreenKind.Question) return Click(sight, Find(sight, "No"));
+        if (!TownMind.NeedsPauseMenu(Seat)) return ClickOrBackOut(sight, "Resume");
+        return ClickOrBackOut(sight, Seat.Options.Players == 3 ? "Three Players" : "Four Players");
+    }
+}

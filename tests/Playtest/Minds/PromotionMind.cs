@@ -1,0 +1,29 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>Takes health when it is badly hurt, and otherwise any card or mutation. It never asks for other cards.</summary>
+internal sealed class PromotionMind(Seat seat) : MenuMind(seat, readingSeconds: 3)
+{
+    private const float BadlyHurt = 0.5f;
+
+    private Selectable? _choice;
+
+    protected override EControl? Choose(Sight sight)
+    {
+        if (!UpgradeMenuContoller.IsOpen || !UpgradeMenuContoller.Instance.IsAwaiting(Seat.Player!)) return EControl.Submit;
+        var offers = ControlsIn(sight).Where(IsOnOffer).ToList();
+        if (_choice == null || !offers.Contains(_choice)) _choice = offers.Find(IsNeeded) ?? Seat.AnyOf(offers);
+        // Where all cards are taken, the last player shares one.
+        return Click(sight, _choice ?? CursorIn(sight));
+    }
+
+    private bool IsOnOffer(Selectable control)
+    {
+        if (control.GetComponent<MoveUI>() is not { } slot) return control.GetComponent<PromotionCard>() is UpgradeCard or PassiveCard;
+        return slot.AssociatedPlayer == Seat.Player
+            && slot.MoveList?.Moves.ElementAtOrDefault(slot.moveIndex)?.CharacterMovementState?.combinedMove is not null;
+    }
+
+    private bool IsNeeded(Selectable control) => Seat.LivingHero is { Health.NormalizedHealth: < BadlyHurt }
+        && control.GetComponent<UpgradeCard>() is
+        { moveSet: null, upgradeCardTypes: UpgradeCard.UpgradeCardTypes.FullHealth or UpgradeCard.UpgradeCardTypes.SomeHealth };
+}

@@ -1,0 +1,9 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>Reads the review to its end, and goes on to the board.</summary>
+internal sealed class ReviewMind(Seat seat) : MenuMind(seat, readingSeconds: 7)
+{
+    protected override EControl? Choose(Sight sight) => Seat.Leads && TPRStatsScreen.HasInstance
+        ? Click(sight, TPRStatsScreen.Instance.continueButton.GetComponentInChildren<Selectable>())
+        : null;
+}

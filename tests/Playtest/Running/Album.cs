@@ -1,0 +1,63 @@
+using CornerOffice.Looks;
+
+namespace CornerOffice.Playtest;
+
+/// <summary>The pictures of a run: every screen, every floor in the midst of its fight, and the first promotions.</summary>
+internal sealed class Album(Stage stage, Diary diary)
+{
+    private const int Columns = 3;
+    private const int MostPromotions = 4;
+    private const float SettlingSeconds = 1.4f;
+    private const float ReviewSeconds = 6;
+    private const float SecondsBeforeFight = 5;
+    private const float LongestWaitForFight = 12;
+    private const float FightDistance = 2;
+
+    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("playtest-");
+    private readonly List<(string file, string caption)> _pictures = [];
+    private readonly HashSet<string> _subjects = [];
+    private ScreenKind _screen;
+    private float _screenSince;
+    private int _promotions;
+
+    /// <summary>A picture takes a frame.</summary>
+    public bool TryTakePicture(Sight now)
+    {
+        if (now.Screen != _screen)
+        {
+            (_screen, _screenSince) = (now.Screen, Time.RealNow);
+            if (_screen == ScreenKind.Promotion) _promotions++;
+        }
+        if (FindSubject(now) is not { } subject || !_subjects.Add(subject)) return false;
+        var file = Path.Combine(_folder.FullName, $"{_pictures.Count}.png");
+        stage.SavePicture(file);
+        _pictures.Add((file, $"{diary.Clock}  {subject}"));
+        return true;
+    }
+
+    public void Save(string path)
+    {
+        if (_pictures.Count > 0) Sheet.Save(_pictures, Columns, path);
+        _folder.Delete(recursive: true);
+    }
+
+    private string? FindSubject(Sight now)
+    {
+        if (Time.RealNow - _screenSince < (_screen == ScreenKind.Review ? ReviewSeconds : SettlingSeconds)) return null;
+        return _screen switch
+        {
+            ScreenKind.Tower when !PlayerManager.AnyPlayersAlive() || VictoryScreen.IsWon => "The end",
+            ScreenKind.Tower => IsWorthSeeing(now) ? $"Floor {diary.Floor}, {diary.FloorName}" : null,
+            ScreenKind.Promotion => _promotions <= MostPromotions ? $"Promotion {_promotions}" : null,
+            ScreenKind.Other => null,
+            _ => now.Cursors.Any(static cursor => cursor != null) || _screen == ScreenKind.Town ? $"{_screen}" : null,
+        };
+    }
+
+    private bool IsWorthSeeing(Sight now)
+    {
+        if (diary.SecondsOnFloor > LongestWaitForFight) return true;
+        return (diary.SecondsOnFloor > SecondsBeforeFight || diary.Floor == 1)
+            && now.Staff.Any(static figure => UnitManager.Instance.IsHeroNearby(figure.Position, FightDistance));
+    }
+}

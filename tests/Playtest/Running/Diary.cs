@@ -1,0 +1,113 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>Writes down what happens in a run, and keeps its figures. It sees everything at once, but tells the testers nothing.</summary>
+internal sealed class Diary
+{
+    private readonly Dictionary<Unit, float> _healths = [];
+    private readonly Dictionary<string, float> _hurts = [];
+    private ScreenKind? _screen;
+    private float _secondsInLevel;
+    private float _staffHealth;
+    private string _career = "";
+    private int _promotions;
+    private int _fired;
+
+    /// <summary>Null until the review.</summary>
+    public Outcome? Outcome { get; private set; }
+
+    /// <summary>The highest reached, from 1.</summary>
+    public int Floor { get; private set; }
+
+    public string FloorName { get; private set; } = "";
+
+    /// <summary>When the run last got further: another screen or floor, a promotion, or harm to the staff.</summary>
+    public float ProgressTime { get; private set; } = Time.RealNow;
+
+    public float SecondsOnFloor { get; private set; }
+
+    public string Clock => $"{TimeSpan.FromSeconds(_secondsInLevel):mm\\:ss\\.f}";
+
+    private static PlayerRunStats? Stats => PlayerManager.Main?.Stats.RunStats;
+
+    public void Note(Sight now)
+    {
+        if (now.Screen != _screen) NoteScreen(now.Screen);
+        if (now.Screen is not (ScreenKind.Tower or ScreenKind.Promotion) || Stats is not { } stats) return;
+        _secondsInLevel += Time.RealDelta;
+        SecondsOnFloor += Time.RealDelta;
+        (_promotions, _fired) = (stats.GetPromotionsEarned(), PlayerRunStats.GetCoworkersFiredByAllPlayers());
+        _career = PlayerManager.Main!.Abilities.Archetype?.Name ?? _career;
+        NoteFloor(PlayerManager.AllPlayers.Max(static player => player.Stats.RunStats.FurthestReachedRoom));
+        NoteStaff(now);
+        foreach (var hero in PlayerManager.GetAllPlayerHeros()) NoteHealth(hero.Unit);
+    }
+
+    public void NoteFailure(string failure)
+    {
+        Write($"FAILED: {failure}");
+        foreach (var unit in Scenes.FindAll<Unit>().Where(static unit => unit.HasBody && unit.Health.IsAlive))
+            Write($"  {unit.Name} at {unit.Position} in {unit.Movement.CurrentMovementState?.prefab?.Name}");
+    }
+
+    public RunResult Sum(int seed, Outcome outcome) => new(seed, outcome)
+    {
+        Career = _career,
+        Floor = Floor,
+        FloorName = FloorName,
+        Minutes = _secondsInLevel / 60,
+        Promotions = _promotions,
+        Expansions = GameSaveDataController.GetLevelData(LevelInfo.NormalTower)?.PurchasedExpansions.Length ?? 0,
+        Hurts = _hurts,
+    };
+
+    /// <summary>Pausing is no progress, or a monkey could never be stuck.</summary>
+    private void NoteScreen(ScreenKind screen)
+    {
+        if (!screen.IsPause() && _screen?.IsPause() != true) ProgressTime = Time.RealNow;
+        if (screen == ScreenKind.Review) Outcome ??= Stats!.RunVictory ? Playtest.Outcome.Won : Playtest.Outcome.Lost;
+        if (_screen == ScreenKind.Promotion) Write($"Moves: {string.Join(" | ", PlayerManager.AllPlayers.Select(MovesOf))}");
+        _screen = screen;
+        Write($"{screen}");
+    }
+
+    private void NoteFloor(int index)
+    {
+        if (index + 1 == Floor || LevelGenerator.Instance.FloorInfos.ElementAtOrDefault(index) is not { } kind) return;
+        (Floor, FloorName) = (index + 1, kind.Name);
+        (ProgressTime, SecondsOnFloor) = (Time.RealNow, 0);
+        var healths = PlayerManager.GetAllPlayerHeros().Select(static hero => hero.Unit.Health);
+        Write($"Floor {Floor} {FloorName}: {_fired} let go, {_promotions} promotions, health "
+            + string.Join(" ", healths.Select(static health => $"{health.CurrentHealth:0.#}/{health.MaxHealth}")));
+    }
+
+    private void NoteStaff(Sight now)
+    {
+        var health = now.Staff.Sum(static figure => figure.Health);
+        if (health < _staffHealth) ProgressTime = Time.RealNow;
+        _staffHealth = health;
+    }
+
+    private void NoteHealth(Unit hero)
+    {
+        var health = MathF.Max(0, hero.Health.CurrentHealth);
+        var loss = _healths.GetValueOrDefault(hero) - health;
+        _healths[hero] = health;
+        if (loss <= 0) return;
+        var cause = CauseOfHurt(hero);
+        _hurts[cause] = _hurts.GetValueOrDefault(cause) + loss;
+        Write($"  {cause} takes {loss:0.#} at {hero.Position} in {hero.Movement.CurrentMovementState?.prefab?.Name}, leaving {health:0.#}");
+    }
+
+    /// <summary>Whoever hurt the hero last is only to blame while still at it.</summary>
+    private static string CauseOfHurt(Unit hero)
+    {
+        var attacker = hero.Health.LastUnitToCauseDamage.OrNull();
+        if (attacker is not { HasBody: true, Movement.CurrentMovementState.prefab: { } state }) return "falls and things";
+        return attacker.IsBoss || state.damageData is not null ? state.Name : "falls and things";
+    }
+
+    private static string MovesOf(Player player) =>
+        string.Join(", ", player.Abilities.PrimaryMoveList?.Moves.Select(static move => move.CharacterMovementState?.Name) ?? []);
+
+    private void Write(string line) => Console.WriteLine($"[{Clock}] {line}");
+}

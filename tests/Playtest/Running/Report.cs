@@ -1,0 +1,46 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>What is printed: a line for each run, then the sums.</summary>
+internal static class Report
+{
+    public const string Heading = "seed  career      outcome  floor             minutes  promotions  bought  hurt most";
+
+    public static string Line(RunResult run)
+    {
+        var line = $"{run.Seed,4}  {run.Career,-10}  {Word(run.Outcome),-7}  {run.Floor,2} {run.FloorName,-13}  {run.Minutes,8:0.0}"
+            + $"  {run.Promotions,10}  {run.Expansions,6}  {WorstHurts([run], 2)}";
+        return run.Outcome == Outcome.Failed ? $"{line}\n      {run.Failure}" : line;
+    }
+
+    public static IEnumerable<string> Sums(List<RunResult> runs)
+    {
+        var wins = runs.FindAll(IsWon);
+        yield return "";
+        yield return $"{wins.Count} of {runs.Count} won ({100 * wins.Count / runs.Count}%): " + string.Join(", ",
+            runs.GroupBy(static run => run.Career).Select(static career => $"{career.Key} {career.Count(IsWon)} of {career.Count()}"));
+        if (wins.Count > 0)
+            yield return $"A win takes {Spread(wins, static run => run.Minutes)} minutes"
+                + $" and brings {Spread(wins, static run => run.Promotions)} promotions";
+
+        var losses = runs.Where(static run => run.Outcome == Outcome.Lost).CountBy(static run => (run.Floor, run.FloorName)).ToList();
+        if (losses.Count > 0)
+            yield return "Lost on floor " + string.Join(", ",
+                losses.OrderBy(static loss => loss.Key).Select(static loss => $"{loss.Key.Floor} {loss.Key.FloorName} ({loss.Value})"));
+        yield return $"Hurt most: {WorstHurts(runs, 5)}";
+
+        var failed = runs.Where(static run => run.Outcome == Outcome.Failed).Select(static run => run.Seed).ToList();
+        yield return failed.Count == 0 ? "No run failed" : $"FAILED: seed {string.Join(", ", failed)}";
+    }
+
+    private static bool IsWon(RunResult run) => run.Outcome == Outcome.Won;
+    private static string Word(Outcome outcome) => outcome == Outcome.Failed ? "FAILED" : outcome.ToString().ToLowerInvariant();
+
+    private static string Spread(List<RunResult> runs, Func<RunResult, float> measure) =>
+        $"{runs.Min(measure):0.#} to {runs.Max(measure):0.#} (mean {runs.Average(measure):0.#})";
+
+    private static string WorstHurts(IEnumerable<RunResult> runs, int count) => string.Join(", ", runs
+        .SelectMany(static run => run.Hurts)
+        .AggregateBy(static hurt => hurt.Key, 0f, static (sum, hurt) => sum + hurt.Value)
+        .OrderByDescending(static hurt => hurt.Value).Take(count)
+        .Select(static hurt => $"{hurt.Key} {hurt.Value:0.#}"));
+}

@@ -1,0 +1,57 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>Knows what must never happen in a run.</summary>
+internal sealed class Watchdog(Stage stage, Diary diary)
+{
+    private const float MostSecondsWithoutProgress = 90;
+
+    /// <summary>Waves never end, so letting staff go can look like progress for ever.</summary>
+    private const float MostSecondsOnFloor = 420;
+
+    private const int FramesBetweenInspections = 30;
+
+    // Somewhat beyond the walls, the ground and the roof: the game gets a moment to fetch or fell whoever leaves.
+    private const float TowerHalfWidth = 20;
+    private const float TowerHalfDepth = 6;
+    private const float MarginBelow = 4;
+    private const float MarginAbove = 20;
+    private const float OtherLevelsRadius = 200;
+
+    public string? FindFailure()
+    {
+        if (stage.Errors is [var error, ..]) return $"An error was logged: {error}";
+        if (Time.RealNow - diary.ProgressTime > MostSecondsWithoutProgress) return $"No progress for {MostSecondsWithoutProgress} s";
+        if (diary.SecondsOnFloor > MostSecondsOnFloor) return $"Still on this floor after {MostSecondsOnFloor} s";
+        return Time.Frame % FramesBetweenInspections == 0 ? FindNonNumber() ?? FindEscape() : null;
+    }
+
+    private static string? FindNonNumber()
+    {
+        if (!float.IsFinite(Time.Scale)) return "The speed of time is no number";
+        if (Scenes.FindAll<Transform>().FirstOrDefault(static thing => !IsFinite(thing.LocalPosition) || !IsFinite(thing.LocalScale)) is { } lost)
+            return $"The place or size of {MenuHands.PathOf(lost)} is no number";
+        if (Scenes.FindAll<Rigidbody>().FirstOrDefault(static body => !IsFinite(body.Velocity)) is { } body)
+            return $"The speed of {MenuHands.PathOf(body)} is no number";
+        return Scenes.FindAll<Health>().FirstOrDefault(static health => !float.IsFinite(health.CurrentHealth)) is { } health
+            ? $"The health of {health.Name} is no number"
+            : null;
+    }
+
+    private static string? FindEscape()
+    {
+        if (!LevelManager.LevelIsLoaded) return null;
+        var escaped = Scenes.FindAll<Unit>().FirstOrDefault(static unit => unit.HasBody && unit.Health.IsAlive && !IsInWorld(unit.Position));
+        return escaped == null ? null : $"{escaped.Name} lives outside the world, at {escaped.Position}";
+    }
+
+    private static bool IsInWorld(Vector3 place)
+    {
+        if (!LevelGenerator.HasInstance) return place.Y > -MarginBelow && place.Magnitude < OtherLevelsRadius;
+        var standing = LevelGenerator.Instance.Floors.Where(static floor => floor != null && floor.GameObject.ActiveSelf).ToList();
+        if (standing.Count == 0) return true;
+        return MathF.Abs(place.X) < TowerHalfWidth && MathF.Abs(place.Z) < TowerHalfDepth
+            && place.Y > standing[0].Bottom - MarginBelow && place.Y < standing[^1].Bottom + MarginAbove;
+    }
+
+    private static bool IsFinite(Vector3 vector) => float.IsFinite(vector.X + vector.Y + vector.Z);
+}

@@ -1,0 +1,78 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>
+/// Looks at the game in every frame, and hands on what it saw a quarter of a second later. Beside that a tester knows only
+/// what stands still, such as ladders and the words on a card, and its own hero, whom it has steered there.
+/// </summary>
+internal sealed class Eyes
+{
+    public const float ReactionSeconds = 0.25f;
+
+    /// <summary>Things that appear seldom are looked for less often.</summary>
+    private const int FramesBetweenSearches = 10;
+
+    private readonly Queue<Sight> _unnoticed = [];
+    private Sight _latest = new(0, ScreenKind.Other);
+
+    /// <summary>The latest sight that is old enough to act on.</summary>
+    public Sight Noticed { get; private set; } = new(0, ScreenKind.Other);
+
+    /// <summary>Answers what can be seen now.</summary>
+    public Sight Look()
+    {
+        var sight = new Sight(Time.RealNow, FindScreen());
+        _latest = sight.Screen == ScreenKind.Tower ? LookAtTower(sight) : LookAtMenu(sight);
+        _unnoticed.Enqueue(_latest);
+        while (Time.RealNow - _unnoticed.Peek().Time >= ReactionSeconds) Noticed = _unnoticed.Dequeue();
+        return _latest;
+    }
+
+    private static ScreenKind FindScreen()
+    {
+        if (AreYouSurePanel.HoldsInput) return ScreenKind.Question;
+        if (PauseMenu.IsPaused) return ScreenKind.Pause;
+        if (UnlockScreen.HasInstance && UnlockScreen.Instance.IsActive) return ScreenKind.Unlock;
+        if (UpgradeMenuContoller.IsOpen) return ScreenKind.Promotion;
+        if (LevelGenerator.HasInstance) return ScreenKind.Tower;
+        if (StockExchangeRankingScreen.HasInstance && StockExchangeRankingScreen.Instance.thisGroup.Alpha > 0) return ScreenKind.Stocks;
+        return Scenes.Active.Name switch
+        {
+            "title" => ScreenKind.Title,
+            "town" => ScreenKind.Town,
+            "career" => ScreenKind.Career,
+            "review" => ScreenKind.Review,
+            "board" => ScreenKind.Board,
+            _ => ScreenKind.Other,
+        };
+    }
+
+    private static Sight LookAtMenu(Sight sight)
+    {
+        foreach (var player in PlayerManager.AllPlayers) sight.Cursors[player.Details.PlayerIndex] = player.UIController.CurrentSelection;
+        return sight.Cursors.Any(static cursor => cursor != null) ? sight with { Controls = [.. MenuHands.Usable()] } : sight;
+    }
+
+    private Sight LookAtTower(Sight sight)
+    {
+        var floors = PlayerManager.GetAllAlivePlayers().Select(static player => player.VontelHero!.Movement.CurrentFloorHolder)
+            .OfType<FloorHolder>().Distinct().ToList();
+        sight = sight with { Staff = [.. floors.SelectMany(StaffOn).Select(Figure.Of)] };
+        if (Time.Frame % FramesBetweenSearches != 0)
+            return sight with { Presents = _latest.Presents, OpenDoor = _latest.OpenDoor, OpenElevator = _latest.OpenElevator };
+        return sight with
+        {
+            OpenDoor = FindOpenDoor()?.Transform.Position,
+            OpenElevator = floors.Select(static floor => floor.HighestElevator).FirstOrDefault(IsInviting),
+        };
+    }
+
+    private static IEnumerable<Unit> StaffOn(FloorHolder floor) => Enumerable.Range(floor.FloorNumber, floor.Storeys)
+        .SelectMany(static storey => UnitManager.Instance.GetAllOtherUnitsOnFloor(storey, searchingUnit: null, includeDead: false))
+        .Where(static unit => unit.Faction != FactionType.Hero);
+
+    private static PromotionDoor? FindOpenDoor() => ExperienceUI.HasInstance && ExperienceUI.Instance.AnyPromotionDoorsActive
+        ? Scenes.FindAll<PromotionDoor>().FirstOrDefault(static door => door.IsOpen)
+        : null;
+
+    private static bool IsInviting(Elevator? elevator) => elevator != null && elevator.GetComponentInChildren<ElevatorEnterTrigger>() != null;
+}

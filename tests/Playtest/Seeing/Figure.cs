@@ -1,0 +1,18 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>One of the staff, as seen at one moment.</summary>
+/// <param name="State">The name of what it does.</param>
+/// <param name="IsStriking">What it does ends in a blow.</param>
+internal sealed record Figure(
+    Vector3 Position, float Speed, int Facing, float Health, bool IsHostile, string State, float StateSeconds, bool IsStriking)
+{
+    /// <summary>Where it will be by the time that it is noticed, if it keeps going.</summary>
+    public float ExpectedX => Position.X + Speed * Eyes.ReactionSeconds;
+
+    public static Figure Of(Unit unit)
+    {
+        var (body, state) = (unit.Movement, unit.Movement.CurrentMovementState);
+        return new(unit.Position, body.Torso.Velocity.X, body.FacingDirection, unit.Health.CurrentHealth, unit.Faction == FactionType.Enemy,
+            state?.prefab?.Name ?? "", body.CurrentMovementStateTimer, IsStriking: state?.damageData is not null);
+    }
+}

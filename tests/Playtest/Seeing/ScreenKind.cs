@@ -1,0 +1,25 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>What lies on top. Each kind has a mind that knows what to do there.</summary>
+internal enum ScreenKind
+{
+    /// <summary>Between two scenes.</summary>
+    Other,
+
+    Title,
+    Town,
+    Career,
+    Tower,
+    Promotion,
+    Review,
+    Unlock,
+    Stocks,
+    Board,
+    Pause,
+    Question,
+}
+
+internal static class ScreenKindExtensions
+{
+    public static bool IsPause(this ScreenKind screen) => screen is ScreenKind.Pause or ScreenKind.Question;
+}

@@ -1,0 +1,22 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>What could be seen at one moment.</summary>
+internal sealed record Sight(float Time, ScreenKind Screen)
+{
+    /// <summary>By player index.</summary>
+    public Selectable?[] Cursors { get; init; } = new Selectable?[Seat.MostPlayers];
+
+    /// <summary>What could be chosen; empty while nobody has a cursor.</summary>
+    public Selectable[] Controls { get; init; } = [];
+
+    /// <summary>Everybody who lives and is not on the heroes' side, on the floors that the heroes are on.</summary>
+    public Figure[] Staff { get; init; } = [];
+
+    public Vector3[] Presents { get; init; } = [];
+
+    /// <summary>The threshold of the promotion door that stands open.</summary>
+    public Vector3? OpenDoor { get; init; }
+
+    /// <summary>The elevator that stands open for the heroes.</summary>
+    public Elevator? OpenElevator { get; init; }
+}
