@@ -4,5 +4,6 @@ namespace CornerOffice.Abilities;
 public abstract class SpecialAbilities : SingletonBehaviour<SpecialAbilities>
 {
     public abstract void UpdateAbilityBar(float increase);
+    public abstract void CocaineTimeSlow(float duration);
     public abstract void SetVisible(bool visible);
 }

@@ -55,6 +55,6 @@ public sealed class ShrinkAfterTime : Behaviour
     private float SizeBy(AnimationCurve? curve)
     {
         var progress = _shrinkCounter / _shrinkTime;
-        return curve?.Evaluate(progress) ?? Mathf.SmoothStep(1, 0, progress);
+        return curve?.Evaluate(progress) ?? 1 - progress * progress * (3 - 2 * progress);
     }
 }

@@ -108,6 +108,10 @@ public sealed partial class ForceChokeMovementState
     {
         body.AddVelocityToAllBodies(velocity * 0.7f);
         AddForceForTime.AddForce(body.Head.GameObject, velocity * 1.5f, 0.5f, useVelocityChange: true);
-        if (body.Health.IsAlive) body.PlayMovementState(projectileMovementState, forceInterrupt: true);
+        if (!body.Health.IsAlive) return;
+
+        // The state flies the way the torso moves, and a push would show only after the next step.
+        body.Torso.Velocity = velocity * 0.7f;
+        body.PlayMovementState(projectileMovementState, forceInterrupt: true);
     }
 }
