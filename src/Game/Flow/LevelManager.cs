@@ -28,7 +28,6 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Players who were left out of a menu, being dead, take part again.</summary>
     [Authored] private bool _shouldReenableAllPlayerUI = true;
 
-    private bool _isEnding;
 
     [PerRun] private static LevelInfo? _levelBeingLoaded;
     [PerRun] private static LevelInfo? _lastLoadedLevel;
@@ -60,6 +59,14 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     public bool LevelHasStarted { get; private set; }
 
     public bool IsWon { get; private set; }
+
+    /// <summary>Won or lost, and playing its last moment.</summary>
+    public bool IsEnding { get; private set; }
+
+    private static bool IsIntro =>
+        Array.Exists(LevelInfo.AllLevelInfos, static level => level.IsAnIntroScene(SceneController.CurrentActiveScene));
+
+    private static bool LeadsToReview => Level == LevelInfo.NormalTower && !IsIntro && !GameSettings.AppInfo.RestartReturnsToArchetypes;
 
     protected override void OnCreate()
     {
@@ -111,16 +118,17 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Slows the last moment down, closes a hole on a hero and goes on to the next scene. Only the first end counts.</summary>
     public void EndLevel()
     {
-        if (_isEnding) return;
-        _isEnding = true;
+        if (IsEnding) return;
+        IsEnding = true;
+        foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.AwaitsReview = LeadsToReview;
         StartRoutine(LeaveLevel());
     }
 
     /// <summary>Slows the last moment down, and leaves the result and the next round to the brawl's HUD.</summary>
     public void EndPVPLevel()
     {
-        if (_isEnding) return;
-        _isEnding = true;
+        if (IsEnding) return;
+        IsEnding = true;
         StartRoutine(EndBrawl());
     }
 
@@ -178,13 +186,11 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
 
     private static void LoadNextScene()
     {
-        var scene = SceneController.CurrentActiveScene;
-        var wasIntro = Array.Exists(LevelInfo.AllLevelInfos, level => level.IsAnIntroScene(scene));
         if (GameSettings.AppInfo.RestartReturnsToArchetypes)
         {
             PlayerManager.ClearPlayersAfterRun(false);
             SceneController.LoadScene(Level!.GetArchetypeSelectScreen());
         }
-        else SceneController.LoadScene(wasIntro ? GameSettings.SceneLoadSettings.openWorld : Level!.performanceReviewScene);
+        else SceneController.LoadScene(IsIntro ? GameSettings.SceneLoadSettings.openWorld : Level!.performanceReviewScene);
     }
 }

@@ -7,6 +7,7 @@ public sealed class PassiveEffectTests
 
     private sealed record Effect(Func<Ring, float> Play, float Without, float With, float Tolerance = 0.01f);
 
+    /// <summary>A passive's further effects are named after a colon.</summary>
     private static readonly Dictionary<string, Effect> _effects = new()
     {
         ["Dental Plan"] = new(static ring => ring.Hero.Health.CurrentHealth, 10, 14),
@@ -21,7 +22,10 @@ public sealed class PassiveEffectTests
         ["Look Busy"] = new(static ring => After(ring, 0.5f, () => Hit(ring.Hero, 2)), 2, 0),
         ["Unshakeable"] = new(Interruptions, 1, 0),
         ["Sore Point"] = new(SecondsStunnedByLowBlow, 1.6f, 3.6f, Tolerance: 0.3f),
+        ["Sore Point: heals"] = new(static ring => HealingWhile(ring, () => SecondsStunnedByLowBlow(ring)), 0, 0.5f),
         ["In The Flow"] = new(HealingInCombo, 0, 0.3f),
+        ["In The Flow: levels"] = new(ComboLevelAfterEightHits, 0, 1),
+        ["In The Flow: forgives"] = new(MissesThatBreakACombo, 1, 2),
         ["Untied Laces"] = new(StumblesAfterMiss, 0, 1),
         ["Haunted Workplace"] = new(MultiplierAfterHittingCorpse, 1, 2),
         ["No Mute Button"] = new(ShovesFromAfar, 0, 1),
@@ -29,6 +33,7 @@ public sealed class PassiveEffectTests
         ["Team Effort"] = new(ShareOfHitsThatHeal, 0, 0.1f, Tolerance: 0.05f),
         ["My Idea"] = new(ShareOfHitsThatHeal, 0, 0.4f, Tolerance: 0.08f),
         ["Step Counter"] = new(static ring => FallDamage(ring, ring.Hero), 1, 0),
+        ["Step Counter: kicks"] = new(static ring => ExtraDamageOf(ring, "Kick"), 0, 1),
         ["Terminal Velocity"] = new(static ring => FallDamage(ring, SturdyWorker(ring, 6)), 3, 5),
         ["Same Shirt"] = new(RevulsionsAtTeleport, 0, 1),
         ["Toxic Culture"] = new(ShareOfCorpsesWithGas, 0, 0.33f, Tolerance: 0.25f),
@@ -50,7 +55,7 @@ public sealed class PassiveEffectTests
     {
         var effect = _effects[passive];
         Assert.Equal(effect.Without, Measure(effect, passive: null), effect.Tolerance);
-        Assert.Equal(effect.With, Measure(effect, passive), effect.Tolerance);
+        Assert.Equal(effect.With, Measure(effect, passive.Split(':')[0]), effect.Tolerance);
     }
 
     [Fact]
@@ -146,6 +151,29 @@ public sealed class PassiveEffectTests
             ring.Run(0.05f);
         }
     });
+
+    private static float ComboLevelAfterEightHits(Ring ring)
+    {
+        // As with the expansion that the passive needs.
+        ring.Combo.GameObject.SetActive(true);
+        HealingInCombo(ring);
+        return ring.Combo.ComboLevel;
+    }
+
+    private static float MissesThatBreakACombo(Ring ring)
+    {
+        SturdyWorker(ring, 9);
+        ring.Combo.AssignComboStyle(ComboStyle.Perfectionist);
+        ring.Combo.HitWithMove();
+        var misses = 0;
+        for (; ring.Combo.CurrentCombo > 0 && misses < 3; misses++)
+        {
+            ring.Combo.StartComboTimer();
+            ring.Hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Punch"), forceInterrupt: true);
+            ring.Run(0.8f);
+        }
+        return misses;
+    }
 
     private static float StumblesAfterMiss(Ring ring)
     {

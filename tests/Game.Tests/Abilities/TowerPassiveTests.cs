@@ -24,6 +24,20 @@ public sealed class TowerPassiveTests : TowerTest
     }
 
     [Fact]
+    public void TwoHeroesInTheFlowEachHealOnceForAHit()
+    {
+        Begin(players: 2);
+        foreach (var (index, player) in PlayerManager.AllPlayers.Index())
+        {
+            Gain("In The Flow", player);
+            player.VontelHero!.Unit.Health.SetCurrentHealth(1);
+            player.Abilities.ComboCounter!.IncreaseComboCount(7 + index);
+        }
+        Stage.Run(0.3f);
+        Assert.All(PlayerManager.GetAllPlayerHeros(), static hero => Assert.Equal(1.1f, hero.Unit.Health.CurrentHealth, 0.001f));
+    }
+
+    [Fact]
     public void OpenHouseBringsFourMoreToAClearedFloor()
     {
         Begin();

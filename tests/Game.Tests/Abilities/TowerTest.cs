@@ -58,8 +58,6 @@ public abstract class TowerTest : IDisposable
     protected void Submit(Player player)
     {
         player.UIController.ClickAt(player.UIController.CurrentSelection!);
-        if (player.UIController.CurrentSelection is { IsInteractable: false } taken)
-            taken.RequireComponent<PromotionCard>().OnClick(player);
         Stage.Frame();
     }
 

@@ -56,14 +56,14 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(4)]
-    public void FourPlayersGetOnePickEachFromThreeCards(int promotion)
+    [InlineData(1, MenuDevice.Keyboard)]
+    [InlineData(4, MenuDevice.Mouse)]
+    public void FourPlayersGetOnePickEachFromThreeCards(int promotion, MenuDevice device)
     {
         Begin(players: 4);
         Open(promotion);
-        Submit(Players[0]);
-        Promotions.Cards[1].OnClick(Players[0]);
+        Submit(Players[3]);
+        Promotions.Cards[1].OnClick(Players[3]);
         Promotions.Cards[0].OnClick(Players[1]);
         Assert.Equal(1, Menu.numberOfClicks);
 
@@ -72,7 +72,9 @@ public sealed class UpgradeMenuTests : TowerTest
         Stage.Run(0.5f);
         Assert.True(Menu.IsMenuOpen);
         Assert.All(Promotions.Cards, static card => Assert.True(card.IsTaken));
-        Submit(Players[3]);
+        var wanted = Promotions.Cards[1];
+        new MenuHands(Stage, device).Click(wanted.Button);
+        Assert.True(wanted.WasPickedBy(Main), "the last player has the choice of all three");
         AssertMenuCloses();
         Assert.All(Players, static player =>
             Assert.Equal(6, player.Abilities.PrimaryMoveList!.MovesCount + player.Abilities.Passives.Count));
@@ -108,6 +110,37 @@ public sealed class UpgradeMenuTests : TowerTest
             Assert.Equal(2, Menu.numberOfClicks);
         }
         AssertMenuCloses();
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void TheMenuGivesWayToTheEndOfTheRun(int promotion)
+    {
+        Begin();
+        Stage.Run(2);
+        Open(promotion);
+        TowerRun.Fell(Main.VontelHero!.Unit);
+        Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 0.5f));
+        Assert.Empty(PlayerUIController.GetAllSelectedItems());
+        Assert.Equal(0.02f, TimeManager.Instance.TargetScale);
+    }
+
+    [Fact]
+    public void TheFacilityPromotesAtOnceWithAbilitiesAndEveryFourthTimeWithPassives()
+    {
+        Begin();
+        LevelManager.Instance.Author("_thisObjectsLevel", LevelInfo.RoroduzadFacility);
+        var menus = new List<string>();
+        for (var promotion = 1; promotion <= 9; promotion++)
+        {
+            Assert.Equal((0, 5 + 15 * promotion), (Experience.RunXp, Experience.RunMaxXp));
+            Experience.AddExperience(Experience.RunMaxXp);
+            menus.Add(Promotions.Cards[0] is UpgradeCard { activePassive: not null } ? "A" : DescribeMenu());
+            Promotions.Cards[0].CardClicked(Main, forceInteract: true);
+            AssertMenuCloses();
+        }
+        Assert.Equal("A A A A P A A A P", string.Join(' ', menus));
     }
 
     [Fact]

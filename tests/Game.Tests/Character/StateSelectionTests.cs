@@ -86,6 +86,20 @@ public sealed class StateSelectionTests : IDisposable
         Assert.Equal(lives, _worker.Health.IsAlive);
     }
 
+    [Theory]
+    [InlineData(0.15f)]
+    [InlineData(0.4f)]
+    public void WhoStandsOnSomethingThatIsNoGroundRunsOffIt(float height)
+    {
+        Figures.Build(new(-5, height / 2, 0), new(2, height, 2), LayerNumbers.Default);
+        var hero = Figures.Spawn(-5, height).RequireComponent<CharacterMovement>();
+        var puppet = hero.GameObject.Lead();
+        _stage.Run(1);
+        Assert.True(hero.IsInAir(0.7f, 0), "it stands on it");
+        puppet.Way = -1;
+        Assert.True(_stage.RunUntil(() => hero.Position.X < -7, 1));
+    }
+
     [Fact]
     public void WhoFallsFromItsPushFallsAndGetsUpAgain()
     {

@@ -37,9 +37,7 @@ public sealed class SceneHopTests : GameTest
     [InlineData("Walker", 0.5f)]
     public void AHopLoadsItsSceneOnceAndNotEarly(string name, float earliest)
     {
-        Enter(players: 1, "bare-floor");
-        var hop = EngineObject.Instantiate(Assets.Find<GameObject>("scene-hops")!).Transform.Find(name)!;
-        hop.GameObject.SetActive(true);
+        var hop = Begin(name);
         var loads = 0;
         Log.Written += (_, line) => loads += line.Contains("Loading Scene") ? 1 : 0;
         Stage.Run(earliest);
@@ -47,6 +45,30 @@ public sealed class SceneHopTests : GameTest
         Assert.Equal(0, loads);
         AwaitScene("quit");
         Assert.Equal(1, loads);
+    }
+
+    [Fact]
+    public void AModeScreenLeavesForItsSceneBehindAGrowingDisc()
+    {
+        var hop = Begin("Mode Screen");
+        hop.RequireComponent<GameModeScreen>().LoadNextScene();
+        Stage.Run(1.9f);
+        Assert.InRange(hop.Find("Disc")!.LocalScale.X, 4.9f, 5);
+        AwaitScene("quit", 0.5f);
+    }
+
+    [Theory]
+    [InlineData(EBuildMode.Normal, 1, false)]
+    [InlineData(EBuildMode.Exhibition, 0, true)]
+    public void TheResolutionScreenLeadsToTownAndAtAFairUnlocksEverything(EBuildMode build, int players, bool isUnlocked)
+    {
+        var hands = new MenuHands(Stage, MenuDevice.Keyboard);
+        Begin("Resolution Screen");
+        GameSettings.AppInfo.buildMode = build;
+        hands.Click("Play");
+        AwaitScene("town");
+        Assert.Equal((players, isUnlocked),
+            (PlayerManager.PlayerCount, GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.HasExpansion(ExpansionData.Overtime)));
     }
 
     [Fact]
@@ -80,5 +102,13 @@ public sealed class SceneHopTests : GameTest
             $"WinLevel: {Start}, DefeatsInARow = 1",
             $"CancelLevel: {Start.Replace("The Temp", "Null")}, DefeatsInARow = 0, FloorReached = -1",
         ], lines);
+    }
+
+    private Transform Begin(string hopName)
+    {
+        Enter(players: 1, "bare-floor");
+        var hop = EngineObject.Instantiate(Assets.Find<GameObject>("scene-hops")!).Transform.Find(hopName)!;
+        hop.GameObject.SetActive(true);
+        return hop;
     }
 }

@@ -92,6 +92,28 @@ public sealed class ReviewTests : IDisposable
             (Stored.OwnedMetaCurrency, tower.TotalCoworkersFired, tower.TimesCompleted, tower.LevelHasBeenVisited));
     }
 
+    [Theory]
+    [InlineData("won", "the window closed", 1050)]
+    [InlineData("lost", "the window closed", 150)]
+    [InlineData("lost", "the window closed between the scenes", 150)]
+    [InlineData("lost", "left by the pause menu", 150)]
+    [InlineData("still going", "the window closed", 0)]
+    [InlineData("still going", "left by the pause menu", 0)]
+    public void ARunThatEndedCountsEvenWhenItNeverReachesItsReview(string run, string end, int cash)
+    {
+        SceneController.LoadScene("bare-floor");
+        _stage.Run(0.5f);
+        PlayedRun.UpTo(run == "won" ? 13 : 3);
+        if (run == "won") LevelManager.Instance.EndLevelInVictory();
+        if (run == "lost") LevelManager.Instance.EndLevelInDefeat();
+        if (end.EndsWith("scenes")) Assert.True(_stage.RunUntil(() => !LevelManager.HasInstance, 8));
+
+        if (end.StartsWith("left")) PauseMenu.Instance.OnMainMenuPressed();
+        Application.Quit();
+
+        Assert.Equal((cash, run == "won" ? 1 : 0), (Stored.OwnedMetaCurrency, Stored.GetLevelData(LevelInfo.NormalTower)!.TimesCompleted));
+    }
+
     [Fact]
     public void AReviewWithoutARunShowsATowerAndBooksNothing()
     {

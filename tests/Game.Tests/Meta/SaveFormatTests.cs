@@ -67,9 +67,12 @@ public sealed class SaveFormatTests : IDisposable
         byte[] holdsItself = [.. header, 16, 1, 0, 0, 0, 1, 0, 0, 0, 9, 1, 0, 0, 0, 11];
         byte[] endlessNesting = [.. header, .. Enumerable.Repeat<byte[]>([16, 1, 0, 0, 0, 1, 0, 0, 0], 100_000).SelectMany(bytes => bytes)];
         var otherClass = Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(Write(Saves.Load())).Replace("MainGameData", "OtherProgram"));
+        var oneListForAll = Saves.Load();
+        oneListForAll.LevelSaveDatas[0].EndOfLevelRequestsRejected.AddRange(Enumerable.Range(0, 1000));
+        oneListForAll.LevelSaveDatas.AddRange(Enumerable.Repeat(oneListForAll.LevelSaveDatas[0], 1000));
         var otherRoot = Write(new LevelSaveData(LevelInfo.NormalTower));
 
-        foreach (var bytes in new[] { hugeArray, hugeText, holdsItself, endlessNesting, otherClass, otherRoot })
+        foreach (var bytes in new[] { hugeArray, hugeText, holdsItself, endlessNesting, otherClass, otherRoot, Write(oneListForAll) })
             Assert.Throws<InvalidDataException>(() => Read(Convert.ToBase64String(bytes)));
         Assert.Throws<InvalidDataException>(() => Read("not Base64!"));
     }

@@ -65,7 +65,7 @@ public sealed class SaveKeepingTests : IDisposable
     public void TheOldFileIsMigratedAndDeletedOnlyOnceTheNewSaveIsOnTheDisk(bool canWrite)
     {
         if (!canWrite) Directory.CreateDirectory(StoreFile + ".new");
-        Start(() => SafeFile.Write(GameSaveDataController.MainSavePath, [.. Encoding.UTF8.GetBytes(OldFile), .. new byte[5000]]));
+        StartWithOldFile(OldFile + new string('\0', 5000));
 
         Assert.Equal((900, 2, 1, 1), (Save.OwnedMetaCurrency, Save.OwnedExpansionPoints, Tower.TimesCompleted, Tower.TrophyLevel.Count));
         Assert.Equal([ExpansionData.Overtime], Tower.ExpansionsForcedToBuy);
@@ -74,9 +74,47 @@ public sealed class SaveKeepingTests : IDisposable
     }
 
     [Fact]
-    public void AnUnreadableOldFileIsLeftWhereItIs()
+    public void ACareerThatIsNewerThanThePurchaseOfItsExpansionIsUnlocked()
     {
-        Start(() => SafeFile.Write(GameSaveDataController.MainSavePath, Encoding.UTF8.GetBytes(OldFile[..80])));
+        var authored = ExpansionData.Overtime.archetypesToUnlock;
+        try
+        {
+            ExpansionData.Overtime.archetypesToUnlock = [OfficeArchitype.Saitama];
+            Start(() => PlayerPrefs.SetString(Key, SaveFormatTests.Sample));
+            Assert.True(Tower.HasArchetypeUnlocked(OfficeArchitype.Saitama));
+        }
+        finally
+        {
+            ExpansionData.Overtime.archetypesToUnlock = authored;
+        }
+    }
+
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(int.MaxValue)]
+    public void ASaveWithImpossibleNumbersCanStillBePlayed(int number)
+    {
+        StartWithOldFile($$"""
+            { "OwnedMetaCurrency": {{number}},
+              "LevelSaveDatas": [{ "AssociatedLevel": "Normal Tower", "TimesCompleted": {{number}}, "MinimumWage": {{number}} }] }
+            """);
+        Figures.Invite(1);
+        _stage.Frame();
+        PlayedRun.Won();
+        Tower.SetRunCompleted();
+        RunBooking.Book();
+        Assert.All([Save.OwnedMetaCurrency, Tower.TimesCompleted, Tower.MinimumWage + 1], count => Assert.True(count > 0));
+    }
+
+    [Theory]
+    [InlineData("cut short")]
+    [InlineData("one long list for a thousand records")]
+    public void AnUnreadableOldFileIsLeftWhereItIs(string damage)
+    {
+        var names = string.Join(',', Enumerable.Repeat("\"Overtime\"", 1000));
+        var records = string.Join(',', Enumerable.Repeat("""{ "PurchasedExpansions": { "$ref": "1" } }""", 1000));
+        var swelling = $$"""{ "Names": { "$id": "1", "$values": [{{names}}] }, "LevelSaveDatas": [{{records}}] }""";
+        StartWithOldFile(damage == "cut short" ? OldFile[..80] : swelling);
         Assert.Equal((0, true), (Save.OwnedMetaCurrency, File.Exists(GameSaveDataController.MainSavePath)));
         Assert.Contains("could not be read", Notice);
     }
@@ -145,6 +183,9 @@ public sealed class SaveKeepingTests : IDisposable
         EngineObject.Instantiate(Assets.Find<GameObject>("save-notice")!);
         _stage.Frame();
     }
+
+    private void StartWithOldFile(string text) =>
+        Start(() => SafeFile.Write(GameSaveDataController.MainSavePath, Encoding.UTF8.GetBytes(text)));
 
     private void Restart()
     {

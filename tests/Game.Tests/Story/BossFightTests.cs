@@ -78,6 +78,25 @@ public sealed class BossFightTests
         }
     }
 
+    [Theory]
+    [InlineData(0, "Brush Off")]
+    [InlineData(5, "Shake Off")]
+    public void AnIdleBossMakesLightOfBlows(float lift, string gesture)
+    {
+        using var ring = new Ring();
+        var boss = Figures.Spawn(5, template: "acting-chief").RequireComponent<CharacterMovement>();
+        boss.AI!.Enabled = false;
+        var hasGestured = false;
+        for (var blow = 0; blow < 2; blow++)
+        {
+            ring.Run(0.6f);
+            boss.Health.TakeDamage(new(ring.Hero, 1, DamageType.Melee, boss.Head.Position, new(1, lift), null));
+            hasGestured |= ring.RunUntil(() => boss.CurrentMovementState?.prefab?.Name == gesture, 0.7f);
+        }
+        Assert.True(hasGestured);
+        Assert.True(ring.RunUntil(() => boss.IsCurrentlyPlaying(boss.idleState), 2));
+    }
+
     private static Outcome Fight(string template, bool knowsTells, int seed)
     {
         using var stage = new Stage(seed);

@@ -1,6 +1,3 @@
-using CornerOffice.Presentation;
-using CornerOffice.Units;
-
 namespace CornerOffice.Looks;
 
 /// <summary>Four heroes go at whoever is nearest. The picture in the README is one of these.</summary>
@@ -8,6 +5,8 @@ internal sealed class OfficeParty : Look
 {
     private const float Reach = 1.2f;
     private const int BetweenBlows = 16;
+
+    private static readonly (string kind, float x)[] _guests = [("manager", -7), ("intern", -5.5f), ("accountant", 2), ("analyst", 4)];
 
     private Gamepad _third = null!, _fourth = null!;
     private int _frame;
@@ -17,11 +16,19 @@ internal sealed class OfficeParty : Look
     protected override void Play()
     {
         (_third, _fourth) = (Hands.Attach(), Hands.Attach(GamepadStyle.PlayStation5));
-        EnterOffice(null, _third, _fourth);
+        TowerRun.Begin(Run, players: 4);
+        TowerRun.SkipTo(TowerRun.Floors[3]);
+        foreach (var hero in PlayerManager.GetAllPlayerHeros())
+            TowerRun.Put(hero.Movement, hero.Unit.Position.WithX(hero.Unit.X + 10) + Vector3.Down);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        EngineObject.Destroy(ExperienceUI.Instance);
+        foreach (var (kind, x) in _guests)
+            EngineObject.Instantiate(Assets.Find<Unit>(kind)!, new(x, TowerRun.Floors[3].Bottom), Quaternion.Euler(0, 90, 0));
+        Run(1.5f);
         foreach (var hint in Scenes.FindAll<AppearAfterTime>()) EngineObject.Destroy(hint.GameObject);
-        for (var picture = 0; picture < 15; picture++)
+        for (var picture = 0; picture < 9; picture++)
         {
-            for (var i = 0; i < 12; i++) Fight();
+            for (var i = 0; i < 17; i++) Fight();
             Picture($"{UnitManager.Instance.NoOfEnemies} against {PlayerManager.PlayersAliveCount()}");
         }
     }

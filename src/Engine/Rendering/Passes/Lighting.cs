@@ -11,6 +11,9 @@ internal static class Lighting
     /// <summary>How much of the grid the picture takes; the rest is for what reaches in from outside, and for depth.</summary>
     private const float ShareSeen = 0.6f;
 
+    /// <summary>At the plain quality lamps reach less far and are brighter for it, so that fewer meet in a pixel.</summary>
+    private const float PlainRange = 0.7f;
+
     private static readonly List<(float importance, Light light)> _lamps = [];
 
     public static void Fill(ref FrameBlock block, in ViewFrustum frustum, Camera camera)
@@ -64,18 +67,23 @@ internal static class Lighting
     private static void Add(ref FrameBlock block, Light light, int index)
     {
         var (position, forward) = (light.Transform.Position, light.Transform.Forward);
-        block.LightPlaces[index] = FrameData.Row(position, light.Range);
-        block.LightColors[index] = Brightness(light);
+        var isPlain = Quality.Current.IsPlain;
+        var range = light.Range * (isPlain ? PlainRange : 1);
+        block.LightPlaces[index] = FrameData.Row(position, range);
+        block.LightColors[index] = Brightness(light) / (isPlain ? PlainRange : 1);
         block.LightCones[index] = FrameData.Row(forward, light.Type == LightType.Spot ? MathF.Cos(light.SpotAngle * Mathf.DegToRad / 2) : -2);
 
         var grid = block.LightGrid;
         var (x, y) = ((position.X - grid.X) / grid.Z, ((grid.W > 0 ? position.Z : position.Y) - grid.Y) / grid.Z);
-        var reach = light.Range / grid.Z;
+        var reach = range / grid.Z;
         var (left, right) = (Math.Max(0, (int)(x - reach)), Math.Min(FrameBlock.CellsAcross - 1, (int)(x + reach)));
         var (low, high) = (Math.Max(0, (int)(y - reach)), Math.Min(FrameBlock.CellsUp - 1, (int)(y + reach)));
         for (var row = low; row <= high; row++)
             for (var column = left; column <= right; column++)
-                block.LightCells[row * FrameBlock.CellsAcross + column].Add(index);
+            {
+                var gap = new Vector2(x - Mathf.Clamp(x, column, column + 1), y - Mathf.Clamp(y, row, row + 1));
+                if (gap.Magnitude < reach) block.LightCells[row * FrameBlock.CellsAcross + column].Add(index);
+            }
     }
 
     /// <summary>The brightest light that shines everywhere.</summary>

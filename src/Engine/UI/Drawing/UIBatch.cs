@@ -76,6 +76,8 @@ internal sealed class UIBatch
 
     private void Add(in DrawSpace space, Rect place, Rect shape, Rect texels, float kind, in UIPaint paint)
     {
+        // What cannot be seen would cost as much to draw as what can.
+        if (paint.Top.A <= 0 && paint.Bottom.A <= 0 && (paint.Border <= 0 || paint.BorderColor.A <= 0)) return;
         var vertex = new UIVertex
         {
             HalfSize = shape.Size / 2,

@@ -47,7 +47,7 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
         UpgradeManager.Instance.SetPlayerChosenUpgradeThisRound(player);
         _pickedBy.Add(player);
         IsTaken = IsExclusive;
-        Button.Interactable = !IsTaken;
+        foreach (var card in UpgradeManager.Instance.Cards) card.Button.Interactable = card.CanBeTaken;
         GiveTo(player);
         MoveUIManager.Instance.ResetSinglePlayersMoveListUI(player, startWithMoveUIPaused: false);
         AdjustPlayerCursorsAfterSelection(player);

@@ -28,6 +28,8 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
 
     protected override void OnLateFrame()
     {
+        // The last hero may fall while the cards are shown. From then on, time belongs to the end of the level.
+        if (isMenuOpen && LevelManager.HasInstance && LevelManager.Instance.IsEnding) Hide();
         if (!isMenuOpen || _closing is not null) return;
         // The pause menu ends by starting time again, and by putting all cursors on one control.
         if (TimeManager.Instance.TargetScale > MenuTimeScale) TimeManager.Instance.SnapTimeScaleTo(MenuTimeScale);
@@ -69,15 +71,7 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
     public void CloseUpgradeMenus()
     {
         TimeManager.Instance.LerpTimeScaleTo(PauseMenu.IsPaused ? 0 : 1);
-        Upgrades.ClearAllUpgradeCards();
-        Upgrades.upgradeScreen.SetActive(false);
-        Mutations.isMutation = false;
-        Mutations.ResetNumMutatingPlayers();
-        foreach (var player in PlayerManager.AllPlayers) Mutations.SetMutateScreen(player);
-        if (!PauseMenu.IsPaused) PlayerUIController.DeleteAllPlayerCursors();
-        LowerMoveBar();
-        _awaitedPlayers.Clear();
-        isMenuOpen = false;
+        Hide();
     }
 
     public bool IsAwaiting(Player player) => _awaitedPlayers.Contains(player);
@@ -112,6 +106,19 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
         _awaitedPlayers.AddRange(PlayerManager.AllPlayers);
         // The fallen pick too, and a story may have switched their cursors off.
         foreach (var player in PlayerManager.AllPlayers) player.UIController.SetDisabled(false);
+    }
+
+    private void Hide()
+    {
+        Upgrades.ClearAllUpgradeCards();
+        Upgrades.upgradeScreen.SetActive(false);
+        Mutations.isMutation = false;
+        Mutations.ResetNumMutatingPlayers();
+        foreach (var player in PlayerManager.AllPlayers) Mutations.SetMutateScreen(player);
+        if (!PauseMenu.IsPaused) PlayerUIController.DeleteAllPlayerCursors();
+        LowerMoveBar();
+        _awaitedPlayers.Clear();
+        isMenuOpen = false;
     }
 
     private static void OfferInFacility(int earned) => ShowCards(() =>

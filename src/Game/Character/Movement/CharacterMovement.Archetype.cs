@@ -4,6 +4,7 @@ namespace CornerOffice.Character;
 public sealed partial class CharacterMovement
 {
     private const string BigHeadPassive = "Big Head";
+    private const float JoggerLegGrowth = 0.07f;
 
     /// <summary>A head grows upward from its neck joint, and sinks only so far that the longer neck is hidden.</summary>
     private static readonly Vector3 _bigHeadSink = new(0, -0.025f, 0);
@@ -60,12 +61,10 @@ public sealed partial class CharacterMovement
 
     private void ShapeJogger()
     {
-        const float thighM = 1.25f;
         ShapeSlight(torsoM: 0.866f);
-        Scale(thighM, _leftThigh, _rightThigh);
-        // The knees stay where they were: on longer legs, the torso would stand too high to feel the ground.
-        foreach (var leg in new[] { _leftLeg, _rightLeg }) leg.RequireComponent<ConfigurableJoint>().ConnectedAnchor /= thighM;
+        Scale(1.25f, _leftThigh, _rightThigh);
         Scale(0.93f, _leftLeg, _rightLeg);
+        _extraHeight += JoggerLegGrowth;
     }
 
     private void ShapeBeefCake()

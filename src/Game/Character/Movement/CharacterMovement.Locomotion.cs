@@ -8,6 +8,7 @@ public sealed partial class CharacterMovement
 {
     private const float SeriouslyHurt = 0.41f;
     private const float LandingPause = 0.33f;
+    private const float RestingSpeed = 0.5f;
 
     private float _timeInAir;
 
@@ -26,7 +27,7 @@ public sealed partial class CharacterMovement
 
         var speed = _torso.Velocity.Y;
         if (IsTakingOff || IsThrownUp || IsWeightless || IsInAir(1.2f, 0)) ChooseInAir();
-        else if (_currentMovementState == null || speed < -10 || !IsInAir(0.7f, 0)) ChooseOnGround();
+        else if (_currentMovementState == null || speed < -10 || !IsInAir(0.7f, 0) || StandsOnSomething()) ChooseOnGround();
     }
 
     public void PlayJumpDownState(bool forced) => PlayMovementState(jumpDownState, forced);
@@ -59,6 +60,9 @@ public sealed partial class CharacterMovement
 
     /// <summary>Who gets up from a crouch is as fast for a moment, but not as high.</summary>
     private bool IsThrownUp => _torso.Velocity.Y > 5 && IsInAir(0.7f, 0);
+
+    /// <summary>A parcel or a corpse holds the torso too high to feel the ground, and too low to count as in the air.</summary>
+    private bool StandsOnSomething() => MathF.Abs(_torso.Velocity.Y) < RestingSpeed && HaveFeetTouchedHorizontalSurfaceSinceLastJump();
 
     /// <summary>A hero without weight swims in the air; others only fall.</summary>
     private bool IsWeightless => IsHero && !_torso.UseGravity;

@@ -13,8 +13,7 @@ public sealed partial class Health
 
     public bool IsInOverTime => IsAlive && _overTime > 0;
 
-    private static bool CompanyHasOvertime =>
-        GameSaveDataController.GetLevelData(LevelManager.Level)?.HasExpansion(ExpansionData.Overtime) == true;
+    private static bool CompanyHasOvertime => ExpansionData.Overtime.IsOwned;
 
     private void PrepareOvertime()
     {

@@ -21,7 +21,6 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
     private bool _canSkip;
     private bool _canContinue;
     private bool _isLeaving;
-    private bool _statsAggregatedAndSaved;
     private IEnumerator? _mainScrollRoutine;
 
     /// <summary>The review has been played or skipped to its end.</summary>
@@ -41,10 +40,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         else if (_canContinue) OnExpansionsPressed();
     }
 
-    protected override void OnQuit()
-    {
-        if (IsReady) AggregateStatsForFinal();
-    }
+    protected override void OnQuit() => AggregateStatsForFinal();
 
     public void OnRestartPressed() => MoveToScene(LevelInfo.NormalTower.gameplayScene, keepArchetypes: true);
     public void OnChangeCareerPressed() => MoveToScene(LevelInfo.NormalTower.GetArchetypeSelectScreen());
@@ -62,6 +58,8 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
     /// <summary>A player who has a cursor means the button below it.</summary>
     private static bool IsSubmitPressedWithoutCursor() =>
         PlayerManager.AllPlayers.Exists(static player => player.Input.PressSubmit() && player.UIController.CurrentSelection == null);
+
+    private static void AggregateStatsForFinal() => RunBooking.Book();
 
     private IEnumerator Open()
     {
@@ -83,39 +81,6 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         StartRoutine(RoutineUtils.Assign(this, ref _mainScrollRoutine, ScrollToTopAndRevealScores()));
         StartRoutine(RoutineUtils.Assign(this, ref _barScalingRoutine, ScaleCashBarToTarget()));
         _initialised = true;
-    }
-
-    /// <summary>Books the run. Only the first call counts.</summary>
-    private void AggregateStatsForFinal()
-    {
-        if (_statsAggregatedAndSaved) return;
-        _statsAggregatedAndSaved = true;
-        // Building the tower is what pays the rooms.
-        TPRTowerHolder.Instance.EnsureTowerIsBuilt();
-        var save = GameSaveDataController.Current!;
-        var run = PlayerManager.Main!.Stats.RunStats;
-        BankCash(save, run.GetAllFloorCashEarned() + run.CashEarnedInRun);
-        if (save.GetLevelData(LevelInfo.NormalTower) is { } progress) AddTotals(progress, run);
-        save.StockMarketUnlocked |= run.RunVictory;
-        GameSaveDataController.TrySave();
-    }
-
-    private static void BankCash(MainGameData save, int cash)
-    {
-        var settings = GameSettings.MetaCurrencySettings;
-        var levelBefore = settings.GetLevelForCashAmount(save.OwnedMetaCurrency);
-        save.OwnedMetaCurrency += cash;
-        save.StockExchangeState.CashEarnedToAnimate += cash;
-        var levelAfter = settings.GetLevelForCashAmount(save.OwnedMetaCurrency);
-        save.OwnedExpansionPoints += settings.GetExpansionPointsEarnedLeveling(levelBefore.level, levelAfter.level);
-    }
-
-    private static void AddTotals(LevelSaveData progress, PlayerRunStats run)
-    {
-        foreach (var archetype in run.ArchetypesUnlockedThisRun) progress.SetArchetypeUnlocked(archetype);
-        progress.SetPromotionsReceived(run.GetPromotionsEarned());
-        progress.SetCoworkerFired(PlayerRunStats.GetCoworkersFiredByAllPlayers());
-        progress.SetBossesDefeated(PlayerRunStats.GetBossesKilledByAllPlayers());
     }
 
     private void SetCanSkip(bool canSkip)

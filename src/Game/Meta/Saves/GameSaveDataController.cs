@@ -37,6 +37,8 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
         if (Instance == this) StartRoutine(LoadWhenSettingsExist());
     }
 
+    protected override void OnQuit() => RunBooking.BookIfAwaitingReview();
+
     /// <summary>Null for a mode that remembers nothing.</summary>
     public static LevelSaveData? GetLevelData(LevelInfo? forLevel) => forLevel is null ? null : Current?.GetLevelData(forLevel);
 
@@ -63,7 +65,11 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
     /// <summary>Always ends with a save to play on: the stored one, that of an earlier version, or a fresh one.</summary>
     public void PerformLoad()
     {
-        if (TryLoadStoredSave() || TryMigrateOldFile()) UnlockManager.UnlockAllStarterArchetypes();
+        if (TryLoadStoredSave() || TryMigrateOldFile())
+        {
+            saveState!.UnlockArchetypesOfOwnedExpansions();
+            UnlockManager.UnlockAllStarterArchetypes();
+        }
         else
         {
             Log.Info("[GameSaveDataController] No old save found, creating new data.");
@@ -86,7 +92,11 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
             Log.Info($"[GameSaveDataController] No old save file found at path: {pathToLoadFrom}");
             return null;
         }
-        if (!ReadBytesFromPath(pathToLoadFrom, out var bytes)) return null;
+        if (!ReadBytesFromPath(pathToLoadFrom, out var bytes))
+        {
+            HasLostProgress = true;
+            return null;
+        }
         try
         {
             var save = OldSaveFile.Read(bytes);

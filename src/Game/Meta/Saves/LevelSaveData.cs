@@ -17,13 +17,13 @@ public sealed class LevelSaveData : ISaveRecord
         var archetypes = ScriptableEnum.GetValues<OfficeArchitype>();
         _levelName = values.GetText("AssociatedLevel");
         AssociatedLevel = Find(LevelInfo.AllLevelInfos, _levelName);
-        DifficultyLevel = values.GetInt("DifficultyLevel");
-        MinimumWage = values.GetInt("MinimumWage");
+        DifficultyLevel = values.GetCount("DifficultyLevel");
+        MinimumWage = values.GetCount("MinimumWage");
         FriendsName = values.GetText("FriendsName");
-        TimesCompleted = values.GetInt("TimesCompleted");
-        TotalPromotionsEarned = values.GetInt("TotalPromotionsEarned");
-        TotalCoworkersFired = values.GetInt("TotalCoworkersFired");
-        TotalBossesDefeated = values.GetInt("TotalBossesDefeated");
+        TimesCompleted = values.GetCount("TimesCompleted");
+        TotalPromotionsEarned = values.GetCount("TotalPromotionsEarned");
+        TotalCoworkersFired = values.GetCount("TotalCoworkersFired");
+        TotalBossesDefeated = values.GetCount("TotalBossesDefeated");
         foreach (var (name, level) in values.GetMap("TrophyLevel"))
             if (Find(archetypes, name) is { } archetype) TrophyLevel[archetype] = level;
         LevelHasBeenVisited = values.GetBool("LevelHasBeenVisited");
@@ -32,7 +32,7 @@ public sealed class LevelSaveData : ISaveRecord
         PurchasedExpansions = FindAll(ExpansionData.AllExpansionDatas, values, "PurchasedExpansions");
         WatchedSequences = FindAll(GameSettings.StorySequenceSettings.AllStorySequences, values, "WatchedSequences");
         EndOfLevelRequestsRejected = values.GetList<int>("EndOfLevelRequestsRejected") ?? [];
-        LastTimesCompletedDisplayed = values.GetInt("LastTimesCompletedDisplayed");
+        LastTimesCompletedDisplayed = values.GetCount("LastTimesCompletedDisplayed");
         ExpansionsForcedToBuy = FindAll(ExpansionData.AllExpansionDatas, values, "ExpansionsForcedToBuy");
     }
 

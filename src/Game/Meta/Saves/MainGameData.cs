@@ -7,8 +7,8 @@ public sealed class MainGameData : ISaveRecord
 
     public MainGameData(NamedValues values)
     {
-        OwnedMetaCurrency = values.GetInt("OwnedMetaCurrency");
-        OwnedExpansionPoints = values.GetInt("OwnedExpansionPoints");
+        OwnedMetaCurrency = values.GetCount("OwnedMetaCurrency");
+        OwnedExpansionPoints = values.GetCount("OwnedExpansionPoints");
         StockMarketUnlocked = values.GetBool("StockMarketUnlocked");
         LevelSaveDatas = values.GetRecords<LevelSaveData>("LevelSaveDatas") ?? [];
         StockExchangeState = values.GetRecord<StockExchangeSaveData>("StockExchangeState")!;
@@ -52,6 +52,14 @@ public sealed class MainGameData : ISaveRecord
         foreach (var record in LevelSaveDatas)
             foreach (var archetype in record.AssociatedLevel?.archetypes ?? [])
                 if (archetype.unlockedAtStart) record.SetArchetypeUnlocked(archetype);
+    }
+
+    /// <summary>An expansion may have been given a career since it was bought, and cannot be bought again.</summary>
+    public void UnlockArchetypesOfOwnedExpansions()
+    {
+        foreach (var record in LevelSaveDatas)
+            foreach (var archetype in record.PurchasedExpansions.SelectMany(expansion => expansion.archetypesToUnlock))
+                record.SetArchetypeUnlocked(archetype);
     }
 
     /// <summary>The caller makes sure that there are enough.</summary>

@@ -8,7 +8,8 @@ namespace CornerOffice.Meta;
 /// </summary>
 internal sealed class OldSaveFile
 {
-    private readonly Dictionary<string, object> _objectsById = [];
+    private readonly Dictionary<string, (object? Value, int Size)> _objectsById = [];
+    private readonly UnfoldedSize _size = new();
 
     /// <summary>Null for a file that holds no object.</summary>
     /// <exception cref="InvalidDataException">The file holds something else.</exception>
@@ -29,7 +30,14 @@ internal sealed class OldSaveFile
         }
     }
 
-    private object? ReadValue(JsonElement json) => json.ValueKind switch
+    private object? ReadValue(JsonElement json)
+    {
+        var value = ReadByKind(json);
+        _size.Add(value is string text ? 1 + text.Length : 1);
+        return value;
+    }
+
+    private object? ReadByKind(JsonElement json) => json.ValueKind switch
     {
         JsonValueKind.True or JsonValueKind.False => json.GetBoolean(),
         JsonValueKind.Number when json.TryGetInt32(out var whole) => whole,
@@ -42,9 +50,15 @@ internal sealed class OldSaveFile
 
     private object? ReadObject(JsonElement json)
     {
-        if (json.TryGetProperty("$ref", out var target)) return _objectsById.GetValueOrDefault(target.ToString());
+        if (json.TryGetProperty("$ref", out var target))
+        {
+            var known = _objectsById.GetValueOrDefault(target.ToString());
+            _size.Add(known.Size);
+            return known.Value;
+        }
+        var sizeBefore = _size.Total;
         var read = json.TryGetProperty("$values", out var items) ? ReadValue(items) : ReadMembers(json);
-        if (read is not null && json.TryGetProperty("$id", out var id)) _objectsById[id.ToString()] = read;
+        if (json.TryGetProperty("$id", out var id)) _objectsById[id.ToString()] = (read, _size.Total - sizeBefore);
         return read;
     }
 
@@ -52,7 +66,10 @@ internal sealed class OldSaveFile
     {
         var values = new NamedValues();
         foreach (var member in json.EnumerateObject())
+        {
+            _size.Add(member.Name.Length);
             if (!member.Name.StartsWith('$')) values.Add(member.Name, ReadValue(member.Value));
+        }
         return values;
     }
 }

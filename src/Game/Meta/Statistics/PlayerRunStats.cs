@@ -5,6 +5,8 @@ public sealed class PlayerRunStats
 {
     private const int c_defaultRunMaxXPPoints = 20;
 
+    private bool _isCollapsed;
+
     /// <summary>Picked up and not spent, in thousands.</summary>
     public int CashEarnedInRun { get; private set; }
 
@@ -20,6 +22,12 @@ public sealed class PlayerRunStats
     /// <summary>Made up, for a review without a run. It is shown and never booked.</summary>
     public bool IsDummy { get; private init; }
 
+    /// <summary>It was played to its end, in a mode whose runs are reviewed.</summary>
+    public bool AwaitsReview { get; set; }
+
+    /// <summary>What it earned is in the save.</summary>
+    public bool IsBooked { get; set; }
+
     public void AddCashEarned(int cashEarned) => CashEarnedInRun += cashEarned;
     public void SetCashEarned(int cashEarned) => CashEarnedInRun = cashEarned;
     public void AddDoorPromotionLevel(int valueToAdd) => PromotionDoorLevel += valueToAdd;
@@ -30,6 +38,7 @@ public sealed class PlayerRunStats
 
     public void SetRunRooms(IEnumerable<RoomInfo> rooms)
     {
+        _isCollapsed = false;
         RunRooms = [.. rooms];
         StatsPerRoom = [.. RunRooms.Select((room, index) => new PlayerRunRoomStats(index, room.roomType))];
     }
@@ -79,10 +88,12 @@ public sealed class PlayerRunStats
 
     /// <summary>
     /// Merges rooms of one type that follow each other, and pays them: every room that was passed, and the last one reached
-    /// only in a victory. From then on room numbers mean the merged rooms.
+    /// only in a victory. From then on room numbers mean the merged rooms. Only the first call counts.
     /// </summary>
     public void CollapseDuplicatedStats()
     {
+        if (_isCollapsed) return;
+        _isCollapsed = true;
         var rooms = new List<RoomInfo>();
         var records = new List<PlayerRunRoomStats>();
         var furthest = 0;

@@ -83,6 +83,7 @@ public sealed partial class StockExchangeRankingScreen
             typingSound.Play();
             yield return Wait.RealSeconds(Random.Range(0.05f, 0.15f));
             nameInput.SetWithoutNotice(word[..letters]);
+            nameInput.CaretPosition = letters;
         }
         nameInput.Select();
         completion?.Invoke();

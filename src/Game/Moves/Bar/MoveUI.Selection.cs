@@ -21,7 +21,6 @@ public sealed partial class MoveUI : IMultiplePlayerCursorHandler
     public Selectable Selectable => _selectable;
 
     private static bool IsMutationPending => MutateManager.HasInstance && MutateManager.Instance.isMutation;
-    private static bool IsUpgradeMenuOpen => UpgradeMenuContoller.HasInstance && UpgradeMenuContoller.Instance.isMenuOpen;
 
     public void SetSelectableMove()
     {

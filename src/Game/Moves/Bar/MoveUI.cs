@@ -162,7 +162,7 @@ public sealed partial class MoveUI : UIComponent
     private void UpdateColors(MoveObject? slot)
     {
         if (IsFlashing) UpdateFlash();
-        else if (canHilightMove && !IsUpgradeMenuOpen) SetMoveActive(IsCurrentMove, force: false);
+        else if (canHilightMove && !UpgradeMenuContoller.IsOpen) SetMoveActive(IsCurrentMove, force: false);
         else
         {
             // The highlight comes back by itself when the menu closes.

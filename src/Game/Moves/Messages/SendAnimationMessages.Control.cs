@@ -131,6 +131,8 @@ public sealed partial class SendAnimationMessages
         }
     }
 
+    public void ExpandCollectionRange(float m) => _movement.AddExtraCollectRange(m);
+
     public void PlaySwishSound() => _movement.PlaySwishSound();
     public void PlaySound(EffectSoundBank sound) => sound.Play(_movement.Torso.WorldCenterOfMass);
 

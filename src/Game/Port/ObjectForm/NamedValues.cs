@@ -6,6 +6,9 @@ namespace CornerOffice.Port;
 /// </summary>
 public sealed class NamedValues(string? className = null)
 {
+    /// <summary>Leaves room to add to a count.</summary>
+    private const int HighestCount = 1_000_000_000;
+
     private readonly OrderedDictionary<string, object?> _values = [];
     private ISaveRecord? _record;
 
@@ -18,6 +21,9 @@ public sealed class NamedValues(string? className = null)
     public bool GetBool(string name) => Get<bool>(name);
     public string? GetText(string name) => Get<string>(name);
     public T? GetRecord<T>(string name) where T : class, ISaveRecord => Get<NamedValues>(name)?.ToRecord<T>();
+
+    /// <summary>For a number that the game relies on never to be negative, whatever has happened to the save.</summary>
+    public int GetCount(string name) => Math.Clamp(GetInt(name), 0, HighestCount);
 
     /// <summary>Empty entries are left out.</summary>
     public List<T>? GetList<T>(string name) => Get<List<object?>>(name)?.OfType<object>().Select(item => As<T>(item, name)).ToList();

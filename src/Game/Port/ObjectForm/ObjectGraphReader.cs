@@ -19,8 +19,9 @@ internal sealed class ObjectGraphReader(BinaryReader stream)
     private sealed record Instance(Layout Layout, object?[] Members);
 
     private readonly Dictionary<int, object> _objects = [];
-    private readonly Dictionary<object, object> _resolved = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<object, (object Value, int Size)> _resolved = new(ReferenceEqualityComparer.Instance);
     private readonly Dictionary<int, Layout> _layouts = [];
+    private readonly UnfoldedSize _size = new();
     private int _emptyItems;
 
     private long BytesLeft => stream.BaseStream.Length - stream.BaseStream.Position;
@@ -172,16 +173,25 @@ internal sealed class ObjectGraphReader(BinaryReader stream)
     {
         Require(depth < DeepestNesting, "Objects are nested too deep");
         if (value is Reference reference) value = _objects.GetValueOrDefault(reference.Id) ?? throw Failure("A reference leads nowhere");
+        _size.Add(value is string text ? 1 + text.Length : 1);
         if (value is not (Instance or List<object?>)) return value;
-        if (_resolved.TryGetValue(value, out var known)) return known;
-        return _resolved[value] = value is Instance instance
+        if (_resolved.TryGetValue(value, out var known))
+        {
+            _size.Add(known.Size);
+            return known.Value;
+        }
+        var sizeBefore = _size.Total;
+        var resolved = value is Instance instance
             ? ResolveInstance(instance, depth)
             : ((List<object?>)value).ConvertAll(item => Resolve(item, depth + 1));
+        _resolved[value] = (resolved, _size.Total - sizeBefore);
+        return resolved;
     }
 
     private object ResolveInstance(Instance instance, int depth)
     {
         var className = instance.Layout.ClassName;
+        _size.Add(className.Length + instance.Layout.MemberNames.Sum(name => name.Length));
         var members = new NamedValues(className);
         foreach (var (name, member) in instance.Layout.MemberNames.Zip(instance.Members)) members.Add(name, Resolve(member, depth + 1));
         if (SaveClasses.IsList(className)) return members.GetItems("_items", members.GetInt("_size"));

@@ -169,6 +169,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     /// <summary>After a run nobody keeps what was earned in it, and the archetype only to play on at once.</summary>
     public static void ClearPlayersAfterRun(bool keepArchetypes)
     {
+        RunBooking.BookIfAwaitingReview();
         foreach (var player in _playersInGame)
         {
             player.Stats.ResetRunStats();

@@ -1,0 +1,40 @@
+namespace CornerOffice.Meta;
+
+/// <summary>Writes what the main player's run has earned into the save, once.</summary>
+public static class RunBooking
+{
+    /// <summary>For whatever keeps a run from its review: one that was played to its end still counts, one given up does not.</summary>
+    public static void BookIfAwaitingReview()
+    {
+        if (PlayerManager.Main?.Stats.RunStats is { AwaitsReview: true }) Book();
+    }
+
+    public static void Book()
+    {
+        if (GameSaveDataController.Current is not { } save || PlayerManager.Main?.Stats.RunStats is not { IsBooked: false } run) return;
+        run.IsBooked = true;
+        run.CollapseDuplicatedStats();
+        BankCash(save, run.GetAllFloorCashEarned() + run.CashEarnedInRun);
+        if (save.GetLevelData(LevelInfo.NormalTower) is { } progress) AddTotals(progress, run);
+        save.StockMarketUnlocked |= run.RunVictory;
+        GameSaveDataController.TrySave();
+    }
+
+    private static void BankCash(MainGameData save, int cash)
+    {
+        var settings = GameSettings.MetaCurrencySettings;
+        var levelBefore = settings.GetLevelForCashAmount(save.OwnedMetaCurrency);
+        save.OwnedMetaCurrency += cash;
+        save.StockExchangeState.CashEarnedToAnimate += cash;
+        var levelAfter = settings.GetLevelForCashAmount(save.OwnedMetaCurrency);
+        save.OwnedExpansionPoints += settings.GetExpansionPointsEarnedLeveling(levelBefore.level, levelAfter.level);
+    }
+
+    private static void AddTotals(LevelSaveData progress, PlayerRunStats run)
+    {
+        foreach (var archetype in run.ArchetypesUnlockedThisRun) progress.SetArchetypeUnlocked(archetype);
+        progress.SetPromotionsReceived(run.GetPromotionsEarned());
+        progress.SetCoworkerFired(PlayerRunStats.GetCoworkersFiredByAllPlayers());
+        progress.SetBossesDefeated(PlayerRunStats.GetBossesKilledByAllPlayers());
+    }
+}
