@@ -31,7 +31,7 @@ internal sealed class Ring : IDisposable
 
     public ComboCounter Combo => ComboCounterManager.CounterOf(Hero.Hero)!;
 
-    public static EnemyMovementTrigger[] Triggers => [.. EngineObject.FindObjectsOfType<EnemyMovementTrigger>()];
+    public static EnemyMovementTrigger[] Triggers => Scenes.FindAll<EnemyMovementTrigger>();
 
     public void Dispose() => _stage.End();
 

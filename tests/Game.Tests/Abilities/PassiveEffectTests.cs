@@ -249,7 +249,7 @@ public sealed class PassiveEffectTests
         ring.Run(0.3f);
         row[0].Health.TakeDamage(DamageData.ElectricDamage1.GetDamageObject(ring.Hero.Hero, row[0].Health));
         ring.Run(1.2f);
-        Assert.Null(EngineObject.FindObjectOfType<ChainedDamageEffect>());
+        Assert.Null(Scenes.FindFirst<ChainedDamageEffect>());
         return row.Count(static unit => unit.Movement.IsElectrocuted());
     }
 

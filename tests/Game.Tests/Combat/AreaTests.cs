@@ -36,14 +36,14 @@ public sealed class AreaTests : IDisposable
     public void AnExplosionLightsARowOfCloudsOnlyWhereGasBurns(bool hasGasLeak, int cloudsLeft)
     {
         if (hasGasLeak) GainGasLeak();
-        foreach (var x in (float[])[9, 12, 15, 24]) Ring.Put<EnemyMovementTrigger>("gas-cloud", x);
-        var farWorker = _ring.SendSturdy(16.6f)[0];
-        Ring.Put<Explosion>("gas-explosion", 6).Setup(character: null);
+        foreach (var x in (float[])[6, 9, 12, -9]) Ring.Put<EnemyMovementTrigger>("gas-cloud", x);
+        var farWorker = _ring.SendSturdy(14)[0];
+        Ring.Put<Explosion>("gas-explosion", 3).Setup(character: null);
         _ring.Run(0.75f);
-        Assert.False(farWorker.Health.CharacterOnFire.IsBurning);
+        Assert.False(farWorker.Movement.IsStunned);
         _ring.Run(0.35f);
         Assert.Equal(cloudsLeft, Ring.Triggers.Length);
-        Assert.Equal(hasGasLeak, farWorker.Health.CharacterOnFire.IsBurning);
+        Assert.Equal(hasGasLeak, farWorker.Movement.IsStunned);
     }
 
     [Fact]
@@ -96,7 +96,7 @@ public sealed class AreaTests : IDisposable
     [Fact]
     public void ABlackHoleGathersTheEnemiesInRangeAlsoOneAtItsVeryCentreAndDropsThem()
     {
-        var crowd = _ring.SendSturdy(5, 8, 11.5f, 16);
+        var crowd = _ring.SendSturdy(5, 8, 11.5f, 14);
         var hole = Ring.Put<BlackHoleSuction>("black-hole", 8);
         hole.Setup(_ring.Hero.Movement);
         hole.Transform.Position = crowd[1].Position;

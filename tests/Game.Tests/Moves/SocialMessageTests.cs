@@ -53,10 +53,11 @@ public sealed class SocialMessageTests : IDisposable
     [Fact]
     public void ThosePointedAtRunOffAndComeBack()
     {
+        Figures.Build(new(12, 2, 0), new(1, 4, 10));
         var worker = SendThinking(3)[0];
         _ring.Play("Point");
-        Assert.True(_ring.RunUntil(() => worker.X > 8, 3));
-        Assert.True(_ring.RunUntil(() => worker.X < 3, 9));
+        Assert.True(_ring.RunUntil(() => worker.X > 8, 3), $"ran to {worker.X}");
+        Assert.True(_ring.RunUntil(() => worker.X < 3, 9), $"stays at {worker.X}");
     }
 
     [Theory]

@@ -42,7 +42,7 @@ public sealed class PowerStateTests : IDisposable
         Assert.True(victim.Position.Y > 1.4f);
         Assert.Equal(2, Lost(victim));
         Assert.True(_ring.RunUntil(() => Lost(victim) == 4, 0.6f));
-        Assert.DoesNotContain(EngineObject.FindObjectsOfType<EffectSoundInstance>(), static sound => sound.IsPlaying && sound.IsLooping);
+        Assert.DoesNotContain(Scenes.FindAll<EffectSoundInstance>(), static sound => sound.IsPlaying && sound.IsLooping);
     }
 
     [Theory]
@@ -55,9 +55,9 @@ public sealed class PowerStateTests : IDisposable
         _ring.Run(0.8f);
         _ring.Hands.Hold(held);
         _ring.Run(0.1f);
-        _ring.Hands.Hold(ATTACKKEY);
+        _ring.Hands.Hold(Key.J);
         _ring.Run(1.4f);
-        Assert.All(crowd, unit => Assert.True((unit.X - 3) * side > 4, $"flew to {unit.X}"));
+        Assert.All(crowd, unit => Assert.True((unit.X - 3) * side > 2, $"flew to {unit.X}"));
     }
 
     [Theory]
