@@ -12,8 +12,11 @@ public sealed record Quality(int Samples, int ShadowSize, float Sharpness = 1, b
 
     [PerRun] private static int _level;
 
-    /// <summary>The one in use, as a place in <see cref="Levels"/>.</summary>
+    /// <summary>The player has asked for the quickest, whatever the machine could draw.</summary>
+    [PerRun] public static bool IsPlainWanted;
+
+    /// <summary>The best that this machine is given, as a place in <see cref="Levels"/>.</summary>
     public static int Level { get => _level; set => _level = Mathf.Clamp(value, 0, Levels.Count - 1); }
 
-    public static Quality Current => Levels[_level];
+    public static Quality Current => IsPlainWanted ? Levels[^1] : Levels[_level];
 }

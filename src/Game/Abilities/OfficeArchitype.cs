@@ -62,4 +62,6 @@ public sealed partial class OfficeArchitype : ScriptableEnum
     public bool showLabCoat;
 
     public WeaponType? WeaponToKeepEquipped => weaponToKeepEquipped;
+
+    protected override void OnLoad() => icon ??= CardIcons.Find(this);
 }

@@ -184,6 +184,8 @@ public class CharacterMovementState : DataAsset
     /// <summary>The names of the clips that it plays, or may play.</summary>
     protected virtual IEnumerable<string> ClipNames => [fullBodyAnimationState];
 
+    protected override void OnLoad() => icon ??= CardIcons.Find(this);
+
     protected override IEnumerable<string> FindFaults()
     {
         foreach (var name in ClipNames)

@@ -79,6 +79,55 @@ public sealed class MoveBarTests : HudTest
     }
 
     [Fact]
+    public void APausedCardIsCoveredUntilItResumesAsOftenAsThatHappens()
+    {
+        Enter();
+        MoveUIManager.Instance.ResetSinglePlayersMoveListUI(First, startWithMoveUIPaused: true);
+        var card = Moves.Moves[1].MoveUI!;
+        for (var i = 0; i < 2; i++)
+        {
+            Stage.Run(0.6f);
+            Assert.Equal((true, true), (Part<Image>(card, "Dimmed").Color.A > 0.5f, card.pausedImage.GameObject.ActiveSelf));
+            card.ResumeCooldown();
+            Stage.Run(1.8f);
+            Assert.Equal((false, false), (Part<Image>(card, "Dimmed").Enabled, card.pausedImage.GameObject.ActiveSelf));
+            card.PauseCooldown();
+        }
+    }
+
+    [Fact]
+    public void SecondaryMovesAndAbilitiesHaveRowsOfTheirOwnAndPassiveOnesNoPlace()
+    {
+        var level = LevelInfo.NormalTower;
+        level.hasSecondaryMoveButton = true;
+        try
+        {
+            Enter();
+            var (secondary, abilities) = (First.Abilities.SecondaryMoveList!, First.Abilities.ActivePassiveMoveList!);
+            secondary.ClearList();
+            for (var i = 0; i < 2; i++) secondary.AddMove(Moves.Moves[i].CharacterMovementState!);
+            secondary.Index = 1;
+            var passive = abilities.AddActivePassive(new() { isPassive = true });
+            var ability = abilities.AddActivePassive(new());
+            ability.CoolDownMultiplier = 3;
+            MoveUIManager.Instance.ResetSinglePlayersMoveListUI(First, startWithMoveUIPaused: false);
+            Stage.Run(0.3f);
+
+            MoveUI[] shown = [.. Moves.Moves.Concat(secondary.Moves).Append(ability).Select(move => move.MoveUI!)];
+            Canvas.UpdateAll();
+            Assert.Equal(shown, MoveUIManager.Instance.GetComponentsInChildren<MoveUI>().OrderBy(card => card.Transform.Position.X));
+            Assert.False(passive.MoveUI!.GameObject.ActiveInHierarchy);
+            var lit = First.Details.Colors.playerUIColor;
+            Assert.Equal([Moves.Moves[0].MoveUI, secondary.Moves[1].MoveUI], shown.Where(card => Part<Image>(card, "Card").Color == lit));
+            Assert.Equal(lit.WithValueShift(-0.5f), Part<Image>(ability.MoveUI!, "Card").Color);
+        }
+        finally
+        {
+            level.hasSecondaryMoveButton = false;
+        }
+    }
+
+    [Fact]
     public void WhoeverJoinsLateGetsCardsAndNoneOfTheLastPlayerWithThatNumber()
     {
         Enter();

@@ -43,6 +43,26 @@ public sealed class HudModeTests : HudTest
         Assert.Equal(next, HideUI.CurrentUIState);
     }
 
+    [Theory]
+    [InlineData(false, 1.1f)]
+    [InlineData(true, 0)]
+    public void AHudThatHasLeftIsNotSeenAgainAfterAPause(bool isQuick, float seconds)
+    {
+        Enter();
+        var holder = HUDHolder.Instance;
+        var height = holder.Transform.Position.Y;
+        holder.SetFaded(shouldFade: true);
+        Assert.Equal(0.1f, holder.canvasGroup.Alpha);
+
+        if (isQuick) holder.QuickHide();
+        else holder.Hide();
+        Stage.Run(seconds);
+        holder.SetFaded(shouldFade: false);
+        Canvas.UpdateAll();
+        Assert.Equal(0, holder.canvasGroup.Alpha);
+        Assert.Equal(isQuick ? 1000 : 90 * seconds, height - holder.Transform.Position.Y, tolerance: 2);
+    }
+
     [Fact]
     public void AnIntroSceneHasNoHudAndLeavesTheChoiceAlone()
     {

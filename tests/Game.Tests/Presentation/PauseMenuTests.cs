@@ -55,6 +55,23 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     [Fact]
+    public void AListeningPanelCannotBeUsedDuringAPauseAndLeavesWithTheMenu()
+    {
+        var hands = StartInLevel();
+        var panel = new GameObject().AddComponent<CanvasGroup>();
+        panel.GameObject.AddComponent<PauseMenuListener>().listeningGroup = panel;
+        foreach (var isUsable in new[] { false, true, false })
+        {
+            hands.Press(EControl.Pause);
+            Stage.Run(0.4f);
+            Assert.Equal(isUsable, panel.Interactable);
+        }
+
+        hands.Click("Town");
+        Assert.True(Stage.RunUntil(() => panel.Alpha == 0, 0.4f));
+    }
+
+    [Fact]
     public void ARunCanBeStartedOverWithFourPlayers()
     {
         var hands = StartInLevel(scene: LevelInfo.NormalTower.gameplayScene!.SceneName!);
@@ -67,6 +84,19 @@ public sealed class PauseMenuTests : MenuTest
 
         Assert.Equal(4, PlayerManager.PlayerCount);
         Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
+    public void AThirdPlayerGetsIntoTownByThePauseMenu()
+    {
+        var hands = StartInLevel(scene: "town");
+        var oldMenu = PauseMenu.Instance;
+        hands.Press(EControl.Pause);
+        hands.Click("Three Players");
+        Assert.True(Stage.RunUntil(() => oldMenu == null, 3));
+        Stage.Run(2);
+
+        Assert.Equal(("town", 3), (Scenes.Active.Name, PlayerManager.AllPlayers.Count(player => player.HasLivingHero)));
     }
 
     [Theory]

@@ -22,6 +22,7 @@ public sealed class SettingsTests : MenuTest
         hands = StartInLevel();
         Assert.Equal(-80, AudioMixer.Get("MusicVolume"));
         Assert.False(AmbientOcclusion.IsSupported);
+        Assert.True(Quality.Current.IsPlain);
         Assert.True(SpeedRunTimer.Instance.RequireComponentInChildren<Text>().Enabled);
         Assert.Equal(EUIState.MovesOnly, HideUI.CurrentUIState);
 
@@ -47,6 +48,20 @@ public sealed class SettingsTests : MenuTest
 
         Assert.Equal(ticked, Ticked);
         Assert.Equal((average, weak), (PlayerPrefs.GetInt("Settings_onlyHasAveragePC"), PlayerPrefs.GetInt("Settings_onlyHasWeakPC")));
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(3, true)]
+    public void AWeakMachineDrawsPlainlyAndAPowerfulOneNoBetterThanItCan(int machineLevel, bool hasNoCard)
+    {
+        Quality.Level = machineLevel;
+        var hands = OpenSettings();
+        Assert.Equal(hasNoCard, Quality.Current.IsPlain);
+        hands.Click("Weak");
+        Assert.True(Quality.Current.IsPlain);
+        hands.Click("Powerful");
+        Assert.Equal(hasNoCard, Quality.Current.IsPlain);
     }
 
     [Theory]

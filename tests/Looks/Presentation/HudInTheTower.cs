@@ -2,7 +2,7 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>All that the HUD can show at once, over the lobby.</summary>
+/// <summary>All that the HUD can show at once, over a floor of two storeys.</summary>
 internal sealed class HudInTheTower : ScreenLook
 {
     protected override void Play()
@@ -10,15 +10,16 @@ internal sealed class HudInTheTower : ScreenLook
         PlayerPrefs.SetInt("ShowTimer", 1);
         StartGame();
         GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetExpansionPurchased(ExpansionData.AccountsDepartment);
+        GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetCoworkerFired(1207);
         SceneController.LoadScene(TowerRun.SceneName);
         Run(2);
         CheckedPicture("The first seconds");
 
         Scenes.FindFirst<AppearAfterTime>()!.GameObject.SetActive(false);
-        TowerRun.SkipTo(TowerRun.Floors[2]);
+        TowerRun.SkipTo(TowerRun.Floors[3]);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         Run(1.5f);
-        EnemyHealthBar.Instance.enemyHealth = TowerRun.StaffOn(TowerRun.Floors[2])[0].Health;
+        EnemyHealthBar.Instance.enemyHealth = TowerRun.StaffOn(TowerRun.Floors[3])[0].Health;
         CashEarnedController.Instance.SetCashNewNumber(12500, forceShow: true);
         Hud.GiveGunsAndCooldowns(PlayerManager.Main!);
         Run(0.8f);

@@ -61,4 +61,6 @@ public class ActivePassiveData : DataAsset
 
     /// <summary>Lets go of whatever it holds.</summary>
     public virtual void ClearCurrentEffect() { }
+
+    protected override void OnLoad() => icon ??= CardIcons.Find(this);
 }

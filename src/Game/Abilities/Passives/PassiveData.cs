@@ -146,4 +146,6 @@ public sealed class PassiveData : DataAsset
     public bool isPassiveDiversifier;
     public bool isPassiveHumour;
     public PassiveData? upgradedPassive;
+
+    protected override void OnLoad() => passiveIcon ??= CardIcons.Find(this);
 }

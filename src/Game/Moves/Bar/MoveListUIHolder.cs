@@ -62,7 +62,8 @@ public sealed class MoveListUIHolder : UIComponent
     public void AddMoveUI(MoveUI moveUIToAdd)
     {
         _moveUIList.Add(moveUIToAdd);
-        listBackground.SetActive(true);
+        // The card of a passive ability hangs in the passive list, and needs no tray.
+        if (moveUIToAdd.Transform.Parent == UIListParent.Transform) listBackground.SetActive(true);
         foreach (var move in moveUIToAdd.MoveList.Moves)
         {
             if (move.MoveUI is not { } card || !_moveUIList.Contains(card)) continue;

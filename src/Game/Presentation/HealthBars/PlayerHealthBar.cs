@@ -23,6 +23,7 @@ public sealed class PlayerHealthBar : UIComponent
     [Authored] private Image _healthBarOutline = null!;
     [Authored] private Text _healthText = null!;
     [Authored] private Text _maxHealthText = null!;
+    [Authored] private GameObject _numberDivider = null!;
     [Authored] private Text _overtimeText = null!;
     [Authored] private ScaleSpringBounce _bounce = null!;
     [Authored] private ScaleSpringBounce _bounceText1 = null!;
@@ -143,6 +144,7 @@ public sealed class PlayerHealthBar : UIComponent
         _flashTime = 0;
         _shownNumbers = null;
         _healthText.Value = _maxHealthText.Value = "";
+        _numberDivider.SetActive(false);
         _bounce.SetTargets(1, 2);
         SetColors(_overtimeColor, _overtimeColor);
         _healthBarOutline.GameObject.SetActive(true);
@@ -157,6 +159,7 @@ public sealed class PlayerHealthBar : UIComponent
         _isShowingOverTime = false;
         _bounce.SetTargets(1, 1);
         _flashTime = FlashSeconds;
+        _numberDivider.SetActive(true);
         _overtimeText.Enabled = false;
         _overtimeText.Value = "";
     }

@@ -1,8 +1,10 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Counts everybody who was ever let go in this game mode.</summary>
+/// <summary>Counts everybody who was let go in this game mode, up to its last review.</summary>
 public sealed class EnemiesKilledUI : Behaviour
 {
+    private const string LeadingZeroColor = "#75699a";
+
     [Authored] private Text _enemiesKilledText = null!;
 
     private int _shown = -1;
@@ -12,6 +14,8 @@ public sealed class EnemiesKilledUI : Behaviour
         var fired = GameSaveDataController.GetLevelData(LevelManager.Level)?.TotalCoworkersFired ?? 0;
         if (fired == _shown) return;
         _shown = fired;
-        _enemiesKilledText.Value = fired.ToString("000000000");
+        var digits = fired.ToString("000000000");
+        var firstCounting = digits.Length - fired.ToString().Length;
+        _enemiesKilledText.Value = $"<color={LeadingZeroColor}>{digits[..firstCounting]}</color>{digits[firstCounting..]}";
     }
 }

@@ -156,6 +156,7 @@ public sealed class SettingsMenu : Behaviour
         PlayerPrefs.Save();
         foreach (var light in Scenes.FindAll<DisableLightForBetterPerformance>()) light.CheckIfLightIsOn();
         AdjustSSAOBasedOnSettings();
+        Quality.IsPlainWanted = _onlyHasWeakPC;
     }
 
     public void AdjustSpeedTimerBasedOnSettings()

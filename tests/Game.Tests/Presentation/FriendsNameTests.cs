@@ -1,0 +1,39 @@
+namespace CornerOffice.Tests.Presentation;
+
+public sealed class FriendsNameTests : HudTest
+{
+    [Theory]
+    [InlineData("Pat", "", null, "PAT")]
+    [InlineData("", "Kim", null, "KIM")]
+    [InlineData("Pat", "Kim", "Sam", "SAM")]
+    public void AGivenNameComesBeforeTheSavedOneAndThatBeforeThePreference(string saved, string preferred, string? given, string shown)
+    {
+        Enter();
+        GameSaveDataController.GetLevelData(LevelManager.Level)!.SetFriendsName(saved);
+        PlayerPrefs.SetString("friendName", preferred);
+        var label = HangLabelOnHero();
+        if (given != null) label.SetName(given);
+        Stage.Run(0.1f);
+        Assert.Equal(shown, label.RequireComponent<TextMesh>().Text);
+    }
+
+    [Fact]
+    public void TheLabelStaysAtTheFeetAndGoesSoonAfterADeath()
+    {
+        Enter();
+        Stage.Run(1);
+        var label = HangLabelOnHero();
+        Stage.Run(0.1f);
+        Assert.InRange(label.Transform.Position.Y, -0.05f, 0.6f);
+        TowerRun.Fell(First.VontelHero!.Unit);
+        Assert.True(label.GameObject.ActiveSelf);
+        Assert.True(Stage.RunUntil(() => !label.GameObject.ActiveSelf, 1.5f));
+    }
+
+    private static FriendsNameText HangLabelOnHero()
+    {
+        var label = new GameObject().AddComponent<TextMesh>();
+        label.Transform.SetParent(First.VontelHero!.Movement.Transform, keepWorldPose: false);
+        return label.GameObject.AddComponent<FriendsNameText>();
+    }
+}

@@ -1,0 +1,64 @@
+using System.Text.RegularExpressions;
+
+namespace CornerOffice.Tests.Presentation;
+
+public sealed class HudLayoutTests : HudTest
+{
+    /// <summary>Above a floor's bottom: the head of a fighter who jumps on its upper storey.</summary>
+    private const float LaneHeight = 7;
+
+    private static readonly (int width, int height)[] _shapes = [(1920, 1080), (1280, 720), (1440, 1080), (2520, 1080)];
+    private static readonly string[] _topParts = ["Experience", "Boss", "Cash", "Let Go", "Timer", "Combos"];
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void InEveryShapeOfWindowItsPartsKeepClearOfEachOtherAndOfBothStoreys(int players)
+    {
+        GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetExpansionPurchased(ExpansionData.AccountsDepartment);
+        Enter(players, TowerRun.SceneName);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        Stage.Run(1.5f);
+        foreach (var (width, height) in _shapes)
+        {
+            Screen.SetSize(width, height);
+            Stage.Run(1);
+            Canvas.UpdateAll();
+            var hud = HideUI.Instance;
+            var top = _topParts.Select(name => Part<RectTransform>(hud, name).ScreenRect).Append(VersionOnScreen()).ToList();
+            var bottom = hud.GetComponentsInChildren<UIComponent>().Where(part => part is PlayerHealthBar or MoveUI);
+
+            Assert.All(top, part => Assert.Single(top, other => other.Overlaps(part)));
+            Assert.All(top, part => Assert.InRange(part.YMin, ScreenHeightOf(LaneHeight), height));
+            Assert.InRange(Part<RectTransform>(hud, "Hint").ScreenRect.YMin, ScreenHeightOf(LaneHeight), height);
+            Assert.All(bottom, part => Assert.InRange(part.RectTransform.ScreenRect.YMax, 0, ScreenHeightOf(0)));
+        }
+    }
+
+    [Fact]
+    public void TheLetGoCounterHasAtLeastNineDigits()
+    {
+        Enter();
+        Stage.Run(0.5f);
+        var digits = Part<Text>(Scenes.FindFirst<EnemiesKilledUI>()!, "Digits");
+        foreach (var (fired, shown) in new[] { (0, "000000000"), (1207, "000001207"), (1_000_000_000, "1000001207") })
+        {
+            GameSaveDataController.GetLevelData(LevelManager.Level)!.SetCoworkerFired(fired);
+            Stage.Frame();
+            Assert.Equal(shown, Regex.Replace(digits.Value, "<.*?>", ""));
+        }
+    }
+
+    private static float ScreenHeightOf(float aboveFloor) =>
+        CameraManager.Instance.MainCamera.WorldToScreenPoint(Vector3.Up * (TowerRun.Floors[0].Bottom + aboveFloor)).Y;
+
+    /// <summary>Its letters, without the room above and below the line.</summary>
+    private static Rect VersionOnScreen()
+    {
+        var text = PersistentVersionTextAdapter.Instance.text;
+        var leading = new Vector2(0, text.FontSize / 4);
+        Vector2 min = text.Transform.TransformPoint(text.WordsRect.Min + leading);
+        Vector2 max = text.Transform.TransformPoint(text.WordsRect.Max - leading);
+        return new(min, max - min);
+    }
+}

@@ -1,0 +1,15 @@
+namespace CornerOffice.Icons;
+
+/// <summary>A noun in a ring. The second level of an ability has a chevron.</summary>
+internal sealed class AbilityIcon : IconRecipe<ActivePassiveData>
+{
+    public Noun noun = null!;
+
+    public override void Draw(ActivePassiveData card, Plate plate)
+    {
+        plate.Dot(Middle, radius: 11.8f, Pen.Ink);
+        plate.Dot(Middle, radius: 10, Pen.Eraser);
+        noun.Draw(plate, Middle, size: 14, Pen.Ink);
+        if (card.Name.EndsWith(" II")) DrawChevrons(plate, count: 1);
+    }
+}

@@ -1,0 +1,94 @@
+namespace CornerOffice.Icons;
+
+/// <summary>The move's own pose, a mark of its kind, and a chevron for each mutation. A special is cut out of a star.</summary>
+internal sealed class MoveIcon : IconRecipe<CharacterMovementState>
+{
+    private const float MarkSize = 9;
+    private const float MarkClearance = 4.9f;
+    private const float ChevronClearance = 3.6f;
+    private const float StarRadius = 10;
+
+    /// <summary>A limb is armed a little before it has arrived.</summary>
+    private const float StrikeSeconds = 0.035f;
+
+    private static readonly Vector2 _markPlace = new(19.5f, 4.5f);
+    private static readonly string[] _preludes = ["Play", "Set", "Say", "Create", "AddForce", "Release", "Exit", "Disable"];
+
+    /// <summary>Without one, that of the move from which it mutated; or a burst for a blow, and arcs for anything else.</summary>
+    public Noun? mark;
+
+    /// <summary>Shown in place of the pose.</summary>
+    public Noun? noun;
+
+    /// <summary>Another clip than the move's first.</summary>
+    public AnimationClip? clip;
+
+    /// <summary>Seconds into the clip. Without it, the first pose after the first thing that the clip does.</summary>
+    public float? at;
+
+    /// <summary>Degrees from the side view toward the viewer.</summary>
+    public float turn = 15;
+
+    /// <summary>Degrees forward.</summary>
+    public float lean;
+
+    public static MoveIcon For(CharacterMovementState move) => Assets.Find<MoveIcon>(move.Name) ?? new();
+
+    public override void Draw(CharacterMovementState card, Plate plate)
+    {
+        if (Assets.All<SpecialAbilityMovementState>().Any(special => special.movementState == card))
+        {
+            DrawSpecial(card, plate);
+            return;
+        }
+        var mutations = CountMutations(card);
+        if (noun is not null) noun.Draw(plate, Middle, size: 22, Pen.Ink);
+        else PoseOf(card).Draw(plate, (point, radius) => HasRoom(point, radius, mutations), Pen.Ink);
+        (noun is null ? MarkOf(card) : mark)?.Stamp(plate, _markPlace, MarkSize);
+        DrawChevrons(plate, mutations);
+    }
+
+    private void DrawSpecial(CharacterMovementState move, Plate plate)
+    {
+        Assets.Find<Noun>("Special")!.Draw(plate, Middle, Plate.Size, Pen.Ink);
+        if (noun is not null) noun.Draw(plate, Middle, size: 13, Pen.Eraser);
+        else PoseOf(move).Draw(plate, static (point, radius) => Vector2.Distance(point, Middle) + radius < StarRadius - 1, Pen.Eraser);
+    }
+
+    private Figure PoseOf(CharacterMovementState move)
+    {
+        var shown = ClipOf(move);
+        return new(shown, at ?? FindMoment(shown), turn, lean);
+    }
+
+    private AnimationClip ClipOf(CharacterMovementState move) =>
+        clip ?? Assets.Find<AnimationClip>(move.fullBodyAnimationState) ?? Assets.Find<AnimationClip>("Idle")!;
+
+    private Noun MarkOf(CharacterMovementState move)
+    {
+        if (mark is not null) return mark;
+        if (OriginOf(move) is { } origin) return For(origin).MarkOf(origin);
+        var isBlow = ClipOf(move).events.Values.SelectMany(static calls => calls).Any(static call => call.method.StartsWith("Enable"));
+        return Assets.Find<Noun>(isBlow ? "Burst" : "Sound")!;
+    }
+
+    private static float FindMoment(AnimationClip clip)
+    {
+        var deed = clip.events.Where(static moment => moment.Value.Any(static call => !_preludes.Any(call.method.StartsWith)))
+            .Select(static moment => moment.Key).FirstOrDefault();
+        return clip.poses.Keys.FirstOrDefault(time => time >= deed + StrikeSeconds, deed);
+    }
+
+    private static bool HasRoom(Vector2 point, float radius, int chevrons) =>
+        MathF.Max(MathF.Abs(point.X - Middle.X), MathF.Abs(point.Y - Middle.Y)) + radius <= Plate.Size / 2f
+        && Vector2.Distance(point, _markPlace) >= MarkClearance + radius
+        && Enumerable.Range(0, chevrons).All(i => Vector2.Distance(point, new(20, 22 - 3 * i)) >= ChevronClearance + radius);
+
+    private static int CountMutations(CharacterMovementState move) => OriginOf(move) is { } origin ? CountMutations(origin) + 1 : 0;
+
+    /// <summary>What mutates into a move. One with which a career begins is a move in its own right.</summary>
+    private static CharacterMovementState? OriginOf(CharacterMovementState move) =>
+        Assets.All<OfficeArchitype>().Any(career => career.startingMoves.Contains(move))
+            ? null
+            : Assets.All<CharacterMovementState>().FirstOrDefault(other => other.combinedMove == move && other != move);
+}

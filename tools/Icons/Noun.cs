@@ -1,0 +1,44 @@
+namespace CornerOffice.Icons;
+
+/// <summary>A thing drawn by hand on the whole grid: shapes, lines and dots, and then what is cut out of them.</summary>
+internal sealed class Noun : DataAsset
+{
+    /// <summary>One of the game's own pictures to begin with.</summary>
+    public Sprite? sprite;
+
+    public string fill = "";
+    public string line = "";
+    public float width = 3;
+
+    /// <summary>x, y and radius.</summary>
+    public Vector3[] dots = [];
+
+    public string cut = "";
+    public string cutLine = "";
+    public float cutWidth = 1.8f;
+    public Vector3[] holes = [];
+
+    public void Draw(Plate plate, Vector2 center, float size, Pen pen) => plate.Within(center, size, () =>
+    {
+        DrawBody(plate, pen, margin: 0);
+        var opposite = pen.Opposite();
+        plate.Fill(cut, opposite);
+        plate.Stroke(cutLine, cutWidth, opposite);
+        foreach (var hole in holes) plate.Dot((Vector2)hole, hole.Z, opposite);
+    });
+
+    /// <summary>Inks it on top of what is there, with a clear margin around it.</summary>
+    public void Stamp(Plate plate, Vector2 center, float size)
+    {
+        plate.Within(center, size, () => DrawBody(plate, Pen.Eraser, margin: Plate.Size / size));
+        Draw(plate, center, size, Pen.Ink);
+    }
+
+    private void DrawBody(Plate plate, Pen pen, float margin)
+    {
+        plate.Fill(sprite?.path ?? "", pen, margin);
+        plate.Fill(fill, pen, margin);
+        plate.Stroke(line, width + 2 * margin, pen);
+        foreach (var dot in dots) plate.Dot((Vector2)dot, dot.Z + margin, pen);
+    }
+}
