@@ -57,7 +57,7 @@ public sealed class BoardTests : IDisposable
         foreach (var expansion in offered)
         {
             hands.Click(Card(expansion).buttonSelectable);
-            if (expansion.archetypesToUnlock.Count == 0) continue;
+            if (expansion.archetypesToUnlock.Length == 0) continue;
             Assert.True(_stage.RunUntil(() => UnlockScreen.Instance.IsActive, 3), "its career is presented");
             for (var presses = 0; presses < 40 && UnlockScreen.Instance.IsActive; presses++)
             {
