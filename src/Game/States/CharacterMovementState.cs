@@ -125,8 +125,8 @@ public class CharacterMovementState : DataAsset
 
     public virtual void PlayAnimation(CharacterMovement character, CharacterPhysics physics)
     {
-        if (blendTime > 0) physics.skeleton.CrossFadeInSeconds(fullBodyAnimationState, blendTime);
-        else physics.skeleton.Play(fullBodyAnimationState, 0, 0);
+        if (blendTime > 0) physics.animator.CrossFadeInSeconds(fullBodyAnimationState, blendTime);
+        else physics.animator.Play(fullBodyAnimationState, 0, 0);
     }
 
     /// <summary>Once in every physics step, with the seconds since the state was entered.</summary>

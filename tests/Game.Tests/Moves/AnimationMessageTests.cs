@@ -89,12 +89,12 @@ public sealed class AnimationMessageTests : IDisposable
         _messages.HoldAnimForLeftLeg(5);
         _stage.Frame();
         Assert.NotNull(Scenes.FindObject("Arm Anchor"));
-        Assert.Equal(0.4f, _movement.CharacterPhysics.skeleton.Speed);
+        Assert.Equal(0.4f, _movement.CharacterPhysics.animator.Speed);
 
         _figure.SetActive(false);
         _stage.Frame();
         Assert.Null(Scenes.FindObject("Arm Anchor"));
-        Assert.Equal(1, _movement.CharacterPhysics.skeleton.Speed);
+        Assert.Equal(1, _movement.CharacterPhysics.animator.Speed);
     }
 
     [Fact]

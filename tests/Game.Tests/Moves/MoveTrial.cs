@@ -85,7 +85,7 @@ internal sealed class MoveTrial : IDisposable
         public static Belongings Of(Unit unit)
         {
             var (torso, head) = (unit.Movement.Torso, unit.Movement.Head);
-            var clipSpeed = unit.Movement.CharacterPhysics.skeleton.Speed;
+            var clipSpeed = unit.Movement.CharacterPhysics.animator.Speed;
             var hasWeight = torso.UseGravity && head.UseGravity;
             return new(hasWeight, torso.Transform.LocalScale, head.GameObject.Layer, torso.Constraints, unit.Faction, clipSpeed);
         }

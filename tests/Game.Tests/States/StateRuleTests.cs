@@ -54,10 +54,10 @@ public sealed class StateRuleTests : IDisposable
         var running = _character.CurrentMovementState;
         Assert.True(_character.PlayAdditiveMovementState(Assets.Find<AdditiveMovementState>("Drink")!, false));
         Assert.Same(running, _character.CurrentMovementState);
-        Assert.Equal(1, _character.CharacterPhysics.skeleton.GetLayerWeight(1));
+        Assert.Equal(1, _character.CharacterPhysics.animator.GetLayerWeight(1));
         _stage.Run(1);
         Assert.Null(_character.CurrentAdditiveMovementState);
-        Assert.Equal(0, _character.CharacterPhysics.skeleton.GetLayerWeight(1));
+        Assert.Equal(0, _character.CharacterPhysics.animator.GetLayerWeight(1));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ public sealed class VariantStateTests : IDisposable
     private readonly Ring _ring = new();
 
     private CharacterMovement Hero => _ring.Hero.Movement;
-    private Animator Skeleton => Hero.CharacterPhysics.skeleton;
+    private Animator Skeleton => Hero.CharacterPhysics.animator;
 
     public void Dispose() => _ring.Dispose();
 

@@ -52,7 +52,7 @@ internal sealed class Clips : Look
     /// <summary>Puts a figure into one pose of a clip, standing on the line of its strip.</summary>
     private static void Show(CharacterPhysics figure, AnimationClip clip, int row, int column)
     {
-        figure.skeleton.Play(clip.Name, 0, column / (clip.Loops ? Poses : Poses - 1f));
+        figure.animator.Play(clip.Name, 0, column / (clip.Loops ? Poses : Poses - 1f));
         figure.SnapFacingDirection();
         figure.SnapToAnimation();
 

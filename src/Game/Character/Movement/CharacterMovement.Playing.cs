@@ -110,7 +110,7 @@ public sealed partial class CharacterMovement
     {
         if (_additiveMovementState is not { } state) return;
         state.ClearState(this);
-        _physics.skeleton.SetLayerWeight(state.animationLayer, 0);
+        _physics.animator.SetLayerWeight(state.animationLayer, 0);
         _additiveMovementState = null;
     }
 

@@ -6,7 +6,7 @@ namespace CornerOffice.Character;
 /// </summary>
 public sealed partial class CharacterPhysics : Behaviour
 {
-    public Animator skeleton = null!;
+    public Animator animator = null!;
 
     public float strengthM = 1;
     public float drunkStrengthM = 1;

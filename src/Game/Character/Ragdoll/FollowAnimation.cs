@@ -18,7 +18,7 @@ public sealed class FollowAnimation : Behaviour
 
     protected override void OnCreate()
     {
-        _skeleton = RequireComponentInParent<CharacterPhysics>().skeleton;
+        _skeleton = RequireComponentInParent<CharacterPhysics>().animator;
         _joint = RequireComponent<ConfigurableJoint>();
         _bone = Animator.FindBone(GameObject.Name);
         _rest = Quaternion.Inverse(Parent.Rotation) * Transform.Rotation;

@@ -64,7 +64,7 @@ public sealed class FollowAnimationFacing : Behaviour
     {
         get
         {
-            var turn = _physics.skeleton.GetBoneTurn(_bone);
+            var turn = _physics.animator.GetBoneTurn(_bone);
             if (moveOnXZPlane)
             {
                 var facing = _movement.XZFacingRotation * turn;

@@ -200,12 +200,12 @@ public sealed partial class SendAnimationMessages
     /// <summary>The clip nearly stops for as long as the foot has not left the ground.</summary>
     private IEnumerator HoldAnimWhileNotTouchingGround(GroundTouchTracker groundTracker, float maxTime)
     {
-        Body.skeleton.Speed = HeldAnimationSpeed;
+        Body.animator.Speed = HeldAnimationSpeed;
         for (var left = maxTime; left > 0 && HasJustTouchedGround(); left -= Time.PhysicsStep) yield return Wait.PhysicsStep;
         PlayAtFullSpeed();
 
         bool HasJustTouchedGround() => groundTracker.HasTouchedHorizontalSurfaceMoreRecentlyThan(Time.Now - maxTime * 0.5f);
     }
 
-    private void PlayAtFullSpeed() => Body.skeleton.Speed = 1;
+    private void PlayAtFullSpeed() => Body.animator.Speed = 1;
 }

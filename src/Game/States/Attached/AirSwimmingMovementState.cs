@@ -27,17 +27,17 @@ public sealed class AirSwimmingMovementState : CharacterMovementState
         var direction = FindDirection(input);
         var swims = direction.Magnitude > LeastSteering;
         _swimAnimationSpeed = Mathf.Clamp01(_swimAnimationSpeed + (swims ? 3 : -3) * Time.Delta);
-        physics.skeleton.Speed = Mathf.Clamp01(_swimAnimationSpeed + (swims ? 0.01f : 0.1f));
+        physics.animator.Speed = Mathf.Clamp01(_swimAnimationSpeed + (swims ? 0.01f : 0.1f));
         physics.SetArmsJointForces(0.6f * _swimAnimationSpeed + 0.2f);
         BrakeSpin(character, rate: swims ? 25 : 12);
 
-        if (swims) Swim(character, direction, isStroke: time > FirstStrokeSeconds && IsAtStroke(physics.skeleton));
+        if (swims) Swim(character, direction, isStroke: time > FirstStrokeSeconds && IsAtStroke(physics.animator));
         else character.BrakeTrunk(WaterDrag, WaterDrag);
     }
 
     public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
-        physics.skeleton.Speed = 1;
+        physics.animator.Speed = 1;
         base.ExitState(character, input, physics, time);
     }
 
@@ -49,9 +49,9 @@ public sealed class AirSwimmingMovementState : CharacterMovementState
         return new Vector3(x, y).Normalized;
     }
 
-    private static bool IsAtStroke(Animator skeleton)
+    private static bool IsAtStroke(Animator animator)
     {
-        var clip = skeleton.GetCurrentState();
+        var clip = animator.GetCurrentState();
         return clip.NormalizedTime % clip.Length < StrokeShare;
     }
 

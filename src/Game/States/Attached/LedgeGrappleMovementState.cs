@@ -88,7 +88,7 @@ public sealed class LedgeGrappleMovementState : HangingMovementState
     {
         if (pullsUp == _pullingUp) return;
         _pullingUp = pullsUp;
-        physics.skeleton.Play(pullsUp ? pullUpAnimationState : fullBodyAnimationState, 0, 0);
+        physics.animator.Play(pullsUp ? pullUpAnimationState : fullBodyAnimationState, 0, 0);
     }
 
     private void PullUp(CharacterMovement character, CharacterInput input, float time)

@@ -105,7 +105,7 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
         _speedUpTime = time;
         _exitTime = 3 * time;
         _isExiting = true;
-        physics.skeleton.Play(exitStateName, 0, 0);
+        physics.animator.Play(exitStateName, 0, 0);
         physics.SetMaintainHeightOffset(-0.07f);
         LeaveSeat(character);
     }

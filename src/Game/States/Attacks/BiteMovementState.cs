@@ -63,7 +63,7 @@ public sealed class BiteMovementState : CharacterMovementState
     public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
         base.ExitState(character, input, physics, time);
-        if (_hasGrabbed) physics.skeleton.Speed = 1;
+        if (_hasGrabbed) physics.animator.Speed = 1;
     }
 
     private static Vector3 WayToTarget(CharacterMovement character, Unit target) =>
@@ -104,7 +104,7 @@ public sealed class BiteMovementState : CharacterMovementState
         (_hasGrabbed, _grabTime) = (true, time);
         physics.SetArmsJointForces(armsJointFollowForceM * 0.15f);
         physics.SetFacingForceM(facingDirectionM * 0.2f);
-        physics.skeleton.Speed = 0.2f;
+        physics.animator.Speed = 0.2f;
 
         var held = character.GrabbedUnit;
         if (!causePanic || held == null || !held.Health.IsAlive) return;

@@ -41,7 +41,7 @@ public abstract class RepeatedBlowMovementState : CharacterMovementState
 
     protected void WindUpAgain(CharacterPhysics physics, float time)
     {
-        physics.skeleton.Play(fullBodyAnimationState, 0, 0);
+        physics.animator.Play(fullBodyAnimationState, 0, 0);
         Log.Info("Try reset animation!", this);
         IsStriking = false;
         slowForTime = _originalSlowForTime + time;

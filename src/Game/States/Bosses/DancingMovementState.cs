@@ -13,7 +13,7 @@ public sealed class DancingMovementState : TemporaryMovementState
 
         // No two dance alike.
         physics.SetSpineJointForces(spineJointFollowForceM * fullBodyJointFollowForceM * Random.Range(0.5f, 1.5f));
-        physics.skeleton.Play(fullBodyAnimationState, 0, Random.Range(0, 0.1f) / physics.skeleton.GetCurrentState().Length);
+        physics.animator.Play(fullBodyAnimationState, 0, Random.Range(0, 0.1f) / physics.animator.GetCurrentState().Length);
         Turn(character);
     }
 
@@ -35,7 +35,7 @@ public sealed class DancingMovementState : TemporaryMovementState
 
     public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
-        physics.skeleton.Speed = 1;
+        physics.animator.Speed = 1;
         base.ExitState(character, input, physics, time);
     }
 

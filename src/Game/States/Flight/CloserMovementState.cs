@@ -70,6 +70,6 @@ public sealed class CloserMovementState : CharacterMovementState
     private void Attack(CharacterPhysics physics)
     {
         _hasAttacked = true;
-        physics.skeleton.Play(attackStateName);
+        physics.animator.Play(attackStateName);
     }
 }

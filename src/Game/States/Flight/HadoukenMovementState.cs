@@ -34,7 +34,7 @@ public sealed class HadoukenMovementState : SlowMovementMovementState
         if (time < AimSeconds) Aim(character, input);
         if (time <= minTime || input.HoldingSecondary()) return;
         _hasFired = true;
-        physics.skeleton.Play(FiringClip);
+        physics.animator.Play(FiringClip);
     }
 
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)

@@ -42,7 +42,7 @@ public sealed class FallingMovementState : CharacterMovementState
         if (convertLegMovementToUpwardsMovement) ThrowLegsUp(character);
         if (slowForTime > 0) character.SlowTrunk(0.7f);
         if (repeatVocalSound) DelayNextCry();
-        physics.skeleton.Speed = _animationSpeed = 1 - randomAnimationSpeedM * Random.Value;
+        physics.animator.Speed = _animationSpeed = 1 - randomAnimationSpeedM * Random.Value;
     }
 
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
@@ -65,7 +65,7 @@ public sealed class FallingMovementState : CharacterMovementState
 
     public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
-        physics.skeleton.Speed = 1;
+        physics.animator.Speed = 1;
         base.ExitState(character, input, physics, time);
         if (releaseElectricity) character.ReleaseElectricity();
     }
@@ -112,7 +112,7 @@ public sealed class FallingMovementState : CharacterMovementState
     private void Await(CharacterMovement character, CharacterPhysics physics)
     {
         var distance = UnitManager.HasInstance ? UnitManager.Instance.GetClosestHeroDist(character.Position) : 0;
-        physics.skeleton.Speed = _animationSpeed * (1 - anticipationAnimationSpeedM * Mathf.Clamp01(distance / 5));
+        physics.animator.Speed = _animationSpeed * (1 - anticipationAnimationSpeedM * Mathf.Clamp01(distance / 5));
     }
 
     private void MakeHeadFragile(CharacterMovement character)

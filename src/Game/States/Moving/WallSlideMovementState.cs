@@ -56,7 +56,7 @@ public sealed class WallSlideMovementState : CharacterMovementState
 
     private void SkipAnimation(CharacterPhysics physics)
     {
-        if (physics.skeleton.GetCurrentState().NormalizedTime < 1) physics.skeleton.Play(fullBodyAnimationState, 0, 1);
+        if (physics.animator.GetCurrentState().NormalizedTime < 1) physics.animator.Play(fullBodyAnimationState, 0, 1);
     }
 
     private void Slide(CharacterMovement character)

@@ -19,7 +19,7 @@ public sealed class ChokingMovementState : TemporaryMovementState
         base.EnterState(character, input, physics);
         tryFallOverTime *= Random.Range(0.4f, 1.3f);
         physics.SetSpineJointForces(spineJointFollowForceM * fullBodyJointFollowForceM * Random.Range(0.5f, 1.5f));
-        physics.skeleton.Speed = Random.Range(0.66f, 0.994f);
+        physics.animator.Speed = Random.Range(0.66f, 0.994f);
     }
 
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
@@ -39,7 +39,7 @@ public sealed class ChokingMovementState : TemporaryMovementState
 
     public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
-        physics.skeleton.Speed = 1;
+        physics.animator.Speed = 1;
         base.ExitState(character, input, physics, time);
     }
 
@@ -49,7 +49,7 @@ public sealed class ChokingMovementState : TemporaryMovementState
     {
         duration++;
         LetGo(physics);
-        physics.skeleton.Play(newFallenAnimationName, 0, 0);
+        physics.animator.Play(newFallenAnimationName, 0, 0);
         if (Random.Value < 0.6f) AddTorqueForTime.AddTorque(character.Torso.GameObject, Axis.Y, Random.Range(-4f, 4f), 0.4f);
         else AddTorqueForTime.AddTorque(character.Torso.GameObject, Axis.X, Random.Range(-6f, 6f), 0.6f);
     }

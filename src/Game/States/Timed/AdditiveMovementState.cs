@@ -23,8 +23,8 @@ public class AdditiveMovementState : CharacterMovementState
     {
         if (fullBodyAnimationState.Length > 0)
         {
-            physics.skeleton.Play(fullBodyAnimationState, animationLayer, 0);
-            physics.skeleton.SetLayerWeight(animationLayer, 1);
+            physics.animator.Play(fullBodyAnimationState, animationLayer, 0);
+            physics.animator.SetLayerWeight(animationLayer, 1);
         }
         if (delayedHealAmount > 0) character.Health.DelayedHealing(delayedHealAmount, delayedHealDelay);
     }

@@ -48,7 +48,7 @@ public class SequenceMovementState : CharacterMovementState
     {
         if (step.forceFacingDirection != 0) character.ForceFacingDirection(step.forceFacingDirection * _startFacingDirection);
         if (step.instantForce != Vector3.Zero) character.AddVelocityToAllBodies(step.instantForce.MultiplyX(character.FacingDirection));
-        physics.skeleton.Play(step.movementName);
+        physics.animator.Play(step.movementName);
         step.soundEffect.Play(character.Torso.WorldCenterOfMass);
     }
 }

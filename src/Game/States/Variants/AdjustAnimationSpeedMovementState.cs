@@ -28,12 +28,12 @@ public sealed class AdjustAnimationSpeedMovementState : SlowMovementMovementStat
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
     {
         base.EnterState(character, input, physics);
-        physics.skeleton.Speed = speedM + Random.Range(-randomVarSpeedM, randomVarSpeedM) + DifficultyBonus;
+        physics.animator.Speed = speedM + Random.Range(-randomVarSpeedM, randomVarSpeedM) + DifficultyBonus;
     }
 
     public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
-        physics.skeleton.Speed = 1;
+        physics.animator.Speed = 1;
         var weapons = character.WeaponVisibility;
         if (stopWeaponTargettingOnExit && weapons.CurrentWeapon is { } weapon) weapon.StopTargetting();
         if (!weapons.HasFiredWeaponRecently(time + EarlyShotSeconds)) failToFireSound.Play(character.Torso.WorldCenterOfMass);

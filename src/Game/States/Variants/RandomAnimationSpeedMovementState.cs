@@ -11,13 +11,13 @@ public sealed class RandomAnimationSpeedMovementState : SlowMovementMovementStat
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
     {
         base.EnterState(character, input, physics);
-        _enterSpeed = physics.skeleton.Speed;
-        physics.skeleton.Speed = Random.Range(minSpeed, maxSpeed);
+        _enterSpeed = physics.animator.Speed;
+        physics.animator.Speed = Random.Range(minSpeed, maxSpeed);
     }
 
     public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
         base.ExitState(character, input, physics, time);
-        physics.skeleton.Speed = _enterSpeed;
+        physics.animator.Speed = _enterSpeed;
     }
 }

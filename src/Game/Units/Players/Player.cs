@@ -1,8 +1,14 @@
 namespace CornerOffice.Units;
 
 /// <summary>Somebody who plays, from the first scene to the last. Each scene has a new hero for the player.</summary>
-public sealed partial class Player : Behaviour
+public sealed class Player : Behaviour
 {
+    private const float RespawnDelay = 1;
+
+    private static readonly Quaternion _seenFromTheSide = Quaternion.Euler(0, 90, 0);
+
+    private Routine? _respawnRoutine;
+
     public PlayerDetails Details { get; private set; } = null!;
     public PlayerInput Input { get; private set; } = null!;
     public PlayerAbilities Abilities { get; private set; } = null!;
@@ -43,5 +49,90 @@ public sealed partial class Player : Behaviour
         Stats.SetAssociatedPlayer(this);
         // The first player joins with whatever there is.
         if (Details.PlayerIndex > 0 || deviceToAssign is not null) Input.JoinWith(deviceToAssign);
+    }
+
+    public bool IsRespawning => _respawnRoutine is { HasEnded: false };
+
+    /// <summary>Whether the player was given a hero since the scene was loaded.</summary>
+    public bool HasSpawnedOnce { get; private set; }
+
+    /// <summary>Before the next scene, into which nobody comes back from this one.</summary>
+    public void ClearSpawnData()
+    {
+        HasSpawnedOnce = false;
+        _respawnRoutine?.Stop();
+    }
+
+    /// <summary>Gives the player a hero at a place, or at a spawner that then says how the hero starts.</summary>
+    public void CreateVontelForCurrentLevel(Vector3? atPosition, bool firstSpawn, bool destroyPrevious)
+    {
+        if (destroyPrevious && VontelHero != null) Destroy(VontelHero.GameObject);
+        if (atPosition is { } position)
+        {
+            CreateVontel(position, LevelManager.MovingOnXZ ? Quaternion.Identity : _seenFromTheSide, null);
+            return;
+        }
+        var spawner = PlayerVontelSpawner.FindLeastUsed();
+        if (spawner == null || !CreateVontel(spawner.Transform.Position, spawner.Transform.Rotation, spawner)) return;
+        spawner.SetPlayerSpawned();
+        spawner.PlayStartState(VontelHero!.Movement, firstSpawn);
+    }
+
+    /// <summary>For somebody who joins while a level is played.</summary>
+    public void SpawnVontelAfterPlayerJoins()
+    {
+        if (VontelHero != null) return;
+        Details.GetPlayerColorsForLevel();
+        Abilities.FindSceneArchetypeSettings();
+        CreateVontelForCurrentLevel(null, false, true);
+        Abilities.SetUpAbilityUI();
+    }
+
+    /// <summary>Brings a fallen hero back in a moment, for one life.</summary>
+    public void TryRespawn()
+    {
+        if (!IsRespawning) _respawnRoutine = StartRoutine(Respawn());
+    }
+
+    /// <summary>The spawner furthest from all living heroes.</summary>
+    public static PlayerVontelSpawner? GetMostIsolatedSpawner(bool respawning)
+    {
+        var (furthest, best) = (0f, (PlayerVontelSpawner?)null);
+        foreach (var spawner in PlayerVontelSpawner.FindAll())
+        {
+            if (respawning && !spawner.CanBeRespawnedAt) continue;
+            var distance = UnitManager.Instance.GetNearestHeroDistance(spawner.Transform.Position);
+            if (distance > furthest) (furthest, best) = (distance, spawner);
+        }
+        return best;
+    }
+
+    public static PlayerVontelSpawner? GetRandomSpawner() =>
+        PlayerVontelSpawner.FindAll() is { Count: > 0 } spawners ? spawners.ChooseRandom() : null;
+
+    private IEnumerator Respawn()
+    {
+        ExtraLives--;
+        yield return Wait.Seconds(RespawnDelay);
+        var spawner = GetMostIsolatedSpawner(respawning: true);
+        if (spawner == null) spawner = GetRandomSpawner();
+        if (spawner == null) yield break;
+        CreateVontelForCurrentLevel(spawner.Transform.Position, false, false);
+        if (!HasLivingHero) yield break;
+        VontelHero!.Movement.CalculateFloorUsingTransform();
+        SetHudFaded(shouldFade: false);
+        Stats.RunStats.SetPlayerRespawned(Stats.CurrentRoom);
+    }
+
+    private bool CreateVontel(Vector3 position, Quaternion rotation, PlayerVontelSpawner? spawner)
+    {
+        var template = spawner != null && spawner.PrefabOverride is { } own ? own : LevelManager.Level?.vontelPrefab;
+        if (template == null) return false;
+        Details.GetPlayerColorsFromVontelSpawner(spawner);
+        VontelHero = Instantiate(template, position, rotation).RequireComponent<Hero>();
+        VontelHero.Unit.AssignControllingPlayer(this);
+        Abilities.TrySetupVontelHero();
+        HasSpawnedOnce = true;
+        return true;
     }
 }
