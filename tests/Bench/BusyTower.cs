@@ -16,6 +16,7 @@ internal static class BusyTower
         // Neither hit-stops nor promotions may slow time, or a frame would hold fewer steps.
         TimeManager.Instance.Enabled = false;
         if (ExperienceUI.HasInstance) EngineObject.Destroy(ExperienceUI.Instance);
+        foreach (var floor in TowerRun.Floors) TowerRun.CancelWaves(floor, keep: 0);
         GoTo(stage, floorIndex);
         stage.Run(3);
         return TowerRun.Floors[floorIndex];

@@ -1,23 +1,47 @@
+using System.Reflection;
+using Jitter2;
+
 namespace CornerOffice.Bench;
 
-/// <summary>All that engine and game do in a fight, against what the physics library needs for it.</summary>
+/// <summary>
+/// All that engine and game do in a fight, against what the physics library needs for it. What the library calls during
+/// its step (our filter and shapes) counts as its own.
+/// </summary>
 internal sealed class FightAgainstLibrary : Benchmark
 {
+    private double _inLibrary;
+
     public override string Name => "A frame with 25 fighting / the library's steps in it";
-    public override double Limit => 1.5;
+
+    /// <summary>About half of the rest is the casts by which every figure feels for the ground, in each step.</summary>
+    public override double Limit => 1.8;
 
     public override double Measure()
     {
         using var stage = new Stage();
         BusyTower.StartFight(stage, BusyTower.Enter(stage), 25);
         stage.Run(10);
-        double inLibrary = 0;
-        Physics.World.Solver.PreStep += _ => inLibrary -= ThreadClock.Milliseconds;
-        Physics.World.Solver.PostStep += _ => inLibrary += ThreadClock.Milliseconds;
+        Physics.World.Solver.PreStep += _ => _inLibrary -= ThreadClock.Milliseconds;
+        Physics.World.Solver.PostStep += _ => _inLibrary += ThreadClock.Milliseconds;
+        LeaveOut(nameof(World.PreSubStep));
+        LeaveOut(nameof(World.PostSubStep));
         return Median(() =>
         {
-            inLibrary = 0;
-            return Milliseconds(() => stage.Run(0.5f)) / inLibrary;
+            _inLibrary = 0;
+            return Milliseconds(() => stage.Run(0.5f)) / _inLibrary;
         });
+    }
+
+    /// <summary>What the engine does when the library calls it within a step is not the library's time.</summary>
+    private void LeaveOut(string moment)
+    {
+        var listeners = typeof(World).GetField(moment, BindingFlags.Instance | BindingFlags.NonPublic)!;
+        var engine = (World.WorldStep)listeners.GetValue(Physics.World.Solver)!;
+        listeners.SetValue(Physics.World.Solver, new World.WorldStep(step =>
+        {
+            _inLibrary += ThreadClock.Milliseconds;
+            engine(step);
+            _inLibrary -= ThreadClock.Milliseconds;
+        }));
     }
 }

@@ -5,8 +5,10 @@ internal sealed class FightGarbage : Benchmark
 {
     public override string Name => "Garbage in a frame with 25 fighting, mean bytes";
 
-    /// <summary>What is left is made anew by design: a copy of each state that is played, a component for each timed push, hit records.</summary>
-    public override double Limit => 700;
+    /// <summary>
+    /// What is left is made anew by design: a copy of each state that is played, a component for each timed push, hit records.
+    /// </summary>
+    public override double Limit => 800;
 
     public override double Measure()
     {

@@ -10,7 +10,7 @@ internal sealed class FrozenFigures : Benchmark
     {
         using var stage = new Stage();
         var middle = BusyTower.Enter(stage);
-        foreach (var unit in TowerRun.StaffOn(middle)) unit.AI!.Enabled = false;
+        TowerRun.Empty(middle);
         stage.Run(10);
         var frozen = Scenes.FindAll<CharacterPhysics>().Where(figure => figure.IsFrozen).ToList();
         if (frozen.Count < 10) throw new InvalidOperationException($"Only {frozen.Count} figures are frozen");

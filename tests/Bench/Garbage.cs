@@ -1,6 +1,6 @@
 namespace CornerOffice.Bench;
 
-/// <summary>What a frame leaves for the collector to clear while nothing special happens.</summary>
+/// <summary>What a drawn frame of the tower leaves for the collector to clear while nothing special happens.</summary>
 internal sealed class Garbage : Benchmark
 {
     public override string Name => "Garbage in a steady frame, bytes";
@@ -10,7 +10,8 @@ internal sealed class Garbage : Benchmark
     {
         using var stage = new Stage(width: 320, height: 180);
         Quality.Level = Quality.Levels.Count - 1;
-        Scenes.Load("first-floor");
+        var floor = BusyTower.Enter(stage);
+        TowerRun.Empty(floor);
         stage.Run(5);
         for (var i = 0; i < 10; i++) stage.DrawFrame();
 

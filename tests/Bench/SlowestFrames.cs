@@ -3,6 +3,11 @@ namespace CornerOffice.Bench;
 /// <summary>A fight goes on while the hero rides up and floors are built.</summary>
 internal sealed class SlowestFrames : Benchmark
 {
+    private const int FramesOnAFloor = 300;
+
+    /// <summary>One more, and the floor of the fight would be switched off.</summary>
+    private const int Rides = 3;
+
     public override string Name => "Slowest frame in a hundred / the median";
     public override double Limit => 2;
 
@@ -10,13 +15,14 @@ internal sealed class SlowestFrames : Benchmark
     {
         using var stage = new Stage();
         var floorIndex = 2;
-        BusyTower.StartFight(stage, BusyTower.Enter(stage, floorIndex), 25);
+        var fighters = BusyTower.StartFight(stage, BusyTower.Enter(stage, floorIndex), 25);
         var frame = 0;
         var frames = Sorted(() => Milliseconds(() =>
         {
-            if (++frame % 300 == 0) BusyTower.GoTo(stage, ++floorIndex);
+            if (++frame % FramesOnAFloor == 0) BusyTower.GoTo(stage, ++floorIndex);
             else stage.Frame();
-        }), rounds: 1500);
+        }), rounds: (Rides + 1) * FramesOnAFloor - 1);
+        if (fighters.Exists(unit => unit == null)) throw new InvalidOperationException("The fight did not last");
         return frames[frames.Length * 99 / 100] / frames[frames.Length / 2];
     }
 }

@@ -18,10 +18,12 @@ internal sealed class Start : Benchmark
         using var game = Process.Start(new ProcessStartInfo(Path.Combine(folder, "CornerOffice"))
         {
             RedirectStandardOutput = true,
-            Environment = { ["SDL_VIDEO_DRIVER"] = "offscreen", ["SDL_AUDIO_DRIVER"] = "dummy", ["XDG_DATA_HOME"] = Path.GetFullPath("artifacts") },
+            Environment =
+                { ["SDL_VIDEO_DRIVER"] = "offscreen", ["SDL_AUDIO_DRIVER"] = "dummy", ["XDG_DATA_HOME"] = Path.GetFullPath("artifacts") },
         })!;
-        while (game.StandardOutput.ReadLine() is { } line)
-            if (line == "First picture") break;
+        string? line;
+        do line = game.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The game ended before its first picture");
+        while (line != "First picture");
         var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
         game.Kill();
         game.WaitForExit();

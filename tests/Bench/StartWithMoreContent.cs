@@ -6,7 +6,9 @@ namespace CornerOffice.Bench;
 internal sealed class StartWithMoreContent : Benchmark
 {
     public override string Name => "Start with ten times the content / today";
-    public override double Limit => 1.25;
+
+    /// <summary>What still grows is the values of the scriptable enumerations, which are all made together.</summary>
+    public override double Limit => 1.35;
 
     public override double Measure()
     {

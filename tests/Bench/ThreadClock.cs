@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace CornerOffice.Bench;
 
-/// <summary>The time that this thread has worked, whoever else uses the machine. The wall clock where the system has no such clock.</summary>
+/// <summary>
+/// The time that this thread has worked, whoever else uses the machine. The wall clock where the system has no such clock.
+/// </summary>
 internal static class ThreadClock
 {
     private const int ThreadTime = 3;

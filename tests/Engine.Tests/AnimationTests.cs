@@ -97,7 +97,8 @@ public sealed class AnimationTests : IDisposable
     [Fact]
     public void AHigherLayerCoversOnlyTheBonesItsClipNames()
     {
-        var animator = Play(Clip("Stand", 1, null, (0, Pose(("Arm", new(10, 0, 0)), ("Leg", new(20, 0, 0))))), Clip("Drink", 1, null, (0, Bent(90))));
+        var animator =
+            Play(Clip("Stand", 1, null, (0, Pose(("Arm", new(10, 0, 0)), ("Leg", new(20, 0, 0))))), Clip("Drink", 1, null, (0, Bent(90))));
         animator.Play("Drink", 1, 0);
         Assert.Equal(10, Bend(animator, "Arm"), 0.01);
         animator.SetLayerWeight(1, 1);

@@ -76,7 +76,8 @@ public sealed class ContentTests : IDisposable
         Assert.Null(one.never);
         Assert.Equal(Sides.Left | Sides.Top, one.sides);
         Assert.Equal(["c", "a b"], one.byTime.Values.Select(words => string.Join(' ', words)));
-        Assert.Equal([(StepKind.jump, ""), (StepKind.say, "hello"), (StepKind.none, "silent")], one.steps.Select(step => (step.kind, step.words)));
+        Assert.Equal([(StepKind.jump, ""), (StepKind.say, "hello"), (StepKind.none, "silent")],
+            one.steps.Select(step => (step.kind, step.words)));
         Assert.Equal([new(30, 0, 0), new(0, 15, 0), Vector3.Zero], one.bones.Values.Select(bone => bone.turn));
         Assert.Equal(2, one.bones["Leg"].size);
 
@@ -151,15 +152,21 @@ public sealed class ContentTests : IDisposable
     [InlineData("data/a.yaml", "Blow: { Fist: { inherits: Fist } }", "data/a.yaml:1: Fist would inherit itself")]
     [InlineData("data/a.yaml", "Blowe: { Fist: { } }", "data/a.yaml:1: no class of data assets is called Blowe (perhaps Blow?)")]
     [InlineData("data/a.yaml", "Blow: { Fist: { damage: 1, damage: 2 } }", "data/a.yaml:1: `damage` stands twice")]
-    [InlineData("data/a.yaml", "Blow: { Fist: { sounds: &all [A] } }", "data/a.yaml:1: write it out, or use `inherits`: there are no anchors")]
-    [InlineData("data/a.yaml", "Everything: { One: { title: [\"Only English\"] } }", "data/a.yaml:1: `[Only English]` should be the text in both languages: [\"English\", \"中文\"]")]
+    [InlineData("data/a.yaml", "Blow: { Fist: { sounds: &all [A] } }",
+        "data/a.yaml:1: write it out, or use `inherits`: there are no anchors")]
+    [InlineData("data/a.yaml", "Everything: { One: { title: [\"Only English\"] } }",
+        "data/a.yaml:1: `[Only English]` should be the text in both languages: [\"English\", \"中文\"]")]
     [InlineData("templates/a.yaml", "Lim: ", "templates/a.yaml:1: no component is called Lim (perhaps Limb?)")]
     [InlineData("templates/a.yaml", "inherits: b", "templates/a.yaml:1: no template is called b (perhaps a?)")]
     [InlineData("templates/a.yaml", "/Part: { inherits: a }", "templates/a.yaml:1: a would hold itself")]
-    [InlineData("templates/a.yaml", "/Part: { }\n//Parts: { tag: X }", "templates/a.yaml:2: no inherited object is called Parts (perhaps Part?)")]
-    [InlineData("templates/a.yaml", "Limb: { end: Ende }\n/End: { }", "templates/a.yaml:1: no object or template is called Ende (perhaps End?)")]
-    [InlineData("templates/a.yaml", "Limb: { end: End }\n/A: { /End: { } }\n/B: { /End: { } }", "templates/a.yaml:1: End can mean a/A/End and a/B/End: write more of the path")]
-    [InlineData("templates/a.yaml", "Answerer:\nCaller: { calls: [Answerer.Resum] }", "templates/a.yaml:2: nothing answers to Resum (perhaps Resume?)")]
+    [InlineData("templates/a.yaml", "/Part: { }\n//Parts: { tag: X }",
+        "templates/a.yaml:2: no inherited object is called Parts (perhaps Part?)")]
+    [InlineData("templates/a.yaml", "Limb: { end: Ende }\n/End: { }",
+        "templates/a.yaml:1: no object or template is called Ende (perhaps End?)")]
+    [InlineData("templates/a.yaml", "Limb: { end: End }\n/A: { /End: { } }\n/B: { /End: { } }",
+        "templates/a.yaml:1: End can mean a/A/End and a/B/End: write more of the path")]
+    [InlineData("templates/a.yaml", "Answerer:\nCaller: { calls: [Answerer.Resum] }",
+        "templates/a.yaml:2: nothing answers to Resum (perhaps Resume?)")]
     [InlineData("templates/a.yaml", "Answerer:\nCaller: { calls: [Answerer.Stun] }", "templates/a.yaml:2: Stun needs its `seconds`")]
     [InlineData("templates/a.yaml", "Body:", "templates/a.yaml:1: a needs its `rightArm`")]
     [InlineData("templates/a.yaml", "layer: Flor", "templates/a.yaml:1: no layer is called Flor")]

@@ -26,7 +26,8 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(-80.5f, Preferences.GetFloat("volume"));
         Assert.Equal("王 \"Boss\"", Preferences.GetText("name"));
         Assert.False(Preferences.Has("gone"));
-        Assert.Equal((7, 0.5f, "none"), (Preferences.GetInt("Floor", 7), Preferences.GetFloat("name", 0.5f), Preferences.GetText("gone", "none")));
+        Assert.Equal((7, 0.5f, "none"),
+            (Preferences.GetInt("Floor", 7), Preferences.GetFloat("name", 0.5f), Preferences.GetText("gone", "none")));
     }
 
     [Fact]

@@ -20,7 +20,8 @@ public sealed class StringTests
     [InlineData(2100, "two thousand one hundred")]
     [InlineData(1000005, "one million and five")]
     [InlineData(1001000, "one million one thousand")]
-    [InlineData(int.MinValue, "negative two thousand one hundred and forty-seven million four hundred and eighty-three thousand six hundred and forty-eight")]
+    [InlineData(int.MinValue,
+        "negative two thousand one hundred and forty-seven million four hundred and eighty-three thousand six hundred and forty-eight")]
     public void NumbersAreWords(int value, string words) => Assert.Equal(words, StringUtils.GetNameOfInt(value));
 
     [Theory]

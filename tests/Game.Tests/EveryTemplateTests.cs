@@ -37,5 +37,6 @@ public sealed class EveryTemplateTests : IDisposable
     }
 
     private static IEnumerable<string> NamesIn(string folder) => !Directory.Exists(AssetFolder.PathOf(folder)) ? []
-        : Directory.GetFiles(AssetFolder.PathOf(folder), "*.yaml", SearchOption.AllDirectories).Select(Path.GetFileNameWithoutExtension).Order()!;
+        : Directory.GetFiles(AssetFolder.PathOf(folder), "*.yaml", SearchOption.AllDirectories).Select(Path.GetFileNameWithoutExtension)
+            .Order()!;
 }

@@ -3,6 +3,8 @@ namespace CornerOffice.Tests;
 /// <summary>A floor of the tower with a hero whom a player leads, and with whoever is sent against it.</summary>
 internal sealed class Ring : IDisposable
 {
+    public const float SturdyHealth = 30;
+
     private readonly Stage _stage = new();
 
     public Ring()
@@ -29,6 +31,8 @@ internal sealed class Ring : IDisposable
 
     public ComboCounter Combo => ComboCounterManager.CounterOf(Hero.Hero)!;
 
+    public static EnemyMovementTrigger[] Triggers => Scenes.FindAll<EnemyMovementTrigger>();
+
     public void Dispose() => _stage.End();
 
     public void Run(float seconds) => _stage.Run(seconds);
@@ -42,6 +46,26 @@ internal sealed class Ring : IDisposable
         worker.AI!.Enabled = false;
         return worker;
     }
+
+    /// <summary>Workers in a row who take much, and have come to stand.</summary>
+    public Unit[] SendSturdy(params float[] places)
+    {
+        var workers = Array.ConvertAll(places, Send);
+        foreach (var worker in workers)
+        {
+            worker.Health.SetMaxHealth(SturdyHealth);
+            worker.Health.Reset();
+        }
+        Run(0.3f);
+        return workers;
+    }
+
+    /// <summary>Has the hero play a move.</summary>
+    public void Play(string move) => Hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>(move)!, forceInterrupt: true);
+
+    /// <summary>Puts a template into the lane, at the height of a belt.</summary>
+    public static T Put<T>(string template, float x) where T : Component =>
+        EngineObject.Instantiate(Assets.Find<GameObject>(template)!, new(x, 0.9f), Quaternion.Identity).RequireComponent<T>();
 
     /// <summary>Has somebody punch with this damage.</summary>
     public static void Punch(Unit attacker, DamageData damage)

@@ -61,7 +61,8 @@ internal static class Tracer
         return [.. Simplify(points[..(furthest + 1)]), .. Simplify(points[furthest..]).Skip(1)];
 
         float Stray(int i) =>
-            Vector2.Distance(points[i], start + way * Mathf.Clamp01(Vector2.Dot(points[i] - start, way) / MathF.Max(way.SqrMagnitude, 1e-9f)));
+            Vector2.Distance(points[i],
+                start + way * Mathf.Clamp01(Vector2.Dot(points[i] - start, way) / MathF.Max(way.SqrMagnitude, 1e-9f)));
     }
 
     private static void Write(List<Vector2> outline, StringBuilder path)

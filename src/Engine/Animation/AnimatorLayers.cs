@@ -58,7 +58,8 @@ internal sealed class AnimatorLayers(GameObject owner)
         foreach (var child in above.Children)
         {
             var bone = BoneNames.NumberOf(child.Name);
-            if (clip.TrackOf(bone) is not null && !IsHeld(child)) _moved.Add(new(child, bone, child.LocalPosition, child.LocalRotation, child.LocalScale));
+            if (clip.TrackOf(bone) is not null && !IsHeld(child))
+                _moved.Add(new(child, bone, child.LocalPosition, child.LocalRotation, child.LocalScale));
             Hold(child, clip);
         }
     }

@@ -24,5 +24,9 @@ internal static class BoneNames
     public static string WithoutSide(string bone) => IsLeft(bone) ? bone[Left.Length..] : IsRight(bone) ? bone[Right.Length..] : bone;
 
     /// <summary>The same bone of the other side.</summary>
-    public static string Opposite(string bone) => IsLeft(bone) ? Right + WithoutSide(bone) : IsRight(bone) ? Left + WithoutSide(bone) : bone;
+    public static string Opposite(string bone)
+    {
+        if (IsLeft(bone)) return Right + WithoutSide(bone);
+        return IsRight(bone) ? Left + WithoutSide(bone) : bone;
+    }
 }

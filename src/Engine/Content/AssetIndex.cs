@@ -10,6 +10,21 @@ internal sealed class AssetIndex(Mistakes mistakes)
     /// <summary>Adds what a file holds: classes, and below each its assets by name.</summary>
     public void Add(ContentFile file)
     {
+        if (file.Skim() is { } names && names.TrueForAll(static entry => ContentTypes.Assets.ContainsKey(entry.word)))
+            foreach (var (word, name) in names) Add(new AssetEntry(ContentTypes.Assets[word], name, () => FindSource(file, word, name)));
+        else AddWhole(file);
+    }
+
+    /// <summary>What a broken file does not yield has no values.</summary>
+    private ContentNode FindSource(ContentFile file, string word, string name)
+    {
+        file.ReportProblems(mistakes);
+        return file.Root[word]?[name] ?? ContentNode.OfText(file.Path, 1, "");
+    }
+
+    private void AddWhole(ContentFile file)
+    {
+        file.ReportProblems(mistakes);
         if (file.Root.Map is null && !file.Root.IsEmpty)
             mistakes.Add(file.Root, "a data file holds classes, and below each its assets by name");
         foreach (var (word, assets) in file.Root.Map ?? [])

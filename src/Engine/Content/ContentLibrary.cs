@@ -3,12 +3,13 @@ using System.Reflection;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// All content of some folders. Data and texts are read at once, templates and scenes when they are needed; what they
-/// describe is made when somebody asks for it, and is the same from then on.
+/// All content of some folders. At first it learns only what there is, and reads a file when it is needed; what that
+/// describes is made when somebody asks for it, and is the same from then on.
 /// </summary>
 internal sealed class ContentLibrary
 {
     private readonly Dictionary<string, string> _folderOfFile = [];
+    private readonly List<ContentFile> _files = [];
     private readonly AssetIndex _assets;
     private readonly ObjectFiles _objects;
     private readonly ObjectMaker _maker;
@@ -85,7 +86,10 @@ internal sealed class ContentLibrary
     public bool IsInherited(string template) => _objects.IsInherited(template);
 
     /// <summary>Reads the remaining files, so that no frame has to wait for one. It may run on another thread.</summary>
-    public void ReadObjectFiles() => _objects.ReadAhead();
+    public void ReadAllFiles()
+    {
+        foreach (var file in _files) _ = file.Root;
+    }
 
     /// <summary>Tells the assets that another run of the game begins.</summary>
     public void Wake()
@@ -106,24 +110,27 @@ internal sealed class ContentLibrary
             .Select(path => Path.GetRelativePath(folder, path).Replace('\\', '/'))
             .Order(StringComparer.Ordinal).ToArray();
         var files = paths.Where(path => path.EndsWith(".yaml")).Select(path => new ContentFile(folder, path)).ToArray();
-        files.Where(file => !DescribesObjects(file)).AsParallel().ForAll(file => _ = file.Root);
+        _files.AddRange(files);
         foreach (var file in files) Add(file);
         foreach (var path in paths) AddFileAsset(folder, path);
     }
 
     private void Add(ContentFile file)
     {
-        if (!DescribesObjects(file)) file.ReportProblems(Mistakes);
         switch (file.Path.Split('/')[0])
         {
             case "templates": _objects.AddTemplate(file); break;
             case "scenes": _objects.AddScene(file); break;
-            case "texts": Texts.Add(file); break;
+            case "texts": AddTexts(file); break;
             default: _assets.Add(file); break;
         }
     }
 
-    private static bool DescribesObjects(ContentFile file) => file.Path.StartsWith("templates/") || file.Path.StartsWith("scenes/");
+    private void AddTexts(ContentFile file)
+    {
+        file.ReportProblems(Mistakes);
+        Texts.Add(file);
+    }
 
     private void AddFileAsset(string folder, string path)
     {

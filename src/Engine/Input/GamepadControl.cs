@@ -1,6 +1,8 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A button of a pad by its place, or a way in which a stick can be pushed. What is printed on it: <see cref="Gamepad.LabelOf"/>.</summary>
+/// <summary>
+/// A button of a pad by its place, or a way in which a stick can be pushed. What is printed on it: <see cref="Gamepad.LabelOf"/>.
+/// </summary>
 public enum GamepadControl
 {
     None,

@@ -5,8 +5,10 @@ internal static class GamepadLabels
 {
     private static readonly string[] _xbox360 = ["A", "B", "X", "Y", "Back", "Guide", "Start", "LS", "RS", "LB", "RB"];
     private static readonly string[] _xboxOne = ["A", "B", "X", "Y", "View", "Guide", "Menu", "LS", "RS", "LB", "RB"];
-    private static readonly string[] _playStation3 = ["Cross", "Circle", "Square", "Triangle", "Select", "PS", "Start", "L3", "R3", "L1", "R1"];
-    private static readonly string[] _playStation = ["Cross", "Circle", "Square", "Triangle", "Share", "PS", "Options", "L3", "R3", "L1", "R1"];
+    private static readonly string[] _playStation3 =
+        ["Cross", "Circle", "Square", "Triangle", "Select", "PS", "Start", "L3", "R3", "L1", "R1"];
+    private static readonly string[] _playStation =
+        ["Cross", "Circle", "Square", "Triangle", "Share", "PS", "Options", "L3", "R3", "L1", "R1"];
     private static readonly string[] _switch = ["B", "A", "Y", "X", "Minus", "Home", "Plus", "LS", "RS", "L", "R"];
 
     public static string Of(GamepadStyle style, GamepadControl control) => control switch

@@ -2,7 +2,10 @@ using static SDL.SDL3;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Keyboard and mouse as they are in this frame. Pads: <see cref="Gamepad"/>; what a player does with all of them: <see cref="ActionSet"/>.</summary>
+/// <summary>
+/// Keyboard and mouse as they are in this frame. Pads: <see cref="Gamepad"/>; what a player does with all of them:
+/// <see cref="ActionSet"/>.
+/// </summary>
 public static class Input
 {
     // So many pixels in a frame count as much as a stick at its end.

@@ -33,7 +33,8 @@ public struct Color(float r, float g, float b, float a = 1) : IEquatable<Color>
         var digits = text.StartsWith('#') ? text[1..] : text;
         if (digits.Length is 3 or 4) digits = string.Concat(digits.Select(d => $"{d}{d}"));
         if (digits.Length == 6) digits += "FF";
-        if (digits.Length != 8 || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value)) return false;
+        if (digits.Length != 8 || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value))
+            return false;
         color = new((value >> 24) / 255f, (value >> 16 & 255) / 255f, (value >> 8 & 255) / 255f, (value & 255) / 255f);
         return true;
     }

@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Works on column vectors: translation stands in the last column, <c>a * b</c> applies b first. Stored column by column, as the graphics card wants it.</summary>
+/// <summary>
+/// Works on column vectors: translation stands in the last column, <c>a * b</c> applies b first. Stored column by column, as the
+/// graphics card wants it.
+/// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Matrix4x4(Vector4 column0, Vector4 column1, Vector4 column2, Vector4 column3) : IEquatable<Matrix4x4>
 {
@@ -82,6 +85,8 @@ public struct Matrix4x4(Vector4 column0, Vector4 column1, Vector4 column2, Vecto
     public override readonly int GetHashCode() => HashCode.Combine(Column0, Column1, Column2, Column3);
 
     // The library keeps rows where we keep columns, so the same memory is the transposed matrix, and its inverse too.
-    private static System.Numerics.Matrix4x4 Numeric(Matrix4x4 m) => MemoryMarshal.Cast<Matrix4x4, System.Numerics.Matrix4x4>(new Span<Matrix4x4>(ref m))[0];
-    private static Matrix4x4 FromNumeric(System.Numerics.Matrix4x4 m) => MemoryMarshal.Cast<System.Numerics.Matrix4x4, Matrix4x4>(new Span<System.Numerics.Matrix4x4>(ref m))[0];
+    private static System.Numerics.Matrix4x4 Numeric(Matrix4x4 m) =>
+        MemoryMarshal.Cast<Matrix4x4, System.Numerics.Matrix4x4>(new Span<Matrix4x4>(ref m))[0];
+    private static Matrix4x4 FromNumeric(System.Numerics.Matrix4x4 m) =>
+        MemoryMarshal.Cast<System.Numerics.Matrix4x4, Matrix4x4>(new Span<System.Numerics.Matrix4x4>(ref m))[0];
 }

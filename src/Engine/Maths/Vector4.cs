@@ -50,8 +50,10 @@ public struct Vector4(float x, float y, float z, float w) : IEquatable<Vector4>
     public static float Distance(Vector4 a, Vector4 b) => (a - b).Magnitude;
     public static Vector4 Lerp(Vector4 a, Vector4 b, float t) => a + (b - a) * Mathf.Clamp01(t);
     public static Vector4 LerpUnclamped(Vector4 a, Vector4 b, float t) => a + (b - a) * t;
-    public static Vector4 Min(Vector4 a, Vector4 b) => new(Mathf.Min(a.X, b.X), Mathf.Min(a.Y, b.Y), Mathf.Min(a.Z, b.Z), Mathf.Min(a.W, b.W));
-    public static Vector4 Max(Vector4 a, Vector4 b) => new(Mathf.Max(a.X, b.X), Mathf.Max(a.Y, b.Y), Mathf.Max(a.Z, b.Z), Mathf.Max(a.W, b.W));
+    public static Vector4 Min(Vector4 a, Vector4 b) =>
+        new(Mathf.Min(a.X, b.X), Mathf.Min(a.Y, b.Y), Mathf.Min(a.Z, b.Z), Mathf.Min(a.W, b.W));
+    public static Vector4 Max(Vector4 a, Vector4 b) =>
+        new(Mathf.Max(a.X, b.X), Mathf.Max(a.Y, b.Y), Mathf.Max(a.Z, b.Z), Mathf.Max(a.W, b.W));
     public static Vector4 Scale(Vector4 a, Vector4 b) => new(a.X * b.X, a.Y * b.Y, a.Z * b.Z, a.W * b.W);
 
     public static Vector4 ClampMagnitude(Vector4 v, float maxLength) =>

@@ -63,7 +63,8 @@ public sealed class PathGrid : Behaviour
         _found.Clear();
         Physics.OverlapBox(Transform.Position, new(_size.X / 2, _size.Y / 2, _cellSize / 2), Quaternion.Identity, _found, layers);
         foreach (var collider in _found)
-            if (collider.AttachedBody == null && (mark == Cell.Ladder || !collider.IsTrigger)) _map!.Mark(collider, Vector3.One * (_cellSize / 2), mark);
+            if (collider.AttachedBody == null && (mark == Cell.Ladder || !collider.IsTrigger))
+                _map!.Mark(collider, Vector3.One * (_cellSize / 2), mark);
     }
 
     private sealed class SideMap(Vector3 center, Vector2 size, float cellSize) : CellMap(center, Vector3.Up, size, cellSize)

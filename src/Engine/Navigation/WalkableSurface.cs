@@ -43,7 +43,8 @@ public sealed class WalkableSurface : Behaviour
         _found.Clear();
         Physics.OverlapBox(center, new(MathF.Abs(size.X) / 2, BodyReach, MathF.Abs(size.Z) / 2), Quaternion.Identity, _found, _blockers);
         foreach (var collider in _found)
-            if (collider.AttachedBody == null && !collider.IsTrigger) _map.Mark(collider, new(_bodyRadius, BodyReach, _bodyRadius), Cell.Solid);
+            if (collider.AttachedBody == null && !collider.IsTrigger)
+                _map.Mark(collider, new(_bodyRadius, BodyReach, _bodyRadius), Cell.Solid);
         _obstaclesAge = -1;
     }
 
@@ -71,7 +72,8 @@ public sealed class WalkableSurface : Behaviour
         _obstaclesAge = NavigationObstacle.Age;
         _map.Unmark(Cell.Obstacle);
         foreach (var obstacle in NavigationObstacle.Active)
-            _map.Mark(obstacle.Bounds, new(_bodyRadius, BodyReach, _bodyRadius), Cell.Obstacle, middle => obstacle.IsNear(middle, _bodyRadius));
+            _map.Mark(obstacle.Bounds, new(_bodyRadius, BodyReach, _bodyRadius), Cell.Obstacle,
+                middle => obstacle.IsNear(middle, _bodyRadius));
         return true;
     }
 

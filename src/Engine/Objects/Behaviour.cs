@@ -37,7 +37,10 @@ public abstract class Behaviour : Component
     internal LifeState Life;
     internal int[] Slots = [];
 
-    /// <summary>Once, when the object is first active, inside the call that made it. Other objects of the same tree exist, but may not have been created.</summary>
+    /// <summary>
+    /// Once, when the object is first active, inside the call that made it. Other objects of the same tree exist, but may not have been
+    /// created.
+    /// </summary>
     protected virtual void OnCreate() { }
 
     /// <summary>Each time the component starts to run; the first time before <see cref="OnBegin"/>.</summary>

@@ -149,7 +149,9 @@ internal static class Callbacks
     }
 }
 
-/// <summary>Behaviours in the order in which they came. Members may come and go while it runs: who comes waits for the next round.</summary>
+/// <summary>
+/// Behaviours in the order in which they came. Members may come and go while it runs: who comes waits for the next round.
+/// </summary>
 internal sealed class CallbackList(Callback round)
 {
     private Behaviour?[] _members = new Behaviour?[16];

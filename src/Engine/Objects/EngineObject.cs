@@ -72,9 +72,14 @@ public abstract class EngineObject
 
 public static class Liveness
 {
-    /// <summary>Whether something is there and not destroyed. For variables of an interface or generic type, where <c>== null</c> misses destroyed objects.</summary>
+    /// <summary>
+    /// Whether something is there and not destroyed. For variables of an interface or generic type, where <c>== null</c> misses
+    /// destroyed objects.
+    /// </summary>
     public static bool IsAlive([NotNullWhen(true)] this object? thing) => thing is EngineObject o ? !o.IsDestroyed : thing is not null;
 
-    /// <summary>A real null in place of a destroyed object. Getters of kept references answer this, so that patterns are safe on them.</summary>
+    /// <summary>
+    /// A real null in place of a destroyed object. Getters of kept references answer this, so that patterns are safe on them.
+    /// </summary>
     public static T? OrNull<T>(this T? thing) where T : EngineObject => thing == null ? null : thing;
 }

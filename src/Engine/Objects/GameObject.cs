@@ -1,6 +1,9 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A thing in a scene: a place, a name and components. Outside all scenes it is a template, which can be read and copied but runs nothing.</summary>
+/// <summary>
+/// A thing in a scene: a place, a name and components. Outside all scenes it is a template, which can be read and copied but runs
+/// nothing.
+/// </summary>
 public sealed class GameObject : EngineObject
 {
     private readonly List<Component> _components = [];
@@ -196,7 +199,8 @@ public sealed class GameObject : EngineObject
 
     private void Add(Component component)
     {
-        if (component is Transform && component.GetType() == typeof(Transform)) throw new InvalidOperationException("Every object has its one Transform already");
+        if (component is Transform && component.GetType() == typeof(Transform))
+            throw new InvalidOperationException("Every object has its one Transform already");
         Attach(component);
         Lifecycle.Refresh(component);
     }

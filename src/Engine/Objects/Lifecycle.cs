@@ -6,7 +6,9 @@ internal static class Lifecycle
     [PerRun] private static readonly Stack<List<Behaviour>> _lists = new();
     [PerRun] private static readonly List<Behaviour> _awaitingBegin = [];
 
-    /// <summary>After something changed that decides whether the behaviours of some trees run. All are created before any is switched on.</summary>
+    /// <summary>
+    /// After something changed that decides whether the behaviours of some trees run. All are created before any is switched on.
+    /// </summary>
     public static void Refresh(params ReadOnlySpan<GameObject> trees)
     {
         var behaviours = _lists.Count > 0 ? _lists.Pop() : [];

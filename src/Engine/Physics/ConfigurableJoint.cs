@@ -57,7 +57,9 @@ public sealed class ConfigurableJoint : Behaviour
         }
     }
 
-    /// <summary>Where it holds the other body, in that body's space, or in the world. Until it is set, it is where the own anchor is.</summary>
+    /// <summary>
+    /// Where it holds the other body, in that body's space, or in the world. Until it is set, it is where the own anchor is.
+    /// </summary>
     public Vector3 ConnectedAnchor
     {
         get => _connectedAnchor ?? _foundAnchor;
@@ -71,9 +73,21 @@ public sealed class ConfigurableJoint : Behaviour
     public JointMotion XMotion { get => _x ?? _linear; set { _x = value; Rebuild(); } }
     public JointMotion YMotion { get => _y ?? _linear; set { _y = value; Rebuild(); } }
     public JointMotion ZMotion { get => _z ?? _linear; set { _z = value; Rebuild(); } }
-    public JointMotion AngularXMotion { get => _angularXMotion ?? LimitedBy(_angularX is not null); set { _angularXMotion = value; Rebuild(); } }
-    public JointMotion AngularYMotion { get => _angularYMotion ?? LimitedBy(_angularY is not null); set { _angularYMotion = value; Rebuild(); } }
-    public JointMotion AngularZMotion { get => _angularZMotion ?? LimitedBy(_angularZ is not null); set { _angularZMotion = value; Rebuild(); } }
+    public JointMotion AngularXMotion
+    {
+        get => _angularXMotion ?? LimitedBy(_angularX is not null);
+        set { _angularXMotion = value; Rebuild(); }
+    }
+    public JointMotion AngularYMotion
+    {
+        get => _angularYMotion ?? LimitedBy(_angularY is not null);
+        set { _angularYMotion = value; Rebuild(); }
+    }
+    public JointMotion AngularZMotion
+    {
+        get => _angularZMotion ?? LimitedBy(_angularZ is not null);
+        set { _angularZMotion = value; Rebuild(); }
+    }
 
     /// <summary>How far apart the anchors may be where an axis is limited.</summary>
     public float LinearLimit { get => _linearLimit; set { _linearLimit = value; Rebuild(); } }
@@ -104,7 +118,10 @@ public sealed class ConfigurableJoint : Behaviour
     /// <summary>A pull above this tears the joint, which then leaves and says so.</summary>
     public float BreakForce { get => _breakForce; set => _breakForce = value; }
 
-    /// <summary>The mean pull on the own body in the last step.</summary>
+    /// <summary>Whether <see cref="CurrentForce"/> is worked out. Always so for a joint that can break.</summary>
+    public bool MeasuresForce { get => field || _breakForce < float.PositiveInfinity; set; }
+
+    /// <summary>The mean pull on the own body in the last step, if it <see cref="MeasuresForce"/>.</summary>
     public Vector3 CurrentForce => _parts?.Force ?? default;
 
     // Its other end was there and is gone: nothing holds, not even the world.
@@ -176,7 +193,8 @@ public sealed class ConfigurableJoint : Behaviour
         _body.Add(this);
         if (_other != null) _other.Add(this);
         if (_zero is not null) return;
-        _zero = (_other == null ? Quaternion.Identity : Quaternion.Inverse(_other.Solid!.Orientation.ToEngine())) * solid.Orientation.ToEngine();
+        _zero = (_other == null ? Quaternion.Identity : Quaternion.Inverse(_other.Solid!.Orientation.ToEngine()))
+            * solid.Orientation.ToEngine();
         PlaceAnchors();
     }
 

@@ -42,30 +42,36 @@ public static class Physics
     public static bool Raycast(Vector3 origin, Vector3 direction, float maxDistance = Mathf.Infinity, int layerMask = -1) =>
         Raycast(origin, direction, out _, maxDistance, layerMask);
 
-    public static bool Raycast(Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance = Mathf.Infinity, int layerMask = -1)
+    public static bool Raycast(
+        Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance = Mathf.Infinity, int layerMask = -1)
     {
         hit = default;
         if (!Aim(origin, direction, layerMask)) return false;
-        if (!World.Shapes.RayCast(_origin, _direction, MathF.Min(maxDistance, Farthest), _rayMeets, _rayStartsOutside, out var met, out var normal, out var distance))
+        if (!World.Shapes.RayCast(_origin, _direction, MathF.Min(maxDistance, Farthest), _rayMeets, _rayStartsOutside, out var met,
+            out var normal, out var distance))
             return false;
         hit = HitOf(met, distance, normal);
         return true;
     }
 
     /// <summary>All hits, nearest first; answers how many fitted into the buffer.</summary>
-    public static int RaycastAll(Vector3 origin, Vector3 direction, Span<RaycastHit> hits, float maxDistance = Mathf.Infinity, int layerMask = -1)
+    public static int RaycastAll(
+        Vector3 origin, Vector3 direction, Span<RaycastHit> hits, float maxDistance = Mathf.Infinity, int layerMask = -1)
     {
         if (!Aim(origin, direction, layerMask)) return 0;
         _hits.Clear();
         World.Shapes.RayCast(_origin, _direction, MathF.Min(maxDistance, Farthest), _rayMeets, _collect, out _, out _, out _);
-        _hits.Sort(static (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Collider.InstanceId.CompareTo(b.Collider.InstanceId));
+        _hits.Sort(static (a, b) => a.Distance != b.Distance
+            ? a.Distance.CompareTo(b.Distance)
+            : a.Collider.InstanceId.CompareTo(b.Collider.InstanceId));
 
         var count = Math.Min(_hits.Count, hits.Length);
         for (var i = 0; i < count; i++) hits[i] = _hits[i];
         return count;
     }
 
-    public static bool SphereCast(Vector3 origin, float radius, Vector3 direction, out RaycastHit hit, float maxDistance = Mathf.Infinity, int layerMask = -1)
+    public static bool SphereCast(
+        Vector3 origin, float radius, Vector3 direction, out RaycastHit hit, float maxDistance = Mathf.Infinity, int layerMask = -1)
     {
         hit = default;
         if (!Aim(origin, direction, layerMask)) return false;
@@ -95,7 +101,8 @@ public static class Physics
     public static int OverlapCapsule(Vector3 start, Vector3 end, float radius, List<Collider> found, int layerMask = -1)
     {
         var line = Quaternion.FromToRotation(Vector3.Up, end - start);
-        return Overlap(ConvexShape.Capsule(default, Vector3.Up * (Vector3.Distance(start, end) / 2), radius).At(new((start + end) / 2, line)), found, layerMask);
+        return Overlap(ConvexShape.Capsule(default, Vector3.Up * (Vector3.Distance(start, end) / 2), radius)
+            .At(new((start + end) / 2, line)), found, layerMask);
     }
 
     /// <summary>Lets two colliders pass through each other, or bump into each other again.</summary>
@@ -108,10 +115,13 @@ public static class Physics
     /// <summary>Whether things of two layers bump into each other.</summary>
     public static bool DoLayersCollide(int a, int b) => Layers.Collide(a, b);
 
-    /// <summary>How far, and which way, the first collider must move to be free of the second, if their objects stood at these places.</summary>
-    public static bool ComputePenetration(Collider a, Vector3 positionA, Quaternion rotationA, Collider b, Vector3 positionB, Quaternion rotationB, out Vector3 direction, out float distance)
+    /// <summary>
+    /// How far, and which way, the first collider must move to be free of the second, if their objects stood at these places.
+    /// </summary>
+    public static bool ComputePenetration(Collider a, Vector3 positionA, Quaternion rotationA, Collider b, Vector3 positionB,
+        Quaternion rotationB, out Vector3 direction, out float distance)
     {
-        var (first, second) = (a.FormAt(new(positionA, rotationA)), b.FormAt(new(positionB, rotationB)));
+        var (first, second) = (a.ConvexShapeAt(new(positionA, rotationA)), b.ConvexShapeAt(new(positionB, rotationB)));
         var overlap = NarrowPhase.MprEpa(first, second, JQuaternion.Identity, JVector.Zero, out _, out _, out var normal, out distance);
         direction = overlap ? -normal.ToEngine() : default;
         if (!overlap) distance = 0;
@@ -130,18 +140,19 @@ public static class Physics
     /// <summary>Gives the solver's memory back.</summary>
     internal static void End() => _world?.Dispose();
 
-    private static int Overlap(in ConvexShape form, List<Collider> found, int layerMask)
+    private static int Overlap(in ConvexShape convex, List<Collider> found, int layerMask)
     {
         _mask = layerMask;
         _near.Clear();
-        form.BoundsAt(JQuaternion.Identity, JVector.Zero, out var box);
+        convex.BoundsAt(JQuaternion.Identity, JVector.Zero, out var box);
         World.Shapes.Query(_near, box);
 
         var before = found.Count;
         foreach (var proxy in _near)
         {
             var shape = (ColliderShape)proxy;
-            if (IsInMask(shape) && NarrowPhase.Overlap(form, shape.ConvexShape, shape.RigidBody.Orientation, shape.RigidBody.Position)) found.Add(shape.Collider);
+            if (IsInMask(shape) && NarrowPhase.Overlap(convex, shape.ConvexShape, shape.RigidBody.Orientation, shape.RigidBody.Position))
+                found.Add(shape.Collider);
         }
         CollectionsMarshal.AsSpan(found)[before..].Sort(_byAge);
         return found.Count - before;

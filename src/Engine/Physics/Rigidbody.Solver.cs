@@ -15,7 +15,6 @@ public sealed partial class Rigidbody : IPoseFollower
     private RigidBody? _solid;
     private bool _hasLeft;
     private bool _isReshaping;
-    private bool _isPushed;
     private Vector3 _scale;
     private Vector3 _centerOfMass;
 
@@ -30,7 +29,9 @@ public sealed partial class Rigidbody : IPoseFollower
     /// <summary>Whether colliders below may hang on this body.</summary>
     internal bool HoldsColliders => !_hasLeft && IsActiveAndEnabled;
 
-    /// <summary>The body in the solver's world, which comes into being when it is first needed; none while the object does not run.</summary>
+    /// <summary>
+    /// The body in the solver's world, which comes into being when it is first needed; none while the object does not run.
+    /// </summary>
     internal RigidBody? Solid
     {
         get
@@ -40,6 +41,9 @@ public sealed partial class Rigidbody : IPoseFollower
             return _solid;
         }
     }
+
+    /// <summary>Whether something pushes it in this step.</summary>
+    internal bool IsPushed { get; private set; }
 
     /// <summary>How many objects it hangs on.</summary>
     internal int Depth { get; private set; }
@@ -126,13 +130,12 @@ public sealed partial class Rigidbody : IPoseFollower
     internal void BeforeStep(bool isStepNew)
     {
         if (isStepNew) WriteDrag(Time.PhysicsStep);
-        _isPushed = _push.SqrMagnitude > 0 || _spin.SqrMagnitude > 0;
+        IsPushed = _push.SqrMagnitude > 0 || _spin.SqrMagnitude > 0;
     }
 
     /// <summary>Pushes come in even parts: a spring that holds against one would otherwise tremble.</summary>
     internal void BeforeSubstep(float part)
     {
-        if (!_isPushed) return;
         _solid!.Velocity += (_push * part).ToSolver();
         AngularVelocity += _spin * part;
     }
@@ -140,7 +143,7 @@ public sealed partial class Rigidbody : IPoseFollower
     internal void AfterStep()
     {
         _before = _now;
-        if (_isPushed) (_push, _spin, _isPushed) = (default, default, false);
+        if (IsPushed) (_push, _spin, IsPushed) = (default, default, false);
         if (!_solid!.IsActive) return;
 
         var turning = _solid.AngularVelocity.ToEngine();
@@ -196,21 +199,21 @@ public sealed partial class Rigidbody : IPoseFollower
         var (volume, center) = (0f, new Vector3());
         foreach (var collider in _colliders)
         {
-            var form = collider.FormInBody(this);
-            collider.Shape!.ConvexShape = form;
+            var convex = collider.ConvexShapeInBody(this);
+            collider.Shape!.ConvexShape = convex;
             if (collider.IsTrigger) continue;
-            volume += form.Volume;
-            center += form.Center * form.Volume;
+            volume += convex.Volume;
+            center += convex.Center * convex.Volume;
         }
         _centerOfMass = _setCenterOfMass is { } set ? Vector3.Scale(set, _scale) : volume > 0 ? center / volume : default;
 
         _inertia = volume > 0 ? default : _bare.Inertia;
         foreach (var collider in _colliders)
         {
-            var form = collider.Shape!.ConvexShape;
-            form.MoveBy(-_centerOfMass);
-            collider.Shape.ConvexShape = form;
-            if (!collider.IsTrigger) _inertia += form.Inertia * (form.Volume / volume);
+            var convex = collider.Shape!.ConvexShape;
+            convex.MoveBy(-_centerOfMass);
+            collider.Shape.ConvexShape = convex;
+            if (!collider.IsTrigger) _inertia += convex.Inertia * (convex.Volume / volume);
         }
         WriteMass();
         WritePlace();

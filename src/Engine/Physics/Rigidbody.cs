@@ -133,7 +133,10 @@ public sealed partial class Rigidbody : Behaviour
 
     public Vector3 WorldCenterOfMass => Solid?.Position.ToEngine() ?? Transform.Position;
 
-    /// <summary>How hard the body is to turn about each axis of <see cref="InertiaTensorRotation"/>. Worked out from the colliders unless it is set.</summary>
+    /// <summary>
+    /// How hard the body is to turn about each axis of <see cref="InertiaTensorRotation"/>. Worked out from the colliders unless it is
+    /// set.
+    /// </summary>
     public Vector3 InertiaTensor
     {
         get

@@ -102,7 +102,8 @@ public static class Application
     /// <summary>Opens a page in the player's browser. Only web addresses are followed.</summary>
     public static void OpenLink(string address)
     {
-        var isWeb = Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp);
+        var isWeb = Uri.TryCreate(address, UriKind.Absolute, out var uri)
+            && (uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp);
         if (isWeb) Open(uri!);
         else Log.Error($"Not a web address: {address}");
     }
@@ -165,7 +166,7 @@ public static class Application
             {
                 hasShownScene = true;
                 Log.Info("First picture");
-                Task.Run(Assets.Library.ReadObjectFiles);
+                Task.Run(Assets.Library.ReadAllFiles);
             }
             var spare = _shortestFrame - Stopwatch.GetElapsedTime(now);
             if (spare > TimeSpan.Zero) Thread.Sleep(spare);

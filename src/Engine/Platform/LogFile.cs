@@ -12,7 +12,8 @@ internal sealed class LogFile : IDisposable
         {
             if (File.Exists(path)) File.Move(path, Path.Combine(folder, "log-before.txt"), overwrite: true);
             // Unbuffered: what a full disk refused must not be tried again when the file is closed.
-            _file = new StreamWriter(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0)) { AutoFlush = true };
+            var stream = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0);
+            _file = new StreamWriter(stream) { AutoFlush = true };
             Log.Written += Write;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

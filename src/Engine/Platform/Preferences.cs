@@ -95,7 +95,8 @@ public static class Preferences
     {
         try
         {
-            Log.Error($"The preferences cannot be read and begin anew. The old ones are kept as {SafeFile.KeepAside(path)}. {error.Message}");
+            var keptAs = SafeFile.KeepAside(path);
+            Log.Error($"The preferences cannot be read and begin anew. The old ones are kept as {keptAs}. {error.Message}");
         }
         catch (Exception stuck) when (stuck is IOException or UnauthorizedAccessException)
         {

@@ -66,7 +66,8 @@ public static unsafe class Screen
             return;
         }
         SDL_DisplayMode closest;
-        var found = SDL_GetClosestFullscreenDisplayMode(SDL_GetDisplayForWindow(_window.Handle), mode.Width, mode.Height, mode.RefreshRate, true, &closest);
+        var found = SDL_GetClosestFullscreenDisplayMode(SDL_GetDisplayForWindow(_window.Handle), mode.Width, mode.Height, mode.RefreshRate,
+            true, &closest);
         if (!found) Log.Warning($"The display has no mode {mode}");
         SDL_SetWindowFullscreenMode(_window.Handle, found ? &closest : null);
         IsFullScreen = true;
@@ -91,7 +92,8 @@ public static unsafe class Screen
         var found = SDL_GetFullscreenDisplayModes(SDL_GetDisplayForWindow(window.Handle), &count);
         for (var i = 0; i < count; i++)
         {
-            var mode = new DisplayMode((int)(found[i]->w * found[i]->pixel_density), (int)(found[i]->h * found[i]->pixel_density), found[i]->refresh_rate);
+            var mode = new DisplayMode((int)(found[i]->w * found[i]->pixel_density), (int)(found[i]->h * found[i]->pixel_density),
+                found[i]->refresh_rate);
             if (!modes.Contains(mode)) modes.Add(mode);
         }
         SDL_free(found);

@@ -84,7 +84,9 @@ public sealed class Camera : Behaviour
     public Matrix4x4 ViewProjection => Projection * View;
 
     internal AmbientOcclusion? Occlusion =>
-        !_orthographic && AmbientOcclusion.IsSupported && GetComponent<AmbientOcclusion>() is { IsActiveAndEnabled: true } found ? found : null;
+        !_orthographic && AmbientOcclusion.IsSupported && GetComponent<AmbientOcclusion>() is { IsActiveAndEnabled: true } found
+            ? found
+            : null;
 
     /// <summary>Whether it looks at the ground from above rather than along it.</summary>
     internal bool LooksDown => MathF.Abs(Transform.Forward.Y) > MathF.Abs(Transform.Forward.Z);

@@ -35,7 +35,8 @@ public sealed class Texture : DataAsset
 
     private void Draw(IPicture picture)
     {
-        using var bitmap = new SKBitmap(new SKImageInfo((int)MathF.Ceiling(height * picture.Aspect), height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var bitmap =
+            new SKBitmap(new SKImageInfo((int)MathF.Ceiling(height * picture.Aspect), height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
         canvas.Scale(1, -1, 0, height / 2f);

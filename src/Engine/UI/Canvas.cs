@@ -106,7 +106,8 @@ public sealed class Canvas : UIComponent
             RectTransform.SizeDelta = screen / pixelsPerUnit;
         }
         if (Camera is { } camera) PlaceBefore(camera, pixelsPerUnit);
-        else if ((Vector2)Transform.Position != screen / 2 || Transform.LocalScale.X != pixelsPerUnit) Place(screen / 2, Quaternion.Identity, pixelsPerUnit);
+        else if ((Vector2)Transform.Position != screen / 2 || Transform.LocalScale.X != pixelsPerUnit)
+            Place(screen / 2, Quaternion.Identity, pixelsPerUnit);
     }
 
     private void PlaceBefore(Camera camera, float pixelsPerUnit)

@@ -33,7 +33,9 @@ public abstract class ScriptableEnum : DataAsset
     public static ScriptableEnum GetValue(Type type, string name)
     {
         var values = RequireTable(type, "No ScriptableEnum values of type: ").ByName;
-        return values.TryGetValue(name, out var value) ? value : throw new KeyNotFoundException($"No ScriptableEnum value with name: {name}");
+        return values.TryGetValue(name, out var value)
+            ? value
+            : throw new KeyNotFoundException($"No ScriptableEnum value with name: {name}");
     }
 
     public static ScriptableEnum GetValue(Type type, int index) => RequireTable(type, "No ScriptableEnum values of type: ").Values[index];

@@ -1,8 +1,188 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>The special ability, which fills up while the heroes fight.</summary>
-public abstract class SpecialAbilities : SingletonBehaviour<SpecialAbilities>
+/// <summary>
+/// The meter of the main player's special, which any player may fire. Hits fill it; for a special with a move, the move's
+/// cooldown does. Without a special, it slows time.
+/// </summary>
+public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbilities>
 {
-    public abstract void UpdateAbilityBar(float increase);
-    public abstract void SetVisible(bool visible);
+    private const float SharePerBlow = 0.1f;
+    private const float FlashSeconds = 0.2f;
+    private const float SecondsBetweenFirings = 0.4f;
+    private const float ConfirmationSeconds = 0.2f;
+
+    public Text specialPercentage = null!;
+    public Text readyToUseText = null!;
+    public Text slowDownText = null!;
+
+    /// <summary>From 0 to 1.</summary>
+    [NotAuthored] public float specialAbilityAmount;
+
+    /// <summary>It was full, and has not begun to fill again.</summary>
+    [NotAuthored] public bool canUse;
+
+    [Authored] private Image _specialMoveIcon = null!;
+
+    /// <summary>Covers the share that is missing.</summary>
+    [Authored] private Image _specialMoveCooldownImage = null!;
+
+    [Authored] private InputResponseAnimation _inputResponseAnimation = null!;
+
+    private Color _color;
+    private Vector2 _textPosition;
+    private int _shownPercent = -1;
+    private float _currentAmt;
+    private float _flashTime;
+    private float _specialMovementCooldown;
+    private float _lastTimeSpecialPressed;
+    private bool _checkIfSpecialPlayed;
+
+    /// <summary>Null for the plain slow motion.</summary>
+    public SpecialAbilityMovementState? SpecialAbilityMovementState { get; private set; }
+
+    private CharacterMovementState? SpecialMove => SpecialAbilityMovementState?.movementState;
+    private static CharacterMovement? MainHero => PlayerManager.Main is { HasLivingHero: true } main ? main.VontelHero!.Movement : null;
+
+    protected override void OnBegin()
+    {
+        _inputResponseAnimation.InputCheckMethod = () => specialAbilityAmount is 0 or 1;
+        _color = specialPercentage.Color;
+        _textPosition = specialPercentage.RectTransform.AnchoredPosition;
+        var startsFull = TryTakeSpecial() && LevelManager.Level == LevelInfo.RoroduzadFacility;
+        UpdateAbilityBar(startsFull ? 1 : 0);
+        ShowLabels();
+        SetVisible(true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (PauseMenu.IsPaused || UpgradeMenuContoller.IsOpen) return;
+        if (SpecialAbilityMovementState is null && TryTakeSpecial()) UpdateAbilityBar(1);
+        if (IsFired()) Fire();
+        Flash();
+        if (SpecialMove is { } move && !canUse) CoolDown(move);
+        if (_checkIfSpecialPlayed && Time.Now - _lastTimeSpecialPressed > ConfirmationSeconds) ConfirmSpecialMove();
+    }
+
+    /// <summary>Somebody who is no hero was hurt, or an enemy died.</summary>
+    public static void CountBlow()
+    {
+        if (HasInstance && LevelManager.Level is { earnSpecialAbilityThrough: EarnSpecialAbilityThrough.EnemyHits })
+            Instance.UpdateAbilityBar(SharePerBlow);
+    }
+
+    /// <summary>Where progress is kept, it stays hidden until its expansion is bought. A hidden meter neither fills nor fires.</summary>
+    public void SetVisible(bool visibleState)
+    {
+        var isAllowed = GameSaveDataController.GetLevelData(LevelManager.Level)?.HasExpansion(ExpansionData.TimeManagement) ?? true;
+        GameObject.SetActive(visibleState && isAllowed);
+    }
+
+    public void UpdateAbilityBar(float increaseAmt)
+    {
+        if (!GameObject.ActiveSelf) return;
+        if (!canUse) specialAbilityAmount += increaseAmt;
+        CheckBar();
+        ShowLevel();
+    }
+
+    public void CheckBar()
+    {
+        if (specialAbilityAmount < 1) return;
+        specialAbilityAmount = 1;
+        canUse = true;
+        ShowLabels();
+    }
+
+    /// <summary>A meter that was spent begins to fill again.</summary>
+    public void ResetAbility()
+    {
+        if (specialAbilityAmount < 1) canUse = false;
+        ShowLabels();
+    }
+
+    /// <summary>The meter is not spent until the move has lasted for a moment.</summary>
+    public void UseSpecialMoveAbility()
+    {
+        if (MainHero is not { } hero || SpecialMove is not { } move || !hero.PlayMovementState(move, forceInterrupt: true)) return;
+        _lastTimeSpecialPressed = Time.Now;
+        _checkIfSpecialPlayed = true;
+    }
+
+    private bool TryTakeSpecial()
+    {
+        if (PlayerManager.Main?.Abilities.GetSpecialMove() is not { } special) return false;
+        SpecialAbilityMovementState = special;
+        readyToUseText.Value = special.movementName;
+        if (SpecialMove?.icon is { } icon) _specialMoveIcon.Sprite = icon;
+        return true;
+    }
+
+    private bool IsFired() =>
+        canUse && specialAbilityAmount >= 1 && Time.Now - _lastTimeSpecialPressed > SecondsBetweenFirings
+        && PlayerInput.AnyPlayerPressesSecondaryFire(mustBeAlive: true, gamePadOnly: false, keyboardOnly: false);
+
+    private void Fire()
+    {
+        if (SpecialAbilityMovementState is { clearEmbeddedObjects: true }) MainHero?.Health.RemoveEmbeddedObjects();
+        else UseSpecialMoveAbility();
+        if (SpecialAbilityMovementState is null or { slowDownTime: true } && TryStartSlowMotion()) Empty();
+    }
+
+    private void CoolDown(CharacterMovementState move)
+    {
+        _specialMovementCooldown += Time.Delta;
+        specialAbilityAmount = move.coolDownTime > 0 ? Mathf.Clamp01(_specialMovementCooldown / move.coolDownTime) : 1;
+
+        // Only hits flash: the cooldown raises the level in every frame.
+        _currentAmt = specialAbilityAmount;
+        UpdateAbilityBar(0);
+    }
+
+    private void ConfirmSpecialMove()
+    {
+        _checkIfSpecialPlayed = false;
+        if (MainHero is not { } hero) return;
+        if (hero.CurrentAdditiveMovementState?.prefab == SpecialMove) Log.Info("The additive movement state is playing fine!");
+        else if (!hero.IsCurrentlyPlaying(SpecialMove)) return;
+        _lastTimeSpecialPressed = Time.Now;
+        _specialMovementCooldown = 0;
+        Empty();
+        ResetAbility();
+    }
+
+    private void Empty()
+    {
+        specialAbilityAmount = 0;
+        UpdateAbilityBar(0);
+    }
+
+    private void Flash()
+    {
+        if (specialAbilityAmount > _currentAmt) _flashTime = FlashSeconds;
+        _currentAmt = specialAbilityAmount;
+        if (_flashTime <= 0) return;
+
+        _flashTime = MathF.Max(0, _flashTime - Time.Delta);
+        var strength = 2 * _flashTime;
+        specialPercentage.Color = _color + new Color(strength, strength, strength, strength);
+        var pace = specialAbilityAmount * 0.5f + 1;
+        var shake = new Vector2(MathF.Sin(pace * Time.Now * 22), MathF.Sin(pace * Time.Now * 24)) * (pace * strength * 8);
+        specialPercentage.RectTransform.AnchoredPosition = specialAbilityAmount > 0 ? _textPosition + shake : _textPosition;
+    }
+
+    private void ShowLevel()
+    {
+        _specialMoveCooldownImage.FillAmount = 1 - specialAbilityAmount;
+        var percent = (int)MathF.Round(specialAbilityAmount * 100);
+        if (percent != _shownPercent) specialPercentage.Value = $"{percent}%";
+        _shownPercent = percent;
+    }
+
+    private void ShowLabels()
+    {
+        slowDownText.GameObject.SetActive(IsInSlowMo);
+        readyToUseText.GameObject.SetActive(!IsInSlowMo && canUse);
+        specialPercentage.GameObject.SetActive(!IsInSlowMo && !canUse);
+    }
 }

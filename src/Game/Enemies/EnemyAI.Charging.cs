@@ -14,7 +14,8 @@ public sealed partial class EnemyAI
     internal float StopShort(float way) => way - Mathf.SideOf(way) * _targetMovementRangeFromEnemy;
 
     internal Unit? FindFriendAhead(FactionType faction, int direction) =>
-        UnitManager.Instance.FindNearestUnitOfFaction(faction, _unit.Position.PlusX(0.1f * _movement.FacingDirection), direction, _unit.Floor);
+        UnitManager.Instance.FindNearestUnitOfFaction(faction, _unit.Position.PlusX(0.1f * _movement.FacingDirection), direction,
+            _unit.Floor);
 
     /// <summary>As far as the place behind a friend, if that one is on the way.</summary>
     internal float StopBehind(Unit friend, float way)

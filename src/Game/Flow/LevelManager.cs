@@ -150,6 +150,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
             GameSaveDataController.TrySave();
         }
         if (ExperienceUI.HasInstance) ExperienceUI.Instance.GameObject.SetActive(level.hasExperience);
+        if (SpecialAbilities.HasInstance) SpecialAbilities.Instance.SetVisible(!level.hasSecondaryMoveButton);
         foreach (var player in PlayerManager.AllPlayers) player.Stats.SessionStats.SetStartedRun(level);
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.5f, PlayerManager.MainHead);
     }
@@ -181,7 +182,8 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         yield return SlowDown();
         if (MainUICanvas.HasInstance) yield return MainUICanvas.Instance.FadeHud(true);
         yield return Wait.RealSeconds(2);
-        ScreenTransitionOverlay.Instance.Transition(true, ETransitionType.Hole, true, PlayerManager.GetUnitTransformOrCorpse(), LoadNextScene);
+        ScreenTransitionOverlay.Instance.Transition(true, ETransitionType.Hole, true, PlayerManager.GetUnitTransformOrCorpse(),
+            LoadNextScene);
     }
 
     private static void LoadNextScene()

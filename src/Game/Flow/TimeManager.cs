@@ -6,7 +6,8 @@ namespace CornerOffice.Flow;
 /// </summary>
 public sealed class TimeManager : SingletonBehaviour<TimeManager>
 {
-    private const float FullStep = 0.01f;
+    public const float FullStep = 0.01f;
+
     private const float PausedBelow = 0.09f;
     private const float StutterSeconds = 0.06f;
 
@@ -66,9 +67,10 @@ public sealed class TimeManager : SingletonBehaviour<TimeManager>
         SetScale(scale);
     }
 
-    /// <summary>The same, unless the game is paused.</summary>
+    /// <summary>The same, unless the game is paused, or slowed by the special.</summary>
     public void TrySnapTimeScaleTo(float scale)
     {
+        if (SpecialAbilities.HasInstance && SpecialAbilities.Instance.IsInSlowMo) return;
         if (!IsPaused) SnapTimeScaleTo(scale);
     }
 

@@ -42,7 +42,8 @@ public sealed class MoveManager : SingletonBehaviour<MoveManager>
 
     // … or in its own.
     public bool HasCaffeine() => Moves.Any(static move => Names(move.Name, "redbull", "adrenaline", "coffeesip"));
-    public bool HasDelegatorMove() => Moves.Any(static move => move.Name.Contains("Point") || move.Name.Contains("Fired"));
+    public bool HasDelegatorMove() =>
+        Moves.Any(static move => move is ForceChokeMovementState || move.Name.Contains("Point") || move.Name.Contains("Fired"));
     public bool HasAnyToolMove() => HasTool("tasergun", "gluegun", "stapler", "hammer", "axeattack", "chainsaw");
     public bool HasTaserMove() => HasTool("tasergun");
     public bool HasFireMove() => HasTool("hadoken", "yourefired", "mailbomb");

@@ -19,6 +19,12 @@ internal static class CharacterExtensions
         character.AddVelocityToAllBodies(new(facing.X * push.X, push.Y, facing.Z * push.X));
     }
 
+    /// <summary>Puts the whole body further back, or with less than 0 nearer.</summary>
+    public static void ShiftInDepth(this CharacterMovement character, float z)
+    {
+        if (z != 0) character.CharacterPhysics.TeleportPosition(Vector3.Forward * z, stopMotion: false);
+    }
+
     /// <summary>On the ground and not on its feet.</summary>
     public static bool IsLying(this CharacterMovement character) => character.Torso.Transform.Up.Y < 0.5f && !character.IsInAir(0.9f, 0);
 

@@ -178,7 +178,8 @@ public sealed class BodyTests : IDisposable
     [Fact]
     public void AnExplosionPushesLessWithDistanceAndANegativeOnePulls()
     {
-        var (near, far, beyond, pulled) = (Things.Floating(new(1, 5, 0)), Things.Floating(new(-3, 5, 0)), Things.Floating(new(0, 10, 0)), Things.Floating(new(0, 5, 2)));
+        var (near, far, beyond, pulled) =
+            (Things.Floating(new(1, 5, 0)), Things.Floating(new(-3, 5, 0)), Things.Floating(new(0, 10, 0)), Things.Floating(new(0, 5, 2)));
         foreach (var body in new[] { near, far, beyond }) body.AddExplosionForce(8, new(0, 5, 0), 4, 0, ForceMode.Impulse);
         pulled.AddExplosionForce(-8, new(0, 5, 0), 4, 0, ForceMode.Impulse);
         _stage.Run(0.02f);

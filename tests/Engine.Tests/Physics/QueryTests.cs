@@ -81,10 +81,12 @@ public sealed class QueryTests : IDisposable
         Assert.Equal(new(4, 0.5f, 0), _box.ClosestPoint(new(0, 0.5f, 0)), Near);
         Assert.Equal(new(5, 0.5f, 0), _box.ClosestPoint(new(5, 0.5f, 0)), Near);
 
-        Assert.True(Physics.ComputePenetration(_capsule, new(6.2f, 0, 0), Quaternion.Euler(0, 0, 90), _box, new(5, 0, 0), Quaternion.Identity, out var way, out var distance));
+        Assert.True(Physics.ComputePenetration(_capsule, new(6.2f, 0, 0), Quaternion.Euler(0, 0, 90), _box, new(5, 0, 0),
+            Quaternion.Identity, out var way, out var distance));
         Assert.Equal(Vector3.Right, way, Near);
         Assert.Equal(0.3f, distance, 0.001f);
-        Assert.False(Physics.ComputePenetration(_capsule, new(9, 0, 0), Quaternion.Identity, _box, default, Quaternion.Identity, out _, out _));
+        Assert.False(Physics.ComputePenetration(_capsule, new(9, 0, 0), Quaternion.Identity, _box, default, Quaternion.Identity, out _,
+            out _));
     }
 
     private static bool Near(Vector3 a, Vector3 b) => (a - b).Magnitude < 0.001f;

@@ -30,7 +30,12 @@ public sealed class DrawingTests : IDisposable
         Quality.Level = quality;
         Add<Model>(-4).Parts = [new() { box = Vector3.One, color = Color.Red, glow = 1 }];
         var mesh = Add<MeshRenderer>(-2);
-        mesh.Mesh = new() { Vertices = [new(-1, -1, 0), new(0, 1, 0), new(1, -1, 0)], Normals = [Vector3.Back, Vector3.Back, Vector3.Back], Triangles = [0, 1, 2] };
+        mesh.Mesh = new()
+        {
+            Vertices = [new(-1, -1, 0), new(0, 1, 0), new(1, -1, 0)],
+            Normals = [Vector3.Back, Vector3.Back, Vector3.Back],
+            Triangles = [0, 1, 2],
+        };
         mesh.Material.SetColor("_EmissionColor", Color.Green);
         var line = Add<LineRenderer>(0);
         line.SetPositions([new(0, -1, 0), new(0, 1, 0)]);

@@ -98,7 +98,8 @@ public sealed class TextTests : IDisposable
     private string Letters(string text, float width)
     {
         _layout.Place(text, new(20, false, TextAlignment.Left, width));
-        var lines = _layout.Glyphs.GroupBy(glyph => glyph.Position.Y).Select(line => string.Concat(line.Select(glyph => text[glyph.Character])).Trim());
+        var lines = _layout.Glyphs.GroupBy(glyph => glyph.Position.Y)
+            .Select(line => string.Concat(line.Select(glyph => text[glyph.Character])).Trim());
         return string.Join('|', lines);
     }
 }

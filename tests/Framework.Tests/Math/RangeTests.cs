@@ -28,7 +28,8 @@ public sealed class RangeTests : IDisposable
     [InlineData(FloatModifier.OperationType.Add, FloatModifier.OperandType.Percentage, 50, 15, "+ 50%", "Add 50%")]
     [InlineData(FloatModifier.OperationType.Divide, FloatModifier.OperandType.Constant, 0, float.PositiveInfinity, "÷ 0", "Divide by 0")]
     [InlineData(FloatModifier.OperationType.Multiply, FloatModifier.OperandType.Constant, 2, 20, "X 2", "Multiply by 2")]
-    [InlineData(FloatModifier.OperationType.RaiseToPower, FloatModifier.OperandType.Percentage, 0.25f, 1.0593f, "^ .25%", "Raise to the power of .25%")]
+    [InlineData(FloatModifier.OperationType.RaiseToPower, FloatModifier.OperandType.Percentage, 0.25f, 1.0593f, "^ .25%",
+        "Raise to the power of .25%")]
     public void ModifiersChangeANumberAndSaySo(FloatModifier.OperationType operation, FloatModifier.OperandType operand, float value,
         float result, string shortLabel, string longLabel)
     {

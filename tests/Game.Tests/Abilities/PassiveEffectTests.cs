@@ -35,6 +35,12 @@ public sealed class PassiveEffectTests
         ["Step Counter"] = new(static ring => FallDamage(ring, ring.Hero), 1, 0),
         ["Step Counter: kicks"] = new(static ring => ExtraDamageOf(ring, "Kick"), 0, 1),
         ["Terminal Velocity"] = new(static ring => FallDamage(ring, SturdyWorker(ring, 6)), 3, 5),
+        ["Same Shirt"] = new(RevulsionsAtTeleport, 0, 1),
+        ["Toxic Culture"] = new(ShareOfCorpsesWithGas, 0, 0.33f, Tolerance: 0.25f),
+        ["Burnout"] = new(FiresAfterDismissal, 0, 1),
+        ["Gas Leak"] = new(CloudsLitByDismissal, 0, 1),
+        ["Static Cling"] = new(ShocksByDoubledPunch, 0, 1),
+        ["Networking"] = new(ShockedInARow, 1, 4),
         ["Late For A Meeting"] = new(RunningSpeed, 1, 1.25f, Tolerance: 0.1f),
     };
 
@@ -198,6 +204,53 @@ public sealed class PassiveEffectTests
         ring.Combo.IncreaseComboCount(5);
         ring.Combo.MissAMove();
         return ring.RunUntil(() => worker.IsCurrentlyPlaying(worker.standingPanic), 0.5f) ? 1 : 0;
+    }
+
+    private static float RevulsionsAtTeleport(Ring ring)
+    {
+        var worker = SturdyWorker(ring, 4.5f).Movement;
+        ring.Play("Dodge 2");
+        return ring.RunUntil(() => worker.IsCurrentlyPlaying(worker.revulsedState), 0.6f) ? 1 : 0;
+    }
+
+    private static float ShareOfCorpsesWithGas(Ring ring)
+    {
+        const int count = 20;
+        for (var i = 0; i < count; i++) Hit(ring.Send(3 + i), 10, ring.Hero);
+        ring.Run(0.8f);
+        return Ring.Triggers.Length / (float)count;
+    }
+
+    private static float FiresAfterDismissal(Ring ring)
+    {
+        SturdyWorker(ring, 6);
+        ring.Play("YoureFired");
+        return ring.RunUntil(() => Ring.Triggers.Count(static trigger => trigger.IsFire) > 2, 2) ? 1 : 0;
+    }
+
+    private static float CloudsLitByDismissal(Ring ring)
+    {
+        var cloud = Ring.Put<EnemyMovementTrigger>("gas-cloud", 8);
+        ring.Play("YoureFired");
+        return ring.RunUntil(() => cloud == null, 1) ? 1 : 0;
+    }
+
+    private static float ShocksByDoubledPunch(Ring ring)
+    {
+        var worker = SturdyWorker(ring, 0.8f).Movement;
+        ring.Combo.SetDoubleDamageFor(3);
+        ring.Play("Punch");
+        return ring.RunUntil(worker.IsElectrocuted, 1) ? 1 : 0;
+    }
+
+    private static float ShockedInARow(Ring ring)
+    {
+        var row = Enumerable.Range(0, 5).Select(i => ring.Send(3 + 2 * i)).ToArray();
+        ring.Run(0.3f);
+        row[0].Health.TakeDamage(DamageData.ElectricDamage1.GetDamageObject(ring.Hero.Hero, row[0].Health));
+        ring.Run(1.2f);
+        Assert.Null(Scenes.FindFirst<ChainedDamageEffect>());
+        return row.Count(static unit => unit.Movement.IsElectrocuted());
     }
 
     private static float ShareOfHitsThatHeal(Ring ring) =>

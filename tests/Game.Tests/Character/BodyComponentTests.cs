@@ -131,7 +131,8 @@ public sealed class BodyComponentTests : IDisposable
         layers.FadeOutOfExistence();
         Assert.Equal((8, 8), LayersOf(figure));
 
-        static (int, int) LayersOf(GameObject figure) => (figure.Body("Torso").GameObject.Layer, figure.Transform.Find("LeftFoot")!.GameObject.Layer);
+        static (int, int) LayersOf(GameObject figure) =>
+            (figure.Body("Torso").GameObject.Layer, figure.Transform.Find("LeftFoot")!.GameObject.Layer);
     }
 
     [Fact]

@@ -138,7 +138,8 @@ public sealed class OfficeWorkerTests : IDisposable
 
         var office = new GameObject("Office");
         office.SetActive(false);
-        var worker = EngineObject.Instantiate(Assets.Find<GameObject>("clerk")!, new(2, 4, 0), Quaternion.Euler(0, 90, 0), office.Transform);
+        var worker =
+            EngineObject.Instantiate(Assets.Find<GameObject>("clerk")!, new(2, 4, 0), Quaternion.Euler(0, 90, 0), office.Transform);
         worker.AddComponent<PathSeeker>();
         var hero = SpawnHero(4);
         office.SetActive(true);

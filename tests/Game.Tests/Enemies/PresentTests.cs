@@ -5,7 +5,8 @@ namespace CornerOffice.Tests.Enemies;
 public sealed class PresentTests : TowerTest
 {
     private static PresentSpawner Spawner => PresentSpawner.Instance;
-    private static List<BonusPresent> Presents => [.. Scenes.FindAll<BonusPresent>().Where(static present => present.GameObject.ActiveInHierarchy)];
+    private static List<BonusPresent> Presents =>
+        [.. Scenes.FindAll<BonusPresent>().Where(static present => present.GameObject.ActiveInHierarchy)];
 
     [Theory]
     [InlineData("present-health", 7, 0, 0)]
@@ -164,6 +165,25 @@ public sealed class PresentTests : TowerTest
         Assert.True(Presents.Single().Enabled);
         for (var i = 0; i < 20; i++) Spawner.SpawnHospitalMeal(Vector3.Zero, forceActivate: false);
         Assert.Equal(2, TakePresents().Distinct().Count());
+    }
+
+    [Theory]
+    [InlineData(false, 0.4f)]
+    [InlineData(true, 0.6f)]
+    public void TheDeadDropOneThingAfterTheirDelayAlsoWhereNoWaveIsLeft(bool modeDropsPickups, float secondsUntilCollectable)
+    {
+        var lobby = BeginInLobby();
+        var clerk = EngineObject.Instantiate(Assets.Find<Unit>("clerk-with-promotion")!, new(5, lobby.Bottom, 0), Quaternion.Identity);
+        Stage.Run(0.1f);
+        TowerRun.Fell(clerk);
+        Stage.Run(0.2f);
+        Assert.Empty(Presents);
+
+        LevelInfo.NormalTower.dropExperiencePickups = modeDropsPickups;
+        Stage.RunUntil(static () => Presents.Count > 0, 0.3f);
+        Stage.Run(0.1f);
+        LevelInfo.NormalTower.dropExperiencePickups = false;
+        Assert.Equal(secondsUntilCollectable - 0.1f, Presents.Single().delay, tolerance: 0.05f);
     }
 
     private FloorHolder BeginInLobby()

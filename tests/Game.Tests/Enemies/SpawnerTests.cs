@@ -158,6 +158,26 @@ public sealed class SpawnerTests : IDisposable
         Assert.True(worker.AI!.Enabled && worker.Movement.Enabled);
     }
 
+    [Theory, InlineData("dies"), InlineData("is thawed"), InlineData("changes sides")]
+    public void WhateverHappensToFrozenStaffTheyMoveAgainInThePicture(string fate)
+    {
+        EnterLobby();
+        var worker = TowerRun.StaffOn(Lobby).First(unit => unit.Faction == FactionType.Enemy);
+        var physics = worker.Movement.CharacterPhysics;
+        CameraFloorMovement.Instance.Enabled = false;
+        CameraFloorMovement.Instance.Transform.AddY(30);
+        Assert.True(_stage.RunUntil(() => physics.IsFrozen, 1.2f));
+
+        if (fate == "dies") TowerRun.Fell(worker);
+        else if (fate == "is thawed") physics.UnfreezeJoints();
+        else worker.AssignNewFaction(FactionType.Hero, 10);
+        CameraFloorMovement.Instance.Transform.AddY(-30);
+        _stage.Run(1.2f);
+
+        Assert.True(!physics.IsFrozen && worker.Movement.Enabled);
+        Assert.DoesNotContain(worker.GetComponentsInChildren<Behaviour>(includeInactive: true), behaviour => behaviour.IsSuspended);
+    }
+
     private void EnterLobby(Action<LevelSaveData>? prepare = null)
     {
         TowerRun.Begin(_stage.Run, prepare: prepare);

@@ -26,7 +26,8 @@ public sealed class LevelTests : IDisposable
 
         // They have all come to the hero, from all lifts.
         var hero = PlayerManager.Main!.VontelHero!.Unit;
-        Assert.All(UnitManager.Instance.GetAllEnemies(false), enemy => Assert.InRange(Vector3.Distance(enemy.Position, hero.Position), 0, 6));
+        Assert.All(UnitManager.Instance.GetAllEnemies(false),
+            enemy => Assert.InRange(Vector3.Distance(enemy.Position, hero.Position), 0, 6));
     }
 
     [Fact]

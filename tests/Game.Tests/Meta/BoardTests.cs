@@ -54,7 +54,17 @@ public sealed class BoardTests : IDisposable
         Open();
 
         var offered = LevelInfo.NormalTower.expansions.FindAll(expansion => !expansion.isGameModeExpansion);
-        foreach (var expansion in offered) hands.Click(Card(expansion).buttonSelectable);
+        foreach (var expansion in offered)
+        {
+            hands.Click(Card(expansion).buttonSelectable);
+            if (expansion.archetypesToUnlock.Length == 0) continue;
+            Assert.True(_stage.RunUntil(() => UnlockScreen.Instance.IsActive, 3), "its career is presented");
+            for (var presses = 0; presses < 40 && UnlockScreen.Instance.IsActive; presses++)
+            {
+                _stage.Run(0.5f);
+                if (UnlockScreen.Instance.IsActive) hands.Press(EControl.Submit);
+            }
+        }
 
         Assert.Equal(offered, Tower.PurchasedExpansions);
         Assert.Equal(LevelInfo.NormalTower.expansions.Count, Board.GetComponentsInChildren<ExpansionUnlockButton>().Count());

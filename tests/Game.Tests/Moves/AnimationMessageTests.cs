@@ -25,7 +25,9 @@ public sealed class AnimationMessageTests : IDisposable
         get
         {
             using var stage = new Stage();
-            return [.. Assets.All<CharacterMovementState>().Where(move => move.canEndCombo && move.fullBodyAnimationState != "Idle" && move is not BiteMovementState).Select(move => move.Name)];
+            return [.. Assets.All<CharacterMovementState>()
+                .Where(move => move.canEndCombo && move.fullBodyAnimationState != "Idle" && move is not BiteMovementState)
+                .Select(move => move.Name)];
         }
     }
 

@@ -13,6 +13,10 @@ public sealed class EveryMoveTests
         ["Flex 2"] = trial => trial.Hero.HeadPosition.Y > 2.1f && trial.IsAnybodyAffected,
         ["Float"] = trial => trial.Crowd.All(unit => unit.Position.Y > 1.4f && !unit.Movement.Torso.UseGravity),
         ["Brag"] = trial => trial.Crowd.All(unit => unit.Movement.CurrentMovementState?.prefab?.Name == "Doze"),
+        ["Point"] = trial => trial.Crowd[0].TalkingHead!.IsTalking,
+        ["Sugar"] = trial => trial.Hero.TalkingHead!.IsTalking,
+        ["Strawman"] = trial => trial.Crowd.Any(unit => unit.AI!.TargetUnit is { Faction: FactionType.Neutral }),
+        ["Vanish"] = trial => trial.HeroAdvance > 3 && trial.Crowd.All(unit => !unit.Movement.Torso.UseGravity),
         ["Notes"] = trial => trial.Hero.TalkingHead!.IsTalking,
         ["Notes 2"] = trial => trial.Hero.TalkingHead!.IsTalking,
     };

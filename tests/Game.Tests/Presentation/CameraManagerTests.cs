@@ -3,7 +3,8 @@ namespace CornerOffice.Tests.Presentation;
 public sealed class CameraManagerTests : IDisposable
 {
     private readonly Stage _stage = new();
-    private readonly CameraManager _cameras = EngineObject.Instantiate(Assets.Find<GameObject>("camera-rig")!).RequireComponent<CameraManager>();
+    private readonly CameraManager _cameras =
+        EngineObject.Instantiate(Assets.Find<GameObject>("camera-rig")!).RequireComponent<CameraManager>();
 
     public void Dispose() => _stage.End();
 

@@ -37,5 +37,6 @@ public sealed class LevelMusicTests : IDisposable
     }
 
     private static bool IsPlaying(string clip) =>
-        !MusicManager.Instance.Transitioning && MusicManager.Instance.GetComponents<AudioSource>().Any(voice => voice.IsPlaying && voice.Clip!.Name == clip);
+        !MusicManager.Instance.Transitioning
+            && MusicManager.Instance.GetComponents<AudioSource>().Any(voice => voice.IsPlaying && voice.Clip!.Name == clip);
 }

@@ -33,7 +33,9 @@ public sealed class StateRuleTests : IDisposable
         Assert.True(_character.IsCurrentlyPlaying(played == "Tested" ? state : instead));
     }
 
-    /// <summary>A scripted play is over before the character does something else, and a miss must not count in every step until then.</summary>
+    /// <summary>
+    /// A scripted play is over before the character does something else, and a miss must not count in every step until then.
+    /// </summary>
     [Fact]
     public void WhatAMoveLeavesBehindIsClearedUpOnce()
     {

@@ -52,6 +52,20 @@ public sealed class HealthTriggerTests : IDisposable
     }
 
     [Fact]
+    public void ANeutralWhoIsHurtTurnsOnTheHeroAndIsSafeForAMoment()
+    {
+        _worker.AssignOriginalFaction(FactionType.Neutral);
+        foreach (var flag in (string[])["_triggerWhenHurt", "_becomeEnemy", "_targetPlayer"]) _trigger.Author(flag, true);
+        _trigger.Author("_becomeInvulnerableTime", 0.5f);
+        Lose(1);
+        Assert.Equal((FactionType.Enemy, _ring.Hero, true), (_worker.Faction, _worker.AI!.TargetUnit, _worker.AI.IsAgressive));
+        Lose(10);
+        _ring.Run(0.5f);
+        Lose(1);
+        Assert.Equal(98, _worker.Health.CurrentHealth);
+    }
+
+    [Fact]
     public void ABubbleShowsForAsLongAsItsWordsTakeAndGoesWithItsSpeaker()
     {
         var head = _worker.TalkingHead!;

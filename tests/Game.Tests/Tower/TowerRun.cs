@@ -22,6 +22,9 @@ internal static class TowerRun
     /// <summary>Sets all heroes down before the arrival elevator of a floor that stands, as if they had ridden there.</summary>
     public static void SkipTo(FloorHolder floor)
     {
+        // Those who are skipped would be counted as let go, and bring promotions.
+        foreach (var skipped in Scenes.FindAll<KillOutOfScreen>().Where(staff => staff.Transform.Position.Y < floor.Bottom - 1))
+            skipped.Enabled = false;
         var arrival = floor.LowestElevator!;
         Elevator.SetLowestElevatorInHighestFloor(arrival);
         for (var i = 0; i < PlayerManager.PlayerCount; i++) Put(Hero(i), arrival.FloorPosition + Vector3.Right * (i * 0.7f));

@@ -11,6 +11,7 @@ internal sealed class Clips : Look
     protected override void Play()
     {
         SetUpCamera();
+        new GameObject("Managers").AddComponent<UnitManager>();
         var figures = new CharacterPhysics[Strips, Poses];
         for (var row = 0; row < Strips; row++)
             for (var column = 0; column < Poses; column++) figures[row, column] = MakeFigure();

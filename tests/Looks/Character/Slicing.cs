@@ -18,5 +18,6 @@ internal sealed class Slicing : Steered
         Row(part, 0.08f, Slice);
     }
 
-    private void Slice() => Hero.Health.TakeDamage(new(null, 100, DamageType.Slice, Hero.Head.Position, new(2, 1), null) { damagedRigidbody = Hero.Head });
+    private void Slice() =>
+        Hero.Health.TakeDamage(new(null, 100, DamageType.Slice, Hero.Head.Position, new(2, 1), null) { damagedRigidbody = Hero.Head });
 }

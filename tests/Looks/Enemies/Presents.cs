@@ -28,7 +28,8 @@ internal sealed class Presents : Look
         for (var i = 0; i < _kinds.Length; i++)
         {
             var place = new Vector3(i < 3 ? -4.5f - 1.3f * i : 0.6f + 1.3f * i, archive.Bottom + 1.6f, 0);
-            var present = EngineObject.Instantiate(Assets.Find<BonusPresent>($"present-{_kinds[i]}")!, place, Quaternion.Euler(0, 0, 25 - 12 * i));
+            var present =
+                EngineObject.Instantiate(Assets.Find<BonusPresent>($"present-{_kinds[i]}")!, place, Quaternion.Euler(0, 0, 25 - 12 * i));
             present.Transform.LocalScale = Vector3.One * 0.75f;
         }
         Run(1.5f);

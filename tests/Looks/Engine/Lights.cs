@@ -41,7 +41,8 @@ internal sealed class Lights : Look
     }
 
     private static CharacterMovement Spawn(string template, float x) =>
-        EngineObject.Instantiate(Assets.Find<GameObject>(template)!, new(x, 0, 0), Quaternion.Euler(0, 90, 0)).RequireComponent<CharacterMovement>();
+        EngineObject.Instantiate(Assets.Find<GameObject>(template)!, new(x, 0, 0), Quaternion.Euler(0, 90, 0))
+            .RequireComponent<CharacterMovement>();
 
     private void Show(string caption, float seconds, Action<CharacterMovement> act)
     {

@@ -29,7 +29,8 @@ internal sealed class WholeRun : Look
         foreach (var hero in PlayerManager.GetAllPlayerHeros().ToArray())
         {
             hero.Unit.Health.SetInvulnerable(0);
-            hero.Unit.Health.TakeDamage(new(null, hero.Unit.Health.CurrentHealth, DamageType.Melee, hero.Unit.Position, new(4, 4, 0), null));
+            hero.Unit.Health.TakeDamage(new(null, hero.Unit.Health.CurrentHealth, DamageType.Melee, hero.Unit.Position, new(4, 4, 0),
+                null));
         }
     }
 }

@@ -3,12 +3,16 @@ namespace CornerOffice.Looks;
 /// <summary>Moves against three enemies, a row of pictures for each. MOVES="Barge,Flex 2" ./look NAME shows those instead.</summary>
 internal abstract class MoveStrips : Look
 {
-    private static readonly float[] _moments = [0.1f, 0.22f, 0.36f, 0.52f, 0.75f, 1.2f];
-
     public override (int width, int height) Size => (330, 170);
-    public override int Columns => _moments.Length;
+    public override int Columns => Moments.Length;
 
     protected abstract string[] Moves { get; }
+    protected virtual float[] Moments => [0.1f, 0.22f, 0.36f, 0.52f, 0.75f, 1.2f];
+
+    /// <summary>Where the three stand.</summary>
+    protected virtual float[] Places => [1, 1.9f, -1.1f];
+
+    protected virtual bool CrowdThinks => false;
 
     protected override void Play()
     {
@@ -42,17 +46,19 @@ internal abstract class MoveStrips : Look
     {
         PlayerManager.Main!.CreateVontelForCurrentLevel(Vector3.Zero, false, true);
         var hero = PlayerManager.Main.VontelHero!.Unit;
-        Unit[] crowd = [SendWorker(1), SendWorker(1.9f), SendWorker(-1.1f)];
+        var crowd = Array.ConvertAll(Places, x => SendWorker(x));
         Run(0.4f);
         hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>(move)!, forceInterrupt: true);
+        foreach (var unit in crowd) unit.AI!.Enabled = CrowdThinks;
         var start = Time.Now;
-        foreach (var moment in _moments)
+        foreach (var moment in Moments)
         {
             Run(start + moment - Time.Now);
             Picture($"{move}: {string.Join(' ', crowd.Select(unit => $"{unit.Health.MaxHealth - unit.Health.CurrentHealth:0.#}"))}");
         }
         ComboCounterManager.CounterOf(hero.Hero)!.ResetComboCount();
         foreach (var unit in crowd.Append(hero)) EngineObject.Destroy(unit.GameObject);
+        EnemyMovementTrigger.ClearAllTriggersInScene();
         Run(0.1f);
     }
 }
@@ -74,4 +80,20 @@ internal sealed class BlowMutations : MoveStrips
         "Punch 2", "Swing 2", "Double Punch 2", "Uppercut 2", "Deadline 2", "Slap 2", "Head Butt 2", "Three Steps 2", "Bite 2",
         "Knee Kick 2", "Kick Up 2", "Bicycle Kick 2",
     ];
+}
+
+internal sealed class SocialMoves : MoveStrips
+{
+    protected override string[] Moves =>
+        ["Gossip", "Gossip 2", "Party", "Party 2", "Point", "YoureFired", "YoureFired 2", "Choke", "Choke 2", "Shame", "Shame 2"];
+
+    protected override float[] Moments => [0.12f, 0.35f, 0.7f, 1.1f, 1.6f, 2.3f];
+    protected override float[] Places => [1.5f, 2.5f, 3.5f];
+    protected override bool CrowdThinks => true;
+}
+
+internal sealed class AreaMoves : MoveStrips
+{
+    protected override string[] Moves => ["Fart", "Fart 2", "Arm Slam 2", "Barge 2", "Hand Clap 2", "Sugar", "Vanish", "Strawman"];
+    protected override float[] Moments => [0.22f, 0.42f, 0.64f, 0.9f, 1.4f, 2.2f];
 }

@@ -31,7 +31,8 @@ internal sealed class Heroes : Look
 
     private void Place(params ReadOnlySpan<float> places)
     {
-        for (var i = 0; i < places.Length; i++) PlayerManager.GetPlayer(i)!.CreateVontelForCurrentLevel(new Vector3(places[i], 0, 0), true, true);
+        for (var i = 0; i < places.Length; i++)
+            PlayerManager.GetPlayer(i)!.CreateVontelForCurrentLevel(new Vector3(places[i], 0, 0), true, true);
         Run(2);
     }
 }

@@ -19,11 +19,6 @@ internal sealed class ObjectFiles(Mistakes mistakes)
     public void AddTemplate(ContentFile file) => Add(_templates, file);
     public void AddScene(ContentFile file) => Add(_scenes, file);
 
-    public void ReadAhead()
-    {
-        foreach (var file in _templates.Values.Concat(_scenes.Values)) _ = file.Root;
-    }
-
     public ObjectOutline? ReadTemplate(string name) => Read(_templates, name);
     public ObjectOutline? ReadScene(string name) => Read(_scenes, name);
 

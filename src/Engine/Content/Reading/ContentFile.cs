@@ -25,6 +25,30 @@ internal sealed class ContentFile
 
     public ContentNode Root => _root.Value;
 
+    /// <summary>
+    /// The classes and names of a data file, by a glance at the beginnings of its lines, which is far quicker than reading
+    /// it. Null where the file is not laid out in the usual way.
+    /// </summary>
+    public List<(string word, string name)>? Skim()
+    {
+        var names = new List<(string word, string name)>();
+        var word = "";
+        foreach (var line in ReadLines())
+        {
+            var words = line.AsSpan().TrimStart(' ');
+            var indent = line.Length - words.Length;
+            if (words.IsEmpty || words[0] == '#' || (indent > 2 && names.Count > 0 && names[^1].word == word)) continue;
+            var colon = words.IndexOf(':');
+            if (colon < 1 || !char.IsLetterOrDigit(words[0])) return null;
+
+            var key = words[..colon].TrimEnd().ToString();
+            if (indent == 0 && colon == words.TrimEnd().Length - 1) word = key;
+            else if (indent == 2 && word != "" && !names.Contains((word, key))) names.Add((word, key));
+            else return null;
+        }
+        return names.Count > 0 ? names : null;
+    }
+
     /// <summary>Reads the file, and hands on what is wrong with it.</summary>
     public void ReportProblems(Mistakes mistakes)
     {
@@ -49,6 +73,18 @@ internal sealed class ContentFile
             _problems.Add((1, error.Message));
         }
         return ContentNode.OfText(Path, 1, "");
+    }
+
+    private string[] ReadLines()
+    {
+        try
+        {
+            return File.ReadAllLines(System.IO.Path.Combine(_folder, Path));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return [];
+        }
     }
 
     private ContentNode Parse(IParser parser)

@@ -9,5 +9,6 @@ public sealed class BoxCollider : Collider
     public Vector3 Center { get => _center ?? (_size is null ? ModelBounds.Center : default); set { _center = value; OnFormChanged(); } }
     public Vector3 Size { get => _size ?? ModelBounds.Size; set { _size = value; OnFormChanged(); } }
 
-    private protected override ConvexShape CreateForm(Vector3 scale) => ConvexShape.Box(Vector3.Scale(Center, scale), Vector3.Scale(Size, scale));
+    private protected override ConvexShape CreateConvexShape(Vector3 scale) =>
+        ConvexShape.Box(Vector3.Scale(Center, scale), Vector3.Scale(Size, scale));
 }

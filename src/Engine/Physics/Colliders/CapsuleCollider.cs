@@ -17,7 +17,7 @@ public sealed class CapsuleCollider : Collider
     /// <summary>The axis along which it lies: 0 is x, 1 is y, 2 is z.</summary>
     public int Direction { get => _direction; set { _direction = value; OnFormChanged(); } }
 
-    private protected override ConvexShape CreateForm(Vector3 scale)
+    private protected override ConvexShape CreateConvexShape(Vector3 scale)
     {
         var radius = Radius * Across(scale);
         var halfLine = new Vector3();

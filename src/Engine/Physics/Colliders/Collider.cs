@@ -137,24 +137,26 @@ public abstract class Collider : Behaviour, IPoseFollower
     }
 
     /// <summary>The shape as seen from the body's own origin.</summary>
-    internal ConvexShape FormInBody(Rigidbody body)
+    internal ConvexShape ConvexShapeInBody(Rigidbody body)
     {
         _scale = Transform.LossyScale;
         _placeInBody = body.PlaceOf(Transform);
-        return FormAt(_placeInBody);
+        return ConvexShapeAt(_placeInBody);
     }
 
     /// <summary>The shape as seen from a place in the world.</summary>
-    internal ConvexShape FormIn(Vector3 position, Quaternion rotation) => FormAt(Place.Of(Transform).SeenFrom(new(position, rotation)));
+    internal ConvexShape FormIn(Vector3 position, Quaternion rotation) =>
+        ConvexShapeAt(Place.Of(Transform).SeenFrom(new(position, rotation)));
 
     /// <summary>The shape, scaled, with the collider's object at a place.</summary>
-    internal ConvexShape FormAt(Place place) => CreateForm(Transform.LossyScale).At(place);
+    internal ConvexShape ConvexShapeAt(Place place) => CreateConvexShape(Transform.LossyScale).At(place);
 
     /// <summary>What a collider without a size takes for its own: the box around the object's model.</summary>
-    private protected Bounds ModelBounds => GetComponent<Model>() is { Parts.Count: > 0 } model ? model.LocalBounds : new(default, Vector3.One);
+    private protected Bounds ModelBounds =>
+        GetComponent<Model>() is { Parts.Count: > 0 } model ? model.LocalBounds : new(default, Vector3.One);
 
     /// <summary>The shape around the object's own origin.</summary>
-    private protected abstract ConvexShape CreateForm(Vector3 scale);
+    private protected abstract ConvexShape CreateConvexShape(Vector3 scale);
 
     /// <summary>After its size changed.</summary>
     private protected void OnFormChanged()
@@ -167,7 +169,7 @@ public abstract class Collider : Behaviour, IPoseFollower
     private void ShapeFixture()
     {
         _scale = Transform.LossyScale;
-        Shape!.ConvexShape = FormAt(Place.Zero);
+        Shape!.ConvexShape = ConvexShapeAt(Place.Zero);
     }
 
     private void ReadMaterial()
@@ -187,6 +189,7 @@ public abstract class Collider : Behaviour, IPoseFollower
     private void AddListeners(GameObject on)
     {
         foreach (var component in on.Components)
-            if (component is Behaviour behaviour && Callbacks.HasAny(behaviour, Callback.ContactBegin, Callback.TriggerExit)) _listeners.Add(behaviour);
+            if (component is Behaviour behaviour && Callbacks.HasAny(behaviour, Callback.ContactBegin, Callback.TriggerExit))
+                _listeners.Add(behaviour);
     }
 }

@@ -4,7 +4,7 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The form of a collider: a box with a round coat. Without a coat it is a box, with a box that has shrunk to a line a
+/// The shape of a collider: a box with a round coat. Without a coat it is a box, with a box that has shrunk to a line a
 /// capsule, to a point a sphere. Or it is the hull of some points, and the box is what holds them.
 /// </summary>
 internal struct ConvexShape : ISupportMappable
@@ -64,7 +64,7 @@ internal struct ConvexShape : ISupportMappable
 
     private readonly Vector3 InertiaBox => _core.ToEngine() + Vector3.One * (BoxOfBall * _radius);
 
-    /// <summary>The same form with its own space laid into another.</summary>
+    /// <summary>The same shape with its own space laid into another.</summary>
     public readonly ConvexShape At(in Place place)
     {
         var rotation = JMatrix.CreateFromQuaternion(place.Rotation.ToSolver());
@@ -85,7 +85,7 @@ internal struct ConvexShape : ISupportMappable
         for (var i = 0; i < _points.Length; i++) _points[i] += offset.ToSolver();
     }
 
-    /// <summary>How hard the form is to turn about each axis through the origin, for each unit of mass.</summary>
+    /// <summary>How hard the shape is to turn about each axis through the origin, for each unit of mass.</summary>
     public readonly Vector3 Inertia
     {
         get
@@ -101,8 +101,8 @@ internal struct ConvexShape : ISupportMappable
     }
 
     public readonly Vector3 ClosestPoint(Vector3 point) =>
-        NarrowPhase.Distance(SupportPrimitives.CreatePoint(), this, JQuaternion.Identity, JQuaternion.Identity, point.ToSolver(), JVector.Zero,
-            out _, out var closest, out _, out _) ? closest.ToEngine() : point;
+        NarrowPhase.Distance(SupportPrimitives.CreatePoint(), this, JQuaternion.Identity, JQuaternion.Identity, point.ToSolver(),
+            JVector.Zero, out _, out var closest, out _, out _) ? closest.ToEngine() : point;
 
     public readonly void BoundsAt(in JQuaternion orientation, in JVector position, out JBoundingBox box)
     {

@@ -16,6 +16,6 @@ public sealed class MeshCollider : Collider
         }
     }
 
-    private protected override ConvexShape CreateForm(Vector3 scale) =>
+    private protected override ConvexShape CreateConvexShape(Vector3 scale) =>
         Mesh is { Vertices.Length: > 0 } mesh ? ConvexShape.Hull(mesh.Vertices, scale) : ConvexShape.Box(default, scale);
 }

@@ -9,5 +9,6 @@ public sealed class SphereCollider : Collider
     public Vector3 Center { get => _center ?? (_radius is null ? ModelBounds.Center : default); set { _center = value; OnFormChanged(); } }
     public float Radius { get => _radius ?? ModelBounds.Extents.Largest; set { _radius = value; OnFormChanged(); } }
 
-    private protected override ConvexShape CreateForm(Vector3 scale) => ConvexShape.Capsule(Vector3.Scale(Center, scale), default, Radius * Vector3.Abs(scale).Largest);
+    private protected override ConvexShape CreateConvexShape(Vector3 scale) =>
+        ConvexShape.Capsule(Vector3.Scale(Center, scale), default, Radius * Vector3.Abs(scale).Largest);
 }

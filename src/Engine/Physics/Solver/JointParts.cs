@@ -4,7 +4,9 @@ using Jitter2.LinearMath;
 
 namespace CornerOffice.Engine;
 
-/// <summary>The solver's constraints that together are one joint. The first body is the connected one, the second the joint's own.</summary>
+/// <summary>
+/// The solver's constraints that together are one joint. The first body is the connected one, the second the joint's own.
+/// </summary>
 internal sealed class JointParts
 {
     // A spring softer than this would have the solver divide by nothing.
@@ -151,7 +153,8 @@ internal sealed class JointParts
 
     private void Twist(in JointDrive drive, Quaternion goal, float step)
     {
-        if (_twist is null) InZeroPose(() => (_twist = Create<TwistServo>()).Initialize(JVector.Transform(JVector.UnitX, _second.Data.Orientation)));
+        if (_twist is null)
+            InZeroPose(() => (_twist = Create<TwistServo>()).Initialize(JVector.Transform(JVector.UnitX, _second.Data.Orientation)));
         var (softness, bias) = SpringOf(drive, step);
         var turn = Quaternion.Inverse(_zero.ToEngine()) * goal;
         ref var data = ref _twist!.Data;
@@ -183,9 +186,11 @@ internal sealed class JointParts
             return;
         }
         if (x != JointMotion.Free)
-            Create<TwistAngle>().Initialize(WorldAxis(0), WorldAxis(0), x == JointMotion.Locked ? AngularLimit.Fixed : HingeLimit(joint, 0));
+            Create<TwistAngle>()
+                .Initialize(WorldAxis(0), WorldAxis(0), x == JointMotion.Locked ? AngularLimit.Fixed : HingeLimit(joint, 0));
         if (y != JointMotion.Free || z != JointMotion.Free)
-            Create<EllipticalConeLimit>().Initialize(WorldAxis(0), WorldAxis(1), SwingLimit(z, joint.AngularZLimit), SwingLimit(y, joint.AngularYLimit));
+            Create<EllipticalConeLimit>()
+                .Initialize(WorldAxis(0), WorldAxis(1), SwingLimit(z, joint.AngularZLimit), SwingLimit(y, joint.AngularYLimit));
     }
 
     private static AngularLimit HingeLimit(ConfigurableJoint joint, int axis) => axis switch
@@ -203,7 +208,9 @@ internal sealed class JointParts
         _ => AngularLimit.FromDegree(0, Mathf.Clamp(limit, LeastSwing, MostSwing)),
     };
 
-    /// <summary>An exact spring, whatever the step: the solver works out its force for the end of the step, so that it cannot overshoot.</summary>
+    /// <summary>
+    /// An exact spring, whatever the step: the solver works out its force for the end of the step, so that it cannot overshoot.
+    /// </summary>
     private (float softness, float bias) SpringOf(in JointDrive drive, float step)
     {
         var hold = MathF.Max(drive.damper + step / _first.World.SubstepCount * drive.spring, LeastHold);

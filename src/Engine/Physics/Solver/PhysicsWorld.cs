@@ -20,6 +20,11 @@ internal sealed class PhysicsWorld : IDisposable
     private readonly List<ConfigurableJoint> _joints = [];
     private readonly List<ConfigurableJoint> _torn = [];
     private readonly List<Rigidbody> _changed = [];
+
+    // The few that need attention in each substep.
+    private readonly List<Rigidbody> _pushedBodies = [];
+    private readonly List<ConfigurableJoint> _measuredJoints = [];
+
     private bool _isSorted = true;
     private float _lastStep;
 
@@ -53,9 +58,19 @@ internal sealed class PhysicsWorld : IDisposable
         var isStepNew = seconds != _lastStep;
         _lastStep = seconds;
         _solver.Gravity = Physics.Gravity.ToSolver();
-        foreach (var joint in _joints) joint.BeforeStep(seconds);
+        _measuredJoints.Clear();
+        foreach (var joint in _joints)
+        {
+            joint.BeforeStep(seconds);
+            if (joint.MeasuresForce) _measuredJoints.Add(joint);
+        }
         ReshapeBodies();
-        foreach (var body in _bodies) body.BeforeStep(isStepNew);
+        _pushedBodies.Clear();
+        foreach (var body in _bodies)
+        {
+            body.BeforeStep(isStepNew);
+            if (body.IsPushed) _pushedBodies.Add(body);
+        }
         _touches.BeforeStep();
 
         _solver.Step(seconds, multiThread: false);
@@ -126,18 +141,18 @@ internal sealed class PhysicsWorld : IDisposable
 
     private void BeforeSubstep()
     {
-        foreach (var body in _bodies) body.BeforeSubstep(1f / Substeps);
+        foreach (var body in _pushedBodies) body.BeforeSubstep(1f / Substeps);
     }
 
     private void AfterSubstep()
     {
         _touches.AfterSubstep();
-        foreach (var joint in _joints) joint.AfterSubstep();
+        foreach (var joint in _measuredJoints) joint.AfterSubstep();
     }
 
     private void BreakJoints()
     {
-        foreach (var joint in _joints)
+        foreach (var joint in _measuredJoints)
             if (joint.IsTorn()) _torn.Add(joint);
         foreach (var joint in _torn) joint.Break();
         _torn.Clear();

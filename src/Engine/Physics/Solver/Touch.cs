@@ -88,7 +88,8 @@ internal sealed class Touch
     }
 
     private void AddImpulse(in ContactData.Contact contact) =>
-        _impulse += (contact.Normal * contact.Impulse + contact.Tangent1 * contact.TangentImpulse1 + contact.Tangent2 * contact.TangentImpulse2).ToEngine();
+        _impulse += (contact.Normal * contact.Impulse + contact.Tangent1 * contact.TangentImpulse1
+            + contact.Tangent2 * contact.TangentImpulse2).ToEngine();
 
     private ContactPoint PointOf(in ContactData.Contact contact) =>
         new((_record.Body1.Position + contact.RelativePosition1).ToEngine(), contact.Normal.ToEngine());

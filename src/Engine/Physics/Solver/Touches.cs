@@ -15,6 +15,10 @@ internal sealed class Touches
     private Arbiter? _lastBegun;
     private int _firstNew;
 
+    // Those of the first so many touches whose impulse somebody will hear of.
+    private readonly List<Touch> _heard = [];
+    private int _sortedOut;
+
     public Touches(World solver)
     {
         _solver = solver;
@@ -38,12 +42,16 @@ internal sealed class Touches
         }
         _lastBegun = null;
         _firstNew = _touches.Count;
+        _heard.Clear();
+        _sortedOut = 0;
     }
 
     public void AfterSubstep()
     {
-        foreach (var touch in _touches)
-            if (touch.Lasts && touch.IsHeard) touch.AddImpulse();
+        for (; _sortedOut < _touches.Count; _sortedOut++)
+            if (_touches[_sortedOut].IsHeard) _heard.Add(_touches[_sortedOut]);
+        foreach (var touch in _heard)
+            if (touch.Lasts) touch.AddImpulse();
     }
 
     /// <summary>Calls the listeners, who may change anything.</summary>

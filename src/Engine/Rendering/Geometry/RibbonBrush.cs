@@ -19,7 +19,8 @@ internal struct RibbonBrush(Effects effects, Material material, bool glows)
         {
             var shape = material.texture == null ? EffectShape.Ribbon : EffectShape.Image;
             var lower = material.texture == null ? -1 : 0;
-            effects.Quad(_from - _side, point - side, point + side, _from + _side, new(_place, lower, place, 1), shape, _color, color, glows);
+            effects.Quad(_from - _side, point - side, point + side, _from + _side, new(_place, lower, place, 1), shape, _color, color,
+                glows);
         }
         (_from, _side, _color, _place, _isDrawing) = (point, side, color, place, true);
     }

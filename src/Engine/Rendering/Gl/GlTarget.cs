@@ -25,7 +25,8 @@ internal sealed unsafe class GlTarget : IDisposable
         }
         if (depth) _depth = Make(InternalFormat.DepthComponent24, FramebufferAttachment.DepthAttachment, samples);
         var status = gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer);
-        if (status != GLEnum.FramebufferComplete) throw new InvalidOperationException($"The graphics driver refuses a {width} × {height} picture: {status}");
+        if (status != GLEnum.FramebufferComplete)
+            throw new InvalidOperationException($"The graphics driver refuses a {width} × {height} picture: {status}");
     }
 
     public int Width { get; }

@@ -13,7 +13,8 @@ internal static class Screenshot
         gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
         var row = picture.Width * 4;
         for (var y = 0; y < picture.Height; y++)
-            gl.ReadPixels(0, picture.Height - 1 - y, (uint)picture.Width, 1, PixelFormat.Rgba, PixelType.UnsignedByte, bitmap.GetPixelSpan().Slice(y * row, row));
+            gl.ReadPixels(0, picture.Height - 1 - y, (uint)picture.Width, 1, PixelFormat.Rgba, PixelType.UnsignedByte,
+                bitmap.GetPixelSpan().Slice(y * row, row));
         try
         {
             if (Path.GetDirectoryName(Path.GetFullPath(path)) is { } folder) Directory.CreateDirectory(folder);

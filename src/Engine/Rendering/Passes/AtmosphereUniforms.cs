@@ -10,7 +10,8 @@ internal static class AtmosphereUniforms
         block.FogRange = new(RenderSettings.FogStart, MathF.Max(RenderSettings.FogEnd, RenderSettings.FogStart + 0.01f), 0, 0);
         block.LevelColor = Global("LevelColor", Color.White);
         block.DepthColor = Global("FogColor", Color.White);
-        block.DepthRange = new(Global("FogStart", Color.Clear).X, MathF.Max(Global("FogDistance", Color.White).X, 0.01f), Global("FogMultiplier", Color.Clear).X, 0);
+        var fogDistance = MathF.Max(Global("FogDistance", Color.White).X, 0.01f);
+        block.DepthRange = new(Global("FogStart", Color.Clear).X, fogDistance, Global("FogMultiplier", Color.Clear).X, 0);
         block.UpwardColor = Global("UpwardColor", Color.Black);
         block.PosterColor = Global("PosterEmissionColor", Color.Black);
     }

@@ -88,13 +88,16 @@ internal sealed class Effects
     public void Streak(Vector3 at, Vector3 along, float width, Color color, bool addsLight)
     {
         var (way, side) = (along / 2, Across(at, along) * (width / 2));
-        Quad(at - way - side, at + way - side, at + way + side, at - way + side, new(0, -1, 1, 1), EffectShape.Ribbon, color.WithAlpha(0), color, addsLight);
+        Quad(at - way - side, at + way - side, at + way + side, at - way + side, new(0, -1, 1, 1), EffectShape.Ribbon, color.WithAlpha(0),
+            color, addsLight);
     }
 
     /// <summary>The direction across a ribbon that runs along here, so that it shows its full width.</summary>
     public Vector3 Across(Vector3 at, Vector3 along) => Vector3.Cross(along, _eye - at).Normalized;
 
-    /// <summary>Four corners one after the other; the range on the image is (left, lower, right, upper), and the first colour is at the left.</summary>
+    /// <summary>
+    /// Four corners one after the other; the range on the image is (left, lower, right, upper), and the first colour is at the left.
+    /// </summary>
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector4 range, EffectShape shape, Color left, Color right, bool addsLight)
     {
         if (_count + 6 > _vertices.Length) Array.Resize(ref _vertices, _vertices.Length * 2);

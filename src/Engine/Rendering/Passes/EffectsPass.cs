@@ -28,12 +28,14 @@ internal sealed unsafe class EffectsPass : IDisposable
     {
         effects.SortFarToNear();
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
-        _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(effects.Vertices.Length * sizeof(EffectVertex)), null, BufferUsageARB.StreamDraw);
+        _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(effects.Vertices.Length * sizeof(EffectVertex)), null,
+            BufferUsageARB.StreamDraw);
         var place = 0;
         foreach (ref var group in effects.Groups)
         {
             if (group.Count > 0)
-                _gl.BufferSubData(BufferTargetARB.ArrayBuffer, place * sizeof(EffectVertex), effects.Vertices.Slice(group.Start, group.Count));
+                _gl.BufferSubData(BufferTargetARB.ArrayBuffer, place * sizeof(EffectVertex),
+                    effects.Vertices.Slice(group.Start, group.Count));
             group.Start = place;
             place += group.Count;
         }

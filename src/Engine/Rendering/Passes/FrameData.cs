@@ -5,7 +5,9 @@ internal sealed class FrameData
 {
     private const int FramesUntilForgotten = 600;
 
-    /// <summary>How far along the sun's way a shadow is followed. Longer ones end on a floor or a wall before they come into view.</summary>
+    /// <summary>
+    /// How far along the sun's way a shadow is followed. Longer ones end on a floor or a wall before they come into view.
+    /// </summary>
     private const float LongestShadow = 12;
 
     /// <summary>What lies this far behind the plane of play is background.</summary>

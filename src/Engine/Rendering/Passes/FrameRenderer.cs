@@ -152,7 +152,8 @@ internal sealed class FrameRenderer : IDisposable
 
     private Targets TargetsFor(int width, int height)
     {
-        if (_targets is not null && (_targets.Width, _targets.Height, _targets.Quality) == (width, height, Quality.Current)) return _targets;
+        if (_targets is not null && (_targets.Width, _targets.Height, _targets.Quality) == (width, height, Quality.Current))
+            return _targets;
         _targets?.Dispose();
         return _targets = new(_gl, width, height, Quality.Current);
     }

@@ -19,7 +19,9 @@ internal struct Instance
     /// <summary>How round its edges are (-1 for a mesh), the size of its upper face, and its pattern.</summary>
     public Vector4 Form;
 
-    /// <summary>Turns a mirrored solid right side out again. Its shape stays, since every solid is the same on its left and right.</summary>
+    /// <summary>
+    /// Turns a mirrored solid right side out again. Its shape stays, since every solid is the same on its left and right.
+    /// </summary>
     public void MirrorX() => ColumnX = new(-ColumnX.X, -ColumnX.Y, -ColumnX.Z, ColumnX.W);
 
     public void StandAt(in Matrix4x4 matrix)

@@ -52,7 +52,9 @@ internal static class Lighting
     private static float Importance(Light light, Vector3 middle) =>
         light.Intensity * light.Range / (light.Range + Vector3.Distance(light.Transform.Position, middle));
 
-    /// <summary>The grid lies in the plane that the camera looks at most directly: upright for a side view, flat for one from above.</summary>
+    /// <summary>
+    /// The grid lies in the plane that the camera looks at most directly: upright for a side view, flat for one from above.
+    /// </summary>
     private static void LayGrid(ref FrameBlock block, Camera camera)
     {
         for (var i = 0; i < FrameBlock.Cells; i++) block.LightCells[i] = LightCell.Empty;
@@ -71,7 +73,8 @@ internal static class Lighting
         var range = light.Range * (isPlain ? PlainRange : 1);
         block.LightPlaces[index] = FrameData.Row(position, range);
         block.LightColors[index] = Brightness(light) / (isPlain ? PlainRange : 1);
-        block.LightCones[index] = FrameData.Row(forward, light.Type == LightType.Spot ? MathF.Cos(light.SpotAngle * Mathf.DegToRad / 2) : -2);
+        block.LightCones[index] =
+            FrameData.Row(forward, light.Type == LightType.Spot ? MathF.Cos(light.SpotAngle * Mathf.DegToRad / 2) : -2);
 
         var grid = block.LightGrid;
         var (x, y) = ((position.X - grid.X) / grid.Z, ((grid.W > 0 ? position.Z : position.Y) - grid.Y) / grid.Z);

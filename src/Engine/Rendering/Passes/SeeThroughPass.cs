@@ -2,7 +2,9 @@ using Silk.NET.OpenGL;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Draws what one sees others through, solids and effects, from far to near; in one call as long as neighbours look alike.</summary>
+/// <summary>
+/// Draws what one sees others through, solids and effects, from far to near; in one call as long as neighbours look alike.
+/// </summary>
 internal sealed class SeeThroughPass(GL gl, SolidsPass solids, EffectsPass effects)
 {
     /// <summary>Answers how many calls it took.</summary>
@@ -23,7 +25,8 @@ internal sealed class SeeThroughPass(GL gl, SolidsPass solids, EffectsPass effec
         var (nextSolid, nextGroup, calls) = (0, 0, 0);
         while (nextSolid < glass.Length || nextGroup < groups.Length)
         {
-            var isSolidNext = nextGroup == groups.Length || (nextSolid < glass.Length && glass[nextSolid].Distance >= groups[nextGroup].Distance);
+            var isSolidNext = nextGroup == groups.Length
+                || (nextSolid < glass.Length && glass[nextSolid].Distance >= groups[nextGroup].Distance);
             if (isSolidNext)
             {
                 var end = nextSolid + 1;
@@ -36,7 +39,8 @@ internal sealed class SeeThroughPass(GL gl, SolidsPass solids, EffectsPass effec
             {
                 var end = nextGroup + 1;
                 var until = nextSolid < glass.Length ? glass[nextSolid].Distance : float.NegativeInfinity;
-                while (end < groups.Length && groups[end].Distance > until && ReferenceEquals(groups[end].Image, groups[nextGroup].Image)) end++;
+                while (end < groups.Length && groups[end].Distance > until && ReferenceEquals(groups[end].Image, groups[nextGroup].Image))
+                    end++;
                 effects.Draw(groups[nextGroup..end]);
                 nextGroup = end;
             }

@@ -37,7 +37,8 @@ internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDis
         foreach (var batch in data.Batches)
             if (batch.Count > 0) gl.BufferSubData(BufferTargetARB.ArrayBuffer, batch.Start * sizeof(Instance), batch.Instances);
         for (var i = 0; i < data.SeeThrough.All.Length; i++)
-            gl.BufferSubData(BufferTargetARB.ArrayBuffer, (data.SeeThrough.Start + i) * sizeof(Instance), new ReadOnlySpan<Instance>(in data.SeeThrough.All[i].Instance));
+            gl.BufferSubData(BufferTargetARB.ArrayBuffer, (data.SeeThrough.Start + i) * sizeof(Instance),
+                new ReadOnlySpan<Instance>(in data.SeeThrough.All[i].Instance));
     }
 
     /// <summary>Draws what light stops at, for the shadows. Answers how many calls it took.</summary>

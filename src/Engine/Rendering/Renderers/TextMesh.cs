@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Shows words in the scene, with the marks that <see cref="Text"/> knows. They face the viewer who looks along the object's forward.</summary>
+/// <summary>
+/// Shows words in the scene, with the marks that <see cref="Text"/> knows. They face the viewer who looks along the object's forward.
+/// </summary>
 public sealed class TextMesh : Renderer
 {
     [Authored, TextKey] private string _text = "";

@@ -39,7 +39,8 @@ internal sealed class PointerTracker
             if (Input.PointerDelta != Vector2.Zero) Drag(_presses[i]);
             if (Input.WasReleased(_buttons[i])) End(_presses[i]);
         }
-        if (Input.Wheel != 0) Tell<IScrollHandler>(Nearest<IScrollHandler>(_hovered), static (handler, pointer) => handler.OnScroll(pointer));
+        if (Input.Wheel != 0)
+            Tell<IScrollHandler>(Nearest<IScrollHandler>(_hovered), static (handler, pointer) => handler.OnScroll(pointer));
     }
 
     /// <summary>Tells all whom the pointer left or reached, from the element itself upward.</summary>

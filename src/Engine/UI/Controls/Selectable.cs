@@ -68,7 +68,9 @@ public class Selectable : UIComponent,
         if (Target is not { } target) return;
         var wanted = ColorNow * _colors.multiplier;
         if (target.Tint == wanted) return;
-        target.Tint = _colors.fadeDuration > 0 ? Color.Lerp(target.Tint, wanted, Time.RealDelta / _colors.fadeDuration * FadeSteepness) : wanted;
+        target.Tint = _colors.fadeDuration > 0
+            ? Color.Lerp(target.Tint, wanted, Time.RealDelta / _colors.fadeDuration * FadeSteepness)
+            : wanted;
     }
 
     void ISelectHandler.OnSelect() => OnSelected(true);

@@ -111,7 +111,9 @@ public sealed class Image : Graphic, ISized
 
     private static Rect FitInto(Rect rect, float aspect)
     {
-        var size = rect.Width > rect.Height * aspect ? new Vector2(rect.Height * aspect, rect.Height) : new(rect.Width, rect.Width / aspect);
+        var size = rect.Width > rect.Height * aspect
+            ? new Vector2(rect.Height * aspect, rect.Height)
+            : new(rect.Width, rect.Width / aspect);
         return new(rect.Center - size / 2, size);
     }
 }

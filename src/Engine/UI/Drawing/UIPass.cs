@@ -78,7 +78,8 @@ internal sealed unsafe class UIPass : IDisposable
             _gl.ActiveTexture(TextureUnit.Texture1);
             _gl.BindTexture(TextureTarget.Texture2D, _images.Find(call.Texture));
         }
-        _gl.DrawElements(PrimitiveType.Triangles, (uint)((end - call.First) / 4 * 6), DrawElementsType.UnsignedInt, (void*)(call.First / 4 * 6 * sizeof(uint)));
+        _gl.DrawElements(PrimitiveType.Triangles, (uint)((end - call.First) / 4 * 6), DrawElementsType.UnsignedInt,
+            (void*)(call.First / 4 * 6 * sizeof(uint)));
     }
 
     /// <summary>Two triangles for each four corners.</summary>
@@ -86,13 +87,15 @@ internal sealed unsafe class UIPass : IDisposable
     {
         _quads = Math.Max(quads, _quads * 2);
         var corners = new uint[_quads * 6];
-        for (var i = 0; i < corners.Length; i++) corners[i] = (uint)(i / 6 * 4) + (i % 6) switch { 1 => 1u, 2 or 4 => 2u, 5 => 3u, _ => 0u };
+        for (var i = 0; i < corners.Length; i++)
+            corners[i] = (uint)(i / 6 * 4) + (i % 6) switch { 1 => 1u, 2 or 4 => 2u, 5 => 3u, _ => 0u };
         _gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, corners, BufferUsageARB.StaticDraw);
     }
 
     private void Describe(uint place, int parts, VertexAttribPointerType type, string field)
     {
         _gl.EnableVertexAttribArray(place);
-        _gl.VertexAttribPointer(place, parts, type, type != VertexAttribPointerType.Float, (uint)sizeof(UIVertex), Marshal.OffsetOf<UIVertex>(field));
+        _gl.VertexAttribPointer(place, parts, type, type != VertexAttribPointerType.Float, (uint)sizeof(UIVertex),
+            Marshal.OffsetOf<UIVertex>(field));
     }
 }

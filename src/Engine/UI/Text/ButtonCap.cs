@@ -18,7 +18,8 @@ internal sealed class ButtonCap : IPicture
     private static readonly Dictionary<string, string> _signs = new()
     {
         ["Cross"] = "M7 5 12 10 17 5 19 7 14 12 19 17 17 19 12 14 7 19 5 17 10 12 5 7Z",
-        ["Circle"] = "M12 4.500a7.500 7.500 0 1 0 0 15a7.500 7.500 0 1 0 0-15Zm0 2.800a4.700 4.700 0 1 1 0 9.400a4.700 4.700 0 1 1 0-9.400Z",
+        ["Circle"] =
+            "M12 4.500a7.500 7.500 0 1 0 0 15a7.500 7.500 0 1 0 0-15Zm0 2.800a4.700 4.700 0 1 1 0 9.400a4.700 4.700 0 1 1 0-9.400Z",
         ["Square"] = "M5.500 5.500h13v13h-13ZM8.200 8.200v7.600h7.600V8.200Z",
         ["Triangle"] = "M12 4 20.500 18.500h-17ZM12 9.300 8.200 15.800h7.600Z",
         ["Up"] = "M12 5 18.500 12H14v7h-4v-7H5.500Z",
@@ -51,9 +52,12 @@ internal sealed class ButtonCap : IPicture
 
     public static ButtonCap Of(Key key) => Get(NameOf(key), _light);
     public static ButtonCap Of(MouseControl control) => Get(control.ToString(), _light);
-    public static ButtonCap Of(GamepadControl control, GamepadStyle style) => Get(Shorten(GamepadLabels.Of(style, control)), ColorOf(control));
+    public static ButtonCap Of(GamepadControl control, GamepadStyle style) =>
+        Get(Shorten(GamepadLabels.Of(style, control)), ColorOf(control));
 
-    /// <summary>What a player presses for an action, on what was last used; or a key or control by its own name. An unknown one is named.</summary>
+    /// <summary>
+    /// What a player presses for an action, on what was last used; or a key or control by its own name. An unknown one is named.
+    /// </summary>
     public static ButtonCap Find(string name, ActionSet? player)
     {
         if (name.Split('.') is [var family, var member] && FindIn(family, member) is { } named) return named;

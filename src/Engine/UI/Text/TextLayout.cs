@@ -74,7 +74,9 @@ internal sealed class TextLayout
     {
         foreach (var glyph in _glyphs)
             if (glyph.Character >= character) return glyph.Position;
-        return _glyphs.Count == 0 ? new(0, -_style.Size * (LineHeight + FontFace.CapHeight) / 2) : _glyphs[^1].Position + new Vector2(_glyphs[^1].Advance, 0);
+        return _glyphs.Count == 0
+            ? new(0, -_style.Size * (LineHeight + FontFace.CapHeight) / 2)
+            : _glyphs[^1].Position + new Vector2(_glyphs[^1].Advance, 0);
     }
 
     private void Shape(TextRun run)

@@ -60,7 +60,8 @@ internal readonly struct TextPen(UIBatch batch, DrawSpace space, Vector2 topLeft
     private void DrawCell(in AtlasCell cell, in DrawSpace at, Vector2 origin, float scale, Color color)
     {
         if (cell.Width == 0) return;
-        var place = new Rect(origin.X + cell.Left * scale, origin.Y - (cell.Top + cell.Height) * scale, cell.Width * scale, cell.Height * scale);
+        var place =
+            new Rect(origin.X + cell.Left * scale, origin.Y - (cell.Top + cell.Height) * scale, cell.Width * scale, cell.Height * scale);
         batch.AddCell(at, place, new(cell.X, cell.Y + cell.Height, cell.Width, -cell.Height), new(color));
     }
 }

@@ -6,6 +6,29 @@ public sealed class ActivePassiveManager : SingletonBehaviour<ActivePassiveManag
     /// <summary>Whether abilities act one after the other, so that each new one has to wait for its turn.</summary>
     public bool useSequentialMode;
 
+    private float _currentSilencedCounter;
+
+    /// <summary>Meanwhile no ability of any hero may act.</summary>
+    public bool HeroCurrentlySilenced { get; private set; }
+
+    protected override void OnFrame()
+    {
+        if (_currentSilencedCounter <= 0) return;
+        _currentSilencedCounter -= Time.Delta;
+        if (_currentSilencedCounter <= 0) SetHeroSilenced(silence: false, hero: null, silenceDuration: 0);
+    }
+
+    /// <summary>Holds for all heroes; the one that is named only shows it.</summary>
+    public void SetHeroSilenced(bool silence, Unit? hero, float silenceDuration)
+    {
+        if (silence && !HeroCurrentlySilenced && hero != null) EffectsController.CreateHeroSilencedEffect(hero.Position);
+        if (!silence && HeroCurrentlySilenced) EffectsController.ClearOutHeroSilencedEffect();
+        HeroCurrentlySilenced = silence;
+        if (!silence) return;
+        _currentSilencedCounter = silenceDuration;
+        foreach (var player in PlayerManager.AllPlayers) player.Abilities.ActivePassiveMoveList?.ClearActivePassiveEffects();
+    }
+
     /// <summary>How many times as fast the cooldowns of a hero's abilities run.</summary>
     public static void SetCoolDownMultiplier(float multiplier, Unit unit)
     {

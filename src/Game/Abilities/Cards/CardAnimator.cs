@@ -38,7 +38,7 @@ public sealed class CardAnimator : Behaviour, ISelectHandler, IDeselectHandler
         _hasIncreased = true;
         _scaleSpring.CurrentValue = Vector3.One * PopScale;
         cardBorder.SetActive(true);
-        if (UISoundHolder.HasInstance) UISoundHolder.Instance.PlayNavigateSound();
+        UISoundHolder.Current.PlayNavigateSound();
         GetComponent<UpgradeCard>()?.IsSelected();
         GetComponent<ReRollCard>()?.IsSelected();
         if (SelectionManager.HasInstance) SelectionManager.Instance.lastSelectedObject = GameObject;

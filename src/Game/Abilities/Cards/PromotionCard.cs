@@ -50,6 +50,7 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
         foreach (var card in UpgradeManager.Instance.Cards) card.Button.Interactable = card.CanBeTaken;
         GiveTo(player);
         MoveUIManager.Instance.ResetSinglePlayersMoveListUI(player, startWithMoveUIPaused: false);
+        AskForPlace(player);
         AdjustPlayerCursorsAfterSelection(player);
         menu.CloseIfAllHavePicked();
     }
@@ -70,4 +71,7 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
 
     /// <summary>The player's hero may be dead, or gone.</summary>
     protected abstract void GiveTo(Player player);
+
+    /// <summary>For a gift whose place in the move bar the player chooses.</summary>
+    protected virtual void AskForPlace(Player player) { }
 }

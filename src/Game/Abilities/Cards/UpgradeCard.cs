@@ -28,6 +28,8 @@ public sealed class UpgradeCard : PromotionCard
     public GameObject cornerIconUpgrade = null!;
     public Button upgradeButton = null!;
 
+    [Authored, Template] private MoveUIPlacement? _moveUIPlacementScript;
+
     [NotAuthored] public CharacterMovementState? moveSet;
     [NotAuthored] public ActivePassiveData? activePassive;
 
@@ -70,13 +72,26 @@ public sealed class UpgradeCard : PromotionCard
         else if (activePassive is null) GiveBonus(player);
         else if (!activePassive.isDummyMove) ActivePassiveManager.AddActivePassiveToMoveList(activePassive, player);
         if (IsExclusive) PassiveManager.Current.CalculateHeroMaxHealth(showDamageNumbers: true);
-        if (UISoundHolder.HasInstance) UISoundHolder.Instance.PlayUISelectionSound();
+        UISoundHolder.Current.PlayUISelectionSound();
     }
 
-    /// <summary>At the end of the list; the move whose turn it is keeps its turn.</summary>
-    private static void GiveMove(Player player, CharacterMovementState move)
+    protected override void AskForPlace(Player player)
     {
-        if (move.isDummyUpgrade) return;
+        if (FindRowToPlaceIn(player) is not { } row) return;
+        var marker = Instantiate(_moveUIPlacementScript!, row.UIListParent.Transform);
+        marker.SetUpUI(row.AssociatedMoveList!.MovesCount, moveSet!, player, isOnePlayer: false);
+    }
+
+    /// <summary>Null unless the player is to choose the place of this card's move.</summary>
+    private MoveListUIHolder? FindRowToPlaceIn(Player player) =>
+        MoveSettings.CanPlaceMoves && moveSet is { isDummyUpgrade: false } && player.Abilities.PrimaryMoveList is { } moves
+            ? MoveUIManager.Instance.GetMoveListHolder(player, moves)
+            : null;
+
+    /// <summary>At the end of the list; the move whose turn it is keeps its turn.</summary>
+    private void GiveMove(Player player, CharacterMovementState move)
+    {
+        if (move.isDummyUpgrade || FindRowToPlaceIn(player) != null) return;
         var current = player.Abilities.CurrentPrimaryMove;
         player.Abilities.PrimaryMoveList?.AddMove(move);
         if (current is not null) player.Abilities.SetPrimaryIndexTo(current);

@@ -31,7 +31,7 @@ public sealed partial class UpgradeManager
             candidates.RemoveAll(other => other == passive || (passive.onlyOfferOnce && other.onlyOfferOnce));
         }
         SetUpgradeCardUIToSelectable();
-        if (UISoundHolder.HasInstance) UISoundHolder.Instance.PlayPassiveAppearSound();
+        UISoundHolder.Current.PlayPassiveAppearSound();
     }
 
     /// <summary>What a passive menu would draw from now.</summary>

@@ -83,10 +83,10 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
         if (!_awaitedPlayers.Remove(player) && _awaitedPlayers.Count > 0) _awaitedPlayers.Pop();
     }
 
-    /// <summary>Whether all have. The closing starts only once.</summary>
+    /// <summary>Whether all have, and have placed their moves. The closing starts only once.</summary>
     public bool CloseIfAllHavePicked()
     {
-        if (!isMenuOpen || _awaitedPlayers.Count > 0) return false;
+        if (!isMenuOpen || _awaitedPlayers.Count > 0 || MoveUIPlacement.IsAnyStanding) return false;
         // Run here, because the experience bar is switched off in modes without experience.
         _closing ??= StartRoutine(ExperienceUI.Instance.UnPauseUpgrade());
         return true;
@@ -100,6 +100,7 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
         _closing?.Stop();
         _closing = null;
         numberOfClicks = 0;
+        if (SpecialAbilities.HasInstance) SpecialAbilities.Instance.EndTimeSlowCoroutine();
         isMenuOpen = true;
         TimeManager.Instance.LerpTimeScaleTo(MenuTimeScale);
         _awaitedPlayers.Clear();

@@ -20,7 +20,7 @@ public sealed class HandGrabber : Behaviour
     private float _grabTime;
 
     public bool HasGrabbed => _grabJoint != null;
-    public CharacterMovement? GrabbedCharacter => _grabbed;
+    public CharacterMovement? GrabbedCharacter => _grabbed.OrNull();
     public bool CanBeBroken => _canBeBroken;
 
     protected override void OnCreate() => _unit = RequireComponentInParent<Unit>();

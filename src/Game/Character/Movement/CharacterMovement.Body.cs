@@ -68,7 +68,7 @@ public sealed partial class CharacterMovement
     public Rigidbody RightThigh => _rightThigh;
     public Rigidbody LeftLeg => _leftLeg;
     public Rigidbody RightLeg => _rightLeg;
-    public Rigidbody? ExtraAttachedBody => _extraAttachedBody;
+    public Rigidbody? ExtraAttachedBody => _extraAttachedBody.OrNull();
     public Transform LeftHandEnd => _leftFistEnd;
     public Transform RightHandEnd => _rightFistEnd;
     public Transform LeftHandTip => _leftFistTip;

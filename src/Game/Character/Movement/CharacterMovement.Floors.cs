@@ -23,9 +23,9 @@ public sealed partial class CharacterMovement
 
     public int Floor => _floor;
     public int MaxFloor => _maxFloor;
-    public FloorHolder? CurrentFloorHolder => _currentFloorHolder;
+    public FloorHolder? CurrentFloorHolder => _currentFloorHolder.OrNull();
     public int CurrentFloorHolderIndex => _currentFloorHolderIndex;
-    public FloorHolder? HighestReachedFloor => _highestReachedFloor;
+    public FloorHolder? HighestReachedFloor => _highestReachedFloor.OrNull();
     public SkippedEnemy? SkippedEnemy => _skippedEnemy;
 
     public void CalculateFloorUsingCenterOfMass() => CalculateFloorBasedOnHeight(Center.Y);

@@ -56,9 +56,8 @@ public sealed partial class CharacterMovement
     private bool StepOnEnemies()
     {
         var soles = ((_leftFootEnd.Position + _rightFootEnd.Position) / 2).WithZ(0);
-        var (underfoot, steppedOn) = (new List<Collider>(), new HashSet<CharacterMovement>());
-        Physics.OverlapSphere(soles, 0.5f, underfoot, LayerMasks.Enemy);
-        foreach (var collider in underfoot)
+        var steppedOn = new HashSet<CharacterMovement>();
+        foreach (var collider in Surroundings.InSphere(soles, 0.5f, LayerMasks.Enemy))
         {
             var enemy = collider.GetComponentInParent<CharacterMovement>();
             if (enemy == null) continue;

@@ -71,7 +71,8 @@ public sealed partial class CharacterMovement
         IsBlocked(_leftFistEnd.Position, 0.14f, Vector3.Down, 0.2f) || IsBlocked(_rightFistEnd.Position, 0.14f, Vector3.Down, 0.2f);
 
     public bool AreHandsTouchingGround() =>
-        Physics.CheckSphere(_leftFistEnd.Position, 0.3f, LayerMasks.Ground) || Physics.CheckSphere(_rightFistEnd.Position, 0.3f, LayerMasks.Ground);
+        Physics.CheckSphere(_leftFistEnd.Position, 0.3f, LayerMasks.Ground)
+            || Physics.CheckSphere(_rightFistEnd.Position, 0.3f, LayerMasks.Ground);
 
     public bool AreHandsTouchingCharacter(out CharacterMovement? other)
     {

@@ -16,7 +16,7 @@ public sealed partial class CharacterMovement
     private DamageData? _electricDamage;
     private float _lastStaggeredTime = float.NegativeInfinity;
 
-    public Unit? LastDamagingUnit => _lastDamagingUnit;
+    public Unit? LastDamagingUnit => _lastDamagingUnit.OrNull();
 
     /// <summary>How it was thrown by the last hit.</summary>
     public Vector3 LastDamageDealtVelocity => _lastDamageDealtVelocity;
@@ -30,7 +30,8 @@ public sealed partial class CharacterMovement
         if (_stunInvulnerabilityTime <= 0 && !ResistsStun && !ResistsWhileAttacking) _stunTime = _stunOnDamageTaken;
 
         var isCrippling = IsCrippling(damage);
-        var stuns = mustStun || ((isCrippling || damage.damageType is DamageType.Agony or DamageType.Slap) && (!_health.IsAlive || !ResistsStun));
+        var stuns =
+            mustStun || ((isCrippling || damage.damageType is DamageType.Agony or DamageType.Slap) && (!_health.IsAlive || !ResistsStun));
         var isForced = isCrippling || damage.damageType == DamageType.Agony || CanBeInterruptedByDamage();
 
         var wasHeard = false;

@@ -1,8 +1,115 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Draws in whatever is near.</summary>
-public class BlackHoleSuction : Behaviour
+/// <summary>
+/// Takes the weight from those who come near and drags them to its centre. Seen from the side it holds the enemies of one
+/// storey until it is gone; seen from above it also draws debris, and lets go of who leaves its range.
+/// </summary>
+public sealed partial class BlackHoleSuction : Behaviour
 {
+    public float suctionRange = 4;
+
+    /// <summary>How hard it tugs at whom it catches, in side view; below 0 it pushes.</summary>
+    public float stunForce = 5;
+
+    public float suctionForce = 5;
+
+    /// <summary>Who is nearer than this panics.</summary>
+    public float stunDistance = 1.3f;
+
+    public float stunDuration = 1;
+
     /// <summary>Whose it is.</summary>
     [NotAuthored] public CharacterMovement? character;
+
+    [NotAuthored] public int floor;
+
+    [Authored] private EffectSoundBank? _suctionSound;
+    [Authored] private bool _spawnExplosion;
+    [Authored, Template] private Explosion? _explosion;
+    [Authored] private float _spawnExplosionDelay;
+
+    private readonly List<Health> _alreadyAffectedHealths = [];
+    private bool _hasSpawnedExplosion;
+
+    protected override void OnBegin()
+    {
+        floor = UnitManager.Instance.GetHero()?.Floor ?? FloorHolder.StoreyAt(Transform.Position.Y);
+        _suctionSound.Play(Transform.Position);
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        // Whose maker has left the scene has nothing more to do.
+        if (character is not null && character == null)
+        {
+            Destroy(GameObject);
+            return;
+        }
+        SuckEnemies(character, LevelManager.MovingOnXZ ? Transform.Position : Transform.Position.WithZ(0), suctionRange, stunForce);
+        if (!_spawnExplosion || _hasSpawnedExplosion || _explosion == null || character == null) return;
+        _hasSpawnedExplosion = true;
+        EffectsController.MakeDelayedExplosion(character, attachedTo: null, _explosion, _spawnExplosionDelay, Transform.Position);
+    }
+
+    protected override void OnDestroy()
+    {
+        foreach (var health in _alreadyAffectedHealths)
+            if (health != null) StopAffectingHealth(health);
+    }
+
+    public static void StopAffectingHealth(Health h)
+    {
+        h.Unit.Movement.ApplyGravityToAllBodies(gravityOn: true);
+        h.Unit.Movement.HeadBecomeFragile(isFragile: true);
+    }
+
+    public void Setup(CharacterMovement character) => this.character = character;
+
+    /// <summary>One physics step of it.</summary>
+    public void SuckEnemies(CharacterMovement? character, Vector3 worldPoint, float range, float stunForce)
+    {
+        _alreadyAffectedHealths.RemoveAll(static health => health == null);
+        if (character == null) Log.Error("SuckEnemies  null True", this);
+        else if (LevelManager.MovingOnXZ) SuckFromAllAround(character.Unit, worldPoint, range);
+        else SuckAlongFloor(character.Unit, worldPoint, range, stunForce);
+    }
+
+    /// <summary>The arms go ahead and the head resists.</summary>
+    private static void PullLimbs(CharacterMovement body, Vector3 pull, Vector3 torsoPull)
+    {
+        body.AddVelocityToAllBodies(pull * 0.1f);
+        body.Torso.PushAt(Vector3.Forward * 2, torsoPull, ForceMode.VelocityChange);
+        body.RightHand.PushAt(Vector3.Up, pull * 1.2f, ForceMode.VelocityChange);
+        body.LeftHand.PushAt(Vector3.Up, pull * 1.2f, ForceMode.VelocityChange);
+        body.LeftLeg.PushAt(Vector3.Up, pull, ForceMode.VelocityChange);
+        body.RightLeg.PushAt(Vector3.Up, pull, ForceMode.VelocityChange);
+        if (body.Health.IsAlive) body.Head.PushAt(Vector3.Up, pull * -0.5f, ForceMode.VelocityChange);
+    }
+
+    private void SuckAlongFloor(Unit owner, Vector3 center, float range, float tug)
+    {
+        foreach (var health in _alreadyAffectedHealths)
+        {
+            var body = health.Unit.Movement;
+            var way = (center - health.Unit.Position).WithZ(0);
+            PullLimbs(body, way.Normalized * (suctionForce * Time.Delta), torsoPull: way.Normalized * 1.2f);
+            body.SlowMovement(4 * Time.Delta);
+            if (health.IsAlive && !body.IsStunned && MathF.Abs(way.X) < stunDistance) body.StartPanicking(forced: true, stunDuration);
+        }
+        foreach (var collider in Surroundings.InSphere(center, range, LayerMasks.Enemy))
+        {
+            if (collider.GetComponentInParent<Health>() is not { } health || health.Unit.Floor != floor || !TryCatch(health, owner)) continue;
+            var away = health.Unit.Position - center;
+            var sideways = Mathf.Sign(-tug) * Mathf.Sign(away.X) * Surroundings.Nearness(MathF.Abs(away.X), range);
+            health.TakeDamage(Damage.Shove(owner, center, new(sideways, away.Y + 2), -tug));
+        }
+    }
+
+    private bool TryCatch(Health health, Unit owner)
+    {
+        if (health.Unit == owner || !health.Unit.HasBody || _alreadyAffectedHealths.Contains(health)) return false;
+        _alreadyAffectedHealths.Add(health);
+        health.Unit.Movement.ApplyGravityToAllBodies(gravityOn: false);
+        return true;
+    }
 }

@@ -20,9 +20,8 @@ public sealed class DamageSlash : Behaviour
 
     protected override void OnBegin()
     {
-        var (colliders, hit) = (new List<Collider>(), new HashSet<Health>());
-        Physics.OverlapSphere(Transform.Position, _range, colliders, Bodies);
-        foreach (var collider in colliders)
+        var hit = new HashSet<Health>();
+        foreach (var collider in Surroundings.InSphere(Transform.Position, _range, Bodies))
             if (collider.GetComponentInParent<Health>() is { } health && health.Unit.Faction != _faction && hit.Add(health)) Hit(health);
         Destroy(GameObject, _life);
     }

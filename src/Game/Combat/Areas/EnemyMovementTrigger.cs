@@ -1,11 +1,130 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Moves the enemies who come into it: a cloud, a fire, a trip line.</summary>
-public sealed class EnemyMovementTrigger : Behaviour
+/// <summary>An area that does something to each who comes into it, once: a cloud, a fire on the floor, a line that trips.</summary>
+public sealed partial class EnemyMovementTrigger : Behaviour
 {
-    /// <summary>Who is credited with what it does.</summary>
+    private const float ForgetSeconds = 0.6f;
+    private const float CheckSeconds = 0.3f;
+    private const float LongestDropToGround = 3;
+
+    [PerRun] private static readonly List<EnemyMovementTrigger> _existingTriggers = [];
+
+    public float range = 0.6f;
+    public Vector3 offset;
+
+    /// <summary>Only a head in the area counts.</summary>
+    public bool requireHead = true;
+
+    public bool requireRunning;
+
+    /// <summary>Whoever runs counts again and again.</summary>
+    public bool alwaysIfRunning;
+
+    public bool triggerWithPlayerToo;
+    public bool friendlyFireMakesPlayersAffected;
+
+    /// <summary>After a while without a hit everybody counts again.</summary>
+    public bool canClearAlreadyHit;
+
+    /// <summary>Who is credited with what it does, and never affected.</summary>
     [NotAuthored] public Unit? owner;
 
-    /// <summary>Sets fire to the clouds around a place, where they burn. None hangs in the air yet.</summary>
-    public static void TryExplodeFartsInRange(Vector3 position, float range) { }
+    /// <summary>Seconds left.</summary>
+    [Authored] private float _life = 2;
+
+    /// <summary>It acts only while at least this much of its life is left.</summary>
+    [Authored] private float _effectTimeM = 1;
+
+    /// <summary>In side view it acts in the lane, at whatever depth it is.</summary>
+    [Authored] private bool _zeroZ = true;
+
+    [Authored] private bool _growFromTiny;
+    [Authored] private float _growLerpSpeed = 5;
+    [Authored] private bool _stickToGround;
+
+    /// <summary>Foam puts it out.</summary>
+    [Authored] private bool _isFire;
+
+    private readonly List<CharacterMovement> _alreadyHitCharacters = [];
+    private ShrinkAfterTime? _shrink;
+    private Rigidbody? _rigidBody;
+    private Vector3 _originalSize;
+    private float _startingLife;
+    private float _clearCounter;
+    private float _checkCounter;
+
+    public bool IsFire => _isFire;
+
+    private Vector3 Center => (_zeroZ && !LevelManager.MovingOnXZ ? Transform.Position.WithZ(0) : Transform.Position) + offset;
+
+    protected override void OnCreate()
+    {
+        _existingTriggers.Add(this);
+        _shrink = GetComponent<ShrinkAfterTime>();
+        _rigidBody = GetComponent<Rigidbody>();
+        _startingLife = _life;
+        _originalSize = Transform.LocalScale;
+        if (_growFromTiny) Transform.LocalScale = _originalSize / 10;
+        if (_stickToGround) DropToGround();
+        if (friendlyFireMakesPlayersAffected && LevelManager.FriendlyFire) triggerWithPlayerToo = true;
+    }
+
+    protected override void OnBegin() => CheckFarts();
+
+    protected override void OnFrame()
+    {
+        var hasHit = _life >= _effectTimeM && AffectArea();
+        if (canClearAlreadyHit) ForgetHits(hasHit);
+
+        _checkCounter += Time.Delta;
+        if (_checkCounter > CheckSeconds)
+        {
+            _checkCounter -= CheckSeconds;
+            if (_isFire) FindFireExtinguisherFoamInRange(range);
+            CheckFarts();
+        }
+        if (_growFromTiny && _shrink is not { Enabled: true })
+            Transform.LocalScale = Vector3.Lerp(Transform.LocalScale, _originalSize, Mathf.Clamp01(Time.Delta * _growLerpSpeed));
+
+        _life -= Time.Delta;
+        if (_life <= 0) End();
+    }
+
+    protected override void OnDestroy() => _existingTriggers.Remove(this);
+
+    public static void ClearAllTriggersInScene()
+    {
+        for (var i = _existingTriggers.Count - 1; i >= 0; i--) Destroy(_existingTriggers[i].GameObject);
+        _existingTriggers.Clear();
+    }
+
+    public void Setup(Unit? owner) => this.owner = owner;
+    public void SetLife(float life) => _life = life;
+
+    private void DropToGround()
+    {
+        if (Physics.Raycast(Transform.Position, Vector3.Down, out var hit, LongestDropToGround, LayerMasks.Footing))
+            Transform.Position = LevelManager.MovingOnXZ ? hit.Point : hit.Point.WithZ(0);
+    }
+
+    private void ForgetHits(bool hasHit)
+    {
+        if (_alreadyHitCharacters.Count == 0) return;
+        _clearCounter = hasHit ? 0 : _clearCounter + Time.Delta;
+        if (_clearCounter <= ForgetSeconds) return;
+        _alreadyHitCharacters.Clear();
+        _clearCounter = 0;
+    }
+
+    private void FindFireExtinguisherFoamInRange(float foamRange)
+    {
+        foreach (var collider in Surroundings.InSphere(Center, foamRange, LayerMasks.PlayerProjectile))
+            if (collider.GetComponentInParent<DisableFire>() != null) Destroy(GameObject);
+    }
+
+    private void End()
+    {
+        if (_shrink != null) _shrink.Enabled = true;
+        else Destroy(GameObject);
+    }
 }

@@ -1,7 +1,7 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Jumps from one victim to the next, rather to those who were not struck yet, and hits each once.</summary>
-public sealed class ChainedDamageEffect : Behaviour
+/// <summary>Jumps from one victim to the next, rather to those who do not shake yet, and hits each once. Then it is gone.</summary>
+public class ChainedDamageEffect : Behaviour
 {
     [Authored] private float _chainDistance = 2;
 
@@ -12,31 +12,53 @@ public sealed class ChainedDamageEffect : Behaviour
     private readonly List<Health> _unitsAlreadyChainedTo = [];
     private DamageData? _damageData;
     private Unit _owner = null!;
+    private int _completedChains;
+    private IEnumerator? _chainRoutine;
 
-    public void Setup(Transform from, List<Health> alreadyHit, DamageData? damageData, Unit owner, int extraJumps)
+    public int MaxChainCount => _maxChainCount;
+
+    public void Setup(Transform fromTransform, List<Health> alreadyHitHealths, DamageData? damage, Unit damageOwner, int extraJumps)
     {
-        (_damageData, _owner) = (damageData, owner);
-        _unitsAlreadyChainedTo.AddRange(alreadyHit);
-        StartRoutine(Jump(from, _maxChainCount + extraJumps));
+        (_damageData, _owner) = (damage, damageOwner);
+        _unitsAlreadyChainedTo.AddRange(alreadyHitHealths);
+        _maxChainCount += extraJumps;
+        TryFindChainTarget(fromTransform);
     }
 
-    private IEnumerator Jump(Transform from, int jumps)
+    public void TryFindChainTarget(Transform fromTransform)
     {
-        for (; jumps > 0 && FindTarget(from) is { } target; jumps--)
+        if (_completedChains < _maxChainCount && FindTarget(fromTransform.Position) is { } target) ChainToEnemy(fromTransform, target);
+        else Destroy(GameObject);
+    }
+
+    public void ChainToEnemy(Transform fromTransform, Health chainTarget) =>
+        StartRoutine(RoutineUtils.Assign(this, ref _chainRoutine, DelayBeforeChainToEnemy(fromTransform, chainTarget))!);
+
+    /// <summary>Shows a jump.</summary>
+    public virtual void PerformChainEffect(Transform fromTransform, Transform toTransform) =>
+        EffectsController.CreateArcLine(fromTransform, toTransform);
+
+    private IEnumerator DelayBeforeChainToEnemy(Transform fromTransform, Health chainTarget)
+    {
+        yield return Wait.Seconds(_chainDelay);
+        _chainRoutine = null;
+        if (chainTarget == null)
         {
-            _unitsAlreadyChainedTo.Add(target);
-            yield return Wait.Seconds(_chainDelay);
-            if (target == null) break;
-            if (_damageData is { } data) Hit(target, from == null ? Transform.Position : from.Position, data);
-            from = target.Unit.Movement.Torso.Transform;
+            Destroy(GameObject);
+            yield break;
         }
-        Destroy(GameObject);
+        var (from, to) = (fromTransform.OrNull() ?? Transform, chainTarget.Unit.Movement.Torso.Transform);
+        PerformChainEffect(from, to);
+        if (_damageData is { } data) Hit(chainTarget, from.Position, data);
+        _unitsAlreadyChainedTo.Add(chainTarget);
+        _completedChains++;
+        TryFindChainTarget(to);
     }
 
-    private Health? FindTarget(Transform from)
+    private Health? FindTarget(Vector3 from)
     {
         Health? shaking = null;
-        foreach (var collider in Surroundings.InSphere(from.Position, _chainDistance, _owner.GetEnemyFactionLayerMask(false)))
+        foreach (var collider in Surroundings.InSphere(from, _chainDistance, _owner.GetEnemyFactionLayerMask(friendlyFireOn: false)))
         {
             if (collider.GetComponentInParent<Health>() is not { IsAlive: true } health || !CanReach(from, health)) continue;
             if (!health.Unit.Movement.IsElectrocuted()) return health;
@@ -45,14 +67,14 @@ public sealed class ChainedDamageEffect : Behaviour
         return shaking;
     }
 
-    private bool CanReach(Transform from, Health health) => !_unitsAlreadyChainedTo.Contains(health)
-        && !Physics.Raycast(from.Position, health.Unit.Movement.Torso.Position - from.Position, _chainDistance, LayerMasks.Ground);
+    private bool CanReach(Vector3 from, Health health) => !_unitsAlreadyChainedTo.Contains(health)
+        && !Physics.Raycast(from, health.Unit.Movement.Torso.Position - from, _chainDistance, LayerMasks.Ground);
 
     private void Hit(Health target, Vector3 from, DamageData data)
     {
         var torso = target.Unit.Movement.Torso;
-        var force = data.GetExtraForce(from, torso.Position, null);
-        target.TakeDamage(new(_owner, data.GetDamage(null, null), data.damageType, Transform.Position, force, data)
+        var force = Transform.Forward * data.velocitySpeedM + data.GetExtraForce(from, torso.Position, hero: null);
+        target.TakeDamage(new(_owner.OrNull(), data.GetDamage(hero: null, damagedHealth: null), data.damageType, Transform.Position, force, data)
         {
             damagedRigidbody = torso,
             explosionForce = data.explosionForce,

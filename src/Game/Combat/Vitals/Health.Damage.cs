@@ -20,7 +20,7 @@ public sealed partial class Health
             return;
         }
         RequestHitEffects(damage, wasAlive: before > 0);
-        if (before > 0) FeedSpecialMeter(damage);
+        if (before > 0 && damage.damageAmount > 0 && !IsHero) SpecialAbilities.CountBlow();
         if (before <= 0) KnockCorpse(damage);
         else if (IsAlive) React(damage, before);
         else if (!WorkOvertime(damage.damageType)) Die(damage);
@@ -75,13 +75,6 @@ public sealed partial class Health
     /// <summary>Whoever loses more than half of what is left is stunned.</summary>
     private bool IsBig(Damage damage, float before) =>
         damage.damageAmount > 0.5f * before || (damage.damageType == DamageType.Force && !_isBoss);
-
-    private void FeedSpecialMeter(Damage damage)
-    {
-        if (IsHero || damage.damageAmount <= 0 || !SpecialAbilities.HasInstance) return;
-        if (LevelManager.Level is { earnSpecialAbilityThrough: EarnSpecialAbilityThrough.EnemyHits })
-            SpecialAbilities.Instance.UpdateAbilityBar(0.1f);
-    }
 
     private void CatchFire(Unit? attacker) => CharacterOnFire.StartBurning(1.6f + 0.5f * Random.Value, attacker, Unit);
 

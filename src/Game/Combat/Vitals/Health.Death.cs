@@ -69,7 +69,7 @@ public sealed partial class Health
             return;
         }
         if (LevelManager.Level is not { countEnemiesDeath: true }) return;
-        if ((LastUnitToCauseDamage.OrNull()?.ControllingPlayer ?? PlayerManager.Main)?.Stats is not { } stats) return;
+        if ((LastUnitToCauseDamage?.ControllingPlayer ?? PlayerManager.Main)?.Stats is not { } stats) return;
         if (_isBoss) stats.RunStats.SetBossKilled(stats.CurrentRoom);
         else stats.RunStats.SetCoworkerFired(stats.CurrentRoom);
     }

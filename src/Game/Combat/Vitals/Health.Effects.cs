@@ -20,7 +20,8 @@ public sealed partial class Health
             RequestBlood(damage.damagedRigidbody.WorldCenterOfMass, velocity);
         }
         else if (type == DamageType.Electric && damage.damageAmount <= 0) RequestSparks(point, velocity);
-        else if (damage.data is { causeCrippling: true }) EffectsController.CreateHitStrikeEffect(count: 6, point, velocity, explosiveForce: 1);
+        else if (damage.data is { causeCrippling: true })
+            EffectsController.CreateHitStrikeEffect(count: 6, point, velocity, explosiveForce: 1);
         else if (damage.data is { damageType: DamageType.Slap })
         {
             EffectsController.CreateSlapEffect(count: 4, point, velocity);

@@ -43,7 +43,7 @@ public sealed partial class Health : Behaviour
     public Unit Unit { get; private set; } = null!;
     public CharacterOnFire CharacterOnFire { get; private set; } = null!;
     public CharacterColors Colorizer { get; private set; } = null!;
-    public Unit? LastUnitToCauseDamage { get; private set; }
+    public Unit? LastUnitToCauseDamage { get => field.OrNull(); private set; }
 
     private bool HasBody => _character is not null;
     private bool IsHero => Unit.Faction == FactionType.Hero;

@@ -27,8 +27,13 @@ public sealed class FreezeCharacterOffScreen : Behaviour
         _counter += Time.Delta;
         if (_counter <= CheckSeconds + 0.1f) return;
         _counter -= CheckSeconds;
-        if (_unit.Faction is not (FactionType.Enemy or FactionType.Neutral) || !CameraManager.HasInstance) return;
+        if (_unit.Faction is FactionType.Enemy or FactionType.Neutral) FollowPicture();
+        else if (_suspended.Count > 0) Wake();
+    }
 
+    private void FollowPicture()
+    {
+        if (!CameraManager.HasInstance) return;
         var isNear = CameraManager.Instance.IsOnScreen(_unit.Position, SideMargin, IsFrozen ? WakeMargin : FreezeMargin);
         if (isNear && (IsFrozen || _suspended.Count > 0)) Wake();
         else if (!IsFrozen && !isNear) Freeze();

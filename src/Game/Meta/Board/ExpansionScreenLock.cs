@@ -47,7 +47,7 @@ public sealed class ExpansionScreenLock : Behaviour
         _rumbleSound.Play();
         for (var left = RumbleSeconds; left > 0; left -= RumbleStepSeconds)
         {
-            if (UIShake.HasInstance) UIShake.Instance.ShakeRumble(duration: 1, strengthM: 1.7f - left, speedM: 1);
+            UIShake.TryRumble(duration: 1, strengthM: 1.7f - left, speedM: 1);
             _animatedImage.Enabled = left < RattlesForSeconds;
             yield return Wait.Seconds(RumbleStepSeconds);
         }

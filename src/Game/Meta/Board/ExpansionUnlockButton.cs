@@ -121,13 +121,13 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
         expansionPointsRect.RequireComponent<ScaleSpringBounce>().Bounce(xM: 1.005f, xSpeed: 10, yM: 1.005f, ySpeed: 10);
         _expansionScreenController.BounceExpansionPoints();
         _noClickSound.Play();
-        if (UIShake.HasInstance) UIShake.Instance.ShakeRumble(duration: 0.25f, strengthM: 1, speedM: 2);
+        UIShake.TryRumble(duration: 0.25f, strengthM: 1, speedM: 2);
     }
 
     private void Celebrate()
     {
         _yesClickSound.Play();
-        if (UIShake.HasInstance) UIShake.Instance.ShakeY(duration: 1.5f, strengthM: 1.6f);
+        UIShake.TryShakeY(duration: 1.5f, strengthM: 1.6f);
         _expansionScreenController.ThrowConfettiFrom(Transform);
         Bounce(speed: 20);
     }

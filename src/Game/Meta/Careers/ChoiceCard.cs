@@ -35,6 +35,6 @@ public abstract class ChoiceCard : Behaviour, IMultiplePlayerCursorHandler
     private protected void Refuse(float rumbleSeconds, float rumbleStrength)
     {
         _noClickSound.Play(Transform.Position);
-        if (UIShake.HasInstance) UIShake.Instance.ShakeRumble(rumbleSeconds, rumbleStrength, speedM: 2);
+        UIShake.TryRumble(rumbleSeconds, rumbleStrength, speedM: 2);
     }
 }

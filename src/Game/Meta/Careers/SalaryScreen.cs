@@ -77,7 +77,7 @@ public sealed class SalaryScreen : Behaviour
         MoveHolderTo(y);
         _moving = y < toY;
         if (_moving) return;
-        if (UIShake.HasInstance) UIShake.Instance.ShakeY(shakeSeconds, ShakeStrength);
+        UIShake.TryShakeY(shakeSeconds, ShakeStrength);
         // The shake would bring its edge back into the picture.
         if (HasExited) GameObject.SetActive(false);
     }

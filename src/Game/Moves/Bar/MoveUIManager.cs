@@ -76,14 +76,14 @@ public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
     /// <summary>The rows are shown for the choice, whatever the HUD's mode.</summary>
     public void MoveAllUIUp(float yPos)
     {
-        if (UISoundHolder.HasInstance) UISoundHolder.Instance.PlayUIAppearSound();
+        UISoundHolder.Current.PlayUIAppearSound();
         allMoveHoldersGroup.Alpha = 1;
         foreach (var row in ActiveRows) row.MoveUp(yPos);
     }
 
     public void MoveAllUIUpForPlacement(float yPos, int playerNumber, RectTransform? moveUIPlacement)
     {
-        if (UISoundHolder.HasInstance) UISoundHolder.Instance.PlayUIAppearSound();
+        UISoundHolder.Current.PlayUIAppearSound();
         allMoveHoldersGroup.Alpha = 1;
         foreach (var row in _availableMoveListUIs)
             if (row.AssociatedPlayer != null && row.playerNumber == playerNumber) row.MoveUpForPlacement(yPos, moveUIPlacement);

@@ -140,9 +140,6 @@ public sealed partial class SendAnimationMessages
     public void LeftFootStep() { }
     public void RightFootStep() { }
 
-    /// <summary>Tears are an effect, and no effects are drawn.</summary>
-    public void Cry(float time) { }
-
     /// <summary>For a moment the hero's abilities cool down faster.</summary>
     public void ReduceCooldownsOnAllMoves()
     {

@@ -8,14 +8,31 @@ public sealed partial class SendAnimationMessages
     /// <summary>Jumps off its own wind, which shoves all who stand behind. Its special effect shakes the room.</summary>
     public void MakeFart(AnimationMessageData data)
     {
-        data.sound.Play(_movement.Torso.Position);
         Recoil(data);
+        Log.Info($"Fart {data.spawnObject != null}");
+        RequestCloud(data);
         if (!data.specialEffect) return;
         CameraShake.TryRumble(0.4f, 0.6f, 1.5f);
+        StartRoutine(EggMayoFartRoutine(data));
+    }
+
+    private void RequestCloud(AnimationMessageData data) =>
+        EffectsController.MakeFartCloud(Unit, Unit.Position - Forward / 2, -Forward, data.lifeTime, data.spawnObject);
+
+    private IEnumerator EggMayoFartRoutine(AnimationMessageData data)
+    {
+        for (var i = 0; i < 4; i++)
+        {
+            yield return Wait.Seconds(0.08f);
+            EffectsController.MakePooProjectile(_movement, Unit.Position, -Forward);
+        }
+        yield return Wait.Seconds(0.16f);
+        RequestCloud(data);
     }
 
     private void Recoil(AnimationMessageData data)
     {
+        data.sound.Play(_movement.Torso.Position);
         if (LevelManager.MovingOnXZ)
         {
             var force = _movement.XZFacingDirection * data.force.X + Vector3.Up * data.force.Y;
@@ -24,6 +41,7 @@ public sealed partial class SendAnimationMessages
         }
         Jump(data);
         if (data.time > 0) Accelerate(_movement.Torso, Turned(data.force) / data.time, data.time);
+        if (data.time > 0 && data.forwardForce != 0) PushForward(data.forwardForce / data.time, data.time);
         PushThoseBehind();
         for (var i = 0; i < 4; i++)
         {
@@ -35,10 +53,16 @@ public sealed partial class SendAnimationMessages
     private void Jump(AnimationMessageData data)
     {
         var torso = _movement.Torso;
-        if (data.instantForce.Magnitude > 0.1f && torso.Velocity.Y < 0) torso.Velocity = torso.Velocity.WithY(0);
+        if (data.instantForce.Magnitude <= 0.1f) return;
+        if (torso.Velocity.Y < 0) torso.Velocity = torso.Velocity.WithY(0);
         var isOnGround = data.specialEffect && !_movement.IsInAir(1, 0);
         _movement.AddVelocityToAllBodies(Turned(data.instantForce).PlusY(isOnGround ? 2 * _jumpForcesM : 0));
     }
+
+    /// <summary>Follows the torso as it turns.</summary>
+    private void PushForward(float acceleration, float time) => AddForceForTime
+        .AddForce(_movement.Torso.GameObject, Vector3.Forward * acceleration, new Vector3(0, -0.2f, 1), time, useVelocityChange: true)
+        .SetLocalDirection();
 
     private void PushThoseBehind()
     {

@@ -12,7 +12,8 @@ public static partial class EffectsController
     public static void MakeWhiteBlobParticles(int count, Vector3 center, Vector3 velocity, float explosionForce) { }
     public static void MakeFireSmokeParticles(int count, Vector3 center, Vector3 velocity, float explosionForce) { }
     public static void MakeTearParticles(int count, Vector3 center, Vector3 velocity, float explosionForce) { }
-    public static void MakeGlassChips(int count, Vector3 center, Vector3 velocity, float explosionForce, float scaleM = 1, float lifeM = 1) { }
+    public static void MakeGlassChips(
+        int count, Vector3 center, Vector3 velocity, float explosionForce, float scaleM = 1, float lifeM = 1) { }
     public static void MakeEnemyWoodWeaponChips(Vector3 center, Vector3 velocity, float explosionForce) { }
 
     // Strikes.
@@ -29,8 +30,10 @@ public static partial class EffectsController
 
     // Sparks.
     public static void MakeSparks(Vector3 position, Vector3 velocity) { }
-    public static void MakeSparks(ParticleSystem particles, Vector3 center, float radius, Vector3 velocity, float speed, int count, float sizeM) { }
-    public static void MakeSparks(Transform follow, Vector3 offset, Vector3 velocity, int count, float sizeM, FactionType faction, int playerIndex = 0) { }
+    public static void MakeSparks(
+        ParticleSystem particles, Vector3 center, float radius, Vector3 velocity, float speed, int count, float sizeM) { }
+    public static void MakeSparks(
+        Transform follow, Vector3 offset, Vector3 velocity, int count, float sizeM, FactionType faction, int playerIndex = 0) { }
     public static void MakeWhiteSparks(Transform follow, Vector3 offset, Vector3 velocity, int count, float sizeM) { }
     public static void MakeWhiteSparks(Vector3 center, float radius, Vector3 velocity, float speed, int count, float sizeM) { }
     public static void MakeWhiteElectricSparks(Vector3 center, float radius, Vector3 velocity, float speed, int count, float sizeM) { }

@@ -8,8 +8,10 @@ public static partial class EffectsController
 {
     // What bursts.
     public static void SpawnExplosion(Explosion explosion, Vector3 position, CharacterMovement owner) { }
-    public static void MakeDelayedExplosion(CharacterMovement owner, Rigidbody? attachedTo, Explosion explosion, float delay, Vector3 position = default) { }
-    public static void MakeDelayedProjectile(CharacterMovement owner, Rigidbody? attachedTo, GameObject projectile, float delay, float lifeTime) { }
+    public static void MakeDelayedExplosion(
+        CharacterMovement owner, Rigidbody? attachedTo, Explosion explosion, float delay, Vector3 position = default) { }
+    public static void MakeDelayedProjectile(
+        CharacterMovement owner, Rigidbody? attachedTo, GameObject projectile, float delay, float lifeTime) { }
     public static void MakeDirectionalBlast(CharacterMovement owner, DirectionalBlast blast, Vector3 position, Vector3 direction) { }
     public static void ApplyExplosionForce(Vector3 position, float range, float force, Unit? source, FactionType faction, int floor) { }
     public static void CreateCameraWhiteOutBlast(Vector3 position) { }

@@ -33,6 +33,16 @@ public sealed class UIShake : SingletonBehaviour<UIShake>
         SetShakeOffset();
     }
 
+    public static void TryRumble(float duration, float strengthM, float speedM)
+    {
+        if (HasInstance) Instance.ShakeRumble(duration, strengthM, speedM);
+    }
+
+    public static void TryShakeY(float duration, float strengthM)
+    {
+        if (HasInstance) Instance.ShakeY(duration, strengthM);
+    }
+
     public static float CalculateDistanceM(Vector3 position, Vector3 cameraCenter) =>
         CameraShake.CalculateDistanceM(position, cameraCenter);
 

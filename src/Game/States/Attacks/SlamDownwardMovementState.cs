@@ -80,6 +80,7 @@ public sealed class SlamDownwardMovementState : RepeatedBlowMovementState
     {
         EffectsController.CreateWhiteRing(ground.Point + Vector3.Up * 0.05f, Vector3.Up);
         if (explosion != null) EffectsController.SpawnExplosion(explosion, ground.Point, character);
-        if (directionalBlast != null) EffectsController.MakeDirectionalBlast(character, directionalBlast, ground.Point, character.XZFacingDirection);
+        if (directionalBlast != null)
+            EffectsController.MakeDirectionalBlast(character, directionalBlast, ground.Point, character.XZFacingDirection);
     }
 }

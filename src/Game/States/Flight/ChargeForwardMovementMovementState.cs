@@ -31,7 +31,7 @@ public sealed class ChargeForwardMovementMovementState : ChargingMovementState
         if (isDodging) character.RequireComponent<AssignCharacterLayers>().StartDodging(float.PositiveInfinity);
         if (isInvulnerable) character.Health.SetInvulnerable(SafeStartSeconds);
         else character.SetStunInvulnerabilityTime(SafeStartSeconds);
-        ShiftInDepth(character, zOffset);
+        character.ShiftInDepth(zOffset);
     }
 
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
@@ -44,7 +44,7 @@ public sealed class ChargeForwardMovementMovementState : ChargingMovementState
     public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
         character.RequireComponent<AssignCharacterLayers>().StopDodging();
-        ShiftInDepth(character, -zOffset);
+        character.ShiftInDepth(-zOffset);
         base.ExitState(character, input, physics, time);
     }
 
@@ -61,10 +61,5 @@ public sealed class ChargeForwardMovementMovementState : ChargingMovementState
         if (enemy == null) return unit.X + maxDistance * Direction / 2;
         var x = enemy.X - RoomForTheAttack * Direction;
         return MathF.Abs(x - unit.X) > maxDistance ? unit.X + (maxDistance - 1) * Direction : x;
-    }
-
-    private static void ShiftInDepth(CharacterMovement character, float z)
-    {
-        if (z != 0) character.CharacterPhysics.TeleportPosition(Vector3.Forward * z, stopMotion: false);
     }
 }

@@ -41,6 +41,10 @@ public sealed class DelayedTalking : DelayedAct
         if (_destroyAfterwards) Destroy(this);
     }
 
+    /// <summary>Has somebody make a sound in a moment; a crowd does not answer as one.</summary>
+    public static void AnswerSoon(Unit unit, EffectSoundBank sound) =>
+        unit.GameObject.AddComponent<DelayedTalking>().Setup(Random.Range(0.25f, 0.45f), sound, movementState: null);
+
     public void Setup(float delay, EffectSoundBank? sound, CharacterMovementState? movementState)
     {
         SetupOnce(delay);

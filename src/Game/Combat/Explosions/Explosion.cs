@@ -10,6 +10,11 @@ public sealed partial class Explosion : Behaviour
     [Authored] private float _range = 3;
     [Authored] private DamageData _knockDamage = null!;
     [Authored] private float _knockRange = 5;
+
+    /// <summary>How far it makes people sick, where smells are toxic.</summary>
+    [Authored] private float _barfRange = -1;
+    [Authored] private AnimationMessageData? _barfData;
+    [Authored] private ParticleSystem? _barfParticles;
     [Authored] private EffectSoundBank? _explosionSound;
 
     /// <summary>For each character that it hurts.</summary>
@@ -51,8 +56,11 @@ public sealed partial class Explosion : Behaviour
         DealDamageToAll(_range, LayerMasks.Characters, _damage);
         DealDamageToAll(_knockRange, LayerMasks.Characters | LayerMasks.Solid, _knockDamage);
         ShakeCamera();
-        if (_damage.damageType is DamageType.Fire or DamageType.Electric)
+        if (_damage.damageType is DamageType.Fire or DamageType.Electric && PassiveManager.Current.FartsCanExplode)
             EnemyMovementTrigger.TryExplodeFartsInRange(Transform.Position, _knockRange + 1);
+        if (_barfRange <= 0 || _barfData == null || _unit == null || !PassiveManager.Current.AreOdoursToxic(Hero)) return;
+        CauseBarfOnAll(_barfData);
+        if (_barfParticles != null) _barfParticles.Play();
     }
 
     private void ShakeCamera()

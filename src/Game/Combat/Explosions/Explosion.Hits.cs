@@ -37,6 +37,17 @@ public sealed partial class Explosion
         _bodyImpactSound.Play(Transform.Position);
     }
 
+    /// <summary>Corpses too.</summary>
+    private void CauseBarfOnAll(AnimationMessageData data)
+    {
+        foreach (var (health, _) in Surroundings.FindUnits(Transform.Position, _barfRange, LayerMasks.Characters))
+        {
+            var unit = health.Unit;
+            var isSpared = unit.Faction == Faction && (!_damageEveryoneExceptOwner || unit == _unit);
+            if (!isSpared && !IsBlocked(unit.Position)) unit.AnimationMessages?.BarfDelayedWithCorpses(data);
+        }
+    }
+
     private bool IsTarget(Unit unit) => (_damageEveryoneExceptOwner && unit != _unit) || UnitManager.IsEnemy(unit.Faction, Faction);
 
     private bool IsBlocked(Vector3 target)
@@ -48,7 +59,10 @@ public sealed partial class Explosion
     private Damage CreateDamage(Vector3 victim, Health? health, DamageData damage)
     {
         var force = damage.GetExtraForce(Transform.Position, victim, Hero);
-        return new(_unit, damage.GetDamage(Hero, health), damage.damageType, Transform.Position, force, damage)
+
+        // Seen from above, a blast lifts its victims.
+        var point = LevelManager.MovingOnXZ ? Transform.Position.PlusY(-0.5f) : Transform.Position;
+        return new(_unit, damage.GetDamage(Hero, health), damage.damageType, point, force, damage)
         {
             explosionForce = damage.explosionForce,
         };

@@ -1,0 +1,38 @@
+namespace CornerOffice.Combat;
+
+/// <summary>Drains a character while enemies cling to it: little for one, much for several. Left alone, it may recover.</summary>
+public sealed class AttachedEnemiesDecreaseHealth : Behaviour
+{
+    private const float SingleEnemyM = 0.25f;
+    private const float SecondsBetweenBonuses = 0.25f;
+
+    [NotAuthored] public bool hasBeenTouched;
+
+    /// <summary>Per second.</summary>
+    [Authored] private float _healthLossPerEnemy = 1;
+    [Authored] private bool _increaseHealthWhenLeftAlone = true;
+
+    private CharacterMovement _movement = null!;
+
+    protected override void OnBegin() => _movement = RequireComponent<CharacterMovement>();
+
+    protected override void OnFrame()
+    {
+        var clinging = _movement.CurrentEnemiesgrabbing.Count;
+        if (clinging > 0)
+        {
+            _movement.Health.DecreaseHealthOverTime(_healthLossPerEnemy * (clinging == 1 ? SingleEnemyM : clinging));
+            if (PassiveManager.Current.DecreaseCoolDownTimeWithDamage && !hasBeenTouched) StartRoutine(DecreaseCoolDown(0.1f));
+        }
+        else if (_increaseHealthWhenLeftAlone) _movement.Health.IncreaseHealthOverTime(_healthLossPerEnemy);
+    }
+
+    /// <summary>A hero's abilities gain from the pain, but not in every frame.</summary>
+    public IEnumerator DecreaseCoolDown(float amount)
+    {
+        if (!hasBeenTouched && ActivePassiveManager.HasInstance && _movement.IsHero) ActivePassiveManager.DecreaseCoolDown(amount, _movement.Unit);
+        hasBeenTouched = true;
+        yield return Wait.Seconds(SecondsBetweenBonuses);
+        hasBeenTouched = false;
+    }
+}

@@ -1,0 +1,65 @@
+namespace CornerOffice.Combat;
+
+/// <summary>Hurts those around it in ticks, each once a tick, and may be used up by that.</summary>
+public sealed class DamageZone : Behaviour
+{
+    [Authored] private DamageData _damageData = null!;
+
+    /// <summary>Seconds from one tick to the next.</summary>
+    [Authored] private float _damageRate = 0.2f;
+    [Authored] private float _damageRange = 0.2f;
+    [Authored] private bool _usesMaxDamage = true;
+    [Authored] private int _maxDamages = 3;
+    [Authored] private EffectSoundBank? _damageSound;
+    [Authored] private bool _tenTimesDamageToEnemies;
+
+    private readonly List<Health> _alreadyHitHealths = [];
+    private Unit? _owner;
+    private float _counter;
+    private int _damageCount;
+
+    protected override void OnFrame()
+    {
+        _counter += Time.Delta;
+        if (_counter < _damageRate) return;
+        _counter -= _damageRate;
+        _alreadyHitHealths.Clear();
+
+        foreach (var collider in Surroundings.InSphere(Transform.Position, _damageRange, GetMask(_owner)))
+        {
+            if (collider.GetComponentInParent<Health>() is not { IsAlive: true } health) continue;
+            if (!IsTarget(health.Unit) || _alreadyHitHealths.Contains(health)) continue;
+            Hit(health, collider);
+            if (!_usesMaxDamage || _damageCount < _maxDamages) continue;
+            Destroy(GameObject);
+            return;
+        }
+    }
+
+    /// <summary>The first tick follows almost at once.</summary>
+    public void Setup(Unit? owner) => (_owner, _counter) = (owner, _damageRate * 0.95f);
+
+    /// <summary>A hero's zone does not look for heroes.</summary>
+    internal static int GetMask(Unit? owner) =>
+        LayerMasks.Default | (owner != null && owner.Faction == FactionType.Hero ? LayerMasks.Enemy : LayerMasks.Characters);
+
+    /// <summary>Enemies do not spare each other.</summary>
+    private bool IsTarget(Unit unit)
+    {
+        if (_owner == null || unit.Faction != _owner.Faction) return true;
+        return unit != _owner && (LevelManager.FriendlyFire || unit.Faction == FactionType.Enemy);
+    }
+
+    private void Hit(Health health, Collider collider)
+    {
+        var (away, force) = ((collider.Transform.Position - Transform.Position).Normalized, _damageData.extraForce);
+        var velocity = new Vector3(away.X * force.X, away.Y + force.Y, away.Z * force.X);
+        var damage = _damageData.GetDamageObject(_owner.OrNull()?.Hero, collider.ClosestPoint(Transform.Position), velocity, health);
+        if (_tenTimesDamageToEnemies && health.Unit.Faction == FactionType.Enemy) damage.damageAmount *= 10;
+        health.TakeDamage(damage);
+
+        if (_alreadyHitHealths.Count == 0) _damageSound.Play(Transform.Position);
+        _alreadyHitHealths.Add(health);
+        _damageCount++;
+    }
+}

@@ -1,0 +1,114 @@
+namespace CornerOffice.Combat;
+
+/// <content>What it does to those in it.</content>
+public sealed partial class EnemyMovementTrigger
+{
+    [Authored] private CharacterMovementState? _reactionState;
+    [Authored] private CharacterMovementState? _enhancedReactionState;
+    [Authored] private DamageData? _damageData;
+
+    /// <summary>What is left of a victim's speed.</summary>
+    [Authored] private float _movementM = 1;
+
+    /// <summary>A change of the victim's velocity; in side view x is the way it faces.</summary>
+    [Authored] private Vector3 _addForce;
+
+    /// <summary>Turns the victim over, in side view.</summary>
+    [Authored] private float _addXTorque;
+
+    [Authored] private bool _makeHeadFragile;
+    [Authored] private EffectSoundBank? _triggerSound;
+    [Authored] private bool _canCauseBarfIfEnhanced;
+    [Authored] private AnimationMessageData? _barfData;
+
+    private bool _enhanced;
+
+    public void UseEnhancedState()
+    {
+        _enhanced = true;
+        if (_enhancedReactionState != null) _reactionState = _enhancedReactionState;
+    }
+
+    /// <summary>Whether somebody was affected.</summary>
+    private bool AffectArea()
+    {
+        var hasHit = false;
+        foreach (var collider in Surroundings.InSphere(Center, range, triggerWithPlayerToo ? LayerMasks.Characters : LayerMasks.Enemy))
+        {
+            if (collider.GetComponentInParent<CharacterMovement>() is not { } character || !Counts(character, collider)) continue;
+            Affect(character);
+            hasHit = true;
+        }
+        return hasHit;
+    }
+
+    private bool Counts(CharacterMovement character, Collider collider)
+    {
+        if (character.Unit == owner || !character.Health.IsAlive) return false;
+        var countsAgain = alwaysIfRunning && character.IsRunning() && character.CanBeDistracted();
+        if (!countsAgain && _alreadyHitCharacters.Contains(character)) return false;
+        if (requireHead && collider.AttachedBody != character.Head) return false;
+        return !requireRunning || character.IsRunning();
+    }
+
+    private void Affect(CharacterMovement character)
+    {
+        if (_damageData is { } data) Hurt(character, data);
+        if (_enhanced && _canCauseBarfIfEnhanced && _barfData != null) character.Unit.AnimationMessages?.BarfDelayed(_barfData);
+        TriggerReactionState(character);
+        if (_movementM < 1) character.CharacterPhysics.SlowMovement(_movementM);
+
+        _alreadyHitCharacters.AddIfNotContained(character);
+        _triggerSound.Play(Transform.Position);
+        if (_makeHeadFragile) character.HeadBecomeFragile(isFragile: true);
+        if (_addForce != Vector3.Zero) Push(character);
+        if (_addXTorque != 0 && !character.IsWalkingOnXZPlane) AddTorqueForTime.AddTorque(character.Torso.GameObject, Axis.Z, _addXTorque, 0.3f);
+        if (_splitTriggerPrefab != null && !_hasSplit && PassiveManager.Current.FartsCanSplit) StartRoutine(Split(_splitTriggerPrefab));
+    }
+
+    /// <summary>The hit counts in the owner's combo, not in the victim's.</summary>
+    private void Hurt(CharacterMovement character, DamageData data)
+    {
+        var maker = owner.OrNull();
+        var hero = maker == null ? null : character.Unit.Hero;
+        var amount = data.GetDamage(hero, character.Health) + (hero == null ? 0 : maker!.Movement.GetExtraDamage());
+        var velocity = maker?.Movement.FacingDirection is { } facing ? data.GetExtraForce(facing, facing, hero) : Vector3.Zero;
+        character.Health.TakeDamage(new(maker, amount, data.damageType, Transform.Position, velocity, data)
+        {
+            damagedRigidbody = character.Torso,
+            explosionForce = data.explosionForce,
+        });
+        maker?.Movement.HasDealtDamageTo(character.Health);
+        ComboCounterManager.CounterOf(maker?.Hero)?.HitWithMove();
+        if (data.causeStutter) TimeManager.TryStutter();
+    }
+
+    /// <summary>Whoever died of the hit stays as it lies.</summary>
+    private void TriggerReactionState(CharacterMovement character)
+    {
+        if (_reactionState == null || !character.Health.IsAlive || !character.CanBeInterruptedByDamage()) return;
+        character.TryImposeMovementState(CalculateReactionState(character, _reactionState), forceInterrupt: true);
+    }
+
+    private static CharacterMovementState CalculateReactionState(CharacterMovement character, CharacterMovementState reaction)
+    {
+        if (reaction.Conditions.FirstOrDefault(condition => !condition.Evaluate(character))?.alternateState is not { } alternate)
+            return reaction;
+        Log.Info($"Trigger alternate state {alternate.Name}");
+        return alternate;
+    }
+
+    private void Push(CharacterMovement character)
+    {
+        if (!character.IsWalkingOnXZPlane)
+        {
+            character.AddVelocityToAllBodies(_addForce.MultiplyX(character.FacingDirection));
+            return;
+        }
+        character.ReleaseTorsoHeightLock();
+        character.LockTorsoHeight.ReleaseZLock();
+        var depth = Transform.Position.Z - character.Position.Z < 1 ? -_addForce.Z : _addForce.Z;
+        Log.Info($"Add force {depth}");
+        character.AddVelocityToAllBodies(_addForce.WithZ(depth));
+    }
+}

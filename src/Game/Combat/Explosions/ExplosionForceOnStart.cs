@@ -1,0 +1,11 @@
+namespace CornerOffice.Combat;
+
+/// <summary>A body that flies away from a point as soon as it exists.</summary>
+public sealed class ExplosionForceOnStart : Behaviour
+{
+    [Authored] private Transform _centerPoint = null!;
+    [Authored] private float _force = 200;
+    [Authored] private float _explosionRange = 4;
+
+    protected override void OnBegin() => RequireComponent<Rigidbody>().AddExplosionForce(_force, _centerPoint.Position, _explosionRange);
+}

@@ -1,0 +1,36 @@
+namespace CornerOffice.Combat;
+
+/// <summary>A piece of something broken, which shrinks away at the end of its life.</summary>
+public sealed class Gib : Behaviour
+{
+    /// <summary>Seconds; each piece gets up to half as much again.</summary>
+    public float life = 5;
+
+    /// <summary>The last seconds of its life.</summary>
+    public float shrinkTime = 2;
+
+    [NotAuthored] public Vector3 startScale = Vector3.One;
+
+    /// <summary>Seconds before its life begins to run.</summary>
+    [Authored] private float _shrinkDelay;
+
+    public float ShrinkDelay => _shrinkDelay;
+
+    protected override void OnBegin()
+    {
+        life *= 1 + 0.5f * Random.Value;
+        startScale = Transform.LocalScale;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_shrinkDelay > 0)
+        {
+            _shrinkDelay -= Time.Delta;
+            return;
+        }
+        life -= Time.Delta;
+        if (life <= 0) Destroy(GameObject);
+        else if (life < shrinkTime) Transform.LocalScale = startScale * (life / shrinkTime);
+    }
+}

@@ -1,0 +1,26 @@
+namespace CornerOffice.Combat;
+
+/// <summary>Particles on a hero, which run while its hits count double.</summary>
+public sealed class CaffeineVibrationEffect : Behaviour
+{
+    private Unit _unit = null!;
+    private ParticleSystem _particles = null!;
+    private bool _isEmmitting;
+
+    protected override void OnBegin()
+    {
+        _unit = RequireComponentInParent<Unit>();
+        _particles = RequireComponent<ParticleSystem>();
+        _particles.StartColor = new(0.1f, 0.5f, 1.3f);
+        _particles.Stop();
+    }
+
+    protected override void OnFrame()
+    {
+        var isHigh = ComboCounterManager.CounterOf(_unit.Hero)?.GetDamageMultiplier() > 1;
+        if (isHigh && !_isEmmitting) _particles.Play();
+        if (!isHigh && _isEmmitting) _particles.Stop();
+        _isEmmitting = isHigh;
+        if (isHigh && CameraManager.HasInstance) Transform.LookAt(CameraManager.Instance.MainCamera.Transform.Position);
+    }
+}

@@ -1,0 +1,70 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>A dead enemy leaves its experience as pickups, in modes that have them; or else, outside a wave, a promotion.</summary>
+public sealed class SpawnDropsOnDeath : Behaviour
+{
+    private const float TwinTiltDegrees = 10;
+
+    [Authored, Template] private BonusPresent _bonusXP = null!;
+
+    /// <summary>Of each pickup.</summary>
+    [Authored] private int _xpAmount = 10;
+
+    /// <summary>Seconds from the death to the drop.</summary>
+    [Authored] private float _delay;
+
+    private Unit _unit = null!;
+    private BrainChip? _brainChip;
+
+    protected override void OnBegin()
+    {
+        _unit = RequireComponentInParent<Unit>();
+        _brainChip = _unit.GetComponentInChildren<BrainChip>();
+    }
+
+    protected override void OnFrame()
+    {
+        if (_unit.Health.IsAlive) return;
+        var isInWave = EnemyWaveSpawner.HasInstance && !EnemyWaveSpawner.Instance.DefeatedAllWaves;
+        var dropsPickups = LevelManager.Level is { dropExperiencePickups: true } && (isInWave || _xpAmount > 0);
+        var dropsPresent = !isInWave && (_xpAmount <= 0 || _bonusXP.IsPromotion);
+        if (!dropsPickups && !dropsPresent) return;
+        if (_delay > 0)
+        {
+            _delay -= Time.Delta;
+            return;
+        }
+        if (dropsPickups) DropPickups();
+        else DropPresent();
+        Destroy(this);
+    }
+
+    /// <summary>It flies up, and toward the middle of the floor.</summary>
+    private void DropPresent()
+    {
+        var present = Instantiate(_bonusXP, _unit.Position.WithZ(0) + Vector3.Up, Quaternion.Identity);
+        present.SetVelocity(new(Transform.Position.X >= 0 ? -2 : 2, 8, 0));
+        present.SetDelay(0.4f);
+    }
+
+    private void DropPickups()
+    {
+        var place = _brainChip == null ? _unit.Position : _brainChip.Transform.Position;
+        var count = IsDoubled(place) ? 2 : 1;
+        var direction = count == 2 ? Quaternion.Euler(TwinTiltDegrees, 0, 0) * Vector3.Up : Vector3.Up;
+        var turn = Random.Range(0f, 180);
+        for (var i = 0; i < count; i++)
+        {
+            direction = Quaternion.Euler(0, turn + 180 * i, 0) * direction;
+            var pickup = Instantiate(_bonusXP, place, Transform.Rotation);
+            pickup.ChangeXPAmount(_xpAmount);
+            pickup.SetVelocity(direction * 9);
+            pickup.SetDelay(0.6f);
+        }
+    }
+
+    private static bool IsDoubled(Vector3 place) =>
+        PassiveManager.Current is { MoreXPFromNearbyDeath: true } passives
+        && UnitManager.Instance.IsInHeroCollectRange(place, passives.MoreXpFromNearbyDeathRange)
+        && Random.Range(0f, 100) < passives.PercentChanceOfMoreXp;
+}

@@ -1,0 +1,84 @@
+namespace CornerOffice.Moves;
+
+/// <summary>A new move among a player's lifted cards, which the player slides to its place. The upgrade menu waits for it.</summary>
+public sealed class MoveUIPlacement : UIComponent
+{
+    /// <summary>The row's tray is its first child.</summary>
+    private const int ChildrenBeforeCards = 1;
+
+    [PerRun] private static int _standingCount;
+
+    // How far the player's rows are lifted.
+    [Authored] private float _rowHeight = 300;
+    [Authored] private float _rowHeightAlone = 500;
+
+    [Authored] private Image _icon = null!;
+    [Authored] private Text _prompt = null!;
+    [Authored] private EffectSoundBank? _clickSound;
+
+    private CharacterMovementState _moveSet = null!;
+    private Player _associatedPlayer = null!;
+    private int _indexNumber;
+
+    /// <summary>The press that took the card, or that ended a pause, places nothing.</summary>
+    private int _lastDeafFrame;
+
+    public static bool IsAnyStanding => _standingCount > 0;
+
+    private PlayerAbilities Loadout => _associatedPlayer.Abilities;
+
+    protected override void OnEnable() => _standingCount++;
+    protected override void OnDisable() => _standingCount--;
+
+    protected override void OnFrame()
+    {
+        if (PauseMenu.IsPaused) _lastDeafFrame = Time.Frame + 1;
+        if (Time.Frame <= _lastDeafFrame || _associatedPlayer == null) return;
+        var input = _associatedPlayer.Input;
+        if (input.PressLeftForUI()) DecreaseIndex();
+        else if (input.PressRightForUI()) IncreaseIndex();
+        if (input.PressSubmitForUI() || !UpgradeMenuContoller.IsOpen) PlaceMove();
+    }
+
+    public void SetUpUI(int index, CharacterMovementState move, Player player, bool isOnePlayer)
+    {
+        _moveSet = move;
+        _associatedPlayer = player;
+        _lastDeafFrame = Time.Frame;
+        _icon.Sprite = move.icon;
+        _prompt.Player = player.Input.ControlSet;
+        RequireComponent<Image>().Color = player.Details.Colors.playerUIColor;
+        UpgradeManager.Instance.SwitchOffCardDescription(player.Details.PlayerIndex);
+        StandAt(index);
+        var height = isOnePlayer ? _rowHeightAlone : _rowHeight;
+        MoveUIManager.Instance.MoveAllUIUpForPlacement(height, player.Details.PlayerIndex, RectTransform);
+    }
+
+    public void DecreaseIndex() => StandAt(_indexNumber - 1);
+    public void IncreaseIndex() => StandAt(_indexNumber + 1);
+
+    /// <summary>The move enters the list where the marker stands, and is the next one played.</summary>
+    public void PlaceMove()
+    {
+        Loadout.PrimaryMoveList?.AddMoveAtIndex(_moveSet, _indexNumber, isTemporary: false);
+        Loadout.SetPrimaryIndexTo(_indexNumber);
+        GameObject.SetActive(false);
+        Destroy(GameObject);
+        UpgradeMenuContoller.Instance.CloseIfAllHavePicked();
+        PassiveManager.Current.CalculateHeroMaxHealth(showDamageNumbers: true);
+        PassiveManager.Current.CalculateMaxAmmo(_associatedPlayer.VontelHero);
+        MoveUIManager.Instance.ResetSinglePlayersMoveListUI(_associatedPlayer, startWithMoveUIPaused: false);
+        MoveUIManager.Instance.MoveDown(_associatedPlayer);
+        _clickSound.Play();
+    }
+
+    private void StandAt(int index)
+    {
+        _indexNumber = Math.Clamp(index, 0, Loadout.PrimaryMoveList?.MovesCount ?? 0);
+
+        // Cards that were just replaced are still children until the frame ends.
+        var place = ChildrenBeforeCards + _indexNumber;
+        if (_indexNumber == Loadout.PrimaryMoveList?.MovesCount) place = Transform.Parent!.ChildCount - 1;
+        Transform.SiblingIndex = place;
+    }
+}

@@ -1,0 +1,42 @@
+namespace CornerOffice.Moves;
+
+/// <summary>Something that a hero uses once: it may play a state, give a move, and switch objects on and off.</summary>
+public sealed class BonusUsable : Behaviour, IUsable
+{
+    [Authored] private CharacterMovementState? _playMovementState;
+
+    // Either becomes the next move that the hero plays.
+    [Authored] private CharacterMovementState? _addMovementState;
+    [Authored] private CharacterMovementState? _addTemporaryMovementState;
+
+    /// <summary>Counts from when it is switched on, and not from its use.</summary>
+    [Authored] private float _delay = 0.25f;
+
+    [Authored] private GameObject? _activateAfterDelay;
+    [Authored] private GameObject? _deactivateObject;
+
+    protected override void OnFrame()
+    {
+        if (_activateAfterDelay == null || _activateAfterDelay.ActiveSelf) return;
+        _delay -= Time.Delta;
+        if (_delay <= 0) _activateAfterDelay.SetActive(true);
+    }
+
+    public bool CanUse() => GameObject.ActiveSelf;
+
+    public void Use(CharacterMovement character)
+    {
+        GameObject.SetActive(false);
+        if (_playMovementState != null) character.PlayMovementState(_playMovementState, forceInterrupt: true);
+        Give(character, _addMovementState, isTemporary: false);
+        Give(character, _addTemporaryMovementState, isTemporary: true);
+        if (_delay <= 0 && _activateAfterDelay != null) _activateAfterDelay.SetActive(true);
+        if (_deactivateObject != null) _deactivateObject.SetActive(false);
+    }
+
+    private static void Give(CharacterMovement character, CharacterMovementState? move, bool isTemporary)
+    {
+        if (move != null && character.Unit.ControllingPlayer?.Abilities is { } loadout)
+            loadout.AddMoveToPrimaryMoveListAtIndex(move, loadout.CurrentPrimaryMoveIndex, isTemporary);
+    }
+}

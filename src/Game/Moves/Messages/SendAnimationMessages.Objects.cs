@@ -1,0 +1,36 @@
+namespace CornerOffice.Moves;
+
+/// <content>Messages that put things into the scene, or break them.</content>
+public sealed partial class SendAnimationMessages
+{
+    /// <summary>At the torso. An explosion goes off at once, as this character's.</summary>
+    public void SpawnObject(GameObject? gO)
+    {
+        if (gO != null && Spawn(gO, Unit.Position).TryGetComponent<Explosion>(out var explosion)) explosion.Setup(_movement);
+    }
+
+    public void SpawnObjectAtHands(GameObject? gO)
+    {
+        if (gO != null) Spawn(gO, _movement.BetweenHandsPosition);
+    }
+
+    /// <summary>Leaps away, and leaves the message's template standing at height 0.</summary>
+    public void CreateStrawman(AnimationMessageData data)
+    {
+        Recoil(data);
+        if (data.spawnObject != null) Instantiate(data.spawnObject, Unit.Position.WithY(0), _movement.XZFacingRotation);
+    }
+
+    /// <summary>All that can break around the tip of its own weapon, or around its fist.</summary>
+    public void BreakWeapons(AnimationMessageData data)
+    {
+        var origin = (_movement.WeaponVisibility.CurrentWeapon?.firePoint ?? _movement.RightHandEnd).Position;
+        var met = new HashSet<Weapon>();
+        foreach (var collider in Surroundings.InSphere(origin, data.range, LayerMasks.PlayerProjectile | LayerMasks.EnemyProjectile))
+            if (collider.GetComponentInParent<Weapon>() is { weaponCanBeBroken: true } weapon && met.Add(weapon))
+                weapon.DestroyWeapon(data.instantForce, data.forwardForce, origin);
+    }
+
+    private GameObject Spawn(GameObject template, Vector3 position) =>
+        Instantiate(template, position, Quaternion.Identity, _movement.Transform.Parent);
+}

@@ -1,0 +1,15 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Removes its object after some seconds.</summary>
+public sealed class DestroyAfterTime : Behaviour
+{
+    public float time = 2;
+
+    protected override void OnFrame()
+    {
+        time -= Time.Delta;
+        if (time <= 0) Destroy(GameObject);
+    }
+
+    public void Setup(float duration) => time = duration;
+}

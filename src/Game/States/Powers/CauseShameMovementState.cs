@@ -1,0 +1,90 @@
+namespace CornerOffice.States;
+
+/// <summary>Shames the enemies ahead, the nearest first: some hang their heads, some are slapped, and those may weep.</summary>
+public sealed class CauseShameMovementState : SlowMovementMovementState
+{
+    private const float SecondsBetweenVictims = 0.2f;
+
+    /// <summary>How many react, how, and with what sound; for a clip whose message tells nothing.</summary>
+    public AnimationMessageData? shameData;
+
+    public CharacterMovementState? playSlappedState;
+    public int numberOfSlappedEnemies;
+    public int numberOfSlaps = 2;
+    public float slapInterval = 0.3f;
+    public float slapDelay;
+    public float slapForce = 10;
+
+    /// <summary>Without force or time nobody is held.</summary>
+    public float holdEnemyInPlaceForce = 150;
+    public float holdEnemyInPlaceTime = 0.6f;
+    public Vector3 holdEnemyInPlaceLocalOffset = new(0, 0.4f, 0);
+
+    /// <summary>The hold tips the face upward, and rises.</summary>
+    public bool angleHeldEnemyUpward = true;
+
+    /// <summary>From behind; afterwards the victim is on nobody's side for a while.</summary>
+    public bool spankInstead;
+
+    public bool causeWeeping;
+    public EffectSoundBank? weepingSound;
+
+    public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
+    {
+        data ??= shameData;
+        base.PerformAction(character, physics, data);
+        var units = UnitManager.Instance.GetAllEnemiesOnFloorInDirection(character.Unit, character.FacingDirection);
+        UnitManager.SortUnitsByDistance(character.Position, units);
+        Log.Info($" PerformAction   ... shame {data != null} units.count {units.Count} numberOfSlappedEnemies {numberOfSlappedEnemies}");
+        CoroutineUtils.StartCoroutine(CauseShameRoutine(character.Unit, units, data));
+    }
+
+    private static bool IsLiving(Unit unit) => unit != null && unit.Health.IsAlive;
+
+    private static void React(Unit unit, AnimationMessageData data)
+    {
+        if (data.playMovementState != null) unit.Movement.TryImposeMovementState(data.playMovementState, forceInterrupt: true);
+        if (data.sound != null) DelayedTalking.AnswerSoon(unit, data.sound);
+    }
+
+    /// <summary>Goes on after the caster has left the move.</summary>
+    private IEnumerator CauseShameRoutine(Unit caster, List<Unit> units, AnimationMessageData? data)
+    {
+        foreach (var unit in units.Take(data?.count ?? 0))
+        {
+            yield return Wait.Seconds(SecondsBetweenVictims);
+            if (IsLiving(unit)) React(unit, data!);
+        }
+        foreach (var unit in units.Take(numberOfSlappedEnemies))
+        {
+            if (caster != null && IsLiving(unit)) Slap(caster, unit);
+            yield return Wait.Seconds(SecondsBetweenVictims);
+        }
+        if (!causeWeeping) yield break;
+        foreach (var unit in units.Take(numberOfSlappedEnemies))
+        {
+            if (IsLiving(unit)) Weep(unit);
+            yield return Wait.Seconds(SecondsBetweenVictims);
+        }
+    }
+
+    private void Slap(Unit caster, Unit unit)
+    {
+        if (spankInstead)
+        {
+            if (LevelManager.MovingOnXZ) Log.Error("Not implemented", this);
+            unit.Movement.ForceFacingDirection(Mathf.SideOf(unit.Position.X - caster.Position.X));
+        }
+        SlapManager.ApplyForceSlap(caster, unit, damageData, playSlappedState, numberOfSlaps, slapDelay, slapInterval, slapForce,
+            holdEnemyInPlaceForce, holdEnemyInPlaceTime, holdEnemyInPlaceLocalOffset, angleHeldEnemyUpward, spankInstead);
+    }
+
+    private void Weep(Unit unit)
+    {
+        if (unit.AnimationMessages is not { } messages) return;
+        messages.Cry(0.4f);
+        if (weepingSound == null) return;
+        messages.Talk(0.6f);
+        weepingSound.Play(unit.Position);
+    }
+}

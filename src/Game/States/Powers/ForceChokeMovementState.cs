@@ -1,0 +1,187 @@
+namespace CornerOffice.States;
+
+/// <summary>
+/// Lifts enemies ahead by the throat, from afar, and drops or throws them. A caster who moves on early leaves them hanging
+/// for the rest of the time.
+/// </summary>
+public sealed partial class ForceChokeMovementState : SlowMovementMovementState
+{
+    private const float SecondsBetweenGrabs = 0.1f;
+    private const float EarliestThrowSeconds = 0.2f;
+    private const float GiveUpSeconds = 0.35f;
+    private const float ThrowLift = 0.33f;
+
+    // Seconds before its end from which an exit drops the victims, and from which the drop hurts.
+    private const float DropLead = 0.4f;
+    private const float DamageLead = 0.2f;
+
+    public float duration = 2;
+
+    /// <summary>How many may still be seized.</summary>
+    public int chokeCount = 1;
+
+    /// <summary>An attack press throws the victims where the player steers.</summary>
+    public bool humanProjectiles;
+
+    public float launchForce = 5;
+    public float range = 10000;
+    public float heightOffGround = 1.5f;
+
+    /// <summary>Holds the victims at its right fist.</summary>
+    public bool useHand;
+
+    public CharacterMovementState chokingMovementState = null!;
+    public CharacterMovementState? projectileMovementState;
+    public EffectSoundBank? grabSound;
+    public EffectSoundBank? strangleLoop;
+
+    /// <summary>How much further back the caster stands meanwhile.</summary>
+    public float shiftZPos;
+
+    /// <summary>Hurts once while it holds, not only at the drop.</summary>
+    public bool dealDamageTwice = true;
+
+    private List<Victim> _grabbedCharacters = null!;
+    private List<Unit> _potentialCharacters = null!;
+    private EffectSoundInstance? _strangleLoopInstance;
+    private float _grabCounter;
+    private bool _hasLaunchedGrabbedCharacters;
+
+    public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
+    {
+        (_grabbedCharacters, _potentialCharacters) = ([], []);
+        base.EnterState(character, input, physics);
+        character.ShiftInDepth(shiftZPos);
+    }
+
+    /// <summary>Lists who can be seized, the nearest first, and seizes that one.</summary>
+    public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
+    {
+        var ahead = UnitManager.Instance.GetAllEnemiesOnFloorInDirection(character.Unit, character.FacingDirection);
+        _potentialCharacters = [.. ahead.Where(unit => DistanceTo(unit) <= range).OrderBy(DistanceTo)];
+        if (ahead.Count > 0) GrabNext(character);
+
+        float DistanceTo(Unit unit) => MathF.Abs(unit.X - character.RightHand.WorldCenterOfMass.X);
+    }
+
+    public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        base.RunState(character, input, physics, time);
+        if (!takeFullControl || (humanProjectiles && time > EarliestThrowSeconds)) ReadInput(character, input, time);
+        if (character.CurrentMovementState != this) return;
+        if (time > duration)
+        {
+            character.ExitState();
+            return;
+        }
+        if (useHand) HoldAtFist(character);
+        LevitateGrabbedCharacters(character, _grabbedCharacters, heightOffGround, dealDamageTwice ? damageData : null, useHand ? 2 : 1);
+
+        if (chokeCount <= 0 || _potentialCharacters.Count == 0) return;
+        _grabCounter += Time.Delta;
+        if (_grabCounter < SecondsBetweenGrabs) return;
+        _grabCounter -= SecondsBetweenGrabs;
+        GrabNext(character);
+    }
+
+    public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
+    {
+        character.ShiftInDepth(-shiftZPos);
+        base.ExitState(character, input, physics, time);
+        if (useHand || (!_hasLaunchedGrabbedCharacters && time > duration - DropLead)) Drop(character, hurts: time > duration - DamageLead);
+        else if (!_hasLaunchedGrabbedCharacters)
+        {
+            Log.Info("strangle a while longer");
+            CoroutineUtils.StartCoroutine(ContinueStranglingRoutine(character, duration - time, TakeLoop()));
+        }
+        TakeLoop()?.StopAndDestroy();
+    }
+
+    public override void Abandon(CharacterMovement character) => TakeLoop().OrNull()?.StopAndDestroy();
+
+    protected override IEnumerable<string> FindFaults() =>
+        humanProjectiles && projectileMovementState == null ? [$"{Name} throws, and has no projectileMovementState"] : base.FindFaults();
+
+    private static Vector3 GetThrowDirection(CharacterMovement character, CharacterInput input)
+    {
+        var held = Vector3.Zero;
+        if (input.HoldingLeft()) held += Vector3.Left;
+        if (input.HoldingRight()) held += Vector3.Right;
+        if (input.HoldingUp()) held += Vector3.Up;
+        if (input.HoldingDown()) held += Vector3.Down;
+        var direction = held == Vector3.Zero ? Vector3.Right * character.FacingDirection : held.Normalized;
+        return direction.Y < 0.95f ? direction.PlusY(ThrowLift) : direction;
+    }
+
+    private void ReadInput(CharacterMovement character, CharacterInput input, float time)
+    {
+        var isEmpty = _grabbedCharacters.Count == 0;
+        var pressesSecondary = LevelManager.Level is { hasSecondaryMoveButton: true } && input.PressSecondaryFixedUpdate();
+        if (isEmpty && time > GiveUpSeconds && (useHand || chokeCount < 2)) character.ExitState();
+        else if (input.PressPrimaryFixedUpdate() || pressesSecondary) Attack(character, input);
+        else if (humanProjectiles && isEmpty && _potentialCharacters.Count == 0) character.ExitState();
+        else if (input.PressJumpFixedUpdate() || (!humanProjectiles && !useHand && input.HoldingAnyDirection()))
+        {
+            duration += 0.1f;
+            character.ExitState();
+        }
+        else if (humanProjectiles && input.HoldsSideways()) character.ForceFacingDirection(input.HoldingLeft() ? -1 : 1);
+    }
+
+    private void Attack(CharacterMovement character, CharacterInput input)
+    {
+        if (!humanProjectiles)
+        {
+            character.TryAttack(input.PressPrimaryFixedUpdate() ? 0 : 1, forcedInterrupt: true);
+            return;
+        }
+        CoroutineUtils.StartCoroutine(LaunchGrabbedCharacters(character, GetThrowDirection(character, input), TakeLoop()));
+        _hasLaunchedGrabbedCharacters = true;
+        duration = 0;
+        character.ExitState();
+    }
+
+    /// <summary>The attempt counts, also when its candidate is gone.</summary>
+    private void GrabNext(CharacterMovement character)
+    {
+        chokeCount--;
+        if (_potentialCharacters is not [var next, ..]) return;
+        _potentialCharacters.RemoveAt(0);
+        if (next != null && next.Health.IsAlive) StartChoking(character, next);
+    }
+
+    private void StartChoking(CharacterMovement character, Unit victim)
+    {
+        var body = victim.Movement;
+        grabSound.Play(victim.Position);
+        _grabbedCharacters.Add(new(victim));
+        body.ForceFacingDirection(Mathf.SideOf(character.Unit.X - victim.X));
+        body.AddVelocityToAllBodies(Vector3.Up * 0.4f);
+        AddForceForTime.AddForce(body.Spine2.GameObject, Vector3.Up * 3, 0.3f, useVelocityChange: true);
+        body.PlayMovementState(chokingMovementState, forceInterrupt: true);
+        character.HasDealtDamageTo(victim.Health);
+        if (_strangleLoopInstance != null) return;
+
+        // Persistent, so that no change of scene gives the voice to another sound while somebody still holds it.
+        _strangleLoopInstance = strangleLoop.Play(character.Position);
+        _strangleLoopInstance?.SetLooping(isLooping: true).SetPersistant(isPersistant: true);
+    }
+
+    private void HoldAtFist(CharacterMovement character)
+    {
+        if (_grabbedCharacters is not [var first, ..] || first.Unit == null) return;
+        var fist = character.RightHandEnd.Position;
+        var pull = (first.Unit.Movement.Spine2.Transform.TransformPoint(new(0, 0.5f)) - fist).Normalized * Time.Delta;
+        character.RightHand.PushAt(Vector3.Up, pull * 20, ForceMode.Impulse);
+        character.RightHand.PushAt(Vector3.Down, pull * -10, ForceMode.Impulse);
+        foreach (var victim in _grabbedCharacters) victim.HeldX = fist.X + character.FacingDirection * 0.12f;
+    }
+
+    /// <summary>Whoever takes the loop is the one to stop it.</summary>
+    private EffectSoundInstance? TakeLoop()
+    {
+        var loop = _strangleLoopInstance;
+        _strangleLoopInstance = null;
+        return loop;
+    }
+}

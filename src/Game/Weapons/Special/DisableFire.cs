@@ -1,0 +1,12 @@
+namespace CornerOffice.Weapons;
+
+/// <summary>Foam: puts out whom it touches, and the fires on the floor near it.</summary>
+public sealed class DisableFire : Behaviour
+{
+    protected override void OnContactBegin(Contact contact)
+    {
+        if (contact.Other.GetComponentInParent<CharacterMovement>() is not { } character) return;
+        Log.Info("StopBurning");
+        character.Health.CharacterOnFire.StopBurning();
+    }
+}

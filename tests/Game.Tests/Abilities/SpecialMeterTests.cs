@@ -1,0 +1,124 @@
+namespace CornerOffice.Tests.Abilities;
+
+public sealed class SpecialMeterTests : TowerTest
+{
+    private static SpecialAbilities Meter => SpecialAbilities.Instance;
+
+    [Fact]
+    public void WithoutItsExpansionItNeitherShowsNorFills()
+    {
+        Begin();
+        TowerRun.Fell(TowerRun.StaffOn(TowerRun.Floors[1])[0]);
+        Meter.CocaineTimeSlow(4);
+        Assert.Equal((false, 0, false), (Meter.GameObject.ActiveSelf, Meter.specialAbilityAmount, Meter.IsInSlowMo));
+    }
+
+    [Fact]
+    public void HitsAndKillsFillItAndAPressSlowsTimeForFiveSecondsThatNoPauseShortens()
+    {
+        BeginWithMeter();
+        var staff = TowerRun.StaffOn(TowerRun.Floors[1]);
+        staff[0].Health.TakeDamage(new(null, 0.5f, DamageType.Force, null));
+        Assert.Equal("10%", Meter.specialPercentage.Value);
+        TowerRun.Fell(staff[0]);
+        TowerRun.Fell(staff[0]);
+        Assert.Equal("30%", Meter.specialPercentage.Value);
+        Fire();
+        Assert.False(Meter.IsInSlowMo);
+
+        Meter.UpdateAbilityBar(0.7f);
+        Fire();
+        Stage.Run(1);
+        TowerRun.Fell(staff[1]);
+        TimeManager.Instance.TrySnapTimeScaleTo(1);
+        Assert.Equal((0.4f, 0), (Time.Scale, Meter.specialAbilityAmount));
+        Assert.Equal(0.75f, AudioMixer.Get("SFXPitchShift"));
+
+        TogglePause();
+        Stage.Run(3);
+        Assert.Equal(0, Time.Scale);
+        TogglePause();
+        Stage.Run(3.8f);
+        Assert.Equal(0.4f, Time.Scale);
+        Stage.Run(1.2f);
+        AssertTimeIsHandedBack();
+        Assert.False(Meter.canUse);
+    }
+
+    [Theory]
+    [InlineData("menu")]
+    [InlineData("hidden HUD")]
+    [InlineData("next scene")]
+    public void ASlowMotionThatIsCutShortHandsTimeBack(string cause)
+    {
+        BeginWithMeter();
+        Meter.UpdateAbilityBar(1);
+        Fire();
+        Stage.Run(0.6f);
+        if (cause == "hidden HUD") HideUI.SwitchAllUI(isOn: false);
+        else if (cause == "next scene") SceneController.LoadScene("title");
+        else
+        {
+            Open(1);
+            Assert.False(Meter.IsInSlowMo);
+            Submit(Main);
+        }
+        Stage.Run(0.3f);
+        Stage.RunUntil(static () => Time.Scale == 1, 4);
+        AssertTimeIsHandedBack();
+    }
+
+    [Fact]
+    public void ASpecialMoveFillsByItsCooldownAndIsSpentOnlyOnceItPlays()
+    {
+        BeginWithMeter("Ego Maniac");
+        var (hero, move) = (TowerRun.Hero(), Meter.SpecialAbilityMovementState!.movementState!);
+        Stage.Run(1);
+        Assert.InRange(Meter.specialAbilityAmount, 1 / move.coolDownTime, 3 / move.coolDownTime);
+
+        Meter.UpdateAbilityBar(1);
+        Assert.Equal("Blue-Sky Thinking", Meter.readyToUseText.Value);
+        Fire();
+        hero.PlayMovementState(Assets.Find<CharacterMovementState>("Slap")!, forceInterrupt: true);
+        Stage.Run(0.5f);
+        Assert.True(Meter.canUse, "a move that was cut off costs nothing");
+
+        Fire();
+        Stage.Run(0.3f);
+        Assert.True(hero.IsCurrentlyPlaying(move));
+        Assert.False(Meter.canUse || Meter.IsInSlowMo);
+        Assert.InRange(Meter.specialAbilityAmount, 0, 0.02f);
+    }
+
+    [Fact]
+    public void ASpecialWithoutAMoveSlowsTimeAndABorrowedSlowMotionLeavesTheMeterFull()
+    {
+        BeginWithMeter("Handyman");
+        Meter.UpdateAbilityBar(1);
+        Meter.CocaineTimeSlow(0.2f);
+        Stage.Run(1.3f);
+        AssertTimeIsHandedBack();
+        Assert.Equal((true, false), (Meter.readyToUseText.GameObject.ActiveSelf, Meter.slowDownText.GameObject.ActiveSelf));
+        Fire();
+        Assert.Equal((true, 0), (Meter.IsInSlowMo, Meter.specialAbilityAmount));
+    }
+
+    private void BeginWithMeter(string career = "Testing Archetype") =>
+        Begin(career: career, prepare: static progress => progress.SetExpansionPurchased(ExpansionData.TimeManagement));
+
+    private void Fire()
+    {
+        Stage.Hands.Hold(Key.K);
+        Stage.Run(0.05f);
+        Stage.Hands.Release(Key.K);
+        Stage.Frame();
+    }
+
+    private void TogglePause() => new MenuHands(Stage, MenuDevice.Keyboard).Press(EControl.Pause);
+
+    private static void AssertTimeIsHandedBack()
+    {
+        Assert.Equal((1, 1, true), (Time.Scale, TimeManager.Instance.TargetScale, TimeManager.Instance.Enabled));
+        Assert.Equal((0.01f, 1), (Time.PhysicsStep, AudioMixer.Get("SFXPitchShift")));
+    }
+}

@@ -1,0 +1,65 @@
+using CornerOffice.Tests.Abilities;
+
+namespace CornerOffice.Tests.Moves;
+
+public sealed class MovePlacementTests : TowerTest
+{
+    private MenuHands Keys => new(Stage, MenuDevice.Keyboard);
+    private static MoveListObject Moves => Main.Abilities.PrimaryMoveList!;
+
+    [Theory]
+    [InlineData("R", 5)]
+    [InlineData("LL", 3)]
+    [InlineData("LLLLLLLR", 1)]
+    public void TheMoveGoesWhereItsMarkerStandsAndIsPlayedNext(string presses, int index)
+    {
+        var move = OpenWithPlacement(players: 1);
+        Keys.Press(EControl.Submit);
+        Stage.Run(0.5f);
+        foreach (var press in presses) Keys.Press(press == 'L' ? EControl.Left : EControl.Right);
+        var marker = Scenes.FindAll<MoveUIPlacement>().Single();
+        Assert.Equal(index, Moves.Moves.Count(slot => slot.MoveUI!.Transform.Position.X < marker.Transform.Position.X));
+        Assert.True(UpgradeMenuContoller.IsOpen);
+
+        Keys.Press(EControl.Submit);
+        AssertMenuCloses();
+        Assert.Equal((6, index, move), (Moves.MovesCount, Moves.Index, Moves.Moves[index].CharacterMovementState));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheMenuWaitsForTheLastMarkerUnlessItsPlayerLeaves(bool leaves)
+    {
+        OpenWithPlacement(players: 2);
+        PlayerManager.AllPlayers.ForEach(Submit);
+        Keys.Press(EControl.Submit);
+        Stage.Run(0.5f);
+        Assert.True(UpgradeMenuContoller.IsOpen);
+
+        if (leaves) PlayerManager.Instance.AddOrRemovePlayersUntilAmount(1, autoSpawnVontel: false);
+        else Scenes.FindAll<MoveUIPlacement>().Single().PlaceMove();
+        AssertMenuCloses();
+        Assert.All(PlayerManager.AllPlayers, static player => Assert.Equal(6, player.Abilities.PrimaryMoveList!.MovesCount));
+    }
+
+    [Fact]
+    public void ABonusGivesItsMoveOnceAsTheNextOne()
+    {
+        Begin();
+        Moves.Index = 2;
+        var bonus = EngineObject.Instantiate(Assets.Find<GameObject>("move-bonus")!, TowerRun.Hero().Position, Quaternion.Identity);
+        Stage.Run(0.5f);
+        Assert.Equal((6, "Stomp"), (Moves.MovesCount, Main.Abilities.CurrentPrimaryMove!.CharacterMovementState!.Name));
+        Assert.Equal(1, bonus.RequireComponent<PlayerMovementTrigger>().TriggerCount);
+    }
+
+    /// <summary>Answers the move under the cursors. The setting is only stored, as by an earlier session.</summary>
+    private CharacterMovementState OpenWithPlacement(int players)
+    {
+        Begin(players);
+        PlayerPrefs.SetInt("Settings__canPlaceMoves", 1);
+        Open(1);
+        return ((UpgradeCard)Promotions.Cards[0]).moveSet!;
+    }
+}

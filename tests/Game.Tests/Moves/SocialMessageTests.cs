@@ -1,0 +1,109 @@
+namespace CornerOffice.Tests.Moves;
+
+public sealed class SocialMessageTests : IDisposable
+{
+    private readonly Ring _ring = new();
+
+    private SendAnimationMessages Messages => _ring.Hero.AnimationMessages!;
+
+    public void Dispose() => _ring.Dispose();
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(3, 1)]
+    [InlineData(4, 2)]
+    [InlineData(7, 3)]
+    public void GossipCastsOutEveryThirdAheadAndNobodyBehind(int ahead, int castOut)
+    {
+        var crowd = _ring.SendSturdy([-2, .. Enumerable.Range(1, ahead).Select(static x => (float)x)]);
+        Messages.CauseGossip(new() { range = 8, time = 5 });
+        Assert.Equal(castOut, crowd.Count(IsNeutral));
+        Assert.False(IsNeutral(crowd[0]));
+    }
+
+    [Theory]
+    [InlineData("Gossip")]
+    [InlineData("Gossip 2")]
+    public void ColleaguesGoForTheOneWhoWasCastOut(string move)
+    {
+        var crowd = SendThinking(4, 5, 6);
+        _ring.Hero.Health.SetInvulnerable(10);
+        _ring.Play(move);
+        Assert.True(_ring.RunUntil(() => crowd.Any(IsNeutral), 1));
+        var outcast = crowd.Single(IsNeutral);
+        Assert.True(_ring.RunUntil(() => crowd.Any(unit => unit.AI!.TargetUnit == outcast), 3));
+    }
+
+    [Fact]
+    public void BossesAreNeitherSlanderedNorBlamedNorMadeToDance()
+    {
+        var worker = _ring.SendSturdy(1.5f)[0];
+        var boss = Figures.Spawn(3, 0, "head-of-lunch").RequireComponent<Unit>();
+        _ring.Run(0.3f);
+        Messages.CauseMobJustice(new() { time = 0.1f });
+        Assert.True(IsNeutral(worker));
+        Assert.Equal(worker, boss.AI!.TargetUnit);
+
+        _ring.Run(0.2f);
+        Messages.CauseGossip(new() { range = 8, time = 5 });
+        Messages.CauseMindControl(new() { range = 10 });
+        Assert.False(IsNeutral(boss));
+    }
+
+    [Fact]
+    public void ThosePointedAtRunOffAndComeBack()
+    {
+        Figures.Build(new(12, 2, 0), new(1, 4, 10));
+        var worker = SendThinking(3)[0];
+        _ring.Play("Point");
+        Assert.True(_ring.RunUntil(() => worker.X > 8, 3), $"ran to {worker.X}");
+        Assert.True(_ring.RunUntil(() => worker.X < 3, 9), $"stays at {worker.X}");
+    }
+
+    [Theory]
+    [InlineData(0, 3, 1)]
+    [InlineData(3, 5, 3)]
+    [InlineData(3, 2, 2)]
+    public void TheNearestIsFiredAtOnceAndTheOthersInTurn(int count, int ahead, int fired)
+    {
+        var crowd = _ring.SendSturdy([.. Enumerable.Range(1, ahead).Select(static i => 3f * i)]);
+        crowd[0].Health.SetCurrentHealth(1);
+        Messages.FireEmployee(new() { count = count, damageData = DamageData.YoureFiredFireDamage });
+        Assert.Equal([crowd[0]], crowd.Where(IsBurning));
+        _ring.Run(0.6f);
+        Assert.Equal(fired, crowd.Count(IsBurning));
+    }
+
+    [Theory]
+    [InlineData(false, 29)]
+    [InlineData(true, 30)]
+    public void TwoRequestsInARowMakeSickOnceAndItHurtsAfterwards(bool isEarly, float health)
+    {
+        var worker = _ring.SendSturdy(3)[0];
+        worker.AnimationMessages!.BarfDelayed(Assets.Find<AnimationMessageData>("Sickness")!);
+        worker.AnimationMessages.BarfDelayedWithCorpses(Assets.Find<AnimationMessageData>("Sickness")!);
+        _ring.Run(isEarly ? 1 : 1.3f);
+        Assert.Equal(health, worker.Health.CurrentHealth);
+    }
+
+    [Fact]
+    public void SugarHealsAndProtects()
+    {
+        _ring.Hero.Health.SetCurrentHealth(5);
+        _ring.Play("Sugar");
+        _ring.Run(2);
+        _ring.Hero.Health.TakeDamage(new(owner: null, 3, DamageType.Melee, data: null));
+        Assert.Equal(7, _ring.Hero.Health.CurrentHealth);
+    }
+
+    private static bool IsNeutral(Unit unit) => unit.Faction == FactionType.Neutral;
+    private static bool IsBurning(Unit unit) => unit.Health.CharacterOnFire.IsBurning;
+
+    private Unit[] SendThinking(params float[] places)
+    {
+        var crowd = _ring.SendSturdy(places);
+        foreach (var unit in crowd) unit.AI!.Enabled = true;
+        _ring.Frame();
+        return crowd;
+    }
+}

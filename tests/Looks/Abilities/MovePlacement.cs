@@ -1,0 +1,22 @@
+using CornerOffice.Tests;
+
+namespace CornerOffice.Looks;
+
+/// <summary>With the setting on, a new move is slid to its place in the row.</summary>
+internal sealed class MovePlacement : ScreenLook
+{
+    protected override void Play()
+    {
+        StartGame(TowerRun.SceneName);
+        new GameObject("Setting").AddComponent<MoveSettings>().ToggleCanPlaceMoves(shouldPlaceMoves: true);
+        Promotions.Open(1);
+        Run(0.7f);
+        var hands = new MenuHands(Stage, MenuDevice.Keyboard);
+        hands.Press(EControl.Submit);
+        if (Players > 1) Promotions.Cards[1].OnClick(PlayerManager.GetPlayer(1)!);
+        Run(0.4f);
+        hands.Press(EControl.Left);
+        hands.Press(EControl.Left);
+        CheckedPicture("Two places to the left", MoveUIManager.Instance);
+    }
+}
