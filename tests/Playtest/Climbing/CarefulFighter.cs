@@ -13,7 +13,8 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
     public override bool TryEvade(CharacterMovement hero, List<Figure> foes)
     {
         if (hero.IsClimbingLadder()) return false;
-        if (foes.Where(foe => Threatens(foe, hero)).MinBy(foe => MathF.Abs(foe.ExpectedX - hero.Position.X)) is not { } threat) return false;
+        var threat = foes.Where(foe => Threatens(foe, hero)).MinBy(foe => MathF.Abs(foe.ExpectedX - hero.Position.X));
+        if (threat is null) return false;
 
         var way = threat.ExpectedX - hero.Position.X;
         if (AgeOf(threat) < Tell.Of(threat)!.JumpFrom) RunFrom(hero, -Mathf.SideOf(threat.Position.X - hero.Position.X), foes);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>The way up: whoever is near, then presents and promotions, then the rest of the staff, then the elevator or the ladder.</summary>
+/// <summary>The way up: whoever is near, then presents and promotions, the rest of the staff, and the elevator or ladder.</summary>
 internal sealed class TowerMind : IMind
 {
     /// <summary>With staff nearer than this, it runs no errands.</summary>

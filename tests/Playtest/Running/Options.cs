@@ -56,8 +56,9 @@ internal sealed record Options
 
     private Options? With(string option, string value)
     {
-        if (!int.TryParse(value, out var number))
-            return option == "--temper" && Enum.TryParse<Temper>(value, ignoreCase: true, out var temper) ? this with { Temper = temper } : null;
+        if (option == "--temper")
+            return Enum.TryParse<Temper>(value, ignoreCase: true, out var temper) ? this with { Temper = temper } : null;
+        if (!int.TryParse(value, out var number)) return null;
         return (option, number) switch
         {
             ("--players", >= 1 and <= 4) => this with { Players = number },

@@ -29,7 +29,7 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     private static string? FindNonNumber()
     {
         if (!float.IsFinite(Time.Scale)) return "The speed of time is no number";
-        if (Scenes.FindAll<Transform>().FirstOrDefault(static thing => !IsFinite(thing.LocalPosition) || !IsFinite(thing.LocalScale)) is { } lost)
+        if (Scenes.FindAll<Transform>().FirstOrDefault(static thing => !IsFinite(thing.LocalPosition + thing.LocalScale)) is { } lost)
             return $"The place or size of {MenuHands.PathOf(lost)} is no number";
         if (Scenes.FindAll<Rigidbody>().FirstOrDefault(static body => !IsFinite(body.Velocity)) is { } body)
             return $"The speed of {MenuHands.PathOf(body)} is no number";
@@ -41,7 +41,7 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     private static string? FindEscape()
     {
         if (!LevelManager.LevelIsLoaded) return null;
-        var escaped = Scenes.FindAll<Unit>().FirstOrDefault(static unit => unit.HasBody && unit.Health.IsAlive && !IsInWorld(unit.Position));
+        var escaped = Scenes.FindAll<Unit>().FirstOrDefault(static unit => unit.Health.IsAlive && !IsInWorld(unit.Position));
         return escaped == null ? null : $"{escaped.Name} lives outside the world, at {escaped.Position}";
     }
 

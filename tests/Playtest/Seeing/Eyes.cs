@@ -1,8 +1,9 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Looks at the game in every frame, and hands on what it saw a quarter of a second later. Beside that a tester knows only
-/// what stands still, such as ladders and the words on a card, and its own hero, whom it has steered there.
+/// Looks at the game in every frame, and hands on what it saw a quarter of a second later. Of a floor it sees the whole
+/// width, also beyond the picture. Without that delay a tester knows only what stands still, such as ladders and the words
+/// on a card, and its own hero, whom it has steered there.
 /// </summary>
 internal sealed class Eyes
 {
@@ -78,5 +79,6 @@ internal sealed class Eyes
         ? Scenes.FindAll<PromotionDoor>().FirstOrDefault(static door => door.IsOpen)
         : null;
 
-    private static bool IsInviting(Elevator? elevator) => elevator != null && elevator.GetComponentInChildren<ElevatorEnterTrigger>() != null;
+    private static bool IsInviting(Elevator? elevator) =>
+        elevator != null && elevator.GetComponentInChildren<ElevatorEnterTrigger>() != null;
 }
