@@ -30,10 +30,10 @@ public sealed class TownTests : GameTest
         Press(Key.E);
         AwaitScene("career");
         hands.Click("Exposure");
-        hands.Click("Archetype Card: Beef Cake");
+        hands.Click("Archetype Card: Jogger");
         AwaitScene(LevelInfo.NormalTower.gameplayScene!.SceneName);
         Stage.Run(0.3f);
-        Assert.Equal((OfficeArchitype.BeefCake, 12), (First.Abilities.Archetype, First.VontelHero!.Unit.Health.MaxHealth));
+        Assert.Equal((OfficeArchitype.Jogger, 9), (First.Abilities.Archetype, First.VontelHero!.Unit.Health.MaxHealth));
     }
 
     [Fact]
