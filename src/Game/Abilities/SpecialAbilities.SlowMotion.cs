@@ -48,7 +48,7 @@ public sealed partial class SpecialAbilities
         {
             if (!IsHeld)
             {
-                // Time may have been this slow already, in a dodge or a hit-stop, and so never been taken over above.
+                // Time may have been this slow already, in a hit-stop, and so never been taken over above.
                 Clock.Enabled = false;
 
                 // The pause menu ends by starting time again.
