@@ -4,6 +4,7 @@ namespace CornerOffice.Playtest;
 internal sealed class PromotionMind(Seat seat) : MenuMind(seat, readingSeconds: 3)
 {
     private const float BadlyHurt = 0.5f;
+    private const float SameLine = 15;
 
     private Selectable? _choice;
 
@@ -23,7 +24,12 @@ internal sealed class PromotionMind(Seat seat) : MenuMind(seat, readingSeconds: 
     {
         if (CursorIn(sight)?.GetComponent<MoveUI>() is not { } current) return null;
         if (current == slot) return EControl.Submit;
-        return current.moveIndex < slot.moveIndex ? EControl.Right : EControl.Left;
+
+        // A long row is laid out in two lines.
+        var rise = slot.Transform.Position.Y - current.Transform.Position.Y;
+        var isFurther = current.moveIndex < slot.moveIndex;
+        if (MathF.Abs(rise) > SameLine) return isFurther ? EControl.Down : EControl.Up;
+        return isFurther ? EControl.Right : EControl.Left;
     }
 
     private bool IsOnOffer(Selectable control)
