@@ -95,7 +95,7 @@ public class DropMoneyOnDamage : Behaviour, IDamageableProp
             unit.AI.Enabled = true;
             if (unit.TryGetComponent<WaitUntilPlayerArrives>(out var wait)) wait.StopWaiting();
             var movement = unit.Movement;
-            if (movement.SittingOnChair != null) movement.CurrentState.ExitChair(movement, movement.CharacterPhysics, time: 0);
+            if (movement.SittingOnChair != null) movement.CurrentMovementState?.ExitChair(movement, movement.CharacterPhysics, time: 0);
         }
     }
 

@@ -10,7 +10,8 @@ public sealed class TrapCeilingLamp : TrapElectrical
 
     protected override bool TrapEnabled() => !_isBroken && PassiveManager.Current.HasFaultyWiring();
 
-    protected override bool ShouldCreateJoint(Health toUnit) => PassiveManager.Current.EnemiesStickToWalls(toUnit.LastDamagingUnit?.Hero);
+    protected override bool ShouldCreateJoint(Health toUnit) =>
+        PassiveManager.Current.EnemiesStickToWalls(toUnit.Unit.Movement.LastDamagingUnit?.Hero);
 
     protected override void SetBrokenVisualsOn()
     {
