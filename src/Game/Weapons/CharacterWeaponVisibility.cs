@@ -67,9 +67,11 @@ public sealed class CharacterWeaponVisibility : Behaviour
     public void HideWeapon(WeaponType weaponType)
     {
         if (KeepsAWeapon && weaponType == _alwaysShowWeaponType) return;
-        if (weaponType != _currentWeaponType) return;
+        if (weaponType != _currentWeaponType || (CurrentWeapon == null && !KeepsAWeapon)) return;
         DestroyWeapons();
-        ShowKeptWeapon();
+
+        // Also for who is dying, and about to drop it.
+        ShowWeapon(_alwaysShowWeaponType);
     }
 
     /// <summary>The dead drop what can be dropped. The living go on holding what they keep.</summary>
@@ -157,8 +159,7 @@ public sealed class CharacterWeaponVisibility : Behaviour
             _leftHandJoint = JointUtils.CreateJoint(weapon.GameObject, Character.LeftHand, left.LocalPosition,
                 Character.LeftHandEnd.LocalPosition, freezeMotion: false, freezeAngle: false, motionDrive: 0, type.leftHandAngularDrive);
             var grip = JointUtils.EditJointMotionDriveOverTime(_leftHandJoint, type.leftHandMotionDrive, LeftGripSeconds, type.leftHandMotionFreeze);
-            RoutineUtils.Assign(this, ref _slowlyAttachHandRoutine, grip);
-            StartRoutine(grip);
+            StartRoutine(RoutineUtils.Assign(this, ref _slowlyAttachHandRoutine, grip));
         }
         if (weapon.rightHandJointTransform is not { } right) return;
         _rightHandJoint = JointUtils.CreateJoint(weapon.GameObject, Character.RightHand, right.LocalPosition,

@@ -56,7 +56,6 @@ public sealed partial class Weapon
 
     public void Fire(CharacterMovement character)
     {
-        if (_attractAttentionRange > 0) Log.Info("Heard");
         if (_attackFunction != null)
         {
             Log.Info("Attack function attack!!!:");

@@ -120,12 +120,12 @@ public sealed partial class Weapon : Behaviour
 
     public bool MustDrop(CharacterMovement character) => _dropWhenCharacterDies && !character.Health.IsAlive;
 
-    /// <summary>It flies the way of the last blow. Its own collider, which would hinder a swing, is switched on only now.</summary>
+    /// <summary>It flies the way of the last blow. Its collider, which would hinder a swing, is switched on only now.</summary>
     public void DropWeapon(CharacterMovement character)
     {
         Transform.SetParent(character.Transform);
         WeaponBody ??= GameObject.AddComponent<Rigidbody>();
-        if (TryGetComponent<Collider>(out var collider)) collider.Enabled = true;
+        foreach (var collider in GetComponentsInChildren<Collider>()) collider.Enabled = true;
         WeaponBody.SetConstraint(RigidbodyConstraints.FreezePositionZ, enabled: true);
         WeaponBody.AddForce(3 * character.LastDamageDealtVelocity + Vector3.Up, ForceMode.VelocityChange);
         HasBeenDropped = true;

@@ -13,10 +13,10 @@ public sealed class ExplodeDetachedWeapon : Behaviour
     [Authored] private float _explodeDelay = 3;
 
     /// <summary>Its size along the fuse, from 0 to 1.</summary>
-    [Authored] private AnimationCurve _bulgeCurve = AnimationCurve.Constant(0, 1, 1);
+    [Authored] private AnimationCurve _bulgeCurve = AnimationCurve.Linear(0, 1, 1, 1.3f);
 
     /// <summary>How far the swelling look is blown out of shape, along the fuse.</summary>
-    [Authored] private AnimationCurve _blendShapeCurve = AnimationCurve.Constant(0, 1, 0);
+    [Authored] private AnimationCurve _blendShapeCurve = AnimationCurve.EaseInOut(0, 0, 1, 1);
 
     [Authored] private EffectSoundBank? _warningSound;
     [Authored] private Explosion? _explosionPrefab;
