@@ -164,13 +164,10 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
 
     private void HitWall(Contact contact, Vector3 point)
     {
-        if (_canBrakeBricks) SmashBrick(contact.Other);
         _wallImpactSound.Play(Transform.Position);
         DealWithCollision(point, contact.Other, contact.OtherBody, h: null);
         if (_destroyOnCollision) _lastCollisionTime = Time.Now;
     }
-
-    private void SmashBrick(Collider wall) => _ = wall;
 
     private void HitProp(IDamageableProp prop, Rigidbody? body, Vector3 point) =>
         prop.TakeDamage(new(Owner, 1, DamageType.Bullet, point, _lastVelocity * 0.13f, data: null)

@@ -24,7 +24,7 @@ public class SummonedAttack : Behaviour
             Destroy(GameObject);
             return;
         }
-        Transform.Position = TargetPosition = hero.Position.WithY(0);
+        Transform.Position = TargetPosition = hero.Position.WithY(LevelManager.MovingOnXZ ? 0 : FindGroundHeight(hero));
 
         // The mark stays where it is, however the attack moves, and as long as the attack does.
         _targetTransform.SetPositionAndRotation(TargetPosition.PlusY(0.1f), Quaternion.Euler(90, 0, 0));
@@ -40,4 +40,8 @@ public class SummonedAttack : Behaviour
     {
         if (explosion != null && Unit is { } caster) EffectsController.SpawnExplosion(explosion, position, caster.Movement);
     }
+
+    /// <summary>In a tower, height 0 is the lobby.</summary>
+    private static float FindGroundHeight(Unit hero) =>
+        Physics.Raycast(hero.Position, Vector3.Down, out var ground, layerMask: LayerMasks.Ground) ? ground.Point.Y : 0;
 }
