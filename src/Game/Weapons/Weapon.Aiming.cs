@@ -90,7 +90,7 @@ public sealed partial class Weapon
     private void TurnArm(Rigidbody arm, Vector3 direction, float force, float damping)
     {
         _lastTargetDirection = direction;
-        arm.PullEnds(Vector3.Up, direction * (force * Time.Delta), ForceMode.Impulse);
+        arm.AddCouple(direction * (force * Time.Delta), Vector3.Up);
         arm.AngularVelocity *= 1 - damping * Time.Delta;
     }
 

@@ -121,10 +121,11 @@ public sealed partial class Weapon
         var start = firePoint.Position.PlusY(Random.Range(-_firePointRange, _firePointRange));
         var shot = Instantiate(projectile!, start, GetFiringDirection());
         var dealer = shot.GetComponent<ProjectileDamageDealer>();
-        if (dealer != null && CountsForCombo(shotsLeft)) dealer.ChangeCanAlwaysAddToCombo(true);
+        if (dealer != null && CountsForCombo(shotsLeft)) dealer.ChangeCanAlwaysAddToCombo();
+        if (shot.TryGetComponent<BreakableProp>(out var prop)) prop.SetUp(character);
         if (_setupHomingProjectiles && shot.TryGetComponent<DrunkProjectileMovement>(out var homing)) homing.Setup(FindHomingTarget(character));
 
-        shot.Setup(projectile!, character);
+        shot.Setup(character);
         if (_spawnProjectileAtRotation) shot.Transform.Rotation = firePoint.Rotation;
         if (_muzzleFlash != null) _muzzleFlash.Flash();
         if (_canDoSelfHarm) shot.ReverseFaction();
@@ -141,7 +142,8 @@ public sealed partial class Weapon
     {
         var muzzle = firePoint.Forward * MuzzleLength;
         dealer.Transform.Position -= muzzle;
-        if (dealer.CheckCurrentPositionForEnemies(MuzzleLength)) return;
+        dealer.CheckCurrentPositionForEnemies(MuzzleLength);
+        if (dealer.HasHitSomething) return;
         dealer.Transform.Position += muzzle;
         dealer.CheckCurrentPositionForEnemies(MuzzleLength);
     }

@@ -117,7 +117,7 @@ public sealed class ExplodeDetachedWeapon : Behaviour
     {
         _shakeCounter += Time.Delta * _shakeSpeed;
         var force = Mathf.Clamp01(1.5f * burnt * burnt - 0.5f) * _shakeForce * MathF.Sin(_shakeCounter);
-        if (_rigidbody != null) _rigidbody.PullEnds(Vector3.Forward, Vector3.Up * force, ForceMode.VelocityChange);
+        if (_rigidbody != null) _rigidbody.AddCouple(Vector3.Up * (force * _rigidbody.Mass), Vector3.Forward);
     }
 
     /// <summary>Models have no blend shapes: the swelling look grows fat, and a little shorter.</summary>

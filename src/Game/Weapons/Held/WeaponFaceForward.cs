@@ -24,6 +24,6 @@ public sealed class WeaponFaceForward : Behaviour
     {
         if (_weapon.Character is not { IsStunned: false, Health.IsAlive: true } wielder) return;
         var direction = Quaternion.Euler(0, _yRotateAmount, 0) * (wielder.Torso.Transform.Forward + _modifierForce);
-        _rigidbody.PullEnds(Vector3.Forward, direction * (_forwardForce * Time.Delta), ForceMode.Impulse);
+        _rigidbody.AddCouple(direction * (_forwardForce * Time.Delta), Vector3.Forward);
     }
 }
