@@ -54,6 +54,9 @@ public sealed partial class Weapon
     private Animation? _animation;
     private WeaponAttackFunction? _attackFunction;
 
+    /// <summary>The staff come to look when it is fired.</summary>
+    public bool IsHeard => _attractAttentionRange > 0;
+
     public void Fire(CharacterMovement character)
     {
         if (_attackFunction != null)
