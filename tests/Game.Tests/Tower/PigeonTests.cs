@@ -11,7 +11,7 @@ public sealed class PigeonTests : IDisposable
     [Fact]
     public void ScaredPigeonsLandOnTheNearestFreePerchesOutOfTheWay()
     {
-        var (near, first, second) = (AddPerch(3), AddPerch(-5), AddPerch(9));
+        var (near, first, second) = (AddPerch(2), AddPerch(-5), AddPerch(9));
         Pigeon[] pigeons = [AddPigeon(0), AddPigeon(0.5f)];
         foreach (var pigeon in pigeons) pigeon.Disturb();
 
