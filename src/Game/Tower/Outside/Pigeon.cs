@@ -120,6 +120,8 @@ public sealed class Pigeon : Behaviour
     {
         _isDisturbed = false;
         _animation.Play(_restingAnimationName);
+        // The joint keeps the pose in which it is made, and the bird arrives nose down.
+        _rigidBody.Rotation = Quaternion.LookRotation(Transform.Forward.WithY(0));
         var holder = perch.GetComponentInParent<Rigidbody>();
         var anchor = holder == null ? perch.Position : holder.Transform.InverseTransformPoint(perch.Position);
         _perchJoint = JointUtils.CreateJoint(GameObject, holder, new(0, -0.02f, 0), anchor,
