@@ -45,6 +45,19 @@ internal static class StoryRun
         TowerRun.Fell(TowerRun.StaffOn(TowerRun.Hero().CurrentFloorHolder!).Find(static unit => unit.IsBoss)!);
     }
 
+    /// <summary>After one win: puts the chief over the edge, with the hero near the middle of the roof.</summary>
+    public static Unit DropChiefOffRoof(Action<float> run)
+    {
+        RideTo(run, players: 1, wins: 1, static kind => kind.isVictoryFloor, "Two Minutes");
+        var roof = TowerRun.Hero().CurrentFloorHolder!;
+        var chief = TowerRun.StaffOn(roof).Find(static unit => unit.IsBoss)!;
+        PlayerManager.Instance.MakePlayersInvulnerable(isInvulnerable: true);
+        TowerRun.Put(TowerRun.Hero(), new(-2, roof.Bottom));
+        run(0.5f);
+        TowerRun.Put(chief.Movement, new(18.5f, roof.Bottom));
+        return chief;
+    }
+
     /// <summary>Skips to the floor below the first of a kind, and takes its elevator.</summary>
     public static void RideTo(Action<float> run, int players, int wins, Predicate<FloorInfo> isGoal, params string[] watched)
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>After a delay, moves its object straight to a place in the world.</summary>
+/// <summary>Waits, then moves straight to a place in the world.</summary>
 public sealed class MoveToAfterTime : Behaviour
 {
     [Authored] private Vector3 _moveTo;
@@ -13,6 +13,6 @@ public sealed class MoveToAfterTime : Behaviour
 
     protected override void OnFrame()
     {
-        if (Time.Now - _startTime >= _delay) Transform.Position = Vector3.MoveTowards(Transform.Position, _moveTo, _speed * Time.Delta);
+        if (Time.Now - _startTime > _delay) Transform.Position = Vector3.MoveTowards(Transform.Position, _moveTo, _speed * Time.Delta);
     }
 }
