@@ -111,14 +111,14 @@ public sealed class EverySequenceTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Branches", "Branches")]
-    [InlineData("Picket", "Union")]
-    public void WhatRoseInTownStandsAtTheNextVisit(string sequence, string building)
+    [InlineData("Branches", "Branches", new int[0])]
+    [InlineData("Picket", "Union", new[] { 0 })]
+    public void WhatRoseInTownStandsAtTheNextVisit(string sequence, string building, int[] answers)
     {
         StoryRun.Begin(sequence, _stage.Run, players: 1);
         _stage.Run(0.1f);
         Assert.DoesNotContain(Scenes.FindAll<StoryHideGameObject>(), shown => shown.Name == building);
-        Watch(new([0]), Mishap.None);
+        Watch(new(answers), Mishap.None);
 
         SceneController.LoadScene("town");
         _stage.Run(0.5f);
