@@ -51,7 +51,6 @@ internal static class StoryRun
         RideTo(run, players: 1, wins: 1, static kind => kind.isVictoryFloor, "Two Minutes");
         var roof = TowerRun.Hero().CurrentFloorHolder!;
         var chief = TowerRun.StaffOn(roof).Find(static unit => unit.IsBoss)!;
-        if (chief.GetComponent<TeleportBossToHelicopter>() == null) chief.GameObject.AddComponent<TeleportBossToHelicopter>();
         PlayerManager.Instance.MakePlayersInvulnerable(isInvulnerable: true);
         TowerRun.Put(TowerRun.Hero(), new(-2, roof.Bottom));
         run(0.5f);
