@@ -20,6 +20,7 @@ public sealed class CreditsRoom : Behaviour
         {
             player.Abilities.PrimaryMoveList?.ClearList();
             foreach (var move in _moves) player.Abilities.AddMoveToPrimaryMoveList(move);
+            if (MoveUIManager.HasInstance) MoveUIManager.Instance.ResetSinglePlayersMoveListUI(player, startWithMoveUIPaused: false);
         }
     }
 }

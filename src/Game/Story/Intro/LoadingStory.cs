@@ -19,7 +19,7 @@ public sealed class LoadingStory : Behaviour
     private const float LowestPitch = 0.2f;
     private const float Silence = 0.01f;
 
-    /// <summary>What follows the chain. The last panel's <see cref="StoryContinue"/> leads there.</summary>
+    /// <summary>What follows the chain. A <see cref="StoryContinue"/> leads there from the last panel.</summary>
     public GameObject? nextStory;
 
     public PulsePostProcessVolumeWeight pulseRed = null!;
@@ -40,6 +40,8 @@ public sealed class LoadingStory : Behaviour
     private float _percent;
     private int _shownPercent = -1;
     private int _currentStory;
+
+    protected override void OnBegin() => ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(delay: 0, followTransform: null);
 
     protected override void OnFrame()
     {
@@ -62,7 +64,7 @@ public sealed class LoadingStory : Behaviour
         _noScenarios[_currentStory++].SetActive(false);
         var panel = _noScenarios[_currentStory];
         panel.SetActive(true);
-        if (panel.GetComponentInChildren<Button>() is { } button) EventSystem.Selected = EventSystem.FirstSelected = button.GameObject;
+        PlayerUIController.AllPlayersFocus(panel.GetComponentInChildren<Button>());
     }
 
     private void AwaitStart()
