@@ -19,6 +19,9 @@ public sealed class ActivePassiveSpawnLaserNew : ActivePassiveLaser
     public float coneSize = 25;
     public float minRange;
 
+    /// <summary>Above the neck.</summary>
+    public float eyeHeight = 0.45f;
+
     private readonly List<LaserLine> _currentLaserLines = [];
     private bool _hasSlowedRotation;
 
@@ -28,9 +31,9 @@ public sealed class ActivePassiveSpawnLaserNew : ActivePassiveLaser
         _hasSlowedRotation = true;
         DestroyBeams();
         ShowSpawnEffect(unit);
-        AddBeam(unit, new(0.1f, 0.45f, 0.19f), squintAmount * Random.Range(0.8f, 1.2f), leastTimeShare: 0.8f);
-        AddBeam(unit, new(-0.1f, 0.45f, 0.19f), -squintAmount * Random.Range(0.8f, 1.2f), leastTimeShare: 0.8f);
-        if (PassiveManager.Current.ThirdEye) AddBeam(unit, new(0, 0.56f, 0.17f), squint: 0, leastTimeShare: 0.9f);
+        AddBeam(unit, new(0.1f, eyeHeight, 0.19f), squintAmount * Random.Range(0.8f, 1.2f), leastTimeShare: 0.8f);
+        AddBeam(unit, new(-0.1f, eyeHeight, 0.19f), -squintAmount * Random.Range(0.8f, 1.2f), leastTimeShare: 0.8f);
+        if (PassiveManager.Current.ThirdEye) AddBeam(unit, new(0, eyeHeight + 0.11f, 0.17f), squint: 0, leastTimeShare: 0.9f);
         return true;
     }
 
