@@ -18,8 +18,8 @@ internal abstract class AbilityStrips(params (string ability, float first, float
         Stage.Hands.Release(Key.D);
         foreach (var unit in UnitManager.Instance.GetAllEnemies(includeDead: true)) EngineObject.Destroy(unit.GameObject);
         Run(1);
-        TowerRun.Put(AbilityRoom.Hero.Movement, Vector3.Zero);
-        AbilityRoom.Hero.Movement.ForceFacingDirection(Vector3.Right);
+        TowerRun.Put(AbilityRoom.HeroUnit.Movement, Vector3.Zero);
+        AbilityRoom.HeroUnit.Movement.ForceFacingDirection(Vector3.Right);
         Show($"{ability} II", first, second);
     }
 

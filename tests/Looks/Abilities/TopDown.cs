@@ -23,7 +23,7 @@ internal sealed class TopDown : Look
         new MenuHands(Stage, MenuDevice.Mouse).Click(Promotions.Cards[0].Button);
         Run(1.2f);
         Picture("The ability stands in the bar");
-        ActivePassiveManager.Instance.SetHeroSilenced(silence: true, AbilityRoom.Hero, silenceDuration: 3);
+        ActivePassiveManager.Instance.SetHeroSilenced(silence: true, AbilityRoom.HeroUnit, silenceDuration: 3);
         Run(0.6f);
         Picture("Silenced");
     }

@@ -5,15 +5,15 @@ internal static class AbilityRoom
 {
     public const float SturdyHealth = 500;
 
-    public static Player Player => PlayerManager.Main!;
-    public static Unit Hero => Player.VontelHero!.Unit;
-    public static IReadOnlyList<MoveObject> Slots => Player.Abilities.ActivePassiveMoveList!.Moves;
+    public static Player Main => PlayerManager.Main!;
+    public static Unit HeroUnit => Main.VontelHero!.Unit;
+    public static IReadOnlyList<MoveObject> Slots => Main.Abilities.ActivePassiveMoveList!.Moves;
 
     public static void Begin(Action<float> run, string career = "First Day")
     {
         Scenes.Load("persistent");
         run(0.2f);
-        Player.Abilities.InitialiseForOfficeArchetype(Assets.Find<OfficeArchitype>(career));
+        Main.Abilities.InitialiseForOfficeArchetype(Assets.Find<OfficeArchitype>(career));
         SceneController.LoadScene("ability-room");
         run(1.8f);
     }
@@ -23,12 +23,12 @@ internal static class AbilityRoom
     /// <summary>As a card would.</summary>
     public static MoveObject Give(string ability)
     {
-        ActivePassiveManager.AddActivePassiveToMoveList(Ability(ability), Player);
-        MoveUIManager.Instance.ResetSinglePlayersMoveListUI(Player, startWithMoveUIPaused: false);
+        ActivePassiveManager.AddActivePassiveToMoveList(Ability(ability), Main);
+        MoveUIManager.Instance.ResetSinglePlayersMoveListUI(Main, startWithMoveUIPaused: false);
         return Slots.First(slot => slot.ActivePassive!.prefab == Ability(ability));
     }
 
-    public static void Gain(string passive) => Player.Abilities.AddPassive(Assets.Find<PassiveData>(passive)!, Player);
+    public static void Gain(string passive) => Main.Abilities.AddPassive(Assets.Find<PassiveData>(passive)!, Main);
 
     /// <summary>A trainee who faces the origin and fights.</summary>
     public static Unit Send(float x, float z, string template = "trainee")
@@ -64,12 +64,12 @@ internal static class AbilityRoom
             case "Knock-On Effect": Repeat("Table Flip"); break;
             case "Transfer": Repeat("Pushback"); break;
             case "Non-Compete": enemy.AssignNewFaction(FactionType.Neutral, 0.3f); break;
-            case "Bad News": ActivePassiveManager.TriggerLevelUp(Hero); break;
+            case "Bad News": ActivePassiveManager.TriggerLevelUp(HeroUnit); break;
             case "Crop Dusting": stage.Hands.Hold(Key.D); break;
             case "Restructuring": BreakCrate(); break;
             case "Plausible Denial":
                 stage.Run(0.3f);
-                Hero.Health.TakeDamage(new(enemy, 1, DamageType.Melee, data: null));
+                HeroUnit.Health.TakeDamage(new(enemy, 1, DamageType.Melee, data: null));
                 break;
         }
     }
@@ -80,5 +80,5 @@ internal static class AbilityRoom
         else Give(ability);
     }
 
-    private static void BreakCrate() => Scenes.FindAll<BreakableProp>().First().TakeDamage(new(Hero, 100, DamageType.Melee, data: null));
+    private static void BreakCrate() => Scenes.FindAll<BreakableProp>().First().TakeDamage(new(HeroUnit, 100, DamageType.Melee, data: null));
 }

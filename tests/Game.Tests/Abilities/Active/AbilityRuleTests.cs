@@ -40,13 +40,13 @@ public sealed class AbilityRuleTests : AbilityTest
         Assert.All(Slots.Where(slot => slot.CoolDown > 0), slot => Assert.True(slot.IsCoolingDown));
         for (var hero = 0; hero < 2; hero++)
         {
-            AbilityRoom.Player.Abilities.TrySetupVontelHero();
-            Assert.Equal(13, Hero.Health.MaxHealth);
+            Main.Abilities.TrySetupVontelHero();
+            Assert.Equal(13, HeroUnit.Health.MaxHealth);
             var dummy = SendDummy(11, 0);
             Stage.Frame();
             ActivePassiveManager.TriggerReturnToEnemyPassive(dummy);
             Assert.Equal(2, Lost(dummy));
-            AbilityRoom.Player.CreateVontelForCurrentLevel(Vector3.Zero, firstSpawn: false, destroyPrevious: true);
+            Main.CreateVontelForCurrentLevel(Vector3.Zero, firstSpawn: false, destroyPrevious: true);
             Stage.Frame();
         }
     }
@@ -77,7 +77,7 @@ public sealed class AbilityRuleTests : AbilityTest
         Assert.Equal(2, Count<ProjectileAimAtEnemy>());
 
         slot.CurrentCoolDownTime = 0.2f;
-        ActivePassiveManager.Instance.SetHeroSilenced(silence: true, Hero, silenceDuration: 1);
+        ActivePassiveManager.Instance.SetHeroSilenced(silence: true, HeroUnit, silenceDuration: 1);
         Stage.Run(0.9f);
         Assert.Equal((0, 0.2f), (Count<ProjectileAimAtEnemy>(), slot.CurrentCoolDownTime));
         Assert.True(slot.MoveUI!.IsPaused);
@@ -107,9 +107,9 @@ public sealed class AbilityRuleTests : AbilityTest
         Assert.Equal(slot.CoolDown, slot.CurrentCoolDownTime, tolerance: 0.05f);
         for (var hit = 0; hit < 2; hit++)
         {
-            Hero.Health.TakeDamage(new(owner: null, 1, DamageType.Melee, data: null));
+            HeroUnit.Health.TakeDamage(new(owner: null, 1, DamageType.Melee, data: null));
             Stage.Run(0.5f);
-            Assert.Equal(hit, Lost(Hero));
+            Assert.Equal(hit, Lost(HeroUnit));
         }
         Assert.Equal(slot.CoolDown - 1, slot.CurrentCoolDownTime, tolerance: 0.05f);
     }
@@ -122,7 +122,7 @@ public sealed class AbilityRuleTests : AbilityTest
         {
             var force = DataAsset.Create<ActivePassiveTriggerForce>();
             force.forceShoveTrigger = true;
-            ActivePassiveManager.AddActivePassiveToMoveList(force, AbilityRoom.Player);
+            ActivePassiveManager.AddActivePassiveToMoveList(force, Main);
         }
         var listener = DataAsset.Create<ShoveCounter>();
         listener.forceShoveTrigger = true;
@@ -139,21 +139,21 @@ public sealed class AbilityRuleTests : AbilityTest
         var (shooter, slot) = (SendDummy(7, 0), Give("Pushback"));
         Stage.Run(0.4f);
         Shoot();
-        Assert.Equal((true, false), (Lost(Hero) > 0, Lost(shooter) > 0));
+        Assert.Equal((true, false), (Lost(HeroUnit) > 0, Lost(shooter) > 0));
 
         Gain("Right Back At You");
         slot.CurrentCoolDownTime = 0;
         Stage.Run(1);
-        Hero.Health.Reset();
+        HeroUnit.Health.Reset();
         Shoot();
-        Assert.Equal((false, true), (Lost(Hero) > 0, Lost(shooter) > 0));
+        Assert.Equal((false, true), (Lost(HeroUnit) > 0, Lost(shooter) > 0));
 
         void Shoot()
         {
             var from = shooter.Position + Vector3.Left;
-            var shot = EngineObject.Instantiate(Assets.Find<Projectile>("cold-call")!, from, Quaternion.LookRotation(Hero.Position - from));
+            var shot = EngineObject.Instantiate(Assets.Find<Projectile>("cold-call")!, from, Quaternion.LookRotation(HeroUnit.Position - from));
             shot.Setup(shooter.Movement);
-            shot.SetUpHomingProjectile(Hero);
+            shot.SetUpHomingProjectile(HeroUnit);
             Stage.Run(1.4f);
         }
     }
@@ -187,8 +187,8 @@ public sealed class AbilityRuleTests : AbilityTest
         Stage.Run(0.6f);
         var card = Upgrade(UpgradeManager.Instance.Cards.First(card => Upgrade(card).activePassive is ActivePassiveActOnCooldown));
         Assert.EndsWith($"\n<#DDAA00>Every {card.activePassive!.coolDownTime} seconds.</color>", card.activePassive.Description);
-        card.CardClicked(AbilityRoom.Player, forceInteract: true);
-        Assert.True(ActivePassiveManager.MoveListContains(card.activePassive, Hero));
+        card.CardClicked(Main, forceInteract: true);
+        Assert.True(ActivePassiveManager.MoveListContains(card.activePassive, HeroUnit));
         Assert.All(Slots, slot => Assert.NotNull(slot.MoveUI));
         Expect("the news arrives", 2, () => dummy.Movement.IsCurrentlyPlaying(dummy.Movement.vomitState));
 

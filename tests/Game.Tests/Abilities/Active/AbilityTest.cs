@@ -18,7 +18,7 @@ public abstract class AbilityTest : IDisposable
 
     protected static int Count<T>() where T : class => Scenes.FindAll<T>().Length;
     protected static float Lost(Unit unit) => unit.Health.MaxHealth - unit.Health.CurrentHealth;
-    protected static float DistanceToHero(Unit unit) => MathUtils.DistanceXZ(unit.Position, Hero.Position);
+    protected static float DistanceToHero(Unit unit) => MathUtils.DistanceXZ(unit.Position, HeroUnit.Position);
     protected static void Kill(Unit unit) => unit.Health.TakeDamage(new(owner: null, 10_000, DamageType.OutOfBounds, data: null));
 
     protected void Enter(string career = "First Day") => Begin(Stage.Run, career);
@@ -27,7 +27,7 @@ public abstract class AbilityTest : IDisposable
     /// <summary>Past overtime, too.</summary>
     protected void KillHero()
     {
-        var hero = Hero;
+        var hero = HeroUnit;
         Expect("the hero dies", 10, () =>
         {
             if (hero.Health.IsAlive) Kill(hero);
@@ -40,7 +40,7 @@ public abstract class AbilityTest : IDisposable
     {
         var asset = DataAsset.Create<Probe>("Probe");
         (asset.coolDownTime, asset.succeeds, asset.ifFailedKeepTryingToTrigger) = (cooldown, succeeds, keepsTrying);
-        ActivePassiveManager.AddActivePassiveToMoveList(asset, AbilityRoom.Player);
+        ActivePassiveManager.AddActivePassiveToMoveList(asset, Main);
         return (Probe)Slots[^1].ActivePassive!;
     }
 

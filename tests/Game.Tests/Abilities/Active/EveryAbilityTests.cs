@@ -15,7 +15,7 @@ public sealed class EveryAbilityTests : AbilityTest
         ["Poaching"] = static (all, isUpgrade) =>
             all.Count(unit => unit.Faction == FactionType.Neutral) == (isUpgrade ? 3 : 1) && all[3].Faction == FactionType.Neutral,
         ["Elevator Pitch"] = static (all, isUpgrade) => all.Count(unit => unit.Position.Y > 1.6f && Lost(unit) > 0) == (isUpgrade ? 4 : 2),
-        ["Plausible Denial"] = static (all, isUpgrade) => Lost(Hero) == 0 && !PassiveManager.Current.CanIgnoreHit
+        ["Plausible Denial"] = static (all, isUpgrade) => Lost(HeroUnit) == 0 && !PassiveManager.Current.CanIgnoreHit
             && all.Count(unit => unit.Movement.IsElectrocuted()) == (isUpgrade ? 3 : 0),
         ["Centralise"] = static (all, _) => all.All(unit => unit.Movement.IsStunned) && DistanceToHero(all[3]) < 1.8f,
         ["Cold Call"] = static (all, isUpgrade) => all.Sum(Lost) >= (isUpgrade ? 6 : 4),
@@ -36,7 +36,7 @@ public sealed class EveryAbilityTests : AbilityTest
         ["Bad News"] = static (all, _) => all.All(unit => unit.Movement.IsCurrentlyPlaying(unit.Movement.vomitState)),
         ["Non-Compete"] = static (all, isUpgrade) => Lost(all[0]) == (isUpgrade ? 15 : 2),
         ["Wellness Plan"] = static (_, isUpgrade) =>
-            Hero.Health.CurrentHealth == (isUpgrade ? 16 : 13) && ActivePassiveManager.AreFartsStinky(Hero) == isUpgrade,
+            HeroUnit.Health.CurrentHealth == (isUpgrade ? 16 : 13) && ActivePassiveManager.AreFartsStinky(HeroUnit) == isUpgrade,
     };
 
     public static TheoryData<string> Offered => [.. _effects.Keys];
@@ -75,7 +75,7 @@ public sealed class EveryAbilityTests : AbilityTest
         for (var second = 0; second < seconds; second++)
         {
             if (second == (int)seconds / 2) _effects.Keys.ToList().ForEach(name => Give($"{name} II"));
-            MakeSturdy(Hero);
+            MakeSturdy(HeroUnit);
             while (UnitManager.Instance.GetAllEnemies(includeDead: false).Count < 6 && sent++ < 6 * (second + 1))
                 Send(7 * MathF.Cos(sent), 4 * MathF.Sin(sent));
             var key = ((Key[])[Key.D, Key.W, Key.A, Key.S])[second % 4];
@@ -87,7 +87,7 @@ public sealed class EveryAbilityTests : AbilityTest
         }
         Console.WriteLine($"{seconds} s with all abilities: {sent} trainees sent, at most {mostObjects} bodies");
         Assert.True(sent > seconds, "trainees keep falling");
-        Assert.InRange(Hero.Position.Y, 0, 3);
+        Assert.InRange(HeroUnit.Position.Y, 0, 3);
 
         KillHero();
         Stage.RunUntil(() => !FindLeftovers([]).Any(), LongestEffectSeconds);
@@ -119,12 +119,12 @@ public sealed class EveryAbilityTests : AbilityTest
 
     private void ClearRoom()
     {
-        foreach (var unit in Scenes.FindAll<Unit>().Where(unit => unit != Hero)) EngineObject.Destroy(unit.GameObject);
+        foreach (var unit in Scenes.FindAll<Unit>().Where(unit => unit != HeroUnit)) EngineObject.Destroy(unit.GameObject);
         foreach (var thing in Scenes.FindAll<Component>().Where(part => part is Projectile or BlackHoleSuction or EnemyMovementTrigger))
             EngineObject.Destroy(thing.GameObject);
         foreach (var slot in Slots) slot.CurrentCoolDownTime = 100;
         Stage.Run(1);
-        TowerRun.Put(Hero.Movement, Vector3.Zero);
-        Hero.Movement.ForceFacingDirection(Vector3.Right);
+        TowerRun.Put(HeroUnit.Movement, Vector3.Zero);
+        HeroUnit.Movement.ForceFacingDirection(Vector3.Right);
     }
 }

@@ -14,18 +14,18 @@ public sealed class TopDownTests : AbilityTest
     public void TheHeroRunsWhereItIsSteeredAndStopsThere(float health)
     {
         Enter();
-        Hero.Health.SetCurrentHealth(health);
+        HeroUnit.Health.SetCurrentHealth(health);
         foreach (var (key, way) in new[] { (Key.W, Vector3.Forward), (Key.S, Vector3.Back), (Key.A, Vector3.Left), (Key.D, Vector3.Right) })
         {
-            var start = Hero.Position;
+            var start = HeroUnit.Position;
             Stage.Hands.Hold(key);
             Stage.Run(0.6f);
             Stage.Hands.Release(key);
             Stage.Run(0.5f);
-            var moved = Hero.Position - start;
+            var moved = HeroUnit.Position - start;
             Assert.True(Vector3.Dot(moved, way) is > 2.5f and < 5 && Vector3.Angle(moved, way) < 12, $"{key}: {moved}");
-            Assert.True(Vector3.Angle(Hero.Movement.Torso.Transform.Forward.WithY(0), way) < 35 && Hero.GameObject.IsUpright(), $"faces {key}");
-            Assert.True(Hero.Movement.Torso.Velocity.Magnitude < 0.5f, $"stops after {key}");
+            Assert.True(Vector3.Angle(HeroUnit.Movement.Torso.Transform.Forward.WithY(0), way) < 35 && HeroUnit.GameObject.IsUpright(), $"faces {key}");
+            Assert.True(HeroUnit.Movement.Torso.Velocity.Magnitude < 0.5f, $"stops after {key}");
         }
     }
 
@@ -39,8 +39,8 @@ public sealed class TopDownTests : AbilityTest
         var trainee = Send(x, z);
         Stage.Frame();
         trainee.Health.SetCurrentHealth(health);
-        Stage.RunUntil(() => Lost(Hero) > 0, 6);
-        Assert.True(Lost(Hero) > 0, $"{trainee.Position} plays {trainee.Movement.CurrentMovementState?.Name}");
+        Stage.RunUntil(() => Lost(HeroUnit) > 0, 6);
+        Assert.True(Lost(HeroUnit) > 0, $"{trainee.Position} plays {trainee.Movement.CurrentMovementState?.Name}");
     }
 
     [Theory]
@@ -49,30 +49,30 @@ public sealed class TopDownTests : AbilityTest
     {
         var move = Assets.Find<CharacterMovementState>(name)!;
         Enter();
-        Hero.Movement.ForceFacingDirection(Vector3.Forward);
+        HeroUnit.Movement.ForceFacingDirection(Vector3.Forward);
         var dummy = SendDummy(0, 1.1f);
         Stage.Run(0.7f);
         var before = dummy.Movement.CurrentMovementState;
-        Hero.Movement.PlayMovementState(move, forceInterrupt: true);
+        HeroUnit.Movement.PlayMovementState(move, forceInterrupt: true);
         Func<bool> effect = name switch
         {
-            "Dodge" => Hero.Movement.IsDodging,
+            "Dodge" => HeroUnit.Movement.IsDodging,
             "Strawman" => () => Count<Unit>() == 3,
             "Brag" or "Flash" => () => dummy.Movement.CurrentMovementState != before,
             "Dart" => () => dummy.Faction == FactionType.Neutral,
             _ => () => Lost(dummy) > 0,
         };
         Stage.RunUntil(effect, 2.5f);
-        Assert.True(effect(), $"the hero is at {Hero.Position}");
+        Assert.True(effect(), $"the hero is at {HeroUnit.Position}");
         Stage.Run(0.5f);
-        Assert.InRange(Hero.Position.X, -1.2f, 1.2f);
+        Assert.InRange(HeroUnit.Position.X, -1.2f, 1.2f);
     }
 
     [Fact]
     public void AStandInDrawsTheTraineesOffTheHero()
     {
         Enter();
-        Hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Strawman"), forceInterrupt: true);
+        HeroUnit.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Strawman"), forceInterrupt: true);
         var trainee = Send(0, 5);
         Expect("the trainee goes for the stand-in", 3, () => trainee.AI!.TargetUnit is { Faction: FactionType.Neutral });
     }
