@@ -5,15 +5,16 @@ namespace CornerOffice.Looks;
 /// <summary>Abilities among four trainees, one to a column. Each take shows the ability twice, and then its upgrade.</summary>
 internal abstract class AbilityStrips(params (string ability, float first, float second)[] strips) : Look
 {
-    public override (int width, int height) Size => (480, 320);
-    public override int Takes => IsQuick ? 1 : strips.Length;
+    public override (int width, int height) Size => (400, 280);
+    public override int Takes => strips.Length;
+    public override int Columns => strips.Length;
 
     protected override void Play()
     {
         var (ability, first, second) = strips[Take];
         AbilityRoom.Begin(Run);
         HUDHolder.Instance.GameObject.SetActive(false);
-        Camera.Main!.FieldOfView = 24;
+        Camera.Main!.FieldOfView = 22;
         Show(ability, first, second);
         Stage.Hands.Release(Key.D);
         foreach (var unit in UnitManager.Instance.GetAllEnemies(includeDead: true)) EngineObject.Destroy(unit.GameObject);

@@ -68,6 +68,7 @@ internal static class AbilityRoom
             case "Crop Dusting": stage.Hands.Hold(Key.D); break;
             case "Restructuring": BreakCrate(); break;
             case "Plausible Denial":
+                HeroUnit.Movement.AddExtraCollectRange(0.5f);
                 stage.Run(0.3f);
                 HeroUnit.Health.TakeDamage(new(enemy, 1, DamageType.Melee, data: null));
                 break;

@@ -43,7 +43,7 @@ public sealed class AbilityRuleTests : AbilityTest
             Main.Abilities.TrySetupVontelHero();
             Assert.Equal(13, HeroUnit.Health.MaxHealth);
             var dummy = SendDummy(11, 0);
-            Stage.Frame();
+            Stage.Run(0.4f);
             ActivePassiveManager.TriggerReturnToEnemyPassive(dummy);
             Assert.Equal(2, Lost(dummy));
             Main.CreateVontelForCurrentLevel(Vector3.Zero, firstSpawn: false, destroyPrevious: true);
@@ -154,6 +154,7 @@ public sealed class AbilityRuleTests : AbilityTest
             var shot = EngineObject.Instantiate(Assets.Find<Projectile>("cold-call")!, from, Quaternion.LookRotation(HeroUnit.Position - from));
             shot.Setup(shooter.Movement);
             shot.SetUpHomingProjectile(HeroUnit);
+            shot.IncreaseHoming();
             Stage.Run(1.4f);
         }
     }
