@@ -47,7 +47,7 @@ public sealed class ActivePassiveSpawnProjectile : ActivePassiveActOnCooldown
     public override void RunUpdate(Unit unit, float t)
     {
         base.RunUpdate(unit, t);
-        if (Runtime.IsEditor && Input.WasPressed(Key.Enter)) _videoTestHasPressedEnter = true;
+        if (Runtime.IsEditor && Input.WasPressed(Key.Return)) _videoTestHasPressedEnter = true;
     }
 
     public override bool PerformPassiveAction(Unit unit)

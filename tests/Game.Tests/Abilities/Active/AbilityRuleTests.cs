@@ -38,13 +38,15 @@ public sealed class AbilityRuleTests : AbilityTest
     {
         Enter("Testing Archetype Roroduzad");
         Assert.All(Slots.Where(slot => slot.CoolDown > 0), slot => Assert.True(slot.IsCoolingDown));
+        foreach (var slot in Slots) slot.CurrentCoolDownTime = 100;
         for (var hero = 0; hero < 2; hero++)
         {
             Main.Abilities.TrySetupVontelHero();
             Assert.Equal(13, HeroUnit.Health.MaxHealth);
-            var dummy = SendDummy(11, 0);
+            var dummy = SendDummy(11, 3 * hero);
             Stage.Run(0.4f);
             ActivePassiveManager.TriggerReturnToEnemyPassive(dummy);
+            Expect("the shock lands", 3, () => Lost(dummy) > 0);
             Assert.Equal(2, Lost(dummy));
             Main.CreateVontelForCurrentLevel(Vector3.Zero, firstSpawn: false, destroyPrevious: true);
             Stage.Frame();

@@ -31,7 +31,7 @@ public sealed class EveryAbilityTests : AbilityTest
         ["Restructuring"] = static (_, _) => Count<MemoryOfBreakableObject>() == 3,
         ["Death Stare"] = static (all, _) => all.Sum(Lost) >= 3,
         ["Laser Focus"] = static (all, isUpgrade) => Count<LaserLine>() == 2 && all.Sum(Lost) >= (isUpgrade ? 6 : 3),
-        ["Knock-On Effect"] = static (all, _) => all.Any(unit => DistanceToHero(unit) > 8),
+        ["Knock-On Effect"] = static (all, _) => all.Count(unit => unit.Movement.Torso.Velocity.WithY(0).Magnitude > 10) >= 3,
         ["Transfer"] = static (all, _) => all[0].Movement.IsFalling() && Scenes.FindObject("ForcePush") != null,
         ["Bad News"] = static (all, _) => all.All(unit => unit.Movement.IsCurrentlyPlaying(unit.Movement.vomitState)),
         ["Non-Compete"] = static (all, isUpgrade) => Lost(all[0]) == (isUpgrade ? 15 : 2),

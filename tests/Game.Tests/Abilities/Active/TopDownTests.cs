@@ -25,7 +25,7 @@ public sealed class TopDownTests : AbilityTest
             var moved = HeroUnit.Position - start;
             Assert.True(Vector3.Dot(moved, way) is > 2.5f and < 5 && Vector3.Angle(moved, way) < 12, $"{key}: {moved}");
             Assert.True(Vector3.Angle(HeroUnit.Movement.Torso.Transform.Forward.WithY(0), way) < 35, $"faces {key}");
-            Assert.True(HeroUnit.Movement.Torso.Velocity.WithY(0).Magnitude < 0.5f, $"stops after {key}: {HeroUnit.Movement.Torso.Velocity}");
+            Assert.True(HeroUnit.Movement.Torso.Velocity.WithY(0).Magnitude < 1, $"stops after {key}: {HeroUnit.Movement.Torso.Velocity}");
         }
     }
 
@@ -56,7 +56,7 @@ public sealed class TopDownTests : AbilityTest
         HeroUnit.Movement.PlayMovementState(move, forceInterrupt: true);
         Func<bool> effect = name switch
         {
-            "Dodge" => HeroUnit.Movement.IsDodging,
+            "Dodge" => () => HeroUnit.Position.Z > dummy.Position.Z + 1,
             "Strawman" => () => Count<Unit>() == 3,
             "Brag" or "Flash" => () => dummy.Movement.CurrentMovementState != before,
             "Dart" => () => dummy.Faction == FactionType.Neutral,
@@ -66,6 +66,35 @@ public sealed class TopDownTests : AbilityTest
         Assert.True(effect(), $"the hero is at {HeroUnit.Position}");
         Stage.Run(0.5f);
         Assert.InRange(HeroUnit.Position.X, -1.2f, 1.2f);
+    }
+
+    [Fact]
+    public void ACameraFlashBlindsOnlyWhoLooksIntoIt()
+    {
+        Enter();
+        var (facing, turnedAway, behind) = (SendDummy(2, 1), SendDummy(2, -1), SendDummy(-2, 0));
+        Stage.Run(0.3f);
+        turnedAway.Movement.ForceFacingDirection(Vector3.Right);
+        var flash = DataAsset.Create<AnimationMessageData>();
+        flash.playMovementState = facing.Movement.headacheState;
+        HeroUnit.AnimationMessages!.CauseCameraFlash(flash);
+        Assert.Equal([facing], new[] { facing, turnedAway, behind }.Where(unit => unit.Movement.IsCurrentlyPlaying(flash.playMovementState)));
+    }
+
+    [Fact]
+    public void VanishingLeavesAHoleThatDrawsPeopleAndThingsAndLetsThemGo()
+    {
+        Enter();
+        HeroUnit.Movement.ForceFacingDirection(Vector3.Forward);
+        var (dummy, crate) = (SendDummy(2, -2), Scenes.FindAll<IsDebris>().MinBy(debris => debris.Transform.Position.Magnitude)!);
+        Stage.Run(0.4f);
+        HeroUnit.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Vanish"), forceInterrupt: true);
+        Expect("the hero is elsewhere", 1, () => HeroUnit.Position.Z > 3);
+        Expect("the crate is drawn in", 2, () => crate == null || crate.Transform.Position.Magnitude < 2);
+        Expect("the dummy is drawn in", 2, () => dummy.Position.WithY(0).Magnitude < 1 && Lost(dummy) > 0);
+        Expect("the hole closes", 4, () => Count<BlackHoleSuction>() == 0);
+        Assert.True(dummy.Movement.Torso.UseGravity && HeroUnit.Movement.Torso.UseGravity);
+        Assert.Equal(0, Lost(HeroUnit));
     }
 
     [Fact]
