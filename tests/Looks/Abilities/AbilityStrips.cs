@@ -14,7 +14,7 @@ internal abstract class AbilityStrips(params (string ability, float first, float
         var (ability, first, second) = strips[Take];
         AbilityRoom.Begin(Run);
         HUDHolder.Instance.GameObject.SetActive(false);
-        Camera.Main!.FieldOfView = 22;
+        Camera.Main!.FieldOfView = ability is "Transfer" or "Knock-On Effect" or "Pushback" ? 36 : 22;
         Show(ability, first, second);
         Stage.Hands.Release(Key.D);
         foreach (var unit in UnitManager.Instance.GetAllEnemies(includeDead: true)) EngineObject.Destroy(unit.GameObject);
@@ -33,7 +33,8 @@ internal abstract class AbilityStrips(params (string ability, float first, float
         Run(first);
         Picture($"{ability}, {first} s");
         Run(second - first);
-        Picture(FormattableString.Invariant($"{second} s: lost {trainees.Sum(unit => unit.Health.MaxHealth - unit.Health.CurrentHealth):0.#}"));
+        var lost = trainees.Sum(unit => unit.Health.MaxHealth - unit.Health.CurrentHealth);
+        Picture($"{second} s: dealt {lost:0.#}, health {AbilityRoom.HeroUnit.Health.CurrentHealth}");
     }
 }
 
@@ -54,5 +55,5 @@ internal sealed class AbilitiesThatSpawn() : AbilityStrips(
     ("Crop Dusting", 0.7f, 1.3f));
 
 internal sealed class AbilitiesThatTidy() : AbilityStrips(
-    ("Clean Desk", 0.2f, 0.6f), ("Restructuring", 0, 0.6f), ("Bad News", 1.1f, 1.6f), ("Non-Compete", 0.2f, 0.5f),
+    ("Clean Desk", 0.2f, 0.6f), ("Restructuring", 0, 0.6f), ("Bad News", 1.1f, 2), ("Non-Compete", 0.2f, 0.9f),
     ("Wellness Plan", 0.1f, 0.5f));
