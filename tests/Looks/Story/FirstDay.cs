@@ -27,7 +27,7 @@ internal sealed class FirstDay : Look
         Stage.RunUntil(() => StoryMomentController.PlayingSequence, 3);
         Run(3);
         Picture("The rule");
-        Run(3.6f);
+        Run(2.4f);
         Picture("A query");
         Stage.RunUntil(() => !StoryMomentController.PlayingSequence, 6);
         Hold(Key.A, 0.4f);
