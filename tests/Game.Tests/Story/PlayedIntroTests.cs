@@ -55,6 +55,8 @@ public sealed class PlayedIntroTests : GameTest
         var cinema = Scenes.FindAll<ModeSelect>().Single(building => building.GameMode == LevelInfo.Credits);
         for (var i = 0; i < players; i++) TowerRun.Put(TowerRun.Hero(i), cinema.Transform.Position + new Vector3(i - 0.5f, 0, -1.3f));
         Stage.Run(1);
+        Stage.RunUntil(() => !StoryMomentController.PlayingSequence, 5);
+        Stage.Run(0.1f);
         Press(Key.E);
         AwaitScene("credits");
         Stage.Run(0.5f);
