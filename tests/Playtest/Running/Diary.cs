@@ -7,7 +7,7 @@ internal sealed class Diary
 
     private readonly Dictionary<Unit, float> _healths = [];
     private readonly Dictionary<string, float> _hurts = [];
-    private readonly float _start = Time.RealNow;
+    private float? _start;
     private ScreenKind? _screen;
     private bool _hasFought;
     private StoryMomentSequence? _sequence;
@@ -36,6 +36,7 @@ internal sealed class Diary
 
     public void Note(Sight now)
     {
+        _start ??= Time.RealNow;
         if (now.Screen != _screen) NoteScreen(now.Screen);
         if (!_hasFought && now.Screen == ScreenKind.FirstDay) NoteFirstFight();
         NoteSequence(StoryMomentController.CurrentSequence);
