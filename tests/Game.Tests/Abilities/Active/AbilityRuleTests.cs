@@ -162,6 +162,16 @@ public sealed class AbilityRuleTests : AbilityTest
     }
 
     [Fact]
+    public void SomebodyWhoWasPoachedHitsAColleague()
+    {
+        Enter();
+        var (colleague, poached) = (SendDummy(2.6f, 1), Send(3.8f, 0));
+        Give("Poaching");
+        Expect("the colleague is hit", 5, () => Lost(colleague) > 0);
+        Assert.Equal((FactionType.Neutral, 0), (poached.Faction, Lost(HeroUnit)));
+    }
+
+    [Fact]
     public void ACorpseOrbitsAndKeepsItsOneMarker()
     {
         Enter();
