@@ -155,9 +155,10 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.5f, PlayerManager.MainHead);
     }
 
-    /// <summary>Whoever is about to come back, or still can, is not beaten.</summary>
+    /// <summary>Whoever is about to come back, or still can, is not beaten; and a story is heard to its end.</summary>
     private static bool IsDecided(LevelInfo level)
     {
+        if (StoryMomentController.PlayingSequence) return false;
         var playersLeft = PlayerManager.PlayersAliveCount();
         return level.isAPvpBrawl ? playersLeft <= 1 : playersLeft == 0 && !level.playerDeathDoesntEndGame;
     }

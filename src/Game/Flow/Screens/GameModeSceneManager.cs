@@ -26,7 +26,7 @@ public sealed class GameModeSceneManager : Behaviour
     // A release counts only after a press in the open town: the button that closed a menu neither joins nor drops out.
     private readonly HashSet<Player> _pressingSecondary = [];
     private bool _isPressingJoin;
-    private bool _wasPaused;
+    private bool _isHeld;
 
     private bool _initialised;
     private bool _gameStarting;
@@ -37,9 +37,9 @@ public sealed class GameModeSceneManager : Behaviour
 
     protected override void OnFrame()
     {
-        var isPaused = _wasPaused || PauseMenu.IsPaused;
-        _wasPaused = PauseMenu.IsPaused;
-        if (!_initialised || isPaused) return;
+        var wasHeld = _isHeld;
+        _isHeld = PauseMenu.IsPaused || StoryMomentController.PlayingSequence;
+        if (!_initialised || _isHeld || wasHeld) return;
         for (var i = PlayerManager.PlayerCount - 1; i >= 0; i--) LetDropOut(PlayerManager.AllPlayers[i]);
         if (_gameStarting) return;
         if (WantsToJoin()) StartRoutine(Join());
@@ -60,6 +60,9 @@ public sealed class GameModeSceneManager : Behaviour
         PlayerManager.OnPlayersChangedEvent += AdjustForPlayers;
         AdjustForPlayers();
         _initialised = true;
+
+        while (!PlayerManager.AnyPlayersAlive()) yield return null;
+        StoryMomentController.Report(StoryMomentConditionType.CityMap);
     }
 
     private void AdjustForPlayers()

@@ -9,6 +9,9 @@ public sealed class VictoryScreen : SingletonBehaviour<VictoryScreen>
     /// <summary>So far under the end of its rise, the camera is joined by the music.</summary>
     private const float MusicDistance = 7;
 
+    /// <summary>One of them follows the rise, in builds without a story.</summary>
+    public List<NarrationObject> firstChoiceNarrativeOptions = [];
+
     [Authored] private AudioClip _victoryMusic = null!;
     [Authored] private AudioClip? _victoryMusicLow;
 
@@ -43,7 +46,7 @@ public sealed class VictoryScreen : SingletonBehaviour<VictoryScreen>
         if (HasWon) return;
         HasWon = true;
         if (GameSettings.AppInfo.IsExhibitionBuild) DoVictoryScroll(skipLogic: false);
-        else LevelManager.Instance.EndLevelInVictory();
+        else if (!TryPlayVictoryStory()) LevelManager.Instance.EndLevelInVictory();
     }
 
     /// <param name="skipLogic">Only the camera's part, without the choice at the end.</param>
@@ -61,6 +64,13 @@ public sealed class VictoryScreen : SingletonBehaviour<VictoryScreen>
         GameSaveDataController.TrySave();
         PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
         SceneController.LoadScene(_sceneGym);
+    }
+
+    private static bool TryPlayVictoryStory()
+    {
+        var players = PlayerManager.PlayersAliveCount() < 2 ? StoryMomentConditionType.SinglePlayer : StoryMomentConditionType.TwoPlayer;
+        return StoryMomentController.HasInstance
+            && StoryMomentController.Instance.TryPlayStorySequence(StoryMomentConditionType.Victory, players);
     }
 
     private IEnumerator Scroll(bool skipLogic)
@@ -104,6 +114,8 @@ public sealed class VictoryScreen : SingletonBehaviour<VictoryScreen>
     {
         var isOnePunch = PlayerManager.AllPlayers.Exists(static player => player.Abilities.Archetype == OfficeArchitype.Saitama);
         if (isOnePunch && _saitamaChoice != null) _saitamaChoice.SetActive(true);
+        else if (NarrationScreen.HasInstance && firstChoiceNarrativeOptions is { Count: > 0 } options)
+            NarrationScreen.Instance.StartWithNewNarrative(options[Random.Range(0, options.Count)]);
         else LevelManager.Instance.EndLevelInVictory();
     }
 }

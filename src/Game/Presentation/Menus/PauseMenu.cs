@@ -49,6 +49,11 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     private static bool IsAnotherScreenOpen =>
         AreYouSurePanel.HoldsInput || UpgradeMenuContoller.IsOpen || (UnlockScreen.HasInstance && UnlockScreen.Instance.IsActive);
 
+    /// <summary>A story can be paused, although it has taken the controls.</summary>
+    private static bool IsPausePressed => StoryMomentController.PlayingSequence
+        ? PlayerManager.AllPlayers.Exists(static player => player.Input.PressPauseForUI())
+        : PlayerInput.AnyPlayerPressesPause(gamePadOnly: false, keyboardOnly: false);
+
     protected override void OnBegin()
     {
         var scene = SceneController.CurrentActiveScene;
@@ -69,7 +74,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         if (Application.IsDevelopment && Input.IsHeld(Key.LeftControl) && Input.WasReleased(Key.U)) UnlockManager.UnlockEverything();
         if (_isLeaving || IsAnotherScreenOpen) return;
         if (settingsMenu.HandleBackPress()) OnBackFromSettingsPressed();
-        else if (!settingsMenu.IsShowing && PlayerInput.AnyPlayerPressesPause(gamePadOnly: false, keyboardOnly: false)) TogglePauseMenu();
+        else if (!settingsMenu.IsShowing && IsPausePressed) TogglePauseMenu();
     }
 
     public void TogglePauseMenu()

@@ -9,8 +9,8 @@ public sealed class LevelMusic : Behaviour, IMusicLevel
     public bool IsLeavingScene => SceneFadeOutWipe.HasInstance && SceneFadeOutWipe.Instance is { IsFading: true, IsLoadingNewScene: true };
     public bool IsWon => VictoryScreen.IsWon;
 
-    /// <summary>None after a win, whose music no floor may take back.</summary>
-    public FloorHolder? Floor => LevelGenerator.HasInstance && !IsWon && Hero is { } hero
+    /// <summary>None during a story, and after a win, whose music no floor may take back.</summary>
+    public FloorHolder? Floor => LevelGenerator.HasInstance && !IsWon && !StoryMomentController.PlayingSequence && Hero is { } hero
         ? LevelGenerator.Instance.GetFloor(Math.Max(hero.Floor, Elevator.HighestFloor))
         : null;
 

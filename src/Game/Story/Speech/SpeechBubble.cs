@@ -1,6 +1,9 @@
 namespace CornerOffice.Story;
 
-/// <summary>Words above a head, in a bubble as wide as they are. It stays upright and in view, however the speaker moves.</summary>
+/// <summary>
+/// Words above a head, in a bubble as large as they are. It hangs close before the camera, on the line to its place: so no
+/// ceiling cuts it, and it is as easy to read over a far speaker as over a near one. It never crosses an edge of the picture.
+/// </summary>
 public sealed class SpeechBubble : Behaviour
 {
     public enum SpeechBubbleStyle
@@ -12,6 +15,18 @@ public sealed class SpeechBubble : Behaviour
 
     private const float LeastWidth = 1;
     private const float FollowRate = 12;
+    private const float DistanceFromCamera = 3;
+
+    /// <summary>The height of the picture, in the bubble's own units.</summary>
+    private const float PictureHeight = 11.5f;
+
+    /// <summary>Of the picture: outside the story, a speaker who is farther out than this is not heard.</summary>
+    private const float EarshotShare = 0.15f;
+
+    private const float TailDelaySeconds = 0.3f;
+
+    /// <summary>Clear of the edges, and of the HUD above and below.</summary>
+    private static readonly Rect _allowedView = Rect.MinMaxRect(0.015f, 0.13f, 0.985f, 0.91f);
 
     public TextMesh text = null!;
 
@@ -20,18 +35,27 @@ public sealed class SpeechBubble : Behaviour
 
     [NotAuthored] public Transform? followObject;
 
-    /// <summary>From what it follows to its middle.</summary>
-    [Authored] private Vector3 _offset = new(0, 1.2f, -0.8f);
+    /// <summary>From what it follows to the tip of its tail; it grows with the speaker.</summary>
+    [Authored] private float _height = 0.42f;
 
-    /// <summary>One solid, as high as the bubble; its width is set for each text.</summary>
+    /// <summary>One solid, made anew for each text.</summary>
     [Authored] private Model _bubbleRenderer = null!;
 
-    [Authored] private float _padding = 0.5f;
+    [Authored] private Vector2 _padding = new(0.5f, 0.24f);
+    [Authored] private float _tailLength = 0.3f;
+    [Authored] private ScaleSpringBounce _bounce = null!;
     [Authored] private GameObject _triangleTail = null!;
     [Authored] private GameObject _jaggedTail = null!;
 
-    private float _width;
+    private Vector2 _size;
+    private Vector2 _placeInView;
+    private Vector3? _tailTarget;
     private bool _isRound = true;
+
+    /// <summary>What it covers of the picture, from 0 to 1 both ways.</summary>
+    public Rect AreaInView { get; private set; }
+
+    private Transform Tail => (_isRound ? _triangleTail : _jaggedTail).Transform;
 
     protected override void OnCreate() => GameObject.SetActive(false);
 
@@ -50,37 +74,75 @@ public sealed class SpeechBubble : Behaviour
         if (style != SpeechBubbleStyle.None) _isRound = style == SpeechBubbleStyle.Round;
         _triangleTail.SetActive(_isRound);
         _jaggedTail.SetActive(!_isRound);
+        _tailTarget = null;
         SetMeshWidth(MathF.Max(text.Dimensions.X, LeastWidth));
-
-        if (Camera.Main is { } camera && camera.Transform.Forward.WithY(0).Normalized is var ahead && ahead != Vector3.Zero)
-            Transform.Rotation = Quaternion.LookRotation(ahead);
         Follow(1);
         GameObject.SetActive(true);
-        RequireComponentInChildren<ScaleSpringBounce>().Bounce(0.8f, 10, 0.6f, 10);
+        _bounce.Bounce(0.8f, 10, 0.6f, 10);
     }
 
     /// <summary>Makes room for words of this width.</summary>
     public void SetMeshWidth(float width)
     {
-        _width = width + _padding;
-        var height = _bubbleRenderer.LocalBounds.Size.Y;
+        _size = new Vector2(width, text.Dimensions.Y) + _padding;
 
         // A solid's edges are no rounder than it is thick, so it is made thick and its object is flat.
-        _bubbleRenderer.Parts = [new() { box = new(_width, height, height), edge = _isRound ? 0.45f * height : 0.02f }];
+        _bubbleRenderer.Parts = [new() { box = new(_size.X, _size.Y, _size.Y), edge = _isRound ? 0.32f : 0.02f }];
+    }
+
+    /// <summary>Has the tail point at a place, and not at the speaker, until the next words. A jagged one springs out late.</summary>
+    public void SetTailDirection(Vector3 pointAtPos)
+    {
+        _tailTarget = pointAtPos;
+        if (GameObject.ActiveInHierarchy && _jaggedTail.GetComponent<ScaleSpringBounce>() is { } spring) StartRoutine(PopTail(spring));
+    }
+
+    private IEnumerator PopTail(ScaleSpringBounce spring)
+    {
+        _jaggedTail.SetActive(false);
+        yield return Wait.Seconds(TailDelaySeconds);
+        _jaggedTail.SetActive(!_isRound);
+        spring.Bounce(1, -5, 0.5f, 12);
     }
 
     private void Follow(float part)
     {
-        if (followObject != null) Transform.Position = Vector3.Lerp(Transform.Position, KeptInView(followObject.Position + _offset), part);
+        if (Camera.Main is not { } camera) return;
+        var picture = new Vector2(PictureHeight * camera.Aspect, PictureHeight);
+        var fit = MathF.Min(1, _allowedView.Width * picture.X / _size.X);
+        var half = new Vector2(_size.X / picture.X, _size.Y / picture.Y) * (fit / 2);
+        if (followObject != null) FollowSpeaker(camera, followObject, half, Mathf.Clamp01(part));
+        AreaInView = Rect.MinMaxRect(_placeInView.X - half.X, _placeInView.Y - half.Y, _placeInView.X + half.X, _placeInView.Y + half.Y);
+
+        var heightThere = 2 * DistanceFromCamera * MathF.Tan(camera.FieldOfView * Mathf.DegToRad / 2);
+        var place = camera.ViewportToWorldPoint(new(_placeInView.X, _placeInView.Y, DistanceFromCamera));
+        Transform.SetPositionAndRotation(place, camera.Transform.Rotation);
+        Transform.LocalScale = Vector3.One * (fit * heightThere / PictureHeight);
     }
 
-    private Vector3 KeptInView(Vector3 place)
+    private void FollowSpeaker(Camera camera, Transform speaker, Vector2 half, float part)
     {
-        if (Camera.Main is not { } camera || LevelManager.MovingOnXZ) return place;
-        var inView = camera.WorldToViewportPoint(place);
-        if (inView.X is < 0 or > 1) return place;
-        var left = camera.ViewportToWorldPoint(inView.WithX(0)).X + _width / 2;
-        var right = camera.ViewportToWorldPoint(inView.WithX(1)).X - _width / 2;
-        return left < right ? place.WithX(Mathf.Clamp(place.X, left, right)) : place;
+        var tip = camera.WorldToViewportPoint(speaker.Position + Vector3.Up * (_height * speaker.LossyScale.Y));
+        var isHeard = MathF.Max(MathF.Abs(tip.X - 0.5f), MathF.Abs(tip.Y - 0.5f)) < 0.5f + EarshotShare;
+        _bounce.GameObject.SetActive(isHeard || StoryMomentController.PlayingSequence);
+
+        var wanted = new Vector2(
+            Mathf.Clamp(tip.X, _allowedView.XMin + half.X, _allowedView.XMax - half.X),
+            Mathf.Clamp(tip.Y + half.Y + _tailLength / PictureHeight, _allowedView.YMin + half.Y, _allowedView.YMax - half.Y));
+        _placeInView = Vector2.Lerp(_placeInView, wanted, part);
+
+        var target = camera.WorldToViewportPoint(_tailTarget ?? speaker.Position);
+        PointTail(new Vector2((target.X - _placeInView.X) * camera.Aspect, target.Y - _placeInView.Y) * PictureHeight);
+    }
+
+    /// <summary>The tail slides along the edge that is nearer to its target, and leans toward it.</summary>
+    private void PointTail(Vector2 target)
+    {
+        var reach = MathF.Max(0, _size.X / 2 - 0.45f);
+        var side = target.Y > 0 ? 1 : -1;
+        var root = new Vector2(Mathf.Clamp(target.X, -reach, reach), side * (_size.Y / 2 - 0.08f));
+        var lean = Mathf.Clamp(float.RadiansToDegrees(MathF.Atan2(target.X - root.X, MathF.Abs(target.Y - root.Y))), -30, 30);
+        Tail.LocalPosition = new(root.X, root.Y, 0);
+        Tail.LocalRotation = Quaternion.Euler(0, 0, side > 0 ? -lean : 180 + lean);
     }
 }

@@ -58,9 +58,14 @@ public sealed class TalkingHead : Behaviour
         }
         if (_faceCamera && !LevelManager.MovingOnXZ) TurnToCamera();
         _talkTime -= Time.Delta;
-        if (_talkTime > 0) return;
-        _animation.CrossFade(IdleClip, _lastTalkFadeTime);
-        _hideSphereHalvesRoutine = StartRoutine(HideSphereHalves());
+        if (_talkTime <= 0) CloseMouth();
+    }
+
+    /// <summary>Its routines may end with it, and nobody must wait for a head that is switched off.</summary>
+    protected override void OnDisable()
+    {
+        _talkTime = 0;
+        if (IsTalking) FallSilent();
     }
 
     protected override void OnDestroy()
@@ -77,7 +82,7 @@ public sealed class TalkingHead : Behaviour
     /// <summary>A negative time is taken from the length of the text.</summary>
     public void Talk(string text, SpeechBubble.SpeechBubbleStyle bubbleStyle, float time)
     {
-        if (_isMute || time == 0) return;
+        if (_isMute || time == 0 || !Enabled || !GameObject.ActiveInHierarchy) return;
         IsTalking = true;
         _talkTime = time < 0 ? text.Length * SecondsPerLetter + ExtraSeconds : time;
         if (text.Length > 0) SpeechBubble.Talk(text, bubbleStyle, _talkTime);
@@ -88,6 +93,21 @@ public sealed class TalkingHead : Behaviour
         _lastTalkFadeTime = MathF.Min(_talkTime / 3, LongestFadeSeconds);
         _animation.Play(IdleClip);
         _animation.CrossFade(TalkClip, _lastTalkFadeTime);
+    }
+
+    /// <summary>Cuts the words short.</summary>
+    public void StopTalking()
+    {
+        if (_talkTime <= 0) return;
+        _talkTime = 0;
+        if (_bubble != null) _bubble.time = 0;
+        CloseMouth();
+    }
+
+    private void CloseMouth()
+    {
+        _animation.CrossFade(IdleClip, _lastTalkFadeTime);
+        _hideSphereHalvesRoutine = StartRoutine(HideSphereHalves());
     }
 
     private void TurnToCamera()
@@ -111,6 +131,11 @@ public sealed class TalkingHead : Behaviour
     private IEnumerator HideSphereHalves()
     {
         yield return Wait.Seconds(_lastTalkFadeTime);
+        FallSilent();
+    }
+
+    private void FallSilent()
+    {
         _animation.Stop();
         Transform.LocalRotation = Quaternion.Identity;
         ShowHalves(false);

@@ -166,6 +166,9 @@ public sealed partial class Elevator
 
     private void FinishRide(Elevator arrival)
     {
+        var room = arrival.FloorHolder?.FloorInfo?.roomType;
+        if (room == RoomInfo.RoomType.GroundEntrance) StoryMomentController.Report(StoryMomentConditionType.GroundEntrance);
+        if (room == RoomInfo.RoomType.Rooftop) StoryMomentController.Report(StoryMomentConditionType.Rooftop);
         var isTop = LevelGenerator.HasInstance && LevelGenerator.Instance.TowerHeight < arrival.Transform.Position.Y + 2;
         if (isTop && SunLightOnTopOfBuilding.HasInstance) SunLightOnTopOfBuilding.Instance.ReachedTopOfBuilding();
         foreach (var thing in _activateAfterUse) thing.SetActive(true);

@@ -52,6 +52,7 @@ public sealed class TowerRecipe
         }
         if (_wins > 0) ReplaceFillerFloor(_kinds.ITDepartmentFloorInfo, _fillersBelowGround, fallback: 1);
         if (ExpansionData.BasementStorage.IsOwned) AddStorageFloors();
+        AddStoryFloor(StoryMomentConditionType.Basement, "Found story floor ");
     }
 
     private void AddOffices()
@@ -60,6 +61,7 @@ public sealed class TowerRecipe
 
         // The boss's reception takes the place of one filler.
         AddFillerFloors(_kinds.defaultFloorInfo, _fillersAboveGround, DefaultRunLength - 1);
+        AddStoryFloor(StoryMomentConditionType.StreetFloors, "Found street level story floor ");
         AddBoss(_kinds.aboveGroundLvl1Bosses);
         if (_wins <= 1) return;
         AddFillerFloors(_kinds.upperFloorInfo, _fillersAboveGround, _wins < 4 ? RunLength - 1 : RunLength);
@@ -123,6 +125,15 @@ public sealed class TowerRecipe
     private void AddBoss(List<BossFloorInfoGroup> groups)
     {
         if (TowerUpgradeSettings.GetRandomBoss(groups) is { } group) _floors.AddRange(group.GetBossFloors());
+    }
+
+    private void AddStoryFloor(StoryMomentConditionType place, string logLine)
+    {
+        if (!StoryMomentController.HasInstance) return;
+        if (StoryMomentController.Instance.TrySpawnStorySequenceFloor([StoryMomentConditionType.LevelGeneration, place]) is not { } floor)
+            return;
+        Log.Info(logLine + floor.Name);
+        _floors.Add(floor);
     }
 
     private void AddGarageFloors()

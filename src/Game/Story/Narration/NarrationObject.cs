@@ -1,0 +1,50 @@
+namespace CornerOffice.Story;
+
+/// <summary>One slide of a narration: a text, and the choices that lead on from it.</summary>
+public sealed class NarrationObject : DataAsset
+{
+    public LocalisedString narrationKey = new();
+    public List<NarrativeChoice> choices = [];
+
+    protected override IEnumerable<string> FindFaults()
+    {
+        var most = NarrationScreenButton.c_Alphabet.Length;
+        if (choices.Count == 0 || choices.Count > most) yield return $"{Name} needs 1 to {most} choices";
+        foreach (var (index, choice) in choices.Index())
+            if (!choice.choiceActions.Exists(static action => action.LeavesSlide)) yield return $"{Name}: choice {index + 1} leads nowhere";
+    }
+
+    public sealed class NarrativeChoice
+    {
+        public LocalisedString choiceKey = new();
+
+        /// <summary>Run in this order.</summary>
+        public List<NarrativeChoiceAction> choiceActions = [];
+
+        /// <summary>Written by its kind: <c>endNarration</c>, <c>nextNarration: { nextNarrative: Small Print }</c>.</summary>
+        public sealed class NarrativeChoiceAction
+        {
+            public enum EActionType
+            {
+                nextNarration,
+                playSFX,
+                endRun,
+                increaseMinimumWage,
+                endNarration,
+                startStorySequence,
+                openSteamPage,
+                quitGame,
+            }
+
+            [Kind] public EActionType actionType;
+            public NarrationObject? nextNarrative;
+            public EffectSoundBank? sfxToPlayOnChoice;
+            public StoryMomentSequence? sequenceToStart;
+
+            /// <summary>A slide is answered once, so every choice needs such an action.</summary>
+            public bool LeavesSlide => actionType == EActionType.nextNarration
+                ? nextNarrative != null
+                : actionType is EActionType.endRun or EActionType.endNarration or EActionType.openSteamPage or EActionType.quitGame;
+        }
+    }
+}

@@ -1,0 +1,50 @@
+namespace CornerOffice.Story;
+
+/// <summary>A panel that shows any slide of a narration: first its text, a moment later its choices.</summary>
+public sealed class NarrationScreenProceduralSlide : Behaviour
+{
+    private const float ChoicesDelaySeconds = 0.6f;
+
+    public Text slideText = null!;
+    public Transform choicesParent = null!;
+    [Template] public NarrationScreenButton choiceButtonPrefab = null!;
+
+    private readonly List<NarrationScreenButton> _buttons = [];
+    private IEnumerator? _showRoutine;
+
+    public void SetupWithObject(NarrationObject narrativeObject)
+    {
+        Clear();
+        slideText.Value = narrativeObject.narrationKey.Localise();
+        foreach (var (index, choice) in narrativeObject.choices.Index())
+        {
+            var button = Instantiate(choiceButtonPrefab, choicesParent);
+            button.SetupWithChoice(choice, index);
+            _buttons.Add(button);
+        }
+    }
+
+    public void Show()
+    {
+        choicesParent.GameObject.SetActive(false);
+        GameObject.SetActive(true);
+        StartRoutine(RoutineUtils.Assign(this, ref _showRoutine, OfferChoices()));
+    }
+
+    public void Hide() => GameObject.SetActive(false);
+
+    public void Clear()
+    {
+        foreach (var button in _buttons) Destroy(button.GameObject);
+        _buttons.Clear();
+    }
+
+    private IEnumerator OfferChoices()
+    {
+        yield return Wait.RealSeconds(ChoicesDelaySeconds);
+        // The cursors are the pause menu's while it is open.
+        while (PauseMenu.IsPaused) yield return null;
+        choicesParent.GameObject.SetActive(true);
+        PlayerUIController.AllPlayersFocus(choicesParent.GetComponentInChildren<Selectable>(), choicesParent);
+    }
+}

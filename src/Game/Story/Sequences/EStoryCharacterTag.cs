@@ -1,0 +1,23 @@
+namespace CornerOffice.Story;
+
+/// <summary>Whom an action addresses. Heroes are found through their players; all others bear a <see cref="StoryCharacterTag"/>.</summary>
+public enum EStoryCharacterTag
+{
+    AnyPlayer,
+    Player1,
+    Player2,
+    ShareHolder1,
+    ShareHolder2,
+    ShareHolder3,
+    ShareHolder4,
+    NPC1,
+    NPC2,
+    NPC3,
+    NPC4,
+    Enemy1_OnFloor,
+    Enemy2_OnFloor,
+    Enemy3_OnFloor,
+    Receptionist_OnFloor,
+    CEO,
+    AllPlayers,
+}

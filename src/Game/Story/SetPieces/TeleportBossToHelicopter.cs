@@ -1,0 +1,43 @@
+namespace CornerOffice.Story;
+
+/// <summary>On the last floor, has the helicopter bring its boss back whenever he has fallen or left the picture.</summary>
+public sealed class TeleportBossToHelicopter : Behaviour
+{
+    private const float FirstCheckSeconds = 0.1f;
+    private const float CheckIntervalSeconds = 0.15f;
+    private const float RestAfterFlightSeconds = 2;
+    private const float Margin = 3;
+
+    private CharacterMovement _boss = null!;
+    private bool _heroHasReachedBoss;
+    private float _untilCheck = FirstCheckSeconds;
+
+    /// <summary>Not while the hero is still in the elevator: the camera has yet to come up.</summary>
+    private static bool IsHeroOnVictoryFloor =>
+        UnitManager.Instance.GetHero()?.Movement is { IsInAnElevator: false, HighestReachedFloor.FloorInfo.isVictoryFloor: true };
+
+    /// <summary>The margin also holds below the picture.</summary>
+    private bool IsOutOfPicture => !CameraManager.Instance.IsOnScreen(_boss.Position, Margin, Margin);
+
+    protected override void OnCreate() => _boss = RequireComponent<CharacterMovement>();
+
+    protected override void OnFrame()
+    {
+        if (!BossHelicopter.HasInstance) return;
+        _heroHasReachedBoss = _heroHasReachedBoss || IsHeroOnVictoryFloor;
+        if (!_heroHasReachedBoss) return;
+        _untilCheck -= Time.Delta;
+        if (_untilCheck > 0) return;
+        _untilCheck += CheckIntervalSeconds;
+        if (!_boss.Health.IsAlive) Enabled = false;
+        else if (IsOutOfPicture) CallHelicopter();
+    }
+
+    private void CallHelicopter()
+    {
+        Log.Info($"Teleport to helicopter {Name}");
+        _boss.Health.RemoveEmbeddedObjects();
+        BossHelicopter.Instance.TeleportToHelicopter(_boss);
+        _untilCheck += RestAfterFlightSeconds;
+    }
+}

@@ -1,0 +1,13 @@
+namespace CornerOffice.Story;
+
+/// <summary>The name by which the story's actions find a character, or a prop that talks or moves.</summary>
+public sealed class StoryCharacterTag : Behaviour
+{
+    public EStoryCharacterTag assignedTag;
+
+    public TalkingHead? AssociatedTalkingHead => Find(ref field);
+    public Animator? AssociatedAnimator => Find(ref field);
+    public CharacterMovement? AssociatedCharacter => Find(ref field);
+
+    private T? Find<T>(ref T? known) where T : Component => known = known.OrNull() ?? GetComponentInChildren<T>(true);
+}

@@ -1,0 +1,13 @@
+namespace CornerOffice.Story;
+
+/// <summary>Keeps an object out of the scene until a sequence was watched. In a mode that saves nothing, it stays.</summary>
+public sealed class StoryHideGameObject : Behaviour
+{
+    public StoryMomentSequence? OnlyShowIfStoryWatched;
+
+    protected override void OnBegin()
+    {
+        if (OnlyShowIfStoryWatched == null || GameSaveDataController.GetLevelData(LevelManager.Level) is not { } progress) return;
+        if (!progress.HasWatchedSequence(OnlyShowIfStoryWatched)) GameObject.SetActive(false);
+    }
+}

@@ -1,0 +1,201 @@
+using static CornerOffice.Story.StoryMomentEventAction;
+
+namespace CornerOffice.Story;
+
+/// <content>Whom an action addresses, and the actions on characters.</content>
+public sealed partial class StoryMomentController
+{
+    /// <summary>A press that was meant for the fight, or for the line before, skips nothing.</summary>
+    private const float LeastSpeechSeconds = 0.35f;
+
+    private readonly List<EnemyAI> _disabledEnemyAIs = [];
+    private int _lastFrameToPressOn = -1;
+
+    /// <summary>A dead one where none is left: a brawl may end in a draw.</summary>
+    private static Unit? HighestHero =>
+        (UnitManager.HasInstance ? UnitManager.Instance.GetHighestHero().OrNull() : null) ?? Heroes.FirstOrDefault()?.Unit;
+
+    /// <summary>The dead speak only when nobody lives.</summary>
+    private static List<Hero> Heroes => PlayerManager.AnyPlayersAlive()
+        ? [.. PlayerManager.GetAllAlivePlayers().Select(static player => player.VontelHero!)]
+        : [.. PlayerManager.GetAllPlayerHeros()];
+
+    private static List<Unit> EnemiesOnFloor => HighestHero is { } hero
+        ? [.. UnitManager.Instance.GetAllEnemiesOnFloor(lookingUnit: null, hero.Floor, FactionType.Hero, includeDead: false)]
+        : [];
+
+    public static StoryCharacterTag? FindTagInAllStoryTags(EStoryCharacterTag tag) =>
+        Array.Find(Scenes.FindAll<StoryCharacterTag>(includeInactive: true), other => other.assignedTag == tag);
+
+    /// <summary>Each once; empty where nobody answers to the tag.</summary>
+    public static List<StoryCharacterTag> GetCharactersInScene(EStoryCharacterTag tag)
+    {
+        var found = tag switch
+        {
+            EStoryCharacterTag.AllPlayers => [.. PlayerManager.GetAllPlayerHeros().Select(TagOf)],
+            EStoryCharacterTag.AnyPlayer or EStoryCharacterTag.Player1 or EStoryCharacterTag.Player2 => FindHero(tag),
+            >= EStoryCharacterTag.Enemy1_OnFloor and <= EStoryCharacterTag.Receptionist_OnFloor => FindOnFloor(tag),
+            _ => [],
+        };
+        if (found.Count == 0 && FindTagInAllStoryTags(tag) is { } first) found.Add(first);
+        return found;
+    }
+
+    /// <summary>Has the enemies on the heroes' floor stand idle, until the sequence ends at the latest; or lets them go on.</summary>
+    public void DisableAIsOnFloor(bool yesOrNo)
+    {
+        if (!yesOrNo)
+        {
+            ReenableDisabledAIs();
+            return;
+        }
+        foreach (var enemy in EnemiesOnFloor)
+        {
+            if (enemy.AI is not { Enabled: true } ai) continue;
+            ai.Enabled = false;
+            ai.TransitionToIdleState(forced: true);
+            _disabledEnemyAIs.Add(ai);
+        }
+    }
+
+    public void ReenableDisabledAIs()
+    {
+        foreach (var ai in _disabledEnemyAIs)
+            if (ai != null) ai.Enabled = true;
+        _disabledEnemyAIs.Clear();
+    }
+
+    private static List<StoryCharacterTag> FindHero(EStoryCharacterTag tag)
+    {
+        var heroes = Heroes;
+        if (heroes.Count == 0) return [];
+        if (tag == EStoryCharacterTag.AnyPlayer) return [TagOf(heroes[Random.Range(0, heroes.Count)])];
+        var index = tag == EStoryCharacterTag.Player1 ? 0 : 1;
+        return [TagOf(heroes.Find(hero => hero.Unit.ControllingPlayerIndex == index) ?? heroes[0])];
+    }
+
+    private static List<StoryCharacterTag> FindOnFloor(EStoryCharacterTag tag) =>
+    [
+        .. EnemiesOnFloor.Select(static enemy => enemy.GetComponentInChildren<StoryCharacterTag>()).OfType<StoryCharacterTag>()
+            .Where(other => other.assignedTag == tag),
+    ];
+
+    private static StoryCharacterTag TagOf(Hero hero)
+    {
+        if (hero.GetComponentInChildren<StoryCharacterTag>() is { } known) return known;
+        var tag = hero.GameObject.AddComponent<StoryCharacterTag>();
+        tag.assignedTag = hero.Unit.ControllingPlayerIndex == 0 ? EStoryCharacterTag.Player1 : EStoryCharacterTag.Player2;
+        return tag;
+    }
+
+    private static void LogMissing(StoryMomentEventAction action, string rest) =>
+        Log.Info($"{LogPrefix}Failed to find character \"{action.character}\"{rest}");
+
+    private IEnumerator SpeechBubbleEvent(StoryMomentEventAction action)
+    {
+        var speakers = GetCharactersInScene(action.character);
+        if (speakers.Count == 0) LogMissing(action, ", can't play speech bubble action");
+        List<TalkingHead> heads = [];
+        foreach (var speaker in speakers)
+        {
+            if (speaker.AssociatedTalkingHead is not { } head)
+            {
+                LogMissing(action, "'s talking head, can't play speech bubble action");
+                yield break;
+            }
+            head.Talk(action.textKey.Localise(), action.textBubbleStyle, action.duration);
+            if (action.textBubbleStyle == SpeechBubble.SpeechBubbleStyle.SquareJagged)
+                head.SpeechBubble.SetTailDirection(head.Transform.Position);
+            action.sfxToPlay.Play(speaker.Transform.Position);
+            heads.Add(head);
+        }
+        for (var start = Time.Now; heads.Exists(static head => head != null && head.IsTalking);)
+        {
+            if (IsPressedOn() && Time.Now - start > LeastSpeechSeconds) heads.ForEach(Interrupt);
+            yield return null;
+        }
+    }
+
+    private static void Interrupt(TalkingHead head)
+    {
+        if (head != null) head.StopTalking();
+    }
+
+    /// <summary>Only players who have to stand and listen can hurry a speaker.</summary>
+    private bool IsPressedOn()
+    {
+        if (PauseMenu.HoldsInput) return false;
+        foreach (var player in PlayerManager.AllPlayers)
+        {
+            if (!player.Input.InputPaused) continue;
+            _lastFrameToPressOn = Time.Frame;
+            if (player.Input.PressSubmitForUI()) return true;
+        }
+        return false;
+    }
+
+    private static IEnumerator SetAnimStateEvent(StoryMomentEventAction action)
+    {
+        var actors = GetCharactersInScene(action.character);
+        if (actors.Count == 0 || actors.Exists(static actor => actor.AssociatedAnimator == null))
+        {
+            LogMissing(action, $"{(actors.Count == 0 ? "" : "'s animator")}, can't play animation state action");
+            yield break;
+        }
+        foreach (var actor in actors)
+        {
+            if (action.actionType == EActionType.playAnimState) actor.AssociatedAnimator!.CrossFade(action.animStateString, 1);
+            else if (actor.AssociatedCharacter is { } character) PlayMoveState(character, action);
+            else actor.AssociatedAnimator!.CrossFade(action.moveStateToPlay!.fullBodyAnimationState, 1);
+        }
+        yield return null;
+    }
+
+    private static void PlayMoveState(CharacterMovement character, StoryMomentEventAction action)
+    {
+        if (character.Health.IsAlive) character.PlayMovementState(action.moveStateToPlay, forceInterrupt: true);
+        if (!action.facePlayer) return;
+        var toHeroes = (UnitManager.Instance.GetHeroCenter() - character.Position).WithY(0);
+        if (!LevelManager.MovingOnXZ) character.ForceFacingDirection(toHeroes.X >= 0 ? 1 : -1);
+        else if (toHeroes.Normalized != Vector3.Zero) character.ForceFacingDirection(toHeroes.Normalized);
+    }
+
+    private static IEnumerator InstantCharacterAction(StoryMomentEventAction action)
+    {
+        var actors = GetCharactersInScene(action.character);
+        if (actors.Count == 0) LogMissing(action, $", can't perform action \"{action.actionType}\"");
+        foreach (var actor in actors)
+            if (actor.AssociatedCharacter is { } character) Apply(action, character);
+        yield break;
+    }
+
+    private static void Apply(StoryMomentEventAction action, CharacterMovement character)
+    {
+        var unit = character.Unit;
+        var body = character.CharacterPhysics;
+        switch (action.actionType)
+        {
+            case EActionType.setCharacterOnFire:
+                character.GetComponentInChildren<CharacterOnFire>()?.StartBurning(action.duration, fireOwner: null, unit);
+                break;
+            case EActionType.killCharacter:
+                unit.Health.TakeDamage(new(unit, unit.Health.CurrentHealth, DamageType.OutOfBounds, data: null));
+                break;
+            case EActionType.setStruckByLightning:
+                EffectsController.CreateLightningStrike(character.Position.WithY(character.Floor * FloorHolder.StoreyHeight), unit);
+                break;
+            case EActionType.faceDirection: Face(character, action.direction); break;
+            case EActionType.moveCharacterInDirection: body.TeleportPosition(action.direction, stopMotion: true); break;
+            case EActionType.setCharacterFrozenInSpace when action.yesOrNo: body.FreezeBodies(); break;
+            case EActionType.setCharacterFrozenInSpace: body.UnfreezeJoints(); break;
+        }
+    }
+
+    private static void Face(CharacterMovement character, Vector3 direction)
+    {
+        character.ForceFacingDirection(direction.WithY(0));
+        // In side view the facing is a side, and not a direction.
+        if (!character.IsWalkingOnXZPlane && direction.X != 0) character.ForceFacingDirection(MathF.Sign(direction.X));
+        if (character.AI != null) character.AI.AlignXZDirection();
+    }
+}

@@ -1,0 +1,124 @@
+namespace CornerOffice.Story;
+
+/// <content>Starting and running the events of a sequence. Their routines are stepped by hand: every step is one frame.</content>
+public sealed partial class StoryMomentController
+{
+    /// <summary>
+    /// New for each playing. An action may end its own sequence or start another: the evaluators finish their step, see that
+    /// these are no longer theirs, and stop.
+    /// </summary>
+    private List<StoryMomentEventTracker>? _eventTrackers;
+
+    private void StartSequence(StoryMomentSequence sequence)
+    {
+        Log.Info($"{LogPrefix}Starting sequence \"{sequence.Name}\"");
+        if (sequence.disablesPlayerControls) SetInputPaused(isPaused: true);
+        var trackers = _eventTrackers = sequence.events.ConvertAll(static storyEvent => new StoryMomentEventTracker(storyEvent));
+        List<StoryMomentEventTracker> beingPlayed = [];
+        StartRoutine(ContinuouslyEvaluateUnstartedEvents(trackers, beingPlayed));
+        StartRoutine(ContinuouslyEvaluateRunningEvents(trackers, beingPlayed));
+    }
+
+    private IEnumerator ContinuouslyEvaluateUnstartedEvents(List<StoryMomentEventTracker> all, List<StoryMomentEventTracker> beingPlayed)
+    {
+        List<StoryMomentEventTracker> toProcess = [.. all];
+        while (_eventTrackers == all)
+        {
+            // All are tested before any starts.
+            var firstNew = beingPlayed.Count;
+            foreach (var tracker in toProcess)
+                if (CanStartEvent(tracker, all)) beingPlayed.Add(tracker);
+            for (var i = firstNew; i < beingPlayed.Count; i++)
+            {
+                toProcess.Remove(beingPlayed[i]);
+                beingPlayed[i].StartEvent(CreateEventRoutine(beingPlayed[i].storyEvent));
+            }
+            if (toProcess.Count + beingPlayed.Count == 0) EndSequence(saveSequenceAsCompleted: true);
+            yield return null;
+        }
+    }
+
+    private IEnumerator ContinuouslyEvaluateRunningEvents(List<StoryMomentEventTracker> all, List<StoryMomentEventTracker> beingPlayed)
+    {
+        while (_eventTrackers == all)
+        {
+            foreach (var tracker in beingPlayed)
+                if (!tracker.processingRoutine!.MoveNext()) tracker.EndEvent();
+            beingPlayed.RemoveAll(static tracker => tracker.processingRoutine is null);
+            yield return null;
+        }
+    }
+
+    private static bool CanStartEvent(StoryMomentEventTracker tracker, List<StoryMomentEventTracker> all)
+    {
+        foreach (var trigger in tracker.storyEvent.triggers)
+        {
+            var since = trigger.referenceEvent ? FindReferenceTime(trigger, all) : tracker.sequenceStartTime;
+            if (since is null || Time.Now - since <= trigger.delay) return false;
+        }
+        return true;
+    }
+
+    /// <summary>Null until the referenced event has started, or ended.</summary>
+    private static float? FindReferenceTime(StoryMomentEventTrigger trigger, List<StoryMomentEventTracker> all)
+    {
+        foreach (var other in all)
+        {
+            if (other.storyEvent.eventGuid != trigger.referencedEventGuid) continue;
+            return trigger.triggerType == ETriggerType.eventComplete ? other.eventEndTime : other.eventStartTime;
+        }
+        return null;
+    }
+
+    private IEnumerator CreateEventRoutine(StoryMomentEvent storyEvent)
+    {
+        var routines = storyEvent.actions.ConvertAll(CreateActionRoutine);
+        for (var isRunning = true; isRunning;)
+        {
+            isRunning = false;
+            foreach (var routine in routines) isRunning |= Step(routine);
+            yield return null;
+        }
+    }
+
+    /// <summary>An action that throws counts as finished, or the players would wait for the story's end for ever.</summary>
+    private bool Step(IEnumerator actionRoutine)
+    {
+        try
+        {
+            return actionRoutine.MoveNext();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, this);
+            return false;
+        }
+    }
+
+    /// <summary>How far one event has come, by the game's clock.</summary>
+    public sealed class StoryMomentEventTracker(StoryMomentEvent storyEvent)
+    {
+        public readonly StoryMomentEvent storyEvent = storyEvent;
+        public readonly float sequenceStartTime = Time.Now;
+        public float? eventStartTime;
+        public float? eventEndTime;
+
+        /// <summary>While it runs.</summary>
+        public IEnumerator? processingRoutine;
+
+        public void StartEvent(IEnumerator eventRoutine)
+        {
+            eventStartTime = Time.Now;
+            processingRoutine = eventRoutine;
+            var kinds = string.Join(", ", storyEvent.actions.Select(static action => action.actionType));
+            Log.Info($"{LogPrefix}Starting event with id {storyEvent.eventId}. "
+                + $"It has {storyEvent.actions.Count} actions. They are: {kinds}");
+        }
+
+        public void EndEvent()
+        {
+            processingRoutine = null;
+            eventEndTime = Time.Now;
+        }
+    }
+}

@@ -1,0 +1,135 @@
+namespace CornerOffice.Story;
+
+/// <summary>
+/// Plays the story, one sequence at a time. The game reports what has happened, and the first sequence whose conditions hold
+/// is played; some are started directly.
+/// </summary>
+public sealed partial class StoryMomentController : SingletonBehaviour<StoryMomentController>
+{
+    private const string LogPrefix = "[STORY MOMENT CONTROLLER] - ";
+
+    [Authored] private StoryMomentSequence? _testStorySeqeunce;
+
+    /// <summary>Shown while a press would cut a speech short.</summary>
+    [Authored] private GameObject? _pressOnPrompt;
+
+    /// <summary>Every template that was spawned in this scene.</summary>
+    private readonly List<GameObject> _storyPrefabsInstantiated = [];
+
+    private List<GameObject> _storyObjectsInstantiated = [];
+    private StoryMomentSequence? _sequenceBeingPlayed;
+
+    /// <summary>Defeat, the town and the floors' music wait meanwhile.</summary>
+    public static bool PlayingSequence => CurrentSequence != null;
+
+    public static StoryMomentSequence? CurrentSequence => HasInstance ? Instance._sequenceBeingPlayed : null;
+
+    protected override void OnLateFrame()
+    {
+        if (_pressOnPrompt != null) _pressOnPrompt.SetActive(_lastFrameToPressOn == Time.Frame);
+    }
+
+    /// <summary>For the game's own moments, which scenes without a story and builds without intros pass over.</summary>
+    public static void Report(StoryMomentConditionType conditionOccurred)
+    {
+        if (HasInstance && !GameSettings.AppInfo.BuildSkipsIntroScenes) Instance.TryPlayStorySequence(conditionOccurred);
+    }
+
+    public bool TryPlayStorySequence(params List<StoryMomentConditionType> conditionsOccurred) =>
+        TryPlayStorySequence(conditionsOccurred, savePreviousSequence: true);
+
+    /// <summary>True when a sequence was started.</summary>
+    public bool TryPlayStorySequence(List<StoryMomentConditionType> conditionsOccurred, bool savePreviousSequence)
+    {
+        if (Choose(nameof(TryPlayStorySequence), conditionsOccurred) is not { } sequence) return false;
+        PlayStorySequence(sequence, savePreviousSequence);
+        return true;
+    }
+
+    /// <summary>The floor of the first sequence that could be played. Nothing is played.</summary>
+    public FloorInfo? TrySpawnStorySequenceFloor(List<StoryMomentConditionType> conditionsOccurred) =>
+        Choose(nameof(TrySpawnStorySequenceFloor), conditionsOccurred)?.floorInfoToGenerate;
+
+    /// <summary>Ends the one that plays. The first events run inside this call.</summary>
+    public void PlayStorySequence(StoryMomentSequence sequenceToPlay, bool savePreviousSequence)
+    {
+        EndSequence(savePreviousSequence);
+        _sequenceBeingPlayed = sequenceToPlay;
+        _storyObjectsInstantiated = [];
+        foreach (var prefab in sequenceToPlay.prefabsToSpawn) SpawnStoryPrefab(prefab);
+        StartSequence(sequenceToPlay);
+    }
+
+    /// <summary>Actions that run are left where they stand.</summary>
+    public void EndSequence(bool saveSequenceAsCompleted)
+    {
+        if (_sequenceBeingPlayed is { } sequence)
+        {
+            Log.Info($"{LogPrefix}Ending sequence \"{sequence.Name}\"");
+            if (sequence.deletePrefabsAtEnd) DestroyStoryObjects();
+            if (sequence.disablesPlayerControls) SetInputPaused(isPaused: false);
+            if (saveSequenceAsCompleted && HasSequenceInList(sequence)) Record(progress => progress.SetWatchedStorySequence(sequence));
+        }
+        ReenableDisabledAIs();
+        _sequenceBeingPlayed = null;
+        _eventTrackers = null;
+    }
+
+    public void Debug_PlayTestSequence()
+    {
+        if (_testStorySeqeunce != null) PlayStorySequence(_testStorySeqeunce, savePreviousSequence: true);
+    }
+
+    private static StoryMomentSequence? Choose(string request, List<StoryMomentConditionType> conditions)
+    {
+        Log.Info($"{LogPrefix}{request}, condition(s) occured: \"{string.Join(", ", conditions)}\".");
+        if (GameSettings.AppInfo.IsExhibitionBuild) return null;
+        return GameSettings.StorySequenceSettings.AllStorySequences
+            .Find(sequence => sequence.conditions.Count > 0 && sequence.AreAllConditionsMet(conditions));
+    }
+
+    private static bool HasSequenceInList(StoryMomentSequence sequence) =>
+        GameSettings.StorySequenceSettings.AllStorySequences.Contains(sequence);
+
+    private static void SetInputPaused(bool isPaused)
+    {
+        foreach (var player in PlayerManager.AllPlayers) player.Input.SetInputPaused(isPaused);
+    }
+
+    /// <summary>Changes the progress of the mode being played, if it keeps any, and saves.</summary>
+    private static void Record(Action<LevelSaveData> change)
+    {
+        if (GameSaveDataController.GetLevelData(LevelManager.Level) is { } progress) change(progress);
+        GameSaveDataController.TrySave();
+    }
+
+    private void SpawnStoryPrefab(StoryMomentPrefab? prefab)
+    {
+        if (prefab?.prefabToSpawn is not { } template) return;
+        var spawned = string.Join(' ', _storyPrefabsInstantiated.Select(static other => other.Name));
+        Log.Info($"Spawn story prefab {template.Name} .. already spawned {spawned}  "
+            + $"_storyPrefabsInstantiated {_storyPrefabsInstantiated.Count}");
+        if (!prefab.canRepeat && _storyPrefabsInstantiated.Contains(template)) return;
+
+        var floor = FindFloor(prefab.spawnType);
+        var copy = floor == null ? Instantiate(template) : Instantiate(template, floor.Transform.Position, Quaternion.Identity);
+        _storyObjectsInstantiated.Add(copy);
+        _storyPrefabsInstantiated.Add(template);
+    }
+
+    private static FloorHolder? FindFloor(EPrefabSpawnLocation location)
+    {
+        if (location == EPrefabSpawnLocation.defaultLocation) return null;
+        var isCurrent = location == EPrefabSpawnLocation.currentFloorPivot;
+        var hero = HighestHero?.Movement;
+        var floor = isCurrent ? hero?.CurrentFloorHolder : hero?.HighestReachedFloor;
+        if (floor == null) Log.Info($"{LogPrefix}Failed to spawn storyMoment at {(isCurrent ? "current" : "highest reached")} floor");
+        return floor;
+    }
+
+    private void DestroyStoryObjects()
+    {
+        foreach (var copy in _storyObjectsInstantiated)
+            if (copy != null) Destroy(copy);
+    }
+}
