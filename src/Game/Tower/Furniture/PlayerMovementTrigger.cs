@@ -71,7 +71,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
         return false;
     }
 
-    public bool ReadyForCollection() => _usable?.CanUse() ?? true;
+    public bool ReadyForCollection() => Enabled && (_usable?.CanUse() ?? true);
     public float CollectRange() => 1.2f;
     public Vector3 GetPosition() => Transform.Position;
 

@@ -1,0 +1,23 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>Exercise machines, each of which grants its passive to whoever does the tenth repetition on it.</summary>
+public sealed class GymPassivesChoice : PassivesChoice<GymPassivesChoice.GymPassiveOption>
+{
+    public const int Repetitions = 10;
+
+    protected override bool TryStock(GymPassiveOption option)
+    {
+        if (option is { passive: { } usual, alternativePassive: { } other } && PassiveManager.Current.AlreadyHasPassive(usual))
+            option.passive = other;
+        return true;
+    }
+
+    protected override bool IsEarned(GymPassiveOption option) => option.trigger.TriggerCount >= Repetitions;
+    protected override void OnChosen(GymPassiveOption option, PassiveData passive, CharacterMovement character) => Celebrate(option);
+
+    public sealed class GymPassiveOption : PassiveOption
+    {
+        /// <summary>Offered to all where any player has the usual one.</summary>
+        public PassiveData? alternativePassive;
+    }
+}

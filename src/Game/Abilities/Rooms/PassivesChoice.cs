@@ -1,0 +1,87 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>A room in which each hero may take one passive, by using one of its spots.</summary>
+public abstract class PassivesChoice<TOption> : Behaviour where TOption : PassiveOption
+{
+    public List<TOption> options = [];
+
+    [Authored] private EffectSoundBank? _confettiSound;
+
+    private readonly List<CharacterMovement> _charactersAlreadyUsed = [];
+    private bool _intialised;
+
+    protected bool HaveAllPlayersChosen => _charactersAlreadyUsed.Count == PlayerManager.PlayerCount;
+
+    protected override void OnFrame()
+    {
+        if (_intialised) HideIdlePrompts();
+        else if (LevelManager.HasInstance) Initialise();
+    }
+
+    public void OnHeroEnteredTrigger(PlayerMovementTrigger triggerEntered, CharacterMovement characterUsed)
+    {
+        if (FindOpenOption(triggerEntered, characterUsed) is { } option) ShowPrompt(option, characterUsed);
+    }
+
+    public void OnHeroUsedTrigger(PlayerMovementTrigger triggerUsed, CharacterMovement characterUsed)
+    {
+        if (FindOpenOption(triggerUsed, characterUsed) is { } option && IsEarned(option)) SetPassiveChosen(option, characterUsed);
+    }
+
+    public void SetPassiveChosen(TOption option, CharacterMovement characterUsed)
+    {
+        if (_charactersAlreadyUsed.Contains(characterUsed)) return;
+        if (option.passive is not { } passive || characterUsed.Unit.ControllingPlayer is not { } player) return;
+        _charactersAlreadyUsed.Add(characterUsed);
+        option.trigger.Enabled = false;
+        option.alreadyChosen = true;
+
+        EffectsController.MakePassivePopUp(passive, player);
+        player.Abilities.AddPassive(passive, player);
+        if (MoveUIManager.HasInstance) MoveUIManager.Instance.AddPassiveUI(passive);
+        OnChosen(option, passive, characterUsed);
+    }
+
+    /// <summary>Settles which passive the option holds. False leaves its spot unusable.</summary>
+    protected abstract bool TryStock(TOption option);
+
+    protected abstract bool IsEarned(TOption option);
+    protected abstract void OnChosen(TOption option, PassiveData passive, CharacterMovement character);
+
+    protected virtual void ShowPrompt(TOption option, CharacterMovement character) => option.prompt.SetVisible(true, character: character);
+
+    protected void Celebrate(TOption option)
+    {
+        if (option.confetti != null) option.confetti.Play();
+        _confettiSound.Play(option.trigger.Transform.Position);
+    }
+
+    private void Initialise()
+    {
+        foreach (var option in options)
+        {
+            if (!TryStock(option))
+            {
+                option.trigger.Enabled = false;
+                continue;
+            }
+            option.trigger.OnHeroEnteredTriggerEvent += OnHeroEnteredTrigger;
+            option.trigger.OnHeroUsedTriggerEvent += OnHeroUsedTrigger;
+        }
+        _intialised = true;
+    }
+
+    private void HideIdlePrompts()
+    {
+        foreach (var option in options)
+            if (option.prompt.IsVisible && !IsAttended(option.trigger)) option.prompt.SetVisible(false);
+    }
+
+    private static bool IsAttended(PlayerMovementTrigger spot) => spot != null && spot.Enabled && spot.CharactersTryingToCollect.Count > 0;
+
+    private TOption? FindOpenOption(PlayerMovementTrigger spot, CharacterMovement character)
+    {
+        if (_charactersAlreadyUsed.Contains(character)) return null;
+        return options.Find(option => option.trigger == spot) is { alreadyChosen: false } open ? open : null;
+    }
+}

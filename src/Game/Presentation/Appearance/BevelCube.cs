@@ -1,0 +1,55 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Gives its renderer a box with round edges, whose curve keeps its size however the object is stretched.</summary>
+public sealed class BevelCube : Behaviour
+{
+    private const int MostSubdivisions = 20;
+
+    private static readonly int[] _faceTriangles = [3, 1, 0, 3, 2, 1];
+
+    /// <summary>Furniture of one shape shares one mesh.</summary>
+    [PerRun] private static readonly Dictionary<(float Bevel, int Subdivisions, Vector3 Scale), Mesh> _meshes = [];
+
+    /// <summary>Twice the curve's radius; 0 for a plain cube.</summary>
+    [Authored] private float _bevel = 0.25f;
+
+    /// <summary>Segments in a quarter circle.</summary>
+    [Authored] private int _subdivisions = 3;
+
+    protected override void OnCreate()
+    {
+        _bevel = MathF.Max(_bevel, 0);
+        _subdivisions = Math.Clamp(_subdivisions, 1, MostSubdivisions);
+        var shape = (_bevel, _subdivisions, Transform.LocalScale);
+        if (!_meshes.TryGetValue(shape, out var mesh)) _meshes[shape] = mesh = _bevel > 0 ? GenerateBeveledCubeMesh() : GenerateCubeMesh();
+        RequireComponent<MeshRenderer>().Mesh = mesh;
+    }
+
+    public Mesh GenerateBeveledCubeMesh()
+    {
+        var builder = new BevelCubeBuilder();
+        builder.Create(_subdivisions, Vector3.One / 2, _bevel / 2);
+        builder.PostProcessVertices(Transform.LocalScale);
+        return builder.ToMesh();
+    }
+
+    public static Mesh GenerateCubeMesh()
+    {
+        Vector3[] corners =
+        [
+            new(-1, -1, 1), new(1, -1, 1), new(1, -1, -1), new(-1, -1, -1),
+            new(-1, 1, -1), new(-1, 1, 1), new(-1, -1, 1), new(-1, -1, -1),
+            new(-1, 1, 1), new(1, 1, 1), new(1, -1, 1), new(-1, -1, 1),
+            new(1, 1, -1), new(-1, 1, -1), new(-1, -1, -1), new(1, -1, -1),
+            new(1, 1, 1), new(1, 1, -1), new(1, -1, -1), new(1, -1, 1),
+            new(-1, 1, -1), new(1, 1, -1), new(1, 1, 1), new(-1, 1, 1),
+        ];
+        Vector3[] normals = [Vector3.Down, Vector3.Left, Vector3.Forward, Vector3.Back, Vector3.Right, Vector3.Up];
+        return new()
+        {
+            Vertices = [.. corners.Select(corner => corner / 2)],
+            Normals = [.. normals.SelectMany(normal => Enumerable.Repeat(normal, 4))],
+            Triangles = [.. Enumerable.Range(0, normals.Length).SelectMany(face => _faceTriangles.Select(corner => 4 * face + corner))],
+        };
+    }
+}

@@ -1,0 +1,142 @@
+namespace CornerOffice.Tower;
+
+/// <summary>A prop that bursts into its pieces when it is struck, or when it hits something hard enough.</summary>
+public class BreakableProp : Behaviour, IDamageableProp
+{
+    /// <summary>A prop that must break on the ground does so on any body heavier than this.</summary>
+    private const float HeavyMass = 0.55f;
+
+    private const float MostMassCounted = 1.2f;
+    private const int GroundAndFighters = 1 << LayerNumbers.Ground | 1 << LayerNumbers.Player | 1 << LayerNumbers.Enemy;
+
+    /// <summary>Speed times the other's mass. Other props need twice as much.</summary>
+    [Authored] private float _breakForce = 8;
+    [Authored] private EffectSoundBank? _breakSound;
+
+    /// <summary>At any speed, on whatever is fixed or heavy.</summary>
+    [Authored] private bool _mustBreakOnGround;
+    [Authored] private bool _mayBreakOnGround = true;
+
+    [Authored] private bool _breakIntoWoodChips;
+    [Authored] private bool _breakIntoWhiteChips;
+    [Authored] private bool _breakIntoGlassChips;
+    [Authored] private bool _breakIntoBeerBottleChips;
+
+    [Authored] private bool _breakIntoPieces = true;
+
+    /// <summary>Its children are the pieces, each with a body.</summary>
+    [Authored] private GameObject? _piecesHolder;
+    [Authored] private float _pieceShatterRadius = 0.4f;
+    [Authored] private float _pieceShatterVelocityM = 0.5f;
+    [Authored] private float _pieceShatterExtraRandomExplosionForce;
+    [Authored] private bool _disablePiecesAtStart = true;
+
+    /// <summary>Leaves a cloud behind.</summary>
+    [Authored] private bool _createTrigger;
+    [Authored, Template] private EnemyMovementTrigger? _triggerPrefab;
+
+    /// <summary>Hurts whom it breaks on, when it flies faster than the threshold.</summary>
+    [Authored] private bool _canCauseDamage;
+    [Authored] private DamageData? _damageData;
+    [Authored] private float _canCauseDamageThreshold = 11;
+
+    [Authored] private float _chanceToSpawnPresent = 0.2f;
+    [Authored, Template] private GameObject? _presentPrefab;
+
+    private Rigidbody _rigidbody = null!;
+    private CharacterMovement? _character;
+    private Vector3 _lastVelocity;
+    private bool _broken;
+
+    private static bool ArePresentsAllowed =>
+        (LevelManager.Level == LevelInfo.NormalTower || LevelManager.Level == LevelInfo.NormalTowerStartup)
+        && ExperienceUI.HasInstance && ExperienceUI.Instance.CanActivatePromotionDoor;
+
+    protected override void OnCreate()
+    {
+        _rigidbody = RequireComponent<Rigidbody>();
+        if (_disablePiecesAtStart && _piecesHolder != null) _piecesHolder.SetActive(false);
+    }
+
+    protected override void OnPhysicsStep() => _lastVelocity = _rigidbody.Velocity;
+
+    protected override void OnContactBegin(Contact contact)
+    {
+        if (_broken || !IsBrokenBy(contact)) return;
+        _broken = true;
+        var (velocity, point) = (contact.RelativeVelocity, contact.Points[0].Point);
+        TrySpawnPresent();
+        if (_canCauseDamage && _lastVelocity.Magnitude > _canCauseDamageThreshold) TryHurt(contact.OtherBody, point);
+        BreakApart(velocity, point);
+    }
+
+    /// <summary>Says who threw or fired it.</summary>
+    public void SetUp(CharacterMovement? character) => _character = character;
+
+    /// <summary>Any hit breaks it, however weak.</summary>
+    public virtual void TakeDamage(Damage damage)
+    {
+        if (_broken) return;
+        _broken = true;
+        BreakApart(damage.damageVelocity, damage.damagePoint);
+    }
+
+    private bool IsBrokenBy(Contact contact)
+    {
+        var (layer, speed) = (contact.GameObject.Layer, contact.RelativeVelocity.Magnitude);
+        if (contact.OtherBody is not { } other) return _mustBreakOnGround || (_mayBreakOnGround && speed > _breakForce);
+        if (_mustBreakOnGround && (layer == LayerNumbers.Ground || other.IsKinematic || other.Mass > HeavyMass)) return true;
+
+        var threshold = (GroundAndFighters >> layer & 1) != 0 ? _breakForce : 2 * _breakForce;
+        return speed * MathF.Min(other.Mass, MostMassCounted) > threshold;
+    }
+
+    private void TrySpawnPresent()
+    {
+        if (_presentPrefab == null || !ArePresentsAllowed || !RandomUtils.Chance(_chanceToSpawnPresent)) return;
+        var present = Instantiate(_presentPrefab, Transform.Position.WithZ(0), Quaternion.Identity, Transform.Parent);
+        if (present.TryGetComponent<Rigidbody>(out var body)) body.Velocity = Vector3.Up * 2;
+    }
+
+    private void TryHurt(Rigidbody? victim, Vector3 point)
+    {
+        if (victim == null || victim.GetComponentInParent<Health>() is not { } health) return;
+        var thrower = _damageData is not null && _character != null ? _character.Unit.Hero.OrNull() : null;
+        if (ComboCounterManager.CounterOf(thrower) is { } counter) counter.HitWithMove();
+        health.TakeDamage(PropImpact.CreateDamage(_rigidbody, _lastVelocity, momentumM: 1.2f, _damageData, thrower, health, victim, point));
+    }
+
+    private void BreakApart(Vector3 velocity, Vector3 point)
+    {
+        _breakSound.Play();
+        RequestChips(velocity);
+        if (_breakIntoPieces && _piecesHolder != null) ReleasePieces(_piecesHolder, velocity.Magnitude, point);
+        if (_createTrigger && _triggerPrefab != null) Instantiate(_triggerPrefab, Transform.Position, Quaternion.Identity).Setup(owner: null);
+        Destroy(GameObject);
+    }
+
+    private void RequestChips(Vector3 hitVelocity)
+    {
+        var (center, speed) = (_rigidbody.WorldCenterOfMass, hitVelocity.Magnitude);
+        if (_breakIntoWoodChips) EffectsController.MakeWoodChips(20, center, 0.5f * hitVelocity + 0.4f * _lastVelocity, 0.9f * speed);
+
+        var velocity = (hitVelocity + _lastVelocity) * (0.66f * _pieceShatterVelocityM);
+        if (_breakIntoWhiteChips) EffectsController.MakeWhiteChips(Random.Range(4, 9), center, velocity, 0.7f * speed);
+        if (_breakIntoGlassChips) EffectsController.MakeGlassChips(Random.Range(4, 9), center, velocity, 0.7f * speed);
+        if (_breakIntoBeerBottleChips) EffectsController.MakeBeerBottleChips(Random.Range(4, 9), center, velocity, 0.7f * speed);
+    }
+
+    private void ReleasePieces(GameObject holder, float hitSpeed, Vector3 point)
+    {
+        holder.Transform.SetParent(Transform.Parent);
+        holder.SetActive(true);
+        foreach (var piece in holder.GetComponentsInChildren<Rigidbody>(includeInactive: true))
+        {
+            piece.GameObject.SetActive(true);
+            var scatter = _pieceShatterVelocityM * hitSpeed + (Random.Value + 0.3f) * _pieceShatterExtraRandomExplosionForce;
+            piece.AddForce(_lastVelocity * (0.5f * _pieceShatterVelocityM), ForceMode.VelocityChange);
+            piece.AddExplosionForce(scatter, point, _pieceShatterRadius, upwards: 0.5f, ForceMode.VelocityChange);
+            piece.AngularVelocity += Random.OnUnitSphere * 12;
+        }
+    }
+}

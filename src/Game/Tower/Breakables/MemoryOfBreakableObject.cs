@@ -1,0 +1,78 @@
+namespace CornerOffice.Tower;
+
+/// <summary>Tells the <see cref="BreakableObjectRememberer"/> of a prop's home once it leaves it, and flies it back there.</summary>
+public sealed class MemoryOfBreakableObject : Behaviour
+{
+    /// <summary>From which it is made anew, once it is destroyed.</summary>
+    [Authored, Template] private MemoryOfBreakableObject? _prefab;
+
+    private Rigidbody _rigidbody = null!;
+    private Collider[] _colliders = [];
+    private Vector3 _startPosition, _targetPosition;
+    private Quaternion _startRotation, _targetRotation;
+    private float _restoreTime;
+    private float _restoreCounter;
+    private bool _isRestoring;
+    private bool _hasHome;
+    private bool _madeMemory;
+
+    protected override void OnCreate() => _rigidbody = RequireComponent<Rigidbody>();
+
+    protected override void OnBegin()
+    {
+        if (!_isRestoring) SetHome(Transform.Position, Transform.Rotation);
+    }
+
+    protected override void OnFrame()
+    {
+        if (_isRestoring) FlyHome();
+        else if (!_rigidbody.IsKinematic) MakeMemory();
+    }
+
+    /// <summary>Also runs when the prop is destroyed.</summary>
+    protected override void OnDisable() => MakeMemory();
+
+    public void Restore(Vector3 position, Quaternion rotation)
+    {
+        Log.Info($"restore! {position}");
+        GameObject.SetActive(true);
+        _isRestoring = true;
+        _restoreCounter = 0;
+        _colliders = GetComponentsInChildren<Collider>();
+        _colliders.SetEnabled(false);
+        SetHome(position, rotation);
+
+        _startRotation = _madeMemory ? Transform.Rotation : rotation * Random.Rotation;
+        _startPosition = Transform.Position;
+        _restoreTime = Random.Range(0.5f, 1) * MathF.Abs(position.Y - _startPosition.Y) + 1;
+        _rigidbody.IsKinematic = true;
+    }
+
+    private void SetHome(Vector3 position, Quaternion rotation)
+    {
+        (_targetPosition, _targetRotation) = (position, rotation);
+        _hasHome = true;
+    }
+
+    private void MakeMemory()
+    {
+        if (_madeMemory || !_hasHome) return;
+        _madeMemory = true;
+        if (BreakableObjectRememberer.HasInstance)
+            BreakableObjectRememberer.Instance.AddMemory(_prefab, this, _targetPosition, _targetRotation, Transform.LossyScale, parent: null);
+    }
+
+    /// <summary>Up fast, and sideways late.</summary>
+    private void FlyHome()
+    {
+        _restoreCounter += Time.Delta;
+        var progress = Mathf.Clamp01(_restoreCounter / _restoreTime);
+        var height = Mathf.Lerp(_startPosition.Y, _targetPosition.Y, MathF.Pow(progress, 0.25f));
+        Transform.Position = Vector3.Lerp(_startPosition, _targetPosition, progress * progress).WithY(height);
+        Transform.Rotation = Quaternion.Lerp(_startRotation, _targetRotation, progress * progress);
+        if (progress < 1) return;
+
+        _colliders.SetEnabled(true);
+        _isRestoring = _madeMemory = false;
+    }
+}

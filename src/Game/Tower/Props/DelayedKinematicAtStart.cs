@@ -1,0 +1,39 @@
+namespace CornerOffice.Tower;
+
+/// <summary>Holds a prop's bodies for a moment, until the floor around them stands.</summary>
+public sealed class DelayedKinematicAtStart : Behaviour
+{
+    private const float LongestFrameSeconds = 0.033f;
+
+    public float delay = 0.33f;
+
+    private Rigidbody[] _rigidbodies = [];
+    private SetKinematicOffScreen? _setKinematicOffScreen;
+
+    protected override void OnCreate()
+    {
+        _rigidbodies = GetComponentsInChildren<Rigidbody>();
+        _setKinematicOffScreen = GetComponent<SetKinematicOffScreen>();
+        if (delay > 0) Hold(isHeld: true);
+    }
+
+    protected override void OnFrame()
+    {
+        delay -= MathF.Min(Time.Delta, LongestFrameSeconds);
+        if (delay > 0) return;
+        Hold(isHeld: false);
+        Enabled = false;
+    }
+
+    public void SetKinematic(bool isKinematic)
+    {
+        foreach (var body in _rigidbodies)
+            if (body != null) body.IsKinematic = isKinematic;
+    }
+
+    private void Hold(bool isHeld)
+    {
+        SetKinematic(isHeld);
+        if (_setKinematicOffScreen != null) _setKinematicOffScreen.Enabled = !isHeld;
+    }
+}

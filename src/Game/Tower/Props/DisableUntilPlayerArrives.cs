@@ -1,0 +1,41 @@
+namespace CornerOffice.Tower;
+
+/// <summary>Keeps objects switched off until the first hero has reached this storey.</summary>
+public sealed class DisableUntilPlayerArrives : Behaviour
+{
+    private const float LookSeconds = 0.12f;
+    private const float SlowestPush = 0.5f;
+
+    /// <summary>So many storeys above its own a hero wakes them.</summary>
+    public int offsetFloor;
+
+    [Authored] private GameObject[] _disabledObjects = [];
+    [Authored] private Vector3 _addVelocityToCharacters;
+
+    private float _lookCounter;
+    private int _floor;
+
+    protected override void OnBegin()
+    {
+        _floor = FloorHolder.StoreyAt(Transform.Position.Y + 0.1f);
+        _disabledObjects.SetActive(false);
+    }
+
+    protected override void OnFrame()
+    {
+        _lookCounter += Time.Delta;
+        if (_lookCounter < LookSeconds) return;
+        _lookCounter -= LookSeconds;
+        if ((UnitManager.Instance.GetHero()?.Floor ?? 0) < _floor + offsetFloor) return;
+        foreach (var sleeper in _disabledObjects)
+            if (sleeper != null) Wake(sleeper);
+        Enabled = false;
+    }
+
+    private void Wake(GameObject sleeper)
+    {
+        sleeper.SetActive(true);
+        if (_addVelocityToCharacters.Magnitude > SlowestPush && sleeper.TryGetComponent<CharacterMovement>(out var character))
+            character.AddVelocityToAllBodies(_addVelocityToCharacters);
+    }
+}

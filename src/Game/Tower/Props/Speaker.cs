@@ -1,0 +1,26 @@
+namespace CornerOffice.Tower;
+
+/// <summary>A loudspeaker whose cone throbs, and which hops to the beat.</summary>
+public sealed class Speaker : Behaviour
+{
+    /// <summary>The cone.</summary>
+    [Authored] private Transform _speaker = null!;
+    [Authored] private float _amplitude = 0.075f;
+
+    /// <summary>Hops in a second.</summary>
+    [Authored] private float _speed = 8;
+    [Authored] private float _bounceForce = 5;
+
+    private Rigidbody _rigidbody = null!;
+    private float _nextBounce;
+
+    protected override void OnCreate() => _rigidbody = RequireComponent<Rigidbody>();
+
+    protected override void OnFrame()
+    {
+        _speaker.SetScale(1 + _amplitude * MathF.Sin(Time.Now * _speed));
+        if (Time.Now <= _nextBounce) return;
+        _nextBounce = Time.Now + 1 / _speed;
+        _rigidbody.AddForce(Vector3.Up * _bounceForce, ForceMode.Impulse);
+    }
+}
