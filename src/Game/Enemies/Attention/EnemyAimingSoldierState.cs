@@ -40,7 +40,7 @@ public abstract class EnemyAimingSoldierState : EnemySoldierState
 
     protected static void Wonder(EnemyAI ai)
     {
-        if (ai.Movement.TalkingHead is { } head) head.Talk("?", SpeechBubble.BubbleStyle.Round, WonderSeconds);
+        if (ai.Movement.TalkingHead is { } head) head.Talk("?", SpeechBubble.SpeechBubbleStyle.Round, WonderSeconds);
         ai.StopFleeingSound();
     }
 

@@ -47,8 +47,8 @@ public sealed class EnemyXYAgressiveSoldierState : EnemyAimingSoldierState
     private void AimAndFire(EnemyAI ai, Weapon gun)
     {
         LookToward((ai.LastSeenTargetPosition - gun.firePoint.Position).Normalized, AimSpeed);
-        if (!HasStartedTargetting || !gun.TargetLocked) StartAiming(gun);
-        gun.LastTargetDirection = LookingDirection;
+        if (!HasStartedTargetting || !gun.TargetIsLocked) StartAiming(gun);
+        gun.SetTargetDirection(LookingDirection);
         ai.SetLastSeenEnemyXYDirection(LookingDirection);
 
         if (ai.Movement.IsPlayingLastAttackState || !IsShotDue(fireDelay)) return;

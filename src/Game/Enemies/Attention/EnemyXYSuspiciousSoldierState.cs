@@ -44,7 +44,7 @@ public sealed class EnemyXYSuspiciousSoldierState : EnemyAimingSoldierState
             LookingDirection = Ahead(ai);
             StartAiming(gun);
         }
-        gun.LastTargetDirection = LookingDirection;
+        gun.SetTargetDirection(LookingDirection);
 
         if (noise.Priority != AIAttentionAttractor.AttractionPriority.Threatening) return;
         LookToward(direction, rotationSpeed);
