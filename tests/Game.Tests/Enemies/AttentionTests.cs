@@ -10,7 +10,8 @@ public sealed class AttentionTests : IDisposable
 
     public AttentionTests()
     {
-        _noises = Authoring.Make("AIAttentionManager: { attractorPreab: noise }").RequireComponent<AIAttentionManager>();
+        _noises = new GameObject("Noises").AddComponent<AIAttentionManager>();
+        _noises.Author("_attractorPreab", Assets.Find<AIAttentionAttractor>("noise")!);
         _ring.Hero.Health.SetMaxHealth(1000);
         _ring.Hero.Health.Reset();
     }
@@ -95,11 +96,12 @@ public sealed class AttentionTests : IDisposable
     [InlineData(AttractionPriority.Terrifying, 1, false)]
     public void ASentryTurnsToANoiseFiresAtAThreatAndRunsFromATerror(AttractionPriority priority, int facing, bool fires)
     {
-        var sentry = SendSentry(30);
-        MakeNoise(priority, 26);
-        Assert.Equal(fires, _ring.RunUntil(static () => Scenes.FindFirst<Projectile>() != null, fires ? 3 : 1.8f));
+        Figures.Build(new(2, 2, 0), new(0.4f, 4, 4));
+        var sentry = SendSentry(8);
+        MakeNoise(priority, 4);
+        Assert.Equal(fires, _ring.RunUntil(static () => Scenes.FindFirst<Projectile>() != null, fires ? 3 : 1.3f));
         Assert.Equal(facing, sentry.Movement.FacingDirection);
-        Assert.Equal(facing > 0, sentry.Position.X > 32);
+        Assert.Equal(facing > 0, sentry.Position.X > 10);
     }
 
     [Fact]
@@ -127,7 +129,8 @@ public sealed class AttentionTests : IDisposable
 
     private void MakeNoise(AttractionPriority priority, float x)
     {
-        var noise = Authoring.Make($"AIAttentionAttractor: {{ attractionType: {priority} }}").RequireComponent<AIAttentionAttractor>();
+        var noise = new GameObject("Noise").AddComponent<AIAttentionAttractor>();
+        noise.Author("_attractionType", priority);
         _noises.CreateAttractor(noise, new(x, 1), followTransform: null);
     }
 }

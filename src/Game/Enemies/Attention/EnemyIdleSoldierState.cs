@@ -7,7 +7,9 @@ public sealed class EnemyIdleSoldierState : EnemySoldierState
     public float changeDirectionInterval = 2;
 
     private float _changeDirectionCounter;
-    private bool _changeDirectionOneFrame;
+
+    /// <summary>The side to which he is turning; 0 for none.</summary>
+    private float _turningTo;
 
     public override void StartState(EnemyAI ai)
     {
@@ -31,7 +33,7 @@ public sealed class EnemyIdleSoldierState : EnemySoldierState
         _changeDirectionCounter += Time.Delta;
         if (_changeDirectionCounter > changeDirectionInterval)
         {
-            _changeDirectionOneFrame = true;
+            _turningTo = -Ahead(ai).X;
             _changeDirectionCounter -= changeDirectionInterval * Random.Range(0.8f, 1.2f);
         }
         if (Realises(ai.TargetUnit != null, ReactionSeconds)) ai.TransitionToAgressiveState(forcedAgressive: false);
@@ -39,7 +41,7 @@ public sealed class EnemyIdleSoldierState : EnemySoldierState
 
     public override void GetInput(EnemyAI ai, ref EnemyButtons buttons)
     {
-        if (_changeDirectionOneFrame) buttons.HoldSide(-Ahead(ai).X);
-        _changeDirectionOneFrame = false;
+        if (_turningTo == Ahead(ai).X) _turningTo = 0;
+        buttons.HoldSide(_turningTo);
     }
 }
