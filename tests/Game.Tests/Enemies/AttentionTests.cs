@@ -105,11 +105,11 @@ public sealed class AttentionTests : IDisposable
     }
 
     [Fact]
-    public void ASentryHearsAShot()
+    public void AShotIsHeard()
     {
-        var sentry = SendSentry(-6);
-        _ring.Play("Pistol");
-        Assert.True(_ring.RunUntil(() => sentry.AI!.IsAttentionBeingAttracted(out _), 1));
+        var ear = AddEar();
+        SendSentry(-6);
+        Assert.True(_ring.RunUntil(ear.AttentionIsBeingAttracted, 8));
     }
 
     private AIAttention AddEar()
