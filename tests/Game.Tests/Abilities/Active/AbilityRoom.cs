@@ -81,5 +81,6 @@ internal static class AbilityRoom
         else Give(ability);
     }
 
-    private static void BreakCrate() => Scenes.FindAll<BreakableProp>().First().TakeDamage(new(HeroUnit, 100, DamageType.Melee, data: null));
+    private static void BreakCrate() =>
+        Scenes.FindAll<BreakableProp>().First().TakeDamage(new(HeroUnit, 100, DamageType.Melee, data: null));
 }

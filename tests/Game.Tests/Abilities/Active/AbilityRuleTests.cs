@@ -153,7 +153,8 @@ public sealed class AbilityRuleTests : AbilityTest
         void Shoot()
         {
             var from = shooter.Position + Vector3.Left;
-            var shot = EngineObject.Instantiate(Assets.Find<Projectile>("cold-call")!, from, Quaternion.LookRotation(HeroUnit.Position - from));
+            var aim = Quaternion.LookRotation(HeroUnit.Position - from);
+            var shot = EngineObject.Instantiate(Assets.Find<Projectile>("cold-call")!, from, aim);
             shot.Setup(shooter.Movement);
             shot.SetUpHomingProjectile(HeroUnit);
             shot.IncreaseHoming();
