@@ -57,7 +57,7 @@ internal abstract class MoveStrips : Look
         var crowd = Array.ConvertAll(Places, x => SendWorker(x));
         Run(0.4f);
         hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>(move)!, forceInterrupt: true);
-        if (HoldsAttack) Hands.Hold(Key.X);
+        if (HoldsAttack) Hands.Hold(Key.J);
         foreach (var unit in crowd) unit.AI!.Enabled = CrowdThinks;
         var start = Time.Now;
         foreach (var moment in Moments)
@@ -65,7 +65,7 @@ internal abstract class MoveStrips : Look
             Run(start + moment - Time.Now);
             Picture($"{move}: {string.Join(' ', crowd.Select(unit => $"{unit.Health.MaxHealth - unit.Health.CurrentHealth:0.#}"))}");
         }
-        Hands.Release(Key.X);
+        Hands.Release(Key.J);
         ComboCounterManager.CounterOf(hero.Hero)!.ResetComboCount();
         foreach (var unit in crowd.Append(hero)) EngineObject.Destroy(unit.GameObject);
         EnemyMovementTrigger.ClearAllTriggersInScene();
