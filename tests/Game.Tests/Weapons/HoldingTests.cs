@@ -53,7 +53,7 @@ public sealed class HoldingTests : IDisposable
         _ring.Play("Hammer");
         _ring.Hero.Kill();
         _ring.Run(2);
-        var dropped = Assert.Single(Scenes.FindAll<Weapon>());
+        var dropped = Assert.Single(Hero.GetComponentsInChildren<Weapon>());
         Assert.True(dropped.HasBeenDropped && dropped.Type == WeaponType.Phone && Hands.CurrentWeapon == null);
         Assert.InRange(dropped.Transform.Position.Y, -0.1f, 0.4f);
     }
