@@ -73,6 +73,26 @@ public sealed class AimingTests : IDisposable
         Assert.Equal(-1, Hero.FacingDirection);
     }
 
+    [Fact]
+    public void InSlowMotionAHeroKeepsMoreOfItsSpeedAndItsFooting()
+    {
+        Hero.ExitState();
+        _ring.Hands.Hold(Key.D);
+        _ring.Run(1);
+        var usual = MeasureSpeed();
+        AimingTimeManipulation.Instance.SlowTimeForAiming();
+        _ring.Run(0.5f);
+        Assert.InRange(MeasureSpeed() / usual, 1.4f, 2);
+        Assert.True(Hero.GameObject.IsUpright());
+
+        float MeasureSpeed()
+        {
+            var (x, start) = (Hero.Position.X, Time.Now);
+            _ring.Run(1);
+            return (Hero.Position.X - x) / (Time.Now - start);
+        }
+    }
+
     private void AssertThatTimeIsGivenBack()
     {
         _ring.Run(0.8f);

@@ -33,7 +33,7 @@ public sealed class HoldingTests : IDisposable
     }
 
     [Fact]
-    public void AKeptWeaponGivesWayToMovesComesBackAndIsDroppedAtDeath()
+    public void AKeptWeaponGivesWayToMovesAndComesBack()
     {
         Hands.SetAlwaysShownWeaponType(WeaponType.Phone);
         Hands.HasExittedMovementState();
@@ -49,12 +49,18 @@ public sealed class HoldingTests : IDisposable
             _ring.Run(1);
             Assert.Equal([WeaponType.Phone], Held);
         }
+    }
 
-        _ring.Play("Hammer");
-        _ring.Hero.Kill();
+    [Fact]
+    public void TheDeadDropWhatTheyKept()
+    {
+        var enemy = _ring.SendSturdy(5)[0].Movement;
+        enemy.WeaponVisibility.SetAlwaysShownWeaponType(WeaponType.Phone);
+        enemy.PlayMovementState(Assets.Find<CharacterMovementState>("Hammer"), forceInterrupt: true);
+        enemy.Unit.Kill();
         _ring.Run(2);
-        var dropped = Assert.Single(Hero.GetComponentsInChildren<Weapon>());
-        Assert.True(dropped.HasBeenDropped && dropped.Type == WeaponType.Phone && Hands.CurrentWeapon == null);
+        var dropped = Assert.Single(Scenes.FindAll<Weapon>());
+        Assert.True(dropped.HasBeenDropped && dropped.Type == WeaponType.Phone && enemy.WeaponVisibility.CurrentWeapon == null);
         Assert.InRange(dropped.Transform.Position.Y, -0.1f, 0.4f);
     }
 
