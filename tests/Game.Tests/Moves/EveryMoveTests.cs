@@ -1,3 +1,5 @@
+using CornerOffice.Tests.Weapons;
+
 namespace CornerOffice.Tests.Moves;
 
 /// <summary>Every state that has a name for players is a move, and is found here by itself.</summary>
@@ -30,9 +32,9 @@ public sealed class EveryMoveTests
 
     private static readonly Dictionary<string, Action<MoveTrial>> _accidents = new()
     {
-        ["its performer dies"] = trial => Kill(trial.Hero),
+        ["its performer dies"] = trial => trial.Hero.Kill(),
         ["its performer is destroyed"] = trial => EngineObject.Destroy(trial.Hero.GameObject),
-        ["its victims die"] = trial => Array.ForEach(trial.Crowd, Kill),
+        ["its victims die"] = trial => Array.ForEach(trial.Crowd, Shots.Kill),
         ["its victims are destroyed"] = trial => Array.ForEach(trial.Crowd, unit => EngineObject.Destroy(unit.GameObject)),
         ["the scene ends"] = _ => Scenes.Load("empty"),
     };
@@ -109,6 +111,4 @@ public sealed class EveryMoveTests
 
     private static bool UsualEffect(MoveTrial trial) =>
         trial.Move.damageData is { baseDamage: > 0 } ? trial.IsAnybodyHurt : trial.IsAnybodyAffected;
-
-    private static void Kill(Unit unit) => unit.Health.TakeDamage(new(owner: null, 1000, DamageType.Melee, data: null));
 }

@@ -77,18 +77,19 @@ public sealed class AimingTests : IDisposable
     public void InSlowMotionAHeroKeepsMoreOfItsSpeedAndItsFooting()
     {
         Hero.ExitState();
+        _ring.Run(0.3f);
         _ring.Hands.Hold(Key.D);
-        _ring.Run(1);
+        _ring.Run(0.4f);
         var usual = MeasureSpeed();
         AimingTimeManipulation.Instance.SlowTimeForAiming();
         _ring.Run(0.5f);
         Assert.InRange(MeasureSpeed() / usual, 1.4f, 2);
-        Assert.True(Hero.GameObject.IsUpright());
+        Assert.True(Hero.IsRunning() && Hero.Head.Position.Y > 1.1f);
 
         float MeasureSpeed()
         {
             var (x, start) = (Hero.Position.X, Time.Now);
-            _ring.Run(1);
+            _ring.Run(0.3f);
             return (Hero.Position.X - x) / (Time.Now - start);
         }
     }
