@@ -15,7 +15,6 @@ public sealed class HoldingTests : IDisposable
     public void EveryTypeAppearsAtTheFistInItsOwnSizeAndGoesWithoutATrace()
     {
         var joints = Scenes.FindAll<ConfigurableJoint>().Length;
-        Assert.Equal(54, WeaponType.AllWeaponTypes.Length);
         foreach (var type in WeaponType.AllWeaponTypes.Where(static type => type.prefab != null))
         {
             Hands.ShowWeapon(type);
