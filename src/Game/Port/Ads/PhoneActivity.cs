@@ -56,9 +56,9 @@ public sealed class PhoneActivity : SingletonBehaviour<PhoneActivity>
         switch (method, arguments)
         {
             case ("SetEmail", [var receiver, var handler, _]): Offer(receiver, handler, mailbox); break;
-            case ("SetMoreGame", [var receiver, var handler, _]): Offer(receiver, handler, moreGames.Localise()); break;
-            case ("SetPolicy", [var receiver, var handler, _]): Offer(receiver, handler, privacyPolicy.Localise()); break;
-            case ("SetZhuxiao", [var receiver, var handler, _]): Offer(receiver, handler, accountCancellation.Localise()); break;
+            case ("SetMoreGame", [var receiver, var handler, _]): Offer(receiver, handler, WordsOf(moreGames)); break;
+            case ("SetPolicy", [var receiver, var handler, _]): Offer(receiver, handler, WordsOf(privacyPolicy)); break;
+            case ("SetZhuxiao", [var receiver, var handler, _]): Offer(receiver, handler, WordsOf(accountCancellation)); break;
             case ("MoreGame", _): Show(moreGames); break;
             case ("Policy", _): Show(privacyPolicy); break;
             case ("Zhuxiao", _): Show(accountCancellation); break;
@@ -66,6 +66,8 @@ public sealed class PhoneActivity : SingletonBehaviour<PhoneActivity>
             case (nameof(WatchAD.WatchVideoGetHP), [var receiver]): ShowVideo(receiver, nameof(WatchAD.GetHP)); break;
         }
     }
+
+    private static string WordsOf(LocalisedString text) => text.Localise(allowEmptyString: true);
 
     private void Offer(string receiver, string handler, string text) => Send(receiver, handler, text.Length > 0 ? text : NotApplicable);
 
