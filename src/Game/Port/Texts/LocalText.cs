@@ -21,4 +21,8 @@ public class LocalText : Behaviour
         if (localText == null || JsonDataManager.Instance.FindLocalizationText(textName, scenceID: 0) is not { } translations) return;
         if (translations.ElementAtOrDefault(isChinesization ? 0 : 1) is { } words) localText.Value = words;
     }
+
+    // This edition neither has other labels nor scales them.
+    public void UpdataUILabel() { }
+    public void TextScal() { }
 }
