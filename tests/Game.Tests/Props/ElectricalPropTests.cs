@@ -18,12 +18,12 @@ public sealed class ElectricalPropTests : IDisposable
         worker.Movement.AddVelocityToAllBodies(Vector3.Right * speed);
         _ring.Run(0.4f);
 
-        Assert.Equal(isShocked, worker.Health.CurrentHealth < Ring.SturdyHealth);
         Assert.Equal(isShocked, rack.Find("Wires")!.GameObject.ActiveSelf);
         var flash = rack.Find("Flash")!.GameObject;
         Assert.Equal(isShocked, flash.ActiveSelf);
         Assert.Equal(isShocked ? worker.Movement.Torso : null, rack.GetComponentInChildren<ConfigurableJoint>()?.ConnectedBody);
         Assert.True(_ring.RunUntil(() => !flash.ActiveSelf, 1.5f));
+        Assert.Equal(isShocked, IsHurtSoon(worker));
     }
 
     [Fact]
@@ -35,7 +35,7 @@ public sealed class ElectricalPropTests : IDisposable
         _ring.Hero.Movement.AddVelocityToAllBodies(Vector3.Right * 16);
         _ring.Run(0.4f);
 
-        Assert.Equal(1, _ring.Hero.Health.NormalizedHealth);
+        Assert.False(IsHurtSoon(_ring.Hero));
         Assert.False(rack.Find("Wires")!.GameObject.ActiveSelf);
     }
 
@@ -55,6 +55,9 @@ public sealed class ElectricalPropTests : IDisposable
 
         worker.Movement.AddVelocityToAllBodies(Vector3.Up * 12);
 
-        Assert.Equal(shocks, _ring.RunUntil(() => worker.Health.CurrentHealth < Ring.SturdyHealth, 0.5f));
+        Assert.Equal(shocks, IsHurtSoon(worker));
     }
+
+    /// <summary>Electricity is stored in the body, and hurts when it comes out.</summary>
+    private bool IsHurtSoon(Unit worker) => _ring.RunUntil(() => worker.Health.NormalizedHealth < 1, 6);
 }

@@ -112,7 +112,7 @@ public sealed class CellarFloorTests : IDisposable
 
         Assert.True(safe.IsBroken);
         Assert.True(_stage.RunUntil(() => sleepers.TrueForAll(static sleeper => sleeper.Movement.SittingOnChair == null), 3));
-        Assert.Contains(TowerRun.StaffOn(floor), static unit => unit.Name.StartsWith("petty-cash"));
+        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Exists(static unit => unit.Name.StartsWith("petty-cash")), 1));
         Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Count(static unit => unit.Name.StartsWith("guard")) == 3, 8));
     }
 
