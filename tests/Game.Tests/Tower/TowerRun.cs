@@ -9,14 +9,18 @@ internal static class TowerRun
     public static CharacterMovement Hero(int player = 0) => PlayerManager.GetPlayer(player)!.VontelHero!.Movement;
 
     /// <summary>Starts the game, lets the players join, and waits until their heroes stand in the lowest floor.</summary>
-    public static void Begin(Action<float> run, int players = 1, Action<LevelSaveData>? prepare = null)
+    /// <param name="withStory">Otherwise no sequence plays, and the tower has none of the story's floors.</param>
+    public static void Begin(Action<float> run, int players = 1, Action<LevelSaveData>? prepare = null, bool withStory = false)
     {
         Scenes.Load("persistent");
         run(0.2f);
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(players, autoSpawnVontel: false);
-        prepare?.Invoke(GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!);
+        var progress = GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!;
+        prepare?.Invoke(progress);
+        if (!withStory) GameSettings.StorySequenceSettings.AllStorySequences.ForEach(progress.SetWatchedStorySequence);
         SceneController.LoadScene(SceneName);
         run(1.8f);
+        if (!withStory) EngineObject.DestroyImmediate(StoryMomentController.Instance.GameObject);
     }
 
     /// <summary>Sets all heroes down before the arrival elevator of a floor that stands, as if they had ridden there.</summary>
