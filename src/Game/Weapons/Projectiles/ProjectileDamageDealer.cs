@@ -164,6 +164,8 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
 
     private void HitWall(Contact contact, Vector3 point)
     {
+        if (_canBrakeBricks && contact.Other.GetComponentInParent<Brick>() is { } brick)
+            brick.Smash(_rb, Transform.Position, _lastVelocity.Magnitude, _lastVelocity * 0.5f, explosiveForce: 3);
         _wallImpactSound.Play(Transform.Position);
         DealWithCollision(point, contact.Other, contact.OtherBody, h: null);
         if (_destroyOnCollision) _lastCollisionTime = Time.Now;
