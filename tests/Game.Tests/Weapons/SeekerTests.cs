@@ -98,8 +98,8 @@ public sealed class SeekerTests : IDisposable
     [Fact]
     public void ALureDrawsEnemiesFromBothSides()
     {
-        var crowd = _ring.SendSturdy(8.5f, -1.5f);
-        var lure = _ring.Hero.Fire("lure", new(0.8f, Shots.ChestHeight)).Transform;
+        var crowd = _ring.SendSturdy(14, 4.5f);
+        var lure = _ring.Hero.Fire("lure", new(5.5f, Shots.ChestHeight)).Transform;
         _ring.Run(2.4f);
         foreach (var unit in crowd) unit.AI!.Enabled = true;
         Assert.True(_ring.RunUntil(() => crowd.All(unit => unit.Movement.CurrentMovementState is MakingOutMovementState), 3));

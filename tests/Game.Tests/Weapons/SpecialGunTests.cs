@@ -38,6 +38,7 @@ public sealed class SpecialGunTests : IDisposable
         _ring.Run(0.4f);
         _ring.Hands.Hold(Key.D);
         _ring.Run(1);
+        _ring.Hands.Release(Key.D);
         Assert.Equal(FactionType.Neutral, puppet.Faction);
         Assert.True(puppet.X > 5.5f);
         Assert.Equal(0, _ring.Hero.X, 0.5f);

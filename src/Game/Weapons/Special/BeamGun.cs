@@ -14,11 +14,6 @@ public abstract class BeamGun : WeaponAttackFunction
 
     protected Weapon Weapon { get; private set; } = null!;
 
-    /// <summary>Seen from the side, the line runs in the lane, although the hand is beside it.</summary>
-    private Ray LineOfFire => LevelManager.MovingOnXZ
-        ? new(Weapon.firePoint.Position, Transform.Forward)
-        : new(Weapon.firePoint.Position.WithZ(0), Transform.Forward.WithZ(0).Normalized);
-
     public override void Attack(CharacterMovement character, Weapon weapon) => (Wielder, Weapon) = (character, weapon);
 
     /// <summary>The first enemy on the line, unless a wall comes first. What the line met is given even then.</summary>
@@ -50,9 +45,14 @@ public abstract class BeamGun : WeaponAttackFunction
         }
     }
 
+    /// <summary>Along the barrel, from as far back as the wielder's chest: the muzzle may be past somebody who stands close.</summary>
     private bool Cast(float distance, int layerMask, out RaycastHit hit)
     {
-        var line = LineOfFire;
-        return Physics.SphereCast(line.Origin, Radius, line.Direction, out hit, distance, layerMask);
+        var (origin, direction) = (Weapon.firePoint.Position, Transform.Forward);
+
+        // Seen from the side the line runs in the lane, although the hand is beside it.
+        if (!LevelManager.MovingOnXZ) (origin, direction) = (origin.WithZ(0), direction.WithZ(0).Normalized);
+        if (Wielder is { } wielder) origin -= direction * Vector3.Dot(origin - wielder.Spine2.Position, direction);
+        return Physics.SphereCast(origin, Radius, direction, out hit, distance, layerMask);
     }
 }
