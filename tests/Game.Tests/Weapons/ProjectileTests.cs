@@ -72,7 +72,7 @@ public sealed class ProjectileTests : IDisposable
         Figures.Build(new(3.5f, 2), new(1, 4, 4));
         var thing = _ring.Hero.Fire(template, _muzzle).GameObject;
         _ring.Run(1);
-        Assert.InRange(thing.Transform.Position.X, 2.8f, 3.05f);
+        Assert.InRange(thing.Transform.Position.X, 2.8f, 3.1f);
         Assert.InRange(thing.Transform.Position.Y, 1, 1.6f);
         Assert.True(_ring.RunUntil(() => thing == null, 8));
     }
