@@ -32,7 +32,7 @@ public sealed class EveryMoveTests
         ["Swap 2"] = IsAnybodyTurned,
         ["Dart"] = IsAnybodyTurned,
         ["Lure"] = trial => trial.Crowd.Any(unit => unit.Movement.CurrentMovementState is MakingOutMovementState),
-        ["Lure 2"] = trial => trial.Crowd[..2].All(unit => unit.Position.Y > 1.4f),
+        ["Lure 2"] = trial => trial.Crowd.All(unit => unit.Movement.Spine2.GetComponents<ConfigurableJoint>().Length > 1),
         ["Flash"] = trial => trial.Hero.Movement.WeaponVisibility.CurrentWeapon?.Type == WeaponType.PolaroidPicture,
         ["Sugar"] = trial => trial.Hero.TalkingHead!.IsTalking,
         ["Strawman"] = trial => trial.Crowd.Any(unit => unit.AI!.TargetUnit is { Faction: FactionType.Neutral }),

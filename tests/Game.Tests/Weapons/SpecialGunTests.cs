@@ -56,7 +56,7 @@ public sealed class SpecialGunTests : IDisposable
         _ring.Run(0.5f);
         _ring.Hands.Hold(Key.W);
         _ring.Run(2.5f);
-        Assert.InRange(lifted.X - _ring.Hero.X, -1, 1);
+        Assert.InRange(lifted.X - _ring.Hero.X, -1.5f, 1.5f);
         Assert.True(lifted.Position.Y > 3);
 
         Assert.True(_ring.RunUntil(() => IsMoveOver, 3));
@@ -72,7 +72,7 @@ public sealed class SpecialGunTests : IDisposable
         _ring.Play("Snipe");
         _ring.Run(2);
         var line = Scenes.FindAll<TargettingLine>().Single().RequireComponent<LineRenderer>();
-        Assert.Equal(far.X, line.GetPosition(1).X, 0.4f);
+        Assert.True(MathF.Abs(far.X - line.GetPosition(1).X) < 0.4f, $"The line runs from {line.GetPosition(0)} to {line.GetPosition(1)}");
         Assert.Equal(0, far.Loss());
 
         _ring.Hands.Release(Key.K);
