@@ -109,9 +109,9 @@ public sealed class ProjectileTests : IDisposable
     }
 
     [Fact]
-    public void ALineHitsAllUpToTheWall()
+    public void ALineHitsAllButItsFirerUpToTheWall()
     {
-        var row = _ring.SendSturdy(2, 6, 10);
+        Unit[] row = [Figures.Spawn(2).RequireComponent<Unit>(), .. _ring.SendSturdy(6, 10)];
         Figures.Build(new(8, 2), new(0.1f, 4, 4));
         _ring.Hero.Fire("sniper-round", new(-1, Shots.ChestHeight));
         _ring.Run(0.1f);

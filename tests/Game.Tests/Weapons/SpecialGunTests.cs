@@ -66,7 +66,7 @@ public sealed class SpecialGunTests : IDisposable
     [Fact]
     public void TheRifleShowsItsLineWhileTheButtonIsHeldAndFiresAlongIt()
     {
-        var far = _ring.SendSturdy(20)[0];
+        var far = _ring.SendSturdy(14)[0];
         _ring.Hands.Hold(Key.K);
         _ring.Frame();
         _ring.Play("Snipe");
