@@ -29,7 +29,7 @@ public sealed class BreakablePropTests : IDisposable
     [Fact]
     public void TwoHitsInOneFrameBreakItOnceAndThePiecesGoAway()
     {
-        var clouds = Assets.Find<EnemyMovementTrigger>("gas-cloud");
+        var clouds = Assets.Find<EnemyMovementTrigger>("gas-cloud")!;
         var crate = Float(new(6, 1)).With("createTrigger", true).With("triggerPrefab", clouds);
 
         Strike(crate);

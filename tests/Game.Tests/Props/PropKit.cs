@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace CornerOffice.Tests.Props;
 
 /// <summary>Sets up props for tests.</summary>
@@ -20,14 +18,9 @@ internal static class PropKit
     }
 
     /// <summary>Sets a field as a template would.</summary>
-    public static T With<T>(this T component, string field, object? value) where T : Component
+    public static T With<T>(this T component, string field, object value) where T : Component
     {
-        for (var type = component.GetType(); type is not null; type = type.BaseType)
-        {
-            if (type.GetField("_" + field, BindingFlags.Instance | BindingFlags.NonPublic) is not { } found) continue;
-            found.SetValue(component, value);
-            return component;
-        }
-        throw new ArgumentException($"{component} has no {field}");
+        component.Author("_" + field, value);
+        return component;
     }
 }

@@ -56,7 +56,7 @@ public sealed class SmallPropTests : IDisposable
     [Fact]
     public void ThingsFallEverNearerToTheHeroUntilTheSceneMovesOn()
     {
-        var spawner = new GameObject().AddComponent<ThingSpawner>().With("thing", Assets.Find<GameObject>("sticky-note"));
+        var spawner = new GameObject().AddComponent<ThingSpawner>().With("thing", Assets.Find<GameObject>("sticky-note")!);
         spawner.Transform.Position = new(30, 6);
         (spawner.Load = new()).SetActive(false);
 
