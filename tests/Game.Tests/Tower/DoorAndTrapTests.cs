@@ -94,9 +94,9 @@ public sealed class DoorAndTrapTests : IDisposable
         _stage.Hands.Release(Key.D);
         Assert.InRange(Vector3.Distance(start, Hero.Position), 0, 0.6f);
 
-        _stage.Hands.Hold(Key.J);
+        _stage.Hands.Hold(Key.K);
         Assert.True(_stage.RunUntil(() => !rack.Enabled, 1));
-        _stage.Hands.Release(Key.J);
+        _stage.Hands.Release(Key.K);
         _stage.Hands.Hold(Key.D);
         Assert.True(_stage.RunUntil(() => Vector3.Distance(start, Hero.Position) > 2, 2));
         Assert.Null(rack.GetComponentInChildren<Brick>());

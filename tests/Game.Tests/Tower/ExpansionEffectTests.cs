@@ -25,7 +25,7 @@ public sealed class ExpansionEffectTests(ITestOutputHelper output)
         ["Exhibition"] = (0, "statues", _ => Built("Growth") + Built("More Growth")),
         ["Secure Reception"] = (1, "Checkpoints", _ => Planned("Checkpoint")),
         ["Personal Security"] = (0, "waves in the first boss's room", stage => WavesOn(stage, "lunch-room")),
-        ["Human Incinator Pit"] = (3, "vents in the archives", _ => Scenes.FindAll<AddForceZone>().Length),
+        ["Human Incinator Pit"] = (3, "vents in the archives", _ => Built("Grate")),
         ["Company Retreat"] = (0, "goats on a Strategy floor", stage => Visit(stage, "strategy-graph", "Goat")),
         ["Vizeridud Izivuz"] = (2, "executive floors", _ => Planned("Executive", "Party", "Head Wind")),
         ["Foreign Manufacturing Plant"] = (0, "chairs that shatter", _ => Built("Cheap Chair")),

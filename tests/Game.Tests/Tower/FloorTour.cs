@@ -6,7 +6,7 @@ internal static class FloorTour
     /// <summary>One kind for each template of each kind in the content, with that template alone.</summary>
     public static List<FloorInfo> AllTemplates() => [.. Assets.All<FloorInfo>()
         .SelectMany(kind => kind.floorHolderPrefabOptions.SelectMany(option => option.floorHolders).Select(template => (kind, template)))
-        .DistinctBy(found => found.template)
+        .DistinctBy(found => found.template.Name)
         .Select(found => Restrict(found.kind, found.template))];
 
     public static FloorInfo KindOf(string template) => AllTemplates().Single(kind => TemplateOf(kind).Name == template);

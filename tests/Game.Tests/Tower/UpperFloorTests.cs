@@ -29,6 +29,7 @@ public sealed class UpperFloorTests : IDisposable
     [InlineData("party", 1)]
     [InlineData("head-wind", 1)]
     [InlineData("training", 1)]
+    [InlineData("open-plan-ball-pit", 1)]
     public void AFloorIsClearedAndLeft(string template, int players)
     {
         var floor = FloorTour.Begin(_stage.Run, template, players, "Sanitation", "Company Retreat", "Cafeteria");
@@ -45,6 +46,7 @@ public sealed class UpperFloorTests : IDisposable
     [InlineData("executive-green")]
     [InlineData("executive-boardroom")]
     [InlineData("toilets")]
+    [InlineData("open-plan-ball-pit")]
     [InlineData("head-wind")]
     public void StaffCrossTheWholeFloorToAHero(string template)
     {
@@ -60,18 +62,18 @@ public sealed class UpperFloorTests : IDisposable
     {
         var floor = FloorTour.Begin(_stage.Run, "strategy-fishbowl", players: 2);
         TowerRun.Empty(floor);
-        var (inside, outside) = (Hero.GameObject.Lead(), TowerRun.Hero(1).GameObject.Lead());
+        var (inside, outside) = (TowerRun.Hero(1).GameObject.Lead(), Hero.GameObject.Lead());
         (inside.Way, inside.Use) = (1, true);
-        Assert.True(_stage.RunUntil(() => Hero.Position.X > 0, 5));
+        Assert.True(_stage.RunUntil(() => TowerRun.Hero(1).Position.X > 0, 5));
 
         (inside.Way, outside.Way) = (0, 1);
         _stage.Run(3);
-        Assert.True(TowerRun.Hero(1).Position.X < -7, "The door let the second hero through");
+        Assert.True(Hero.Position.X < -7, "The door let the second hero through");
 
         inside.Way = -1;
         Assert.True(_stage.RunUntil(() => CameraFloorMovement.Instance.IsFollowingHeroes, 3));
         inside.Way = 1;
-        Assert.True(_stage.RunUntil(() => TowerRun.Hero(1).Position.X > 7, 6), Whereabouts(floor));
+        Assert.True(_stage.RunUntil(() => Hero.Position.X > 7, 6), Whereabouts(floor));
     }
 
     [Theory]

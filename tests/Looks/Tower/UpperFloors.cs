@@ -11,6 +11,7 @@ internal sealed class UpperFloors : Look
     [
         "strategy-graph", "strategy-fishbowl", "strategy-silos", "strategy-pivot", "accounts", "toilets", "checkpoint", "wellness",
         "canteen", "executive-green", "executive-boardroom", "executive-aquarium", "party", "head-wind", "training",
+        "open-plan-ball-pit",
     ];
 
     private static readonly string[] _expansions = ["Sanitation", "Company Retreat", "Coffee Station", "Cafeteria"];
