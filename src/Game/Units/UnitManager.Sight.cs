@@ -15,6 +15,19 @@ public sealed partial class UnitManager
         _allUnits.FindAll(unit => IsWanted(lookingUnit, unit, includeDead, includeNeutrals)
             && IsInView(lookingUnit, unit, lookingDirection, maxAngle, maxDistance));
 
+    /// <summary>The nearest of them that lives, neutrals included. It leaves no garbage, so it may be asked every frame.</summary>
+    public Unit? FindNearestLivingInSight(Unit lookingUnit, Vector3 lookingDirection, float maxAngle, float maxDistance)
+    {
+        var nearest = new Nearest(float.MaxValue);
+        foreach (var unit in _allUnits)
+        {
+            if (!IsWanted(lookingUnit, unit, includeDead: false, includeNeutrals: true)) continue;
+            if (IsInView(lookingUnit, unit, lookingDirection, maxAngle, maxDistance))
+                nearest.Offer(unit, Vector3.Distance(unit.Position, lookingUnit.Position));
+        }
+        return nearest.Unit;
+    }
+
     public Unit? FindClosestEnemyInSight(Unit lookingUnit, float maxAngle, float maxDistance, bool includeDead)
     {
         var looker = lookingUnit.Movement;

@@ -11,7 +11,7 @@ public sealed partial class PassiveManager
     private const float LuckyRocketChance = 0.1f;
 
     [Authored, Template] private Rigidbody? _luckyBulletPrefab;
-    [Authored, Template] private GameObject? _luckyRocketPrefab;
+    [Authored, Template] private Projectile? _luckyRocketPrefab;
 
     /// <summary>The combo count at which each player's hero was last considered for healing.</summary>
     private readonly Dictionary<Player, int> _lastCombos = [];
@@ -82,7 +82,9 @@ public sealed partial class PassiveManager
             if (!player.HasLivingHero) continue;
             if (!IsLucky(player.VontelHero, static passive => passive.luckyRocket ? LuckyRocketChance : 0)) continue;
             var start = player.VontelHero!.Unit.HeadPosition + Vector3.Up * 0.25f;
-            Instantiate(_luckyRocketPrefab, start, Quaternion.LookRotation((targetUnit.Position - start).Normalized));
+            var rocket = Instantiate(_luckyRocketPrefab, start, Quaternion.LookRotation(targetUnit.Position - start));
+            rocket.Setup(player.VontelHero.Unit.Movement);
+            rocket.GetComponent<DrunkProjectileMovement>()?.Setup(targetUnit);
         }
     }
 

@@ -52,6 +52,14 @@ public sealed class ShrinkAfterTime : Behaviour
 
     public void StartShrinking() => _lifeTime = 0;
 
+    /// <summary>Any object, from now on.</summary>
+    public static void ShrinkAway(GameObject thing)
+    {
+        var shrink = thing.GetOrAddComponent<ShrinkAfterTime>();
+        shrink.Enabled = true;
+        shrink.StartShrinking();
+    }
+
     private float SizeBy(AnimationCurve? curve)
     {
         var progress = _shrinkCounter / _shrinkTime;

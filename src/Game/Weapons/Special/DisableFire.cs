@@ -9,4 +9,15 @@ public sealed class DisableFire : Behaviour
         Log.Info("StopBurning");
         character.Health.CharacterOnFire.StopBurning();
     }
+
+    /// <summary>On the floor it is slippery.</summary>
+    public void EnableSlipBackOnFoam()
+    {
+        if (GetComponent<EnemyMovementTrigger>() is { } slip) slip.Enabled = true;
+    }
+
+    public void EnableShrink()
+    {
+        if (GetComponent<ShrinkAfterTime>() is { } shrink) shrink.Enabled = true;
+    }
 }

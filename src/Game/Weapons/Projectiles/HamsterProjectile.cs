@@ -1,0 +1,67 @@
+namespace CornerOffice.Weapons;
+
+/// <summary>Runs after the enemy that is nearest when it has landed, swells in its last second, and bursts.</summary>
+public sealed class HamsterProjectile : Behaviour
+{
+    private const float SecondsBeforeChasing = 0.5f;
+    private const float NearEnough = 1;
+    private const float SwellingSeconds = 1;
+    private const float SwellingPerStep = 0.01f;
+
+    [Template] public Explosion? explosionPrefab;
+
+    /// <summary>It bursts a quarter of this after its life is over.</summary>
+    public float explosionDelay = 1.5f;
+
+    [Authored] private float _speed = 5;
+    [Authored] private float _lifeTime = 5;
+
+    private CharacterMovement? _character;
+    private Unit? _targetUnit;
+    private Rigidbody _rb = null!;
+    private bool _exploding;
+
+    protected override void OnBegin() => SetUp();
+
+    protected override void OnPhysicsStep()
+    {
+        if (!_exploding)
+        {
+            _lifeTime -= Time.Delta;
+            if (_lifeTime <= 0) StartRoutine(ExplodeHamster());
+            if (_targetUnit != null) Chase(_targetUnit.Position);
+        }
+        if (_lifeTime <= SwellingSeconds) Transform.LocalScale += Vector3.One * SwellingPerStep;
+    }
+
+    private void SetUp()
+    {
+        _rb = RequireComponent<Rigidbody>();
+        var projectile = RequireComponent<Projectile>();
+        _character = projectile.Unit?.Movement;
+        Destroy(projectile);
+        StartRoutine(HamsterRoutine());
+    }
+
+    private IEnumerator HamsterRoutine()
+    {
+        yield return Wait.Seconds(SecondsBeforeChasing);
+        _targetUnit = UnitManager.Instance.GetClosestEnemyFromObjectXZ(Transform, FactionType.Hero);
+    }
+
+    private void Chase(Vector3 target)
+    {
+        var here = _rb.Position;
+        if (Vector3.Distance(here, target) > NearEnough) _rb.Position = Vector3.MoveTowards(here, target.WithY(here.Y), _speed * Time.Delta);
+    }
+
+    private IEnumerator ExplodeHamster()
+    {
+        _exploding = true;
+        var delay = explosionDelay / 4;
+        if (_character != null && explosionPrefab != null)
+            EffectsController.MakeDelayedExplosion(_character, _rb, explosionPrefab, delay, Transform.Position);
+        yield return Wait.Seconds(delay);
+        Destroy(GameObject);
+    }
+}

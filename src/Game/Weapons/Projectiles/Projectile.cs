@@ -1,0 +1,217 @@
+namespace CornerOffice.Weapons;
+
+/// <summary>
+/// Something fired or thrown: it keeps its speed, may home, and is removed when its life is over. Whoever creates one calls
+/// <see cref="Setup"/> at once. What it does to what it hits is the business of <see cref="ProjectileDamageDealer"/>.
+/// </summary>
+public sealed class Projectile : Behaviour
+{
+    private const float HomingRange = 28;
+
+    /// <summary>Homing pulls a little ahead of the centre, which turns the nose into the curve.</summary>
+    private const float HomingLever = 0.1f;
+
+    /// <summary>What it wears by the side of its firer. Parts tagged Decoration, Weapon or Ignore keep their own.</summary>
+    public Material? heroMaterial;
+
+    public Material? enemyMaterial;
+    public Material? neutralMaterial;
+
+    [Authored] private float _speed = 200;
+
+    /// <summary>Spreads the speed that <see cref="ReduceSpeed"/> takes a share of.</summary>
+    [Authored] private float _extraRandomSpeed;
+
+    /// <summary>Flies along its forward axis, whatever pushes it.</summary>
+    [Authored] private bool _maintainSpeed = true;
+
+    [Authored] private bool _setSpeedInitially = true;
+
+    /// <summary>Starts along its own forward axis; otherwise where its firer faces.</summary>
+    [Authored] private bool _useRotationToCalculateVelocity = true;
+
+    /// <summary>Seen from the side, it is turned into the plane of play.</summary>
+    [Authored] private bool _setRotationInitially = true;
+
+    [Authored] private bool _lockRotationInitially;
+    [Authored] private float _additionYStartingVelocity;
+
+    /// <summary>In radians a second, for a firer who faces right.</summary>
+    [Authored] private float _additionZStartingAngularVelocity;
+
+    [Authored] private float _life = 2.5f;
+    [Authored] private bool _homingProjectile;
+
+    /// <summary>The whole width in degrees of the cone in which it finds a target, seen from above.</summary>
+    [Authored] private float _homingAngleThreshold = 80;
+
+    [Authored] private float _homingLerpM = 1;
+    [Authored] private EffectSoundBank? _homingLaunchAtUnitSound;
+
+    private float _originalSpeed;
+    private Unit? _targetUnit;
+
+    public Rigidbody Rigidbody { get; private set; } = null!;
+
+    /// <summary>Who is credited with its hits.</summary>
+    public Unit? Unit { get => field.OrNull(); private set; }
+
+    /// <summary>The side it counts for.</summary>
+    public FactionType Faction { get; private set; }
+
+    public float Life => _life;
+    public float Speed => _speed;
+    public bool IsHoming => _homingProjectile;
+
+    protected override void OnCreate()
+    {
+        Rigidbody = RequireComponent<Rigidbody>();
+        _originalSpeed = _speed + Random.Value * _extraRandomSpeed;
+    }
+
+    protected override void OnBegin()
+    {
+        if (_setRotationInitially && !LevelManager.MovingOnXZ) TurnIntoPlane();
+        if (_lockRotationInitially) Rigidbody.Constraints |= RigidbodyConstraints.FreezeRotation;
+        if (GetComponentInChildren<Collider>(includeInactive: true) is { } collider) collider.Enabled = true;
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        // One that is attached to its victim has given up its body, and only grows older.
+        if (Rigidbody != null) Fly();
+        _life -= Time.Delta;
+        if (_life <= 0) Destroy(GameObject);
+    }
+
+    /// <summary>Sends it off for its firer.</summary>
+    public void Setup(CharacterMovement character)
+    {
+        if (!character.IsWalkingOnXZPlane)
+        {
+            Transform.SetZ(0);
+            if (_setRotationInitially) TurnIntoPlane();
+        }
+        if (_setSpeedInitially) Launch(character);
+        Rigidbody.AngularVelocity += Vector3.Forward * (_additionZStartingAngularVelocity * character.FacingDirection);
+
+        var owner = character.Unit;
+        ChangeOwner(owner);
+        if (heroMaterial != null || enemyMaterial != null) Wear(MaterialOf(Faction));
+        JoinLayerOfSide(character);
+        GetComponent<ProjectileDamageDealer>()?.Setup(owner);
+        GetComponent<ProjectileProximityActivation>()?.Setup(owner);
+    }
+
+    /// <summary>Without a target it looks for one.</summary>
+    public void SetUpHomingProjectile(Unit? target = null)
+    {
+        _homingProjectile = true;
+        if (target != null) _targetUnit = target;
+        else if (Unit is { } owner) LockOn(UnitManager.Instance.FindNearestEnemyUnit(owner, HomingRange, _homingAngleThreshold));
+    }
+
+    /// <summary>Every call makes it turn more sharply.</summary>
+    public void IncreaseHoming()
+    {
+        _homingProjectile = true;
+        _homingLerpM = 2 * _homingLerpM + (_homingLerpM >= 0.4f ? 2.6f : 0.4f);
+        Rigidbody.Drag *= 0.13f;
+    }
+
+    /// <summary>To a share of the speed it began with.</summary>
+    public void ReduceSpeed(float m) => _speed = _originalSpeed * m;
+
+    public void OverrideSpeed(float speed) => _speed = speed;
+
+    /// <summary>Its layer and its colour stay.</summary>
+    public void ChangeOwner(Unit unit) => (Unit, Faction) = (unit, unit.Faction);
+
+    /// <summary>So that it hurts the side that fired it.</summary>
+    public void ReverseFaction() => Faction = Faction == FactionType.Enemy ? FactionType.Hero : FactionType.Enemy;
+
+    /// <summary>For what a trap fires.</summary>
+    public void SetEnemyFaction()
+    {
+        Faction = FactionType.Enemy;
+        Wear(enemyMaterial);
+        MoveToLayer<Collider>(LayerNumbers.EnemyProjectile);
+    }
+
+    private void Launch(CharacterMovement character)
+    {
+        var direction = character.IsWalkingOnXZPlane ? Transform.Forward : Transform.Forward.WithZ(0).Normalized;
+        if (!_useRotationToCalculateVelocity)
+        {
+            direction = character.Forward;
+            if (character.IsWalkingOnXZPlane)
+            {
+                Rigidbody.Constraints |= RigidbodyConstraints.FreezeRotation;
+                _setRotationInitially = false;
+            }
+        }
+        Rigidbody.Velocity = (direction * _speed).PlusY(_additionYStartingVelocity);
+    }
+
+    private void Fly()
+    {
+        if (_maintainSpeed) Rigidbody.Velocity = Transform.Forward * _speed;
+        if (!_homingProjectile) return;
+        if (_targetUnit != null) SteerTo(_targetUnit.Position);
+        else if (Unit is { } owner) LockOn(FindTarget(owner));
+    }
+
+    private void SteerTo(Vector3 target)
+    {
+        var velocity = Rigidbody.Velocity;
+        var desired = Vector3.Lerp(velocity, (target - Transform.Position).Normalized * _speed, Time.Delta * _homingLerpM);
+        var nose = Rigidbody.WorldCenterOfMass + Transform.Forward * HomingLever;
+        Rigidbody.AddForceAtPosition(desired - velocity, nose, ForceMode.VelocityChange);
+        if (_maintainSpeed) Transform.Forward = desired;
+    }
+
+    private Unit? FindTarget(Unit owner) => LevelManager.MovingOnXZ
+        ? UnitManager.Instance.FindNearestEnemyUnit(owner, HomingRange, _homingAngleThreshold)
+        : UnitManager.Instance.GetClosestEnemyOnFloor(owner, owner.Movement.FacingDirection);
+
+    private void LockOn(Unit? target)
+    {
+        _targetUnit = target;
+        if (target != null) _homingLaunchAtUnitSound.Play(Transform.Position);
+    }
+
+    private void TurnIntoPlane() => Transform.Forward = Transform.Forward.WithZ(0);
+
+    private Material? MaterialOf(FactionType faction) => faction switch
+    {
+        FactionType.Hero => heroMaterial,
+        FactionType.Enemy => enemyMaterial,
+        FactionType.Neutral => neutralMaterial,
+        _ => null,
+    };
+
+    private void Wear(Material? material)
+    {
+        if (material == null) return;
+        foreach (var renderer in GetComponentsInChildren<Renderer>())
+            if (renderer.Tag is not (Tags.Decoration or Tags.Weapon or Tags.Ignore)) renderer.SharedMaterial = material;
+    }
+
+    private void JoinLayerOfSide(CharacterMovement firer)
+    {
+        if (Faction == FactionType.None) return;
+        var layer = Faction == FactionType.Enemy ? LayerNumbers.EnemyProjectile : LayerNumbers.PlayerProjectile;
+        if (Faction != FactionType.Enemy && LevelManager.FriendlyFire)
+        {
+            layer = LayerNumbers.Player;
+            IgnoreColliderGroups.IgnoreColliders(GameObject, firer.GameObject, ignore: true);
+        }
+        MoveToLayer<Collider>(layer);
+        MoveToLayer<Renderer>(layer);
+    }
+
+    private void MoveToLayer<T>(int layer) where T : Component
+    {
+        foreach (var part in GetComponentsInChildren<T>()) part.GameObject.Layer = layer;
+    }
+}

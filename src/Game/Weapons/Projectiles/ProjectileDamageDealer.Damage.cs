@@ -1,0 +1,161 @@
+namespace CornerOffice.Weapons;
+
+/// <content>What a hit does to a body.</content>
+public sealed partial class ProjectileDamageDealer
+{
+    private const float GlueRange = 0.3f;
+    private const float SecondsBeforeChangingSide = 1;
+    private const float ChangedSideSeconds = 10;
+
+    private static readonly Vector3 _blastHalfExtents = new(1.8f, 1, 5);
+
+    /// <summary>Without it nobody is hurt.</summary>
+    [Authored] private DamageData? _damage;
+
+    [Authored] private EffectSoundBank? _bodyImpactSound;
+    [Authored] private bool _alwaysAddToCombo = true;
+
+    /// <summary>After one hit it neither hurts nor steers nor ages.</summary>
+    [Authored] private bool _disableOnCollision = true;
+
+    /// <summary>Enemies around the victim are hit too.</summary>
+    [Authored] private bool _damageInRadius;
+
+    /// <summary>Left at the first hit, by the chance; otherwise the alternate is.</summary>
+    [Authored, Template] private GameObject? _spawnOnDamageDealt;
+
+    [Authored, Template] private GameObject? _spawnOnDamageDealtAlternate;
+    [Authored] private float _spawnOnDamageDealtChance;
+
+    /// <summary>The limbs that it hits stick to the next wall they touch.</summary>
+    [Authored] private bool _causeStickiness;
+
+    /// <summary>The victim turns neutral for a while.</summary>
+    [Authored] private bool _canChangeFaction;
+
+    [Authored] private CharacterMovementState? _changeFactionMovementState;
+
+    /// <summary>Forgets whom it has hit, once in so many seconds.</summary>
+    [Authored] private bool _canHitMultipleTimes;
+
+    [Authored] private float _multiHitRate = 0.2f;
+    [Authored] private bool _chainToNearbyEnemies;
+    [Authored, Template] private ChainedDamageEffect? _chainEffectPrefab;
+
+    private readonly List<Health> _alreadyHitHealths = [];
+    private float _multiHitCounter;
+
+    private Hero? OwnerHero => Owner?.Hero;
+
+    public void ChangeCanAlwaysAddToCombo() => _alwaysAddToCombo = true;
+
+    /// <summary>One hit on a body, with all that comes of it. There is no collision where it was found inside the body.</summary>
+    public void TryDealDamage(Collider c, Health h, Contact? collision)
+    {
+        var (body, point) = (collision?.OtherBody, collision?.Points[0].Point ?? c.Transform.Position);
+        _alreadyHitHealths.Add(h);
+        if (_damage != null)
+        {
+            AddToCombo(h);
+            Hurt(h, _damage, body, isSeenFromAbove: LevelManager.MovingOnXZ);
+            SpawnForFirstHit();
+            if (_damageInRadius) HurtAround(point, _damage, body);
+        }
+        if (_chainToNearbyEnemies) StartChain(c, h);
+        if (_canChangeFaction) StartRoutine(ChangeFaction(h));
+        Owner?.Movement.HasDealtDamageTo(h);
+        if (_disableOnCollision) Disarm();
+        _lastCollisionTime = Time.Now;
+        _bodyImpactSound.Play(Transform.Position);
+        if (_causeStickiness) Glue(c, collision);
+    }
+
+    public IEnumerator ChangeFaction(Health h)
+    {
+        if (_changeFactionMovementState != null) h.Unit.Movement.PlayMovementState(_changeFactionMovementState, forceInterrupt: false);
+        yield return Wait.Seconds(SecondsBeforeChangingSide);
+        if (h != null) h.Unit.AssignNewFaction(FactionType.Neutral, ChangedSideSeconds);
+    }
+
+    /// <summary>Enemies shoot each other too, but never themselves.</summary>
+    private bool IsHostile(Health health)
+    {
+        var unit = health.Unit;
+        return unit.Faction != Faction || (unit != Owner && (LevelManager.FriendlyFire || unit.Faction == FactionType.Enemy));
+    }
+
+    private void ForgetHitsInTime()
+    {
+        _multiHitCounter += Time.Delta;
+        if (_multiHitCounter <= _multiHitRate) return;
+        _multiHitCounter -= _multiHitRate;
+        _alreadyHitHealths.Clear();
+    }
+
+    private void AddToCombo(Health victim)
+    {
+        if (!_alwaysAddToCombo || victim.Unit == Owner || ComboCounterManager.CounterOf(OwnerHero) is not { } counter) return;
+        counter.HitWithMove();
+        counter.FireAGun();
+    }
+
+    private void Hurt(Health victim, DamageData data, Rigidbody? struckBody, bool isSeenFromAbove)
+    {
+        // The contact may have thrown it back already: it is the way it came that counts.
+        var flight = _lastVelocity == Vector3.Zero ? _rb.Velocity : _lastVelocity;
+        var side = flight.X >= 0 ? 1 : -1;
+        var extra = isSeenFromAbove ? data.GetExtraForce(flight.Normalized, OwnerHero) : data.GetExtraForce(side, side, OwnerHero);
+        var velocity = Transform.Forward * (Speed * data.velocitySpeedM) + extra;
+        victim.TakeDamage(new(Owner, data.GetDamage(OwnerHero, victim), data.damageType, Transform.Position, velocity, data)
+        {
+            damagedRigidbody = struckBody,
+            damagingRigidbody = _rb,
+            explosionForce = data.explosionForce,
+        });
+    }
+
+    private void SpawnForFirstHit()
+    {
+        if (_spawnOnDamageDealt == null) return;
+        var template = Random.Value < _spawnOnDamageDealtChance ? _spawnOnDamageDealt : _spawnOnDamageDealtAlternate;
+        Spawn(template, Transform.Position.PlusY(SpawnHeight));
+        _spawnOnDamageDealt = _spawnOnDamageDealtAlternate = null;
+    }
+
+    private void HurtAround(Vector3 center, DamageData data, Rigidbody? struckBody)
+    {
+        foreach (var collider in Surroundings.InBox(center, _blastHalfExtents, Quaternion.Identity, LayerMasks.Enemy))
+        {
+            if (collider.GetComponentInParent<Health>() is not { } health || _alreadyHitHealths.Contains(health)) continue;
+            _alreadyHitHealths.Add(health);
+            Hurt(health, data, struckBody, isSeenFromAbove: false);
+        }
+    }
+
+    private void StartChain(Collider struck, Health victim)
+    {
+        if (_chainEffectPrefab == null || Owner is not { } owner) return;
+        var extraJumps = PassiveManager.Current.ChainedDamageSpawned(OwnerHero)?.Sum(static chain => chain.MaxChainCount) ?? 0;
+        Instantiate(_chainEffectPrefab, struck.Transform.Position, Quaternion.Identity)
+            .Setup(victim.Unit.Movement.Torso.Transform, _alreadyHitHealths, _damage, owner, extraJumps);
+    }
+
+    private void Disarm()
+    {
+        Enabled = false;
+        if (_projectile != null) _projectile.Enabled = false;
+    }
+
+    private static void Glue(Collider struck, Contact? collision)
+    {
+        Log.Info("Cause stickiness ");
+        if (collision is null)
+        {
+            struck.GetComponentInParent<ConsiderStickingBodyPart>()?.GuaranteeSticking();
+            return;
+        }
+        collision.OtherBody?.GetComponent<ConsiderStickingBodyPart>()?.GuaranteeSticking();
+        foreach (var collider in Surroundings.InSphere(collision.Points[0].Point, GlueRange, LayerMasks.Enemy))
+            collider.GetComponentInParent<ConsiderStickingBodyPart>()?.GuaranteeSticking();
+    }
+}

@@ -1,0 +1,128 @@
+namespace CornerOffice.Weapons;
+
+/// <content>Staying in what it hit.</content>
+public sealed partial class ProjectileDamageDealer
+{
+    private const float EmbedImpulse = 14;
+    private const float IgnoredGroundRange = 0.2f;
+
+    private static readonly JointDrive _embeddedDrive = new(spring: 200, damper: 2);
+
+    /// <summary>It hangs in what it hit by a joint, and still has a weight.</summary>
+    [Authored] private bool _embedOnCollision;
+
+    /// <summary>It gives up its body and rides on the limb that it hit.</summary>
+    [Authored] private bool _attachOnCollision;
+
+    [Authored, Template] private GameObject? _spawnOnEmbed;
+
+    /// <summary>How far ahead of its centre it is held.</summary>
+    [Authored] private float _embeddedDistance = 0.15f;
+
+    /// <summary>Pushes the body that it hit.</summary>
+    [Authored] private float _embeddedForce = 50;
+
+    [Authored] private float _embeddedSelfForce = 10;
+
+    /// <summary>Seconds until it is removed; with 0 it stays.</summary>
+    [Authored] private float _embeddedTime = 15;
+
+    [Authored] private bool _disableCollidersOnEmbed;
+
+    private Health? _embeddedHealth;
+
+    protected override void OnDestroy()
+    {
+        if (_embeddedHealth != null) _embeddedHealth.RemoveEmbeddedObject(this);
+        _embeddedHealth = null;
+    }
+
+    public void EmbeddedObjectRelease(Health health)
+    {
+        Log.Info($"Release embedded object {Name}  {Transform.Position}");
+        Destroy(GameObject);
+    }
+
+    private void Embed(Vector3 point, Collider struck, Rigidbody? body, Health? victim)
+    {
+        _rb.Constraints = RigidbodyConstraints.None;
+        if (body != null) DriveInto(body, point);
+        Spawn(_spawnOnEmbed, point);
+        _spawnOnEmbed = null;
+        AddForceForTime.AddForce(GameObject, Transform.Forward * _embeddedSelfForce, 0.3f, useVelocityChange: true);
+
+        var colliders = GetComponentsInChildren<Collider>();
+        if (_disableCollidersOnEmbed)
+            foreach (var collider in colliders) collider.Enabled = false;
+        if (GetComponentInChildren<AutoRotate>() is { } spinner)
+        {
+            spinner.Transform.LocalRotation = Quaternion.Identity;
+            Destroy(spinner);
+        }
+        JoinTo(body, FindHold(struck, point));
+        if (victim != null) RegisterWith(victim, colliders);
+        IgnoreColliderGroups.IgnoreColliders(colliders, FindCollidersOfHost(point, struck, body, victim), ignore: true);
+
+        if (_trailRenderer != null) _trailRenderer.Emitting = false;
+        Enabled = false;
+        Stop();
+        if (_embeddedTime > 0) GameObject.AddComponent<DestroyAfterTime>().Setup(_embeddedTime);
+    }
+
+    private void DriveInto(Rigidbody body, Vector3 point)
+    {
+        body.AddForceAtPosition(Transform.Forward * EmbedImpulse, point, ForceMode.Impulse);
+        AddForceForTime.AddForce(body.GameObject, Transform.Forward * (_embeddedForce * 5), 0.2f, useVelocityChange: true);
+        Transform.LookAt(body.WorldCenterOfMass);
+        GameObject.AddComponent<DestroyWithOtherObject>().SetOtherObject(body.GameObject);
+    }
+
+    /// <summary>In a body it is held fast; in the building, by springs.</summary>
+    private void JoinTo(Rigidbody? body, Vector3 hold)
+    {
+        var joint = GameObject.AddComponent<ConfigurableJoint>();
+        joint.AngularXDrive = joint.AngularYZDrive = joint.XDrive = joint.YDrive = joint.ZDrive = _embeddedDrive;
+        if (body != null) joint.XMotion = joint.YMotion = joint.ZMotion = JointMotion.Locked;
+        joint.ConnectedBody = body;
+        joint.Anchor = new(0, 0, _embeddedDistance);
+        joint.ConnectedAnchor = body == null ? hold : body.Transform.InverseTransformPoint(hold);
+    }
+
+    private void RegisterWith(Health victim, Collider[] colliders)
+    {
+        victim.AddEmbeddedObject(this);
+        _embeddedHealth = victim;
+        if (victim.Unit.Faction != FactionType.Hero) return;
+        foreach (var collider in colliders) collider.GameObject.Layer = LayerNumbers.Player;
+    }
+
+    private static IReadOnlyList<Collider> FindCollidersOfHost(Vector3 point, Collider struck, Rigidbody? body, Health? victim)
+    {
+        if (victim != null) return victim.GetComponentsInChildren<Collider>();
+        if (body != null) return body.GetComponentsInChildren<Collider>();
+        if (struck.GameObject.Layer != LayerNumbers.Ground) return struck.GetComponentsInChildren<Collider>();
+
+        var ground = new List<Collider>();
+        Physics.OverlapSphere(point, IgnoredGroundRange, ground, LayerMasks.Ground);
+        return ground;
+    }
+
+    private void Attach(Vector3 point, Collider struck, Rigidbody? body, Health? victim)
+    {
+        Destroy(_rb);
+        if (body != null && victim != null)
+        {
+            Transform.Position = FindHold(struck, point);
+            Transform.SetParent(struck.Transform);
+        }
+        GetComponent<DisableFire>()?.EnableShrink();
+        RemoveSpentComponents();
+    }
+
+    /// <summary>The point of contact or the surface next to it, whichever lies deeper.</summary>
+    private static Vector3 FindHold(Collider struck, Vector3 point)
+    {
+        var (surface, middle) = (struck.ClosestPoint(point), struck.Transform.Position);
+        return Vector3.Distance(surface, middle) < Vector3.Distance(point, middle) ? surface : point;
+    }
+}

@@ -1,0 +1,243 @@
+namespace CornerOffice.Weapons;
+
+/// <summary>What a projectile or a thrown thing does when it touches something: whom it hurts, and what becomes of it.</summary>
+public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
+{
+    private const float LeastFloorNormalY = 0.3f;
+    private const float LastingContactSeconds = 0.1f;
+    private const float SpawnHeight = 0.25f;
+    private const float DeparentedSeconds = 2;
+    private const float HeaviestDebris = 0.6f;
+
+    /// <summary>Slower contacts do not count, unless they destroy it.</summary>
+    [Authored] private float _speedThreshold = 5;
+
+    /// <summary>The least seconds from a hit to the next contact that counts.</summary>
+    [Authored] private float _collisionRate = 0.2f;
+
+    [Authored] private bool _onlyCollideWithFloor;
+    [Authored] private bool _canBrakeBricks;
+    [Authored] private EffectSoundBank? _wallImpactSound;
+    [Authored] private bool _isYellowProjectile;
+    [Authored] private bool _isWhiteProjectile;
+
+    /// <summary>How many walls and floors it bounces off.</summary>
+    [Authored] private int _groundBounces;
+
+    /// <summary>How many bodies it flies through.</summary>
+    [Authored] private int _enemyHits;
+
+    /// <summary>After a contact only the building stops it.</summary>
+    [Authored] private bool _dodgeOnCollision;
+
+    // Its end, if it is destroyed.
+    [Authored] private bool _destroyOnCollision = true;
+    [Authored, Template] private GameObject? _spawnOnDestroy;
+    [Authored, Template] private Explosion? _spawnExplosionGroundOnDestroy;
+    [Authored, Template] private Explosion? _spawnExplosionAirOnDestroy;
+    [Authored] private float _explosionAirHeight = 1.5f;
+
+    /// <summary>A child that outlives it for a moment, such as its smoke.</summary>
+    [Authored] private GameObject? _deparentOnDestroy;
+
+    // Its end, if it only stops.
+    [Authored] private bool _startApplyingGravityOnCollision;
+    [Authored] private bool _destroyDamageDealerOnCollision;
+    [Authored] private bool _destroyProjectileScriptOnCollision;
+    [Authored] private bool _becomeDebris;
+
+    private Projectile? _projectile;
+    private Rigidbody _rb = null!;
+    private TrailRenderer? _trailRenderer;
+    private Vector3 _lastVelocity;
+    private float _lastCollisionTime = float.NegativeInfinity;
+    private int _originalGroundBounces;
+
+    public bool HasHitSomething => float.IsFinite(_lastCollisionTime);
+    public float Speed => _projectile != null ? _projectile.Speed : _speedThreshold;
+    public FactionType Faction => _projectile != null ? _projectile.Faction : Owner?.Faction ?? FactionType.None;
+
+    private Unit? Owner { get => field.OrNull(); set; }
+
+    protected override void OnCreate()
+    {
+        _projectile = GetComponent<Projectile>();
+        _rb = RequireComponent<Rigidbody>();
+        _trailRenderer = GetComponentInChildren<TrailRenderer>();
+        _originalGroundBounces = _groundBounces;
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        _lastVelocity = _rb.Velocity;
+        if (_canHitMultipleTimes) ForgetHitsInTime();
+    }
+
+    protected override void OnContactBegin(Contact contact)
+    {
+        if (!Counts(contact)) return;
+        var (other, point) = (contact.Other, contact.Points[0].Point);
+        RequestContactEffect(point);
+        if (other.GameObject.Layer == LayerNumbers.Ground) GetComponent<DisableFire>()?.EnableSlipBackOnFoam();
+
+        if (other.GetComponentInParent<Health>() is { } health && !_alreadyHitHealths.Contains(health) && IsHostile(health))
+        {
+            TryDealDamage(other, health, contact);
+            DealWithCollision(point, other, contact.OtherBody, health);
+        }
+        else if (other.GameObject.IsInLayerMask(LayerMasks.Solid))
+        {
+            HitWall(contact, point);
+        }
+        if (other.GetComponentInParent<IDamageableProp>() is { } prop) HitProp(prop, contact.OtherBody, point);
+    }
+
+    protected override void OnContactStay(Contact contact)
+    {
+        if (_originalGroundBounces >= 1 && Time.Now - _lastCollisionTime > LastingContactSeconds) OnContactBegin(contact);
+    }
+
+    public void Setup(Unit? unit) => Owner = unit;
+    public void ChangeOwner(Unit? newOwner) => Owner = newOwner;
+
+    /// <summary>Makes a weapon of something that was none, such as thrown debris.</summary>
+    public void Setup(Unit? unit, DamageData? data, float speedThreshold, int groundBounces, int enemyBounces, bool canBreakBricks,
+        bool destroyOnCollision, bool destroyDamageDealerOnCollision)
+    {
+        Owner = unit;
+        _damage = data;
+        _speedThreshold = speedThreshold;
+        _groundBounces = groundBounces;
+        _enemyHits = enemyBounces;
+        _canBrakeBricks = canBreakBricks;
+        _destroyOnCollision = destroyOnCollision;
+        _destroyDamageDealerOnCollision = destroyDamageDealerOnCollision;
+        if (enemyBounces > 0) _disableOnCollision = false;
+    }
+
+    public bool HasHitSomethingSince(float time) => _lastCollisionTime > time;
+
+    /// <summary>Hits whom it is inside of: a muzzle may be past the skin already, where no contact would begin.</summary>
+    public void CheckCurrentPositionForEnemies(float range)
+    {
+        if (Owner == null) Log.Error("Should not check before enemies before setup");
+        foreach (var collider in Surroundings.InSphere(Transform.Position, range, LayerMasks.Default | LayerMasks.Characters))
+        {
+            if (!Enabled) return;
+            if (collider.GetComponentInParent<Health>() is not { } health || !IsHostile(health)) continue;
+            TryDealDamage(collider, health, collision: null);
+            DealWithCollision(collider.ClosestPoint(Transform.Position), collider, collider.AttachedBody, health);
+        }
+    }
+
+    /// <summary>Decides what becomes of it after a contact with a body, or, without a health, with the building.</summary>
+    public void DealWithCollision(Vector3 point, Collider c, Rigidbody? otherBody, Health? h)
+    {
+        if (_embedOnCollision) Embed(point, c, otherBody, h);
+        else if (_attachOnCollision) Attach(point, c, otherBody, h);
+        else if (_groundBounces > 0 && h == null) _groundBounces--;
+        else if (_enemyHits > 0 && h != null) PassThrough(h);
+        else if (_destroyOnCollision) Burst();
+        else Stop();
+
+        if (_dodgeOnCollision) MoveFirstColliderTo(LayerNumbers.Dodging);
+        if (GetComponent<PheromoneAttractor>() is { } lure) lure.Enabled = true;
+        if (GetComponent<MagnetBomb>() is { } magnet) magnet.Enabled = true;
+        if (_damage?.damageType == DamageType.Fire) EffectsController.CreateFireStrikeSmallBlueEffect(6, point, -_lastVelocity, 1);
+    }
+
+    private bool Counts(Contact contact)
+    {
+        if (!Enabled || Time.Now - _lastCollisionTime <= _collisionRate) return false;
+        if (!_destroyOnCollision && _lastVelocity.Magnitude <= _speedThreshold) return false;
+        return !_onlyCollideWithFloor || contact.Points[0].Normal.Y > LeastFloorNormalY;
+    }
+
+    private void RequestContactEffect(Vector3 point)
+    {
+        var back = -_lastVelocity;
+        if (_becomeDebris) EffectsController.MakeDustPuff(3, point, back, 1);
+        else if (_isYellowProjectile) EffectsController.MakeYellowSparks(point, back, 1, 6, 1);
+        else if (_isWhiteProjectile) EffectsController.MakeWhiteSparks(Transform, Vector3.Zero, back, 6, 1);
+        else EffectsController.MakeSparks(Transform, Vector3.Zero, back, 6, 1, Faction, Owner?.ControllingPlayerIndex ?? 0);
+    }
+
+    private void HitWall(Contact contact, Vector3 point)
+    {
+        _wallImpactSound.Play(Transform.Position);
+        DealWithCollision(point, contact.Other, contact.OtherBody, h: null);
+        if (_destroyOnCollision) _lastCollisionTime = Time.Now;
+    }
+
+    private void HitProp(IDamageableProp prop, Rigidbody? body, Vector3 point) =>
+        prop.TakeDamage(new(Owner, 1, DamageType.Bullet, point, _lastVelocity * 0.13f, data: null)
+        {
+            damagedRigidbody = body,
+            damagingRigidbody = _rb,
+            explosionForce = 1,
+        });
+
+    /// <summary>The contact has stopped it, so it gets its speed back. One that hits the same victim again goes on touching it.</summary>
+    private void PassThrough(Health victim)
+    {
+        _enemyHits--;
+        if (_canHitMultipleTimes) return;
+        IgnoreColliderGroups.IgnoreColliders(GameObject, victim.GameObject, ignore: true);
+        if (_lastVelocity != Vector3.Zero) _rb.Velocity = _lastVelocity;
+    }
+
+    private void Burst()
+    {
+        Spawn(_spawnOnDestroy, Transform.Position.PlusY(SpawnHeight));
+        _spawnOnDestroy = null;
+        if (Physics.Raycast(Transform.Position, Vector3.Down, _explosionAirHeight, LayerMasks.Solid))
+            RequestExplosion(ref _spawnExplosionGroundOnDestroy);
+        else RequestExplosion(ref _spawnExplosionAirOnDestroy);
+
+        if (_deparentOnDestroy != null)
+        {
+            _deparentOnDestroy.Transform.SetParent(Transform.Parent);
+            Destroy(_deparentOnDestroy, DeparentedSeconds);
+        }
+        Destroy(GameObject);
+    }
+
+    private void RequestExplosion(ref Explosion? explosion)
+    {
+        if (explosion != null && Owner is { } owner) EffectsController.SpawnExplosion(explosion, Transform.Position, owner.Movement);
+        explosion = null;
+    }
+
+    private void Stop()
+    {
+        if (_startApplyingGravityOnCollision) _rb.UseGravity = true;
+        RemoveSpentComponents();
+        if (_becomeDebris) BecomeDebris();
+        if (GetComponentInChildren<AutoRotate>() is { } spinner) spinner.Enabled = false;
+        GetComponentInChildren<GlowAtStart>()?.FadeToNoEmission();
+    }
+
+    private void RemoveSpentComponents()
+    {
+        if (_destroyProjectileScriptOnCollision) Destroy(_projectile);
+        if (_destroyDamageDealerOnCollision) Destroy(this);
+    }
+
+    private void BecomeDebris()
+    {
+        GameObject.GetOrAddComponent<IsDebris>();
+        MoveFirstColliderTo(LayerNumbers.Ground);
+        if (_trailRenderer != null) _trailRenderer.Enabled = false;
+        _rb.Mass = MathF.Min(_rb.Mass, HeaviestDebris);
+    }
+
+    private void MoveFirstColliderTo(int layer)
+    {
+        if (GetComponentInChildren<Collider>() is { } collider) collider.GameObject.Layer = layer;
+    }
+
+    private void Spawn(GameObject? template, Vector3 position)
+    {
+        if (template != null) Instantiate(template, position, Quaternion.Identity, Transform.Parent);
+    }
+}

@@ -1,0 +1,158 @@
+namespace CornerOffice.Weapons;
+
+/// <summary>Makes a mine of its projectile: it warms up, waits for somebody hostile, and goes off in a ring of projectiles.</summary>
+public sealed class ProjectileProximityActivation : Behaviour
+{
+    public enum EProximityDetectionStatus
+    {
+        Inactive,
+        PreActivationWarmUp,
+        Active,
+        PostActivationWarmUp,
+        PerformingAction,
+    }
+
+    private const float ShrapnelRingRadius = 0.2f;
+
+    /// <summary>Seconds from one look around to the next.</summary>
+    [Authored] private float _collisionCheckRate = 0.2f;
+
+    [Authored] private float _collisionCheckRange = 0.2f;
+    [Authored] private EffectSoundBank? _activationDetectedSound;
+
+    /// <summary>Turns its sensor on by itself, after so many real seconds.</summary>
+    [Authored] private bool _delayBeforeActivation;
+
+    [Authored] private float _activationDelay;
+    [Authored] private float _warmupDuration;
+
+    /// <summary>While it warms up, a ring grows to the sensor's reach.</summary>
+    [Authored] private bool _showsProximityRing;
+
+    [Authored] private SpriteRenderer? _proximityRing;
+    [Authored] private AnimationCurve _warmupRingProfile = AnimationCurve.Linear(0, 0, 1, 1);
+    [Authored] private Gradient? _proximityRingColorProfile;
+
+    /// <summary>Waits once more before it goes off, and may rise meanwhile.</summary>
+    [Authored] private bool _warmsUpAfterActivationBeforeAction;
+
+    [Authored] private float _warmupAfterActivationDuration;
+    [Authored] private bool _warmUpLaunchesProjectileIntoAir;
+    [Authored] private Transform? _launchUpTransform;
+    [Authored] private float _launchUpHeightTarget;
+    [Authored] private AnimationCurve _launchUpMoveCurve = AnimationCurve.Linear(0, 0, 1, 1);
+
+    [Authored] private bool _activationCausesExplosion;
+    [Authored, Template] private Explosion? _explosionToSpawn;
+    [Authored] private bool _activationShootsOutProjectiles;
+    [Authored, Template] private Projectile? _projectileToSpawn;
+    [Authored] private int _numberOfProjectilesToSpawn;
+
+    private Unit? _owner;
+    private float _collisionCheckCounter;
+    private float _timeAtAwake;
+
+    public EProximityDetectionStatus Status { get; private set; }
+
+    /// <summary>The part that rises, if one does.</summary>
+    private Transform? Riser => _warmUpLaunchesProjectileIntoAir ? _launchUpTransform : null;
+
+    protected override void OnFrame()
+    {
+        if (Status == EProximityDetectionStatus.Active) Watch();
+        else if (_delayBeforeActivation && Time.RealNow - _timeAtAwake > _activationDelay) TurnOnProximitySensor();
+    }
+
+    public void Setup(Unit owner)
+    {
+        _owner = owner;
+        _collisionCheckCounter = _collisionCheckRate * 0.95f;
+        _timeAtAwake = Time.RealNow;
+    }
+
+    public void TurnOnProximitySensor()
+    {
+        if (Status == EProximityDetectionStatus.Inactive) StartRoutine(WarmupProximityDetection());
+    }
+
+    public void ActivationDetected()
+    {
+        _activationDetectedSound.Play(Transform.Position);
+        StartRoutine(WarmupActivationAction());
+    }
+
+    public void PerformActivationAction()
+    {
+        Status = EProximityDetectionStatus.PerformingAction;
+        Destroy(GameObject);
+        if (_owner == null) return;
+        if (_activationCausesExplosion && _explosionToSpawn != null)
+            EffectsController.SpawnExplosion(_explosionToSpawn, Transform.Position, _owner.Movement);
+        _explosionToSpawn = null;
+        if (_activationShootsOutProjectiles && _projectileToSpawn != null) FireRing(_projectileToSpawn, _owner.Movement);
+    }
+
+    private IEnumerator WarmupProximityDetection()
+    {
+        Status = EProximityDetectionStatus.PreActivationWarmUp;
+        var ring = _showsProximityRing ? _proximityRing : null;
+        if (ring != null) ring.Transform.Forward = Vector3.Up;
+        for (var start = Time.Now; Time.Now - start < _warmupDuration;)
+        {
+            if (ring != null) ShowRing(ring, _warmupRingProfile.Evaluate((Time.Now - start) / _warmupDuration));
+            yield return null;
+        }
+        Status = EProximityDetectionStatus.Active;
+    }
+
+    private IEnumerator WarmupActivationAction()
+    {
+        Status = EProximityDetectionStatus.PostActivationWarmUp;
+        var from = (Riser ?? Transform).Position;
+        for (var start = Time.Now; _warmsUpAfterActivationBeforeAction && Time.Now - start < _warmupAfterActivationDuration;)
+        {
+            var risen = Mathf.Clamp01(_launchUpMoveCurve.Evaluate((Time.Now - start) / _warmupAfterActivationDuration));
+            if (Riser != null) Riser.Position = from.PlusY(_launchUpHeightTarget * risen);
+            yield return null;
+        }
+        PerformActivationAction();
+    }
+
+    private void ShowRing(SpriteRenderer ring, float progress)
+    {
+        ring.Transform.SetScale(_collisionCheckRange * Mathf.Clamp01(progress));
+        if (_proximityRingColorProfile != null) ring.Color = _proximityRingColorProfile.Evaluate(progress);
+    }
+
+    private void Watch()
+    {
+        _collisionCheckCounter += Time.Delta;
+        if (_collisionCheckCounter < _collisionCheckRate) return;
+        _collisionCheckCounter -= _collisionCheckRate;
+        if (_owner != null && IsAnybodyNear(_owner)) ActivationDetected();
+    }
+
+    /// <summary>An enemy's mine waits for other enemies too; a hero's never for heroes.</summary>
+    private bool IsAnybodyNear(Unit owner)
+    {
+        var mask = LayerMasks.Default | (owner.Faction == FactionType.Hero ? LayerMasks.Enemy : LayerMasks.Characters);
+        foreach (var collider in Surroundings.InSphere(Transform.Position, _collisionCheckRange, mask))
+        {
+            if (collider.GetComponentInParent<Health>() is not { IsAlive: true, Unit: var unit }) continue;
+            if (unit.Faction != owner.Faction || (unit.Faction == FactionType.Enemy && unit != owner)) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Each starts on the rim and flies through the middle.</summary>
+    private void FireRing(Projectile template, CharacterMovement firer)
+    {
+        var (origin, firstDegrees) = ((Riser ?? Transform).Position, Random.Range(0f, 180));
+        for (var i = 0; i < _numberOfProjectilesToSpawn; i++)
+        {
+            var turn = Quaternion.Euler(0, firstDegrees + 360f / _numberOfProjectilesToSpawn * i, 0);
+            var offset = turn * Transform.Forward * ShrapnelRingRadius;
+            Instantiate(template, origin + offset, Quaternion.LookRotation(-offset)).Setup(firer);
+        }
+    }
+}

@@ -1,0 +1,75 @@
+namespace CornerOffice.Weapons;
+
+/// <summary>Keeps its body circling a unit, and shrinks away when the unit is gone.</summary>
+public sealed class RotateAroundUnit : Behaviour
+{
+    /// <summary>In degrees a second.</summary>
+    [Authored] private float _rotationSpeed = 5;
+
+    [Authored] private float _rotationDistance = 1.5f;
+    [Authored] private float _speed = 8;
+    [Authored] private float _velocityLerpM = 1;
+    [Authored] private Unit? _unit;
+
+    /// <summary>From the unit to the middle of the circle.</summary>
+    [Authored] private Vector3 _offset = new(0, 0.3f, 0);
+
+    /// <summary>Shifts that middle to the unit's side.</summary>
+    [Authored] private float _xOffset;
+
+    /// <summary>Where on the body it is steered.</summary>
+    [Authored] private Vector3 _velocityOffset;
+
+    private Rigidbody _rb = null!;
+    private float _angle;
+    private bool _isSetUp;
+
+    protected override void OnCreate()
+    {
+        _rb = RequireComponent<Rigidbody>();
+        if (_unit != null) Setup(_unit);
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (_unit != null)
+        {
+            _angle += _rotationSpeed * Time.Delta;
+            Steer(_unit, _angle, Time.Delta);
+        }
+        else if (_isSetUp)
+        {
+            ShrinkAfterTime.ShrinkAway(GameObject);
+            Destroy(this);
+        }
+    }
+
+    public void Setup(Unit unit)
+    {
+        (_unit, _isSetUp) = (unit, true);
+        var away = _rb.Position - unit.Position;
+        _angle = MathF.Atan2(away.X, away.Z) * Mathf.RadToDeg;
+        Steer(unit, _angle + _rotationSpeed * 0.2f, seconds: 0.1f);
+    }
+
+    public void Setup(Unit unit, float rotationSpeed, float rotationDistance, float speed, float lerpM, Vector3 velocityOffset)
+    {
+        _rotationSpeed = rotationSpeed;
+        _rotationDistance = rotationDistance;
+        _speed = speed;
+        _velocityLerpM = lerpM;
+        _velocityOffset = velocityOffset;
+        Setup(unit);
+    }
+
+    public void SetXOffset(float xOffset) => _xOffset = xOffset;
+
+    private void Steer(Unit unit, float angle, float seconds)
+    {
+        var spoke = MathUtils.AngleToVector(angle) * _rotationDistance;
+        var side = Vector3.Cross(unit.Movement.XZFacingDirection, Vector3.Up).Normalized;
+        var place = unit.Position + _offset + side * _xOffset + new Vector3(spoke.X, 0, spoke.Y);
+        var wanted = (place - _rb.Position).Normalized * _speed;
+        _rb.PushAt(_velocityOffset, (wanted - _rb.Velocity) * Mathf.Clamp01(_velocityLerpM * seconds), ForceMode.VelocityChange);
+    }
+}

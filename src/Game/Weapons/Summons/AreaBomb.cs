@@ -1,0 +1,32 @@
+namespace CornerOffice.Weapons;
+
+/// <summary>Something that lands, waits, and then pops and works on everybody around it but the heroes.</summary>
+public abstract class AreaBomb : Behaviour
+{
+    [Authored] protected float _range = 4;
+
+    protected ScaleSpringBounce Bounce => RequireComponent<ScaleSpringBounce>();
+
+    public List<CharacterMovement> CharactersInRange()
+    {
+        var characters = FindInRange<CharacterMovement>();
+        characters.RemoveAll(static character => character.IsHero);
+        return characters;
+    }
+
+    /// <summary>Each once.</summary>
+    protected List<T> FindInRange<T>() where T : Component
+    {
+        var found = new List<T>();
+        foreach (var collider in Surroundings.InSphere(Transform.Position, _range))
+            if (collider.GetComponentInParent<T>() is { } thing) found.AddIfNotContained(thing);
+        return found;
+    }
+
+    protected void Pop(EffectSoundBank? sound)
+    {
+        Bounce.SetTargets(1, 1, 1);
+        Bounce.Bounce(0.8f, 10, 0.8f, 10);
+        sound.Play(Transform.Position);
+    }
+}

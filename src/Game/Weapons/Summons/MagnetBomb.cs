@@ -1,0 +1,114 @@
+namespace CornerOffice.Weapons;
+
+/// <summary>Hangs everybody around it by the chest for a while, and pulls the laboratory's things in.</summary>
+public sealed class MagnetBomb : AreaBomb
+{
+    private const float WarmUpSeconds = 1;
+    private const float TurnDegreesPerSecond = 290;
+
+    /// <summary>The shares of the time that is left at which those who hang are made to play their state.</summary>
+    private static readonly float[] _stateShares = [0.66f, 0.4f, 0.2f];
+
+    /// <summary>What they play while they hang.</summary>
+    public CharacterMovementState? movementState;
+
+    public CharacterMovementState? releaseMovementState;
+
+    [Authored] private float _magnetTime = 2;
+    [Authored] private EffectSoundBank? _magnetSoundActivate;
+    [Authored] private ParticleSystem _magnetParticles = null!;
+
+    private Rigidbody _rigidbody = null!;
+    private float _currentMagnetTime;
+    private bool _magnetOn;
+
+    protected override void OnCreate() => _rigidbody = RequireComponent<Rigidbody>();
+
+    protected override void OnBegin()
+    {
+        _magnetParticles.GameObject.SetActive(true);
+        _currentMagnetTime = _magnetTime;
+        StartRoutine(MagnetInitializing());
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (!_magnetOn || _currentMagnetTime <= 0) return;
+        _currentMagnetTime -= Time.Delta;
+    }
+
+    public IEnumerator MagnetInitializing()
+    {
+        yield return Wait.Seconds(WarmUpSeconds);
+        Pop(_magnetSoundActivate);
+        _magnetOn = true;
+        _rigidbody.IsKinematic = true;
+        foreach (var character in CharactersInRange()) CreateJointForCharacters(character, Transform.Position, _magnetTime);
+    }
+
+    /// <summary>The character hangs for its time even if the bomb is removed.</summary>
+    public void CreateJointForCharacters(CharacterMovement character, Vector3 hangFromPoint, float time) =>
+        CoroutineUtils.StartCoroutine(CreateJointRoutine(character, hangFromPoint, time));
+
+    public IEnumerator CreateJointRoutine(CharacterMovement character, Vector3 hangFromPoint, float time)
+    {
+        yield return Wait.EndOfFrame;
+        if (character != null) yield return Hang(character, hangFromPoint, time);
+        if (_rigidbody != null) _rigidbody.IsKinematic = false;
+        Destroy(this);
+    }
+
+    private IEnumerator Hang(CharacterMovement character, Vector3 point, float seconds)
+    {
+        var hook = CreateHook(character, point);
+        var joint = TieChest(character, hook);
+        var statesPlayed = 0;
+        for (var left = seconds; left > 0; left -= Time.Delta)
+        {
+            if (statesPlayed == 0)
+                hook.Rotation = Quaternion.RotateTowards(hook.Rotation, Quaternion.LookRotation(point), TurnDegreesPerSecond * Time.Delta);
+            if (statesPlayed < _stateShares.Length && left <= _stateShares[statesPlayed] * seconds)
+            {
+                statesPlayed++;
+                if (movementState != null && character.Health.IsAlive) character.PlayMovementState(movementState, forceInterrupt: true);
+            }
+            yield return null;
+            if (character == null) yield break;
+        }
+        Destroy(joint);
+        Destroy(hook.GameObject);
+        if (character.Health.IsAlive) Release(character);
+    }
+
+    private static Rigidbody CreateHook(CharacterMovement character, Vector3 point)
+    {
+        var hook = new GameObject("Magnet Hook");
+        hook.Transform.SetParent(character.Transform);
+        hook.Transform.SetPositionAndRotation(point, character.Spine2.Rotation);
+        var body = hook.AddComponent<Rigidbody>();
+        body.IsKinematic = true;
+        return body;
+    }
+
+    private static ConfigurableJoint TieChest(CharacterMovement character, Rigidbody hook)
+    {
+        var joint = character.Spine2.GameObject.AddComponent<ConfigurableJoint>();
+        var drive = new JointDrive(spring: character.Torso.Mass * 2000 + 90, damper: 20);
+        joint.XDrive = joint.YDrive = joint.ZDrive = joint.AngularXDrive = joint.AngularYZDrive = drive;
+        joint.ConnectedBody = hook;
+        joint.Anchor = new(0, 0.1f, 0.1f);
+        joint.ConnectedAnchor = new(0, 0, 0.01f);
+        return joint;
+    }
+
+    private void Release(CharacterMovement character)
+    {
+        if (releaseMovementState == null)
+        {
+            character.TryExitState(movementState);
+            return;
+        }
+        character.PlayMovementState(releaseMovementState, forceInterrupt: false);
+        character.HeadBecomeFragile(true);
+    }
+}

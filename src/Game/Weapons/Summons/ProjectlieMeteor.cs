@@ -1,0 +1,27 @@
+namespace CornerOffice.Weapons;
+
+/// <summary>Falls on its mark from high above, aslant, and is gone with the first thing it touches.</summary>
+public sealed class ProjectlieMeteor : SummonedAttack
+{
+    private const float FallSeconds = 2.2f;
+
+    private static readonly Vector3 _fallVelocity = new(-6, -35, -6);
+
+    [Authored, Template] private Explosion? _explosionPrefab;
+
+    protected override void OnCreate() => Transform.Position = new(0, 20, 0);
+
+    protected override void OnContactBegin(Contact contact)
+    {
+        RequestExplosion(_explosionPrefab, TargetPosition);
+        _explosionPrefab = null;
+        Destroy(GameObject);
+    }
+
+    public override void AssignPosition()
+    {
+        base.AssignPosition();
+        Transform.Position = TargetPosition - _fallVelocity * FallSeconds;
+        RequireComponent<Rigidbody>().Velocity = _fallVelocity;
+    }
+}

@@ -1,0 +1,64 @@
+namespace CornerOffice.Weapons;
+
+/// <summary>A mark that closes in under a hero, until a bolt comes down on it.</summary>
+public sealed class SummonedLightningStrike : SummonedAttack
+{
+    private const float CloudHeight = 8;
+    private const float BoltSeconds = 0.126f;
+    private const float AfterglowSeconds = 0.3f;
+    private const float ThinnestGround = 0.2f;
+
+    /// <summary>So long before the bolt, the point that it comes from moves from over the caster to over the mark.</summary>
+    private const float GatheringSeconds = 0.4f - 0.066f;
+
+    /// <summary>Seconds until the bolt.</summary>
+    [Authored] private float _delay = 2;
+
+    /// <summary>Where the bolt comes from.</summary>
+    [Authored] private Transform _aboveTransform = null!;
+
+    [Authored, Template] private Explosion? _explosion;
+
+    private bool _hasAssignedPosition;
+
+    protected override void OnFrame()
+    {
+        StandOnGround();
+        CountDown();
+        _targetTransform.LocalScale = Vector3.Lerp(_targetTransform.LocalScale, Vector3.One * 0.1f, Time.Delta * 0.5f);
+        if (_delay < GatheringSeconds) _aboveTransform.Position = Transform.Position.PlusY(CloudHeight);
+    }
+
+    public override void AssignPosition()
+    {
+        if (_hasAssignedPosition)
+        {
+            Log.Info("Lightning trying to reassign position");
+            return;
+        }
+        base.AssignPosition();
+        _hasAssignedPosition = true;
+        if (Unit is not { } caster) return;
+        _aboveTransform.Position = caster.HeadPosition.PlusY(CloudHeight);
+        EffectsController.CreateArcLine(caster.Movement.Head.Transform, _aboveTransform);
+        caster.Movement.CharacterColors.Flash();
+    }
+
+    private void StandOnGround()
+    {
+        const int mask = LayerMasks.Ground | LayerMasks.PlayerProjectile;
+        if (!Physics.SphereCast(Transform.Position.PlusY(6), 0.25f, Vector3.Down, out var hit, 10, mask)) return;
+        var size = hit.Collider.Bounds.Size;
+        if (size.X > ThinnestGround && size.Z > ThinnestGround) Transform.SetY(hit.Point.Y);
+    }
+
+    private void CountDown()
+    {
+        var before = _delay;
+        _delay -= Time.Delta;
+        if (before > 0 && _delay <= 0) EffectsController.CreateLightningLine(_aboveTransform, Transform);
+        if (before <= -BoltSeconds || _delay > -BoltSeconds) return;
+        RequestExplosion(_explosion, Transform.Position.PlusY(0.4f));
+        Destroy(GameObject, AfterglowSeconds);
+    }
+}
