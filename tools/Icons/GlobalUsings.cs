@@ -6,3 +6,4 @@ global using CornerOffice.Abilities;
 global using CornerOffice.Engine;
 global using CornerOffice.Flow;
 global using CornerOffice.States;
+global using CornerOffice.Weapons;

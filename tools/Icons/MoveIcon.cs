@@ -1,6 +1,6 @@
 namespace CornerOffice.Icons;
 
-/// <summary>The move's own pose, a mark of its kind, and a chevron for each mutation. A special is cut out of a star.</summary>
+/// <summary>The move's weapon or pose, a mark of its kind, and a chevron for each mutation. A special is cut out of a star.</summary>
 internal sealed class MoveIcon : IconRecipe<CharacterMovementState>
 {
     private const float MarkSize = 9;
@@ -43,8 +43,9 @@ internal sealed class MoveIcon : IconRecipe<CharacterMovementState>
         }
         var mutations = CountMutations(card);
         if (noun is not null) noun.Draw(plate, Middle, size: 22, Pen.Ink);
+        else if (WeaponOf(card) is { } weapon) weapon.Draw(plate, Middle, size: 21, Pen.Ink);
         else PoseOf(card).Draw(plate, (point, radius) => HasRoom(point, radius, mutations), Pen.Ink);
-        (noun is null ? MarkOf(card) : mark)?.Stamp(plate, _markPlace, MarkSize);
+        (noun is null && WeaponOf(card) is null ? MarkOf(card) : mark)?.Stamp(plate, _markPlace, MarkSize);
         DrawChevrons(plate, mutations);
     }
 
@@ -52,8 +53,13 @@ internal sealed class MoveIcon : IconRecipe<CharacterMovementState>
     {
         Assets.Find<Noun>("Special")!.Draw(plate, Middle, Plate.Size, Pen.Ink);
         if (noun is not null) noun.Draw(plate, Middle, size: 13, Pen.Eraser);
+        else if (WeaponOf(move) is { } weapon) weapon.Draw(plate, Middle, size: 13, Pen.Eraser);
         else PoseOf(move).Draw(plate, static (point, radius) => Vector2.Distance(point, Middle) + radius < StarRadius - 1, Pen.Eraser);
     }
+
+    /// <summary>None where the recipe asks for a pose.</summary>
+    private WeaponOutline? WeaponOf(CharacterMovementState move) =>
+        clip is null && at is null && move.showWeaponType?.prefab is { } weapon ? new(weapon) : null;
 
     private Figure PoseOf(CharacterMovementState move)
     {

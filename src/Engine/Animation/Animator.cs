@@ -53,6 +53,12 @@ public sealed class Animator : Behaviour
         else if (Layers[layer].Clip != clip) Layers.Play(clip, layer);
     }
 
+    /// <summary>Jumps to a part of the clip that the layer plays.</summary>
+    public void Seek(float normalizedTime, int layer = 0)
+    {
+        if (Layers[layer].Clip is { } clip) Layers.Play(clip, layer, normalizedTime);
+    }
+
     /// <summary>Blends into a state over a part of the present one's length.</summary>
     public void CrossFade(string state, float normalizedDuration, int layer = 0) =>
         CrossFadeInSeconds(state, normalizedDuration * GetCurrentState(layer).Length, layer);

@@ -18,6 +18,7 @@ public sealed class MoveManager : SingletonBehaviour<MoveManager>
     }
 
     public bool HasMissingAmmo() => Slots.Any(static move => move.MaxAmmo * AmpleAmmo > move.CurrentAmmo);
+    public bool AlreadyHasReload() => Moves.Any(static move => move is ReloadMovementState);
     public bool HasGuns(int requiredCount) => HasMoves(requiredCount, static move => move.isGun);
     public bool HasMovesNeedingAmmo(int requiredCount) => HasMoves(requiredCount, static move => move.maxAmmo > 0);
 

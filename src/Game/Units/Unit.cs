@@ -90,6 +90,7 @@ public sealed class Unit : Behaviour
         _factionSwitchTime = MathF.Max(duration, _factionSwitchTime);
         ChangeFaction(newFaction);
         if (AI != null) AI.ClearEnemyTarget();
+        if (HasBody) Movement.WeaponVisibility.CurrentWeapon?.StopTargetting();
     }
 
     /// <summary>Changes sides for good.</summary>

@@ -43,6 +43,14 @@ public sealed partial class UnitManager
     public List<Unit> GetAllOtherUnitsOnFloor(int floor, Unit? searchingUnit, bool includeDead) =>
         _allUnits.FindAll(unit => unit != searchingUnit && IsThere(unit, floor, includeDead));
 
+    /// <summary>Into a list that is used again, for who asks every frame.</summary>
+    public void GetOtherLivingUnitsOnFloor(int floor, Unit searchingUnit, List<Unit> found)
+    {
+        found.Clear();
+        foreach (var unit in _allUnits)
+            if (unit != searchingUnit && IsThere(unit, floor, includeDead: false)) found.Add(unit);
+    }
+
     /// <summary>All of the unit's own side, itself included.</summary>
     public List<Unit> GetAllSameUnitsOnFloor(int floor, Unit searchingUnit, bool includeDead) =>
         _allUnits.FindAll(unit => unit.Faction == searchingUnit.Faction && IsThere(unit, floor, includeDead));

@@ -1,34 +1,193 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>The weapons in a character's hands.</summary>
-public class CharacterWeaponVisibility : Behaviour
+/// <summary>
+/// The weapons in a character's hands. There is no inventory: a weapon is made when a state shows it, and destroyed when the
+/// state ends. One type may be kept, and comes back between moves.
+/// </summary>
+public sealed class CharacterWeaponVisibility : Behaviour
 {
+    private const float LeftGripSeconds = 0.2f;
+    private const float DetachedSpin = 10;
+
+    [Authored] private Transform _weaponArm = null!;
+    [Authored] private Transform _offHandWeaponArm = null!;
+    [Authored] private WeaponType? _alwaysShowWeaponType;
+
+    private readonly List<WeaponType> _destroyedWeapons = [];
+    private Weapon? _currentMainWeapon;
+    private Weapon? _currentOffHandWeapon;
+    private Weapon? _currentJointBasedWeapon;
+    private WeaponType? _currentWeaponType;
+    private ConfigurableJoint? _leftHandJoint;
+    private ConfigurableJoint? _rightHandJoint;
+    private IEnumerator? _slowlyAttachHandRoutine;
     private float _lastFiredTime = float.NegativeInfinity;
 
     /// <summary>Null with empty hands.</summary>
-    public Weapon? CurrentWeapon => GetComponentInChildren<Weapon>();
+    public Weapon? CurrentWeapon => _currentMainWeapon.OrNull() ?? _currentOffHandWeapon.OrNull() ?? _currentJointBasedWeapon.OrNull();
+
+    /// <summary>What it carries between moves.</summary>
+    public WeaponType? AlwaysShownWeaponType => _alwaysShowWeaponType;
 
     /// <summary>What is left of the weapons that broke in its hands; it fades with the corpse.</summary>
     public List<Renderer> DestroyedWeaponRenderers { get; } = [];
 
-    /// <summary>What it carries between moves.</summary>
-    public WeaponType? AlwaysShowWeaponType { get; set; }
+    // The character asks for its weapons while it is created, which may be before this component is.
+    private CharacterMovement Character => field ??= RequireComponent<CharacterMovement>();
 
-    public void ShowWeapon(WeaponType? type) { }
-    public void HideAllWeapons() { }
+    private bool KeepsAWeapon => _alwaysShowWeaponType != null && _alwaysShowWeaponType != WeaponType.None && Character.Health.IsAlive;
 
-    /// <summary>Back to the weapon that is always in hand.</summary>
-    public void HasExittedMovementState() { }
+    protected override void OnBegin()
+    {
+        if (CurrentWeapon == null) ShowKeptWeapon();
+    }
 
-    public void HideWeapon(WeaponType type) { }
+    public void SetAlwaysShownWeaponType(WeaponType? weaponToShow) => _alwaysShowWeaponType = weaponToShow;
+
+    /// <summary>A type that broke in these hands is not shown again.</summary>
+    public void ShowWeapon(WeaponType? weaponType)
+    {
+        if (weaponType == WeaponType.HideWeapons) DestroyWeapons();
+        if (weaponType?.prefab == null || _destroyedWeapons.Contains(weaponType)) return;
+
+        var hands = weaponType.attachedTo;
+        if (hands is WeaponType.WeaponAttachTo.RightHand or WeaponType.WeaponAttachTo.BothHands)
+            InstantiateWeapon(weaponType, ref _currentMainWeapon, _weaponArm).Setup(Character, Character.RightHand, Character.RightFistDamager);
+        if (hands is WeaponType.WeaponAttachTo.LeftHand or WeaponType.WeaponAttachTo.BothHands)
+            InstantiateWeapon(weaponType, ref _currentOffHandWeapon, _offHandWeaponArm)
+                .Setup(Character, Character.LeftHand, Character.LeftFistDamager);
+        if (hands is not WeaponType.WeaponAttachTo.JointBased || _currentJointBasedWeapon != null) return;
+
+        var weapon = InstantiateWeapon(weaponType, ref _currentJointBasedWeapon, _weaponArm);
+        weapon.Setup(Character, Character.RightHand, Character.RightFistDamager);
+        AttachJointBasedWeapon(weaponType, weapon);
+    }
+
+    /// <summary>Only the type that was shown last, and never the one that is kept.</summary>
+    public void HideWeapon(WeaponType weaponType)
+    {
+        if (KeepsAWeapon && weaponType == _alwaysShowWeaponType) return;
+        if (weaponType != _currentWeaponType || (CurrentWeapon == null && !KeepsAWeapon)) return;
+        DestroyWeapons();
+
+        // Also for who is dying, and about to drop it.
+        ShowWeapon(_alwaysShowWeaponType);
+    }
+
+    /// <summary>The dead drop what can be dropped. The living go on holding what they keep.</summary>
+    public void HideAllWeapons()
+    {
+        if (KeepsAWeapon) return;
+        DropOrDestroy(ref _currentMainWeapon);
+        DropOrDestroy(ref _currentOffHandWeapon);
+        DropOrDestroy(ref _currentJointBasedWeapon);
+    }
+
+    /// <summary>Back to the weapon that is kept.</summary>
+    public void HasExittedMovementState() => ShowKeptWeapon();
+
+    public bool Holds(Weapon weapon) => weapon == _currentMainWeapon || weapon == _currentOffHandWeapon || weapon == _currentJointBasedWeapon;
 
     /// <summary>All that are held.</summary>
     public void FireWeapon()
     {
-        var character = RequireComponentInParent<CharacterMovement>();
-        foreach (var weapon in GetComponentsInChildren<Weapon>()) weapon.Fire(character);
-        if (CurrentWeapon != null) _lastFiredTime = Time.Now;
+        if (CurrentWeapon == null)
+        {
+            Log.Error("No weapon ", this);
+            return;
+        }
+        if (_currentMainWeapon != null) _currentMainWeapon.Fire(Character);
+        if (_currentOffHandWeapon != null) _currentOffHandWeapon.Fire(Character);
+        if (_currentJointBasedWeapon != null) _currentJointBasedWeapon.Fire(Character);
+        _lastFiredTime = Time.Now;
     }
 
-    public bool HasFiredWeaponRecently(float seconds) => Time.Now - _lastFiredTime < seconds;
+    public bool HasFiredWeaponRecently(float period) => Time.Now - period < _lastFiredTime;
+
+    /// <summary>The weapon in hand has broken, and is gone for the rest of this life.</summary>
+    public void SetWeaponDestroyed()
+    {
+        if (CurrentWeapon is not { } weapon) return;
+        _destroyedWeapons.Add(_currentWeaponType!);
+        DestroyedWeaponRenderers.RemoveAll(static renderer => renderer == null);
+        DestroyedWeaponRenderers.AddRange(weapon.GetGibRenderers());
+
+        DestroyWeapon(ref _currentMainWeapon);
+        DestroyWeapon(ref _currentOffHandWeapon);
+        DetachWeapon();
+        _currentJointBasedWeapon = null;
+        _alwaysShowWeaponType = WeaponType.None;
+    }
+
+    /// <summary>The hands let go of a joint-based weapon.</summary>
+    public void DetachWeapon()
+    {
+        if (_currentJointBasedWeapon.OrNull() is { WeaponBody: { } body }) body.MaxAngularVelocity = DetachedSpin;
+        Destroy(_leftHandJoint);
+        Destroy(_rightHandJoint);
+    }
+
+    private void ShowKeptWeapon()
+    {
+        if (KeepsAWeapon) ShowWeapon(_alwaysShowWeaponType);
+    }
+
+    /// <summary>As large as its template, however large the character is.</summary>
+    private Weapon InstantiateWeapon(WeaponType weaponType, ref Weapon? slot, Transform holder)
+    {
+        DestroyWeapon(ref slot);
+        var template = weaponType.prefab!;
+        var rotation = holder.Rotation * Quaternion.Euler(weaponType.localEulerAngles);
+        var weapon = Instantiate(template, holder.TransformPoint(weaponType.localPosition), rotation, holder);
+        var (size, parentSize) = (template.Transform.LocalScale, weapon.Transform.Parent!.LossyScale);
+        weapon.Transform.LocalScale = new(size.X / parentSize.X, size.Y / parentSize.Y, size.Z / parentSize.Z);
+        weapon.Type = _currentWeaponType = weaponType;
+
+        if (weapon.GetComponentInChildren<CharacterRecolorObject>() is { } recolor)
+        {
+            recolor.Recolor(Character.Unit.Faction);
+            recolor.RegisterCharacterColors(Character.CharacterColors);
+        }
+        return slot = weapon;
+    }
+
+    /// <summary>The right hand grips at once; the left one closes over a moment.</summary>
+    private void AttachJointBasedWeapon(WeaponType type, Weapon weapon)
+    {
+        if (weapon.leftHandJointTransform is { } left)
+        {
+            _leftHandJoint = JointUtils.CreateJoint(weapon.GameObject, Character.LeftHand, left.LocalPosition,
+                Character.LeftHandEnd.LocalPosition, freezeMotion: false, freezeAngle: false, motionDrive: 0, type.leftHandAngularDrive);
+            var grip = JointUtils.EditJointMotionDriveOverTime(_leftHandJoint, type.leftHandMotionDrive, LeftGripSeconds, type.leftHandMotionFreeze);
+            StartRoutine(RoutineUtils.Assign(this, ref _slowlyAttachHandRoutine, grip));
+        }
+        if (weapon.rightHandJointTransform is not { } right) return;
+        _rightHandJoint = JointUtils.CreateJoint(weapon.GameObject, Character.RightHand, right.LocalPosition,
+            Character.RightHandEnd.LocalPosition, type.rightHandMotionFreeze, freezeAngle: false, type.rightHandMotionDrive,
+            type.rightHandAngularDrive);
+    }
+
+    private void DropOrDestroy(ref Weapon? slot)
+    {
+        if (slot != null && slot.MustDrop(Character))
+        {
+            DetachWeapon();
+            slot.DropWeapon(Character);
+            slot = null;
+        }
+        DestroyWeapon(ref slot);
+    }
+
+    private void DestroyWeapons()
+    {
+        DestroyWeapon(ref _currentOffHandWeapon);
+        DestroyWeapon(ref _currentMainWeapon);
+        DestroyWeapon(ref _currentJointBasedWeapon);
+    }
+
+    private static void DestroyWeapon(ref Weapon? slot)
+    {
+        if (slot != null) Destroy(slot.GameObject);
+        slot = null;
+    }
 }

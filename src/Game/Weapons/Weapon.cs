@@ -1,45 +1,185 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Something in a character's hand that can be fired and aimed.</summary>
-public abstract class Weapon : Behaviour
+/// <summary>
+/// Anything in a character's hand: a gun, a club, a mug. It aims by pushing the arm, fires when a state or a clip says so, hits
+/// whom it sweeps past, and may break or be dropped. Its origin is the grip, and z runs along the barrel or the shaft.
+/// </summary>
+public sealed partial class Weapon : Behaviour
 {
+    private const float SweepSpeed = 6;
+    private const float WallCheckRadius = 0.04f;
+    private const float SecondsBetweenWallChecks = 0.25f;
+
     /// <summary>The muzzle, or the tip of what is swung.</summary>
-    public Transform? firePoint;
+    public Transform firePoint = null!;
 
     public bool weaponCanBeBroken;
 
+    // Where the hands hold a joint-based weapon.
+    public Transform? leftHandJointTransform;
+    public Transform? rightHandJointTransform;
+
     [Authored] private bool _isMelee;
+
+    /// <summary>One swing hits the same victims again, about so many seconds apart.</summary>
+    [Authored] private bool _multiMeleeHit;
+
+    [Authored] private float _multiMeleeHitRate = 0.25f;
+    [Authored] private bool _doesntNeedToBeFast;
+    [Authored] private bool _dropWhenCharacterDies;
+    [Authored] private float _wallCheckDelay = 0.2f;
+
+    private CharacterMovement? _character;
+    private Rigidbody? _armRigidbody;
+    private CollisionDamager? _armCollisionDamager;
+    private WeaponMaintainDirection? _directionMaintenance;
+    private DamageData? _meleeDamageData;
+    private Collider[] _disabledColliders = [];
+    private List<Renderer>? _allGibRenderers;
+    private float _multiMeleeHitCounter;
+    private bool _isSetup;
+
+    /// <summary>The wielder.</summary>
+    public CharacterMovement? Character => _character.OrNull();
+
+    /// <summary>What it was shown as.</summary>
+    public WeaponType? Type { get; set; }
+
+    /// <summary>Most have none, and are part of the arm.</summary>
+    public Rigidbody? WeaponBody { get; private set; }
 
     /// <summary>It hits by being swung.</summary>
     public bool IsMelee => _isMelee;
 
-    /// <summary>While a move holds the arm out straight.</summary>
-    public bool LockedInPosition { get; set; }
+    public bool HasBeenDropped { get; private set; }
 
-    public abstract bool IsTargetting { get; }
-
-    public abstract void Fire(CharacterMovement character);
-    public abstract void StartTargetting();
-    public abstract void StopTargetting();
-
-    /// <summary>Goes on aiming where it aims now.</summary>
-    public abstract void LockTargettingDirection();
-
-    /// <summary>Falls into its pieces.</summary>
-    public virtual void DestroyWeapon(Vector3 force, float explosiveForce, Vector3 point)
+    protected override void OnCreate()
     {
-        foreach (var gib in GetComponentsInChildren<Gib>(true))
+        WeaponBody = GetComponent<Rigidbody>();
+        _directionMaintenance = GetComponent<WeaponMaintainDirection>();
+        FindGunParts();
+    }
+
+    protected override void OnEnable()
+    {
+        if (!_isSetup) Setup();
+        if (Character is not { } character) return;
+        _targetUnit = character.AI is { } ai ? ai.TargetUnit : FindEnemyAhead(character, includeFriends: false);
+        if (!character.IsStunned) _targettingOn = _automatticallyStartTargetting;
+        if (_isMelee) _meleeDamageData = character.GetDamageData();
+    }
+
+    protected override void OnBegin()
+    {
+        if (Character is { } character) character.CharacterColors.SetupColors(GameObject);
+    }
+
+    protected override void OnFrame()
+    {
+        DrawLaserSight();
+        if (_findNewTargetEveryFrame && Character is { } character) _targetUnit = FindEnemyAhead(character, includeFriends: false);
+        if (_wallCheckDelay <= 0) return;
+        _wallCheckDelay -= Time.Delta;
+        if (_wallCheckDelay <= 0) CheckForWall();
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (Character is not { } character) return;
+        if (!character.Health.IsAlive)
         {
-            if (!gib.TryGetComponent<Rigidbody>(out var piece)) continue;
-            piece.Transform.SetParent(Transform.Parent);
-            piece.GameObject.SetActive(true);
-            piece.IsKinematic = false;
-            piece.MaxAngularVelocity = 10;
-            piece.AngularVelocity = Random.OnUnitSphere * explosiveForce;
-            piece.Velocity = force * Random.Range(0.2f, 1) + Random.OnUnitSphere * explosiveForce;
-            piece.ResetInertiaTensor();
-            piece.ResetCenterOfMass();
+            character.WeaponVisibility.DetachWeapon();
+            if (_directionMaintenance != null) _directionMaintenance.Enabled = false;
+            Enabled = false;
+            return;
         }
-        Destroy(GameObject);
+        if (_armRigidbody == null) return;
+        Aim(character, _armRigidbody);
+        if (!_isMelee || _armCollisionDamager is not { Enabled: true } damager) return;
+        if (_doesntNeedToBeFast || _armRigidbody.Velocity.Magnitude > SweepSpeed) Sweep(character, damager);
+        if (_multiMeleeHit) CountToNextHit(damager);
+    }
+
+    /// <summary>Binds it to a wielder. What is left out stays as it is, or is looked for above it.</summary>
+    public void Setup(CharacterMovement? movement = null, Rigidbody? armRigidbody = null, CollisionDamager? collisionDamager = null)
+    {
+        _character = movement ?? Character ?? GetComponentInParent<CharacterMovement>();
+        _armRigidbody = armRigidbody ?? _armRigidbody.OrNull() ?? Transform.Parent?.GetComponentInParent<Rigidbody>();
+        _armCollisionDamager = collisionDamager ?? _armCollisionDamager.OrNull() ?? GetComponentInParent<CollisionDamager>();
+        if (WeaponBody != null && _character != null) Transform.SetParent(_character.Transform);
+        _isSetup = true;
+    }
+
+    /// <summary>For a weapon that knows when its move is over. Whatever else the wielder does goes on.</summary>
+    public void EndShowingState()
+    {
+        if (Character is not { } character || !character.WeaponVisibility.Holds(this)) return;
+        if (character.CurrentAdditiveMovementState?.showWeaponType == Type) character.ClearAdditiveState();
+        if (character.CurrentMovementState?.showWeaponType == Type) character.ExitState();
+    }
+
+    public bool MustDrop(CharacterMovement character) => _dropWhenCharacterDies && !character.Health.IsAlive;
+
+    /// <summary>It flies the way of the last blow. Its collider, which would hinder a swing, is switched on only now.</summary>
+    public void DropWeapon(CharacterMovement character)
+    {
+        Transform.SetParent(character.Transform);
+        WeaponBody ??= GameObject.AddComponent<Rigidbody>();
+        foreach (var collider in GetComponentsInChildren<Collider>()) collider.Enabled = true;
+        WeaponBody.SetConstraint(RigidbodyConstraints.FreezePositionZ, enabled: true);
+        WeaponBody.AddForce(3 * character.LastDamageDealtVelocity + Vector3.Up, ForceMode.VelocityChange);
+        HasBeenDropped = true;
+    }
+
+    /// <summary>Those of the pieces into which it breaks.</summary>
+    public List<Renderer> GetGibRenderers() => _allGibRenderers ??=
+        [.. GetComponentsInChildren<Gib>(includeInactive: true).SelectMany(gib => gib.GetComponentsInChildren<Renderer>(includeInactive: true))];
+
+    /// <summary>Falls into its pieces; a pole snaps at the point.</summary>
+    public void DestroyWeapon(Vector3 force, float explosiveForce, Vector3 point)
+    {
+        if (Character is { } character && !HasBeenDropped) character.WeaponVisibility.SetWeaponDestroyed();
+        if (TryGetComponent<PoleSliceGib>(out var pole)) pole.GibPole(force, explosiveForce, point);
+        else WeaponPieces.BreakApart(GameObject, force, explosiveForce);
+    }
+
+    public void DebugDestroyWeapon() => DebugDestroyWeaponAt(height: 0);
+    public void DebugDestroyWeaponBottom() => DebugDestroyWeaponAt(height: -1);
+    public void DebugDestroyWeaponTop() => DebugDestroyWeaponAt(height: 1);
+
+    private void DebugDestroyWeaponAt(float height) => DestroyWeapon(new(0, 0.2f), explosiveForce: 1, Transform.Position.PlusY(height));
+
+    /// <summary>Seen from the side, a tip that passes before a face has hit it, as a fist has.</summary>
+    private void Sweep(CharacterMovement character, CollisionDamager damager)
+    {
+        if (_meleeDamageData is null) return;
+        var tip = LevelManager.MovingOnXZ ? firePoint.Position : firePoint.Position.WithZ(character.Torso.Position.Z);
+        foreach (var collider in Surroundings.InSphere(tip, _meleeDamageData.range, character.IsHero ? LayerMasks.Enemy : LayerMasks.Player))
+        {
+            if (collider.GetComponentInParent<Health>() is not { } health || health.Unit.Faction == character.Unit.Faction) continue;
+            if (!damager.HasAlreadyHit(health)) damager.TryDamageEnemy(tip, collider, health);
+        }
+    }
+
+    private void CountToNextHit(CollisionDamager damager)
+    {
+        _multiMeleeHitCounter += Time.Delta;
+        if (_multiMeleeHitCounter < _multiMeleeHitRate) return;
+        _multiMeleeHitCounter -= _multiMeleeHitRate * Random.Range(0.85f, 1.15f);
+        damager.ClearAlreadyHits();
+    }
+
+    /// <summary>A weapon that appeared inside a wall passes through everything until it is clear of it.</summary>
+    private void CheckForWall()
+    {
+        if (!Physics.CheckSphere(Transform.Position, WallCheckRadius, LayerMasks.Ground))
+        {
+            foreach (var collider in _disabledColliders) collider.Enabled = true;
+            return;
+        }
+        _wallCheckDelay = SecondsBetweenWallChecks;
+        if (_disabledColliders.Length > 0) return;
+        _disabledColliders = [.. GetComponentsInChildren<Collider>().Where(static collider => collider.Enabled)];
+        foreach (var collider in _disabledColliders) collider.Enabled = false;
     }
 }

@@ -1,8 +1,39 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>What a character can hold in its hands.</summary>
-public class WeaponType : ScriptableEnum
+/// <summary>What a character can hold, and how it sits in the hand. None changes nothing, Hide Weapons empties the hands.</summary>
+public sealed partial class WeaponType : ScriptableEnum
 {
-    public static WeaponType None => GetValue<WeaponType>("None");
-    public static WeaponType HideWeapons => GetValue<WeaponType>("Hide Weapons");
+    public enum WeaponAttachTo
+    {
+        RightHand,
+        LeftHand,
+
+        /// <summary>One copy in each.</summary>
+        BothHands,
+
+        /// <summary>A body of its own, tied to the hands.</summary>
+        JointBased,
+    }
+
+    public Weapon? prefab;
+    public Vector3 localPosition;
+    public Vector3 localEulerAngles;
+    public WeaponAttachTo attachedTo;
+
+    // How the hands hold a joint-based weapon.
+    public bool leftHandMotionFreeze;
+    public float leftHandMotionDrive;
+    public float leftHandAngularDrive;
+    public bool rightHandMotionFreeze;
+    public float rightHandMotionDrive;
+    public float rightHandAngularDrive;
+
+    protected override IEnumerable<string> FindFaults()
+    {
+        foreach (var fault in base.FindFaults()) yield return fault;
+        if (prefab == null && Name is not ("None" or "Hide Weapons")) yield return $"{Name} has no prefab to put in the hand";
+    }
 }
+
+/// <summary>Some weapon types.</summary>
+public sealed class WeaponTypeMask : ScriptableEnumMask<WeaponType>;

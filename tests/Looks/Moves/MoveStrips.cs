@@ -14,18 +14,23 @@ internal abstract class MoveStrips : Look
 
     protected virtual bool CrowdThinks => false;
 
-    protected override void Play()
+    /// <summary>A floor, seen squarely from the side.</summary>
+    public static void SetUpStage(Camera camera, Vector3 center, float halfHeight)
     {
-        var camera = SetUpStudio();
-        (camera.Orthographic, camera.OrthographicSize) = (true, 1.9f);
+        (camera.Orthographic, camera.OrthographicSize) = (true, halfHeight);
         (camera.Clear, camera.Background) = (CameraClear.Color, new(0.16f, 0.13f, 0.22f));
-        camera.Transform.SetPositionAndRotation(new(1, 1.75f, -10), Quaternion.Identity);
+        camera.Transform.SetPositionAndRotation(center.WithZ(-10), Quaternion.Identity);
         new GameObject("Units").AddComponent<UnitManager>();
         LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Normal Tower")!);
         var floor = new GameObject("Floor") { Layer = LayerNumbers.Ground };
         floor.Transform.Position = Vector3.Down / 2;
         floor.AddComponent<BoxCollider>().Size = new(60, 1, 20);
         floor.AddComponent<Model>().Parts = [new() { box = new(60, 1, 4), color = new(0.3f, 0.26f, 0.34f) }];
+    }
+
+    protected override void Play()
+    {
+        SetUpStage(SetUpStudio(), center: new(1, 1.75f), halfHeight: 1.9f);
         InvitePlayer();
 
         foreach (var move in Environment.GetEnvironmentVariable("MOVES")?.Split(',') ?? Moves) Show(move);

@@ -15,7 +15,7 @@ public sealed partial class CharacterMovement
         if (architype.startingPassives is [{ Name: BigHeadPassive }, ..]) MakeHeadBig();
         if (LevelManager.Level != LevelInfo.OpenWorld) _health.SetMaxHealth(architype.startingHealth);
         _health.Reset();
-        if (architype.WeaponToKeepEquipped is { } weapon) WeaponVisibility.AlwaysShowWeaponType = weapon;
+        if (architype.WeaponToKeepEquipped is { } weapon) WeaponVisibility.SetAlwaysShownWeaponType(weapon);
         foreach (var decoration in GetComponentsInChildren<CharacterDecoration>(includeInactive: true))
             if (IsWorn(decoration.type, architype) is { } isWorn) decoration.GameObject.SetActive(isWorn);
     }

@@ -160,7 +160,7 @@ public sealed partial class SendAnimationMessages
         Log.Info($"LockRightArmForwardCoroutine {_movement.Name}");
         ReleaseRightArm();
         var arm = _movement.RightHand;
-        if (HeldWeapon is { } weapon) (_lockedWeapon = weapon).LockedInPosition = true;
+        if (HeldWeapon is { } weapon) (_lockedWeapon = weapon).SetLockInPositionVariable(locked: true);
         PointForward(arm.Transform);
         _armAnchor = AnchorAlong(arm);
 
@@ -192,7 +192,7 @@ public sealed partial class SendAnimationMessages
 
     private void ReleaseRightArm()
     {
-        if (_lockedWeapon != null) _lockedWeapon.LockedInPosition = false;
+        if (_lockedWeapon != null) _lockedWeapon.SetLockInPositionVariable(locked: false);
         if (_armAnchor != null) Destroy(_armAnchor);
         (_lockedWeapon, _armAnchor) = (null, null);
     }

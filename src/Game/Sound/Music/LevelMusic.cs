@@ -20,7 +20,7 @@ public sealed class LevelMusic : Behaviour, IMusicLevel
 
     protected override void OnFrame()
     {
-        // A hard hit holds the time too, but not its goal.
-        if (TimeManager.HasInstance) MusicManager.Instance.SetLowPassFilter(TimeManager.Instance.TargetScale < 1);
+        // A hard hit holds the time too, but not its goal. A slow motion that took time over turns the filters itself.
+        if (TimeManager.HasInstance) MusicManager.Instance.SetLowPassFilter(TimeManager.Instance is { Enabled: true, TargetScale: < 1 });
     }
 }

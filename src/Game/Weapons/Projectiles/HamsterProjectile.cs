@@ -6,7 +6,7 @@ public sealed class HamsterProjectile : Behaviour
     private const float SecondsBeforeChasing = 0.5f;
     private const float NearEnough = 1;
     private const float SwellingSeconds = 1;
-    private const float SwellingPerStep = 0.01f;
+    private const float SwellingPerSecond = 1;
 
     [Template] public Explosion? explosionPrefab;
 
@@ -31,7 +31,7 @@ public sealed class HamsterProjectile : Behaviour
             if (_lifeTime <= 0) StartRoutine(ExplodeHamster());
             if (_targetUnit != null) Chase(_targetUnit.Position);
         }
-        if (_lifeTime <= SwellingSeconds) Transform.LocalScale += Vector3.One * SwellingPerStep;
+        if (_lifeTime <= SwellingSeconds) Transform.LocalScale += Vector3.One * (SwellingPerSecond * Time.Delta);
     }
 
     private void SetUp()

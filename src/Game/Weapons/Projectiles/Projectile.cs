@@ -100,6 +100,7 @@ public sealed class Projectile : Behaviour
         if (heroMaterial != null || enemyMaterial != null) Wear(MaterialOf(Faction));
         JoinLayerOfSide(character);
         GetComponent<ProjectileDamageDealer>()?.Setup(owner);
+        GetComponent<ExplodeDetachedWeapon>()?.Setup(owner);
         GetComponent<ProjectileProximityActivation>()?.Setup(owner);
     }
 

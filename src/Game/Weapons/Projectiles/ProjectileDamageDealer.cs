@@ -215,6 +215,7 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
         if (_becomeDebris) BecomeDebris();
         if (GetComponentInChildren<AutoRotate>() is { } spinner) spinner.Enabled = false;
         GetComponentInChildren<GlowAtStart>()?.FadeToNoEmission();
+        if (GetComponentInChildren<ProjectileAimAtEnemy>() is { } aim) aim.Enabled = false;
     }
 
     private void RemoveSpentComponents()

@@ -1,0 +1,80 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Hides everything below it while it is far outside the view.</summary>
+public sealed class DisableRenderersOffScreen : Behaviour
+{
+    private const float LongestFrameSeconds = 0.033f;
+    private const float CheckSeconds = 0.15f;
+    private const float BackOffSeconds = 0.3f;
+
+    // How far beyond the edges of the view.
+    private const float SideBuffer = 2;
+    private const float WellInsideBuffer = -3;
+    private const float NearBuffer = 3.5f;
+    private const float FarBuffer = 6;
+
+    public float delay = 0.33f;
+
+    /// <summary>How much taller than a fighter it is.</summary>
+    [Authored] private float _extraSize;
+
+    /// <summary>Its first body, or itself, unless set.</summary>
+    [Authored] private Transform? _centerTransform;
+
+    private readonly List<Renderer> _frozenRenderers = [];
+    private Renderer[] _renderers = [];
+    private bool _renderersAreVisible = true;
+    private float _counter;
+
+    protected override void OnCreate()
+    {
+        if (_centerTransform == null) _centerTransform = GetComponentInChildren<Rigidbody>()?.Transform ?? Transform;
+        _renderers = GetComponentsInChildren<Renderer>(includeInactive: true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (delay > 0)
+        {
+            delay -= MathF.Min(Time.Delta, LongestFrameSeconds);
+            return;
+        }
+        _counter += Time.RealDelta;
+        if (_counter <= CheckSeconds) return;
+        _counter -= CheckSeconds;
+        if (CameraManager.HasInstance && _centerTransform != null) Check(_centerTransform.Position);
+    }
+
+    private void Check(Vector3 center)
+    {
+        var view = CameraManager.Instance;
+        if (view.IsOnScreen(center, SideBuffer, _extraSize + NearBuffer))
+        {
+            Show();
+            if (view.IsOnScreen(center, SideBuffer, WellInsideBuffer)) _counter -= BackOffSeconds;
+            return;
+        }
+        Hide();
+        if (!view.IsOnScreen(center, SideBuffer, _extraSize + FarBuffer)) _counter -= BackOffSeconds;
+    }
+
+    private void Hide()
+    {
+        if (!_renderersAreVisible) return;
+        _renderersAreVisible = false;
+        foreach (var renderer in _renderers)
+        {
+            if (renderer == null || !renderer.Enabled) continue;
+            _frozenRenderers.Add(renderer);
+            renderer.Enabled = false;
+        }
+    }
+
+    private void Show()
+    {
+        _renderersAreVisible = true;
+        foreach (var renderer in _frozenRenderers)
+            if (renderer != null) renderer.Enabled = true;
+        _frozenRenderers.Clear();
+    }
+}

@@ -1,0 +1,22 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Plays the particles below it when it is hit hard: dust from a box, sheets from a tray.</summary>
+public sealed class ImpactParticles : Behaviour
+{
+    [Authored] private float _minVelocity = 4;
+
+    /// <summary>The least of seconds between two puffs.</summary>
+    [Authored] private float _minDelay = 0.5f;
+
+    private ParticleSystem _particles = null!;
+    private float _lastParticleTime;
+
+    protected override void OnCreate() => _particles = RequireComponentInChildren<ParticleSystem>();
+
+    protected override void OnContactBegin(Contact contact)
+    {
+        if (Time.Now - _lastParticleTime <= _minDelay || contact.RelativeVelocity.Magnitude <= _minVelocity) return;
+        _particles.Play();
+        _lastParticleTime = Time.Now;
+    }
+}

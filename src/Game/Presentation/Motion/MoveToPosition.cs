@@ -1,0 +1,10 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Moves straight to a place in the world.</summary>
+public sealed class MoveToPosition : Behaviour
+{
+    [Authored] private Vector3 _position;
+    [Authored] private float _speed = 10;
+
+    protected override void OnFrame() => Transform.Position = Vector3.MoveTowards(Transform.Position, _position, _speed * Time.Delta);
+}

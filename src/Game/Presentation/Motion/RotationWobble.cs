@@ -1,0 +1,56 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Rocks about its z axis in real time, and harder for a moment when something enters its trigger.</summary>
+public sealed class RotationWobble : Behaviour
+{
+    private const float FastSeconds = 0.5f;
+    private const float LongestFrameSeconds = 0.033f;
+
+    /// <summary>Where in its swing it starts, in radians.</summary>
+    [Authored] private float _wobbleOffset;
+
+    /// <summary>Degrees to either side.</summary>
+    [Authored] private float _wobbleAmount = 4;
+
+    /// <summary>In radians a second.</summary>
+    [Authored] private float _wobbleSpeed = 2;
+
+    /// <summary>The part of its speed that it loses in a second.</summary>
+    [Authored] private float _wobbleSpeedDecrease;
+
+    [Authored] private bool _increaseRotationFromTrigger;
+
+    private Vector3 _startingRotation;
+    private float _originalWobbleAmount;
+    private float _originalWobbleSpeed;
+    private float _rotationTime;
+
+    protected override void OnBegin()
+    {
+        _startingRotation = Transform.LocalEulerAngles;
+        _originalWobbleAmount = _wobbleAmount;
+        _originalWobbleSpeed = _wobbleSpeed;
+    }
+
+    protected override void OnFrame()
+    {
+        _wobbleSpeed = Mathf.Lerp(_wobbleSpeed, 0, _wobbleSpeedDecrease * MathF.Min(Time.Delta, LongestFrameSeconds));
+        Transform.LocalEulerAngles = _startingRotation.PlusZ(_wobbleAmount * MathF.Sin(Time.RealNow * _wobbleSpeed + _wobbleOffset));
+        if (!_increaseRotationFromTrigger) return;
+        if (_rotationTime >= 0) _rotationTime -= Time.Delta;
+        else SetPace(amountFactor: 1, speedFactor: 1);
+    }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (!_increaseRotationFromTrigger) return;
+        _rotationTime = FastSeconds;
+        SetPace(amountFactor: 2, speedFactor: 10);
+    }
+
+    private void SetPace(float amountFactor, float speedFactor)
+    {
+        _wobbleAmount = _originalWobbleAmount * amountFactor;
+        _wobbleSpeed = _originalWobbleSpeed * speedFactor;
+    }
+}

@@ -1,0 +1,11 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Shows one of its children, by chance.</summary>
+public sealed class RandomActiveChild : Behaviour
+{
+    protected override void OnCreate()
+    {
+        var chosen = Random.Range(0, Transform.ChildCount);
+        for (var i = 0; i < Transform.ChildCount; i++) Transform.GetChild(i).GameObject.SetActive(i == chosen);
+    }
+}

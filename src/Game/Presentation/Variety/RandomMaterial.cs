@@ -1,0 +1,9 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Gives its renderer one of some materials, by chance.</summary>
+public sealed class RandomMaterial : Behaviour
+{
+    [Authored] private Material[] _materials = [];
+
+    protected override void OnCreate() => RequireComponent<Renderer>().SharedMaterial = RandomUtils.Choose(_materials);
+}

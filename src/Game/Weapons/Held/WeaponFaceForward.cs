@@ -1,0 +1,29 @@
+namespace CornerOffice.Weapons;
+
+/// <summary>Turns a weapon with a body of its own the way its wielder's hips face.</summary>
+public sealed class WeaponFaceForward : Behaviour
+{
+    [Authored] private float _forwardForce = 40;
+
+    /// <summary>Added to the wielder's forward.</summary>
+    [Authored] private Vector3 _modifierForce;
+
+    /// <summary>In degrees.</summary>
+    [Authored] private float _yRotateAmount;
+
+    private Weapon _weapon = null!;
+    private Rigidbody _rigidbody = null!;
+
+    protected override void OnCreate()
+    {
+        _weapon = RequireComponent<Weapon>();
+        _rigidbody = RequireComponent<Rigidbody>();
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (_weapon.Character is not { IsStunned: false, Health.IsAlive: true } wielder) return;
+        var direction = Quaternion.Euler(0, _yRotateAmount, 0) * (wielder.Torso.Transform.Forward + _modifierForce);
+        _rigidbody.AddCouple(direction * (_forwardForce * Time.Delta), Vector3.Forward);
+    }
+}

@@ -1,0 +1,43 @@
+namespace CornerOffice.Weapons;
+
+/// <summary>A weapon that lies about. The first hero to come near gets its move, at the end of the primary list.</summary>
+public sealed class WeaponCollectable : Behaviour, ICollectible
+{
+    /// <summary>Seconds until it can be taken.</summary>
+    public float delay = 1;
+
+    [Authored] private CharacterMovementState _weaponState = null!;
+    [Authored] private float _collectRange = 1;
+    [Authored] private EffectSoundBank? _sound;
+
+    private bool _isCollected;
+
+    protected override void OnFrame()
+    {
+        if (delay > 0) delay -= Time.Delta;
+    }
+
+    public void Collect(CharacterMovement character)
+    {
+        if (_isCollected || character.Unit.ControllingPlayer is null) return;
+        Log.Info("Use Present");
+        Use(character);
+        _sound.Play(Transform.Position);
+    }
+
+    public void Use(CharacterMovement character)
+    {
+        _isCollected = true;
+        character.Unit.ControllingPlayer?.Abilities.AddMoveToPrimaryMoveList(_weaponState);
+        Destroy(GameObject);
+    }
+
+    public bool ImmediatelyCollect() => true;
+    public bool ReadyForCollection() => true;
+    public float CollectRange() => delay > 0 ? -1 : _collectRange;
+    public Vector3 GetPosition() => Transform.Position;
+
+    // Only what waits for the Use key is told who is near.
+    public void AddToListOfCollectingCharacters(CharacterMovement character) => throw new NotImplementedException();
+    public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => throw new NotImplementedException();
+}

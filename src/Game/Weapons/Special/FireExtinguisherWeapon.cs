@@ -1,0 +1,49 @@
+namespace CornerOffice.Weapons;
+
+/// <summary>Sprays the weapon's projectile while the attack button is held, until it is empty; then it ends its move.</summary>
+public sealed class FireExtinguisherWeapon : WeaponAttackFunction
+{
+    /// <summary>Seconds of spray left.</summary>
+    [Authored] private float _extinguishingTime;
+
+    /// <summary>Seconds between two blobs.</summary>
+    [Authored] private float _fireRate;
+
+    private Weapon? _weapon;
+    private CharacterMovement? _character;
+    private bool _isFiring;
+
+    protected override void OnPhysicsStep()
+    {
+        if (_weapon == null || _character == null) return;
+        if (_extinguishingTime <= 0)
+        {
+            StopFiring();
+            return;
+        }
+        if (!_isFiring) StartRoutine(FireGun());
+        _extinguishingTime -= Time.Delta;
+        if (!_character.Input.HoldingPrimary()) StopFiring();
+    }
+
+    public override void Attack(CharacterMovement character, Weapon weapon)
+    {
+        _weapon = weapon;
+        _character = character;
+    }
+
+    public IEnumerator FireGun()
+    {
+        if (_weapon == null || _character == null) yield break;
+        _isFiring = true;
+        EffectsController.CreateFIreExtinguisherFoam(_weapon.firePoint.Position);
+        StartRoutine(_weapon.FireGun(_character, fireCount: 1));
+        yield return Wait.Seconds(_fireRate);
+        _isFiring = false;
+    }
+
+    public void StopFiring()
+    {
+        if (_weapon != null) _weapon.EndShowingState();
+    }
+}

@@ -1,0 +1,51 @@
+namespace CornerOffice.Weapons;
+
+/// <summary>A beam that burns whoever it rests on, at a steady rate, for as long as the weapon is held. It spares heroes.</summary>
+public sealed class LaserWeapon : WeaponAttackFunction
+{
+    private const float BeamRadius = 0.1f;
+    private const float BeamLength = 50;
+
+    public DamageData? damage;
+
+    [Authored] private LineRenderer _laserLine = null!;
+
+    /// <summary>Seconds between two burns.</summary>
+    [Authored] private float _damageRate;
+
+    [Authored] private EffectSoundBank? _laserSound;
+
+    private Weapon? _weapon;
+    private CharacterMovement? _character;
+    private float _currentDamageRate;
+    private float _lastCollisionTime;
+
+    protected override void OnFrame()
+    {
+        if (_weapon == null || _character == null) return;
+        var muzzle = _weapon.firePoint;
+        if (!Physics.SphereCast(muzzle.Position, BeamRadius, muzzle.Forward, out var hit, BeamLength, ~LayerMasks.Player)) return;
+
+        _laserLine.SetPositions([muzzle.Position, hit.Point]);
+        if (Time.Now - _lastCollisionTime <= _currentDamageRate) return;
+        if (hit.Collider.GetComponentInParent<Health>() is { Unit.Hero: null } health) TryDealDamage(hit.Collider, health);
+    }
+
+    public override void Attack(CharacterMovement character, Weapon weapon)
+    {
+        _weapon = weapon;
+        _character = character;
+        _currentDamageRate = 0;
+        _lastCollisionTime = Time.Now;
+        _laserSound.Play(Transform.Position);
+    }
+
+    public void TryDealDamage(Collider collider, Health h)
+    {
+        if (_character == null) return;
+        if (damage != null) h.TakeDamage(new(_character.Unit, damage.GetDamage(_character.Unit.Hero, h), damage.damageType, damage));
+        _character.HasDealtDamageTo(h);
+        _currentDamageRate = _damageRate;
+        _lastCollisionTime = Time.Now;
+    }
+}

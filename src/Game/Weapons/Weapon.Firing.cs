@@ -1,0 +1,164 @@
+namespace CornerOffice.Weapons;
+
+/// <content>A firing: the noise, what a special gun does, the burst of projectiles and its recoil.</content>
+public sealed partial class Weapon
+{
+    private const float LaserFlashSeconds = 0.25f;
+    private const float LaserAfterglowSeconds = 0.5f;
+    private const float ShotHeightAboveHips = 0.3f;
+    private const float MuzzleLength = 0.2f;
+    private const float LeastRecoil = 0.1f;
+    private const float RecoilThatMovesTheBody = 6;
+    private const float BurstRecoilThatMovesTheFeet = 20;
+
+    /// <summary>What it shoots, if anything.</summary>
+    public Projectile? projectile;
+
+    /// <summary>Seconds between the shots of one firing.</summary>
+    [Authored] private float _fireRate;
+
+    /// <summary>Shots in one firing.</summary>
+    [Authored] private int _ammoCount = 1;
+
+    [Authored] private EffectSoundBank? _fireSound;
+    [Authored] private MuzzleFlash? _muzzleFlash;
+    [Authored] private float _screenshake = 0.3f;
+    [Authored] private float _recoil;
+
+    /// <summary>For what is thrown: the hand is empty afterwards.</summary>
+    [Authored] private bool _disableAfterFiring;
+
+    [Authored] private bool _alwaysFireAtTarget;
+    [Authored] private bool _alwaysFireHorizontal;
+
+    /// <summary>The shot is turned like the fire point, wherever it flies.</summary>
+    [Authored] private bool _spawnProjectileAtRotation;
+
+    /// <summary>Shots start up to so much higher or lower.</summary>
+    [Authored] private float _firePointRange;
+
+    /// <summary>Shots hit the wielder's own side.</summary>
+    [Authored] private bool _canDoSelfHarm;
+
+    /// <summary>Somebody so near that the muzzle is inside is hit too.</summary>
+    [Authored] private bool _checkAlongWeaponForInitialDamage;
+
+    [Authored] private bool _setupHomingProjectiles;
+
+    /// <summary>Above 0, a firing is heard by the staff.</summary>
+    [Authored] private float _attractAttentionRange;
+
+    [Authored] private bool _alwaysAddsToCombo = true;
+    [Authored] private int _oneInEveryXProjectileAddsCombo = 3;
+
+    private Animation? _animation;
+    private WeaponAttackFunction? _attackFunction;
+
+    /// <summary>The staff come to look when it is fired.</summary>
+    public bool IsHeard => _attractAttentionRange > 0;
+
+    public void Fire(CharacterMovement character)
+    {
+        if (_attackFunction != null)
+        {
+            Log.Info("Attack function attack!!!:");
+            _attackFunction.Attack(character, this);
+        }
+        if (projectile == null) _fireSound.Play(Transform.Position);
+        else if (GameObject.ActiveInHierarchy) StartRoutine(FireGun(character, _ammoCount));
+        if (_animation != null) _animation.Play();
+        character.TryUseAmmo();
+    }
+
+    /// <summary>A burst. A laser sight flashes first, as a warning.</summary>
+    public IEnumerator FireGun(CharacterMovement character, int fireCount)
+    {
+        if (_laser != null)
+        {
+            ShowLaserSight(isShown: true, _laserGlowMaterial);
+            yield return Wait.Seconds(LaserFlashSeconds);
+            if (!_dontSwitchOffLaser) ShowLaserSight(isShown: false, _originalLaserMaterial);
+        }
+        while (fireCount > 0 && character != null)
+        {
+            // Who is stunned fires wildly, and does the hero's work.
+            if (character.IsStunned && UnitManager.HasInstance && UnitManager.Instance.GetHero() is { } hero) character = hero.Movement;
+            Shoot(character, fireCount--);
+            _fireSound.Play(Transform.Position);
+            if (_screenshake > 0) CameraShake.TryRumble(0.18f, _screenshake);
+            if (_recoil > LeastRecoil) Recoil(character, fireCount);
+            if (fireCount <= 0 && _disableAfterFiring) GameObject.SetActive(false);
+            yield return Wait.Seconds(_fireRate);
+        }
+        if (_laser == null || _dontSwitchOffLaser) yield break;
+        yield return Wait.Seconds(LaserAfterglowSeconds);
+        _laser.Enabled = false;
+    }
+
+    /// <summary>How the next shot is turned.</summary>
+    public Quaternion GetFiringDirection()
+    {
+        var isTopDown = LevelManager.MovingOnXZ;
+        if (Character is not { } character || !(_alwaysFireAtTarget || _alwaysFireHorizontal)) return firePoint.Rotation;
+        if (_alwaysFireAtTarget && _targetUnit != null && (isTopDown || !_alwaysFireHorizontal))
+        {
+            var way = _targetUnit.Position.PlusY(ShotHeightAboveHips) - firePoint.Position;
+            return Quaternion.LookRotation(_alwaysFireHorizontal ? way.WithY(0) : way);
+        }
+        return isTopDown ? character.XZFacingRotation : Quaternion.LookRotation(Vector3.Right * character.FacingDirection);
+    }
+
+    private void FindGunParts()
+    {
+        _animation = GetComponent<Animation>();
+        _attackFunction = GetComponent<WeaponAttackFunction>();
+
+        // The beam of a laser weapon is no sight.
+        _laser = _attackFunction is LaserWeapon ? null : GetComponentInChildren<LineRenderer>();
+        _originalLaserMaterial = _laser?.SharedMaterial;
+        ShowLaserSight(isShown: false, material: null);
+    }
+
+    private void Shoot(CharacterMovement character, int shotsLeft)
+    {
+        var start = firePoint.Position.PlusY(Random.Range(-_firePointRange, _firePointRange));
+        var shot = Instantiate(projectile!, start, GetFiringDirection());
+        var dealer = shot.GetComponent<ProjectileDamageDealer>();
+        if (dealer != null && CountsForCombo(shotsLeft)) dealer.ChangeCanAlwaysAddToCombo();
+        if (shot.TryGetComponent<BreakableProp>(out var prop)) prop.SetUp(character);
+        if (_setupHomingProjectiles && shot.TryGetComponent<DrunkProjectileMovement>(out var homing)) homing.Setup(FindHomingTarget(character));
+
+        shot.Setup(character);
+        if (_spawnProjectileAtRotation) shot.Transform.Rotation = firePoint.Rotation;
+        if (_muzzleFlash != null) _muzzleFlash.Flash();
+        if (_canDoSelfHarm) shot.ReverseFaction();
+        if (_checkAlongWeaponForInitialDamage && dealer != null) HitAtMuzzle(dealer);
+    }
+
+    private bool CountsForCombo(int shotsLeft) =>
+        !_alwaysAddsToCombo && _oneInEveryXProjectileAddsCombo != 0 && shotsLeft % _oneInEveryXProjectileAddsCombo == 0;
+
+    private static Unit? FindHomingTarget(CharacterMovement character) =>
+        character.AI?.TargetUnit ?? UnitManager.Instance.FindNearestEnemyUnitInDirection(character.Unit, 1000);
+
+    private void HitAtMuzzle(ProjectileDamageDealer dealer)
+    {
+        var muzzle = firePoint.Forward * MuzzleLength;
+        dealer.Transform.Position -= muzzle;
+        dealer.CheckCurrentPositionForEnemies(MuzzleLength);
+        if (dealer.HasHitSomething) return;
+        dealer.Transform.Position += muzzle;
+        dealer.CheckCurrentPositionForEnemies(MuzzleLength);
+    }
+
+    private void Recoil(CharacterMovement character, int shotsLeft)
+    {
+        var kick = firePoint.Forward * -_recoil;
+        if (_armRigidbody != null) _armRigidbody.AddForce(kick, ForceMode.VelocityChange);
+        if (_recoil > RecoilThatMovesTheBody) character.Torso.AddForce(0.5f * kick, ForceMode.VelocityChange);
+        if (_recoil * shotsLeft <= BurstRecoilThatMovesTheFeet) return;
+        character.CharacterPhysics.SetLegCorrection(on: false);
+        character.CharacterPhysics.ChangeLegForcesAfterTime(3, delay: 0.3f);
+        character.CharacterPhysics.ChangeHoldUprightAfterTime(4, delay: 0.3f);
+    }
+}

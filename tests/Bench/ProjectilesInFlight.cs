@@ -1,0 +1,44 @@
+namespace CornerOffice.Bench;
+
+/// <summary>What 200 staples add to a frame of the tower, against what ten fighters add.</summary>
+internal sealed class ProjectilesInFlight : Benchmark
+{
+    private const int Projectiles = 200;
+    private const int Fighters = 10;
+    private const float FlightSeconds = 0.5f;
+
+    public override string Name => "200 projectiles in flight / ten fighters";
+    public override double Limit => 1;
+
+    public override double Measure()
+    {
+        using var stage = new Stage();
+        var floor = BusyTower.Enter(stage);
+        TowerRun.Empty(floor);
+        stage.Run(1);
+        var idle = Median(() => Milliseconds(() => stage.Run(FlightSeconds)));
+        var flying = Median(() => MeasureVolley(stage));
+        BusyTower.StartFight(stage, floor, Fighters);
+        var fighting = Median(() => Milliseconds(() => stage.Run(FlightSeconds)));
+        return (flying - idle) / (fighting - idle);
+    }
+
+    /// <summary>In the open air beside the tower, where none of them meets anything.</summary>
+    private static double MeasureVolley(Stage stage)
+    {
+        var hero = UnitManager.Instance.GetHero()!;
+        var volley = new List<Projectile>();
+        for (var i = 0; i < Projectiles; i++)
+        {
+            var place = new Vector3(40 + i % 20, hero.Position.Y + i / 20 * 0.3f);
+            volley.Add(EngineObject.Instantiate(Assets.Find<Projectile>("staple")!, place, Quaternion.LookRotation(Vector3.Right)));
+            volley[^1].Setup(hero.Movement);
+        }
+        stage.Frame();
+        var time = Milliseconds(() => stage.Run(FlightSeconds));
+        if (volley.Exists(static shot => shot == null)) throw new InvalidOperationException("A projectile has landed");
+        foreach (var shot in volley) EngineObject.Destroy(shot.GameObject);
+        stage.Frame();
+        return time;
+    }
+}

@@ -1,0 +1,73 @@
+namespace CornerOffice.Tests.Presentation;
+
+public sealed class SmallBehaviourTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly GameObject _thing = new("Thing");
+
+    public void Dispose() => _stage.End();
+
+    [Fact]
+    public void ATrailCatchesUpWithAJumpOverSeveralFrames()
+    {
+        var trail = _thing.AddComponent<ParticleTrail>();
+        _thing.Transform.Position = new(10, 0, 0);
+        _stage.Frame();
+        Assert.Equal(30 * 0.07f, trail.LastPosition.X, 0.01f);
+        _stage.Run(0.2f);
+        Assert.Equal(10, trail.LastPosition.X, 0.08f);
+    }
+
+    [Fact]
+    public void AWobbleSwingsTwiceAsFarForAMomentAfterATouch()
+    {
+        _thing.AddComponent<BoxCollider>().IsTrigger = true;
+        _thing.AddComponent<RotationWobble>().Author("_increaseRotationFromTrigger", true);
+        Assert.InRange(WidestSwing(1.7f), 3.9f, 4.01f);
+
+        Figures.Build(Vector3.Zero, Vector3.One * 0.2f, LayerNumbers.Default).AddComponent<Rigidbody>();
+        Assert.InRange(WidestSwing(0.7f), 7.5f, 8.01f);
+        Assert.InRange(WidestSwing(1.7f), 3.9f, 4.01f);
+    }
+
+    [Fact]
+    public void WhatIsFarOutOfViewIsHiddenAndComesBackAsItWas()
+    {
+        EngineObject.Instantiate(Assets.Find<GameObject>("camera-rig")!);
+        var (shown, hidden) = (_thing.AddComponent<Model>(), _thing.AddComponent<TextMesh>());
+        hidden.Enabled = false;
+        _thing.AddComponent<DisableRenderersOffScreen>();
+
+        _thing.Transform.Position = new(0, 100, 0);
+        _stage.Run(0.6f);
+        Assert.False(shown.Enabled);
+        _thing.Transform.Position = Vector3.Up;
+        _stage.Run(0.6f);
+        Assert.Equal((true, false), (shown.Enabled, hidden.Enabled));
+    }
+
+    [Theory]
+    [InlineData(1, "Middle")]
+    [InlineData(2, "Top")]
+    [InlineData(5, null)]
+    public void DeparentClimbsAsFarAsItIsToldAndCan(int times, string? parent)
+    {
+        var below = _thing.Transform;
+        foreach (var name in (string[])["Bottom", "Middle", "Top"])
+        {
+            below.SetParent(new GameObject(name).Transform);
+            below = below.Parent!;
+        }
+        _thing.AddComponent<Deparent>().Author("_deparentTimes", times);
+        _stage.Frame();
+        Assert.Equal(parent, _thing.Transform.Parent?.Name);
+    }
+
+    private float WidestSwing(float seconds)
+    {
+        var widest = 0f;
+        for (var end = Time.Now + seconds; Time.Now < end; _stage.Frame())
+            widest = MathF.Max(widest, Vector3.Angle(Vector3.Up, _thing.Transform.Up));
+        return widest;
+    }
+}

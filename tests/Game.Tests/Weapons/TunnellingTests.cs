@@ -1,0 +1,99 @@
+namespace CornerOffice.Tests.Weapons;
+
+/// <summary>Every template that is fired is found here by itself.</summary>
+public sealed class TunnellingTests : IDisposable
+{
+    /// <summary>What a projectile flies at when its template says nothing; none is faster.</summary>
+    private const float GreatestSpeed = 200;
+
+    private const float ObstacleX = 3;
+    private const float LaneHeight = 20;
+
+    private readonly Stage _stage = new();
+
+    public static TheoryData<bool, float, float> Cases => new()
+    {
+        { false, 1, TimeManager.FullStep },
+        { true, 1, TimeManager.FullStep },
+        { false, 0.1f, TimeManager.FullStep * 0.1f },
+        { true, 0.1f, TimeManager.FullStep * 0.1f },
+        { true, 0.3f, TimeManager.FullStep },
+    };
+
+    public void Dispose() => _stage.End();
+
+    [Theory, MemberData(nameof(Cases))]
+    public void NothingPassesAThinWallOrAForearm(bool isLimb, float timeScale, float step)
+    {
+        new GameObject("Managers").AddComponent<UnitManager>();
+        Figures.LayFloor();
+        var firer = Figures.Spawn(-5).RequireComponent<Unit>();
+        var templates = FindFiredTemplates();
+        Assert.True(templates.Count > 20);
+        (Time.Scale, Time.PhysicsStep) = (timeScale, step);
+
+        var shots = new List<(string name, FirstTouch touch, GameObject obstacle)>();
+        foreach (var template in templates)
+        {
+            foreach (var (speed, distance) in (ReadOnlySpan<(float, float)>)[(template.Speed, 0.5f), (GreatestSpeed, 1.3f), (GreatestSpeed, 2.9f)])
+            {
+                var place = new Vector3(ObstacleX, LaneHeight + 3 * shots.Count);
+                var obstacle = isLimb ? BuildForearm(place) : Figures.Build(place, new(0.03f, 2, 2));
+                shots.Add(($"{template.Name} at {speed}", Fire(template, firer, place.PlusX(-distance), speed), obstacle));
+            }
+        }
+        _stage.Run(0.12f / timeScale);
+
+        var passed = shots.Where(shot => !ReferenceEquals(shot.touch.Touched, shot.obstacle) || shot.touch.X > ObstacleX);
+        Assert.Empty(passed.Select(shot => shot.name));
+    }
+
+    private static List<Projectile> FindFiredTemplates() =>
+    [
+        .. Directory.GetFiles(AssetFolder.PathOf("templates"), "*.yaml", SearchOption.AllDirectories).Order()
+            .Select(file => Assets.Find<GameObject>(Path.GetFileNameWithoutExtension(file))!.GetComponent<Projectile>())
+            .OfType<Projectile>().Where(static template => template.Enabled && template.Speed >= 5)
+            .Where(static template => template.GetComponent<Collider>() is { IsTrigger: false }),
+    ];
+
+    /// <summary>Dead straight, whatever it would do by itself.</summary>
+    private static FirstTouch Fire(Projectile template, Unit firer, Vector3 from, float speed)
+    {
+        Assert.InRange(template.Speed, 0, GreatestSpeed);
+        var shot = firer.Fire(template.Name, from);
+        shot.Transform.Position += from - shot.RequireComponent<Collider>().Bounds.Center;
+        shot.OverrideSpeed(speed);
+        shot.Rigidbody.UseGravity = false;
+        shot.Rigidbody.Velocity = Vector3.Right * speed;
+        EngineObject.DestroyImmediate(shot.GetComponent<DrunkProjectileMovement>());
+        EngineObject.DestroyImmediate(shot.GetComponent<RotateAroundUnit>());
+        return shot.GameObject.AddComponent<FirstTouch>();
+    }
+
+    /// <summary>Loose, light and thinner than any of a fighter's.</summary>
+    private static GameObject BuildForearm(Vector3 place)
+    {
+        var limb = new GameObject("Forearm") { Layer = LayerNumbers.Enemy };
+        limb.Transform.Position = place;
+        var body = limb.AddComponent<Rigidbody>();
+        (body.Mass, body.UseGravity) = (0.25f, false);
+        var shape = limb.AddComponent<CapsuleCollider>();
+        (shape.Radius, shape.Height) = (0.04f, 0.3f);
+        return limb;
+    }
+
+    private sealed class FirstTouch : Behaviour
+    {
+        public GameObject? Touched { get; private set; }
+
+        /// <summary>Where it was then, seen from where the obstacle had been pushed to.</summary>
+        public float X { get; private set; }
+
+        protected override void OnContactBegin(Contact contact)
+        {
+            if (Touched is not null) return;
+            Touched = contact.GameObject;
+            X = ObstacleX + contact.Own.Bounds.Center.X - Touched.Transform.Position.X;
+        }
+    }
+}

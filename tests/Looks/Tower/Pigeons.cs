@@ -1,0 +1,23 @@
+using CornerOffice.Tests;
+
+namespace CornerOffice.Looks;
+
+/// <summary>The Roof's pigeons flee from a hero, and settle on the company's name.</summary>
+internal sealed class Pigeons : Look
+{
+    protected override void Play()
+    {
+        TowerRun.Begin(Run);
+        var roof = TowerRun.Floors[^1];
+        TowerRun.SkipTo(roof);
+        Run(1);
+        LookFrom(roof.Transform.Position + new Vector3(-4, 3.4f, -13));
+        Picture("at rest");
+        TowerRun.Put(TowerRun.Hero(), roof.Transform.Position.PlusX(-7));
+        foreach (var seconds in (float[])[0.4f, 0.5f, 0.7f, 1, 3])
+        {
+            Run(seconds);
+            Picture($"{seconds} s later");
+        }
+    }
+}
