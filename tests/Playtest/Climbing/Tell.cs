@@ -5,6 +5,11 @@ namespace CornerOffice.Playtest;
 internal sealed record Tell(float Seconds, float Reach, float JumpFrom = float.PositiveInfinity, bool IsAllRound = false)
 {
     private static readonly Tell _plainBlow = new(Seconds: 1, Reach: 3);
+    private static readonly Tell _charge = new(Seconds: 2.2f, Reach: 14, JumpFrom: 0);
+    private static readonly Tell _stamp = new(Seconds: 1.3f, Reach: 6.5f, JumpFrom: 0.8f, IsAllRound: true);
+
+    /// <summary>From further away there is time to jump the shot itself.</summary>
+    private static readonly Tell _shot = new(Seconds: 1.1f, Reach: 6.5f);
 
     private static readonly Dictionary<string, Tell> _byState = new()
     {
@@ -13,9 +18,42 @@ internal sealed record Tell(float Seconds, float Reach, float JumpFrom = float.P
         ["Handshake"] = new(Seconds: 2, Reach: 5.2f),
         ["Handshake Grip"] = new(Seconds: 0.4f, Reach: 5.2f),
         ["Stampede"] = new(Seconds: 2, Reach: 9),
-        ["Stampede Run"] = new(Seconds: 2, Reach: 14, JumpFrom: 0),
+        ["Stampede Run"] = _charge,
         ["Sit-In"] = new(Seconds: 2, Reach: 5.2f, JumpFrom: 0.95f, IsAllRound: true),
         ["Sit-In Drop"] = new(Seconds: 1, Reach: 5.2f, JumpFrom: 0, IsAllRound: true),
+
+        ["Clean Sweep"] = new(Seconds: 1.25f, Reach: 5.5f),
+        ["Spring Clean"] = new(Seconds: 2, Reach: 9),
+        ["Spring Clean Run"] = _charge,
+        ["Backhander"] = new(Seconds: 1.2f, Reach: 4.8f),
+        ["Spin The Story"] = new(Seconds: 2, Reach: 5),
+        ["Spinning"] = _charge,
+        ["Breathe In"] = new(Seconds: 2, Reach: 8),
+        ["Breathe Out"] = new(Seconds: 1.3f, Reach: 4.8f),
+        ["Burpee"] = new(Seconds: 2, Reach: 6.5f),
+        ["Burpee Leap"] = new(Seconds: 0.45f, Reach: 6.5f),
+        ["Feedback"] = new(Seconds: 2, Reach: 5.5f),
+        ["Feedback Bite"] = new(Seconds: 0.5f, Reach: 5.5f),
+        ["Percussive Maintenance"] = _stamp,
+        ["Pillow Talk"] = new(Seconds: 1.25f, Reach: 4.8f),
+        ["Who Goes There"] = _shot,
+        ["Sleepwalk"] = new(Seconds: 2, Reach: 5),
+        ["Sleepwalking"] = _charge,
+
+        ["Footprint"] = _stamp,
+        ["Two Footprints"] = _stamp,
+        ["Three Footprints"] = _stamp,
+        ["Kick-Off"] = new(Seconds: 1.35f, Reach: 5.5f),
+        ["Final Invoice"] = new(Seconds: 1.15f, Reach: 4.8f),
+        ["Business Card"] = _shot,
+        ["Two Business Cards"] = _shot with { Seconds = 2 },
+        ["Pat Down"] = new(Seconds: 2.05f, Reach: 5.5f),
+        ["Crowd Control"] = new(Seconds: 2, Reach: 5),
+        ["Shield Advance"] = _charge,
+        ["Golden Handshake"] = new(Seconds: 2, Reach: 6.5f),
+        ["Golden Grip"] = new(Seconds: 1.55f, Reach: 6.5f),
+        ["Downsize"] = new(Seconds: 6, Reach: 3, IsAllRound: true),
+        ["Take Root"] = new(Seconds: 1.4f, Reach: 5, IsAllRound: true),
     };
 
     /// <summary>Null for somebody who is up to nothing.</summary>

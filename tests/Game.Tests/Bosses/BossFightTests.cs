@@ -1,38 +1,8 @@
-namespace CornerOffice.Tests.Story;
+namespace CornerOffice.Tests.Bosses;
 
 /// <summary>The bosses in their own rooms, against a hero who has only the moves of the first day.</summary>
 public sealed class BossFightTests
 {
-    private const float LongestFightSeconds = 150;
-
-    /// <summary>The fighter is no champion: a blow begun at the wrong moment may spoil an attempt.</summary>
-    private const int Attempts = 8;
-
-    [Theory]
-    [InlineData("head-of-lunch", false, "Pat Belly", "Big Belly Bump", "Stampede Run", "Lose Temper", "Sit-In Seated")]
-    [InlineData("acting-chief", true, "Check Watch", "Handshake Grip", "Big Dressing Down", "Delegate", "Lose Temper", "Stampede Run")]
-    public void WhoKnowsTheTellsSeesEveryPhaseAndWinsWithoutAScratch(string boss, bool winsTheRun, params string[] states)
-    {
-        var flawless = Enumerable.Range(1, Attempts).Select(seed => Fight(boss, knowsTells: true, seed))
-            .FirstOrDefault(outcome => outcome is { HeroHealth: 1, BossHealth: 0 });
-
-        Assert.NotNull(flawless);
-        Assert.Superset(states.ToHashSet(), flawless.Played);
-        Assert.Equal(winsTheRun, flawless.IsRunWon);
-        Assert.Equal(states.Contains("Delegate"), flawless.HaveInternsCome);
-    }
-
-    [Theory]
-    [InlineData("head-of-lunch")]
-    [InlineData("acting-chief")]
-    public void WhoOnlyHammersTheButtonLoses(string boss)
-    {
-        var outcome = Fight(boss, knowsTells: false, seed: 1);
-
-        Assert.Equal(0, outcome.HeroHealth);
-        Assert.InRange(outcome.BossHealth, 0.01f, 0.95f);
-    }
-
     [Theory]
     [InlineData("head-of-lunch")]
     [InlineData("acting-chief")]
@@ -96,31 +66,4 @@ public sealed class BossFightTests
         Assert.True(hasGestured);
         Assert.True(ring.RunUntil(() => boss.IsCurrentlyPlaying(boss.idleState), 2));
     }
-
-    private static Outcome Fight(string template, bool knowsTells, int seed)
-    {
-        using var stage = new Stage(seed);
-        TowerRun.Begin(stage.Run);
-        var (boss, hero) = (TowerRun.SkipToBoss(stage.Run, template), TowerRun.Hero().Unit);
-        hero.Health.Reset();
-        var fighter = hero.GameObject.AddComponent<BossFighter>();
-        (fighter.Boss, fighter.KnowsTells) = (boss.Movement, knowsTells);
-
-        var (played, haveInternsCome) = (new HashSet<string>(), false);
-        stage.RunUntil(() =>
-        {
-            if (boss.Movement.CurrentMovementState?.prefab is { } state) played.Add(state.Name);
-
-            // The fighter knows only the boss's tells; those whom the boss calls fall as they arrive.
-            var called = UnitManager.Instance.GetAllEnemiesOnFloor(hero, includeDead: false).FindAll(unit => !unit.IsBoss);
-            called.ForEach(TowerRun.Fell);
-            haveInternsCome |= called.Count > 0;
-            return !hero.Health.IsAlive || !boss.Health.IsAlive;
-        }, LongestFightSeconds);
-        stage.Run(0.1f);
-        Assert.Empty(stage.Errors);
-        return new(hero.Health.NormalizedHealth, boss.Health.NormalizedHealth, played, VictoryScreen.IsWon, haveInternsCome);
-    }
-
-    private sealed record Outcome(float HeroHealth, float BossHealth, HashSet<string> Played, bool IsRunWon, bool HaveInternsCome);
 }
