@@ -14,7 +14,8 @@ internal sealed record BossFight(float HeroHealth, float BossHealth, float Secon
         using var stage = new Stage(seed);
         var boss = TowerRun.BeginAtBoss(stage.Run, template);
         var (hero, start) = (TowerRun.Hero().Unit, Time.Now);
-        foreach (var passive in _passives[..passives]) PlayerManager.Main!.Abilities.AddPassive(Assets.Find<PassiveData>(passive)!);
+        var player = PlayerManager.Main!;
+        foreach (var passive in _passives[..passives]) player.Abilities.AddPassive(Assets.Find<PassiveData>(passive)!, player);
         hero.Health.Reset();
         var fighter = hero.GameObject.AddComponent<BossFighter>();
         (fighter.Boss, fighter.KnowsTells) = (boss, knowsTells);
