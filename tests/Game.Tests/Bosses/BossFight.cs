@@ -29,6 +29,9 @@ internal sealed record BossFight(float HeroHealth, float BossHealth, float Secon
                 hits += $"{state} {boss.Movement.CurrentMovementStateTimer:0.0} s, at {hero.X:0.0} from {boss.X:0.0}; ";
             health = hero.Health.CurrentHealth;
 
+            // Its menu would stop the fight.
+            if (ExperienceUI.Instance.AnyPromotionDoorsActive) ExperienceUI.Instance.CloseActivePromotionDoors();
+
             // The fighter looks only at the boss; those whom the boss calls fall as they arrive.
             foreach (var called in UnitManager.Instance.GetAllEnemiesOnFloor(hero, includeDead: false).FindAll(unit => !unit.IsBoss))
             {

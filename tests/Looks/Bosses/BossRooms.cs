@@ -12,7 +12,7 @@ internal sealed class BossRooms : Look
     protected override void Play()
     {
         var boss = TowerRun.BeginAtBoss(Run, _bosses[Take]);
-        var floor = boss.Movement.CurrentFloorHolder!;
+        var floor = LevelGenerator.Instance.GetFloor(boss.Position.Y)!;
         TowerRun.Put(TowerRun.Hero(), new(-4, floor.Bottom));
         ColorsController.Instance.StartTransition(floor, floor.FloorInfo!.ColorProfile!, speed: 5);
         Run(1.3f);

@@ -7,12 +7,13 @@ internal sealed record Evasion(int Way, bool Jumps)
     private const float EdgeX = 13.5f;
     private const float DangerHeight = 3;
     private const float InTheWayDistance = 2;
+    private const float ClearHeight = 1.6f;
     private const float MarkRadius = 2.3f;
     private const float PuddleRadius = 1.8f;
 
     // What comes along the floor is jumped when it is this near, and so many seconds more.
     private const float JumpDistance = 1.2f;
-    private const float JumpLeadSeconds = 0.25f;
+    private const float JumpLeadSeconds = 0.3f;
 
     /// <summary>A blow also hits who stands this far behind the middle of the attacker.</summary>
     private const float BehindMargin = 0.5f;
@@ -34,13 +35,17 @@ internal sealed record Evasion(int Way, bool Jumps)
     private static Evasion? FromShots(CharacterMovement hero, IEnumerable<Hazard> shots)
     {
         var shot = shots.Where(shot => Gap(shot) is > -BehindMargin and < 8).MinBy(Gap);
-        return shot is null ? null : JumpOver(Gap(shot), shot.Speed);
+        return shot is null ? null : JumpOver(hero, Gap(shot), shot.Speed);
 
         float Gap(Hazard hazard) => (hero.Position.X - hazard.ExpectedX) * Mathf.SideOf(hazard.Speed);
     }
 
-    private static Evasion JumpOver(float gap, float speed) =>
-        gap < JumpDistance + MathF.Abs(speed) * JumpLeadSeconds ? new(-Mathf.SideOf(speed), Jumps: true) : new(0, Jumps: false);
+    /// <summary>Up first, and only then across.</summary>
+    private static Evasion JumpOver(CharacterMovement hero, float gap, float speed)
+    {
+        if (gap > JumpDistance + MathF.Abs(speed) * JumpLeadSeconds) return new(0, Jumps: false);
+        return new(hero.IsInAir(ClearHeight, 0) ? -Mathf.SideOf(speed) : 0, Jumps: true);
+    }
 
     /// <summary>To the nearest place without a mark.</summary>
     private static Evasion? FromMarks(CharacterMovement hero, List<Figure> foes, IEnumerable<Hazard> marks)
@@ -63,7 +68,10 @@ internal sealed record Evasion(int Way, bool Jumps)
 
         var tell = Tell.Of(threat)!;
         if (AgeOf(threat) >= tell.JumpFrom)
-            return tell.IsAllRound ? new(0, Jumps: true) : JumpOver((hero.Position.X - threat.ExpectedX) * threat.Facing, threat.Speed);
+        {
+            var gap = (hero.Position.X - threat.ExpectedX) * threat.Facing;
+            return tell.IsAllRound ? new(0, Jumps: true) : JumpOver(hero, gap, threat.Speed);
+        }
 
         // In a corner it can only jump.
         var away = Mathf.SideOf(hero.Position.X - threat.Position.X);
