@@ -1,0 +1,100 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>A heap of enemies. It is laid while the heroes are below, and gets up from the top when they reach its floor.</summary>
+public sealed class ZombiePile : Behaviour
+{
+    private const float LowestRowHeight = 0.8f, RowHeight = 0.3f;
+    private const float MostTurnDegrees = 40;
+
+    /// <summary>Half the width of the heap.</summary>
+    [Authored] private float _xRange = 2;
+    [Authored] private float _xInterval = 0.5f;
+    [Authored] private int _rows = 2;
+
+    // Seconds between two who are laid, and between two who get up.
+    [Authored] private float _spawnRate = 0.2f;
+    [Authored] private float _wakeUpDelay = 0.4f;
+
+    /// <summary>Gives the depth at which they lie, and how they are turned.</summary>
+    [Authored] private Transform _spawnTarget = null!;
+    [Authored, Template] private CharacterMovement[] _zombiePrefabs = [];
+    [Authored] private CharacterMovementState? _zombieState;
+    [Authored] private CharacterMovementState? _getUpState;
+    [Authored] private EffectSoundBank? _getUpSound;
+
+    /// <summary>So many floors above its own a hero wakes it.</summary>
+    [Authored] private int _checkFloorOffset;
+
+    private readonly List<CharacterMovement> _zombies = [];
+    private CharacterMovement? _justSpawned;
+    private int _spawnXCount;
+    private int _spawnRowCount;
+    private int _floorNumber;
+    private float _counter;
+    private bool _wakingZombiesUp;
+
+    protected override void OnBegin()
+    {
+        _counter = _spawnRate;
+        _floorNumber = FloorHolder.StoreyAt(Transform.Position.Y + 0.3f);
+    }
+
+    protected override void OnFrame()
+    {
+        if (_justSpawned != null) _justSpawned.PlayMovementState(_zombieState, forceInterrupt: true);
+        _justSpawned = null;
+        if (!_wakingZombiesUp && UnitManager.Instance.GetHighestHero()?.Floor >= _floorNumber + _checkFloorOffset) StartWaking();
+        if (_wakingZombiesUp) WakeInTurn();
+        else LayInTurn();
+    }
+
+    private static void SetBrain(CharacterMovement body, bool isOn) => body.RequireComponent<EnemyAI>().Enabled = isOn;
+
+    private void StartWaking()
+    {
+        Log.Info("Start waking zombies up ");
+        _wakingZombiesUp = true;
+        _counter = Random.Value * _wakeUpDelay + 0.3f;
+    }
+
+    private void LayInTurn()
+    {
+        if (_spawnRowCount >= _rows) return;
+        _counter += Time.Delta;
+        if (_counter <= _spawnRate) return;
+        Log.Info("Try spawn zombie");
+        _counter -= _spawnRate;
+        Lay();
+    }
+
+    private void Lay()
+    {
+        var offset = new Vector3(-_xRange + _xInterval * _spawnXCount, LowestRowHeight + RowHeight * _spawnRowCount, 0);
+        var place = (Transform.Position + offset).WithZ(_spawnTarget.Position.Z);
+        var turn = Quaternion.AngleAxis(Random.Range(-MostTurnDegrees, MostTurnDegrees), Vector3.Up);
+        _justSpawned = Instantiate(_zombiePrefabs.GetWrapped(_zombies.Count), place, Quaternion.Identity, Transform);
+        SetBrain(_justSpawned, isOn: false);
+        _justSpawned.CharacterPhysics.TeleportToPosition(_spawnTarget.Rotation.AddRotation(turn), place, stopMotion: true);
+        _zombies.Add(_justSpawned);
+        Log.Info($"  spawn zombie at {place}");
+
+        _spawnXCount++;
+        if (offset.X < _xRange && !Mathf.Approximately(offset.X, _xRange)) return;
+        _spawnXCount = 0;
+        _spawnRowCount++;
+    }
+
+    private void WakeInTurn()
+    {
+        if (_zombies.Count == 0) return;
+        _counter += Time.Delta;
+        if (_counter < _wakeUpDelay) return;
+        _counter -= _wakeUpDelay;
+        var top = _zombies[^1];
+        _zombies.RemoveAt(_zombies.Count - 1);
+        if (top == null || !top.Health.IsAlive) return;
+        _getUpSound.Play(top.Position);
+        top.PlayMovementState(_getUpState, forceInterrupt: true);
+        SetBrain(top, isOn: true);
+    }
+}

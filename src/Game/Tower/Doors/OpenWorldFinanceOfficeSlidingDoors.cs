@@ -1,0 +1,45 @@
+namespace CornerOffice.Tower;
+
+/// <summary>A pair of doors that spring apart for a hero who comes near, and together again once the hero is well away.</summary>
+public sealed class OpenWorldFinanceOfficeSlidingDoors : Behaviour
+{
+    /// <summary>So far beyond the range they stay as they are.</summary>
+    private const float ClosingMargin = 2;
+
+    [Authored] private Transform _leftDoorTransform = null!;
+    [Authored] private Transform _rightDoorTransform = null!;
+    [Authored] private Spring3 _leftDoorSpring = new();
+    [Authored] private Spring3 _rightDoorSpring = new();
+    [Authored] private float _range = 4;
+    [Authored] private float _openDistance = 1.5f;
+    [Authored] private EffectSoundBank? _openSound;
+    [Authored] private EffectSoundBank? _closeSound;
+
+    private Vector3 _leftDoorPosition;
+    private Vector3 _rightDoorPosition;
+    private bool _isOpen;
+
+    protected override void OnBegin()
+    {
+        _leftDoorSpring.CurrentValue = _leftDoorSpring.Target = _leftDoorPosition = _leftDoorTransform.Position;
+        _rightDoorSpring.CurrentValue = _rightDoorSpring.Target = _rightDoorPosition = _rightDoorTransform.Position;
+    }
+
+    protected override void OnFrame()
+    {
+        var place = Transform.Position;
+        var distance = (UnitManager.Instance.GetNearestHeroPosition(place) - place).WithY(0).Magnitude;
+        if (distance < _range) SetOpen(true);
+        else if (distance > _range + ClosingMargin) SetOpen(false);
+
+        var shift = Vector3.Right * (_isOpen ? _openDistance : 0);
+        _leftDoorTransform.Position = _leftDoorSpring.Update(_leftDoorPosition - shift);
+        _rightDoorTransform.Position = _rightDoorSpring.Update(_rightDoorPosition + shift);
+    }
+
+    private void SetOpen(bool isOpen)
+    {
+        if (isOpen != _isOpen) (isOpen ? _openSound : _closeSound).Play(Transform.Position);
+        _isOpen = isOpen;
+    }
+}

@@ -1,0 +1,68 @@
+namespace CornerOffice.Tower;
+
+/// <summary>The exit of a level: it lights up when no enemy is left, and takes a hero who walks into it to the next scene.</summary>
+public sealed class TriggerDoor : WalkInCollectible
+{
+    private const float EarliestExitSeconds = 1;
+    private const float LeaveSeconds = 0.5f;
+    private static readonly Color LitText = new(1, 0.7f, 0.4f, 1);
+
+    public TextMesh? text;
+
+    /// <summary>Carries the collider by which heroes find the door.</summary>
+    [Authored] private GameObject _activeDoor = null!;
+    [Authored] private bool _becomeExitWhenAllEnemiesDead = true;
+    [Authored] private Material? _materialStrongGlow;
+    [Authored] private Renderer[] _rendererStrongGlow = [];
+    [Authored] private Material? _materialMildGlow;
+    [Authored] private Renderer[] _rendererMildGlow = [];
+    [Authored] private Material? _materialTextGlow;
+
+    private bool _isLevelExit;
+    private bool _isLeaving;
+
+    protected override void OnBegin() => _activeDoor.SetActive(false);
+
+    protected override void OnFrame()
+    {
+        if (!_becomeExitWhenAllEnemiesDead || _isLevelExit || Time.SinceSceneLoad <= EarliestExitSeconds) return;
+        if (UnitManager.Instance.NoOfEnemies <= 0) BecomeExit();
+    }
+
+    public void Activate() => _activeDoor.SetActive(true);
+    public override void Collect(CharacterMovement character) => Use();
+    public override float CollectRange() => 1.2f;
+
+    /// <summary>Asks for the next scene once, however long a hero stands here.</summary>
+    public void Use()
+    {
+        if (_isLeaving) return;
+        _isLeaving = true;
+        StartRoutine(Leave());
+    }
+
+    private static IEnumerator Leave()
+    {
+        yield return Wait.Seconds(LeaveSeconds);
+        SceneController.LoadScene(ExperienceUI.Instance.NextScene);
+    }
+
+    private static void Light(Renderer[] renderers, Material? glow)
+    {
+        if (glow == null) return;
+        foreach (var renderer in renderers) renderer.SharedMaterial = glow;
+    }
+
+    private void BecomeExit()
+    {
+        _isLevelExit = true;
+        Light(_rendererStrongGlow, _materialStrongGlow);
+        Light(_rendererMildGlow, _materialMildGlow);
+        if (text != null)
+        {
+            text.Color = LitText;
+            Light([text], _materialTextGlow);
+        }
+        Activate();
+    }
+}

@@ -1,0 +1,68 @@
+namespace CornerOffice.Tower;
+
+/// <summary>
+/// The end of a chain. Its second joint draws tight over some seconds; from then on a hard pull trips the chained character.
+/// Out of the picture the chain stands still.
+/// </summary>
+public sealed class ChainYank : Behaviour
+{
+    private const float TighteningSeconds = 4;
+    private const float TightSpring = 600;
+
+    public float chainTriggerForce = 900;
+
+    /// <summary>The least seconds between two yanks.</summary>
+    public float chainTriggerDelay = 2;
+
+    public Rigidbody[] chainBodies = [];
+    public CharacterMovementState? slipState;
+    public CharacterMovement? chainedCharacter;
+
+    private ConfigurableJoint _tighteningJoint = null!;
+    private Rigidbody _rigidbody = null!;
+    private float _tighteningTime;
+    private float _lastYankTime;
+
+    private bool HasConnected => _tighteningTime >= TighteningSeconds;
+
+    protected override void OnCreate()
+    {
+        _tighteningJoint = GetComponents<ConfigurableJoint>()[1];
+        _tighteningJoint.MeasuresForce = true;
+        _rigidbody = RequireComponent<Rigidbody>();
+        SetFrozen(true);
+    }
+
+    protected override void OnFrame()
+    {
+        var isSeen = !CameraManager.HasInstance || CameraManager.Instance.IsOnScreen(Transform.Position, xBuffer: 3, yBuffer: 8);
+        if (_rigidbody.IsKinematic == isSeen) SetFrozen(!isSeen);
+        if (!isSeen || _tighteningJoint == null) return;
+        if (HasConnected) TryTrip();
+        else Tighten();
+    }
+
+    private void SetFrozen(bool isFrozen)
+    {
+        _rigidbody.IsKinematic = isFrozen;
+        foreach (var link in chainBodies) link.IsKinematic = isFrozen;
+    }
+
+    private void Tighten()
+    {
+        _tighteningTime += Time.Delta;
+        var tightness = Mathf.Clamp01(_tighteningTime / TighteningSeconds);
+        var spring = TightSpring * tightness * tightness;
+        var joint = _tighteningJoint;
+        joint.XDrive = joint.YDrive = joint.ZDrive = new(spring, joint.XDrive.damper, maxForce: spring);
+        if (HasConnected) joint.XMotion = joint.YMotion = joint.ZMotion = JointMotion.Locked;
+    }
+
+    private void TryTrip()
+    {
+        if (Time.Now - _lastYankTime <= chainTriggerDelay || _tighteningJoint.CurrentForce.Magnitude <= chainTriggerForce) return;
+        _lastYankTime = Time.Now;
+        if (chainedCharacter != null && chainedCharacter.Health.IsAlive)
+            chainedCharacter.PlayMovementState(slipState, forceInterrupt: true);
+    }
+}

@@ -1,0 +1,45 @@
+namespace CornerOffice.Tower;
+
+/// <summary>A box in a top-down room: whoever is in it walks the way it points.</summary>
+public sealed class ForceInputTrigger : Behaviour
+{
+    [PerRun] private static readonly List<ForceInputTrigger> _forceInputs = [];
+
+    /// <summary>Heroes are steered as well as enemies.</summary>
+    public bool triggerWithPlayerToo;
+
+    [Authored] private BoxCollider _boxCollider = null!;
+    [Authored] private bool _makeHeadFragile;
+    [Authored] private float _triggerForTime = 0.5f;
+
+    private readonly List<CharacterMovement> _alreadyHitCharacters = [];
+
+    protected override void OnCreate() => _forceInputs.Add(this);
+    protected override void OnDestroy() => _forceInputs.Remove(this);
+
+    protected override void OnFrame()
+    {
+        _alreadyHitCharacters.Clear();
+        var box = _boxCollider.Transform;
+        var layers = triggerWithPlayerToo ? LayerMasks.Characters : LayerMasks.Enemy;
+        foreach (var collider in Surroundings.InBox(box.TransformPoint(_boxCollider.Center), _boxCollider.Size / 2, box.Rotation, layers))
+        {
+            if (collider.GetComponentInParent<CharacterMovement>() is not { Health.IsAlive: true } character) continue;
+            if (!_alreadyHitCharacters.Contains(character)) Steer(character);
+        }
+    }
+
+    public static void DestroyAllForceInputs()
+    {
+        for (var i = _forceInputs.Count - 1; i >= 0; i--) Destroy(_forceInputs[i].GameObject);
+        _forceInputs.Clear();
+    }
+
+    private void Steer(CharacterMovement character)
+    {
+        _alreadyHitCharacters.Add(character);
+        if (LevelManager.MovingOnXZ) character.Input.ForcePlayerInputXZDirection(Transform.Forward, _triggerForTime);
+        else Log.Error("No forced input implemented yet in XY", this);
+        if (_makeHeadFragile) character.HeadBecomeFragile(isFragile: true);
+    }
+}

@@ -1,0 +1,8 @@
+namespace CornerOffice.Tower;
+
+public enum TrapType
+{
+    Baler,
+    SecurityCamera,
+    Blades,
+}
