@@ -8,12 +8,15 @@ namespace CornerOffice.Tests.Bosses;
 /// </summary>
 internal sealed class BossFighter : Behaviour
 {
+    private const float PressSeconds = 0.1f;
+
     private readonly Queue<(float time, Figure boss, Hazard[] hazards)> _unnoticed = [];
     private CharacterMovement _hero = null!;
     private Puppet _hands = null!;
     private List<Figure> _foes = [];
     private Hazard[] _latestHazards = [];
     private Hazard[] _noticedHazards = [];
+    private float _jumpTime;
 
     public Unit Boss { get; set; } = null!;
     public bool KnowsTells { get; set; }
@@ -26,13 +29,14 @@ internal sealed class BossFighter : Behaviour
 
     protected override void OnFrame()
     {
-        var (wasAttacking, wasJumping) = (_hands.Attack, _hands.Jump);
+        var wasAttacking = _hands.Attack;
         (_hands.Way, _hands.Jump, _hands.Attack) = (0, false, false);
         if (Boss == null) return;
         if (KnowsTells && Watch() is { } evasion)
         {
             _hands.Way = evasion.Way;
-            _hands.Jump = evasion.Jumps && (_hero.Torso.Velocity.Y < 1 ? !wasJumping : wasJumping);
+            if (evasion.Jumps && _hero.Torso.Velocity.Y < 1 && Time.Now - _jumpTime > 2 * PressSeconds) _jumpTime = Time.Now;
+            _hands.Jump = Time.Now - _jumpTime < PressSeconds;
             return;
         }
         var way = Boss.X - _hero.Position.X;

@@ -44,8 +44,8 @@ internal sealed class LegacyHire : BossTells
 
     protected override (string, float, float, float[])[] Attacks =>
     [
-        ("Feedback", 0, 2.4f, [0.8f, 1.2f, 1.4f, 1.7f]),
-        ("Stampede", 0, 4, [0.5f, 1.5f, 2.1f, 2.8f]),
+        ("Stampede", 0, 10, [0.5f, 1.5f, 2.1f, 2.8f]),
+        ("Feedback", -5, 2.4f, [0.8f, 1.2f, 1.4f, 1.7f]),
     ];
 }
 

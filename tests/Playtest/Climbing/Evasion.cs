@@ -5,6 +5,10 @@ namespace CornerOffice.Playtest;
 internal sealed record Evasion(int Way, bool Jumps)
 {
     private const float EdgeX = 13.5f;
+
+    /// <summary>Who retreats further than this ends up cornered.</summary>
+    private const float LastRunUpX = 5;
+
     private const float DangerHeight = 3;
     private const float InTheWayDistance = 2;
     private const float ClearHeight = 1.6f;
@@ -13,7 +17,7 @@ internal sealed record Evasion(int Way, bool Jumps)
 
     // What comes along the floor is jumped when it is this near, and so many seconds more.
     private const float JumpDistance = 1.2f;
-    private const float JumpLeadSeconds = 0.3f;
+    private const float JumpLeadSeconds = 0.36f;
 
     /// <summary>A blow also hits who stands this far behind the middle of the attacker.</summary>
     private const float BehindMargin = 0.5f;
@@ -67,15 +71,17 @@ internal sealed record Evasion(int Way, bool Jumps)
         if (threat is null) return null;
 
         var tell = Tell.Of(threat)!;
+        var away = Mathf.SideOf(hero.Position.X - threat.Position.X);
         if (AgeOf(threat) >= tell.JumpFrom)
         {
-            var gap = (hero.Position.X - threat.ExpectedX) * threat.Facing;
-            return tell.IsAllRound ? new(0, Jumps: true) : JumpOver(hero, gap, threat.Speed);
+            if (tell.IsAllRound) return new(0, Jumps: true);
+            if (tell.CanBeOutrun && hero.Position.X * away < LastRunUpX) return new(away, Jumps: false);
+            return JumpOver(hero, (hero.Position.X - threat.ExpectedX) * threat.Facing, threat.Speed);
         }
 
-        // In a corner it can only jump.
-        var away = Mathf.SideOf(hero.Position.X - threat.Position.X);
-        return IsAtEdge(hero, away) ? new(0, Jumps: true) : new(away, IsBlocked(hero, away, foes));
+        // In a corner it can only jump. A jump also breaks off its own blow.
+        if (IsAtEdge(hero, away)) return new(0, Jumps: true);
+        return new(away, hero.IsPlayingLastAttackState || IsBlocked(hero, away, foes));
     }
 
     private static bool IsBlocked(CharacterMovement hero, int side, List<Figure> foes) =>
