@@ -10,6 +10,10 @@ public sealed partial class StoryMomentController
 
     private readonly List<EnemyAI> _disabledEnemyAIs = [];
     private int _lastFrameToPressOn = -1;
+    private bool _holdsEnemies;
+
+    /// <summary>While the enemies stand still for a sequence, no new ones come.</summary>
+    public static bool HoldsEnemies => HasInstance && Instance._holdsEnemies;
 
     /// <summary>A dead one where none is left: a brawl may end in a draw.</summary>
     private static Unit? HighestHero =>
@@ -49,6 +53,7 @@ public sealed partial class StoryMomentController
             ReenableDisabledAIs();
             return;
         }
+        _holdsEnemies = true;
         foreach (var enemy in EnemiesOnFloor)
         {
             if (enemy.AI is not { Enabled: true } ai) continue;
@@ -63,6 +68,7 @@ public sealed partial class StoryMomentController
         foreach (var ai in _disabledEnemyAIs)
             if (ai != null) ai.Enabled = true;
         _disabledEnemyAIs.Clear();
+        _holdsEnemies = false;
     }
 
     private static List<StoryCharacterTag> FindHero(EStoryCharacterTag tag)
@@ -106,7 +112,8 @@ public sealed partial class StoryMomentController
             head.Talk(action.textKey.Localise(), action.textBubbleStyle, action.duration);
             if (action.textBubbleStyle == SpeechBubble.SpeechBubbleStyle.SquareJagged)
                 head.SpeechBubble.SetTailDirection(head.Transform.Position);
-            action.sfxToPlay.Play(speaker.Transform.Position);
+            // A character's root stays where it was created.
+            action.sfxToPlay.Play(head.Transform.Position);
             heads.Add(head);
         }
         for (var start = Time.Now; heads.Exists(static head => head != null && head.IsTalking);)

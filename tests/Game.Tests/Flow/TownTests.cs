@@ -2,6 +2,9 @@ namespace CornerOffice.Tests.Flow;
 
 public sealed class TownTests : GameTest
 {
+    /// <summary>Nobody joins or leaves while the first visit's story plays.</summary>
+    public TownTests() => GameSaveDataController.GetLevelData(LevelInfo.OpenWorld)!.SetWatchedStorySequence(StoryRun.Sequence("Vacancy"));
+
     private static ModeSelect Tower => Scenes.FindFirst<ModeSelect>()!;
 
     private static IEnumerable<int> PlayerIndices => PlayerManager.AllPlayers.Select(player => player.Details.PlayerIndex);

@@ -71,7 +71,7 @@ public sealed class ReviewTests : IDisposable
         Assert.Equal(passed + failed, blocks.Count(block => block.Dropped));
         Assert.Equal((-4, 0), (blocks[0].Transform.Position.Y, blocks[1].Transform.Position.Y));
         Assert.EndsWith("x3</size>", blocks[2].floorText.Text);
-        Assert.Equal(isVictory, Stored.StockMarketUnlocked);
+        Assert.False(Stored.StockMarketUnlocked, "Only the contract opens the exchange");
     }
 
     [Fact]

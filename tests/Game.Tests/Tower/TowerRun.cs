@@ -27,8 +27,10 @@ internal static class TowerRun
     public static CharacterMovement Hero(int player = 0) => PlayerManager.GetPlayer(player)!.VontelHero!.Movement;
 
     /// <summary>Starts the game, lets the players join, and waits until their heroes stand in the lowest floor.</summary>
-    /// <remarks>Where the recipe would draw lots for a boss, the one in <paramref name="bossRoom"/> is chosen.</remarks>
-    public static void Begin(Action<float> run, int players = 1, Action<LevelSaveData>? prepare = null, string bossRoom = "Lunch Room")
+    /// <param name="withStory">Otherwise no sequence plays, and the tower has none of the story's floors.</param>
+    /// <param name="bossRoom">Is chosen where the recipe would draw lots between it and others.</param>
+    public static void Begin(
+        Action<float> run, int players = 1, Action<LevelSaveData>? prepare = null, bool withStory = false, string bossRoom = "Lunch Room")
     {
         var recipe = Assets.Find<TowerUpgradeSettings>("Tower")!;
         var lots = new[] { recipe.basementLvl1Bosses, recipe.basementLvl2Bosses, recipe.aboveGroundLvl1Bosses }
@@ -37,7 +39,7 @@ internal static class TowerRun
         lots.RemoveAll(group => group.bossFloorInfo.Name != bossRoom);
         try
         {
-            Load(run, players, prepare);
+            Load(run, players, prepare, withStory);
         }
         finally
         {
@@ -53,20 +55,22 @@ internal static class TowerRun
         Begin(run, bossRoom: room, prepare: progress =>
         {
             for (var i = 0; i < wins; i++) progress.SetRunCompleted();
-            foreach (var story in GameSettings.StorySequenceSettings.AllStorySequences) progress.SetWatchedStorySequence(story);
             prepare?.Invoke(progress);
         });
         return SkipToBoss(run, template);
     }
 
-    private static void Load(Action<float> run, int players, Action<LevelSaveData>? prepare)
+    private static void Load(Action<float> run, int players, Action<LevelSaveData>? prepare, bool withStory)
     {
         Scenes.Load("persistent");
         run(0.2f);
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(players, autoSpawnVontel: false);
-        prepare?.Invoke(GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!);
+        var progress = GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!;
+        prepare?.Invoke(progress);
+        if (!withStory) GameSettings.StorySequenceSettings.AllStorySequences.ForEach(progress.SetWatchedStorySequence);
         SceneController.LoadScene(SceneName);
         run(1.8f);
+        if (!withStory) EngineObject.DestroyImmediate(StoryMomentController.Instance.GameObject);
     }
 
     /// <summary>Sets all heroes down before the arrival elevator of a floor that stands, as if they had ridden there.</summary>

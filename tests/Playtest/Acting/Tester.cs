@@ -22,6 +22,7 @@ internal sealed class Tester(Seat seat)
         ScreenKind.Career => new CareerMind(seat),
         ScreenKind.Tower => new TowerMind(seat),
         ScreenKind.Promotion => new PromotionMind(seat),
+        ScreenKind.Story => new StoryMind(seat),
         ScreenKind.Review => new ReviewMind(seat),
         ScreenKind.Unlock => new UnlockMind(seat),
         ScreenKind.Stocks => new StocksMind(seat),

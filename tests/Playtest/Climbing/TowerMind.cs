@@ -39,8 +39,9 @@ internal sealed class TowerMind : IMind
     }
 
     /// <summary>Bystanders come last: the elevator waits for them too.</summary>
-    private static List<Figure> FindFoes(Sight sight, FloorHolder floor)
+    private List<Figure> FindFoes(Sight sight, FloorHolder floor)
     {
+        if (sight.Rivals.Count > 1) return [.. sight.Rivals.Where(rival => rival.Key != _seat.Player).Select(static rival => rival.Value)];
         var staff = sight.Staff.Where(figure => IsOn(floor, figure.Position)).ToList();
         return staff.Exists(static figure => figure.IsHostile) ? staff.FindAll(static figure => figure.IsHostile) : staff;
     }

@@ -8,6 +8,7 @@ internal sealed class Diary
     private readonly Dictionary<Unit, float> _healths = [];
     private readonly Dictionary<string, float> _hurts = [];
     private ScreenKind? _screen;
+    private StoryMomentSequence? _sequence;
     private float _secondsInLevel;
     private float _staffHealth;
     private string _career = "";
@@ -34,6 +35,7 @@ internal sealed class Diary
     public void Note(Sight now)
     {
         if (now.Screen != _screen) NoteScreen(now.Screen);
+        NoteSequence(StoryMomentController.CurrentSequence);
         if (now.Screen is not (ScreenKind.Tower or ScreenKind.Promotion) || Stats is not { } stats) return;
         _secondsInLevel += Time.RealDelta;
         SecondsOnFloor += Time.RealDelta;
@@ -70,6 +72,12 @@ internal sealed class Diary
         if (_screen == ScreenKind.Promotion) Write($"Moves: {string.Join(" | ", PlayerManager.AllPlayers.Select(MovesOf))}");
         _screen = screen;
         Write($"{screen}");
+    }
+
+    private void NoteSequence(StoryMomentSequence? sequence)
+    {
+        if (sequence != _sequence && sequence != null) Write($"Sequence {sequence.Name}");
+        _sequence = sequence;
     }
 
     private void NoteFloor(int index)

@@ -11,6 +11,7 @@ internal sealed record Options
           --seeds N     how many runs; they take the four starting careers in turn
           --seed N      the first seed: the same seed plays the same run again
           --wins N      begins with a save that has so many wins
+          --refuse      refuses the shareholders' contract, which it otherwise signs
           --jobs N      how many runs at once; one for each core unless given
           --pictures    writes a sheet of each run
         Sheets, pictures of failures and each run's diary go to artifacts/playtest.
@@ -28,6 +29,7 @@ internal sealed record Options
     public int Seed { get; private init; } = 1;
     public int Wins { get; private init; }
     public int Jobs { get; private init; } = Environment.ProcessorCount;
+    public bool RefusesContract { get; private init; }
     public bool TakesPictures { get; private init; }
 
     /// <summary>This process plays <see cref="Seed"/> for another one.</summary>
@@ -43,6 +45,7 @@ internal sealed record Options
             options = word switch
             {
                 "--pictures" => options with { TakesPictures = true },
+                "--refuse" => options with { RefusesContract = true },
                 WorkerFlag => options with { IsWorker = true },
                 _ when _levelsByMode.ContainsKey(word) => options with { Mode = word },
                 _ => words.TryDequeue(out var value) ? options.With(word, value) : null,

@@ -67,7 +67,8 @@ internal sealed class Session : IDisposable
 
     private bool IsOver() => _options.Temper == Temper.Monkey
         ? Time.RealNow - _start > MonkeySeconds
-        : _diary.Outcome is not null && _eyes.Noticed.Screen is ScreenKind.Town or ScreenKind.Career;
+        : _diary.Outcome is not null && !StoryMomentController.PlayingSequence
+            && _eyes.Noticed.Screen is ScreenKind.Town or ScreenKind.Career;
 
     private RunResult Fail(string failure)
     {

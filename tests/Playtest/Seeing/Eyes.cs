@@ -18,6 +18,9 @@ internal sealed class Eyes
     /// <summary>The latest sight that is old enough to act on.</summary>
     public Sight Noticed { get; private set; } = new(0, ScreenKind.Other);
 
+    private static bool IsListening => (NarrationScreen.HasInstance && NarrationScreen.Instance.IsShowing)
+        || (StoryMomentController.PlayingSequence && PlayerManager.Main is { Input.InputPaused: true });
+
     /// <summary>Answers what can be seen now.</summary>
     public Sight Look()
     {
@@ -34,6 +37,7 @@ internal sealed class Eyes
         if (PauseMenu.IsPaused) return ScreenKind.Pause;
         if (UnlockScreen.HasInstance && UnlockScreen.Instance.IsActive) return ScreenKind.Unlock;
         if (UpgradeMenuContoller.IsOpen) return ScreenKind.Promotion;
+        if (IsListening) return ScreenKind.Story;
         if (LevelGenerator.HasInstance) return ScreenKind.Tower;
         if (StockExchangeRankingScreen.HasInstance && StockExchangeRankingScreen.Instance.thisGroup.Alpha > 0) return ScreenKind.Stocks;
         return Scenes.Active.Name switch
@@ -58,6 +62,8 @@ internal sealed class Eyes
         var floors = PlayerManager.GetAllAlivePlayers().Select(static player => player.VontelHero!.Movement.CurrentFloorHolder)
             .OfType<FloorHolder>().Distinct().ToList();
         sight = sight with { Staff = [.. floors.SelectMany(StaffOn).Select(Figure.Of)], Hazards = Hazard.Look(_latest.Hazards) };
+        if (LevelManager.FriendlyFire)
+            sight = sight with { Rivals = PlayerManager.GetAllAlivePlayers().ToDictionary(static player => player, RivalOf) };
         if (Time.Frame % FramesBetweenSearches != 0)
             return sight with { Presents = _latest.Presents, OpenDoor = _latest.OpenDoor, OpenElevator = _latest.OpenElevator };
         return sight with
@@ -67,6 +73,8 @@ internal sealed class Eyes
             OpenElevator = floors.Select(static floor => floor.HighestElevator).FirstOrDefault(IsInviting),
         };
     }
+
+    private static Figure RivalOf(Player player) => Figure.Of(player.VontelHero!.Unit);
 
     private static IEnumerable<Unit> StaffOn(FloorHolder floor) => Enumerable.Range(floor.FloorNumber, floor.Storeys)
         .SelectMany(static storey => UnitManager.Instance.GetAllOtherUnitsOnFloor(storey, searchingUnit: null, includeDead: false))

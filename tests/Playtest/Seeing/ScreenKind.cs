@@ -11,6 +11,9 @@ internal enum ScreenKind
     Career,
     Tower,
     Promotion,
+
+    /// <summary>A sequence that has taken the controls, or a narration.</summary>
+    Story,
     Review,
     Unlock,
     Stocks,

@@ -14,6 +14,9 @@ internal sealed record Sight(float Time, ScreenKind Screen)
 
     public Hazard[] Hazards { get; init; } = [];
 
+    /// <summary>The living heroes, while they have to fight each other.</summary>
+    public Dictionary<Player, Figure> Rivals { get; init; } = [];
+
     public Vector3[] Presents { get; init; } = [];
 
     /// <summary>The threshold of the promotion door that stands open.</summary>

@@ -25,6 +25,7 @@ internal static class Machines
         new("Scanner", 1, -22, Scanner),
         new("Computer Crash", 1, -17, ComputerCrash),
         new("Dial Up", 1, -23, DialUp, true),
+        new("Rotor", 1, -18, Rotor, true),
         new("Camera Shutter", 2, -22, CameraShutter),
     ];
 
@@ -213,6 +214,16 @@ internal static class Machines
                 0.3f)
             .Noise(0.6f, 200, 6000, 0.05f, 0.6f)
             .Drive(1.8f);
+    }
+
+    /// <summary>Blades that slap the air twelve times a second, over a turbine.</summary>
+    private static Take Rotor(int seed)
+    {
+        var take = new Take(2, seed, true);
+        take.Drone(0, 2, _ => 1320, _ => 0.012f, 1, 0.5f).Noise(0, 2, _ => 0.05f, _ => (200, 1800));
+        for (var blade = 0; blade < 24; blade++)
+            take.Thump(blade / 12f, 130, 62, 0.015f, 0.03f, blade % 2 == 0 ? 0.6f : 0.45f).Noise(blade / 12f, 250, 1400, 0.016f, 0.5f);
+        return take;
     }
 
     private static Take DialUp(int seed)

@@ -39,6 +39,7 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
     protected override void OnFrame()
     {
         if (_elevator != null && (!_isSpawning || _delay > 0)) _elevator.DelayElevator();
+        if (StoryMomentController.HoldsEnemies) return;
         if (!_isSpawning) _isSpawning = IsTimeToCheckForHero() && (!_onlySpawnOnHeroFloor || IsHeroOnFloor);
         else if (_delay > 0) RunDownDelay();
         else if (_spawnCount < _enemyCount && IsTimeToSpawn()) Spawn();

@@ -56,7 +56,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
 
     protected override void OnFrame()
     {
-        if (Time.Scale < SlowestTimeScale) _spawnDelay = 1;
+        if (Time.Scale < SlowestTimeScale || StoryMomentController.HoldsEnemies) _spawnDelay = 1;
         else if (_spawnDelay > 0) _spawnDelay -= Time.Delta;
         else if (UnitManager.Instance.NoOfEnemies <= FewEnemies && UnitManager.Instance.GetHero() is { } hero) ConsiderWave(hero);
     }

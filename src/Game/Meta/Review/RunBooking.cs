@@ -16,7 +16,6 @@ public static class RunBooking
         run.CollapseDuplicatedStats();
         BankCash(save, run.GetAllFloorCashEarned() + run.CashEarnedInRun);
         if (save.GetLevelData(LevelInfo.NormalTower) is { } progress) AddTotals(progress, run);
-        save.StockMarketUnlocked |= run.RunVictory;
         GameSaveDataController.TrySave();
     }
 

@@ -15,11 +15,11 @@ public sealed class NarrationScreenButton : Behaviour, IMultiplePlayerCursorHand
     public Color defaultBackgroundBgColor = Color.White;
     public ScaleSpringBounce bounce = null!;
 
-    private NarrativeChoice _narrativeChoice = null!;
+    public NarrativeChoice Choice { get; private set; } = null!;
 
     public void SetupWithChoice(NarrativeChoice choice, int index)
     {
-        _narrativeChoice = choice;
+        Choice = choice;
         buttonText.Value = $"{c_Alphabet[index]}) {choice.choiceKey.Localise()}";
         buttonBG.Color = defaultBackgroundBgColor;
     }
@@ -60,10 +60,10 @@ public sealed class NarrationScreenButton : Behaviour, IMultiplePlayerCursorHand
     private IEnumerator Answer(Player player)
     {
         buttonBG.Color = player.Details.Colors.playerUIColor;
-        foreach (var action in _narrativeChoice.choiceActions)
+        foreach (var action in Choice.choiceActions)
             if (action.actionType == EActionType.playSFX) action.sfxToPlayOnChoice.Play();
         yield return Wait.RealSeconds(ActionDelaySeconds);
         while (PauseMenu.IsPaused) yield return null;
-        foreach (var action in _narrativeChoice.choiceActions) Run(action);
+        foreach (var action in Choice.choiceActions) Run(action);
     }
 }

@@ -1,6 +1,7 @@
 namespace CornerOffice.Story;
 
 /// <summary>A giant who rises behind the tower.</summary>
+[AnswersClips]
 public sealed class ShareholderGod : Behaviour
 {
     private const float RiseSpeed = 8;

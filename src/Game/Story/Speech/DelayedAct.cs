@@ -19,8 +19,10 @@ public abstract class DelayedAct : Behaviour
 
     protected CharacterMovement Character { get; private set; } = null!;
 
-    protected bool IsWaiting =>
-        Time.SinceSceneLoad <= SettleSeconds || _delay <= 0 || (_waitForEnabledAI && Character.AI is { Enabled: false });
+    protected bool IsWaiting => Time.SinceSceneLoad <= SettleSeconds || _delay <= 0 || (_waitForEnabledAI && IsHeld);
+
+    /// <summary>A sequence switches off only the enemies' brains, but bystanders wait for it too.</summary>
+    private bool IsHeld => Character.AI is { Enabled: false } || StoryMomentController.HoldsEnemies;
 
     protected bool HasRightFaction => _onlyIfFaction == FactionType.None || _onlyIfFaction == Character.Unit.Faction;
 

@@ -24,6 +24,8 @@ public sealed class SpeechBubble : Behaviour
     private const float EarshotShare = 0.15f;
 
     private const float TailDelaySeconds = 0.3f;
+    private const float Thickness = 0.02f;
+    private const float RimWidth = 0.045f;
 
     /// <summary>Clear of the edges, and of the HUD above and below.</summary>
     private static readonly Rect _allowedView = Rect.MinMaxRect(0.015f, 0.13f, 0.985f, 0.91f);
@@ -35,13 +37,14 @@ public sealed class SpeechBubble : Behaviour
 
     [NotAuthored] public Transform? followObject;
 
-    /// <summary>From what it follows to the tip of its tail; it grows with the speaker.</summary>
+    /// <summary>From what it follows to the tip of its tail; it grows with the speaker. Negative puts the bubble below.</summary>
     [Authored] private float _height = 0.42f;
 
-    /// <summary>One solid, made anew for each text.</summary>
+    /// <summary>Paper and rim, made anew for each text.</summary>
     [Authored] private Model _bubbleRenderer = null!;
 
-    [Authored] private Vector2 _padding = new(0.5f, 0.24f);
+    [Authored] private Color _rim = Color.Black;
+    [Authored] private Vector2 _padding = new(0.6f, 0.24f);
     [Authored] private float _tailLength = 0.3f;
     [Authored] private ScaleSpringBounce _bounce = null!;
     [Authored] private GameObject _triangleTail = null!;
@@ -86,8 +89,14 @@ public sealed class SpeechBubble : Behaviour
     {
         _size = new Vector2(width, text.Dimensions.Y) + _padding;
 
-        // A solid's edges are no rounder than it is thick, so it is made thick and its object is flat.
-        _bubbleRenderer.Parts = [new() { box = new(_size.X, _size.Y, _size.Y), edge = _isRound ? 0.32f : 0.02f }];
+        // Edges are measured in the world, whatever the scale.
+        var edge = (_isRound ? 0.3f : 0.02f) * (Camera.Main is { } camera ? WorldScale(camera) : 1);
+        var paper = new Vector3(_size.X, _size.Y, Thickness);
+        _bubbleRenderer.Parts =
+        [
+            new() { box = paper, edge = edge },
+            new() { box = paper + new Vector3(2 * RimWidth, 2 * RimWidth, 0), at = new(0, 0, 2 * Thickness), edge = edge, color = _rim },
+        ];
     }
 
     /// <summary>Has the tail point at a place, and not at the speaker, until the next words. A jagged one springs out late.</summary>
@@ -96,6 +105,9 @@ public sealed class SpeechBubble : Behaviour
         _tailTarget = pointAtPos;
         if (GameObject.ActiveInHierarchy && _jaggedTail.GetComponent<ScaleSpringBounce>() is { } spring) StartRoutine(PopTail(spring));
     }
+
+    private static float WorldScale(Camera camera) =>
+        2 * DistanceFromCamera * MathF.Tan(camera.FieldOfView * Mathf.DegToRad / 2) / PictureHeight;
 
     private IEnumerator PopTail(ScaleSpringBounce spring)
     {
@@ -114,10 +126,9 @@ public sealed class SpeechBubble : Behaviour
         if (followObject != null) FollowSpeaker(camera, followObject, half, Mathf.Clamp01(part));
         AreaInView = Rect.MinMaxRect(_placeInView.X - half.X, _placeInView.Y - half.Y, _placeInView.X + half.X, _placeInView.Y + half.Y);
 
-        var heightThere = 2 * DistanceFromCamera * MathF.Tan(camera.FieldOfView * Mathf.DegToRad / 2);
         var place = camera.ViewportToWorldPoint(new(_placeInView.X, _placeInView.Y, DistanceFromCamera));
         Transform.SetPositionAndRotation(place, camera.Transform.Rotation);
-        Transform.LocalScale = Vector3.One * (fit * heightThere / PictureHeight);
+        Transform.LocalScale = Vector3.One * (fit * WorldScale(camera));
     }
 
     private void FollowSpeaker(Camera camera, Transform speaker, Vector2 half, float part)
@@ -126,9 +137,10 @@ public sealed class SpeechBubble : Behaviour
         var isHeard = MathF.Max(MathF.Abs(tip.X - 0.5f), MathF.Abs(tip.Y - 0.5f)) < 0.5f + EarshotShare;
         _bounce.GameObject.SetActive(isHeard || StoryMomentController.PlayingSequence);
 
+        var rise = MathF.Sign(_height) * (half.Y + _tailLength / PictureHeight);
         var wanted = new Vector2(
             Mathf.Clamp(tip.X, _allowedView.XMin + half.X, _allowedView.XMax - half.X),
-            Mathf.Clamp(tip.Y + half.Y + _tailLength / PictureHeight, _allowedView.YMin + half.Y, _allowedView.YMax - half.Y));
+            Mathf.Clamp(tip.Y + rise, _allowedView.YMin + half.Y, _allowedView.YMax - half.Y));
         _placeInView = Vector2.Lerp(_placeInView, wanted, part);
 
         var target = camera.WorldToViewportPoint(_tailTarget ?? speaker.Position);

@@ -1,0 +1,24 @@
+namespace CornerOffice.Tests.Story;
+
+public sealed class HelicopterTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public void Dispose() => _stage.End();
+
+    [Fact]
+    public void BringsAFallenChiefBackOnTheSideAwayFromTheHero()
+    {
+        var chief = StoryRun.DropChiefOffRoof(_stage.Run);
+        var roof = TowerRun.Hero().CurrentFloorHolder!.Bottom;
+
+        Assert.True(_stage.RunUntil(() => BossHelicopter.Instance.IsShowing, 3));
+        _stage.Run(1.2f);
+        Assert.InRange(chief.Position.X * -MathF.Sign(TowerRun.Hero().Position.X), 5, 7);
+        Assert.True(chief.Position.Y > roof + 3 && !chief.Movement.Enabled);
+
+        Assert.True(_stage.RunUntil(() => chief.Movement.Enabled && chief.Position.Y < roof + 2, 2));
+        Assert.True(_stage.RunUntil(() => !BossHelicopter.Instance.IsShowing, 4));
+        Assert.True(chief.Health.IsAlive && chief.Position.Y > roof);
+    }
+}

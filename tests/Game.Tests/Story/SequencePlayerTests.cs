@@ -1,0 +1,192 @@
+using static CornerOffice.Story.StoryMomentEventAction;
+using Condition = CornerOffice.Story.StoryMomentConditionType;
+
+namespace CornerOffice.Tests.Story;
+
+/// <summary>The rules of the story's player, with sequences made on the spot, in the tower's lowest floor.</summary>
+public sealed class SequencePlayerTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public SequencePlayerTests() => TowerRun.Begin(_stage.Run, withStory: true);
+
+    private static StoryMomentController Story => StoryMomentController.Instance;
+
+    public void Dispose() => _stage.End();
+
+    [Theory]
+    [InlineData(ETriggerType.eventComplete, 1.5f)]
+    [InlineData(ETriggerType.eventStarted, 1f)]
+    [InlineData(ETriggerType.timeElapsed, 0.5f)]
+    public void ATriggerCountsItsDelayFromItsOwnMoment(ETriggerType type, float expectedSeconds)
+    {
+        var start = Time.Now;
+        Play(After(0.5f, ETriggerType.timeElapsed, new() { actionType = EActionType.rumbleScreen, duration = 0.5f }),
+            After(0.5f, type, new() { actionType = EActionType.friendlyFire, yesOrNo = true }));
+
+        Assert.True(_stage.RunUntil(() => LevelManager.FriendlyFire, 3));
+        Assert.InRange(Time.Now - start, expectedSeconds, expectedSeconds + 0.12f);
+    }
+
+    [Theory]
+    [InlineData(0, false, Condition.SinglePlayer, "The Board")]
+    [InlineData(0, true, Condition.SinglePlayer, "The Request")]
+    [InlineData(3, false, Condition.SinglePlayer, "The View")]
+    [InlineData(4, true, Condition.SinglePlayer, "The Request")]
+    [InlineData(3, true, Condition.TwoPlayer, "One Chair")]
+    [InlineData(0, false, Condition.Basement, null)]
+    public void TheFirstSequenceWhoseConditionsHoldIsPlayed(int wins, bool hasWatchedAll, Condition second, string? expected)
+    {
+        for (var i = 0; i < wins; i++) StoryRun.Tower.SetRunCompleted();
+        if (hasWatchedAll) GameSettings.StorySequenceSettings.AllStorySequences.ForEach(StoryRun.Tower.SetWatchedStorySequence);
+
+        Assert.Equal(expected is not null, Story.TryPlayStorySequence(Condition.Victory, second));
+        Assert.Equal(expected, StoryRun.Playing);
+    }
+
+    [Theory]
+    [InlineData(-1, 0, true)]
+    [InlineData(1, 0, true)]
+    [InlineData(2, 0, false)]
+    [InlineData(-1, 1, false)]
+    public void ARefusalCountsUntilTheNextWin(int specificRun, int laterWins, bool holds)
+    {
+        StoryRun.Tower.SetRunCompleted();
+        StoryRun.Tower.SetShareholderRequestRejected();
+        for (var i = 0; i < laterWins; i++) StoryRun.Tower.SetRunCompleted();
+        var condition = new StoryMomentCondition
+        {
+            conditionType = Condition.CityMap,
+            levelNeededComplete = LevelInfo.NormalTower,
+            needToHaveRejectedShareholder = true,
+            specificRunRequestRejected = specificRun,
+        };
+        Assert.Equal(holds, condition.Evaluate([Condition.CityMap]));
+    }
+
+    [Fact]
+    public void TwoFadesInOneEventBothEnd()
+    {
+        Play(new StoryMomentEvent { actions = [Switch(EActionType.setHudFaded, true), Switch(EActionType.setAbilityHudFaded, true)] },
+            new StoryMomentEvent { actions = [Switch(EActionType.setHudFaded, false)] });
+        AwaitEnd();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ASpeakerWhoIsGoneCountsAsSilent(bool isDestroyed)
+    {
+        var speaker = SpawnTagged(EStoryCharacterTag.NPC1);
+        Play(new StoryMomentEvent { actions = [Line(EStoryCharacterTag.NPC1)] });
+        _stage.Run(0.5f);
+        Assert.True(speaker.TalkingHead!.IsTalking && StoryMomentController.PlayingSequence);
+
+        if (isDestroyed) EngineObject.Destroy(speaker.GameObject);
+        else speaker.GameObject.SetActive(false);
+        AwaitEnd();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyAPlayerWhoHasToListenCanPressOn(bool isListening)
+    {
+        Play(new StoryMomentEvent { actions = [Switch(EActionType.setInputEnabled, !isListening), Line(EStoryCharacterTag.Player2)] });
+        _stage.Run(0.5f);
+        _stage.Hands.Hold(Key.Space);
+        _stage.Run(0.5f);
+
+        Assert.Equal(!isListening, StoryMomentController.PlayingSequence);
+        Assert.Equal(!isListening, StoryRun.Bubbles.Any());
+    }
+
+    [Fact]
+    public void TheLastEnemyOnTheFloorIsMovedOnceAndCanBeKilled()
+    {
+        const EStoryCharacterTag tag = EStoryCharacterTag.Enemy1_OnFloor;
+        var enemy = SpawnTagged(tag);
+        var x = enemy.Position.X;
+        Play(new StoryMomentEvent { actions = [new() { actionType = EActionType.moveCharacterInDirection, character = tag, direction = new(2, 0) }] },
+            After(0, ETriggerType.eventComplete, new() { actionType = EActionType.killCharacter, character = tag }));
+
+        Assert.Equal(x + 2, enemy.Position.X, tolerance: 0.1f);
+        AwaitEnd();
+        Assert.False(enemy.Health.IsAlive);
+    }
+
+    [Fact]
+    public void DefeatAndEnemiesWaitForTheEnd()
+    {
+        var enemy = SpawnTagged(EStoryCharacterTag.NPC1);
+        Play(new StoryMomentEvent { actions = [Switch(EActionType.disableAIsOnFloor, true), Line(EStoryCharacterTag.NPC1)] });
+        TowerRun.Fell(TowerRun.Hero().Unit);
+        _stage.Run(1);
+        Assert.False(LevelManager.Instance.IsEnding || enemy.AI!.Enabled);
+
+        Story.EndSequence(saveSequenceAsCompleted: true);
+        _stage.Run(0.1f);
+        Assert.True(LevelManager.Instance.IsEnding && enemy.AI!.Enabled);
+        Assert.Empty(StoryRun.Tower.WatchedSequences);
+    }
+
+    [Fact]
+    public void AReportThatFindsNoSequenceCanWinTheLevel()
+    {
+        var report = Switch(EActionType.tryPlayStoryWithConditions, true);
+        report.storyConditionTypes = [Condition.None];
+        Play(new StoryMomentEvent { actions = [report] }, After(9, ETriggerType.timeElapsed, new()));
+
+        Assert.True(LevelManager.Instance.IsWon);
+        Assert.False(StoryMomentController.PlayingSequence);
+    }
+
+    [Theory]
+    [InlineData(0.5f, 1.5f)]
+    [InlineData(-0.05f, 0.5f)]
+    [InlineData(1.05f, 0.98f)]
+    public void ABubbleIsWholeAndBeforeEverythingWhereverItsSpeakerIs(float x, float y)
+    {
+        var (camera, speaker) = (Camera.Main!, SpawnTagged(EStoryCharacterTag.NPC1));
+        speaker.Movement.CharacterPhysics.FreezeBodies();
+        speaker.Movement.CharacterPhysics.TeleportPosition(camera.ViewportToWorldPoint(new(x, y, 20)) - speaker.HeadPosition, stopMotion: true);
+        Play(new StoryMomentEvent { actions = [Line(EStoryCharacterTag.NPC1)] });
+        var bubble = speaker.TalkingHead!.SpeechBubble;
+        bubble.Talk(new string('W', 90), SpeechBubble.SpeechBubbleStyle.Round, 5);
+        _stage.Run(1.5f);
+
+        foreach (var corner in (Vector3[])[bubble.text.Bounds.Min, bubble.text.Bounds.Max])
+            Assert.True(camera.WorldToViewportPoint(corner) is { X: > 0 and < 1, Y: > 0 and < 1, Z: < 5 });
+    }
+
+    private static StoryMomentEventAction Switch(EActionType type, bool yesOrNo) => new() { actionType = type, yesOrNo = yesOrNo };
+
+    private static StoryMomentEventAction Line(EStoryCharacterTag speaker) => new()
+    {
+        actionType = EActionType.speechBubble,
+        character = speaker,
+        textKey = Assets.Find<NarrationObject>("Contract")!.narrationKey,
+        duration = 30,
+    };
+
+    private static StoryMomentEvent After(float delay, ETriggerType type, StoryMomentEventAction action) =>
+        new() { triggers = [new() { triggerType = type, delay = delay }], actions = [action] };
+
+    private static void Play(params List<StoryMomentEvent> events)
+    {
+        var sequence = DataAsset.Create<StoryMomentSequence>("Trial");
+        sequence.events = events;
+        sequence.UpdateAutoVars();
+        Story.PlayStorySequence(sequence, savePreviousSequence: true);
+    }
+
+    private Unit SpawnTagged(EStoryCharacterTag tag)
+    {
+        var clerk = Figures.Spawn(x: 0, TowerRun.Floors[0].Bottom, "clerk");
+        clerk.AddComponent<StoryCharacterTag>().assignedTag = tag;
+        _stage.Run(0.2f);
+        return clerk.RequireComponent<Unit>();
+    }
+
+    private void AwaitEnd() => Assert.True(_stage.RunUntil(() => !StoryMomentController.PlayingSequence, 1), "The sequence does not end");
+}

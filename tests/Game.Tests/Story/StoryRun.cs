@@ -1,0 +1,121 @@
+namespace CornerOffice.Tests;
+
+/// <summary>Brings the real game to where a sequence begins, the way that players get there. For tests and looks.</summary>
+internal static class StoryRun
+{
+    private const float StepSeconds = 0.05f;
+
+    public static string? Playing => StoryMomentController.CurrentSequence?.Name;
+    public static LevelSaveData Tower => GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!;
+    public static IEnumerable<SpeechBubble> Bubbles => Scenes.FindAll<SpeechBubble>();
+
+    /// <summary>Of the narration, while they can be picked.</summary>
+    public static NarrationScreenButton[] Choices =>
+        PlayerUIController.GetPlayerFocus() == null ? [] : Scenes.FindAll<NarrationScreenButton>();
+
+    public static StoryMomentSequence Sequence(string name) => Assets.Find<StoryMomentSequence>(name)!;
+
+    /// <summary>With several heroes, a victory begins with their brawl.</summary>
+    public static void Begin(string sequence, Action<float> run, int players)
+    {
+        switch (sequence)
+        {
+            case "Vacancy": EnterTown(run, players, static _ => { }); break;
+            case "Branches": EnterTown(run, players, static tower => tower.SetRunCompleted()); break;
+            case "Picket": EnterTown(run, players, static tower => tower.SetShareholderRequestRejected()); break;
+            case "Sign In": RideTo(run, players, wins: 0, static kind => kind.roomType == RoomInfo.RoomType.GroundEntrance); break;
+            case "Two Minutes": RideTo(run, players, wins: 0, static kind => kind.isVictoryFloor); break;
+            case "The Board": Win(run, players, wins: 0); break;
+            case "The Request": Win(run, players, wins: 1, "The Board"); break;
+            case "The View": Win(run, players, wins: 3); break;
+            default:
+                TowerRun.Begin(run, players, withStory: true);
+                StoryMomentController.Instance.PlayStorySequence(Sequence(sequence), savePreviousSequence: true);
+                break;
+        }
+        RunUntil(run, static () => StoryMomentController.PlayingSequence, 6);
+    }
+
+    /// <summary>Lets the top floor's boss go.</summary>
+    public static void Win(Action<float> run, int players, int wins, params string[] watched)
+    {
+        RideTo(run, players, wins, static kind => kind.isVictoryFloor, ["Two Minutes", .. watched]);
+        for (var i = 0; i < players; i++) TowerRun.Put(TowerRun.Hero(i), new(-3 - 1.5f * i, TowerRun.Hero(i).CurrentFloorHolder!.Bottom));
+        run(1);
+        TowerRun.Fell(TowerRun.StaffOn(TowerRun.Hero().CurrentFloorHolder!).Find(static unit => unit.IsBoss)!);
+    }
+
+    /// <summary>After one win: puts the chief over the edge, with the hero near the middle of the roof.</summary>
+    public static Unit DropChiefOffRoof(Action<float> run)
+    {
+        RideTo(run, players: 1, wins: 1, static kind => kind.isVictoryFloor, "Two Minutes");
+        var roof = TowerRun.Hero().CurrentFloorHolder!;
+        var chief = TowerRun.StaffOn(roof).Find(static unit => unit.IsBoss)!;
+        PlayerManager.Instance.MakePlayersInvulnerable(isInvulnerable: true);
+        TowerRun.Put(TowerRun.Hero(), new(-2, roof.Bottom));
+        run(0.5f);
+        TowerRun.Put(chief.Movement, new(18.5f, roof.Bottom));
+        return chief;
+    }
+
+    /// <summary>Skips to the floor below the first of a kind, and takes its elevator.</summary>
+    public static void RideTo(Action<float> run, int players, int wins, Predicate<FloorInfo> isGoal, params string[] watched)
+    {
+        TowerRun.Begin(run, players, Prepare, withStory: true);
+        var exit = SkipToFloorBelow(run, isGoal).HighestElevator!;
+        var heroes = Enumerable.Range(0, players).Select(TowerRun.Hero).ToList();
+        foreach (var hero in heroes) TowerRun.Put(hero, exit.FloorPosition);
+        foreach (var hero in heroes) Elevator.StepIn(hero, exit.FloorPosition.X);
+        exit.TriggerElevatorTranstion(heroes, delay: 0.4f);
+        RunUntil(run, () => !exit.IsCarryingRiders, 6);
+
+        void Prepare(LevelSaveData progress)
+        {
+            for (var i = 0; i < wins; i++) progress.SetRunCompleted();
+            foreach (var name in watched) progress.SetWatchedStorySequence(Sequence(name));
+        }
+    }
+
+    /// <summary>Leaves only the last hero standing.</summary>
+    public static void SettleBrawl()
+    {
+        foreach (var player in PlayerManager.GetAllAlivePlayers().SkipLast(1).ToList()) TowerRun.Fell(player.VontelHero!.Unit);
+    }
+
+    public static void Choose(int index) => Choices[index].OnClick(PlayerUIController.GetFirstPlayerNotDisabled()!);
+
+    public static void RunUntil(Action<float> run, Func<bool> isDone, float mostSeconds)
+    {
+        for (var left = mostSeconds; !isDone(); left -= StepSeconds)
+        {
+            if (left <= 0) throw new TimeoutException($"Not after {mostSeconds} s; playing: {Playing ?? "nothing"}");
+            run(StepSeconds);
+        }
+    }
+
+    private static FloorHolder SkipToFloorBelow(Action<float> run, Predicate<FloorInfo> isGoal)
+    {
+        var below = LevelGenerator.Instance.FloorInfos.ToList().FindIndex(isGoal) - 1;
+        for (var index = 1; index <= below; index++)
+        {
+            // Floors are built as the heroes come near.
+            var floor = TowerRun.Floors[index];
+            TowerRun.Empty(floor);
+            if (floor.LowestElevator != null) TowerRun.SkipTo(floor);
+            else for (var i = 0; i < PlayerManager.PlayerCount; i++) TowerRun.Put(TowerRun.Hero(i), new(i, floor.Bottom));
+            LevelGenerator.Instance.ConsiderAlteringLevel();
+            run(StepSeconds);
+        }
+        TowerRun.Empty(TowerRun.Floors[below]);
+        return TowerRun.Floors[below];
+    }
+
+    private static void EnterTown(Action<float> run, int players, Action<LevelSaveData> prepare)
+    {
+        Scenes.Load("persistent");
+        run(0.2f);
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(players, autoSpawnVontel: false);
+        prepare(Tower);
+        SceneController.LoadScene("town");
+    }
+}

@@ -1,0 +1,17 @@
+using CornerOffice.Tests;
+
+namespace CornerOffice.Looks;
+
+/// <summary>A chief who went over the edge comes back by helicopter.</summary>
+internal sealed class HelicopterReturn : Look
+{
+    protected override void Play()
+    {
+        StoryRun.DropChiefOffRoof(Run);
+        for (var i = 1; i <= 6; i++)
+        {
+            Run(0.55f);
+            Picture($"{i * 0.55f:0.0} s");
+        }
+    }
+}

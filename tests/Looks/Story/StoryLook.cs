@@ -1,0 +1,64 @@
+using CornerOffice.Tests;
+
+namespace CornerOffice.Looks;
+
+/// <summary>Watches a sequence and those that it leads to, in English and in Chinese: a picture of every line and every slide.</summary>
+/// <param name="answers">The choices to pick, in turn.</param>
+internal abstract class StoryLook(string sequence, int players = 1, params int[] answers) : Look
+{
+    private const float StepSeconds = 0.1f;
+    private const float SettleSeconds = 0.6f;
+
+    /// <summary>So long without a line is worth a picture too.</summary>
+    private const float SilenceSeconds = 1.7f;
+
+    public override int Takes => 2;
+    public override int Columns => 4;
+
+    protected override void Play()
+    {
+        StoryRun.Begin(sequence, Run, players);
+        LocalisationManager.Instance.InitLanguageFromSettings(Take == 0 ? ELanguage.English : ELanguage.ChineseSimplified);
+        var (line, answered, lastPicture) = ("", 0, Time.RealNow);
+        while (StoryMomentController.PlayingSequence || StoryRun.Bubbles.Any())
+        {
+            Run(StepSeconds);
+            var said = StoryRun.Bubbles.MaxBy(static bubble => bubble.time)?.text.Text;
+            if (said is not null && said != line) ShowSettled(line = said);
+            else if (StoryRun.Choices.Length > 0)
+            {
+                ShowSettled("A choice");
+                StoryRun.Choose(answers[answered++]);
+            }
+            else if (LevelManager.FriendlyFire)
+            {
+                ShowSettled("The brawl");
+                StoryRun.SettleBrawl();
+            }
+            else if (said is not null) lastPicture = Time.RealNow;
+            else if (Time.RealNow - lastPicture > SilenceSeconds) Show(StoryRun.Playing ?? "");
+        }
+        Show("Afterwards");
+
+        void ShowSettled(string caption)
+        {
+            Run(SettleSeconds);
+            Show(caption.ReplaceLineEndings(" "));
+        }
+
+        void Show(string caption)
+        {
+            Picture(caption);
+            lastPicture = Time.RealNow;
+        }
+    }
+}
+
+internal sealed class StoryVacancy() : StoryLook("Vacancy");
+internal sealed class StoryBranches() : StoryLook("Branches");
+internal sealed class StoryPicket() : StoryLook("Picket", players: 2, answers: 0);
+internal sealed class StorySignIn() : StoryLook("Sign In");
+internal sealed class StoryTwoMinutes() : StoryLook("Two Minutes", players: 2);
+internal sealed class StorySigned() : StoryLook("The Board", players: 1, answers: 0);
+internal sealed class StoryRefused() : StoryLook("The Request", players: 4, 1, 1);
+internal sealed class StoryEnding() : StoryLook("The View", players: 1, 1, 0);
