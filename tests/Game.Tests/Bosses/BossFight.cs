@@ -14,6 +14,9 @@ internal sealed record BossFight(float HeroHealth, float BossHealth, float Secon
         using var stage = new Stage(seed);
         var boss = TowerRun.BeginAtBoss(stage.Run, template);
         var (hero, start) = (TowerRun.Hero().Unit, Time.Now);
+
+        // Those upstairs would only cost time.
+        foreach (var floor in TowerRun.Floors.Where(floor => floor != null && floor.Bottom > boss.Position.Y)) floor.GameObject.SetActive(false);
         var player = PlayerManager.Main!;
         foreach (var passive in _passives[..passives]) player.Abilities.AddPassive(Assets.Find<PassiveData>(passive)!, player);
         hero.Health.Reset();

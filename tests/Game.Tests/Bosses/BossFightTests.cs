@@ -13,7 +13,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [Theory]
     [InlineData("caretaker", 0, "Clean Sweep", "Wet Floor", "Spring Clean Run")]
     [InlineData("lower-manager", 0, "Backhander", "intern", "Be Sent For", "Spinning")]
-    [InlineData("wellness-lead", 0, "Breathe Out", "Burpee Push-Up", "Sit-In Seated")]
+    [InlineData("wellness-lead", 0, "Breathe In", "Breathe Out", "Burpee Push-Up", "Sit-In Seated")]
     [InlineData("legacy-hire", 1, "Feedback Bite", "Out Of Chain", "Percussive Maintenance")]
     [InlineData("night-shift", 1, "Pillow Talk", "Who Goes There", "Sleepwalking", "Nod Off")]
     [InlineData("head-of-lunch", 0, "Pat Belly", "Big Belly Bump", "Stampede Run", "Lose Temper", "Sit-In Seated")]
@@ -22,7 +22,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("head-of-security", 4, "Pat Down", "Boundaries", "Shield Advance", "guard", "Stampede Run")]
     [InlineData("acting-chief", 0, "Check Watch", "Handshake Grip", "Big Dressing Down", "intern", "Lose Temper", "Stampede Run")]
     [InlineData("interim-chief", 1, "Handshake Grip", "Reorganise", "Sit-In Seated", "Reorganise Everything")]
-    [InlineData("outgoing-chief", 3, "Golden Grip", "Downsize", "Stampede Run")]
+    [InlineData("outgoing-chief", 3, "Golden Grip", "Downsize", "Exit Run")]
     [InlineData("the-plant", 4, "Handshake Grip", "intern", "Take Root", "Brainstorm", "Downsize")]
     public void WhoKnowsTheTellsSeesEveryPhaseAndWinsWithoutAScratchAndWhoMashesLoses(string boss, int passives, params string[] seen)
     {
@@ -53,7 +53,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         {
             ring.Run(0.25f);
             boss.Health.TakeDamage(new(ring.Hero, 0.1f, DamageType.Force, boss.Head.Position, new(2, 1), null));
-            if (blow % 8 == 0) ring.Play("Keynote");
+            if (blow % 8 == 0) ring.Play("Brag 2");
             Assert.InRange(boss.Position.Y, 0, 3.5f);
         }
         Assert.True(ring.Hero.Health.NormalizedHealth < 1);
@@ -63,7 +63,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("caretaker", "Clean Sweep", 3)]
     [InlineData("lower-manager", "Backhander", 2.3f)]
     [InlineData("lower-manager", "Spin The Story", 4)]
-    [InlineData("wellness-lead", "Breathe In", 6)]
+    [InlineData("wellness-lead", "Breathe Out", 2.3f)]
     [InlineData("wellness-lead", "Burpee", 3)]
     [InlineData("legacy-hire", "Feedback", 2.4f)]
     [InlineData("night-shift", "Pillow Talk", 2.3f)]
@@ -140,7 +140,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         var boss = Figures.Spawn(5, template: "acting-chief").RequireComponent<CharacterMovement>();
         boss.AI!.Enabled = false;
         var hasGestured = false;
-        for (var blow = 0; blow < 2; blow++)
+        for (var blow = 0; blow < 3; blow++)
         {
             ring.Run(0.6f);
             boss.Health.TakeDamage(new(ring.Hero, 1, DamageType.Melee, boss.Head.Position, new(1, lift), null));

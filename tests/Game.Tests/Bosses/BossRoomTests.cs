@@ -38,7 +38,7 @@ public sealed class BossRoomTests : IDisposable
     public void TheChainTripsTheLegacyHireWhereItEndsAndNoSooner(int facing)
     {
         Meet("legacy-hire");
-        TowerRun.Put(Hero, new(-12 * facing, _floorY));
+        TowerRun.Put(Hero, new(12 * facing, _floorY));
         _stage.Run(2);
         Play("Stampede", x: 0, facing, seconds: 0);
         Assert.True(_stage.RunUntil(() => IsPlaying(_boss, "Out Of Chain"), 3));
@@ -99,7 +99,7 @@ public sealed class BossRoomTests : IDisposable
     public void ALaterChiefStampedesOffTheRoofAndIsFlownBack(string chief, int facing)
     {
         Meet(chief);
-        Play("Stampede", x: 8 * facing, facing, seconds: 0);
+        Play("Exit Strategy", x: 8 * facing, facing, seconds: 0);
         Assert.True(_stage.RunUntil(() => BossHelicopter.Instance.IsShowing, 6));
         Assert.True(_stage.RunUntil(() => _boss.Enabled && _boss.IsIdle(), 7));
         Assert.InRange(_boss.Position.Y - _floorY, 0, 3);
@@ -113,11 +113,27 @@ public sealed class BossRoomTests : IDisposable
     {
         Meet(boss, progress =>
         {
-            if (isOwned) progress.AddExpansion(Assets.Find<ExpansionData>("Personal Security")!);
+            if (isOwned) progress.SetExpansionPurchased(Assets.Find<ExpansionData>("Personal Security")!);
         });
         Hero.Health.SetInvulnerable(20);
         _stage.Run(8);
         Assert.Equal(guards, TowerRun.StaffOn(Hero.CurrentFloorHolder!).Count(unit => !unit.IsBoss));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheFirstBlowOnThePlantBringsARemarkOnlyOnce(bool wasWatched)
+    {
+        var remark = StoryRun.Sequence("It Is A Plant");
+        TowerRun.Begin(_stage.Run, withStory: true, prepare: progress =>
+        {
+            if (wasWatched) progress.SetWatchedStorySequence(remark);
+        });
+        _boss = Figures.Spawn(Hero.Position.X + 4, Hero.Position.Y - 0.8f, "the-plant").RequireComponent<CharacterMovement>();
+        _stage.Run(0.2f);
+        Wound(to: 0.99f);
+        Assert.Equal(!wasWatched, _stage.RunUntil(() => StoryMomentController.CurrentSequence == remark, 0.5f));
     }
 
     private static bool IsPlaying(CharacterMovement character, string state) => character.CurrentMovementState?.prefab?.Name == state;

@@ -6,6 +6,7 @@ internal sealed record Tell(
     float Seconds, float Reach, float JumpFrom = float.PositiveInfinity, bool IsAllRound = false, bool CanBeOutrun = false)
 {
     private static readonly Tell _plainBlow = new(Seconds: 1, Reach: 3);
+    private static readonly Tell _pawing = new(Seconds: 2, Reach: 9);
     private static readonly Tell _charge = new(Seconds: 2.2f, Reach: 14, JumpFrom: 0);
     private static readonly Tell _slowCharge = _charge with { Reach = 6, CanBeOutrun = true };
     private static readonly Tell _stamp = new(Seconds: 1.3f, Reach: 6.5f, JumpFrom: 0.8f, IsAllRound: true);
@@ -19,13 +20,13 @@ internal sealed record Tell(
         ["Big Dressing Down"] = new(Seconds: 1.25f, Reach: 4.5f),
         ["Handshake"] = new(Seconds: 2, Reach: 5.2f),
         ["Handshake Grip"] = new(Seconds: 0.4f, Reach: 5.2f),
-        ["Stampede"] = new(Seconds: 2, Reach: 9),
+        ["Stampede"] = _pawing,
         ["Stampede Run"] = _charge,
         ["Sit-In"] = new(Seconds: 2, Reach: 5.2f, JumpFrom: 0.95f, IsAllRound: true),
         ["Sit-In Drop"] = new(Seconds: 1, Reach: 5.2f, JumpFrom: 0, IsAllRound: true),
 
         ["Clean Sweep"] = new(Seconds: 1.4f, Reach: 5.5f),
-        ["Spring Clean"] = new(Seconds: 2, Reach: 9),
+        ["Spring Clean"] = _pawing,
         ["Spring Clean Run"] = _charge,
         ["Backhander"] = new(Seconds: 1.4f, Reach: 4.8f),
         ["Spin The Story"] = new(Seconds: 2, Reach: 5),
@@ -52,6 +53,8 @@ internal sealed record Tell(
         ["Pat Down"] = new(Seconds: 2.15f, Reach: 5.5f),
         ["Crowd Control"] = new(Seconds: 2, Reach: 5),
         ["Shield Advance"] = _slowCharge,
+        ["Exit Strategy"] = _pawing,
+        ["Exit Run"] = _charge,
         ["Golden Handshake"] = new(Seconds: 2, Reach: 6.5f),
         ["Golden Grip"] = new(Seconds: 1.55f, Reach: 6.5f),
         ["Downsize"] = new(Seconds: 6, Reach: 3, IsAllRound: true),
