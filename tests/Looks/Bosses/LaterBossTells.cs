@@ -6,7 +6,7 @@ internal sealed class Caretaker : BossTells
 
     protected override (string, float, float, float[])[] Attacks =>
     [
-        ("Clean Sweep", 4, 3, [0.4f, 0.9f, 1.12f, 1.5f]),
+        ("Clean Sweep", 4, 3, [0.4f, 1, 1.27f, 1.65f]),
         ("Wet Floor", 4, 3, [0.6f, 0.9f, 1.2f, 1.6f]),
         ("Spring Clean", -9, -3, [0.5f, 1.5f, 2.3f, 3]),
     ];
@@ -18,7 +18,7 @@ internal sealed class LowerManager : BossTells
 
     protected override (string, float, float, float[])[] Attacks =>
     [
-        ("Backhander", 4, 2.3f, [0.3f, 0.8f, 1.02f, 1.4f]),
+        ("Backhander", 4, 2.3f, [0.3f, 1, 1.22f, 1.6f]),
         ("Be Sent For", 1, 3, [0.6f, 1.4f, 2.2f, 3, 3.8f, 4.6f, 5.4f, 6.2f]),
         ("Spin The Story", 4, 4, [0.8f, 1.2f, 1.5f, 3]),
     ];
@@ -57,8 +57,7 @@ internal sealed class NightShift : BossTells
     protected override (string, float, float, float[])[] Attacks =>
     [
         ("Who Goes There", 4, 6, [0.4f, 0.85f, 1.15f, 1.7f]),
-        ("Pillow Talk", 4, 2.4f, [0.4f, 0.85f, 1.08f, 1.4f]),
-        ("Five More Minutes", 0, 2, [0.3f, 0.6f]),
+        ("Pillow Talk", 4, 2.4f, [0.4f, 1, 1.28f, 1.6f]),
         ("Sleepwalk", 4, 4, [0.8f, 1.3f, 3.6f, 4.4f]),
     ];
 }
@@ -73,7 +72,7 @@ internal sealed class HeadOfGrowth : BossTells
         ("Footprint", 4, 3, [0.4f, 0.9f, 1.15f, 1.5f]),
         ("Growth Spurt", 4, 4, [0.2f, 1.2f]),
         ("Growth Spurt", 4, 4, [0.2f, 1.2f]),
-        ("Kick-Off", 4, 3, [0.4f, 0.95f, 1.2f, 1.5f]),
+        ("Kick-Off", 4, 2.5f, [0.4f, 1, 1.3f, 1.6f]),
         ("Footprint", 4, 3, [0.4f, 0.9f, 1.15f, 1.5f]),
     ];
 }
@@ -86,7 +85,7 @@ internal sealed class SeniorPartner : BossTells
     protected override (string, float, float, float[])[] Attacks =>
     [
         ("Bill By The Minute", 4, 2, [0.5f, 0.9f, 1.05f, 1.3f]),
-        ("Final Invoice", 4, 2.4f, [0.3f, 0.75f, 0.98f, 1.4f]),
+        ("Final Invoice", 4, 2.4f, [0.3f, 0.9f, 1.13f, 1.55f]),
         ("Business Card", 4, 6, [0.3f, 0.7f, 1.1f, 1.6f]),
         ("Step Out", 0, 2, [0.3f, 0.6f]),
     ];
@@ -99,7 +98,7 @@ internal sealed class HeadOfSecurity : BossTells
 
     protected override (string, float, float, float[])[] Attacks =>
     [
-        ("Pat Down", 4, 2.6f, [0.7f, 1.08f, 1.6f, 1.9f]),
+        ("Pat Down", 4, 2.6f, [0.7f, 1.18f, 1.7f, 2]),
         ("Boundaries", 4, 2, [0.25f, 0.45f, 0.7f, 1]),
         ("Crowd Control", 4, 4, [0.3f, 0.9f, 1.4f, 1.9f]),
     ];
@@ -113,6 +112,7 @@ internal sealed class InterimChief : BossTells
     protected override (string, float, float, float[])[] Attacks =>
     [
         ("Reorganise", 4, 4, [0.3f, 0.8f, 1.6f, 1.85f]),
+        ("Exit Strategy", -9, -3, [1.5f, 1.9f, 2.3f, 3.6f]),
     ];
 }
 

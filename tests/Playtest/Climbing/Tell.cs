@@ -12,7 +12,7 @@ internal sealed record Tell(
     private static readonly Tell _stamp = new(Seconds: 1.3f, Reach: 6.5f, JumpFrom: 0.8f, IsAllRound: true);
 
     /// <summary>From further away there is time to see the shot itself.</summary>
-    private static readonly Tell _shot = new(Seconds: 1.45f, Reach: 6.5f, JumpFrom: 0.95f, IsAllRound: true);
+    private static readonly Tell _shot = new(Seconds: 1.45f, Reach: 6.5f, JumpFrom: 0.8f, IsAllRound: true);
 
     private static readonly Dictionary<string, Tell> _byState = new()
     {
