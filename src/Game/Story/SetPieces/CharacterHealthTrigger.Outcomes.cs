@@ -51,7 +51,7 @@ public sealed partial class CharacterHealthTrigger
     {
         if (_delay > 0) yield return Wait.Seconds(_delay);
         if (_playMovementState != null) StartRoutine(TryPlayMovementState(_playMovementState));
-        if (_storySequenceToPlay != null) PlayStory(_storySequenceToPlay);
+        if (_storySequenceToPlay != null && !IsOvertakenByDeath) PlayStory(_storySequenceToPlay);
         Speak();
         if (_loadScene) LeaveScene();
         if (_spawnPresent) SpawnPresent();
@@ -86,9 +86,12 @@ public sealed partial class CharacterHealthTrigger
         }
     }
 
-    /// <summary>A blow that kills may pass a phase on the way, whose pose would stand the corpse up.</summary>
-    private bool TryPlay(CharacterMovementState state) =>
-        (_health.IsAlive || _triggerWhenDead) && _character.PlayMovementState(state, forceInterrupt: true);
+    /// <summary>
+    /// A blow that kills may pass a phase on the way, whose pose would stand the corpse up, and whose story would cut the ending short.
+    /// </summary>
+    private bool IsOvertakenByDeath => !_health.IsAlive && !_triggerWhenDead;
+
+    private bool TryPlay(CharacterMovementState state) => !IsOvertakenByDeath && _character.PlayMovementState(state, forceInterrupt: true);
 
     private static void PlayStory(StoryMomentSequence sequence)
     {
