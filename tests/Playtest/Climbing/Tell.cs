@@ -36,7 +36,7 @@ internal sealed record Tell(
         ["Burpee"] = new(Seconds: 2, Reach: 6.5f),
         ["Burpee Leap"] = new(Seconds: 0.45f, Reach: 6.5f),
         ["Feedback"] = new(Seconds: 2, Reach: 5.5f),
-        ["Feedback Bite"] = new(Seconds: 0.5f, Reach: 5.5f),
+        ["Feedback Bite"] = new(Seconds: 0.6f, Reach: 5.5f),
         ["Percussive Maintenance"] = _stamp,
         ["Pillow Talk"] = new(Seconds: 1.45f, Reach: 4.8f),
         ["Who Goes There"] = _shot,
