@@ -111,6 +111,7 @@ public sealed class PlayerAbilities : CharacterAbilities
         _specialMove = null;
         _comboCounter = null;
         _earnedExtraHealth = 0;
+        ActivePassiveMoveList?.EndActivePassives();
         PrimaryMoveList = SecondaryMoveList = ActivePassiveMoveList = null;
         Passives.Clear();
     }
@@ -190,6 +191,7 @@ public sealed class PlayerAbilities : CharacterAbilities
         _specialMove = archetype.specialAbility;
         PrimaryMoveList = new(archetype.startingMoves);
         SecondaryMoveList = new(archetype.secondaryStartingMoves);
+        ActivePassiveMoveList?.EndActivePassives();
         ActivePassiveMoveList = new(archetype.startingActivePassives);
         // The new guns hold no extra ammunition yet.
         ExtraMaxAmmo = 0;
@@ -198,12 +200,12 @@ public sealed class PlayerAbilities : CharacterAbilities
     private void Bind(Hero hero, OfficeArchitype archetype)
     {
         _boundHero = hero;
-        ActivePassiveMoveList!.SetVontelUnit(hero.Unit);
         GiveMoves(PrimaryMoveList!, hero);
         GiveMoves(SecondaryMoveList!, hero);
         hero.Movement.SetupArchitype(archetype);
         hero.Unit.Health.ExtraHealth += _earnedExtraHealth;
         foreach (var passive in Passives) ApplyToBody(passive, hero);
+        ActivePassiveMoveList!.SetVontelUnit(hero.Unit);
     }
 
     /// <summary>What the manager makes of them, which may be repeated.</summary>

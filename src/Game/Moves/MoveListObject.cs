@@ -35,7 +35,17 @@ public sealed class MoveListObject
 
     private int Position => MathUtils.WrapIndex(Index, MovesCount);
 
-    public void SetVontelUnit(Unit unit) => VontelUnit = unit;
+    public void SetVontelUnit(Unit unit)
+    {
+        VontelUnit = unit;
+        foreach (var move in _moves) move.ActivePassive?.SetOwner(unit);
+    }
+
+    /// <summary>The abilities end their lasting effects, and rest until the list has another hero.</summary>
+    public void EndActivePassives()
+    {
+        foreach (var move in _moves) move.ActivePassive?.SetOwner(null);
+    }
 
     public MoveObject AddMove(CharacterMovementState state) => AddMoveAtIndex(state, MovesCount, false);
 
@@ -62,7 +72,7 @@ public sealed class MoveListObject
     /// <summary>Once in every frame.</summary>
     public void Update(float dt)
     {
-        foreach (var move in _moves) move.Update(VontelUnit, dt);
+        foreach (var move in _moves) move.Update(dt);
     }
 
     /// <summary>The move whose turn it is; null in an empty list.</summary>

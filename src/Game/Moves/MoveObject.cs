@@ -18,11 +18,10 @@ public sealed class MoveObject
     {
         ActivePassive = ability.Copy();
         ActivePassive.AssignMoveObject(this);
-        ActivePassive.InitialSetup(moveList.VontelUnit);
+        ActivePassive.SetOwner(moveList.VontelUnit);
         Icon = ability.icon;
         CurrentCoolDownTime = CoolDown = ability.coolDownTime;
-        var isInSequence = ActivePassiveManager.HasInstance && ActivePassiveManager.Instance.useSequentialMode;
-        IsCoolingDown = isInSequence || (startOnCooldown && CoolDown > 0);
+        IsCoolingDown = ActivePassiveManager.IsSequential || (startOnCooldown && CoolDown > 0);
     }
 
     private MoveObject(MoveListObject moveList, int index, bool isTemporary)
@@ -59,7 +58,7 @@ public sealed class MoveObject
     public float CurrentCoolDownTime { get; set; }
 
     /// <summary>0 for a move that can be played again at once.</summary>
-    public float CoolDown { get; }
+    public float CoolDown { get; internal set; }
 
     /// <summary>How many times as fast the cooldown runs.</summary>
     public float CoolDownMultiplier { get; set; } = 1;
@@ -117,9 +116,9 @@ public sealed class MoveObject
 
     public void ClearActivePassiveEffect() => ActivePassive?.ClearCurrentEffect();
 
-    internal void Update(Unit? unit, float dt)
+    internal void Update(float dt)
     {
-        ActivePassive?.RunUpdate(unit, dt);
+        if (ActivePassive?.Owner is { } hero) ActivePassive.RunUpdate(hero, dt);
         if (!IsCoolingDown) return;
         CurrentCoolDownTime -= dt * CoolDownMultiplier;
         if (CurrentCoolDownTime <= 0) EndCoolDown();

@@ -66,7 +66,9 @@ public sealed class Unit : Behaviour
     {
         if (_factionSwitchTime <= 0) return;
         _factionSwitchTime -= Time.Delta;
-        if (_factionSwitchTime <= 0) ChangeFaction(OriginalFaction);
+        if (_factionSwitchTime > 0) return;
+        if (OriginalFaction == FactionType.Enemy) ActivePassiveManager.TriggerReturnToEnemyPassive(this);
+        ChangeFaction(OriginalFaction);
     }
 
     protected override void OnDisable()

@@ -4,16 +4,21 @@ namespace CornerOffice.Units;
 public sealed partial class UnitManager
 {
     /// <summary>All enemies around a place who are not busy, the nearest first.</summary>
-    public List<Unit> FindNearestEnemyUnits(Unit lookingUnit, Vector3 pos, float sightDistance, bool includeDead)
+    public List<Unit> FindNearestEnemyUnits(Unit lookingUnit, Vector3 pos, float sightDistance, bool includeDead) =>
+        FindNearestEnemyUnits(lookingUnit, pos, sightDistance, includeDead, found: []);
+
+    /// <summary>The same into a list that is used again.</summary>
+    public List<Unit> FindNearestEnemyUnits(Unit lookingUnit, Vector3 pos, float sightDistance, bool includeDead, List<Unit> found)
     {
-        var found = new List<Unit>();
+        found.Clear();
         foreach (var unit in _allUnits)
         {
             if (!IsEnemy(lookingUnit, unit) || !(includeDead || unit.Health.IsAlive) || unit.Movement.IsBusyWorking()) continue;
             var distance = Vector3.Distance(unit.Position, pos);
             if (distance >= sightDistance + SightMargin) continue;
-            var place = found.FindIndex(other => Vector3.Distance(other.Position, pos) > distance);
-            found.Insert(place < 0 ? found.Count : place, unit);
+            var place = 0;
+            while (place < found.Count && Vector3.Distance(found[place].Position, pos) <= distance) place++;
+            found.Insert(place, unit);
         }
         return found;
     }

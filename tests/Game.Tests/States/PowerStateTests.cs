@@ -29,6 +29,19 @@ public sealed class PowerStateTests : IDisposable
         Assert.Equal(Ring.SturdyHealth, crowd[0].Health.CurrentHealth);
     }
 
+    [Fact]
+    public void AChokeByHandHoldsItsVictimAtTheFistAndDropsItAtTheEnd()
+    {
+        var victim = _ring.SendSturdy(2)[0];
+        var choke = EngineObject.Instantiate(Assets.Find<ForceChokeMovementState>("Choke")!);
+        choke.useHand = true;
+        _ring.Hero.Movement.PlayMovementState(choke, forceInterrupt: true);
+        _ring.Run(1.3f);
+        Assert.Equal(_ring.Hero.Movement.RightHandEnd.Position.X, victim.X, tolerance: 0.45f);
+        Assert.True(victim.Position.Y > 1.2f);
+        Assert.True(_ring.RunUntil(() => victim.Position.Y < 1 && Lost(victim) > 0, choke.duration + 1));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

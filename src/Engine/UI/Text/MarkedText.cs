@@ -60,7 +60,9 @@ internal sealed class MarkedText
     private bool Apply(ReadOnlySpan<char> mark, out IPicture? picture)
     {
         picture = null;
-        if (mark is "/color" or "/size" or "/b") return Close();
+
+        // A text may have been put into capitals together with its colour marks.
+        if (mark is "/color" or "/COLOR" or "/size" or "/b") return Close();
         if (mark is "b") return Open(_look with { Bold = true });
         if (mark.StartsWith("#")) return OpenColor(mark);
 

@@ -1,21 +1,33 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Runs the abilities that act by themselves.</summary>
-public sealed class ActivePassiveManager : SingletonBehaviour<ActivePassiveManager>
+/// <summary>Runs the abilities that act by themselves, silences them, and replaces them by their upgrades.</summary>
+public sealed partial class ActivePassiveManager : SingletonBehaviour<ActivePassiveManager>
 {
-    /// <summary>Whether abilities act one after the other, so that each new one has to wait for its turn.</summary>
-    public bool useSequentialMode;
+    private const float LongestCycleSeconds = 8;
+    private const float LongestGapSeconds = 1;
+
+    /// <summary>Whether all abilities share one cooldown, and come due one after the other.</summary>
+    public bool UseSequentialMode;
 
     private float _currentSilencedCounter;
+    private bool _readyToStartUpdate;
 
-    /// <summary>Meanwhile no ability of any hero may act.</summary>
+    public static bool IsSequential => HasInstance && Instance.UseSequentialMode;
+
+    /// <summary>Meanwhile no ability of any hero acts or cools down.</summary>
     public bool HeroCurrentlySilenced { get; private set; }
+
+    private static bool IsEverybodyReady => PlayerManager.PlayerCount > 0
+        && PlayerManager.AllPlayers.TrueForAll(static player => player.VontelHero != null && player.Abilities.HasArchetypeAssigned);
 
     protected override void OnFrame()
     {
-        if (_currentSilencedCounter <= 0) return;
-        _currentSilencedCounter -= Time.Delta;
-        if (_currentSilencedCounter <= 0) SetHeroSilenced(silence: false, hero: null, silenceDuration: 0);
+        foreach (var player in PlayerManager.AllPlayers)
+            if (!player.HasLivingHero) player.Abilities.ActivePassiveMoveList?.EndActivePassives();
+
+        _readyToStartUpdate = _readyToStartUpdate || IsEverybodyReady;
+        if (_currentSilencedCounter > 0) CountSilenceDown();
+        else if (_readyToStartUpdate) UpdateAbilities();
     }
 
     /// <summary>Holds for all heroes; the one that is named only shows it.</summary>
@@ -24,9 +36,20 @@ public sealed class ActivePassiveManager : SingletonBehaviour<ActivePassiveManag
         if (silence && !HeroCurrentlySilenced && hero != null) EffectsController.CreateHeroSilencedEffect(hero.Position);
         if (!silence && HeroCurrentlySilenced) EffectsController.ClearOutHeroSilencedEffect();
         HeroCurrentlySilenced = silence;
-        if (!silence) return;
-        _currentSilencedCounter = silenceDuration;
-        foreach (var player in PlayerManager.AllPlayers) player.Abilities.ActivePassiveMoveList?.ClearActivePassiveEffects();
+        if (silence) _currentSilencedCounter = silenceDuration;
+        foreach (var player in PlayerManager.AllPlayers)
+        {
+            if (silence) player.Abilities.ActivePassiveMoveList?.ClearActivePassiveEffects();
+            ShowCardsPaused(SlotsOf(player), silence);
+        }
+    }
+
+    /// <summary>Like a silence, but every ability keeps what it holds.</summary>
+    public void PauseActivePassives(float time, Unit unit, bool animateUI)
+    {
+        Log.Info("Pause active passives");
+        _currentSilencedCounter = time;
+        if (animateUI) ShowCardsPaused(SlotsOf(unit), isPaused: true);
     }
 
     /// <summary>How many times as fast the cooldowns of a hero's abilities run.</summary>
@@ -35,22 +58,27 @@ public sealed class ActivePassiveManager : SingletonBehaviour<ActivePassiveManag
         foreach (var slot in SlotsOf(unit)) slot.CoolDownMultiplier = multiplier;
     }
 
+    public static float GetCooldownMultiplier(Unit unit) => SlotsOf(unit).Select(static slot => slot.CoolDownMultiplier).Append(1).Max();
+
     public static void DecreaseCoolDown(float amount, Unit unit)
     {
-        foreach (var slot in SlotsOf(unit)) slot.CurrentCoolDownTime -= amount;
+        var slots = SlotsOf(unit);
+        for (var i = 0; i < slots.Count; i++) slots[i].CurrentCoolDownTime -= amount;
     }
 
     /// <summary>An upgrade takes the slot of the ability that it upgrades. The player's hero may be dead, or gone.</summary>
     public static void AddActivePassiveToMoveList(ActivePassiveData activePassive, Player player)
     {
         if (player.Abilities.ActivePassiveMoveList is not { } abilities) return;
+        var firstCountdown = abilities.Moves is [var first, ..] ? first.CurrentCoolDownTime : 0;
         var replaced = FindUpgraded(activePassive, abilities.Moves);
         if (replaced is not null)
         {
-            replaced.ActivePassive!.ExitPassiveAction();
+            replaced.ActivePassive!.SetOwner(null);
             abilities.RemoveMove(replaced);
         }
         abilities.AddActivePassiveAtIndex(activePassive, replaced?.Index ?? abilities.MovesCount);
+        if (IsSequential) AdjustSequentialCooldowns(abilities.Moves, firstCountdown);
 
         if (!UpgradeManager.HasInstance) return;
         if (replaced is not null) UpgradeManager.Instance.RemoveAllActivePassiveUpgradeOptions(replaced.ActivePassive!);
@@ -58,28 +86,34 @@ public sealed class ActivePassiveManager : SingletonBehaviour<ActivePassiveManag
         UpgradeManager.Instance.RemoveActivePassiveFromOptionsAndAddItsUpgrades(activePassive);
     }
 
-    public static bool MoveListContains(ActivePassiveData activePassive, Unit? unit) =>
-        SlotsOf(unit).Any(slot => slot.ActivePassive!.prefab == activePassive);
-
-    /// <summary>Whether the hero has the ability, or anything that it upgrades into.</summary>
-    public static bool RecursiveCheckIfContainsUpgradedVersion(ActivePassiveData requiredActivePassive, Unit? unit) =>
-        MoveListContains(requiredActivePassive, unit)
-        || requiredActivePassive.upgradedMoves.Any(upgrade => RecursiveCheckIfContainsUpgradedVersion(upgrade, unit));
-
-    public static bool HasRequriedActivePassive(ActivePassiveData[] requiredMoves, bool requireAllOptions, Unit? unit)
+    private static void AdjustSequentialCooldowns(IReadOnlyList<MoveObject> slots, float firstCountdown)
     {
-        var met = requiredMoves.Count(required => RecursiveCheckIfContainsUpgradedVersion(required, unit));
-        return met == requiredMoves.Length || (met > 0 && !requireAllOptions);
+        var cycle = MathF.Min(slots.Max(static slot => slot.CoolDown), LongestCycleSeconds);
+        var gap = MathF.Min(LongestCycleSeconds / slots.Count, LongestGapSeconds);
+        foreach (var slot in slots)
+        {
+            slot.CoolDown = slot.ActivePassive!.coolDownTime = cycle;
+            slot.CurrentCoolDownTime = firstCountdown + gap * slot.Index;
+        }
     }
 
-    public static MoveObject? GetMoveBeingUpgraded(ActivePassiveData newActivePassive, Unit? unit) =>
-        FindUpgraded(newActivePassive, SlotsOf(unit));
+    private static void ShowCardsPaused(IReadOnlyList<MoveObject> slots, bool isPaused)
+    {
+        foreach (var slot in slots)
+        {
+            if (isPaused) slot.MoveUI?.PauseCooldown();
+            else slot.MoveUI?.ResumeCooldown();
+        }
+    }
 
-    public static bool IsAnUpgradeOfAnExistingActivePassive(ActivePassiveData newActivePassive, Unit? unit) =>
-        GetMoveBeingUpgraded(newActivePassive, unit) is not null;
+    private static void UpdateAbilities()
+    {
+        foreach (var player in PlayerManager.AllPlayers) player.Abilities.ActivePassiveMoveList?.Update(Time.Delta);
+    }
 
-    private static MoveObject? FindUpgraded(ActivePassiveData upgrade, IReadOnlyList<MoveObject> slots) =>
-        slots.FirstOrDefault(slot => slot.ActivePassive!.CanBeUpgradedTo(upgrade));
-
-    private static IReadOnlyList<MoveObject> SlotsOf(Unit? unit) => unit?.ControllingPlayer?.Abilities.ActivePassiveMoveList?.Moves ?? [];
+    private void CountSilenceDown()
+    {
+        _currentSilencedCounter -= Time.Delta;
+        if (_currentSilencedCounter <= 0) SetHeroSilenced(silence: false, hero: null, silenceDuration: 0);
+    }
 }

@@ -52,7 +52,7 @@ public sealed class UpgradeCard : PromotionCard
         cornerIconUpgrade.SetActive(false);
         UpgradeManager.Instance.currentUpgradeCards.Add(this);
         if (moveSet is not null) Show(moveSet.icon, moveSet.LocalisedName, moveSet.LocalisedDescription);
-        else if (activePassive is not null) Show(activePassive.icon, activePassive.Name, activePassive.Description);
+        else if (activePassive is not null) Show(activePassive.icon, activePassive.DisplayName, activePassive.Description);
         else if (BonusKey is { } key)
             Show(passiveIcon, LocalisationManager.LocaliseKey(key), LocalisationManager.LocaliseKey($"{key}_Desc"));
     }

@@ -40,7 +40,12 @@ public sealed partial class PassiveManager
     /// <summary>What falls and knocks cost more.</summary>
     public int GetExtraFallDamage() => _extraPainAmount;
 
-    public void SetCanIgnoreHit(Unit unit, bool canIgnore) => CanIgnoreHit = canIgnore && !IsAbsent;
+    /// <summary>A shield that is up breaks first.</summary>
+    public void SetCanIgnoreHit(Unit unit, bool canIgnore)
+    {
+        if (CanIgnoreHit) ActivePassiveManager.TriggerInvulnerableAbilities(unit);
+        CanIgnoreHit = canIgnore && !IsAbsent;
+    }
 
     public void IncreaseCollectionRange(float amount)
     {

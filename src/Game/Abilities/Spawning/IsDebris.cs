@@ -1,9 +1,97 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Marks a loose thing that a black hole may draw in.</summary>
+/// <summary>Marks a loose thing, or a corpse, that a black hole may draw in and an ability may swing around its hero.</summary>
 public sealed class IsDebris : Behaviour
 {
+    private const float OrbitDegreesPerSecond = 400;
+    private const float OrbitSpeed = 60;
+    private const float CorpseResponsiveness = 4;
+
     [NotAuthored] public Rigidbody rBody = null!;
 
+    /// <summary>Without one it hurts as a corpse does.</summary>
+    [Authored] private DamageData? _damage;
+    [Authored] private int _debrisLevel;
+    [Authored] private int _groundBounces = 7;
+
+    /// <summary>Becomes the least speed at which it hurts, whatever the name says.</summary>
+    [Authored] private int _enemyBounces = 2;
+
+    /// <summary>How quickly it takes up the orbit; that also widens it.</summary>
+    [Authored] private float _lerpVelocityM = 1;
+
+    /// <summary>The point of it that is steered.</summary>
+    [Authored] private Vector3 _velocityOffset;
+
+    private float _followLifeSpawn;
+    private ProjectileDamageDealer? _projectileDamageScript;
+    private RotateAroundUnit? _rotationScript;
+    private Unit? _unitAttachedTo;
+    private ActivePassiveAttractDebris? _attractDebrisPassive;
+
+    public bool IsFloating { get; private set; }
+    public int DebrisLevel => _debrisLevel;
+
     protected override void OnCreate() => rBody = RequireComponentInParent<Rigidbody>();
+
+    protected override void OnFrame()
+    {
+        if (!IsFloating) return;
+        if (_followLifeSpawn <= 0 || rBody == null || _projectileDamageScript == null) DropDebris();
+        else _followLifeSpawn -= Time.Delta;
+    }
+
+    public void SetDamage(DamageData damage) => _damage = damage;
+
+    /// <summary>The corpse is not cleared away until it drops.</summary>
+    public void AttachToUnitAndApplyDefaultValues(Unit unit, Rigidbody body)
+    {
+        rBody = body;
+        _damage = DamageData.DebrisDamage;
+        _lerpVelocityM = CorpseResponsiveness;
+        _unitAttachedTo = unit;
+        unit.Health.HasBecomeDebris = true;
+    }
+
+    /// <summary>Its first hit destroys a thing, and makes a corpse drop.</summary>
+    public void PickUpDebris(ActivePassiveAttractDebris attractDebris, Unit owner, float newFollowTime)
+    {
+        _followLifeSpawn = newFollowTime;
+        _attractDebrisPassive = attractDebris;
+        SetFloating(true);
+        if (GetComponent<Gib>() is { ShrinkDelay: > 0 } gib) Destroy(gib);
+
+        var isCorpse = _unitAttachedTo != null;
+        _projectileDamageScript = GameObject.AddComponent<ProjectileDamageDealer>();
+        _projectileDamageScript.Setup(
+            owner, _damage ?? DamageData.DebrisDamage, speedThreshold: _enemyBounces, _groundBounces, enemyBounces: 1, canBreakBricks: true,
+            destroyOnCollision: !isCorpse, destroyDamageDealerOnCollision: isCorpse);
+        _rotationScript = GameObject.AddComponent<RotateAroundUnit>();
+        _rotationScript.Setup(owner, OrbitDegreesPerSecond, 0.8f + 0.2f * _lerpVelocityM, OrbitSpeed, _lerpVelocityM, _velocityOffset);
+    }
+
+    public void DropDebris()
+    {
+        SetFloating(false);
+        Destroy(_projectileDamageScript);
+        Destroy(_rotationScript);
+        _attractDebrisPassive?.RemoveDebris(this);
+        if (_unitAttachedTo != null) _unitAttachedTo.Health.HasBecomeDebris = false;
+    }
+
+    private void SetFloating(bool isFloating)
+    {
+        IsFloating = isFloating;
+        foreach (var body in _unitAttachedTo != null ? _unitAttachedTo.GetComponentsInChildren<Rigidbody>() : [rBody])
+        {
+            if (body == null) continue;
+            body.UseGravity = !isFloating;
+            body.GameObject.Layer = isFloating ? LayerNumbers.PlayerProjectile : LayerNumbers.Default;
+        }
+
+        // A corpse is not to stand up when it drops.
+        if (_unitAttachedTo != null) return;
+        if (GetComponent<HoldUpright>() is { } upright) upright.Enabled = !isFloating;
+        if (GetComponent<MaintainHeight>() is { } hover) hover.Enabled = !isFloating;
+    }
 }

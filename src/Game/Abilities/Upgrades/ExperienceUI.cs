@@ -120,6 +120,7 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
     {
         RaiseRequirement(RaisePerFacilityPromotion);
         ReceivePromotion(reduceXP: true);
+        if (UnitManager.Instance.GetHero(0) is { } hero) ActivePassiveManager.TriggerLevelUp(hero);
     }
 
     private static void RaiseRequirement(int perPlayer)

@@ -27,6 +27,16 @@ public static class JointUtils
         return joint;
     }
 
+    /// <summary>An unseen handle on a point of a body, which follows it on springs until the handle is destroyed.</summary>
+    public static GameObject CreateHold(Rigidbody held, Vector3 localOffset, float force)
+    {
+        var hold = new GameObject("ForcePush");
+        hold.Transform.SetPositionAndRotation(held.Transform.TransformPoint(localOffset), held.Rotation);
+        hold.AddComponent<Rigidbody>().IsKinematic = true;
+        CreateJoint(hold, held, localOffset, freezeMotion: false, motionDrive: force, angularDrive: force);
+        return hold;
+    }
+
     /// <summary>Tightens or loosens the linear springs over some seconds, and may lock the joint at the end.</summary>
     public static IEnumerator EditJointMotionDriveOverTime(ConfigurableJoint joint, float targetValue, float duration, bool freezeAtEnd)
     {

@@ -62,7 +62,8 @@ public sealed class Explosion : Behaviour
         ShakeCamera();
         if (_damage.damageType is DamageType.Fire or DamageType.Electric && PassiveManager.Current.FartsCanExplode)
             EnemyMovementTrigger.TryExplodeFartsInRange(Transform.Position, _knockRange + 1);
-        if (_barfRange <= 0 || _barfData == null || _unit == null || !PassiveManager.Current.AreOdoursToxic(Hero)) return;
+        if (_barfRange <= 0 || _barfData == null || _unit == null) return;
+        if (!ActivePassiveManager.AreFartsStinky(_unit) && !PassiveManager.Current.AreOdoursToxic(Hero)) return;
         CauseBarfOnAll(_barfData);
         if (_barfParticles != null) _barfParticles.Play();
     }
@@ -103,6 +104,7 @@ public sealed class Explosion : Behaviour
                 pane.TakeDamage(CreateDamage(collider.Transform.Position, null, damage));
             else if (collider.AttachedBody is { } body && !_alreadyHitBodies.Contains(body)) Fling(body, damage);
         }
+        if (Faction == FactionType.Hero) ActivePassiveManager.TriggerExplosivePassive(this, _alreadyHitHealths);
     }
 
     /// <summary>Whoever stood behind a wall is safe from the second wave too.</summary>

@@ -18,6 +18,7 @@ public sealed class HospitalMeal : Behaviour
         {
             present.Enabled = true;
             foreach (var model in GetComponentsInChildren<Model>()) model.SharedMaterial = _activeMaterial;
+            Destroy(GetComponent<IsDebris>());
             GameObject.Layer = LayerNumbers.Collectible;
         }
         if (present.Enabled && passives.HospitalMealsIncreaseRange) present.CanIncreaseCollectionRange();

@@ -101,11 +101,11 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     private void ShowAbilities(List<ActivePassiveData> abilities)
     {
         var passive = abilities.Find(static ability => ability.isPassive);
-        if (passive is not null) ShowPassive(passive.Name, passive.icon);
+        if (passive is not null) ShowPassive(passive.DisplayName, passive.icon);
         foreach (var ability in abilities.Where(ability => ability != passive))
         {
             activePassivesWrapper.SetActive(true);
-            activePassiveDescription.Value = ability.Name;
+            activePassiveDescription.Value = ability.DisplayName;
             AddMoveImage(ability.icon, activePassiveParent);
         }
     }

@@ -37,7 +37,6 @@ public sealed partial class MoveUI : UIComponent
     [NotAuthored] public bool shouldScaleOnSelect = true;
 
     private bool _isSecondaryMove;
-    private bool _isPaused;
     private bool _ammoBarHidden;
     private bool _moveIsActive;
     private bool _hasPingedCanPerform;
@@ -45,6 +44,8 @@ public sealed partial class MoveUI : UIComponent
 
     public MoveListObject MoveList { get; private set; } = null!;
     public Player? AssociatedPlayer { get => field.OrNull(); private set; }
+
+    public bool IsPaused { get; private set; }
 
     /// <summary>Right after somebody wanted the move too soon.</summary>
     public bool IsFlashing => _flashTime > 0;
@@ -138,16 +139,16 @@ public sealed partial class MoveUI : UIComponent
     /// <summary>While abilities are silenced.</summary>
     public void PauseCooldown()
     {
-        if (_isPaused) return;
-        _isPaused = true;
+        if (IsPaused) return;
+        IsPaused = true;
         pausedBackground.FadeIn();
         pausedImage.Display();
     }
 
     public void ResumeCooldown()
     {
-        if (!_isPaused) return;
-        _isPaused = false;
+        if (!IsPaused) return;
+        IsPaused = false;
         pausedBackground.FadeOut();
         pausedImage.Disappear();
     }

@@ -5,6 +5,7 @@ public sealed class DodgingMovementState : CharacterMovementState
 {
     private const float ShoveLead = 0.11f;
     private const float SlowTime = 0.66f;
+    private const float RollRate = 42;
 
     public float forceDodgeTime = 1;
     public float spinForce = 22;
@@ -45,7 +46,8 @@ public sealed class DodgingMovementState : CharacterMovementState
         }
         else
         {
-            character.Torso.EaseX(rollSpeed * character.FacingDirection, 42);
+            character.Torso.EaseX(rollSpeed * character.Forward.X, RollRate);
+            if (character.IsWalkingOnXZPlane) character.Torso.EaseZ(rollSpeed * character.Forward.Z, RollRate);
         }
     }
 
@@ -72,7 +74,7 @@ public sealed class DodgingMovementState : CharacterMovementState
     }
 
     private static void KnockAwayAhead(CharacterMovement character, float distance, float range) =>
-        KnockAwayEnemies(character, character.Torso.WorldCenterOfMass + Vector3.Right * (distance * character.FacingDirection), range);
+        KnockAwayEnemies(character, character.Torso.WorldCenterOfMass + character.Forward * distance, range);
 
     private static bool WantsBack(CharacterMovement character, CharacterInput input) =>
         character.FacingDirection > 0 ? input.HoldingLeft() : input.HoldingRight();
@@ -84,7 +86,7 @@ public sealed class DodgingMovementState : CharacterMovementState
 
     private static void StopRolling(Rigidbody torso)
     {
-        torso.Velocity = torso.Velocity.MultiplyX(0.2f);
+        torso.Velocity = torso.Velocity.MultiplyComponentWise(0.2f, 1, 0.2f);
         torso.AngularVelocity *= 0.2f;
     }
 

@@ -30,7 +30,8 @@ public sealed class SlapManager : SingletonBehaviour<SlapManager>, IConstraining
     {
         if (force <= 0 || time <= 0 || enemy.IsBoss || !enemy.Movement.IsNearGround()) yield break;
         Log.Info($"Hold in place {force}");
-        var hold = CreateHold(spankInstead ? enemy.Movement.Spine2 : enemy.Movement.Torso, localOffset, force);
+        var hold = JointUtils.CreateHold(spankInstead ? enemy.Movement.Spine2 : enemy.Movement.Torso, localOffset, force);
+        _currentConstrainingHolds.Add(hold);
         if (HasInstance) enemy.Health.AddConstrainingObject(Instance);
 
         var rotation = GetHoldRotation((causingUnit.Position - enemy.Position).WithY(0).Normalized, angleHeldEnemyUpward, spankInstead);
@@ -69,16 +70,6 @@ public sealed class SlapManager : SingletonBehaviour<SlapManager>, IConstraining
             yield return Wait.Seconds(interval);
         }
         if (spankInstead && enemy != null && !enemy.IsBoss) enemy.AssignNewFaction(FactionType.Neutral, SpankedNeutralSeconds);
-    }
-
-    private static GameObject CreateHold(Rigidbody held, Vector3 localOffset, float force)
-    {
-        var hold = new GameObject("ForcePush");
-        hold.Transform.SetPositionAndRotation(held.Transform.TransformPoint(localOffset), held.Rotation);
-        hold.AddComponent<Rigidbody>().IsKinematic = true;
-        JointUtils.CreateJoint(hold, held, localOffset, freezeMotion: false, motionDrive: force, angularDrive: force);
-        _currentConstrainingHolds.Add(hold);
-        return hold;
     }
 
     private static Quaternion GetHoldRotation(Vector3 toCaster, bool isAngled, bool isSpanked) => (isAngled, isSpanked) switch

@@ -226,7 +226,7 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
 
     private void BecomeDebris()
     {
-        GameObject.GetOrAddComponent<IsDebris>();
+        GameObject.GetOrAddComponent<IsDebris>().SetDamage(DamageData.DebrisDamage);
         MoveFirstColliderTo(LayerNumbers.Ground);
         if (_trailRenderer != null) _trailRenderer.Enabled = false;
         _rb.Mass = MathF.Min(_rb.Mass, HeaviestDebris);

@@ -1,0 +1,84 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>An ability that acts whenever its cooldown has run out. The next cooldown begins whether or not the action succeeds.</summary>
+public abstract class ActivePassiveActOnCooldown : ActivePassiveData
+{
+    /// <summary>A failed action is given up this long before the next is due, or after this share of the cooldown if that is later.</summary>
+    private const float RestSeconds = 0.4f, LeastRetryShare = 0.75f;
+
+    /// <summary>Stands before the cooldown on the card.</summary>
+    [TextKey] public string coolDownPrefixText = "";
+
+    public bool includeCooldownTimeInDescription = true;
+    public EffectSoundBank? activateSound;
+    public bool ifFailedKeepTryingToTrigger = true;
+
+    private readonly List<Unit> _candidates = [];
+    private bool _hasTriedToTriggerButFailed;
+    private float _lastTriggerTime = -10;
+
+    public override string Description
+    {
+        get
+        {
+            if (!includeCooldownTimeInDescription) return base.Description;
+            var prefix = coolDownPrefixText.Length > 0 ? $"{Texts.Get(coolDownPrefixText)} " : "";
+            var every = string.Format(
+                System.Globalization.CultureInfo.InvariantCulture, LocalisationManager.LocaliseKey("Ability_Cooldown"), coolDownTime);
+            return $"{base.Description}\n<#DDAA00>{prefix}{every}</color>";
+        }
+    }
+
+    private bool IsRetrying => _hasTriedToTriggerButFailed && ifFailedKeepTryingToTrigger
+        && Time.Now < _lastTriggerTime + MathF.Max(coolDownTime - RestSeconds, coolDownTime * LeastRetryShare);
+
+    public override void RunUpdate(Unit unit, float t)
+    {
+        if (!_moveObject.IsCoolingDown && CanPerformPassive(unit))
+        {
+            StartNewCooldown();
+            _hasTriedToTriggerButFailed = !PerformPassiveAction(unit);
+        }
+        if (IsRetrying) _hasTriedToTriggerButFailed = !PerformPassiveAction(unit);
+    }
+
+    public virtual void StartNewCooldown()
+    {
+        _moveObject.StartCoolDown();
+        _lastTriggerTime = Time.Now;
+    }
+
+    public virtual bool CanPerformPassive(Unit unit) => unit.Health.IsAlive;
+
+    protected static bool IsInterruptible(Unit hero) => hero.Health.IsAlive && hero.Movement.CanBeInterruptedWithMove();
+
+    /// <summary>A range that grows with the hero's passives.</summary>
+    protected static float Reach(Unit hero, float range) => range + hero.Movement.ExtraCollectRange;
+
+    /// <summary>The living enemies that the hero can see, nearest first. The list holds until the next call.</summary>
+    protected List<Unit> FindVisibleEnemies(Unit hero, float range)
+    {
+        UnitManager.Instance.FindNearestEnemyUnits(hero, hero.Position, range, includeDead: false, _candidates);
+        for (var i = _candidates.Count - 1; i >= 0; i--)
+            if (!CanSee(hero, _candidates[i])) _candidates.RemoveAt(i);
+        return _candidates;
+    }
+
+    /// <summary>Up to so many of them who are no bosses, farthest first.</summary>
+    protected List<Unit> FindFarthestStaff(Unit hero, float range, int count)
+    {
+        var staff = FindVisibleEnemies(hero, range);
+        staff.RemoveAll(static enemy => enemy.IsBoss);
+        staff.Reverse();
+        return KeepFirst(staff, count);
+    }
+
+    protected static List<Unit> KeepFirst(List<Unit> units, int count)
+    {
+        if (units.Count > count) units.RemoveRange(count, units.Count - count);
+        return units;
+    }
+
+    /// <summary>Where a line to or from a unit ends.</summary>
+    protected static Transform MouthOf(Unit unit) => unit.TalkingHead != null ? unit.TalkingHead.Transform : unit.Movement.Head.Transform;
+}

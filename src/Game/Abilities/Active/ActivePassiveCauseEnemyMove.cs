@@ -1,0 +1,157 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>Imposes a state on the nearest enemies, and may turn, hurt or lift them with it.</summary>
+public sealed class ActivePassiveCauseEnemyMove : ActivePassiveActOnCooldown
+{
+    private const float AllAroundDegrees = 180;
+    private const float SecondsBetweenBursts = 0.25f;
+    private const float ProjectileSeconds = 0.5f;
+    private const float HealingDelaySeconds = 0.45f;
+    private const float HealingLineDelaySeconds = 0.3f;
+
+    public CharacterMovementState movementState = null!;
+
+    /// <summary>Instead, for a hero with a third eye.</summary>
+    public CharacterMovementState? alternateThirdEyeMovementState;
+
+    public int count = 2;
+    public float minRange = 1.8f;
+    public bool expandWithCollectRange = true;
+
+    /// <summary>Degrees to either side of where the hero faces.</summary>
+    public float sightAngle = 1000;
+
+    public bool affectBosses = true;
+
+    /// <summary>Who is in the state already counts too.</summary>
+    public bool canRetargetEnemies = true;
+
+    /// <summary>The cooldown runs only while the hero is not steered.</summary>
+    public bool onlyWhenStandingStill;
+
+    public DamageData? causeDamage;
+    public float damageDelay = 1.5f;
+
+    /// <summary>Until the damage lands.</summary>
+    public bool switchEnemySide;
+
+    /// <summary>The hero gains a point of health for each victim.</summary>
+    public bool delayedHeal;
+
+    public bool createArcLine = true;
+    public bool causeExplosion;
+    public bool causeProjectile;
+    [Template] public Explosion? explosionPrefab;
+    [Template] public GameObject? projectilePrefab;
+    public float explosionDelay = 1.5f;
+
+    public bool levitateTargetCharacter;
+    public float levitateTime = 4;
+    public float levitateTimeForBoss = 4;
+    public CharacterMovementState? releaseMovementState;
+    public CharacterMovementState? bossReleaseMovementState;
+
+    private float _delayedHealDelay;
+    private Unit? _delayedHealTarget;
+    private float _lastCooldownTime;
+
+    public override bool CanPerformPassive(Unit unit) => IsInterruptible(unit);
+
+    public override void InitialSetup(Unit unit) => _lastCooldownTime = coolDownTime;
+
+    public override void RunUpdate(Unit unit, float t)
+    {
+        base.RunUpdate(unit, t);
+        if (onlyWhenStandingStill) HoldCooldownWhileSteered(unit);
+        if (_delayedHealDelay <= 0) return;
+        _delayedHealDelay -= t;
+        if (_delayedHealDelay <= 0 && _delayedHealTarget != null)
+            EffectsController.CreateHealingArcLine(MouthOf(_delayedHealTarget), MouthOf(unit));
+    }
+
+    public override bool PerformPassiveAction(Unit unit)
+    {
+        var state = PassiveManager.Current.ThirdEye ? alternateThirdEyeMovementState ?? movementState : movementState;
+        var taken = 0;
+        foreach (var enemy in FindCandidates(unit))
+        {
+            if (taken >= count) break;
+            if ((enemy.IsBoss && !affectBosses) || (!canRetargetEnemies && enemy.Movement.IsCurrentlyPlaying(state))) continue;
+            Impose(unit, enemy, state);
+            RequestEffects(unit, enemy, explosionDelay + SecondsBetweenBursts * taken++);
+            Afflict(unit, enemy);
+        }
+        _lastCooldownTime = _moveObject.CoolDown;
+        return taken > 0;
+    }
+
+    /// <summary>The hanging outlives the ability, but not the character.</summary>
+    public void CreateJoint(CharacterMovement character, Vector3 hangFromPoint, Vector3 direction, float time) =>
+        CoroutineUtils.StartCoroutine(CreateJointRoutine(character, hangFromPoint, direction, time));
+
+    private IEnumerator CreateJointRoutine(CharacterMovement character, Vector3 hangFromPoint, Vector3 direction, float time) =>
+        MidAirHang.Run(character, hangFromPoint, direction, time, movementState, Release);
+
+    protected override IEnumerable<string> FindFaults()
+    {
+        if (switchEnemySide && causeDamage is null) yield return "switchEnemySide needs causeDamage";
+    }
+
+    private void HoldCooldownWhileSteered(Unit hero)
+    {
+        if (hero.Movement.Input.CameraNormalisedXZDirection == Vector3.Zero) _lastCooldownTime = _moveObject.CurrentCoolDownTime;
+        else _moveObject.CurrentCoolDownTime = _lastCooldownTime;
+    }
+
+    private List<Unit> FindCandidates(Unit hero)
+    {
+        var range = expandWithCollectRange ? Reach(hero, minRange) : minRange;
+        if (sightAngle >= AllAroundDegrees) return FindVisibleEnemies(hero, range);
+        var ahead = UnitManager.Instance.FindEnemiesInSight(hero, sightAngle, range, includeDead: false, includeNeutrals: true);
+        UnitManager.SortUnitsByDistance(hero.Position, ahead);
+        return ahead;
+    }
+
+    private void Impose(Unit hero, Unit enemy, CharacterMovementState state)
+    {
+        if (switchEnemySide) enemy.Movement.SwitchSideAndTryMove(causeDamage!.GetDamageObject(hero.Hero, enemy.Health), state, damageDelay);
+        else if (!enemy.Movement.IsCurrentlyPlaying(state)) enemy.Movement.TryImposeMovementState(state, forceInterrupt: true);
+        activateSound.Play(hero.Position);
+    }
+
+    private void RequestEffects(Unit hero, Unit enemy, float delay)
+    {
+        if (createArcLine) EffectsController.CreateArcLine(MouthOf(hero), MouthOf(enemy));
+        if (causeExplosion && explosionPrefab != null)
+            EffectsController.MakeDelayedExplosion(hero.Movement, enemy.Movement.Head, explosionPrefab, delay, enemy.HeadPosition);
+        if (causeProjectile && projectilePrefab != null)
+            EffectsController.MakeDelayedProjectile(hero.Movement, enemy.Movement.Head, projectilePrefab, delay, ProjectileSeconds);
+    }
+
+    private void Afflict(Unit hero, Unit enemy)
+    {
+        if (causeDamage != null) enemy.GameObject.AddComponent<DamageAfterTime>().Setup(causeDamage, enemy.Health, damageDelay, hero.Hero);
+        if (delayedHeal)
+        {
+            hero.Health.DelayedHealing(1, HealingDelaySeconds);
+            _delayedHealDelay = HealingLineDelaySeconds;
+            _delayedHealTarget = enemy;
+        }
+        if (!levitateTargetCharacter) return;
+        var time = enemy.IsBoss ? levitateTimeForBoss : levitateTime;
+        CreateJoint(enemy.Movement, enemy.Position.WithY(MidAirHang.Height), hero.FlatDirectionTo(enemy), time);
+    }
+
+    private void Release(CharacterMovement character)
+    {
+        if (!character.Health.IsAlive) return;
+        var state = character.Unit.IsBoss ? bossReleaseMovementState ?? releaseMovementState : releaseMovementState;
+        if (state is null)
+        {
+            character.TryExitState(movementState);
+            return;
+        }
+        character.PlayMovementState(state, forceInterrupt: false);
+        character.HeadBecomeFragile(isFragile: true);
+    }
+}

@@ -1,0 +1,23 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>The farthest enemies in reach fight everybody for a while. Bosses do not.</summary>
+public sealed class ActivePassiveCauseMindControl : ActivePassiveActOnCooldown
+{
+    public int mindControlCount = 1;
+    public float mindControlDuration = 3;
+    public CharacterMovementState? mindControlReaction;
+    public float minRange = 1.8f;
+
+    public override bool CanPerformPassive(Unit unit) => IsInterruptible(unit);
+
+    public override bool PerformPassiveAction(Unit unit)
+    {
+        var victims = FindFarthestStaff(unit, Reach(unit, minRange), mindControlCount);
+        foreach (var victim in victims)
+        {
+            victim.AssignNewFaction(FactionType.Neutral, mindControlDuration);
+            if (mindControlReaction != null) victim.Movement.PlayMovementState(mindControlReaction, forceInterrupt: true);
+        }
+        return victims.Count > 0;
+    }
+}

@@ -1,0 +1,66 @@
+namespace CornerOffice.Abilities;
+
+/// <content>What happens in the game reaches every ability that waits for it, whichever hero caused it.</content>
+public sealed partial class ActivePassiveManager
+{
+    private static readonly List<ActivePassiveTriggerAbility> _noTriggers = [];
+
+    private readonly List<ActivePassiveTriggerAbility> _activePassiveTriggers = [];
+
+    /// <summary>The last one that was set up.</summary>
+    private ActivePassiveInvulnerability? _currentInvulnerableActivePassive;
+
+    private static List<ActivePassiveTriggerAbility> Triggers => HasInstance ? Instance._activePassiveTriggers : _noTriggers;
+
+    public static void RegisterTriggeredPassive(ActivePassiveTriggerAbility ability)
+    {
+        if (HasInstance) Triggers.Add(ability);
+    }
+
+    public static void UnregisterTriggeredPassive(ActivePassiveTriggerAbility ability) => Triggers.Remove(ability);
+
+    public static void RegisterInvulnerablePassive(ActivePassiveInvulnerability shield)
+    {
+        if (HasInstance) Instance._currentInvulnerableActivePassive = shield;
+    }
+
+    public static void TriggerInvulnerableAbilities(Unit unit)
+    {
+        if (HasInstance) Instance._currentInvulnerableActivePassive?.TriggerWhenDamaged(unit);
+    }
+
+    public static void TriggerPassive(ActivePassiveData performedPassive)
+    {
+        foreach (var ability in Triggers) ability.ConsiderTriggering(performedPassive);
+    }
+
+    /// <summary>A hero's explosion has reached these.</summary>
+    public static void TriggerExplosivePassive(Explosion explosion, List<Health> healths)
+    {
+        foreach (var ability in Triggers)
+            if (ability.explosionTrigger) ability.TriggerOnThese(healths);
+    }
+
+    public static void TriggerShovePassive(List<Health> healths)
+    {
+        foreach (var ability in Triggers)
+        {
+            if (!ability.forceShoveTrigger) continue;
+            Log.Info($"trigger ability - trigger on shove {ability.Name}");
+            ability.TriggerOnThese(healths);
+        }
+    }
+
+    /// <summary>An enemy's time on another side is over.</summary>
+    public static void TriggerReturnToEnemyPassive(Unit unit)
+    {
+        foreach (var ability in Triggers)
+            if (ability.returnToEnemyTrigger) ability.TriggerOnThis(unit);
+    }
+
+    public static void TriggerLevelUp(Unit unit)
+    {
+        foreach (var ability in Triggers)
+            if (ability.levelUpTrigger) ability.Trigger(unit);
+    }
+}

@@ -1,0 +1,41 @@
+namespace CornerOffice.Abilities;
+
+/// <content>Which abilities a hero has.</content>
+public sealed partial class ActivePassiveManager
+{
+    /// <summary>Asks the unit's player; for anybody else the player who last hurt it, and without one all players.</summary>
+    public static bool AreFartsStinky(Unit unit)
+    {
+        var player = unit.ControllingPlayer ?? unit.Health.LastUnitToCauseDamage?.ControllingPlayer;
+        return player != null ? ArePlayerFartsStinky(player) : PlayerManager.AllPlayers.Exists(ArePlayerFartsStinky);
+    }
+
+    public static bool MoveListContains(ActivePassiveData activePassive, Unit? unit) =>
+        SlotsOf(unit).Any(slot => slot.ActivePassive!.prefab == activePassive);
+
+    /// <summary>Whether the hero has the ability, or anything that it upgrades into.</summary>
+    public static bool RecursiveCheckIfContainsUpgradedVersion(ActivePassiveData requiredActivePassive, Unit? unit) =>
+        MoveListContains(requiredActivePassive, unit)
+        || requiredActivePassive.upgradedMoves.Any(upgrade => RecursiveCheckIfContainsUpgradedVersion(upgrade, unit));
+
+    public static bool HasRequriedActivePassive(ActivePassiveData[] requiredMoves, bool requireAllOptions, Unit? unit)
+    {
+        var met = requiredMoves.Count(required => RecursiveCheckIfContainsUpgradedVersion(required, unit));
+        return met == requiredMoves.Length || (met > 0 && !requireAllOptions);
+    }
+
+    public static MoveObject? GetMoveBeingUpgraded(ActivePassiveData newActivePassive, Unit? unit) =>
+        FindUpgraded(newActivePassive, SlotsOf(unit));
+
+    public static bool IsAnUpgradeOfAnExistingActivePassive(ActivePassiveData newActivePassive, Unit? unit) =>
+        GetMoveBeingUpgraded(newActivePassive, unit) is not null;
+
+    private static MoveObject? FindUpgraded(ActivePassiveData upgrade, IReadOnlyList<MoveObject> slots) =>
+        slots.FirstOrDefault(slot => slot.ActivePassive!.CanBeUpgradedTo(upgrade));
+
+    private static bool ArePlayerFartsStinky(Player player) =>
+        SlotsOf(player).Any(static slot => slot.ActivePassive is ActivePassiveIncreaseStats { stinkyFarts: true });
+
+    private static IReadOnlyList<MoveObject> SlotsOf(Unit? unit) => SlotsOf(unit?.ControllingPlayer);
+    private static IReadOnlyList<MoveObject> SlotsOf(Player? player) => player?.Abilities.ActivePassiveMoveList?.Moves ?? [];
+}

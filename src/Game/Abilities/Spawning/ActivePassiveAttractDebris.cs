@@ -1,0 +1,67 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>Lifts loose things into an orbit around the hero, where they hit enemies. Where there are too few, it brings its own.</summary>
+public sealed class ActivePassiveAttractDebris : ActivePassiveActOnCooldown
+{
+    private const int MostBroughtPerAction = 2;
+
+    public float radius = 3;
+
+    /// <summary>Seconds that a piece orbits.</summary>
+    public float debrisFollowTime;
+
+    public int maxDebris = 3;
+    public int debrisGrabCountPerAction = 3;
+
+    /// <summary>With no more than this afloat, pieces are made from the template.</summary>
+    public int minDebris = 1;
+
+    public bool pickupCorpsesAsDebris;
+    [Template] public IsDebris debrisPrefab = null!;
+
+    /// <summary>Nothing reads it.</summary>
+    public int debrisLevel;
+
+    private readonly List<IsDebris> _floatingDebris = [];
+
+    public override bool PerformPassiveAction(Unit unit)
+    {
+        _floatingDebris.RemoveAll(static debris => debris == null || !debris.GameObject.ActiveInHierarchy);
+        var wanted = Math.Min(maxDebris, _floatingDebris.Count + debrisGrabCountPerAction);
+        foreach (var collider in Surroundings.InSphere(unit.Position, radius))
+        {
+            if (_floatingDebris.Count >= wanted) break;
+            if (FindMarker(collider) is { IsFloating: false } debris) PickUp(debris, unit);
+        }
+        for (var i = 0; i < MostBroughtPerAction && _floatingDebris.Count <= minDebris; i++)
+            PickUp(Instantiate(debrisPrefab, unit.Position + unit.Movement.XZFacingDirection, Quaternion.Identity), unit);
+        return true;
+    }
+
+    public void RemoveDebris(IsDebris debris) => _floatingDebris.Remove(debris);
+
+    public override void ClearCurrentEffect()
+    {
+        _floatingDebris.RemoveAll(static debris => debris == null);
+        for (var i = _floatingDebris.Count - 1; i >= 0; i--) _floatingDebris[i].DropDebris();
+    }
+
+    public override void ExitPassiveAction() => ClearCurrentEffect();
+
+    /// <summary>A corpse that was lifted before has its marker still.</summary>
+    private IsDebris? FindMarker(Collider collider)
+    {
+        if (collider.GetComponentInParent<Unit>() is not { HasBody: true } unit) return collider.GetComponentInParent<IsDebris>();
+        if (!pickupCorpsesAsDebris || unit.Health.IsAlive || unit.Health.HasBecomeDebris) return null;
+        var torso = unit.Movement.Torso;
+        var marker = torso.GetComponent<IsDebris>() ?? torso.GameObject.AddComponent<IsDebris>();
+        marker.AttachToUnitAndApplyDefaultValues(unit, torso);
+        return marker;
+    }
+
+    private void PickUp(IsDebris debris, Unit hero)
+    {
+        debris.PickUpDebris(this, hero, debrisFollowTime);
+        _floatingDebris.Add(debris);
+    }
+}

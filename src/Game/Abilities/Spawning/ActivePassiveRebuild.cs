@@ -1,0 +1,13 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>Mends the broken props around the hero.</summary>
+public sealed class ActivePassiveRebuild : ActivePassiveActOnCooldown
+{
+    public float range = 12;
+
+    public override bool PerformPassiveAction(Unit unit)
+    {
+        if (BreakableObjectRememberer.HasInstance) BreakableObjectRememberer.Instance.RestoreMemories(unit.Position, range);
+        return true;
+    }
+}

@@ -1,0 +1,127 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>Lets projectiles loose around the hero. Orbiting guns stay, and later actions only reload them.</summary>
+public sealed class ActivePassiveSpawnProjectile : ActivePassiveActOnCooldown
+{
+    private const float TargetRange = 20;
+
+    [Template] public Projectile projectile = null!;
+
+    /// <summary>For each action; also the most guns.</summary>
+    public int count = 2;
+
+    public Vector3 spawnOffset;
+    public bool spawnOnFloor;
+    public bool spawnAwayFromPlayer;
+    public float spawnRangeFromPlayer = 3;
+
+    /// <summary>Spreads their orbits sideways.</summary>
+    public bool spawnWithXOffset;
+
+    /// <summary>Each is aimed at another enemy, as long as there are any.</summary>
+    public bool targetEnemies;
+
+    /// <summary>Whether the homing passives count for them.</summary>
+    public bool projectileCanHome;
+
+    public bool overrideProjectileSpeed;
+
+    /// <summary>Also the speed of what they fire.</summary>
+    public float projectileSpeedOverride;
+
+    /// <summary>How far an orbiting gun looks.</summary>
+    public float minRange = 1.8f;
+
+    /// <summary>What would orbit and aim flies down at a slant instead.</summary>
+    public bool disableAimingScript;
+
+    /// <summary>For recording videos in an editor; anywhere else such an ability never acts.</summary>
+    public bool videoTestWaitUntilPressEnter;
+
+    /// <summary>Nothing plays it.</summary>
+    public EffectSoundBank? foundTargetImmediatelySound;
+
+    private readonly List<ProjectileAimAtEnemy> _projectileWeapons = [];
+    private bool _videoTestHasPressedEnter;
+
+    public override void RunUpdate(Unit unit, float t)
+    {
+        base.RunUpdate(unit, t);
+        if (Runtime.IsEditor && Input.WasPressed(Key.Return)) _videoTestHasPressedEnter = true;
+    }
+
+    public override bool PerformPassiveAction(Unit unit)
+    {
+        if (videoTestWaitUntilPressEnter && !_videoTestHasPressedEnter) return true;
+        if (_projectileWeapons.Exists(static gun => gun == null)) DestroyAllWeapons();
+        var targets = targetEnemies ? FindVisibleEnemies(unit, TargetRange) : [];
+        for (var i = 0; i < count; i++)
+        {
+            var target = targets.ElementAtOrDefault(i);
+            if (target != null) activateSound.Play(unit.Position);
+            if (_projectileWeapons.Count < count) Arm(Spawn(unit, target), unit, target, number: i + 1);
+        }
+        foreach (var gun in _projectileWeapons) gun.ReloadWeapon();
+        return true;
+    }
+
+    public override void ExitPassiveAction()
+    {
+        Log.Info($"Exit active passive, count of weapons {_projectileWeapons.Count}");
+        DestroyAllWeapons();
+    }
+
+    public override void ClearCurrentEffect() => DestroyAllWeapons();
+
+    private static void DropAiming(Projectile spawned, ProjectileAimAtEnemy gun)
+    {
+        spawned.Enabled = true;
+        var body = spawned.RequireComponent<Rigidbody>();
+        body.Velocity = Vector3.Zero;
+        body.UseGravity = false;
+        Destroy(gun);
+        Destroy(spawned.GetComponent<RotateAroundUnit>());
+        spawned.Transform.Rotation = Quaternion.LookRotation(spawned.Transform.Forward + Vector3.Down);
+    }
+
+    private Projectile Spawn(Unit hero, Unit? target)
+    {
+        var aside = spawnAwayFromPlayer ? Random.OnUnitSphere.WithY(0) : Vector3.Zero;
+        var aim = target != null ? (target.Position - hero.Position).Normalized : aside;
+        var place = (spawnOnFloor ? hero.Position.WithY(0) : hero.Position) + spawnOffset + aside * spawnRangeFromPlayer;
+        var spawned = Instantiate(projectile, place, Quaternion.LookRotation(aim == Vector3.Zero ? Vector3.Forward : aim));
+        if (overrideProjectileSpeed) spawned.OverrideSpeed(projectileSpeedOverride);
+        spawned.Setup(hero.Movement);
+        return spawned;
+    }
+
+    private void Arm(Projectile spawned, Unit hero, Unit? target, int number)
+    {
+        if (spawned.GetComponent<ProjectileAimAtEnemy>() is { } gun)
+        {
+            if (disableAimingScript) DropAiming(spawned, gun);
+            else SetUpGun(gun, hero);
+        }
+        if (projectileCanHome) SpawnedProjectiles.ApplyHomingPassives(spawned, target);
+        spawned.GetComponent<DamageZone>()?.Setup(hero);
+        spawned.GetComponent<DrainHealthZone>()?.Setup(hero);
+        spawned.GetComponentInChildren<BlackHoleSuction>()?.Setup(hero.Movement);
+        spawned.GetComponent<SpawnProjectile>()?.SetUp(hero, projectileSpeedOverride);
+        if (spawnWithXOffset && count > 1) spawned.GetComponent<RotateAroundUnit>()?.SetXOffset(2f * number / count - 1);
+    }
+
+    private void SetUpGun(ProjectileAimAtEnemy gun, Unit hero)
+    {
+        gun.SetUp(hero, minRange);
+        if (gun.AimingProjectileType != AimingProjectileTypes.Weapon) return;
+        _projectileWeapons.Add(gun);
+        Log.Info($"Added weapon {_projectileWeapons.Count}");
+    }
+
+    private void DestroyAllWeapons()
+    {
+        foreach (var gun in _projectileWeapons)
+            if (gun != null) Destroy(gun.GameObject);
+        _projectileWeapons.Clear();
+    }
+}

@@ -1,0 +1,42 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>Spikes rise from the floor one after the other, and pin the nearest enemies who stand on it.</summary>
+public sealed class ActivePassiveSpawnSpikesAtEnemy : ActivePassiveActOnCooldown
+{
+    [Template] public SpikeImpaler spikePrefab = null!;
+    public float minRange = 1.8f;
+    public int enemyCount = 1;
+
+    /// <summary>For all victims together, who get them in turn.</summary>
+    public int spikesCount = 5;
+
+    /// <summary>Seconds from one spike to the next.</summary>
+    public float spawnRate = 0.2f;
+
+    public float spikeHoldTime = 2.5f;
+    public float spikeBossHoldTime = 0.5f;
+
+    /// <summary>Nothing reads it.</summary>
+    public float spawnOffset;
+
+    public override bool PerformPassiveAction(Unit unit)
+    {
+        var victims = FindVisibleEnemies(unit, Reach(unit, minRange));
+        victims.RemoveAll(static enemy => !enemy.Movement.IsNearGround());
+        if (victims.Count == 0) return false;
+        SpawnSpikes(unit.Hero, [.. KeepFirst(victims, enemyCount)]);
+        return true;
+    }
+
+    public void SpawnSpikes(Hero? hero, List<Unit> targettedUnits) => CoroutineUtils.StartCoroutine(SpawnSpikesRoutine(hero, targettedUnits));
+
+    public IEnumerator SpawnSpikesRoutine(Hero? hero, List<Unit> targettedUnits)
+    {
+        for (var i = 0; i < spikesCount; i++)
+        {
+            var victim = targettedUnits.GetWrapped(i);
+            if (victim != null) Instantiate(spikePrefab).ImpaleUnit(hero.OrNull(), victim, victim.IsBoss ? spikeBossHoldTime : spikeHoldTime);
+            yield return Wait.Seconds(spawnRate);
+        }
+    }
+}

@@ -1,0 +1,35 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>For a while leaves clouds where the hero walks.</summary>
+public sealed class ActivePassiveSpawnTrail : ActivePassiveActOnCooldown
+{
+    [Template] public EnemyMovementTrigger triggerPrefab = null!;
+    public float duration = 0.5f;
+    public float spacing = 0.3f;
+
+    /// <summary>In the space of the hero's torso.</summary>
+    public Vector3 spawnOffset;
+
+    private float _spawningTime;
+    private Vector3 _lastPosition;
+
+    public override bool PerformPassiveAction(Unit unit)
+    {
+        _spawningTime = duration;
+        _lastPosition = unit.Position.WithY(0);
+        return true;
+    }
+
+    public override void RunUpdate(Unit unit, float t)
+    {
+        base.RunUpdate(unit, t);
+        if (_spawningTime <= 0) return;
+        _spawningTime -= t;
+        var here = unit.Position.WithY(0);
+        if (Vector3.Distance(here, _lastPosition) <= spacing || !unit.Movement.IsNearGround()) return;
+        _lastPosition = here;
+        Instantiate(triggerPrefab, unit.Movement.Torso.Transform.TransformPoint(spawnOffset).WithY(0), SpawnedProjectiles.AnyHeading);
+    }
+
+    public override void ExitPassiveAction() => _spawningTime = 0;
+}

@@ -1,0 +1,100 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>A spike that shoots from the floor, pins somebody and shatters after a while. Its tip is its origin, and points forward.</summary>
+public sealed class SpikeImpaler : Behaviour, IEmbeddable
+{
+    private const float DegreesBetweenSpikes = 60;
+    private const float GibSeconds = 3;
+
+    /// <summary>Where on the ring around its victim the next spike rises.</summary>
+    [PerRun] private static float _angle = -30;
+
+    /// <summary>The radius of that ring.</summary>
+    [Authored] private float _offsetRange = 0.6f;
+    [Authored] private float _startInGroundOffset = 0.8f;
+    [Authored] private float _attachSpeed = 30;
+    [Authored] private float _attachForce = 2;
+    [Authored] private float _impaleForce = 2;
+    [Authored] private float _lifeTime = 2.5f;
+    [Authored] private DamageData _damageData = null!;
+    [Authored] private EffectSoundBank? _effectSound;
+    [Authored] private EffectSoundBank? _shatterEffectSound;
+    [Authored] private GibHolder? _gibHolder;
+
+    private Vector3 _targetPosition;
+    private Health? _impaledHealth;
+    private ConfigurableJoint? _joint;
+    private bool _hasShattered;
+
+    protected override void OnFrame()
+    {
+        Transform.Position = Vector3.MoveTowards(Transform.Position, _targetPosition, _attachSpeed * Time.Delta);
+        _lifeTime -= Time.Delta;
+        if (_lifeTime <= 0) Shatter();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_impaledHealth != null) _impaledHealth.RemoveEmbeddedObject(this);
+    }
+
+    public void ImpaleUnit(Hero? hero, Unit unit, float holdTime)
+    {
+        _lifeTime = holdTime;
+        var start = PointOnRing(unit, 0.85f, 1.15f);
+        _effectSound.Play(start);
+        var direction = (unit.HeadPosition - start).Normalized;
+        var isHit = Physics.SphereCast(start, 0.25f, direction, out var hit, maxDistance: 1000, LayerMasks.Enemy);
+
+        // The lower the struck part, the steeper the spike.
+        var struck = isHit ? hit.Rigidbody : null;
+        if (struck == null) start = unit.Position.Y > 0.8f ? PointOnRing(unit, 0.5f, 0.7f) : PointOnRing(unit, 0.25f, 0.35f);
+        else if (hit.Point.Y < 0.6f) start = PointOnRing(unit, 0.5f, 0.7f);
+        Impale(start, struck ?? unit.Movement.Torso);
+
+        _impaledHealth = unit.Health;
+        _impaledHealth.TakeDamage(_damageData.GetDamageObject(hero, isHit ? hit.Point : unit.Position, direction * _impaleForce, unit.Health));
+        _impaledHealth.AddEmbeddedObject(this);
+        _angle += Random.Range(1.1f, 1.22f) * DegreesBetweenSpikes;
+    }
+
+    public void EmbeddedObjectRelease(Health health) => Shatter();
+
+    private Vector3 PointOnRing(Unit unit, float leastShare, float mostShare) =>
+        MathUtils.GetPointOnCircle(unit.Position.WithY(0), _offsetRange * Random.Range(leastShare, mostShare), Vector3.Up, _angle);
+
+    private void Impale(Vector3 fromPosition, Rigidbody body)
+    {
+        EffectsController.CreateGroundHoleMark(fromPosition.WithY(0.03f), sizeM: 1);
+        _targetPosition = body.WorldCenterOfMass;
+        var direction = (_targetPosition - fromPosition).Normalized;
+        Transform.SetPositionAndRotation(fromPosition - direction * _startInGroundOffset, Quaternion.LookRotation(direction));
+
+        _joint = GameObject.AddComponent<ConfigurableJoint>();
+        _joint.XMotion = _joint.YMotion = JointMotion.Locked;
+        _joint.ZDrive = new(320, 1);
+        _joint.AngularXDrive = _joint.AngularYZDrive = new(10, 0.3f);
+        _joint.ConnectedBody = body;
+        _joint.Anchor = Vector3.Zero;
+        _joint.ConnectedAnchor = body.CenterOfMass;
+        body.AddForce(direction * _attachForce, ForceMode.VelocityChange);
+
+        var own = GetComponentsInChildren<Collider>();
+        foreach (var near in Surroundings.InSphere(_targetPosition, 0.5f, LayerMasks.Enemy)) own.IgnoreCollisions(near, ignore: true);
+    }
+
+    private void Shatter()
+    {
+        if (_hasShattered) return;
+        _hasShattered = true;
+        if (_gibHolder != null)
+        {
+            _gibHolder.Transform.SetParent(Transform.Parent);
+            _gibHolder.Explode(Vector3.Up * 0.4f, angularVelocity: new(10, 10, 10), explosionForce: 0.1f);
+            Destroy(_gibHolder.GameObject, GibSeconds);
+        }
+        if (_joint != null) DestroyImmediate(_joint);
+        _shatterEffectSound.Play(Transform.Position);
+        Destroy(GameObject);
+    }
+}

@@ -1,0 +1,28 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>Hurts whoever becomes an enemy again.</summary>
+public sealed class ActivePassiveTriggerZap : ActivePassiveTriggerAbility
+{
+    public DamageData damageData = null!;
+
+    /// <summary>Away from the hero.</summary>
+    public float force;
+
+    // Nothing reads these.
+    public EffectSoundBank? sound;
+    public float upwardForce = 2;
+
+    public override void TriggerOnThis(Unit triggeringUnit)
+    {
+        if (Owner is not { } hero) return;
+        Log.Info("Overclocked zap ");
+        var head = triggeringUnit.HeadPosition;
+        var away = (head - hero.Position).Normalized;
+        triggeringUnit.Health.TakeDamage(new(hero, damageData.baseDamage, damageData.damageType, head - 0.3f * away, away * force, damageData)
+        {
+            damagedRigidbody = triggeringUnit.Movement.Torso,
+            damagingRigidbody = hero.Movement.Head,
+            explosionForce = damageData.explosionForce,
+        });
+    }
+}

@@ -1,0 +1,85 @@
+namespace CornerOffice.Tests;
+
+/// <summary>A top-down hero in the plain room, for tests and looks. The hero begins at the origin, facing right.</summary>
+internal static class AbilityRoom
+{
+    public const float SturdyHealth = 500;
+
+    public static Player Main => PlayerManager.Main!;
+    public static Unit HeroUnit => Main.VontelHero!.Unit;
+    public static IReadOnlyList<MoveObject> Slots => Main.Abilities.ActivePassiveMoveList!.Moves;
+
+    public static void Begin(Action<float> run, string career = "First Day")
+    {
+        Scenes.Load("persistent");
+        run(0.2f);
+        Main.Abilities.InitialiseForOfficeArchetype(Assets.Find<OfficeArchitype>(career));
+        SceneController.LoadScene("ability-room");
+        run(1.8f);
+    }
+
+    public static ActivePassiveData Ability(string name) => Assets.Find<ActivePassiveData>(name)!;
+
+    /// <summary>As a card would.</summary>
+    public static MoveObject Give(string ability)
+    {
+        ActivePassiveManager.AddActivePassiveToMoveList(Ability(ability), Main);
+        MoveUIManager.Instance.ResetSinglePlayersMoveListUI(Main, startWithMoveUIPaused: false);
+        return Slots.First(slot => slot.ActivePassive!.prefab == Ability(ability));
+    }
+
+    public static void Gain(string passive) => Main.Abilities.AddPassive(Assets.Find<PassiveData>(passive)!, Main);
+
+    /// <summary>A trainee who faces the origin and fights.</summary>
+    public static Unit Send(float x, float z, string template = "trainee")
+    {
+        var place = new Vector3(x, 0, z);
+        return EngineObject.Instantiate(Assets.Find<Unit>(template)!, place, Quaternion.LookRotation(-place));
+    }
+
+    /// <summary>One who only stands there, and survives it all.</summary>
+    public static Unit SendDummy(float x, float z)
+    {
+        var dummy = Send(x, z);
+        dummy.AI!.Enabled = false;
+        EngineObject.DestroyImmediate(dummy.RequireComponent<AdjustHealthBasedOnDifficulty>());
+        MakeSturdy(dummy);
+        return dummy;
+    }
+
+    /// <summary>Four dummies before the hero, nearest first.</summary>
+    public static Unit[] SendClass() => [SendDummy(1.7f, 0.1f), SendDummy(1.3f, 1.6f), SendDummy(1.6f, -1.5f), SendDummy(3, 0.5f)];
+
+    public static void MakeSturdy(Unit unit)
+    {
+        unit.Health.SetMaxHealth(SturdyHealth);
+        unit.Health.Reset();
+    }
+
+    /// <summary>Gives what an ability waits for, where enemies alone are not enough.</summary>
+    public static void Provoke(string ability, Stage stage, Unit enemy)
+    {
+        switch (ability.Replace(" II", ""))
+        {
+            case "Knock-On Effect": Repeat("Table Flip"); break;
+            case "Transfer": Repeat("Pushback"); break;
+            case "Non-Compete": enemy.AssignNewFaction(FactionType.Neutral, 0.3f); break;
+            case "Bad News": ActivePassiveManager.TriggerLevelUp(HeroUnit); break;
+            case "Crop Dusting": stage.Hands.Hold(Key.D); break;
+            case "Restructuring": BreakCrate(); break;
+            case "Plausible Denial":
+                HeroUnit.Movement.AddExtraCollectRange(0.5f);
+                stage.Run(0.3f);
+                HeroUnit.Health.TakeDamage(new(enemy, 1, DamageType.Melee, data: null));
+                break;
+        }
+    }
+
+    private static void Repeat(string ability)
+    {
+        if (Slots.FirstOrDefault(slot => slot.ActivePassive!.prefab == Ability(ability)) is { } owned) owned.CurrentCoolDownTime = 0;
+        else Give(ability);
+    }
+
+    private static void BreakCrate() => Scenes.FindAll<BreakableProp>().First().TakeDamage(new(HeroUnit, 100, DamageType.Melee, data: null));
+}

@@ -1,0 +1,207 @@
+using static CornerOffice.Tests.AbilityRoom;
+
+namespace CornerOffice.Tests.Abilities;
+
+public sealed class AbilityRuleTests : AbilityTest
+{
+    [Theory]
+    [InlineData(1, true, 0.75f)]
+    [InlineData(3, true, 2.6f)]
+    [InlineData(1, false, 0)]
+    public void AFailedActionIsTriedAgainUntilShortlyBeforeTheNext(float cooldown, bool keepsTrying, float window)
+    {
+        Enter();
+        var probe = GiveProbe(cooldown, succeeds: false, keepsTrying);
+        Stage.Run(cooldown - 0.05f);
+        Assert.Equal(window, probe.Tries[^1] - probe.Tries[0], tolerance: 0.03f);
+        Stage.Run(0.1f);
+        Assert.Equal(cooldown, probe.Tries.Find(time => time > probe.Tries[0] + window + 0.03f) - probe.Tries[0], tolerance: 0.05f);
+    }
+
+    [Fact]
+    public void AbilitiesThatNeedSomebodyWaitForTheFirstWhoComes()
+    {
+        Enter();
+        foreach (var name in (string[])["Pushback", "Poaching", "Elevator Pitch", "Top-Down", "Spike In Demand", "Hot Lead"])
+        {
+            Give(name);
+            Stage.Run(0.3f);
+            var dummy = SendDummy(2, 0);
+            Expect(name, 1.5f, () => Lost(dummy) > 0 || dummy.Faction == FactionType.Neutral || dummy.Position.Y > 1.6f);
+            EngineObject.Destroy(dummy.GameObject);
+            Slots[^1].CurrentCoolDownTime = 100;
+        }
+    }
+
+    [Fact]
+    public void StartingAbilitiesWaitACooldownAndAreSetUpOnceForEachHero()
+    {
+        Enter("Testing Archetype Roroduzad");
+        Assert.All(Slots.Where(slot => slot.CoolDown > 0), slot => Assert.True(slot.IsCoolingDown));
+        foreach (var slot in Slots) slot.CurrentCoolDownTime = 100;
+        for (var hero = 0; hero < 2; hero++)
+        {
+            Main.Abilities.TrySetupVontelHero();
+            Assert.Equal(13, HeroUnit.Health.MaxHealth);
+            var dummy = SendDummy(11, 3 * hero);
+            Stage.Run(0.4f);
+            ActivePassiveManager.TriggerReturnToEnemyPassive(dummy);
+            Expect("the shock lands", 3, () => Lost(dummy) > 0);
+            Assert.Equal(2, Lost(dummy));
+            Main.CreateVontelForCurrentLevel(Vector3.Zero, firstSpawn: false, destroyPrevious: true);
+            Stage.Frame();
+        }
+    }
+
+    [Fact]
+    public void AnUpgradeTakesTheSlotAndEndsWhatTheOldAbilityHeld()
+    {
+        Enter();
+        string[] names = ["Clean Desk", "Laser Focus", "Bad News"];
+        foreach (var name in names) Give(name);
+        Stage.Run(0.3f);
+        Component[] held = [.. Scenes.FindAll<RotateAroundUnit>(), .. Scenes.FindAll<LaserLine>()];
+        Assert.Equal(4, held.Length);
+        foreach (var name in names.Reverse()) Give($"{name} II");
+        Stage.Frame();
+        Assert.Equal(names.Select(name => $"{name} II"), Slots.Select(slot => slot.ActivePassive!.Name));
+        Assert.All(held, part => Assert.True(part == null));
+    }
+
+    [Fact]
+    public void ASilenceStopsCooldownsAndTakesGunsAwayUntilItEnds()
+    {
+        Enter();
+        var slot = Give("Personal Assistant II");
+        Stage.Run(0.2f);
+        slot.CurrentCoolDownTime = 0;
+        Stage.Run(0.2f);
+        Assert.Equal(2, Count<ProjectileAimAtEnemy>());
+
+        slot.CurrentCoolDownTime = 0.2f;
+        ActivePassiveManager.Instance.SetHeroSilenced(silence: true, HeroUnit, silenceDuration: 1);
+        Stage.Run(0.9f);
+        Assert.Equal((0, 0.2f), (Count<ProjectileAimAtEnemy>(), slot.CurrentCoolDownTime));
+        Assert.True(slot.MoveUI!.IsPaused);
+        Stage.Run(0.5f);
+        Assert.Equal(2, Count<ProjectileAimAtEnemy>());
+        Assert.False(slot.MoveUI.IsPaused);
+    }
+
+    [Fact]
+    public void InSequenceAllShareOneCycleASecondApart()
+    {
+        Enter();
+        ActivePassiveManager.Instance.UseSequentialMode = true;
+        GiveProbe(5);
+        GiveProbe(12);
+        Slots[0].CurrentCoolDownTime = 2.5f;
+        GiveProbe(3);
+        Assert.Equal([(8, 2.5f), (8, 3.5f), (8, 4.5f)], Slots.Select(slot => ((int)slot.CoolDown, slot.CurrentCoolDownTime)));
+    }
+
+    [Fact]
+    public void TheShieldCoolsDownOnlyOnceItIsBroken()
+    {
+        Enter();
+        var slot = Give("Plausible Denial");
+        Stage.Run(1);
+        Assert.Equal(slot.CoolDown, slot.CurrentCoolDownTime, tolerance: 0.05f);
+        for (var hit = 0; hit < 2; hit++)
+        {
+            HeroUnit.Health.TakeDamage(new(owner: null, 1, DamageType.Melee, data: null));
+            Stage.Run(0.5f);
+            Assert.Equal(hit, Lost(HeroUnit));
+        }
+        Assert.Equal(slot.CoolDown - 1, slot.CurrentCoolDownTime, tolerance: 0.05f);
+    }
+
+    [Fact]
+    public void TriggeredForcesThatAnswerShovesDoNotKeepEachOtherGoing()
+    {
+        Enter();
+        for (var i = 0; i < 2; i++)
+        {
+            var force = DataAsset.Create<ActivePassiveTriggerForce>();
+            force.forceShoveTrigger = true;
+            ActivePassiveManager.AddActivePassiveToMoveList(force, Main);
+        }
+        var listener = DataAsset.Create<ShoveCounter>();
+        listener.forceShoveTrigger = true;
+        ActivePassiveManager.RegisterTriggeredPassive(listener);
+        ActivePassiveManager.TriggerShovePassive([]);
+        Stage.Run(4);
+        Assert.Equal(3, listener.Shoves);
+    }
+
+    [Fact]
+    public void PushbackReturnsAHomingShotToTheNearestEnemyOnlyWithItsPassive()
+    {
+        Enter();
+        var (shooter, slot) = (SendDummy(7, 0), Give("Pushback"));
+        Stage.Run(0.4f);
+        Shoot();
+        Assert.Equal((true, false), (Lost(HeroUnit) > 0, Lost(shooter) > 0));
+
+        Gain("Right Back At You");
+        slot.CurrentCoolDownTime = 0;
+        Stage.Run(1);
+        HeroUnit.Health.Reset();
+        Shoot();
+        Assert.Equal((false, true), (Lost(HeroUnit) > 0, Lost(shooter) > 0));
+
+        void Shoot()
+        {
+            var from = shooter.Position + Vector3.Left;
+            var shot = EngineObject.Instantiate(Assets.Find<Projectile>("cold-call")!, from, Quaternion.LookRotation(HeroUnit.Position - from));
+            shot.Setup(shooter.Movement);
+            shot.SetUpHomingProjectile(HeroUnit);
+            shot.IncreaseHoming();
+            Stage.Run(1.4f);
+        }
+    }
+
+    [Fact]
+    public void ACorpseOrbitsAndKeepsItsOneMarker()
+    {
+        Enter();
+        var corpse = SendDummy(1.5f, 0);
+        Stage.Run(0.2f);
+        Kill(corpse);
+        var slot = Give("Clean Desk II");
+        for (var lift = 0; lift < 2; lift++)
+        {
+            slot.CurrentCoolDownTime = 0;
+            Stage.Run(0.3f);
+            Assert.True(corpse.Health.HasBecomeDebris && Assert.Single(corpse.GetComponentsInChildren<IsDebris>()).IsFloating);
+            slot.ClearActivePassiveEffect();
+            Stage.Frame();
+            Assert.True(!corpse.Health.HasBecomeDebris && corpse.Movement.Head.UseGravity);
+        }
+    }
+
+    [Fact]
+    public void APromotionOffersAbilitiesAndMakesBadNews()
+    {
+        Enter("Student");
+        Give("Bad News");
+        var dummy = SendDummy(5, 0);
+        ExperienceUI.Instance.AddExperience(ExperienceUI.Instance.RunMaxXp);
+        Stage.Run(0.6f);
+        var card = Upgrade(UpgradeManager.Instance.Cards.First(card => Upgrade(card).activePassive is ActivePassiveActOnCooldown));
+        Assert.EndsWith($"\n<#DDAA00>Every {card.activePassive!.coolDownTime} seconds.</color>", card.activePassive.Description);
+        card.CardClicked(Main, forceInteract: true);
+        Assert.True(ActivePassiveManager.MoveListContains(card.activePassive, HeroUnit));
+        Assert.All(Slots, slot => Assert.NotNull(slot.MoveUI));
+        Expect("the news arrives", 2, () => dummy.Movement.IsCurrentlyPlaying(dummy.Movement.vomitState));
+
+        static UpgradeCard Upgrade(PromotionCard card) => Assert.IsType<UpgradeCard>(card);
+    }
+
+    private sealed class ShoveCounter : ActivePassiveTriggerAbility
+    {
+        public int Shoves { get; private set; }
+
+        public override void TriggerOnThese(List<Health> healths) => Shoves++;
+    }
+}

@@ -1,0 +1,59 @@
+using static CornerOffice.Tests.AbilityRoom;
+
+namespace CornerOffice.Tests.Abilities;
+
+/// <summary>Tests that are played in the plain room, where the level goes on when the hero dies.</summary>
+public abstract class AbilityTest : IDisposable
+{
+    protected AbilityTest() => LevelInfo.RoroduzadFacility.playerDeathDoesntEndGame = true;
+
+    protected Stage Stage { get; } = new();
+
+    public void Dispose()
+    {
+        LevelInfo.RoroduzadFacility.playerDeathDoesntEndGame = false;
+        Stage.End();
+        GC.SuppressFinalize(this);
+    }
+
+    protected static int Count<T>() where T : class => Scenes.FindAll<T>().Length;
+    protected static float Lost(Unit unit) => unit.Health.MaxHealth - unit.Health.CurrentHealth;
+    protected static float DistanceToHero(Unit unit) => MathUtils.DistanceXZ(unit.Position, HeroUnit.Position);
+    protected static void Kill(Unit unit) => unit.Health.TakeDamage(new(owner: null, 10_000, DamageType.OutOfBounds, data: null));
+
+    protected void Enter(string career = "First Day") => Begin(Stage.Run, career);
+    protected void Expect(string what, float seconds, Func<bool> condition) => Assert.True(Stage.RunUntil(condition, seconds), what);
+
+    /// <summary>Past overtime, too.</summary>
+    protected void KillHero()
+    {
+        var hero = HeroUnit;
+        Expect("the hero dies", 10, () =>
+        {
+            if (hero.Health.IsAlive) Kill(hero);
+            return !hero.Health.IsAlive;
+        });
+    }
+
+    /// <summary>An ability without an effect, which notes when it is tried.</summary>
+    protected static Probe GiveProbe(float cooldown, bool succeeds = true, bool keepsTrying = true)
+    {
+        var asset = DataAsset.Create<Probe>("Probe");
+        (asset.coolDownTime, asset.succeeds, asset.ifFailedKeepTryingToTrigger) = (cooldown, succeeds, keepsTrying);
+        ActivePassiveManager.AddActivePassiveToMoveList(asset, Main);
+        return (Probe)Slots[^1].ActivePassive!;
+    }
+
+    public sealed class Probe : ActivePassiveActOnCooldown
+    {
+        public bool succeeds;
+
+        public List<float> Tries { get; } = [];
+
+        public override bool PerformPassiveAction(Unit unit)
+        {
+            Tries.Add(Time.Now);
+            return succeeds;
+        }
+    }
+}

@@ -1,0 +1,108 @@
+using static CornerOffice.Tests.AbilityRoom;
+
+namespace CornerOffice.Tests.Abilities;
+
+/// <summary>Running and fighting, seen from above.</summary>
+public sealed class TopDownTests : AbilityTest
+{
+    public static TheoryData<string> Moves =>
+        [.. LevelInfo.RoroduzadFacility.archetypes.SelectMany(career => career.startingMoves).Select(move => move.Name).Distinct()];
+
+    [Theory]
+    [InlineData(10)]
+    [InlineData(2)]
+    public void TheHeroRunsWhereItIsSteeredAndStopsThere(float health)
+    {
+        Enter();
+        HeroUnit.Health.SetCurrentHealth(health);
+        foreach (var (key, way) in new[] { (Key.W, Vector3.Forward), (Key.S, Vector3.Back), (Key.A, Vector3.Left), (Key.D, Vector3.Right) })
+        {
+            var start = HeroUnit.Position;
+            Stage.Hands.Hold(key);
+            Stage.Run(0.6f);
+            Stage.Hands.Release(key);
+            Stage.Run(0.5f);
+            var moved = HeroUnit.Position - start;
+            Assert.True(Vector3.Dot(moved, way) is > 2.5f and < 5 && Vector3.Angle(moved, way) < 12, $"{key}: {moved}");
+            Assert.True(Vector3.Angle(HeroUnit.Movement.Torso.Transform.Forward.WithY(0), way) < 35, $"faces {key}");
+            Assert.True(HeroUnit.Movement.Torso.Velocity.WithY(0).Magnitude < 1, $"stops after {key}: {HeroUnit.Movement.Torso.Velocity}");
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 5, 3)]
+    [InlineData(-6, -4, 3)]
+    [InlineData(0, -5, 1)]
+    public void ATraineeComesFromAnySideAndHits(float x, float z, float health)
+    {
+        Enter();
+        var trainee = Send(x, z);
+        Stage.Frame();
+        trainee.Health.SetCurrentHealth(health);
+        Stage.RunUntil(() => Lost(HeroUnit) > 0, 6);
+        Assert.True(Lost(HeroUnit) > 0, $"{trainee.Position} plays {trainee.Movement.CurrentMovementState?.Name}");
+    }
+
+    [Theory]
+    [MemberData(nameof(Moves))]
+    public void TheMovesOfTheCareersWorkIntoTheDepth(string name)
+    {
+        var move = Assets.Find<CharacterMovementState>(name)!;
+        Enter();
+        HeroUnit.Movement.ForceFacingDirection(Vector3.Forward);
+        var dummy = SendDummy(0, 1.1f);
+        Stage.Run(0.7f);
+        var before = dummy.Movement.CurrentMovementState;
+        HeroUnit.Movement.PlayMovementState(move, forceInterrupt: true);
+        Func<bool> effect = name switch
+        {
+            "Dodge" => () => HeroUnit.Position.Z > dummy.Position.Z + 1,
+            "Strawman" => () => Count<Unit>() == 3,
+            "Brag" or "Flash" => () => dummy.Movement.CurrentMovementState != before,
+            "Dart" => () => dummy.Faction == FactionType.Neutral,
+            _ => () => Lost(dummy) > 0,
+        };
+        Stage.RunUntil(effect, 2.5f);
+        Assert.True(effect(), $"the hero is at {HeroUnit.Position}");
+        Stage.Run(0.5f);
+        Assert.InRange(HeroUnit.Position.X, -1.2f, 1.2f);
+    }
+
+    [Fact]
+    public void ACameraFlashBlindsOnlyWhoLooksIntoIt()
+    {
+        Enter();
+        var (facing, turnedAway, behind) = (SendDummy(2, 1), SendDummy(2, -1), SendDummy(-2, 0));
+        Stage.Run(0.3f);
+        turnedAway.Movement.ForceFacingDirection(Vector3.Right);
+        var flash = DataAsset.Create<AnimationMessageData>();
+        flash.playMovementState = facing.Movement.headacheState;
+        HeroUnit.AnimationMessages!.CauseCameraFlash(flash);
+        Assert.Equal([facing], new[] { facing, turnedAway, behind }.Where(unit => unit.Movement.IsCurrentlyPlaying(flash.playMovementState)));
+    }
+
+    [Fact]
+    public void VanishingLeavesAHoleThatDrawsPeopleAndThingsAndLetsThemGo()
+    {
+        Enter();
+        HeroUnit.Movement.ForceFacingDirection(Vector3.Forward);
+        var (dummy, crate) = (SendDummy(2, -2), Scenes.FindAll<IsDebris>().MinBy(debris => debris.Transform.Position.Magnitude)!);
+        Stage.Run(0.4f);
+        HeroUnit.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Vanish"), forceInterrupt: true);
+        Expect("the hero is elsewhere", 1, () => HeroUnit.Position.Z > 3);
+        Expect("the crate is drawn in", 2, () => crate == null || crate.Transform.Position.Magnitude < 2);
+        Expect("the dummy is drawn in", 2, () => dummy.Position.WithY(0).Magnitude < 1 && Lost(dummy) > 0);
+        Expect("the hole closes", 4, () => Count<BlackHoleSuction>() == 0);
+        Assert.True(dummy.Movement.Torso.UseGravity && HeroUnit.Movement.Torso.UseGravity);
+        Assert.Equal(0, Lost(HeroUnit));
+    }
+
+    [Fact]
+    public void AStandInDrawsTheTraineesOffTheHero()
+    {
+        Enter();
+        HeroUnit.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Strawman"), forceInterrupt: true);
+        var trainee = Send(0, 5);
+        Expect("the trainee goes for the stand-in", 3, () => trainee.AI!.TargetUnit is { Faction: FactionType.Neutral });
+    }
+}
