@@ -17,8 +17,8 @@ public sealed partial class EnemyAI
     /// <summary>Unless it is forced, nobody at work calms down, nor anybody with an enemy on the same storey.</summary>
     public void TransitionToIdleState(bool forced)
     {
-        if (!forced && (HasTargetBesideIt || _currentState is EnemyIdleState or EnemyWorkingState)) return;
-        TransitionTo(_idleAIState);
+        if (IsDisturbed) TransitionTo(_suspiciousAIState);
+        else if (forced || !(HasTargetBesideIt || _currentState is EnemyIdleState or EnemyWorkingState)) TransitionTo(_idleAIState);
     }
 
     /// <summary>Unless it is forced, it may find its enemy too far away, or not know whom to attack.</summary>

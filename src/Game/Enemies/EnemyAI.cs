@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace CornerOffice.Enemies;
 
 /// <summary>
@@ -30,6 +32,7 @@ public sealed partial class EnemyAI : Behaviour
     private EnemyAIState? _currentState;
     private Unit _unit = null!;
     private CharacterMovement _movement = null!;
+    private AIAttention? _aiAttention;
     private float _pauseTime;
     private bool _justHoldLeft;
     private bool _tryStopWorking;
@@ -56,6 +59,8 @@ public sealed partial class EnemyAI : Behaviour
     /// <summary>Sticking limbs take this away for a while.</summary>
     public bool CanClimbLadders { get; private set; } = true;
 
+    public bool CanAttentionBeAttracted => _aiAttention != null;
+
     internal bool IsOnGroundFloors => _movement.Torso.WorldCenterOfMass.Y < GroundFloorsHeight;
 
     protected override void OnCreate()
@@ -63,6 +68,7 @@ public sealed partial class EnemyAI : Behaviour
         _unit = RequireComponent<Unit>();
         _movement = RequireComponent<CharacterMovement>();
         _seeker = GetComponent<PathSeeker>();
+        _aiAttention = GetComponent<AIAttention>();
     }
 
     protected override void OnBegin()
@@ -87,7 +93,9 @@ public sealed partial class EnemyAI : Behaviour
     /// </summary>
     public void RunUpdate()
     {
-        if (_currentState is { } state && UnitManager.HasInstance) state.UpdateState(this);
+        if (_currentState is not { } state || !UnitManager.HasInstance) return;
+        state.UpdateState(this);
+        if (IsDisturbed) TransitionTo(_suspiciousAIState);
     }
 
     /// <summary>What it holds in a level seen from the side.</summary>
@@ -119,6 +127,15 @@ public sealed partial class EnemyAI : Behaviour
     public void SetMoveOnXZPlane(bool onXZ) => MoveOnXZPlane = onXZ;
     public void SetOriginalXYFacingDirection(int direction) => OriginalXYFacingDirection = direction;
     public void SetAblilityToClimblLadders(bool ability) => CanClimbLadders = ability;
+
+    /// <summary>The noise that it minds most.</summary>
+    public bool IsAttentionBeingAttracted([NotNullWhen(true)] out AIAttentionAttractor? attractor)
+    {
+        attractor = null;
+        return _aiAttention != null && _aiAttention.AttentionIsBeingAttracted(out attractor);
+    }
+
+    private bool IsDisturbed => _suspiciousAIState is not null && _targetUnit == null && IsIdle && IsAttentionBeingAttracted(out _);
 
     private bool IsInstanceOf(EnemyAIState? asset) => asset is not null && _currentState is { } state && state.prefab == asset;
 

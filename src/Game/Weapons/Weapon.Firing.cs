@@ -59,6 +59,7 @@ public sealed partial class Weapon
 
     public void Fire(CharacterMovement character)
     {
+        if (IsHeard && AIAttentionManager.HasInstance) MakeNoise();
         if (_attackFunction != null)
         {
             Log.Info("Attack function attack!!!:");
@@ -107,6 +108,9 @@ public sealed partial class Weapon
         }
         return isTopDown ? character.XZFacingRotation : Quaternion.LookRotation(Vector3.Right * character.FacingDirection);
     }
+
+    private void MakeNoise() => AIAttentionManager.Instance.CreateAttractor(
+        range: 10, life: 5, firePoint.Position, AIAttentionAttractor.AttractionPriority.Alarming, followTransform: null);
 
     private void FindGunParts()
     {

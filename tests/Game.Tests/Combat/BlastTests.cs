@@ -20,6 +20,21 @@ public sealed class BlastTests : IDisposable
         Assert.True(far.Position.X > 5.8f);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABlastMakesPeopleSickOnlyWhereSmellsAreToxic(bool isToxic)
+    {
+        new GameObject("Passives").AddComponent<PassiveManager>();
+        if (isToxic) PlayerManager.Main!.Abilities.AddPassive(Assets.Find<PassiveData>("Toxic Culture")!, PlayerManager.Main);
+        var worker = _ring.SendSturdy(4)[0];
+        Create("floor-blast", new(0, 1, 0)).RequireComponent<Explosion>().Setup(_ring.Hero.Movement);
+        _ring.Frame();
+        var health = worker.Health.CurrentHealth;
+        _ring.Run(1.2f);
+        Assert.Equal(isToxic, worker.Health.CurrentHealth < health);
+    }
+
     [Fact]
     public void ABlastGoesOneWayThroughEverybodyOnce()
     {

@@ -12,6 +12,7 @@ public abstract class EnemyAIState : DataAsset
     [NotAuthored] public EnemyAIState? prefab;
 
     private float _lookForEnemyCounter;
+    private float _checkTimer;
 
     public virtual void StartState(EnemyAI ai) { }
 
@@ -54,12 +55,28 @@ public abstract class EnemyAIState : DataAsset
     public void LookForEnemyAfterDelay(float delay) => _lookForEnemyCounter = LookInterval - 0.0001f - delay;
 
     /// <summary>Looks now and then. Looking costs, and a crowd should not do it all at once.</summary>
-    protected void RunLookingForEnemies(EnemyAI ai)
+    protected void RunLookingForEnemies(EnemyAI ai, float alertness = 1)
     {
-        _lookForEnemyCounter += Time.Delta;
+        _lookForEnemyCounter += alertness * Time.Delta;
         if (_lookForEnemyCounter < LookInterval) return;
         _lookForEnemyCounter -= LookInterval;
         LookForEnemy(ai);
+    }
+
+    /// <summary>Takes so many seconds to understand, and then checks only now and then whether there is anything.</summary>
+    protected bool Realises(bool isSo, float firstCheck)
+    {
+        _checkTimer += Time.Delta;
+        if (_checkTimer < firstCheck) return false;
+        if (!isSo) _checkTimer -= 0.1f + Random.Value;
+        return isSo;
+    }
+
+    /// <summary>Seen from above: turns to where it was told to look.</summary>
+    protected static void TurnAsTold(EnemyAI ai, ref EnemyButtons buttons)
+    {
+        if (!ai.MustFaceSpecificDirection || ai.Movement.IsStunned || !ai.Movement.IsNearGround()) return;
+        if (!ai.LooksTo(ai.XZFacingDirection)) buttons.XZDirection = ai.XZFacingDirection;
     }
 
     protected void SpreadLooks() => _lookForEnemyCounter = 0.36f * Random.Value;

@@ -13,8 +13,6 @@ public sealed class EnemyIdleState : EnemyAIState
 
     public bool runInsteadOfStanding;
 
-    private float _timer;
-
     public override void StartState(EnemyAI ai) => SpreadLooks();
 
     public override void LookForEnemy(EnemyAI ai)
@@ -33,7 +31,7 @@ public sealed class EnemyIdleState : EnemyAIState
     public override void UpdateState(EnemyAI ai)
     {
         RunLookingForEnemies(ai);
-        if (LevelManager.MovingOnXZ ? IsAlarmed(ai) : IsReady(ai)) ai.TransitionToAgressiveState(false);
+        if (LevelManager.MovingOnXZ ? IsAlarmed(ai) : Realises(ai.TargetUnit != null, FirstCheck)) ai.TransitionToAgressiveState(false);
     }
 
     public override void GetInput(EnemyAI ai, ref EnemyButtons buttons)
@@ -43,22 +41,7 @@ public sealed class EnemyIdleState : EnemyAIState
         buttons.HoldSide(facing > 0 ? 1 : -1);
     }
 
-    /// <summary>Turns to where it was told to look.</summary>
-    public override void GetXZInput(EnemyAI ai, ref EnemyButtons buttons)
-    {
-        if (!ai.MustFaceSpecificDirection || ai.Movement.IsStunned || !ai.Movement.IsNearGround()) return;
-        if (!ai.LooksTo(ai.XZFacingDirection)) buttons.XZDirection = ai.XZFacingDirection;
-    }
-
-    /// <summary>Takes a moment to understand, and checks only now and then whether there is anything.</summary>
-    private bool IsReady(EnemyAI ai)
-    {
-        _timer += Time.Delta;
-        if (_timer < FirstCheck) return false;
-        if (ai.TargetUnit != null) return true;
-        _timer -= 0.1f + Random.Value;
-        return false;
-    }
+    public override void GetXZInput(EnemyAI ai, ref EnemyButtons buttons) => TurnAsTold(ai, ref buttons);
 
     /// <summary>Seen from above: sees its enemy, or a friend nearby who has just gone for one.</summary>
     private static bool IsAlarmed(EnemyAI ai)

@@ -1,0 +1,58 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>A noise: where it was made, how far it carries, how much it matters and for how long.</summary>
+public sealed class AIAttentionAttractor : Behaviour
+{
+    public enum AttractionPriority
+    {
+        None = 0,
+        Suspicious = 2,
+        Alarming = 4,
+
+        /// <summary>Soldiers fire at it.</summary>
+        Threatening = 6,
+
+        /// <summary>Soldiers run from it.</summary>
+        Terrifying = 25,
+    }
+
+    [Authored] private float _range = 10;
+
+    /// <summary>Whether it goes along with the prop that made it.</summary>
+    [Authored] private bool _mustFollow;
+
+    [Authored] private AttractionPriority _attractionType;
+    [Authored] private float _lifeTime = 4;
+
+    private readonly List<AIAttention> _attentionsAttracted = [];
+    private Vector3 _startPosition;
+    private Transform? _followTransform;
+
+    public float Range => _range;
+    public bool MustFollow => _mustFollow;
+    public AttractionPriority Priority => _attractionType;
+    public Vector3 Position => _followTransform != null ? _followTransform.Position : _startPosition;
+
+    protected override void OnCreate() => _startPosition = Transform.Position;
+
+    protected override void OnFrame()
+    {
+        if (_followTransform != null) Transform.Position = _followTransform.Position;
+        _lifeTime -= Time.Delta;
+        if (_lifeTime <= 0) Destroy(GameObject);
+    }
+
+    protected override void OnDisable()
+    {
+        foreach (var attention in _attentionsAttracted)
+        {
+            if (attention != null) attention.Forget(this);
+        }
+        _attentionsAttracted.Clear();
+    }
+
+    public void RegisterAttention(AIAttention attention) => _attentionsAttracted.Add(attention);
+    public void RemoveAttention(AIAttention attention) => _attentionsAttracted.Remove(attention);
+    public void SetValues(float range, float life) => (_range, _lifeTime) = (range, life);
+    public void Follow(Transform? followed) => _followTransform = followed;
+}

@@ -1,0 +1,53 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>Has heard something, and points his gun at it. Fires at what threatens him, and runs from what terrifies him.</summary>
+public sealed class EnemyXYSuspiciousSoldierState : EnemyAimingSoldierState
+{
+    public float rotationSpeed = 1.6f;
+    public float panickedFireDelay = 0.7f;
+
+    public override void StartState(EnemyAI ai) => LookingDirection = Ahead(ai);
+
+    public override void LookForEnemy(EnemyAI ai)
+    {
+        if (ai.TargetUnit != null || !Spot(ai, LookingDirection)) return;
+        Wonder(ai);
+        ai.TransitionToAgressiveState(forcedAgressive: false);
+    }
+
+    public override void UpdateState(EnemyAI ai)
+    {
+        if (ai.MoveOnXZPlane) Log.Error("Not implemented in XZ", ai);
+        else
+        {
+            if (ai.IsAttentionBeingAttracted(out var noise)) Mind(ai, noise);
+            else StopAiming(ai);
+            if (Realises(ai.TargetUnit != null, ReactionSeconds)) ai.TransitionToAgressiveState(forcedAgressive: false);
+        }
+        RunLookingForEnemies(ai, alertness: 2);
+    }
+
+    private void Mind(EnemyAI ai, AIAttentionAttractor noise)
+    {
+        var direction = DirectionTo(noise, ai);
+        LookToward(direction, rotationSpeed);
+        ai.Movement.ForceFacingDirection(LookingDirection);
+        if (IsTerrifying(noise))
+        {
+            RunFrom(ai, direction);
+            return;
+        }
+        Face(ai, direction.X);
+        if (GunOf(ai) is not { } gun) return;
+        if (!HasStartedTargetting)
+        {
+            LookingDirection = Ahead(ai);
+            StartAiming(gun);
+        }
+        gun.SetTargetDirection(LookingDirection);
+
+        if (noise.Priority != AIAttentionAttractor.AttractionPriority.Threatening) return;
+        LookToward(direction, rotationSpeed);
+        if (IsShotDue(panickedFireDelay)) Fire();
+    }
+}

@@ -1,0 +1,52 @@
+namespace CornerOffice.Tests.Enemies;
+
+/// <summary>Each kind of staff does what it is known for.</summary>
+public sealed class CastTests : IDisposable
+{
+    private readonly Ring _ring = new();
+
+    public void Dispose() => _ring.Dispose();
+
+    [Theory]
+    [InlineData("collator", "Shoot Stapler")]
+    [InlineData("guard", "Swing Baton")]
+    [InlineData("fire-warden", "Swing Axe")]
+    [InlineData("consultant", "Circle Back")]
+    [InlineData("consultant", "Deep Dive")]
+    [InlineData("mourner", "Mourn")]
+    [InlineData("auditor", "Slap Big")]
+    [InlineData("contractor", "Flail")]
+    [InlineData("trainee", "Flail")]
+    [InlineData("invigilator", "Shoot Pistol")]
+    public void ItPlaysItsAttackAndHurtsAHeroWhoStandsStillOnEitherSide(string kind, string attack)
+    {
+        new GameObject("Ways").AddComponent<PathGrid>().Solid = LayerMasks.Ground;
+        var (hero, state) = (_ring.Hero, Assets.Find<CharacterMovementState>(attack)!);
+        foreach (var side in (int[])[1, -1])
+        {
+            hero.Health.Reset();
+            var worker = Figures.Spawn(hero.Position.X + 8 * side, template: kind).RequireComponent<CharacterMovement>();
+            Assert.True(_ring.RunUntil(() => worker.IsCurrentlyPlaying(state), 9), $"No {attack} from side {side}");
+            Assert.True(_ring.RunUntil(() => hero.Health.NormalizedHealth < 1, 8), $"No harm from side {side}");
+            EngineObject.Destroy(worker.GameObject);
+            _ring.Run(1.5f);
+        }
+    }
+
+    [Fact]
+    public void AConsultantCirclesBackToBehindTheHero()
+    {
+        var consultant = Figures.Spawn(8, template: "consultant").RequireComponent<Unit>();
+        Assert.True(_ring.RunUntil(() => consultant.Position.X < 0, 5));
+        Assert.InRange(consultant.Position.X, -2.2f, -0.6f);
+    }
+
+    [Fact]
+    public void PettyCashRunsAway()
+    {
+        new GameObject("Ways").AddComponent<PathGrid>().Solid = LayerMasks.Ground;
+        var cash = Figures.Spawn(3, template: "petty-cash").RequireComponent<Unit>();
+        _ring.Run(3);
+        Assert.True(cash.Position.X > 7);
+    }
+}

@@ -1,0 +1,60 @@
+using CornerOffice.Tests.Abilities;
+
+namespace CornerOffice.Tests.Moves;
+
+/// <summary>What moves do only where there are elevators, a camera and a meter.</summary>
+public sealed class MovesInTheTowerTests : TowerTest
+{
+    [Fact]
+    public void SugarSlowsTheWorldForAWhile()
+    {
+        Begin(prepare: static progress => progress.SetExpansionPurchased(ExpansionData.TimeManagement));
+        Play("Sugar");
+        Assert.True(Stage.RunUntil(static () => Time.Scale < 0.6f, 3));
+        Assert.True(Stage.RunUntil(static () => Time.Scale == 1, 8));
+    }
+
+    [Fact]
+    public void AMobIsJoinedByBystandersOnceOnAFloor()
+    {
+        Begin();
+        var floor = TowerRun.Floors.First(static floor => floor.HighestElevator != floor.LowestElevator && floor.FloorNumber > 0);
+        TowerRun.SkipTo(floor);
+        TowerRun.Empty(floor);
+        foreach (var x in (float[])[-1, 0, 1]) Figures.Spawn(x, floor.Bottom, "clerk").RequireComponent<EnemyAI>().Enabled = false;
+        TowerRun.Put(TowerRun.Hero(), new(-3, floor.Bottom));
+        TowerRun.Hero().ForceFacingDirection(1);
+        Stage.Run(0.5f);
+
+        var seen = new HashSet<GameObject>();
+        for (var call = 0; call < 2; call++)
+        {
+            Play("Gossip 2");
+            for (var time = 0f; time < 6; time += 0.2f)
+            {
+                Stage.Run(0.2f);
+                seen.UnionWith(Scenes.FindAll<Unit>().Select(static unit => unit.GameObject).Where(static one => one.Name.StartsWith("bystander")));
+            }
+            Assert.Equal(int.IsOddInteger(floor.FloorNumber) ? 3 : 2, seen.Count);
+        }
+    }
+
+    [Fact]
+    public void WhoeverIsThrownOutOfTheWindowIsLetGoAndWhoeverStandsOnTheFloorIsNot()
+    {
+        Begin();
+        var floor = TowerRun.Floors.First(static floor => floor.FloorNumber > 0 && floor.LowestElevator != null);
+        TowerRun.SkipTo(floor);
+        TowerRun.Empty(floor);
+        var (standing, thrown) = (Figures.Spawn(0, floor.Bottom, "clerk"), Figures.Spawn(0, floor.Bottom, "clerk"));
+        standing.RequireComponent<EnemyAI>().Enabled = false;
+        Stage.Frame();
+        thrown.RequireComponent<FreezeCharacterOffScreen>().Enabled = false;
+        TowerRun.Put(thrown.RequireComponent<CharacterMovement>(), new(0, TowerRun.Floors[0].Bottom - 12));
+        Assert.True(Stage.RunUntil(() => !thrown.RequireComponent<Health>().IsAlive, 3));
+        Assert.True(standing.RequireComponent<Health>().IsAlive);
+    }
+
+    private static void Play(string move) =>
+        TowerRun.Hero().PlayMovementState(Assets.Find<CharacterMovementState>(move)!, forceInterrupt: true);
+}
