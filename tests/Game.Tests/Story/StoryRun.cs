@@ -76,6 +76,9 @@ internal static class StoryRun
         {
             for (var i = 0; i < wins; i++) progress.SetRunCompleted();
             foreach (var name in watched) progress.SetWatchedStorySequence(Sequence(name));
+            // The story's other floors would start their sequences on the way.
+            foreach (var other in GameSettings.StorySequenceSettings.AllStorySequences)
+                if (other.floorInfoToGenerate is { } kind && !isGoal(kind)) progress.SetWatchedStorySequence(other);
         }
     }
 
