@@ -86,5 +86,6 @@ internal static class Studio
     ];
 
     /// <summary>One of the many pieces that come in a single mix, in a small file.</summary>
-    private static Track Whole(string name, Func<Song> write, float loudness) => new(name, new(write), loudness, ("all", 1)) { Quality = 1 };
+    private static Track Whole(string name, Func<Song> write, float loudness) =>
+        new(name, new(write), loudness, ("all", 1)) { Quality = 1 };
 }

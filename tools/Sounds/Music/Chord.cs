@@ -3,7 +3,7 @@ namespace CornerOffice.Sounds;
 /// <summary>A chord as it is written over a bar: <c>C</c>, <c>F#m7</c>, <c>Bbmaj7</c>, <c>A5</c>.</summary>
 internal sealed class Chord
 {
-    /// <summary>Semitones from the root to the third, the fifth and the seventh. A chord without one repeats another of its notes.</summary>
+    /// <summary>Semitones above the root. A chord without a third or a seventh repeats another of its notes.</summary>
     private static readonly Dictionary<string, (int third, int fifth, int seventh)> _kinds = new()
     {
         [""] = (4, 7, 12),

@@ -30,7 +30,8 @@ internal static partial class Instruments
     public static float[] Choir(float pitch, float length, float strength)
     {
         float Near(int overtone, float centre) => 1 / (1 + MathF.Pow((overtone * pitch - centre) / 130, 2));
-        float[] overtones = [.. Enumerable.Range(1, 8).Select(overtone => 0.4f / overtone + Near(overtone, 720) + Near(overtone, 1150) / 2)];
+        float[] overtones =
+            [.. Enumerable.Range(1, 8).Select(overtone => 0.4f / overtone + Near(overtone, 720) + Near(overtone, 1150) / 2)];
         return Together(pitch, detune: 0.005f, voice => Blown(voice, length, strength, attack: 0.18f, vibrato: 0.007f, overtones));
     }
 
@@ -43,14 +44,16 @@ internal static partial class Instruments
     public static float[] Clavinet(float pitch, float length, float strength) =>
         Saws(pitch, length * 0.7f, strength, bright: 5000, dull: 900, dulling: 0.05f, detune: 0, release: 0.01f, attack: 0.001f, drive: 2);
 
-    public static float[] Harpsichord(float pitch, float length, float strength) => Play(length + 0.2f, time => strength
-        * Struck(time, 0.001f, 4) * Released(time, length, 0.04f) * Overtones(Phase(pitch, time), pitch, [1, 0.8f, 0.6f, 0.6f, 0.4f, 0.3f, 0.3f]));
+    public static float[] Harpsichord(float pitch, float length, float strength) => Play(length + 0.2f, time =>
+        strength * Struck(time, 0.001f, 4) * Released(time, length, 0.04f)
+            * Overtones(Phase(pitch, time), pitch, [1, 0.8f, 0.6f, 0.6f, 0.4f, 0.3f, 0.3f]));
 
     public static float[] Marimba(float pitch, float length, float strength) => Play(0.7f, time => strength
         * (Struck(time, 0.001f, 7) * MathF.Sin(Phase(pitch, time)) + 0.5f * Struck(time, 0.001f, 35) * MathF.Sin(Phase(4 * pitch, time))));
 
-    public static float[] MusicBox(float pitch, float length, float strength) => Play(1.6f, time => strength
-        * (Struck(time, 0.001f, 3) * MathF.Sin(Phase(pitch, time)) + 0.25f * Struck(time, 0.001f, 14) * MathF.Sin(Phase(5.4f * pitch, time))));
+    public static float[] MusicBox(float pitch, float length, float strength) => Play(1.6f, time =>
+        strength * (Struck(time, 0.001f, 3) * MathF.Sin(Phase(pitch, time))
+            + 0.25f * Struck(time, 0.001f, 14) * MathF.Sin(Phase(5.4f * pitch, time))));
 
     /// <summary>A held tone. Vibrato is a part of the pitch.</summary>
     private static float[] Blown(float pitch, float length, float strength, float attack, float vibrato, float[] overtones)

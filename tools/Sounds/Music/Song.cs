@@ -4,8 +4,8 @@ namespace CornerOffice.Sounds;
 internal delegate float[] Instrument(float pitch, float length, float strength);
 
 /// <summary>
-/// Music in the making, 4 beats to a bar unless told otherwise. Each instrument is a stem of its own, so that quiet and wild variants come from
-/// the same notes and keep the same place in the bar.
+/// Music in the making, 4 beats to a bar unless told otherwise. Each instrument is a stem of its own, so that quiet and wild
+/// variants come from the same notes and keep the same place in the bar.
 /// </summary>
 internal sealed class Song(int framesPerBeat, int bars, float swing = 0.5f, int beats = 4)
 {
