@@ -129,6 +129,23 @@ public sealed class CellarFloorTests : IDisposable
         Assert.True(TowerRun.StaffOn(floor).Count == staff, Whereabouts(floor));
     }
 
+    [Fact]
+    public void TheTopShelfIsReachedFromTheGangway()
+    {
+        var floor = SingleFloor.Enter(_stage.Run, "high-shelves");
+        TowerRun.Empty(floor);
+        var hero = TowerRun.Hero();
+        TowerRun.Put(hero, new(-4, floor.Bottom + FloorHolder.StoreyHeight));
+        var hands = hero.GameObject.Lead();
+        hands.Way = 1;
+
+        Assert.True(_stage.RunUntil(() =>
+        {
+            hands.Jump = hero.Position.X > -0.4f && Time.Now % 0.7f < 0.6f;
+            return hero.Position.X > 8 && hero.Floor > floor.FloorNumber && hero.IsNearGround();
+        }, 6), Whereabouts(floor));
+    }
+
     private void UseAt(FloorHolder floor, float x)
     {
         var hero = TowerRun.Hero();
