@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests;
 
-/// <summary>Starts the real tower with one floor of choice second from the bottom, between two that can be entered either way.</summary>
+/// <summary>Starts the real tower with one floor of choice second from the bottom, between two that have both a ladder and elevators.</summary>
 internal static class SingleFloor
 {
     public static FloorHolder Floor => TowerRun.Floors[1];
@@ -18,7 +18,8 @@ internal static class SingleFloor
         var (kind, holder) = InCellar().Single(floor => floor.Template.Name == template);
         var recipe = Assets.Find<TowerUpgradeSettings>("Tower")!;
         var usual = (recipe.basementStartFloorInfo, recipe.basementFloorInfo, recipe.groundFloorInfo, kind.floorHolderPrefabOptions);
-        recipe.basementStartFloorInfo = recipe.groundFloorInfo = Assets.Find<FloorInfo>("Lost Property")!;
+        recipe.basementStartFloorInfo = Assets.Find<FloorInfo>("Lost Property")!;
+        recipe.groundFloorInfo = Assets.Find<FloorInfo>("Parking")!;
         recipe.basementFloorInfo = kind;
         kind.floorHolderPrefabOptions = [new() { floorHolders = [holder] }];
         try
