@@ -146,6 +146,21 @@ public sealed class CellarFloorTests : IDisposable
         }, 6), Whereabouts(floor));
     }
 
+    [Fact]
+    public void WorkersAndSleepersLeaveTheirScreensStanding()
+    {
+        var floor = SingleFloor.Enter(_stage.Run, "vault");
+        var desks = TowerRun.Floors.SelectMany(static other => other.GetComponentsInChildren<OfficeTable>()).ToList();
+        var working = TowerRun.Floors.First(static other => other.Name.StartsWith("open-plan"));
+        _stage.Run(3);
+        TowerRun.Empty(floor);
+        TowerRun.SkipTo(working);
+        _stage.Run(0.9f);
+
+        Assert.All(desks, static desk =>
+            Assert.True(desk.GetComponentInChildren<BreakableProp>()?.Transform.Up.Y > 0.95f, $"{desk.Transform.Position}"));
+    }
+
     private void UseAt(FloorHolder floor, float x)
     {
         var hero = TowerRun.Hero();
