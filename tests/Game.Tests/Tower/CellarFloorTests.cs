@@ -5,7 +5,7 @@ public sealed class CellarFloorTests : IDisposable
 {
     private readonly Stage _stage = new();
 
-    public static TheoryData<string> Templates => [.. SingleFloor.InCellar().Select(static floor => floor.Template.Name)];
+    public static TheoryData<string> Templates => [.. SingleFloor.CellarTemplates];
 
     public void Dispose() => _stage.End();
 
@@ -23,6 +23,7 @@ public sealed class CellarFloorTests : IDisposable
 
     [Theory]
     [InlineData("archive-stacks")]
+    [InlineData("archive-flood")]
     [InlineData("archive-drift")]
     [InlineData("archive-film")]
     [InlineData("archive-dig")]
@@ -159,6 +160,25 @@ public sealed class CellarFloorTests : IDisposable
 
         Assert.All(desks, static desk =>
             Assert.True(desk.GetComponentInChildren<BreakableProp>()?.Transform.Up.Y > 0.95f, $"{desk.Transform.Position}"));
+    }
+
+    [Fact]
+    public void TheBuoyLetsAHeroPassAndComesUpAgainAtItsMooring()
+    {
+        var floor = SingleFloor.Enter(_stage.Run, "archive-flood");
+        TowerRun.Empty(floor);
+        var mooring = floor.RequireComponentInChildren<StuckToFloor>();
+        var buoy = mooring.RequireComponent<ConfigurableJoint>().ConnectedBody!;
+        var hands = TowerRun.Hero().GameObject.Lead();
+        hands.Way = 1;
+
+        Assert.True(_stage.RunUntil(() => buoy.Transform.Up.Y < 0.9f, 2));
+        Assert.True(_stage.RunUntil(() => TowerRun.Hero().Position.X > buoy.Position.X + 2, 1));
+        hands.Way = 0;
+        _stage.Run(2);
+
+        Assert.InRange(buoy.Transform.Up.Y, 0.95f, 1.01f);
+        Assert.InRange(Vector3.Distance(buoy.Position, mooring.Transform.Position), 0, 0.1f);
     }
 
     private void UseAt(FloorHolder floor, float x)
