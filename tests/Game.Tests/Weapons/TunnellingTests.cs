@@ -48,12 +48,11 @@ public sealed class TunnellingTests : IDisposable
         Assert.Empty(passed.Select(shot => shot.name));
     }
 
+    /// <summary>What is only laid down, such as a mine, is slower.</summary>
     private static List<Projectile> FindFiredTemplates() =>
     [
-        .. Directory.GetFiles(AssetFolder.PathOf("templates"), "*.yaml", SearchOption.AllDirectories).Order()
-            .Select(file => Assets.Find<GameObject>(Path.GetFileNameWithoutExtension(file))!.GetComponent<Projectile>())
-            .OfType<Projectile>().Where(static template => template.Enabled && template.Speed >= 5)
-            .Where(static template => template.GetComponent<Collider>() is { IsTrigger: false }),
+        .. Assets.All<Projectile>().OrderBy(static template => template.Name)
+            .Where(static template => template.Speed >= 5 && template.GetComponent<Collider>() is { IsTrigger: false }),
     ];
 
     /// <summary>Dead straight, whatever it would do by itself.</summary>
