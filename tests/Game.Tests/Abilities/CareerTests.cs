@@ -39,6 +39,24 @@ public sealed class CareerTests
     }
 
     [Fact]
+    public void TheLabsGadgetsFireWhenLetGoAndASecondPressPutsThemAway()
+    {
+        foreach (var gadget in OfficeArchitype.TestingArchetypePhysicist.secondaryStartingMoves)
+        {
+            using var ring = new Ring();
+            ring.SendSturdy(4);
+            var hero = ring.Hero.Movement;
+            hero.PlayMovementState(gadget, forceInterrupt: true);
+            var slot = hero.MoveLists[0].AddMove(Assets.Find<CharacterMovementState>("Stapler")!);
+            hero.CurrentMovementState!.SetMoveObject(slot);
+            Assert.True(ring.RunUntil(() => slot.CurrentAmmo < slot.MaxAmmo, 1), $"{gadget.Name} fires");
+            ring.Run(0.5f);
+            ring.Hands.Hold(Key.K);
+            Assert.True(ring.RunUntil(() => hero.WeaponVisibility.CurrentWeapon == null, 1), $"{gadget.Name} is put away");
+        }
+    }
+
+    [Fact]
     public void EveryCareerCanBeUnlockedAndHasAMoveThatNeverRunsOut()
     {
         using var stage = new Stage();
