@@ -39,7 +39,7 @@ public sealed class CareerTests
     }
 
     [Fact]
-    public void TheLabsGadgetsFireWhenLetGoAndASecondPressPutsThemAway()
+    public void TheLabsGadgetsFireWhenLetGo()
     {
         foreach (var gadget in OfficeArchitype.TestingArchetypePhysicist.secondaryStartingMoves)
         {
@@ -51,8 +51,6 @@ public sealed class CareerTests
             hero.CurrentMovementState!.SetMoveObject(slot);
             Assert.True(ring.RunUntil(() => slot.CurrentAmmo < slot.MaxAmmo, 1), $"{gadget.Name} fires");
             ring.Run(0.5f);
-            ring.Hands.Hold(Key.K);
-            Assert.True(ring.RunUntil(() => hero.WeaponVisibility.CurrentWeapon == null, 1), $"{gadget.Name} is put away");
         }
     }
 

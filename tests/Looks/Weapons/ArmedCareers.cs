@@ -6,6 +6,7 @@ internal sealed class ArmedCareers : Look
     private static readonly string[] _careers = ["Caffeine Addict", "Conservative", "ProfessionalPacker", "Task Dodger"];
 
     public override (int width, int height) Size => (1280, 720);
+    public override int Columns => 1;
 
     protected override void Play()
     {
