@@ -27,6 +27,7 @@ public sealed class EverySequenceTests : IDisposable
         ("Sign In", [], ["Sign In"]),
         ("Two Minutes", [], ["Two Minutes"]),
         ("Book Club", [], ["Book Club"]),
+        ("Trust Fall", [], ["Trust Fall"]),
         ("The Board", [0], ["The Board", "The Terms", "Signed"]),
         ("The Request", [1, 1], ["The Request", "The Terms", "Refused"]),
         ("The View", [1, 0], ["The View"]),

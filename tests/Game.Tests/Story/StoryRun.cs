@@ -26,6 +26,7 @@ internal static class StoryRun
             case "Sign In": RideTo(run, players, wins: 0, static kind => kind.roomType == RoomInfo.RoomType.GroundEntrance); break;
             case "Two Minutes": RideTo(run, players, wins: 0, static kind => kind.isVictoryFloor); break;
             case "Book Club": RideTo(run, players, wins: 1, IsFloorOfSequence); break;
+            case "Trust Fall": RideTo(run, players, wins: 2, IsFloorOfSequence); break;
             case "The Board": Win(run, players, wins: 0); break;
             case "The Request": Win(run, players, wins: 1, "The Board"); break;
             case "The View": Win(run, players, wins: 3); break;
