@@ -204,7 +204,8 @@ public sealed class EverySequenceTests : IDisposable
     {
         var listed = GameSettings.StorySequenceSettings.AllStorySequences;
         var stored = Saves.Load().GetLevelData(LevelManager.Level!)!;
-        foreach (var sequence in _played.Select(StoryRun.Sequence)) Assert.Equal(listed.Contains(sequence), stored.HasWatchedSequence(sequence));
+        foreach (var sequence in _played.Select(StoryRun.Sequence))
+            Assert.Equal(listed.Contains(sequence), stored.HasWatchedSequence(sequence));
     }
 
     private static void AssertPlayGoesOn(float fieldOfView)
