@@ -37,7 +37,7 @@ public sealed partial class LevelInfo : ScriptableEnum
     public List<PassiveData> alwaysUnlockedPassives = [];
     public List<ActivePassiveData> alwaysUnlockedActivePassives = [];
 
-    // What the loadout of a custom game may name.
+    // What the loadout of a custom game may name, besides what the archetypes bring and the passives that promotions offer.
     public List<PassiveData> allPassives = [];
     public List<CharacterMovementState> allMoves = [];
     public List<SpecialAbilityMovementState> allSpecialMoves = [];
@@ -141,6 +141,22 @@ public sealed partial class LevelInfo : ScriptableEnum
     public bool IsAnIntroScene(Scene sceneToCheck) =>
         sceneToCheck.Name == nightmareScene?.SceneName || sceneToCheck.Name == jobHuntScene?.SceneName
         || sceneToCheck.Name == introScene?.SceneName;
+
+    protected override void OnLoad()
+    {
+        base.OnLoad();
+        allPassives = [.. allPassives.Union(alwaysUnlockedPassives).Union(archetypes.SelectMany(static one => one.startingPassives))];
+        allMoves = [.. allMoves.Concat(archetypes.SelectMany(static one => one.startingMoves)).SelectMany(WithMutations).Distinct()];
+        allSpecialMoves =
+            [.. allSpecialMoves.Union(archetypes.Select(static one => one.specialAbility).OfType<SpecialAbilityMovementState>())];
+    }
+
+    private static List<CharacterMovementState> WithMutations(CharacterMovementState move)
+    {
+        List<CharacterMovementState> chain = [];
+        ChooseMovesScreen.FindCombinedMovesRecursively(chain, move);
+        return chain;
+    }
 
     private static LevelInfo Find(string name) => GetValue<LevelInfo>(name);
 }
