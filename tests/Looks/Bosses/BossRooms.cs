@@ -3,7 +3,8 @@ namespace CornerOffice.Looks;
 /// <summary>Every boss's room as the game shows it, at the greeting.</summary>
 internal sealed class BossRooms : Look
 {
-    private static readonly string[] _bosses = [.. TowerRun.Bosses.Keys.Where(static boss => boss is not ("acting-chief" or "interim-chief"))];
+    private static readonly string[] _bosses =
+        [.. TowerRun.Bosses.Keys.Where(static boss => boss is not ("acting-chief" or "interim-chief"))];
 
     public override (int width, int height) Size => (960, 540);
     public override int Takes => _bosses.Length;
