@@ -12,7 +12,7 @@ internal sealed class BuiltRoom : Look
         SceneController.LoadScene("built-room");
         while (!LevelBuilderController.HasInstance) Stage.Frame();
         LevelBuilderController.Instance.GenerateLevelFromAssetAtRuntime(Assets.Find<LevelBuilderLevelAsset>("Sample Office")!);
-        Run(1.5f);
+        Run(2.2f);
         Picture("The middle");
         Hands.Hold(Key.W);
         Hold(Key.A, 1);

@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A room that comes with the game. It is written as a list of the builder's operations, which are done when it is read.</summary>
+/// <summary>A room that comes with the game. It is written as a list of the builder's operations.</summary>
 public sealed class LevelBuilderLevelAsset : DataAsset
 {
     /// <summary>Placed at the origin with every build.</summary>
@@ -10,18 +10,23 @@ public sealed class LevelBuilderLevelAsset : DataAsset
     [Authored] private LevelBuilderPrefabRegistryAsset _registry = null!;
     [Authored] private List<RoomStep> _steps = [];
 
-    [NotAuthored] public LevelBuilderLevelObject Level = new(ELevelBuilderMode.XZ);
+    private LevelBuilderLevelObject? _level;
 
-    private readonly List<string> _faults = [];
+    /// <summary>Shared by all builds, which work on copies of it.</summary>
+    public LevelBuilderLevelObject Level => _level ??= DoSteps([]);
 
-    protected override void OnLoad()
+    protected override IEnumerable<string> FindFaults()
     {
-        Level.DisplayName = Name;
-        if (_registry == null) return;
-        for (var i = 0; i < _steps.Count; i++)
-            if (_steps[i].Do(Level, _registry) is { } fault) _faults.Add($"{Name}, step {i + 1} ({_steps[i].operation}): {fault}");
-        if (Level.BuildableAreaObjects.Count == 0) _faults.Add($"{Name} has no area");
+        List<string> faults = [];
+        if (_registry != null && DoSteps(faults).BuildableAreaObjects.Count == 0) faults.Add($"{Name} has no area");
+        return faults;
     }
 
-    protected override IEnumerable<string> FindFaults() => _faults;
+    private LevelBuilderLevelObject DoSteps(List<string> faults)
+    {
+        var level = new LevelBuilderLevelObject(ELevelBuilderMode.XZ) { DisplayName = Name };
+        foreach (var (i, step) in _steps.Index())
+            if (step.Do(level, _registry) is { } fault) faults.Add($"{Name}, step {i + 1} ({step.operation}): {fault}");
+        return level;
+    }
 }
