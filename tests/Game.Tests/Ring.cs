@@ -14,6 +14,7 @@ internal sealed class Ring : IDisposable
         var managers = new GameObject("Managers");
         managers.AddComponent<UnitManager>();
         managers.AddComponent<TimeManager>();
+        managers.AddComponent<AimingTimeManipulation>();
         managers.AddComponent<CameraShake>();
         Add("players");
         _stage.Frame();

@@ -9,6 +9,7 @@ internal static class Studio
         ("blows", Blows.All),
         ("bodies", Bodies.All),
         ("doors", Doors.All),
+        ("handheld", Handheld.All),
         ("interface", Interface.All),
         ("machines", Machines.All),
         ("places", Places.All),

@@ -6,6 +6,7 @@ public sealed partial class Weapon
     private const float LaserFlashSeconds = 0.25f;
     private const float LaserAfterglowSeconds = 0.5f;
     private const float ShotHeightAboveHips = 0.3f;
+    private const float PigeonRange = 7;
     private const float MuzzleLength = 0.2f;
     private const float LeastRecoil = 0.1f;
     private const float RecoilThatMovesTheBody = 6;
@@ -80,6 +81,7 @@ public sealed partial class Weapon
             yield return Wait.Seconds(LaserFlashSeconds);
             if (!_dontSwitchOffLaser) ShowLaserSight(isShown: false, _originalLaserMaterial);
         }
+        if (fireCount > 0 && character != null && character.Unit.Hero != null) PigeonPerchPoint.DisturbInRange(character.Unit.Position, PigeonRange);
         while (fireCount > 0 && character != null)
         {
             // Who is stunned fires wildly, and does the hero's work.

@@ -1,3 +1,5 @@
+using CornerOffice.Tests.Weapons;
+
 namespace CornerOffice.Tests.Moves;
 
 /// <summary>Every state that has a name for players is a move, and is found here by itself.</summary>
@@ -17,27 +19,28 @@ public sealed class EveryMoveTests
         ["Sugar"] = trial => trial.Hero.TalkingHead!.IsTalking,
         ["Strawman"] = trial => trial.Crowd.Any(unit => unit.AI!.TargetUnit is { Faction: FactionType.Neutral }),
         ["Vanish"] = trial => trial.HeroAdvance > 3 && trial.Crowd.All(unit => !unit.Movement.Torso.UseGravity),
+        ["CoffeeSip"] = trial => trial.HitsCountDouble,
+        ["CoffeeSip 2"] = trial => trial.HitsCountDouble,
+        ["Reload"] = trial => trial.IsReloaded,
+        ["Reload 2"] = trial => trial.IsReloaded,
+        ["Sword 2"] = trial => trial.IsAnybodyHurt,
+        ["Bat 2"] = trial => trial.Crowd.All(unit => unit.Health.NormalizedHealth < 1),
+        ["Broom"] = trial => trial.Crowd[..2].All(unit => unit.Health.NormalizedHealth < 1),
         ["Notes"] = trial => trial.Hero.TalkingHead!.IsTalking,
         ["Notes 2"] = trial => trial.Hero.TalkingHead!.IsTalking,
     };
 
     private static readonly Dictionary<string, Action<MoveTrial>> _accidents = new()
     {
-        ["its performer dies"] = trial => Kill(trial.Hero),
+        ["its performer dies"] = trial => trial.Hero.Kill(),
         ["its performer is destroyed"] = trial => EngineObject.Destroy(trial.Hero.GameObject),
-        ["its victims die"] = trial => Array.ForEach(trial.Crowd, Kill),
+        ["its victims die"] = trial => Array.ForEach(trial.Crowd, Shots.Kill),
         ["its victims are destroyed"] = trial => Array.ForEach(trial.Crowd, unit => EngineObject.Destroy(unit.GameObject)),
         ["the scene ends"] = _ => Scenes.Load("empty"),
     };
 
-    public static TheoryData<string> Moves
-    {
-        get
-        {
-            using var stage = new Stage();
-            return [.. Assets.All<CharacterMovementState>().Where(IsMove).Select(move => move.Name).Order()];
-        }
-    }
+    public static TheoryData<string> Moves => NamesOf(IsMove);
+    public static TheoryData<string> WeaponMoves => NamesOf(state => IsMove(state) && state.showWeaponType?.prefab != null);
 
     [Theory, MemberData(nameof(Moves))]
     public void AMoveDoesItsThingToEitherSideAndGivesEverythingBack(string name)
@@ -60,6 +63,16 @@ public sealed class EveryMoveTests
         }
     }
 
+    [Theory, MemberData(nameof(WeaponMoves))]
+    public void AWeaponSparesFriends(string name)
+    {
+        foreach (var facing in (int[])[1, -1])
+        {
+            using var trial = new MoveTrial(name, facing, amongFriends: true);
+            trial.AssertThatNobodyIsHarmed();
+        }
+    }
+
     /// <summary>The slot keeps what it had from the first of the chain.</summary>
     [Fact]
     public void AMutationCostsWhatItsMoveCosts()
@@ -71,6 +84,12 @@ public sealed class EveryMoveTests
             Assert.True(IsMove(mutation) && mutation != move && mutation.nameKey != move.nameKey, $"{move.Name} mutates into nothing new");
             Assert.True(mutation.coolDownTime == move.coolDownTime && mutation.isGun == move.isGun, $"{mutation.Name} has another cost");
         }
+    }
+
+    private static TheoryData<string> NamesOf(Func<CharacterMovementState, bool> counts)
+    {
+        using var stage = new Stage();
+        return [.. Assets.All<CharacterMovementState>().Where(counts).Select(move => move.Name).Order()];
     }
 
     private static bool IsMove(CharacterMovementState state) => state.nameKey.Length > 0 && !state.isDummyUpgrade;
@@ -92,6 +111,4 @@ public sealed class EveryMoveTests
 
     private static bool UsualEffect(MoveTrial trial) =>
         trial.Move.damageData is { baseDamage: > 0 } ? trial.IsAnybodyHurt : trial.IsAnybodyAffected;
-
-    private static void Kill(Unit unit) => unit.Health.TakeDamage(new(owner: null, 1000, DamageType.Melee, data: null));
 }

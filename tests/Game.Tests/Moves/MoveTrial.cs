@@ -10,13 +10,18 @@ internal sealed class MoveTrial : IDisposable
     private readonly List<(Unit unit, Belongings before)> _everybody = [];
     private readonly int _jointsOfAFigure;
     private readonly HashSet<GameObject> _scenery;
+    private readonly MoveObject _emptyGun;
 
-    public MoveTrial(string move, int facing)
+    /// <param name="amongFriends">Heroes stand in the enemies' places, and the only enemy is far behind them.</param>
+    public MoveTrial(string move, int facing, bool amongFriends = false)
     {
         (Move, Facing) = (Assets.Find<CharacterMovementState>(move)!, facing);
         Scenes.Keep(TimeManager.Instance.GameObject);
         Hero.Movement.ForceFacingDirection(facing);
-        Crowd = [Send(1), Send(1.9f), Send(-1.1f)];
+        _emptyGun = Hero.Movement.MoveLists[0].AddMove(Assets.Find<CharacterMovementState>("Stapler")!);
+        _emptyGun.CurrentAmmo = 0;
+        Crowd = Array.ConvertAll([1, 1.9f, -1.1f], ahead => amongFriends ? SendFriend(ahead) : Send(ahead));
+        if (amongFriends) Send(12);
         _ring.Run(0.4f);
         foreach (var unit in Crowd.Append(Hero)) _everybody.Add((unit, Belongings.Of(unit)));
         _jointsOfAFigure = Hero.GetComponentsInChildren<ConfigurableJoint>(true).Length;
@@ -32,6 +37,8 @@ internal sealed class MoveTrial : IDisposable
     /// <summary>How far the hero has come the way it faced.</summary>
     public float HeroAdvance => Hero.X * Facing;
 
+    public bool HitsCountDouble => _ring.Combo.GetDamageMultiplier() > 1;
+    public bool IsReloaded => _emptyGun.HasAmmo;
     public bool IsAnybodyHurt => Crowd.Any(unit => unit.Health.NormalizedHealth < 1);
 
     /// <summary>Hurt, stunned, or made to do something else than stand.</summary>
@@ -44,6 +51,10 @@ internal sealed class MoveTrial : IDisposable
     public void AssertThatItDoes(Func<MoveTrial, bool> effect) =>
         Assert.True(_ring.RunUntil(() => effect(this), LongestMoveSeconds), $"{Move.Name} does nothing, facing {Facing}");
 
+    public void AssertThatNobodyIsHarmed() =>
+        Assert.False(_ring.RunUntil(() => IsAnybodyHurt || Crowd.Any(unit => unit.Faction != unit.OriginalFaction), LongestMoveSeconds),
+            $"{Move.Name} harms a friend, facing {Facing}");
+
     public void AssertThatAllIsGivenBack(string when)
     {
         _ring.Run(0.05f);
@@ -54,6 +65,11 @@ internal sealed class MoveTrial : IDisposable
     private IEnumerable<string> FindLeftovers()
     {
         if (Time.Scale != 1) yield return $"time runs at {Time.Scale}";
+        if (!TimeManager.Instance.Enabled || Time.PhysicsStep != TimeManager.FullStep) yield return "time was not handed back";
+        foreach (var line in Scenes.FindAll<LineRenderer>())
+            if (line is { IsActiveAndEnabled: true, UseWorldSpace: true, PositionCount: > 0 }) yield return $"the beam {line.Name} is still seen";
+        foreach (var sound in Scenes.FindAll<EffectSoundInstance>())
+            if (sound is { IsPlaying: true, IsLooping: true }) yield return $"{sound.Clip?.Name} is still heard";
         foreach (var root in Scenes.Active.RootObjects)
             if (!_scenery.Contains(root) && root.GetComponent<ConfigurableJoint>() != null) yield return $"{root.Name} is still tied";
         foreach (var (unit, before) in _everybody)
@@ -61,6 +77,7 @@ internal sealed class MoveTrial : IDisposable
             if (unit == null) continue;
             var (now, movement) = (Belongings.Of(unit), unit.Movement);
             if (!unit.Health.IsAlive) now = now with { Constraints = before.Constraints };
+            if (movement.WeaponVisibility.CurrentWeapon is { } weapon) yield return $"{unit.Name} still holds {weapon.Name}";
             if (now != before) yield return $"{unit.Name} has {now} for {before}";
             if (unit.GetComponentsInChildren<ConfigurableJoint>(true).Length != _jointsOfAFigure)
                 yield return $"{unit.Name} has other joints";
@@ -68,6 +85,8 @@ internal sealed class MoveTrial : IDisposable
                 yield return $"{unit.Name} is stuck in {movement.CurrentMovementState?.Name}";
         }
     }
+
+    private Unit SendFriend(float ahead) => Figures.Spawn(ahead * Facing).RequireComponent<Unit>();
 
     private Unit Send(float ahead)
     {

@@ -14,6 +14,9 @@ internal abstract class MoveStrips : Look
 
     protected virtual bool CrowdThinks => false;
 
+    /// <summary>For moves that go on while the attack button is down.</summary>
+    protected virtual bool HoldsAttack => false;
+
     /// <summary>A floor, seen squarely from the side.</summary>
     public static void SetUpStage(Camera camera, Vector3 center, float halfHeight)
     {
@@ -54,6 +57,7 @@ internal abstract class MoveStrips : Look
         var crowd = Array.ConvertAll(Places, x => SendWorker(x));
         Run(0.4f);
         hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>(move)!, forceInterrupt: true);
+        if (HoldsAttack) Hands.Hold(Key.J);
         foreach (var unit in crowd) unit.AI!.Enabled = CrowdThinks;
         var start = Time.Now;
         foreach (var moment in Moments)
@@ -61,6 +65,7 @@ internal abstract class MoveStrips : Look
             Run(start + moment - Time.Now);
             Picture($"{move}: {string.Join(' ', crowd.Select(unit => $"{unit.Health.MaxHealth - unit.Health.CurrentHealth:0.#}"))}");
         }
+        Hands.Release(Key.J);
         ComboCounterManager.CounterOf(hero.Hero)!.ResetComboCount();
         foreach (var unit in crowd.Append(hero)) EngineObject.Destroy(unit.GameObject);
         EnemyMovementTrigger.ClearAllTriggersInScene();

@@ -41,7 +41,7 @@ public static class PassiveFitness
         (passive.clumsyEnemies && !Moves.HasDodge() && !Moves.HasAnyGrossMove() && !Passives.HasDrunkenMaster(hero))
         || (passive.toxicOdours && !(Moves.HasFart() && Passives.DoesHeroSmellBad(hero)))
         || (passive.fartsCanExplode && !(Moves.HasFart() && (Moves.HasFireMove() || Moves.HasFireDamage())))
-        || (passive.scrounger && Passives.ExtraAmmo(hero) == 0)
+        || (passive.scrounger && !Moves.AlreadyHasReload() && Passives.ExtraAmmo(hero) == 0)
         || (passive.drunkenMaster && Passives.CanMissOneMove(hero))
         || (passive.canMissAttackWithoutBreakingCombo && Passives.HasDrunkenMaster(hero))
         || (passive.rockHard && !Moves.HasFlexMove() && !Passives.IgnoreDamageWhenIdle(hero));

@@ -38,6 +38,7 @@ public sealed partial class UpgradeManager
             if (!level.archetypes.Contains(archetype)) AddMissing(_moveUpgradeOptions, archetype.startingMoves);
             AddMissing(_moveUpgradeOptions, archetype.commonMoves);
         }
+        if (!IsReloadOfUse) _moveUpgradeOptions.RemoveAll(static move => move is ReloadMovementState);
     }
 
     /// <summary>Rerolls draw from what the menu has not shown yet, while that lasts.</summary>
@@ -71,6 +72,10 @@ public sealed partial class UpgradeManager
         RemoveUpgradeCardFromList(move, _moveUpgradeOptions);
         CreateUpgradeCardUI(createLevel2Card ? move.combinedMove ?? move : move, activePassiveOption: null);
     }
+
+    /// <summary>The first one takes three moves with ammunition, a further one six.</summary>
+    private static bool IsReloadOfUse =>
+        MoveManager.HasInstance && MoveManager.Instance.HasMovesNeedingAmmo(MoveManager.Instance.AlreadyHasReload() ? 6 : 3);
 
     private static bool IsAnyHeroHurt =>
         PlayerManager.GetAllPlayerHeros().Any(static hero => hero.Unit.Health.NormalizedHealth < HurtEnoughForHealthCard);

@@ -14,6 +14,7 @@ public sealed partial class SendAnimationMessages
     private Weapon? HeldWeapon => _movement.WeaponVisibility.CurrentWeapon;
 
     public void PlayMovementState(CharacterMovementState state) => _movement.PlayMovementState(state, true);
+    public void QueueMovementState(CharacterMovementState state) => _movement.QueueMovementState(state);
     public void ExitState() => _movement.ExitState();
     public void ExitStateClumsy() => _movement.ExitStateClumsy();
 

@@ -24,10 +24,13 @@ public sealed class LaserWeapon : WeaponAttackFunction
     {
         if (_weapon == null || _character == null) return;
         var muzzle = _weapon.firePoint;
-        if (!Physics.SphereCast(muzzle.Position, BeamRadius, muzzle.Forward, out var hit, BeamLength, ~LayerMasks.Player)) return;
+        var direction = LevelManager.MovingOnXZ ? muzzle.Forward : muzzle.Forward.WithZ(0).Normalized;
 
-        _laserLine.SetPositions([muzzle.Position, hit.Point]);
-        if (Time.Now - _lastCollisionTime <= _currentDamageRate) return;
+        // Seen from the side it runs in the lane, whichever hand is nearer.
+        var start = LevelManager.MovingOnXZ ? muzzle.Position : muzzle.Position.WithZ(_character.Position.Z);
+        var hasHit = Physics.SphereCast(start, BeamRadius, direction, out var hit, BeamLength, ~LayerMasks.Player);
+        _laserLine.SetPositions([muzzle.Position, hasHit ? hit.Point : start + direction * BeamLength]);
+        if (!hasHit || Time.Now - _lastCollisionTime <= _currentDamageRate) return;
         if (hit.Collider.GetComponentInParent<Health>() is { Unit.Hero: null } health) TryDealDamage(hit.Collider, health);
     }
 

@@ -1,0 +1,104 @@
+namespace CornerOffice.Tests.Weapons;
+
+/// <summary>A gun that is pointed by hand, in slow motion.</summary>
+public sealed class AimingTests : IDisposable
+{
+    private readonly Ring _ring = new();
+    private readonly HoldAndPointGunMovementState _aim = DataAsset.Create<HoldAndPointGunMovementState>("Test Aim");
+
+    public AimingTests()
+    {
+        _aim.fullBodyAnimationState = "AimGun";
+        _aim.showWeaponType = WeaponType.Stapler;
+        _aim.targettingLinePrefab = Assets.Find<TargettingLine>("targetting-line");
+        _aim.rotationSpeed = 12;
+        _aim.autoFire = false;
+        _aim.takeFullControl = _aim.exitStateAfterFiringGun = true;
+        _ring.Hands.Hold(Key.K);
+        _ring.Run(0.05f);
+        Hero.PlayMovementState(_aim, forceInterrupt: true);
+    }
+
+    private CharacterMovement Hero => _ring.Hero.Movement;
+    private Vector3 Aim => Hero.WeaponVisibility.CurrentWeapon!.GetTargetDirection();
+
+    public void Dispose() => _ring.Dispose();
+
+    [Fact]
+    public void TimeIsSlowAndMuffledUntilTheButtonIsLetGoAndTheGunFires()
+    {
+        _ring.Run(0.8f);
+        Assert.Equal((0.4f, false), (Time.Scale, TimeManager.Instance.Enabled));
+        Assert.Equal(0.004f, Time.PhysicsStep, 1e-5f);
+        Assert.Equal(400, AudioMixer.Get("LowPassFrequency")!.Value, 1f);
+        Assert.Single(Scenes.FindAll<TargettingLine>());
+        Assert.Empty(Scenes.FindAll<Projectile>());
+
+        _ring.Hands.Release(Key.K);
+        AssertThatTimeIsGivenBack();
+        Assert.Single(Scenes.FindAll<Projectile>());
+    }
+
+    [Fact]
+    public void AnAimThatEndsWhileTimeStillSlowsLeavesNoSlowMotion()
+    {
+        _ring.Run(0.1f);
+        Hero.ExitState();
+        AssertThatTimeIsGivenBack();
+    }
+
+    [Fact]
+    public void APauseStaysStill()
+    {
+        _ring.Run(0.1f);
+        TimeManager.Instance.FreezeTime();
+        for (var frame = 0; frame < 30; frame++) _ring.Frame();
+        Assert.Equal(0, Time.Scale);
+    }
+
+    [Fact]
+    public void DownPointsAtTheFloorAheadAndTheOtherSideIsReachedOverTheHead()
+    {
+        _ring.Run(0.8f);
+        _ring.Hands.Hold(Key.S);
+        Assert.True(_ring.RunUntil(() => Vector3.Angle(Aim, new(0.4f, -0.7f)) < 1, 3));
+        _ring.Hands.Release(Key.S);
+        _ring.Hands.Hold(Key.D);
+        Assert.True(_ring.RunUntil(() => Vector3.Angle(Aim, Vector3.Right) < 0.5f, 3));
+        _ring.Hands.Release(Key.D);
+
+        _ring.Hands.Hold(Key.A);
+        Assert.True(_ring.RunUntil(() => Aim.Y > 0.95f, 3));
+        Assert.True(_ring.RunUntil(() => Aim.X < -0.99f, 3));
+        Assert.Equal(-1, Hero.FacingDirection);
+    }
+
+    [Fact]
+    public void InSlowMotionAHeroKeepsMoreOfItsSpeedAndItsFooting()
+    {
+        Hero.ExitState();
+        _ring.Run(0.3f);
+        _ring.Hands.Hold(Key.D);
+        _ring.Run(0.4f);
+        var usual = MeasureSpeed();
+        AimingTimeManipulation.Instance.SlowTimeForAiming();
+        _ring.Run(0.5f);
+        Assert.InRange(MeasureSpeed() / usual, 1.4f, 2);
+        Assert.True(Hero.IsRunning() && Hero.Head.Position.Y > 1.1f);
+
+        float MeasureSpeed()
+        {
+            var (x, start) = (Hero.Position.X, Time.Now);
+            _ring.Run(0.3f);
+            return (Hero.Position.X - x) / (Time.Now - start);
+        }
+    }
+
+    private void AssertThatTimeIsGivenBack()
+    {
+        _ring.Run(0.8f);
+        Assert.Equal((1, TimeManager.FullStep, true), (Time.Scale, Time.PhysicsStep, TimeManager.Instance.Enabled));
+        Assert.Equal(1, AudioMixer.Get("SFXPitchShift"));
+        Assert.Empty(Scenes.FindAll<TargettingLine>());
+    }
+}

@@ -1,0 +1,147 @@
+namespace CornerOffice.Tests.Weapons;
+
+public sealed class FiringTests : IDisposable
+{
+    private readonly Ring _ring = new();
+
+    private CharacterMovement Hero => _ring.Hero.Movement;
+    private static MoveListObject Moves => PlayerManager.Main!.Abilities.PrimaryMoveList!;
+    private static Projectile[] InFlight => Scenes.FindAll<Projectile>();
+
+    public void Dispose() => _ring.Dispose();
+
+    [Theory]
+    [InlineData("Stapler", 1)]
+    [InlineData("Stapler 2", 2)]
+    public void EachFiringCostsARoundAndAnEmptyGunIsPassedOver(string move, int shots)
+    {
+        var gun = GiveOnly(move, "Punch")[0];
+        gun.CurrentAmmo = shots;
+        Press();
+        Assert.Equal((shots, 0), (InFlight.Length, gun.CurrentAmmo));
+
+        Press();
+        Press();
+        Assert.Equal((shots, 0), (InFlight.Length, gun.CurrentAmmo));
+    }
+
+    [Fact]
+    public void ReloadingAndPresentsRefillGuns()
+    {
+        var slots = GiveOnly("Reload", "Punch", "Stapler", "Foam", "Stapler");
+        foreach (var slot in slots) slot.CurrentAmmo = 0;
+        Press();
+        Assert.Equal([0, 0, 2, 2, 0], slots.Select(static slot => slot.CurrentAmmo));
+
+        var present = Ring.Put<BonusPresent>("present-ammo", 0);
+        _ring.RunUntil(() => present == null, 3);
+        Assert.All(slots, static slot => Assert.Equal(slot.MaxAmmo, slot.CurrentAmmo));
+    }
+
+    [Fact]
+    public void ABurstIsSpacedByItsRateAndALaserSightWarnsFirst()
+    {
+        var sighted = new GameObject("Gun");
+        sighted.SetActive(false);
+        sighted.Transform.SetParent(Hero.RightHandEnd, keepWorldPose: false);
+        var (sight, gun) = (sighted.AddComponent<LineRenderer>(), sighted.AddComponent<Weapon>());
+        (gun.firePoint, gun.projectile) = (sighted.Transform, WeaponType.Stapler.prefab!.projectile);
+        gun.Author("_ammoCount", 3);
+        gun.Author("_fireRate", 0.1f);
+        gun.Author("_alwaysFireHorizontal", true);
+        sighted.SetActive(true);
+        Assert.False(sight.Enabled);
+
+        var start = Time.Now;
+        gun.Fire(Hero);
+        Assert.True(sight.Enabled);
+        foreach (var count in (int[])[1, 2, 3])
+        {
+            Assert.True(_ring.RunUntil(() => InFlight.Length == count, 0.4f));
+            Assert.Equal(0.17f + 0.1f * count, Time.Now - start, 0.05f);
+        }
+        _ring.Run(0.3f);
+        Assert.Equal((3, false), (InFlight.Length, sight.Enabled));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void AGunFindsAnEnemyWhoStandsHigher(int facing)
+    {
+        Figures.Build(new(6 * facing, 1.4f), new(1, 0.2f, 2));
+        var enemy = Figures.Spawn(6 * facing, 1.5f, "office-worker").RequireComponent<Unit>();
+        enemy.AI!.Enabled = false;
+        Hero.ForceFacingDirection(facing);
+        _ring.Run(0.5f);
+        _ring.Play("Stapler");
+        Assert.True(_ring.RunUntil(() => enemy.Loss() > 0, 1));
+    }
+
+    [Theory]
+    [InlineData(false, FactionType.Enemy)]
+    [InlineData(true, FactionType.Hero)]
+    public void AStunnedEnemyFiresForTheHero(bool isStunned, FactionType side)
+    {
+        var enemy = _ring.SendSturdy(5)[0].Movement;
+        if (isStunned) enemy.SetStunTime(1);
+        enemy.WeaponVisibility.ShowWeapon(WeaponType.Stapler);
+        enemy.WeaponVisibility.FireWeapon();
+        Assert.Equal(side, Assert.Single(InFlight).Faction);
+    }
+
+    [Fact]
+    public void WhoChangesSidesStopsAiming()
+    {
+        var enemy = _ring.SendSturdy(5)[0];
+        var weapons = enemy.Movement.WeaponVisibility;
+        weapons.ShowWeapon(WeaponType.Stapler);
+        Assert.True(weapons.CurrentWeapon!.IsTargetting);
+        enemy.AssignNewFaction(FactionType.Neutral, duration: 1);
+        Assert.False(weapons.CurrentWeapon.IsTargetting);
+    }
+
+    [Fact]
+    public void TheLaserBurnsFiveTimesASecond()
+    {
+        var enemy = _ring.SendSturdy(4)[0];
+        enemy.Health.SetRockHard(5);
+        _ring.Play("Laser");
+        _ring.Run(1.5f);
+        Assert.InRange(enemy.Loss() / DamageData.LaserPointerDamage.baseDamage, 4, 5.01f);
+    }
+
+    [Fact]
+    public void FoamFlowsWhileTheButtonIsHeldPutsOutFireAndEndsOnlyItsOwnMove()
+    {
+        _ring.Play("Foam");
+        Hero.QueueMovementState(Assets.Find<CharacterMovementState>("Flex"));
+        _ring.Run(0.35f);
+        var tapped = InFlight.Length;
+        Assert.Equal("Flex", Hero.CurrentMovementState!.prefab!.Name);
+        _ring.Run(1.5f);
+
+        var enemy = _ring.SendSturdy(2.5f)[0];
+        enemy.Health.TakeDamage(new(_ring.Hero, 1, DamageType.Fire, data: null));
+        Assert.True(enemy.Health.CharacterOnFire.IsBurning);
+        _ring.Play("Foam");
+        _ring.Hands.Hold(Key.J);
+        Assert.True(_ring.RunUntil(() => !enemy.Health.CharacterOnFire.IsBurning, 0.6f));
+        Assert.True(_ring.RunUntil(() => Hero.WeaponVisibility.CurrentWeapon == null, 1));
+        Assert.True(Scenes.FindAll<DisableFire>().Length > 2 * tapped);
+    }
+
+    private static MoveObject[] GiveOnly(params string[] moves)
+    {
+        Moves.ClearList();
+        return Array.ConvertAll(moves, static move => Moves.AddMove(Assets.Find<CharacterMovementState>(move)!));
+    }
+
+    private void Press()
+    {
+        _ring.Hands.Hold(Key.J);
+        _ring.Frame();
+        _ring.Hands.Release(Key.J);
+        _ring.Run(0.55f);
+    }
+}

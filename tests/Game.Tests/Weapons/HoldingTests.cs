@@ -1,0 +1,130 @@
+namespace CornerOffice.Tests.Weapons;
+
+/// <summary>How weapons come into hands and leave them.</summary>
+public sealed class HoldingTests : IDisposable
+{
+    private readonly Ring _ring = new();
+
+    private CharacterMovement Hero => _ring.Hero.Movement;
+    private CharacterWeaponVisibility Hands => Hero.WeaponVisibility;
+    private WeaponType?[] Held => [.. Hero.GetComponentsInChildren<Weapon>().Select(static weapon => weapon.Type)];
+
+    public void Dispose() => _ring.Dispose();
+
+    [Fact]
+    public void EveryTypeAppearsAtTheFistInItsOwnSizeAndGoesWithoutATrace()
+    {
+        var joints = Scenes.FindAll<ConfigurableJoint>().Length;
+        foreach (var type in WeaponType.AllWeaponTypes.Where(static type => type.prefab != null))
+        {
+            Hands.ShowWeapon(type);
+            _ring.Run(0.05f);
+            var weapon = Hands.CurrentWeapon!.Transform;
+            Assert.Equal(type.attachedTo == WeaponType.WeaponAttachTo.BothHands ? [type, type] : [type], Held);
+            Assert.True(Vector3.Distance(weapon.Position, Hero.RightHandEnd.Position) < 0.1f, $"{type.Name} is at the fist");
+            Assert.Equal(type.prefab!.Transform.LocalScale.X, weapon.LossyScale.X, 0.01f);
+
+            Hands.HideWeapon(type);
+            _ring.Frame();
+            Assert.Empty(Held);
+            Assert.Equal(joints, Scenes.FindAll<ConfigurableJoint>().Length);
+        }
+    }
+
+    [Fact]
+    public void AKeptWeaponGivesWayToMovesAndComesBack()
+    {
+        Hands.SetAlwaysShownWeaponType(WeaponType.Phone);
+        Hands.HasExittedMovementState();
+        Hands.HideWeapon(WeaponType.Phone);
+        Hands.HideAllWeapons();
+        Assert.Equal([WeaponType.Phone], Held);
+
+        foreach (var (move, during) in new (string, WeaponType[])[] { ("Hammer", [WeaponType.Hammer]), ("Reload", []) })
+        {
+            _ring.Play(move);
+            _ring.Run(0.1f);
+            Assert.Equal(during, Held);
+            _ring.Run(1);
+            Assert.Equal([WeaponType.Phone], Held);
+        }
+    }
+
+    [Fact]
+    public void TheDeadDropWhatTheyKept()
+    {
+        var enemy = _ring.SendSturdy(5)[0].Movement;
+        enemy.WeaponVisibility.SetAlwaysShownWeaponType(WeaponType.Phone);
+        enemy.PlayMovementState(Assets.Find<CharacterMovementState>("Hammer"), forceInterrupt: true);
+        enemy.Unit.Kill();
+        _ring.Run(2);
+        var dropped = Assert.Single(Scenes.FindAll<Weapon>());
+        Assert.True(dropped.HasBeenDropped && dropped.Type == WeaponType.Phone && enemy.WeaponVisibility.CurrentWeapon == null);
+        Assert.InRange(dropped.Transform.Position.Y, -0.1f, 0.4f);
+    }
+
+    [Theory]
+    [InlineData("Axe")]
+    [InlineData("Baton")]
+    [InlineData("Broom")]
+    [InlineData("Pike")]
+    public void TwoClapsBreakAnEnemysWeaponForGood(string name)
+    {
+        var (enemy, type) = (_ring.SendSturdy(2.5f)[0].Movement, ScriptableEnum.GetValue<WeaponType>(name));
+        enemy.WeaponVisibility.SetAlwaysShownWeaponType(type);
+        enemy.WeaponVisibility.ShowWeapon(type);
+        _ring.Play("Hand Clap 2");
+        Assert.True(_ring.RunUntil(() => enemy.WeaponVisibility.CurrentWeapon == null, 1));
+
+        _ring.Run(1.5f);
+        enemy.WeaponVisibility.ShowWeapon(type);
+        Assert.Empty(Scenes.FindAll<Weapon>());
+        Assert.Equal(2, Scenes.FindAll<Gib>().Count(static piece => piece.GameObject.ActiveInHierarchy && piece.Transform.Position.Y > -0.5f));
+    }
+
+    [Theory]
+    [InlineData(0.5f, 0.6f)]
+    [InlineData(9, 0.2f)]
+    [InlineData(-9, 1.4f)]
+    public void APoleSnapsWhereItIsStruckButNotAtItsEnds(float along, float topLength)
+    {
+        var broom = EngineObject.Instantiate(WeaponType.Broom.prefab!, Vector3.Up * 3, Quaternion.Identity);
+        var pole = broom.RequireComponent<PoleSliceGib>();
+        broom.DestroyWeapon(Vector3.Zero, explosiveForce: 0, new(0.3f, 3, along));
+        Assert.Equal(topLength, pole.topGib.Transform.LocalScale.Z, 0.01f);
+        Assert.Equal(pole.poleLength - topLength, pole.bottomGib.Transform.LocalScale.Z, 0.01f);
+    }
+
+    [Fact]
+    public void APickupGivesItsMoveOnceAfterItsDelay()
+    {
+        var moves = PlayerManager.Main!.Abilities.PrimaryMoveList!;
+        var (before, pickup) = (moves.MovesCount, Ring.Put<WeaponCollectable>("bat-pickup", 0));
+        _ring.Run(pickup.delay - 0.1f);
+        Assert.Equal(before, moves.MovesCount);
+
+        Assert.True(_ring.RunUntil(() => pickup == null, 0.3f));
+        pickup.Collect(Hero);
+        Assert.Equal(before + 1, moves.MovesCount);
+        Assert.Equal("Bat", moves.Moves[^1].CharacterMovementState!.Name);
+    }
+
+    [Fact]
+    public void ABombInTheHandWaitsForItsTriggerAndOneHitCutsItsFuse()
+    {
+        Hands.ShowWeapon(WeaponType.Phone);
+        var bomb = Hands.CurrentWeapon!.GameObject.AddComponent<ExplodeDetachedWeapon>();
+        bomb.Author("_reduceTimeWithCollision", true);
+        bomb.Author("_spawnPrefab", Assets.Find<GameObject>("gas-cloud")!);
+        Assert.False(_ring.RunUntil(() => bomb == null, 3.5f));
+
+        bomb.Trigger();
+        bomb.TriggerExplosion(LayerNumbers.Player);
+        Assert.False(_ring.RunUntil(() => bomb == null, 0.5f));
+        bomb.TriggerExplosion(LayerNumbers.Enemy);
+        Assert.False(_ring.RunUntil(() => bomb == null, 0.2f));
+        bomb.TriggerExplosion(LayerNumbers.Enemy);
+        Assert.True(_ring.RunUntil(() => bomb == null, 0.15f));
+        Assert.Single(Ring.Triggers);
+    }
+}
