@@ -11,6 +11,9 @@ public sealed class Animation : Behaviour
     /// <summary>What <see cref="Play()"/> plays.</summary>
     public AnimationClip? Clip { get => _clip; set => _clip = value; }
 
+    /// <summary>Whether it goes on while the game stands still.</summary>
+    public bool UsesRealTime { get; set; }
+
     public bool IsPlaying => Layers[0].Clip is not null && !Layers[0].HasEnded;
 
     private AnimatorLayers Layers => _layers ??= new(GameObject);
@@ -20,7 +23,7 @@ public sealed class Animation : Behaviour
         if (_playAutomatically) Play();
     }
 
-    internal override void OnAnimate() => Layers.Advance(Time.Delta);
+    internal override void OnAnimate() => Layers.Advance(UsesRealTime ? Time.RealDelta : Time.Delta);
 
     public void Play()
     {

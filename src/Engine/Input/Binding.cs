@@ -7,6 +7,7 @@ public enum InputKind
     Key,
     Mouse,
     Gamepad,
+    Touch,
 }
 
 /// <summary>One control that an action listens to.</summary>
@@ -71,5 +72,19 @@ internal sealed class GamepadBinding(GamepadControl control) : Binding
             most = candidate.ValueOf(control);
         }
         return most;
+    }
+}
+
+/// <summary>The picture of a control on the screen, which the game reads by itself. Any finger makes it the one to show.</summary>
+internal sealed class TouchBinding(Sprite picture) : Binding
+{
+    public override InputKind Kind => InputKind.Touch;
+    public override ButtonCap Cap(GamepadStyle style) => ButtonCap.Of(picture);
+
+    protected override float ValueFor(ActionSet set, out Gamepad? pad)
+    {
+        pad = null;
+        if (Finger.WasAnyPutDown) set.Note(Kind, pad);
+        return 0;
     }
 }

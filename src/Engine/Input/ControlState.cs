@@ -4,7 +4,7 @@ namespace CornerOffice.Engine;
 /// How far one control is pushed, and since when. It can be read in a frame or in a physics step: either sees a press
 /// exactly once, however short it was and however many steps a frame has.
 /// </summary>
-internal sealed class ControlState
+public sealed class ControlState
 {
     private float _latest;
     private float? _most;
@@ -19,25 +19,31 @@ internal sealed class ControlState
     public bool WasPressed => IsNow(_pressed);
     public bool WasReleased => IsNow(_released);
 
+    /// <summary>Up, and no press waits to be seen.</summary>
+    internal bool IsAtRest => !_isHeld && _most is null;
+
+    /// <summary>For a control that the game makes itself, such as a button on the screen: it is held or let go from now on.</summary>
+    public void Show(bool isHeld) => Show(isHeld ? 1 : 0, 0.5f);
+
     /// <summary>What the device says, between frames.</summary>
-    public void Write(float value)
+    internal void Write(float value)
     {
         _latest = value;
         _most = MathF.Max(_most ?? 0, value);
     }
 
     /// <summary>A movement, which is over as soon as it is seen.</summary>
-    public void Add(float value) => _most = (_most ?? 0) + value;
+    internal void Add(float value) => _most = (_most ?? 0) + value;
 
     /// <summary>The new frame sees the most that the device said since the last one, so that no short press is lost.</summary>
-    public void BeginFrame()
+    internal void BeginFrame()
     {
         Show(_most ?? _latest, 0.5f);
         _most = null;
     }
 
     /// <summary>Sets what this frame sees; from the threshold on, the control counts as held.</summary>
-    public void Show(float value, float threshold)
+    internal void Show(float value, float threshold)
     {
         Value = value;
         if (_isHeld == value >= threshold) return;

@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Hears what the system says about keys, mouse and pads, and passes it on.</summary>
+/// <summary>Hears what the system says about keys, mouse, fingers and pads, and passes it on.</summary>
 internal sealed unsafe class Devices : IDisposable
 {
     // A pointer that rests so long is in the way, in seconds.
@@ -19,6 +19,9 @@ internal sealed unsafe class Devices : IDisposable
     {
         _window = window;
         _window.Happened += Hear;
+
+        // Or the first finger would click a second time, as a mouse.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD)) Log.Warning($"No gamepads: {SDL_GetError()}");
     }
 
@@ -87,6 +90,14 @@ internal sealed unsafe class Devices : IDisposable
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Input.TurnWheel(happened.wheel.y);
                 break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                HearFinger(happened.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                Finger.Lift((ulong)happened.tfinger.fingerID);
+                break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
                 Attach(happened.gdevice.which);
                 break;
@@ -109,6 +120,13 @@ internal sealed unsafe class Devices : IDisposable
         if (!Enum.IsDefined(known)) return;
         if (!key.repeat) Input.Write(known, key.down);
         if (key.down) TextInput.KeyTyped?.Invoke(known);
+    }
+
+    /// <summary>A laptop's touch pad reports fingers too, but is no screen.</summary>
+    private void HearFinger(in SDL_TouchFingerEvent finger)
+    {
+        if (SDL_GetTouchDeviceType(finger.touchID) != SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT) return;
+        Finger.Put((ulong)finger.fingerID, new(finger.x * _window.Width, (1 - finger.y) * _window.Height));
     }
 
     private void MovePointer(float x, float y)

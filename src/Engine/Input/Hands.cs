@@ -29,6 +29,11 @@ public sealed class Hands
 
     public void TurnWheel(float by) => Input.TurnWheel(by);
 
+    /// <summary>Puts a finger on the screen, or moves it there, in pixels from the lower left corner.</summary>
+    public void Touch(int finger, Vector2 place) => Finger.Put((ulong)finger, place);
+
+    public void Lift(int finger) => Finger.Lift((ulong)finger);
+
     /// <summary>Writes into whatever listens for text.</summary>
     public void Type(string text) => TextInput.Typed?.Invoke(text);
 

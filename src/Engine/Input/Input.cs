@@ -23,6 +23,9 @@ public static class Input
 
     public static bool HasMouse => SDL_HasMouse();
 
+    /// <summary>Whether a finger has touched the screen since the game was started.</summary>
+    public static bool HasBeenTouched => Finger.HasAnyTouched;
+
     /// <summary>In pixels from the lower left corner of the window.</summary>
     public static Vector2 Pointer => _pointer;
 
@@ -35,8 +38,8 @@ public static class Input
     /// <summary>A key or mouse button is held.</summary>
     public static bool IsAnythingHeld => _keys.AreAnyHeld || _mouse.AreAnyHeld;
 
-    /// <summary>A key or mouse button went down in this frame.</summary>
-    public static bool WasAnythingPressed => _keys.WereAnyPressed || _mouse.WereAnyPressed;
+    /// <summary>A key, a mouse button or a finger went down in this frame.</summary>
+    public static bool WasAnythingPressed => _keys.WereAnyPressed || _mouse.WereAnyPressed || Finger.WasAnyPutDown;
 
     public static bool IsHeld(Key key) => _keys[(int)key].IsHeld;
     public static bool WasPressed(Key key) => _keys[(int)key].WasPressed;
@@ -68,6 +71,7 @@ public static class Input
         _mouse.BeginFrame(MouseButtons);
         _pointerDelta = _pointerNext - _pointer;
         _pointer = _pointerNext;
+        Finger.BeginFrame();
         Gamepad.BeginFrame();
         ActionSet.BeginFrame();
     }

@@ -35,6 +35,9 @@ public sealed class InputAction
     public void Bind(MouseControl control) => Bind(new MouseBinding(control));
     public void Bind(GamepadControl control) => Bind(new GamepadBinding(control));
 
+    /// <summary>What texts show for it to somebody who plays with fingers.</summary>
+    public void BindTouchPicture(Sprite picture) => Bind(new TouchBinding(picture));
+
     public void ClearBindings()
     {
         _bindings.Clear();
@@ -44,11 +47,12 @@ public sealed class InputAction
     /// <summary>The picture of what to press; of the kind that the player last used, if there is one.</summary>
     internal ButtonCap? CapFor(InputKind used, GamepadStyle style)
     {
-        var wantsPad = used == InputKind.Gamepad;
         foreach (var binding in _bindings)
-            if (binding.Kind == InputKind.Gamepad == wantsPad) return binding.Cap(style);
+            if (FamilyOf(binding.Kind) == FamilyOf(used)) return binding.Cap(style);
         return _bindings.Count > 0 ? _bindings[0].Cap(style) : null;
     }
+
+    private static InputKind FamilyOf(InputKind kind) => kind is InputKind.Gamepad or InputKind.Touch ? kind : InputKind.Key;
 
     internal void BeginFrame()
     {

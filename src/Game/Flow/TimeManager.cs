@@ -11,6 +11,9 @@ public sealed class TimeManager : SingletonBehaviour<TimeManager>
     private const float PausedBelow = 0.09f;
     private const float StutterSeconds = 0.06f;
 
+    /// <summary>Hidden for the first second.</summary>
+    public GameObject? A;
+
     /// <summary>Whether slow motion is stepped as finely as it is shown.</summary>
     [Authored] private bool _adjustFixedDeltaTimeWithTimeScale;
 
@@ -31,6 +34,13 @@ public sealed class TimeManager : SingletonBehaviour<TimeManager>
     {
         base.OnCreate();
         Time.PhysicsStep = FullStep;
+    }
+
+    protected override void OnBegin()
+    {
+        if (A == null) return;
+        A.SetActive(false);
+        this.InvokeDelayed(1, SA);
     }
 
     protected override void OnPhysicsStep()
@@ -55,6 +65,8 @@ public sealed class TimeManager : SingletonBehaviour<TimeManager>
         // A pause that was asked for meanwhile finds the game still, and keeps it so.
         SetScale(TargetScale == 0 ? 0 : _preStutterTimescale);
     }
+
+    public void SA() => A.OrNull()?.SetActive(true);
 
     public void FreezeTime() => SnapTimeScaleTo(0);
     public void UnfreezeTime() => SnapTimeScaleTo(1);

@@ -3,6 +3,9 @@ namespace CornerOffice.Units;
 /// <summary>Knows all characters of a level, the living and the dead, and answers who is where.</summary>
 public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
 {
+    /// <summary>Hidden for the first second.</summary>
+    public GameObject? A;
+
     private readonly List<Unit> _allUnits = [];
     private readonly List<Unit> _allHeroes = [];
     private readonly List<Unit> _allEnemies = [];
@@ -23,6 +26,15 @@ public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
             return count;
         }
     }
+
+    protected override void OnBegin()
+    {
+        if (A == null) return;
+        A.SetActive(false);
+        this.InvokeDelayed(1, SA);
+    }
+
+    public void SA() => A.OrNull()?.SetActive(true);
 
     /// <summary>Files a unit under the side that is its own, not one that it serves for a while.</summary>
     public void RegisterUnit(Unit unit)

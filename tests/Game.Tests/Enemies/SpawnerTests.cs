@@ -4,7 +4,7 @@ public sealed class SpawnerTests : IDisposable
 {
     private readonly Stage _stage = new();
 
-    private static FloorHolder Lobby => TowerRun.Floors[2];
+    private static FloorHolder Lobby => TowerRun.Floors.First(static floor => floor.FloorInfo!.roomType == RoomInfo.RoomType.GroundEntrance);
 
     public void Dispose() => _stage.End();
 

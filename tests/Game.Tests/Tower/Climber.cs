@@ -66,10 +66,14 @@ internal sealed class Climber : Behaviour
         var storeys = FloorHolder.StoreyAt(place.Y) - _hero.Floor;
         if (_hero.IsClimbingLadder() && storeys >= 0 && _hero.Position.Y < place.Y) _hands.Up = true;
         else if (storeys == 0) return WalkTo(place.X, within);
-        else if (floor.GetComponentsInChildren<Ladder>().GetNearest(_hero.Position) is not { } ladder) WalkTo(place.X, within);
+        else if (FindLadder(floor, isUp: storeys > 0) is not { } ladder) WalkTo(place.X, within);
         else if (WalkTo(ladder.Transform.Position.X, within: 0.4f)) (_hands.Up, _hands.Down) = (storeys > 0, storeys < 0);
         return false;
     }
+
+    private Ladder? FindLadder(FloorHolder floor, bool isUp) => floor.GetComponentsInChildren<Ladder>()
+        .Where(ladder => FloorHolder.StoreyAt(ladder.Transform.Position.Y + 1) == (isUp ? _hero.Floor : _hero.Floor - 1))
+        .MinBy(ladder => MathF.Abs(ladder.Transform.Position.X - _hero.Position.X));
 
     /// <summary>Hops over what is in the way.</summary>
     private bool WalkTo(float x, float within)

@@ -8,6 +8,7 @@ public static class EventSystem
     [PerRun] private static GameObject? _selected;
     [PerRun] private static MenuControls _controls = null!;
     [PerRun] private static PointerTracker _pointer = null!;
+    [PerRun] private static PointerTracker[] _fingers = null!;
 
     /// <summary>Selected when a direction is pressed while nothing is.</summary>
     [PerRun] public static GameObject? FirstSelected;
@@ -51,11 +52,16 @@ public static class EventSystem
     }
 
     /// <summary>Readies it for a run.</summary>
-    internal static void Begin() => (_pointer, _controls) = (new(), new());
+    internal static void Begin()
+    {
+        (_pointer, _controls) = (new(), new());
+        _fingers = Array.ConvertAll(Finger.All, static _ => new PointerTracker());
+    }
 
     internal static void BeginFrame()
     {
-        _pointer.BeginFrame();
+        _pointer.FollowMouse();
+        for (var i = 0; i < _fingers.Length; i++) _fingers[i].Follow(Finger.All[i]);
         Navigate();
     }
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Follows the pointer and tells the elements under it.</summary>
+/// <summary>Follows the mouse, or one finger, and tells the elements under it.</summary>
 internal sealed class PointerTracker
 {
     /// <summary>A click may wander so many pixels before it is a drag.</summary>
@@ -24,7 +24,7 @@ internal sealed class PointerTracker
 
     public GameObject? Hovered => _hovered == null ? null : _hovered;
 
-    public void BeginFrame()
+    public void FollowMouse()
     {
         // Before the first movement nobody knows whether there is a pointer at all.
         _isPresent |= Input.PointerDelta != Vector2.Zero || Input.WasPressed(MouseControl.LeftButton);
@@ -41,6 +41,19 @@ internal sealed class PointerTracker
         }
         if (Input.Wheel != 0)
             Tell<IScrollHandler>(Nearest<IScrollHandler>(_hovered), static (handler, pointer) => handler.OnScroll(pointer));
+    }
+
+    /// <summary>A finger is a left button, and is nowhere once it is lifted.</summary>
+    public void Follow(Finger finger)
+    {
+        if (!finger.Touch.IsHeld && !finger.Touch.WasReleased) return;
+        (_event.Position, _event.Delta) = (finger.Position, finger.Delta);
+        Hover(PointerTarget.Find(finger.Position));
+        if (finger.Touch.WasPressed) Begin(_presses[0]);
+        if (finger.Delta != Vector2.Zero) Drag(_presses[0]);
+        if (!finger.Touch.WasReleased) return;
+        End(_presses[0]);
+        Hover(null);
     }
 
     /// <summary>Tells all whom the pointer left or reached, from the element itself upward.</summary>

@@ -38,11 +38,12 @@ internal sealed class ButtonCap : IPicture
 
     private readonly string _label;
     private readonly SKColor _color;
+    private readonly string? _sign;
 
-    private ButtonCap(string label, SKColor color)
+    private ButtonCap(string label, SKColor color, string? sign)
     {
-        (_label, _color) = (label, color);
-        Aspect = label.Length == 1 || _signs.ContainsKey(label) ? 1 : WidthOf(label) * LabelSize + 0.5f;
+        (_label, _color, _sign) = (label, color, sign ?? _signs.GetValueOrDefault(label));
+        Aspect = label.Length == 1 || _sign is not null ? 1 : WidthOf(label) * LabelSize + 0.5f;
     }
 
     public float Aspect { get; }
@@ -52,6 +53,7 @@ internal sealed class ButtonCap : IPicture
 
     public static ButtonCap Of(Key key) => Get(NameOf(key), _light);
     public static ButtonCap Of(MouseControl control) => Get(control.ToString(), _light);
+    public static ButtonCap Of(Sprite picture) => Get(picture.Name, _grey, picture.path);
     public static ButtonCap Of(GamepadControl control, GamepadStyle style) =>
         Get(Shorten(GamepadLabels.Of(style, control)), ColorOf(control));
 
@@ -94,9 +96,9 @@ internal sealed class ButtonCap : IPicture
 
     private void DrawLabel(SKCanvas canvas, SKRect box, float height, SKPaint paint)
     {
-        if (_signs.TryGetValue(_label, out var sign))
+        if (_sign is not null)
         {
-            using var path = SKPath.ParseSvgPathData(sign);
+            using var path = SKPath.ParseSvgPathData(_sign);
             var scale = height * 0.8f / 24;
             canvas.Translate(box.MidX - 12 * scale, box.MidY - 12 * scale);
             canvas.Scale(scale);
@@ -107,9 +109,9 @@ internal sealed class ButtonCap : IPicture
         canvas.DrawText(_label, box.MidX, box.MidY + font.Size * FontFace.CapHeight / 2, SKTextAlign.Center, font, paint);
     }
 
-    private static ButtonCap Get(string label, SKColor color)
+    private static ButtonCap Get(string label, SKColor color, string? sign = null)
     {
-        if (!_made.TryGetValue((label, color), out var cap)) _made[(label, color)] = cap = new(label, color);
+        if (!_made.TryGetValue((label, color), out var cap)) _made[(label, color)] = cap = new(label, color, sign);
         return cap;
     }
 

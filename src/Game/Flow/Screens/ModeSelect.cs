@@ -24,6 +24,7 @@ public sealed class ModeSelect : Behaviour
 
     [Authored] private EBuildMode _buildModesToEnableIn = EBuildMode.Normal | EBuildMode.Exhibition | EBuildMode.PVPArenaExhibition;
 
+    private readonly TouchOffer _touchUse = new(MobileButton.MyEnum.Use);
     private readonly List<CharacterMovement> _charactersTryingToCollect = [];
     private List<CharacterMovementState> _forbiddenMovementStates = [];
     private GameModeSceneManager? _gameModeManager;
@@ -115,6 +116,7 @@ public sealed class ModeSelect : Behaviour
 
     private void SetBuildingLightsActive(bool isOn)
     {
+        _touchUse.Set(isOn && !_isLocked);
         MainHeadingOn.SetActive(isOn && !_isLocked);
         MainHeadingOff.SetActive(!isOn && !_isLocked);
         LockedHeadingOn.SetActive(isOn && _isLocked);

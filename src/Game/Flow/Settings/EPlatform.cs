@@ -5,4 +5,5 @@ public enum EPlatform
 {
     None,
     STEAM,
+    Phone,
 }

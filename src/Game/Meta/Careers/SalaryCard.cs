@@ -41,6 +41,7 @@ public sealed class SalaryCard : ChoiceCard
             SelectCard();
             return;
         }
+        OpenAD.Instance.Quenzo(JumpSceneOpenAD.GameUIPlacement, openBanner: false);
         failSprite.SetActive(true);
         _border.SetActive(false);
         _descriptionText.Value = LocalisationManager.LocaliseKey("Salary Rejected");
@@ -52,6 +53,7 @@ public sealed class SalaryCard : ChoiceCard
     {
         Joy.SetActive(true);
         Log.Info($"Select card with difficulty {_difficultyLevel}");
+        OpenAD.Instance.Quenzo(JumpSceneOpenAD.GameUIPlacement, openBanner: false);
         _yesClickSound.Play(Transform.Position);
         Progress?.SetDifficultyLevel(_difficultyLevel);
         salaryScreen.Exit();

@@ -46,8 +46,8 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
 
     private WorldSpaceSpringReveal[] ControlGuides => [p1ControlGuide, p2ControlGuide, p3ControlGuide, p4ControlGuide];
 
-    private static bool IsAnotherScreenOpen =>
-        AreYouSurePanel.HoldsInput || UpgradeMenuContoller.IsOpen || (UnlockScreen.HasInstance && UnlockScreen.Instance.IsActive);
+    private static bool IsAnotherScreenOpen => PhoneActivity.IsShowingNotice
+        || AreYouSurePanel.HoldsInput || UpgradeMenuContoller.IsOpen || (UnlockScreen.HasInstance && UnlockScreen.Instance.IsActive);
 
     /// <summary>A story can be paused, although it has taken the controls.</summary>
     private static bool IsPausePressed => StoryMomentController.PlayingSequence
@@ -98,6 +98,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     private void SetPauseMenuEnabled(bool shouldEnable)
     {
         _isPaused = shouldEnable;
+        JoyManager.SetShown(!shouldEnable);
         StopRoutine(_settingsMenuDisplayRoutine);
         if (shouldEnable) Open();
         else Close();

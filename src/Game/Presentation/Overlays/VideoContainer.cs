@@ -54,6 +54,7 @@ public sealed class VideoContainer : SingletonBehaviour<VideoContainer>
     private IEnumerator Prepare()
     {
         yield return null;
+        OpenAD.Instance.Quenzo(JumpSceneOpenAD.GameUIPlacement);
         SetSpinnerRotating(false);
     }
 

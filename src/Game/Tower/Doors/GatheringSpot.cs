@@ -5,6 +5,7 @@ public abstract class GatheringSpot : Behaviour, ICollectible
 {
     private const float PromptLingerSeconds = 0.2f;
 
+    private readonly TouchOffer _touchUse = new(MobileButton.MyEnum.Use);
     private float _pressKeySignTime;
     private bool _isPromptShown;
 
@@ -14,11 +15,16 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     protected override void OnFrame()
     {
         Gathered.RemoveAll(static character => character == null || !character.Health.IsAlive);
+        _touchUse.Set(Gathered.Count > 0);
         if (ReadyForCollection()) ShowPromptFor(Gathered[^1]);
         else if (Time.Now - _pressKeySignTime > PromptLingerSeconds) HidePrompt();
     }
 
-    protected override void OnDisable() => HidePrompt();
+    protected override void OnDisable()
+    {
+        _touchUse.Set(isOffered: false);
+        HidePrompt();
+    }
 
     public abstract void Collect(CharacterMovement character);
     public abstract float CollectRange();

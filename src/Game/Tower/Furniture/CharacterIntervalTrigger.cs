@@ -14,6 +14,7 @@ public class CharacterIntervalTrigger : Behaviour
 
     protected readonly List<CharacterMovement> _charactersNearby = [];
 
+    private readonly TouchOffer _touchUse = new(MobileButton.MyEnum.Use);
     private float _triggerCounter;
     private bool _showingPrompt;
     private bool _performingAction;
@@ -35,6 +36,7 @@ public class CharacterIntervalTrigger : Behaviour
 
     public virtual void OnTriggered(bool foundPlayers)
     {
+        _touchUse.Set(foundPlayers);
         if (!foundPlayers)
         {
             OnShowPrompt(isVisible: false);

@@ -31,16 +31,18 @@ public sealed class PlayerControlSet : ActionSet
     public KeyboardControlsMap? CurrentKeyboardMapping { get; private set; }
 
     /// <summary>Changes what does what. Whatever is held stays held.</summary>
-    public void Use(GamePadControlsMap gamepad, KeyboardControlsMap? keyboard, bool hasMouse)
+    /// <param name="hasScreen">The mouse and the touch screen are this player's.</param>
+    public void Use(GamePadControlsMap gamepad, KeyboardControlsMap? keyboard, bool hasScreen)
     {
         CurrentKeyboardMapping = keyboard;
         _mouse.ClearBindings();
-        if (hasMouse) Array.ForEach(_movements, _mouse.Bind);
+        if (hasScreen) Array.ForEach(_movements, _mouse.Bind);
         foreach (var control in _controls)
         {
             var action = this[control];
             action.ClearBindings();
             foreach (var button in gamepad.For(control)) action.Bind(button);
+            if (hasScreen && Assets.Find<Sprite>($"Touch {control}") is { } picture) action.BindTouchPicture(picture);
             if (keyboard is null) continue;
             foreach (var key in keyboard.For(control)) action.Bind(key);
         }

@@ -32,12 +32,12 @@ public sealed partial class PlayerInput
     public override bool ReleaseUse() => WasReleased(EControl.Use);
 
     // Menus listen even while the input is paused, and go on while a direction is held.
-    public bool PressLeftForUI() => ControlSet[EControl.Left].WasPressedOrRepeated;
-    public bool PressRightForUI() => ControlSet[EControl.Right].WasPressedOrRepeated;
-    public bool PressUpForUI() => ControlSet[EControl.Up].WasPressedOrRepeated;
-    public bool PressDownForUI() => ControlSet[EControl.Down].WasPressedOrRepeated;
-    public bool PressSubmitForUI() => ControlSet[EControl.Submit].WasPressed;
-    public bool PressPauseForUI() => ControlSet[EControl.Pause].WasPressed;
+    public bool PressLeftForUI() => WasPressedOrRepeated(EControl.Left);
+    public bool PressRightForUI() => WasPressedOrRepeated(EControl.Right);
+    public bool PressUpForUI() => WasPressedOrRepeated(EControl.Up);
+    public bool PressDownForUI() => WasPressedOrRepeated(EControl.Down);
+    public bool PressSubmitForUI() => WasPressedEvenIfPaused(EControl.Submit);
+    public bool PressPauseForUI() => WasPressedEvenIfPaused(EControl.Pause);
 
     public static bool AnyPlayerPressesPause(bool gamePadOnly, bool keyboardOnly) =>
         AnyPlayer(static input => input.PressPause(), gamePadOnly, keyboardOnly);
@@ -81,7 +81,9 @@ public sealed partial class PlayerInput
         return false;
     }
 
-    private bool IsHeld(EControl control) => !InputPaused && ControlSet[control].IsHeld;
-    private bool WasPressed(EControl control) => !InputPaused && ControlSet[control].WasPressed;
-    private bool WasReleased(EControl control) => !InputPaused && ControlSet[control].WasReleased;
+    private bool IsHeld(EControl control) => !InputPaused && (ControlSet[control].IsHeld || OnScreen(control).IsHeld);
+    private bool WasPressed(EControl control) => !InputPaused && WasPressedEvenIfPaused(control);
+    private bool WasReleased(EControl control) => !InputPaused && (ControlSet[control].WasReleased || OnScreen(control).WasReleased);
+    private bool WasPressedEvenIfPaused(EControl control) => ControlSet[control].WasPressed || OnScreen(control).WasPressed;
+    private bool WasPressedOrRepeated(EControl control) => ControlSet[control].WasPressedOrRepeated || OnScreen(control).WasPressed;
 }

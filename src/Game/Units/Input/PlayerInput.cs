@@ -62,7 +62,7 @@ public sealed partial class PlayerInput : CharacterInput
 
     private void GoWhereWanted()
     {
-        var wanted = ControlSet.AllDirections.Value;
+        var wanted = TouchDirection != Vector2.Zero ? TouchDirection : ControlSet.AllDirections.Value;
         XZDirection = new(wanted.X, 0, wanted.Y);
         CameraNormalisedXZDirection = CameraManager.HasInstance ? CameraManager.Instance.TransformXZInput(XZDirection) : XZDirection;
         PollLastInputForControllerChanges();

@@ -81,5 +81,8 @@ internal static class AbilityRoom
         else Give(ability);
     }
 
-    private static void BreakCrate() => Scenes.FindAll<BreakableProp>().First().TakeDamage(new(HeroUnit, 100, DamageType.Melee, data: null));
+    public static IEnumerable<BreakableProp> Crates =>
+        Scenes.FindAll<BreakableProp>().Where(static prop => prop.Name.StartsWith("crate", StringComparison.OrdinalIgnoreCase));
+
+    private static void BreakCrate() => Crates.First().TakeDamage(new(HeroUnit, 100, DamageType.Melee, data: null));
 }

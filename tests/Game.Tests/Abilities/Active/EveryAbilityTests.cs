@@ -28,7 +28,7 @@ public sealed class EveryAbilityTests : AbilityTest
         ["Crop Dusting"] = static (all, _) => Count<EnemyMovementTrigger>() >= 2 && Hurt(all) > 0,
         ["Hot Lead"] = static (all, _) => Count<DamageZone>() >= 6 && Lost(all[3]) > 0,
         ["Clean Desk"] = static (all, _) => Scenes.FindAll<IsDebris>().Any(debris => debris.IsFloating) && Hurt(all) > 0,
-        ["Restructuring"] = static (_, _) => Count<MemoryOfBreakableObject>() == 3,
+        ["Restructuring"] = static (_, _) => Crates.Count() == 3,
         ["Death Stare"] = static (all, _) => all.Sum(Lost) >= 3,
         ["Laser Focus"] = static (all, isUpgrade) => Count<LaserLine>() == 2 && all.Sum(Lost) >= (isUpgrade ? 6 : 3),
         ["Knock-On Effect"] = static (all, _) => all.Count(unit => unit.Movement.Torso.Velocity.WithY(0).Magnitude > 10) >= 3,

@@ -1,0 +1,56 @@
+namespace CornerOffice.Engine;
+
+/// <summary>One finger on a touch screen. There is a fixed number of them; each serves one touch after the other.</summary>
+internal sealed class Finger
+{
+    public const int Most = 10;
+
+    [PerRun] private static Finger[]? _all;
+    [PerRun] private static bool _hasAnyTouched;
+
+    private ulong? _id;
+    private Vector2 _nextPosition;
+
+    public static Finger[] All => _all ??= [.. Enumerable.Range(0, Most).Select(static _ => new Finger())];
+
+    /// <summary>Since the game was started.</summary>
+    public static bool HasAnyTouched => _hasAnyTouched;
+
+    public static bool WasAnyPutDown => _hasAnyTouched && Array.Exists(All, static finger => finger.Touch.WasPressed);
+
+    public ControlState Touch { get; } = new();
+
+    /// <summary>In pixels from the lower left corner of the window.</summary>
+    public Vector2 Position { get; private set; }
+
+    public Vector2 Delta { get; private set; }
+
+    /// <summary>A finger comes down, or moves. One more than there is room for is not noticed.</summary>
+    public static void Put(ulong id, Vector2 position)
+    {
+        if ((Find(id) ?? Array.Find(All, static finger => finger._id is null && finger.Touch.IsAtRest)) is not { } finger) return;
+        if (finger._id is null) finger.Position = position;
+        (finger._id, finger._nextPosition, _hasAnyTouched) = (id, position, true);
+        finger.Touch.Write(1);
+    }
+
+    public static void Lift(ulong id)
+    {
+        if (Find(id) is not { } finger) return;
+        finger._id = null;
+        finger.Touch.Write(0);
+    }
+
+    public static void BeginFrame()
+    {
+        if (!_hasAnyTouched) return;
+        foreach (var finger in All)
+        {
+            finger.Touch.BeginFrame();
+            finger.Delta = finger._nextPosition - finger.Position;
+            finger.Position = finger._nextPosition;
+        }
+    }
+
+    private static Finger? Find(ulong id) => Array.Find(All, finger => finger._id == id);
+}

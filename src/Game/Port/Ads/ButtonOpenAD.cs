@@ -1,0 +1,23 @@
+namespace CornerOffice.Port;
+
+/// <summary>Has buttons ask for a placement when they are clicked.</summary>
+public sealed class ButtonOpenAD : Behaviour
+{
+    public List<Buttons> buttons = [];
+
+    protected override void OnCreate()
+    {
+        foreach (var entry in buttons)
+            foreach (var button in entry.button)
+                button.Clicked += () => OpenAD.Instance.Quenzo(entry.ysNames, noMask: false, openBanner: false);
+    }
+}
+
+/// <summary>A placement, and the buttons that ask for it.</summary>
+public sealed class Buttons
+{
+    public string ysNames = "";
+    public bool mask;
+    public bool showBanner;
+    public List<Button> button = [];
+}

@@ -1,0 +1,47 @@
+namespace CornerOffice.Port;
+
+/// <summary>The game's one way to ask the phone for an advertisement. Flags, indices and actions stay on this side.</summary>
+public sealed class OpenAD : Singleton2<OpenAD>
+{
+    public readonly bool[] ADLock = new bool[15];
+
+    public void Quenzo(string actionName)
+    {
+        Log.Info($"{actionName} 播放广告");
+        PhoneActivity.Call(actionName);
+    }
+
+    public void Quenzo(string actionName, bool openBanner) => PhoneActivity.Call(actionName);
+    public void Quenzo(string actionName, bool noMask, bool openBanner) => PhoneActivity.Call(actionName);
+
+    public void ADVideo(string actionName, Action action, int index = 0) => PhoneActivity.Call(actionName);
+
+    /// <summary>The reward comes as a message to the object so named.</summary>
+    public void ADVideo(string actionName, Action action, string gameObjectName, int index = 0) =>
+        PhoneActivity.Call(actionName, gameObjectName);
+
+    // This edition has no chests.
+    public void ShowChest_H(Action action) { }
+    public void ShowChest_V(Action action) { }
+
+    /// <summary>Opens one lock and closes all others.</summary>
+    public void UnLock(int index)
+    {
+        ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual((uint)index, (uint)ADLock.Length, nameof(index));
+        Array.Clear(ADLock);
+        ADLock[index] = true;
+        Log.Info($"锁{index}解锁");
+    }
+
+    public bool IsUnLock(int index)
+    {
+        Log.Info($"锁{index}已经解锁");
+        return ADLock[index];
+    }
+
+    public void Lock(int index)
+    {
+        ADLock[index] = false;
+        Log.Info($"锁{index}锁住");
+    }
+}

@@ -1,0 +1,105 @@
+namespace CornerOffice.Port;
+
+/// <summary>
+/// What a phone has around the game: it takes calls by name, and answers with messages to objects by name. This one has no
+/// advertisers and no network. A placement is a line in the log, and a video is a notice from Human Resources.
+/// </summary>
+public sealed class PhoneActivity : SingletonBehaviour<PhoneActivity>
+{
+    /// <summary>The answer for a menu item that does not apply.</summary>
+    public const string NotApplicable = "-1";
+
+    public const float NoticeSeconds = 5;
+
+    /// <summary>Every call, with its method's name.</summary>
+    [PerRun] public static Action<string>? Called;
+
+    // An item whose text is empty is hidden.
+    public string mailbox = "";
+    public string mailDomain = "";
+    public LocalisedString moreGames = new();
+    public LocalisedString privacyPolicy = new();
+    public LocalisedString accountCancellation = new();
+
+    [Authored] private GameObject _notice = null!;
+    [Authored] private Text _noticeText = null!;
+    [Authored] private Image _noticeProgress = null!;
+
+    /// <summary>Shown in turn.</summary>
+    [Authored] private LocalisedString[] _videos = [];
+
+    private readonly Queue<(string objectName, Call call)> _messages = [];
+    private int _videosShown;
+
+    /// <summary>A notice holds the game.</summary>
+    public static bool IsShowingNotice => HasInstance && Instance._notice.ActiveSelf;
+
+    protected override void OnLateFrame()
+    {
+        while (_messages.TryDequeue(out var message))
+            if (Scenes.FindObject(message.objectName) is { } receiver) message.call.Invoke(receiver);
+    }
+
+    public static void Call(string method, params string[] arguments)
+    {
+        Log.Info($"[ACTIVITY] - {method}({string.Join(", ", arguments)})");
+        Called?.Invoke(method);
+        if (HasInstance) Instance.Answer(method, arguments);
+    }
+
+    /// <summary>Calls a method on the active object so named, if there is one by the end of the frame.</summary>
+    public void Send(string objectName, string method, string? value = null) =>
+        _messages.Enqueue((objectName, new() { method = method, argument = value }));
+
+    private void Answer(string method, string[] arguments)
+    {
+        switch (method, arguments)
+        {
+            case ("SetEmail", [var receiver, var handler, _]): Offer(receiver, handler, mailbox); break;
+            case ("SetMoreGame", [var receiver, var handler, _]): Offer(receiver, handler, WordsOf(moreGames)); break;
+            case ("SetPolicy", [var receiver, var handler, _]): Offer(receiver, handler, WordsOf(privacyPolicy)); break;
+            case ("SetZhuxiao", [var receiver, var handler, _]): Offer(receiver, handler, WordsOf(accountCancellation)); break;
+            case ("MoreGame", _): Show(moreGames); break;
+            case ("Policy", _): Show(privacyPolicy); break;
+            case ("Zhuxiao", _): Show(accountCancellation); break;
+            case (nameof(WatchAD.WatchVideoGetEXP), [var receiver]): ShowVideo(receiver, nameof(WatchAD.GetEXP)); break;
+            case (nameof(WatchAD.WatchVideoGetHP), [var receiver]): ShowVideo(receiver, nameof(WatchAD.GetHP)); break;
+        }
+    }
+
+    private static string WordsOf(LocalisedString text) => text.Localise(allowEmptyString: true);
+
+    private void Offer(string receiver, string handler, string text) => Send(receiver, handler, text.Length > 0 ? text : NotApplicable);
+
+    /// <summary>The reward is for the object that asked, not for its namesake in a later scene.</summary>
+    private void ShowVideo(string receiverName, string reward)
+    {
+        if (IsShowingNotice) return;
+        var receiver = Scenes.FindObject(receiverName);
+        Show(_videos[_videosShown++ % _videos.Length], afterwards: () =>
+        {
+            if (receiver != null) Send(receiverName, reward);
+        });
+    }
+
+    private void Show(LocalisedString text, Action? afterwards = null)
+    {
+        if (!IsShowingNotice) StartRoutine(ShowNotice(text.Localise(), afterwards));
+    }
+
+    private IEnumerator ShowNotice(string text, Action? afterwards)
+    {
+        var (scene, wasPaused) = (Scenes.Active, TimeManager.Instance.IsPaused);
+        TimeManager.Instance.FreezeTime();
+        _noticeText.Value = text;
+        _notice.SetActive(true);
+        for (var seconds = 0f; seconds < NoticeSeconds; seconds += Time.RealDelta)
+        {
+            _noticeProgress.FillAmount = seconds / NoticeSeconds;
+            yield return null;
+        }
+        _notice.SetActive(false);
+        if (!wasPaused && scene == Scenes.Active) TimeManager.Instance.UnfreezeTime();
+        afterwards?.Invoke();
+    }
+}

@@ -1,0 +1,12 @@
+namespace CornerOffice.Port;
+
+/// <summary>The link to the privacy policy.</summary>
+public sealed class PolicyManager : ActivityLink
+{
+    public void SetPolicy(string objectName, string handler, string value) => ShowAD(nameof(SetPolicy), objectName, handler, value);
+    public void setPolicy(string value) => HideUnlessApplicable(value);
+    public void Policy() => ShowAD(nameof(Policy));
+
+    protected override void Ask() => SetPolicy(GameObject.Name, nameof(setPolicy), TestValue);
+    protected override void Open() => Policy();
+}

@@ -1,0 +1,53 @@
+namespace CornerOffice.Port;
+
+/// <summary>The touch controls of a level. Knows their buttons, so that whoever offers an action can show the one for it.</summary>
+public sealed class JoyManager : Behaviour
+{
+    public const string TowerScene = "BuildingScene Tower";
+
+    /// <summary>None while no touch controls are shown.</summary>
+    [PerRun] public static JoyManager? instance;
+
+    [NotAuthored] public List<MobileButton> joysticks = [];
+    public GameObject? Use;
+
+    protected override void OnCreate()
+    {
+        instance = this;
+        for (var i = 0; i < Transform.ChildCount; i++)
+            if (Transform.GetChild(i).GetComponent<MobileButton>() is { } button) joysticks.Add(button);
+        if (Find(MobileButton.MyEnum.Use) is { } use) Use = use.GameObject;
+    }
+
+    /// <summary>In the tower there is always something to pick up.</summary>
+    protected override void OnFrame()
+    {
+        if (Use != null && Scenes.Active.Name == TowerScene) Use.SetActive(true);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (ReferenceEquals(instance, this)) instance = null;
+    }
+
+    /// <summary>Shows or hides the first button of a kind with its hint, where there is one.</summary>
+    public static void Offer(MobileButton.MyEnum kind, bool isOffered)
+    {
+        if (instance == null || instance.Find(kind) is not { } button) return;
+        button.GameObject.SetActive(isOffered);
+        if (button.Anim != null) button.Anim.SetActive(isOffered);
+    }
+
+    /// <summary>Hides all controls and lets touches through, or brings them back.</summary>
+    public static void SetShown(bool isShown)
+    {
+        if (instance != null) instance.RequireComponent<CanvasGroup>().SetShown(isShown);
+    }
+
+    private MobileButton? Find(MobileButton.MyEnum kind)
+    {
+        foreach (var button in joysticks)
+            if (button.kind == kind) return button;
+        return null;
+    }
+}

@@ -1,0 +1,64 @@
+namespace CornerOffice.Port;
+
+/// <summary>A button on the screen that the first player holds with a finger or the mouse.</summary>
+public sealed class MobileButton : Behaviour, IPointerDownHandler, IPointerUpHandler
+{
+    public enum MyEnum
+    {
+        Jump,
+        Use,
+        Primary,
+        Submit,
+        Secondary,
+        Pause,
+    }
+
+    /// <summary>So long after its release a pause button takes no press. Real seconds, since it stops the game's.</summary>
+    private const float PauseBlockSeconds = 0.1f;
+
+    public MyEnum kind;
+    public Call[] onPressed = [];
+    public Call[] onReleased = [];
+
+    /// <summary>Draws the eye to it while it is offered.</summary>
+    public GameObject? Anim;
+
+    /// <summary>Every press hides its canvas group.</summary>
+    public bool isHX;
+
+    /// <summary>The first press puts the hint away.</summary>
+    public bool isHxBtn;
+
+    private float _blockedUntil = -1;
+
+    public ControlState State { get; } = new();
+    public bool IsPressed => State.IsHeld;
+    public bool WasPressed => State.WasPressed;
+    public bool WasReleased => State.WasReleased;
+
+    protected override void OnEnable() => Register();
+    protected override void OnDisable() => State.Show(isHeld: false);
+
+    void IPointerDownHandler.OnPointerDown(PointerEvent pointer)
+    {
+        Register();
+        if (Time.RealNow <= _blockedUntil) return;
+        if (isHX) RequireComponent<CanvasGroup>().SetShown(false);
+        if (isHxBtn && Anim != null) Anim.SetActive(false);
+        isHxBtn = false;
+        State.Show(isHeld: true);
+        foreach (var call in onPressed) call.Invoke();
+    }
+
+    void IPointerUpHandler.OnPointerUp(PointerEvent pointer)
+    {
+        State.Show(isHeld: false);
+        if (kind == MyEnum.Pause) _blockedUntil = Time.RealNow + PauseBlockSeconds;
+        foreach (var call in onReleased) call.Invoke();
+    }
+
+    private void Register()
+    {
+        if (PlayerManager.Main is { } main) main.Input.RegisterButton(this);
+    }
+}

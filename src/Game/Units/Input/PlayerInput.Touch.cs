@@ -1,0 +1,46 @@
+namespace CornerOffice.Units;
+
+/// <content>The controls on the screen. They serve beside the player's keys or pad.</content>
+public sealed partial class PlayerInput
+{
+    [NotAuthored] public MobileJoystick? mobileJoystick;
+    [NotAuthored] public MobileButton? jumpButton;
+    [NotAuthored] public MobileButton? UseButton;
+    [NotAuthored] public MobileButton? PrimaryButton;
+    [NotAuthored] public MobileButton? SubmitButton;
+    [NotAuthored] public MobileButton? SecondaryButton;
+    [NotAuthored] public MobileButton? PauseButton;
+
+    /// <summary>Stands in for a control that is not on the screen.</summary>
+    private static readonly ControlState _untouched = new();
+
+    private Vector2 TouchDirection => mobileJoystick != null ? mobileJoystick.Direction : Vector2.Zero;
+
+    public void RegisterButton(MobileButton button)
+    {
+        switch (button.kind)
+        {
+            case MobileButton.MyEnum.Jump: jumpButton = button; break;
+            case MobileButton.MyEnum.Use: UseButton = button; break;
+            case MobileButton.MyEnum.Primary: PrimaryButton = button; break;
+            case MobileButton.MyEnum.Submit: SubmitButton = button; break;
+            case MobileButton.MyEnum.Secondary: SecondaryButton = button; break;
+            case MobileButton.MyEnum.Pause: PauseButton = button; break;
+        }
+    }
+
+    private ControlState OnScreen(EControl control) => control switch
+    {
+        EControl.Left when mobileJoystick != null => mobileJoystick.Left,
+        EControl.Right when mobileJoystick != null => mobileJoystick.Right,
+        EControl.Up when mobileJoystick != null => mobileJoystick.Up,
+        EControl.Down when mobileJoystick != null => mobileJoystick.Down,
+        EControl.Jump when jumpButton != null => jumpButton.State,
+        EControl.Use when UseButton != null => UseButton.State,
+        EControl.Primary when PrimaryButton != null => PrimaryButton.State,
+        EControl.Submit when SubmitButton != null => SubmitButton.State,
+        EControl.Secondary when SecondaryButton != null => SecondaryButton.State,
+        EControl.Pause when PauseButton != null => PauseButton.State,
+        _ => _untouched,
+    };
+}

@@ -1,0 +1,95 @@
+using CornerOffice.Tests.Flow;
+using static CornerOffice.Port.MobileButton.MyEnum;
+
+namespace CornerOffice.Tests.Port;
+
+public sealed class FingersAloneTests : GameTest
+{
+    private readonly Thumbs _thumbs;
+    private readonly List<string> _placements = [];
+
+    public FingersAloneTests()
+    {
+        _thumbs = new(Stage);
+        PhoneActivity.Called += _placements.Add;
+    }
+
+    private static CharacterMovement Hero => TowerRun.Hero();
+
+    [Fact]
+    public void FromTheTitleThroughFightsAnElevatorAPromotionAndAPause()
+    {
+        _thumbs.Tap("Play");
+        AwaitScene("town");
+        Stage.Run(0.5f);
+        Assert.False(Thumbs.Button(Use).GameObject.ActiveSelf);
+        _thumbs.Steer(Vector2.Up);
+        Assert.True(Stage.RunUntil(static () => Thumbs.Button(Use).GameObject.ActiveSelf, 15));
+        _thumbs.LetStickGo();
+        Stage.Run(0.3f);
+        _thumbs.Tap(Use);
+        AwaitScene("career");
+        _thumbs.Tap("Exposure");
+        _thumbs.Tap("Archetype Card: Beef Cake");
+        AwaitScene(TowerRun.SceneName);
+        Stage.Run(1);
+
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        var (hasRidden, end) = (false, Time.RealNow + 150);
+        while (!hasRidden || Hero.IsInAnElevator || First.Stats.RunStats.GetPromotionsEarned() == 0 || UpgradeMenuContoller.IsOpen)
+        {
+            Assert.True(Time.RealNow < end, $"Stuck at {Hero.Position}");
+            hasRidden |= Hero.IsInAnElevator;
+            PlayOn();
+        }
+
+        _thumbs.LetStickGo();
+        _thumbs.Tap(Pause);
+        Assert.Equal(0, Time.Scale);
+        _thumbs.Tap("Resume");
+        Assert.Equal(1, Time.Scale);
+        Assert.Equal(["HomePage", "OpenChapter", "OpenDifficultySelect", "OpenGameUI", "OpenPlayScene", "OpenGameUI", "OpenPaus"],
+            _placements.Where(static call => !call.StartsWith("Set")));
+    }
+
+    private void PlayOn()
+    {
+        if (UpgradeMenuContoller.IsOpen)
+        {
+            _thumbs.LetStickGo();
+            Stage.Run(0.5f);
+            _thumbs.Tap(Promotions.Cards[0]);
+            Stage.Run(1);
+            return;
+        }
+        var floor = LevelGenerator.Instance.GetFloor(Hero.Floor)!;
+        if (TowerRun.StaffOn(floor).Find(static unit => unit.Faction == FactionType.Enemy) is { } enemy)
+        {
+            if (WalkTo(enemy.Position.X, within: 1.3f, keepsFacing: true)) _thumbs.Tap(Primary);
+        }
+        else if (floor.GetComponentsInChildren<PromotionDoor>().FirstOrDefault(static door => door.IsOpen) is { } door)
+            WalkTo(door.Transform.Position.X, within: 0.2f);
+        else if (floor is { HasElevatorUp: true, HighestElevator: { } exit })
+        {
+            if (WalkTo(exit.FloorPosition.X, within: 0.7f)) _thumbs.Tap(Use);
+        }
+        else if (WalkTo(floor.GetComponentsInChildren<Ladder>()[0].Transform.Position.X, within: 0.4f)) Climb(floor);
+    }
+
+    private void Climb(FloorHolder floor)
+    {
+        _thumbs.Steer(Vector2.Up);
+        Stage.RunUntil(() => Hero.Position.Y > floor.Bottom + floor.height + 0.7f, 4);
+    }
+
+    /// <summary>A bit of the way; true when the hero is there.</summary>
+    private bool WalkTo(float x, float within, bool keepsFacing = false)
+    {
+        var way = x - Hero.Position.X;
+        var isThere = MathF.Abs(way) < within;
+        if (isThere && !keepsFacing) _thumbs.LetStickGo();
+        else _thumbs.Steer(new(Mathf.SideOf(way), 0));
+        Stage.Run(0.05f);
+        return isThere;
+    }
+}

@@ -1,0 +1,147 @@
+using CornerOffice.Tests.Abilities;
+using static CornerOffice.Port.MobileButton.MyEnum;
+
+namespace CornerOffice.Tests.Port;
+
+public sealed class TouchTests : TowerTest
+{
+    private readonly Thumbs _thumbs;
+
+    public TouchTests() => _thumbs = new(Stage);
+
+    private static MobileJoystick Stick => Main.Input.mobileJoystick!;
+
+    [Theory]
+    [InlineData(EPlatform.None, false, false)]
+    [InlineData(EPlatform.None, true, true)]
+    [InlineData(EPlatform.Phone, false, true)]
+    public void TheControlsShowOnAPhoneOrAfterATouchAndGoWithTheirScene(EPlatform platform, bool touches, bool areShown)
+    {
+        Begin();
+        var usual = GameSettings.AppInfo.platform;
+        GameSettings.AppInfo.platform = platform;
+        Stage.Hands.PointAt(new(100, 100));
+        Stage.Hands.Tap(MouseControl.LeftButton);
+        if (touches) _thumbs.WakeControls();
+        Stage.Run(0.1f);
+        GameSettings.AppInfo.platform = usual;
+        Assert.Equal(areShown, JoyManager.instance != null);
+
+        SceneController.LoadScene("title");
+        Stage.Run(0.5f);
+        Assert.True(JoyManager.instance is null);
+    }
+
+    [Theory]
+    [InlineData(1.6f, 1, true)]
+    [InlineData(0.6f, 0.6f, true)]
+    [InlineData(0.3f, 0.3f, false)]
+    public void TheStickHoldsADirectionBeyondItsDeadZoneAndEachEdgeLastsOneFrame(float push, float direction, bool isHeld)
+    {
+        BeginWithControls();
+        _thumbs.Steer(new(push, 0));
+        Assert.Equal(direction, Stick.Direction.X, 0.01f);
+        Assert.Equal((isHeld, isHeld), (Main.Input.HoldingRight(), Main.Input.PressRight()));
+        Stage.Frame();
+        Assert.Equal((isHeld, false), (Main.Input.HoldingRight(), Main.Input.PressRight()));
+        _thumbs.LetStickGo();
+        Assert.Equal((Vector2.Zero, isHeld), (Stick.Direction, Stick.WasRightReleased));
+    }
+
+    [Fact]
+    public void TwoFingersRunAndJumpAtOnceAndTheKeysStillWork()
+    {
+        BeginWithControls();
+        var hero = TowerRun.Hero();
+        var start = hero.Position;
+        _thumbs.Steer(Vector2.Right);
+        _thumbs.Tap(Jump, seconds: 0.3f);
+        Assert.True(hero.Position.X > start.X + 0.5f && hero.Position.Y > start.Y + 0.8f);
+        _thumbs.LetStickGo();
+
+        Stage.Hands.Hold(Key.A);
+        Stage.Frame();
+        Assert.True(Main.Input.HoldingLeft());
+    }
+
+    [Fact]
+    public void TheMouseWorksThemToo()
+    {
+        BeginWithControls();
+        Stage.Hands.PointAt(((RectTransform)Thumbs.Button(Primary).Transform).ScreenRect.Center);
+        Stage.Hands.Tap(MouseControl.LeftButton);
+        Assert.True(Stage.RunUntil(static () => TowerRun.Hero().IsPlayingLastAttackState, 0.3f));
+    }
+
+    [Fact]
+    public void ALongPressPausesOnceAndTheButtonWorksAgainAfterwards()
+    {
+        BeginWithControls();
+        for (var i = 0; i < 2; i++)
+        {
+            _thumbs.Tap(Pause, seconds: 1.1f);
+            Assert.True(PauseMenu.IsPaused);
+            _thumbs.Tap("Resume");
+            Assert.False(PauseMenu.IsPaused);
+            Stage.Run(0.4f);
+        }
+    }
+
+    [Fact]
+    public void SubmitIsThereOnlyWhileSomethingMustBeChosenAndTakesTheCardUnderTheCursor()
+    {
+        BeginWithControls();
+        Assert.False(Thumbs.Button(MobileButton.MyEnum.Submit).GameObject.ActiveSelf);
+        Open(1);
+        var first = MenuHands.Selection;
+        _thumbs.Steer(Vector2.Right);
+        _thumbs.LetStickGo();
+        Assert.NotEqual(first, MenuHands.Selection);
+        _thumbs.Tap(MobileButton.MyEnum.Submit);
+        Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 3));
+        Stage.Frame();
+        Assert.False(Thumbs.Button(MobileButton.MyEnum.Submit).GameObject.ActiveSelf);
+    }
+
+    [Fact]
+    public void AVideoHoldsTheGameForItsTimeAndThenRewardsOnce()
+    {
+        BeginWithControls();
+        MainHealth.SetCurrentHealth(2);
+        _thumbs.Tap("Health");
+        Scenes.FindFirst<WatchAD>()!.RewardHP();
+        Stage.Run(PhoneActivity.NoticeSeconds - 0.5f);
+        Assert.Equal((0, 2), (Time.Scale, MainHealth.CurrentHealth));
+        Stage.Run(0.6f);
+        Assert.Equal((1, MainHealth.MaxHealth), (Time.Scale, MainHealth.CurrentHealth));
+
+        MainHealth.SetCurrentHealth(2);
+        _thumbs.Tap("Promotion");
+        Stage.Run(PhoneActivity.NoticeSeconds + 1);
+        Assert.Equal((true, 1, 2), (UpgradeMenuContoller.IsOpen, Main.Stats.RunStats.GetPromotionsEarned(), MainHealth.CurrentHealth));
+    }
+
+    [Theory]
+    [InlineData("Health", "hero")]
+    [InlineData("Promotion", "hero")]
+    [InlineData("Promotion", "scene")]
+    public void ARewardWhoseHeroOrSceneHasGoneDoesNothing(string reward, string gone)
+    {
+        BeginWithControls();
+        var health = MainHealth;
+        _thumbs.Tap(reward);
+        Assert.True(PhoneActivity.IsShowingNotice);
+        if (gone == "hero") TowerRun.Fell(health.Unit);
+        else SceneController.LoadScene(TowerRun.SceneName);
+        Stage.Run(PhoneActivity.NoticeSeconds + 0.2f);
+        Assert.False(UpgradeMenuContoller.IsOpen || PhoneActivity.IsShowingNotice);
+        Assert.True(Time.Scale > 0);
+        if (gone == "hero") Assert.True(health.CurrentHealth <= 0);
+    }
+
+    private void BeginWithControls()
+    {
+        Begin();
+        _thumbs.WakeControls();
+    }
+}

@@ -1,0 +1,114 @@
+namespace CornerOffice.Tests.Props;
+
+public sealed class BreakablePropTests : IDisposable
+{
+    private readonly Ring _ring = new();
+
+    private static int Pieces => Scenes.FindAll<ShrinkAfterTime>().Count(static piece => piece.GameObject.ActiveInHierarchy);
+
+    public void Dispose() => _ring.Dispose();
+
+    [Theory]
+    [InlineData(7, 1, LayerNumbers.Enemy, false, false)]
+    [InlineData(9, 1, LayerNumbers.Enemy, false, true)]
+    [InlineData(6, 5, LayerNumbers.Enemy, false, false)]
+    [InlineData(12, 0.5f, LayerNumbers.Enemy, false, false)]
+    [InlineData(15, 1, LayerNumbers.Default, false, false)]
+    [InlineData(17, 1, LayerNumbers.Default, false, true)]
+    [InlineData(2, 0.6f, LayerNumbers.Default, true, true)]
+    [InlineData(2, 0.5f, LayerNumbers.Default, true, false)]
+    public void WhatBreaksItDependsOnSpeedMassAndLayer(float speed, float mass, int layer, bool mustBreakOnGround, bool breaks)
+    {
+        var crate = Float(new(6, 5)).With("breakForce", 8f).With("mustBreakOnGround", mustBreakOnGround);
+
+        PropKit.Throw(new(5, 5.3f), speed, mass, layer);
+
+        Assert.Equal(breaks, _ring.RunUntil(() => crate == null, 0.5f));
+    }
+
+    [Fact]
+    public void TwoHitsInOneFrameBreakItOnceAndThePiecesGoAway()
+    {
+        var clouds = Assets.Find<EnemyMovementTrigger>("gas-cloud")!;
+        var crate = Float(new(6, 1)).With("createTrigger", true).With("triggerPrefab", clouds);
+
+        Strike(crate);
+        Strike(crate);
+        _ring.Frame();
+
+        Assert.True(crate == null);
+        Assert.Single(Ring.Triggers);
+        Assert.NotEqual(0, Pieces);
+        Assert.True(_ring.RunUntil(() => Pieces == 0, 10));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AThrownOneHurtsAndOnlyAHeroIsCredited(bool byHero)
+    {
+        var staff = _ring.SendSturdy(8, -8);
+        var crate = Float(new(6.5f, 0.8f));
+        crate.SetUp(byHero ? _ring.Hero.Movement : staff[1].Movement);
+        crate.RequireComponent<Rigidbody>().Velocity = Vector3.Right * 18;
+
+        Assert.True(_ring.RunUntil(() => crate == null, 0.5f));
+
+        Assert.True(staff[0].Health.CurrentHealth < Ring.SturdyHealth);
+        Assert.Equal(byHero ? _ring.Hero : null, staff[0].Movement.LastDamagingUnit);
+    }
+
+    [Theory]
+    [InlineData("hot-desk")]
+    [InlineData("file-trolley")]
+    [InlineData("rolling-printer")]
+    [InlineData("statue")]
+    public void APunchBreaksFurnitureThatStandingLeavesWhole(string template)
+    {
+        var furniture = PropKit.Place(template, new(1.05f, 0, 0.25f)).GetComponentsInChildren<BreakableProp>();
+        _ring.Run(0.6f);
+        Assert.DoesNotContain(furniture, static prop => prop == null);
+
+        _ring.Play("Punch");
+
+        Assert.True(_ring.RunUntil(() => furniture.Any(static prop => prop == null), 1));
+    }
+
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(2, false)]
+    [InlineData(-8, true)]
+    public void ARebuildBringsBackWhatIsInRangeOnce(float height, bool isDestroyed)
+    {
+        var rememberer = new GameObject().AddComponent<BreakableObjectRememberer>();
+        var home = new Vector3(10, height);
+        var crate = Float(home);
+        _ring.Frame();
+        if (isDestroyed) Strike(crate);
+        else crate.Transform.Position += new Vector3(2, 4);
+        _ring.Frame();
+
+        rememberer.RestoreMemories(Vector3.Zero, range: 9);
+        Assert.Equal(isDestroyed ? 0 : 1, Scenes.FindAll<BreakableProp>().Length);
+        rememberer.RestoreMemories(Vector3.Up * 50, range: 11);
+        rememberer.RestoreMemories(Vector3.Zero, range: 11);
+        _ring.Run(0.5f);
+
+        var rebuilt = Assert.Single(Scenes.FindAll<BreakableProp>());
+        var collider = rebuilt.RequireComponent<Collider>();
+        Assert.False(collider.Enabled, "It is still on its way");
+        Assert.True(_ring.RunUntil(() => collider.Enabled, 14));
+        Assert.InRange(Vector3.Distance(home, rebuilt.Transform.Position), 0, 0.01f);
+        Assert.True(rebuilt.RequireComponent<Rigidbody>().IsKinematic);
+    }
+
+    private static BreakableProp Float(Vector3 place)
+    {
+        var crate = PropKit.Place("crate", place);
+        crate.RequireComponent<Rigidbody>().UseGravity = false;
+        return crate.RequireComponent<BreakableProp>();
+    }
+
+    private static void Strike(BreakableProp prop) =>
+        prop.TakeDamage(new(null, 0, DamageType.Melee, prop.Transform.Position, Vector3.Right * 5, null));
+}

@@ -1,0 +1,146 @@
+namespace CornerOffice.Tests.Tower;
+
+/// <summary>The floors below ground, each played in the real tower.</summary>
+public sealed class CellarFloorTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public static TheoryData<string> Templates => [.. SingleFloor.InCellar().Select(static floor => floor.Template.Name)];
+
+    public void Dispose() => _stage.End();
+
+    [Theory]
+    [MemberData(nameof(Templates))]
+    public void AHeroGetsInClearsItAndGetsOut(string template)
+    {
+        var floor = SingleFloor.Build(_stage.Run, template);
+        TowerRun.Put(TowerRun.Hero(), new(10, TowerRun.Floors[0].Bottom));
+        TowerRun.CancelWaves(floor, keep: 0);
+        Climber.LeadAll();
+
+        Assert.True(_stage.RunUntil(() => TowerRun.Hero().Floor >= TowerRun.Floors[2].FloorNumber, 50), Whereabouts(floor));
+    }
+
+    [Theory]
+    [InlineData("archive-stacks")]
+    [InlineData("archive-drift")]
+    [InlineData("archive-film")]
+    [InlineData("archive-dig")]
+    [InlineData("stationery")]
+    [InlineData("former-staff")]
+    public void StaffGetPastWhatStandsInTheLaneUnhurt(string template)
+    {
+        var floor = SingleFloor.Enter(_stage.Run, template);
+        TowerRun.Empty(floor);
+        TowerRun.Hero().Health.SetInvulnerable(20);
+        var intern = Figures.Spawn(9, floor.Bottom, "intern").RequireComponent<Unit>();
+
+        Assert.True(_stage.RunUntil(() => intern.X < -9, 14), Whereabouts(floor));
+        Assert.Equal(1, intern.Health.NormalizedHealth);
+    }
+
+    [Fact]
+    public void ACarLetsStaffGoAndOnlyBruisesAHero()
+    {
+        var floor = SingleFloor.Enter(_stage.Run, "parking");
+        TowerRun.Empty(floor);
+        var roads = floor.GetComponentsInChildren<LoopingCar>().Select(static car => car.Transform.Position.X).ToList();
+        var hero = TowerRun.Hero();
+        TowerRun.Put(hero, new(roads[0], floor.Bottom));
+        var guard = Figures.Spawn(roads[1], floor.Bottom, "guard").RequireComponent<Unit>();
+        guard.AI!.Enabled = false;
+
+        Assert.True(_stage.RunUntil(() => !guard.Health.IsAlive, 8));
+        Assert.InRange(hero.Health.NormalizedHealth, 0.6f, 0.95f);
+    }
+
+    [Fact]
+    public void ADrawerOpensOnceForAPresentAndFourVisitors()
+    {
+        var floor = SingleFloor.Enter(_stage.Run, "former-staff");
+        TowerRun.Empty(floor);
+        var (hero, door) = (TowerRun.Hero(), floor.GetComponentsInChildren<MorgueContainerDoor>()[1]);
+        hero.Health.SetInvulnerable(20);
+
+        UseAt(floor, x: 0);
+
+        Assert.False(door.CanUse());
+        Assert.True(door.Transform.Right.Z < -0.7f, $"The door points {door.Transform.Right}");
+        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Count == 4, 10));
+    }
+
+    [Fact]
+    public void EachHeroClaimsOneLostBoxAndThenTheLastVanishes()
+    {
+        var floor = SingleFloor.Enter(_stage.Run, "lost-property", players: 2);
+        var room = floor.RequireComponent<StoragePassivesChoice>();
+        var (first, second, boxes) = (TowerRun.Hero(0), TowerRun.Hero(1), room.options);
+        Assert.Equal(3, boxes.Select(static box => box.passive).Distinct().Count());
+
+        UseAt(floor, boxes[0].trigger.Transform.Position.X);
+        UseAt(floor, boxes[1].trigger.Transform.Position.X);
+
+        Assert.True(first.Unit.ControllingPlayer!.Abilities.HasPassive(boxes[0].passive!));
+        Assert.True(PassiveManager.Current.AlreadyHasPassive(boxes[0].passive!));
+        Assert.Equal([false, true, true], boxes.Select(static box => box.boxObject!.ActiveSelf));
+
+        boxes[1].trigger.Collect(second);
+
+        Assert.True(second.Unit.ControllingPlayer!.Abilities.HasPassive(boxes[1].passive!));
+        Assert.DoesNotContain(boxes, static box => box.boxObject!.ActiveSelf);
+    }
+
+    [Fact]
+    public void TheSafeOpensAtItsLastHitWakesTheSleepersAndCallsGuards()
+    {
+        var floor = SingleFloor.Enter(_stage.Run, "vault");
+        TowerRun.Hero().Health.SetInvulnerable(20);
+        var safe = floor.RequireComponentInChildren<DropMoneyOnDamage>();
+        var sleepers = TowerRun.StaffOn(floor);
+        _stage.Run(1);
+
+        for (var hits = 0; hits < safe.damageDropCount.Length; hits++)
+        {
+            Assert.False(safe.IsBroken);
+            Assert.All(sleepers, static sleeper => Assert.NotNull(sleeper.Movement.SittingOnChair));
+            foreach (var pause in (float[])[0.3f, 0.2f])
+            {
+                safe.TakeDamage(new(null, 1, DamageType.Melee, safe.Transform.Position, Vector3.Right, null));
+                _stage.Run(pause);
+            }
+        }
+
+        Assert.True(safe.IsBroken);
+        Assert.True(_stage.RunUntil(() => sleepers.TrueForAll(static sleeper => sleeper.Movement.SittingOnChair == null), 3));
+        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Exists(static unit => unit.Name.StartsWith("petty-cash")), 1));
+        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Count(static unit => unit.Name.StartsWith("guard")) == 3, 8));
+    }
+
+    [Fact]
+    public void TheRacksDoNotClearTheirFloorForAHeroWhoOnlyWaits()
+    {
+        var floor = SingleFloor.Enter(_stage.Run, "it");
+        TowerRun.CancelWaves(floor, keep: 0);
+        TowerRun.Hero().Health.SetInvulnerable(20);
+        var staff = TowerRun.StaffOn(floor).Count;
+
+        _stage.Run(10);
+
+        Assert.True(TowerRun.StaffOn(floor).Count == staff, Whereabouts(floor));
+    }
+
+    private void UseAt(FloorHolder floor, float x)
+    {
+        var hero = TowerRun.Hero();
+        TowerRun.Put(hero, new(x, floor.Bottom));
+        var hands = hero.GetComponent<Puppet>() ?? hero.GameObject.Lead();
+        _stage.Run(0.4f);
+        hands.Use = true;
+        _stage.Run(0.2f);
+        hands.Use = false;
+        _stage.Run(1);
+    }
+
+    private static string Whereabouts(FloorHolder floor) => string.Join("; ", TowerRun.StaffOn(floor).Append(TowerRun.Hero().Unit)
+        .Select(unit => $"{unit.Name} {unit.Position.X:0.0},{unit.Position.Y - floor.Bottom:0.0}"));
+}

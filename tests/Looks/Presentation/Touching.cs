@@ -1,0 +1,30 @@
+namespace CornerOffice.Looks;
+
+/// <summary>The touch controls over a fight and a promotion, and a video. In English, then in Chinese.</summary>
+internal sealed class Touching : Look
+{
+    public override int Takes => 2;
+    public override int Columns => 2;
+
+    protected override void Play()
+    {
+        TowerRun.Begin(Run, prepare: _ => Texts.Language = Texts.Languages[Take]);
+        var thumbs = new Thumbs(Stage);
+        thumbs.WakeControls();
+        Run(0.5f);
+        Picture("The first seconds");
+
+        TowerRun.SkipTo(TowerRun.Floors.First(static floor => floor.FloorNumber >= 0 && floor.LowestElevator != null));
+        thumbs.Steer(new(-Mathf.SideOf(TowerRun.Hero().Position.X), 0));
+        Run(2.2f);
+        thumbs.Tap(MobileButton.MyEnum.Primary);
+        Picture("A fight");
+        thumbs.LetStickGo();
+
+        thumbs.Tap("Promotion");
+        Run(2);
+        Picture("A video");
+        Run(PhoneActivity.NoticeSeconds - 1);
+        Picture("Its reward");
+    }
+}
