@@ -3,7 +3,7 @@ namespace CornerOffice.Abilities;
 /// <summary>An ability that acts whenever its cooldown has run out. The next cooldown begins whether or not the action succeeds.</summary>
 public abstract class ActivePassiveActOnCooldown : ActivePassiveData
 {
-    /// <summary>A failed action is given up this long before the next is due, or after this share of the cooldown if that is later.</summary>
+    /// <summary>A failed action is given up this long before the next is due, but never before this share of the cooldown.</summary>
     private const float RestSeconds = 0.4f, LeastRetryShare = 0.75f;
 
     /// <summary>Stands before the cooldown on the card.</summary>

@@ -24,7 +24,8 @@ public sealed partial class ActivePassiveForcePush
     {
         foreach (var collider in Surroundings.InSphere(hero.Position, reach, LayerMasks.EnemyProjectile))
         {
-            if (collider.GetComponentInParent<Projectile>() is not { } projectile || _alreadyDeflectedProjectiles.Contains(projectile)) continue;
+            if (collider.GetComponentInParent<Projectile>() is not { } projectile) continue;
+            if (_alreadyDeflectedProjectiles.Contains(projectile)) continue;
             var toHero = hero.Position - projectile.Transform.Position;
             var isIncoming = Vector3.Dot(projectile.Transform.Forward, toHero.Normalized) > IncomingAlignment;
             if (isIncoming && toHero.Magnitude < DeflectionRange) Deflect(hero, projectile, toHero.Normalized);

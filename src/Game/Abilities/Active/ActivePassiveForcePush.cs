@@ -120,7 +120,9 @@ public sealed partial class ActivePassiveForcePush : ActivePassiveActOnCooldown,
     /// <summary>Answers who was shoved.</summary>
     private List<Health> ShoveAround(Unit hero, Unit pushed)
     {
-        var targets = blastArea > 0 ? UnitManager.Instance.FindNearestEnemyUnits(hero, pushed.Position, blastArea, includeDead: false) : [pushed];
+        var targets = blastArea > 0
+            ? UnitManager.Instance.FindNearestEnemyUnits(hero, pushed.Position, blastArea, includeDead: false)
+            : [pushed];
         if (targets.Count > 0) activateSound.Play(hero.Position);
         targets.RemoveAll(target => !CanSee(hero, target));
         var main = hero.FlatDirectionTo(pushed);

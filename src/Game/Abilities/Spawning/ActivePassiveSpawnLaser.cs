@@ -39,7 +39,8 @@ public sealed class ActivePassiveSpawnLaser : ActivePassiveLaser
         _currentDuration = 0;
         _lastCollisionTime = Time.Now;
         _hasThirdEye = PassiveManager.Current.ThirdEye;
-        _targetedEnemies = UnitManager.Instance.FindEnemiesInSight(unit, maxAngle: 90, maxDistance: 20, includeDead: false, includeNeutrals: true);
+        _targetedEnemies =
+            UnitManager.Instance.FindEnemiesInSight(unit, maxAngle: 90, maxDistance: 20, includeDead: false, includeNeutrals: true);
         UnitManager.SortUnitsByDistance(unit.Position, _targetedEnemies);
         ShowSpawnEffect(unit);
 

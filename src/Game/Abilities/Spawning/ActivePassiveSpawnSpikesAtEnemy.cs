@@ -28,14 +28,16 @@ public sealed class ActivePassiveSpawnSpikesAtEnemy : ActivePassiveActOnCooldown
         return true;
     }
 
-    public void SpawnSpikes(Hero? hero, List<Unit> targettedUnits) => CoroutineUtils.StartCoroutine(SpawnSpikesRoutine(hero, targettedUnits));
+    public void SpawnSpikes(Hero? hero, List<Unit> targettedUnits) =>
+        CoroutineUtils.StartCoroutine(SpawnSpikesRoutine(hero, targettedUnits));
 
     public IEnumerator SpawnSpikesRoutine(Hero? hero, List<Unit> targettedUnits)
     {
         for (var i = 0; i < spikesCount; i++)
         {
             var victim = targettedUnits.GetWrapped(i);
-            if (victim != null) Instantiate(spikePrefab).ImpaleUnit(hero.OrNull(), victim, victim.IsBoss ? spikeBossHoldTime : spikeHoldTime);
+            if (victim != null)
+                Instantiate(spikePrefab).ImpaleUnit(hero.OrNull(), victim, victim.IsBoss ? spikeBossHoldTime : spikeHoldTime);
             yield return Wait.Seconds(spawnRate);
         }
     }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A spike that shoots from the floor, pins somebody and shatters after a while. Its tip is its origin, and points forward.</summary>
+/// <summary>A spike that shoots from the floor, pins somebody at its origin, and shatters after a while. It points forward.</summary>
 public sealed class SpikeImpaler : Behaviour, IEmbeddable
 {
     private const float DegreesBetweenSpikes = 60;
@@ -53,7 +53,8 @@ public sealed class SpikeImpaler : Behaviour, IEmbeddable
         Impale(start, struck ?? unit.Movement.Torso);
 
         _impaledHealth = unit.Health;
-        _impaledHealth.TakeDamage(_damageData.GetDamageObject(hero, isHit ? hit.Point : unit.Position, direction * _impaleForce, unit.Health));
+        var point = isHit ? hit.Point : unit.Position;
+        _impaledHealth.TakeDamage(_damageData.GetDamageObject(hero, point, direction * _impaleForce, unit.Health));
         _impaledHealth.AddEmbeddedObject(this);
         _angle += Random.Range(1.1f, 1.22f) * DegreesBetweenSpikes;
     }

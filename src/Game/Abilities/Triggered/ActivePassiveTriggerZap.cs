@@ -18,7 +18,8 @@ public sealed class ActivePassiveTriggerZap : ActivePassiveTriggerAbility
         Log.Info("Overclocked zap ");
         var head = triggeringUnit.HeadPosition;
         var away = (head - hero.Position).Normalized;
-        triggeringUnit.Health.TakeDamage(new(hero, damageData.baseDamage, damageData.damageType, head - 0.3f * away, away * force, damageData)
+        var point = head - 0.3f * away;
+        triggeringUnit.Health.TakeDamage(new(hero, damageData.baseDamage, damageData.damageType, point, away * force, damageData)
         {
             damagedRigidbody = triggeringUnit.Movement.Torso,
             damagingRigidbody = hero.Movement.Head,

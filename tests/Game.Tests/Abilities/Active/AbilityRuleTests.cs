@@ -153,12 +153,23 @@ public sealed class AbilityRuleTests : AbilityTest
         void Shoot()
         {
             var from = shooter.Position + Vector3.Left;
-            var shot = EngineObject.Instantiate(Assets.Find<Projectile>("cold-call")!, from, Quaternion.LookRotation(HeroUnit.Position - from));
+            var aim = Quaternion.LookRotation(HeroUnit.Position - from);
+            var shot = EngineObject.Instantiate(Assets.Find<Projectile>("cold-call")!, from, aim);
             shot.Setup(shooter.Movement);
             shot.SetUpHomingProjectile(HeroUnit);
             shot.IncreaseHoming();
             Stage.Run(1.4f);
         }
+    }
+
+    [Fact]
+    public void SomebodyWhoWasPoachedHitsAColleague()
+    {
+        Enter();
+        var (colleague, poached) = (SendDummy(2.6f, 1), Send(3.8f, 0));
+        Give("Poaching");
+        Expect("the colleague is hit", 5, () => Lost(colleague) > 0);
+        Assert.Equal((FactionType.Neutral, 0), (poached.Faction, Lost(HeroUnit)));
     }
 
     [Fact]

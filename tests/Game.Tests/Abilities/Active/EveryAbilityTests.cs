@@ -43,7 +43,7 @@ public sealed class EveryAbilityTests : AbilityTest
 
     [Fact]
     public void TheTableHoldsAllThatTheFacilityOffers() =>
-        Assert.Equal(_effects.Keys.Order(), LevelInfo.RoroduzadFacility.alwaysUnlockedActivePassives.Select(ability => ability.Name).Order());
+        Assert.Equal(_effects.Keys.Order(), LevelInfo.RoroduzadFacility.alwaysUnlockedActivePassives.Select(card => card.Name).Order());
 
     [Theory]
     [MemberData(nameof(Offered))]
@@ -56,8 +56,7 @@ public sealed class EveryAbilityTests : AbilityTest
         Assert.DoesNotContain(Slots, slot => slot.ActivePassive!.prefab == Ability(name));
 
         KillHero();
-        Stage.RunUntil(() => !FindLeftovers(dummies).Any(), LongestEffectSeconds);
-        Assert.Empty(FindLeftovers(dummies));
+        ExpectNoLeftovers(dummies);
     }
 
     /// <summary>The short form of a run of five minutes.</summary>
@@ -90,8 +89,7 @@ public sealed class EveryAbilityTests : AbilityTest
         Assert.InRange(HeroUnit.Position.Y, 0, 3);
 
         KillHero();
-        Stage.RunUntil(() => !FindLeftovers([]).Any(), LongestEffectSeconds);
-        Assert.Empty(FindLeftovers([]));
+        ExpectNoLeftovers([]);
     }
 
     private static int Hurt(Unit[] units) => units.Count(unit => Lost(unit) > 0);
@@ -102,6 +100,12 @@ public sealed class EveryAbilityTests : AbilityTest
                 or IsDebris { IsFloating: true } or Transform { Name: "ForcePush" or "Hook" or "death-stare" })
             .Select(part => part.Name)
             .Concat(dummies.Where(unit => unit != null && !unit.Movement.Torso.UseGravity).Select(_ => "a weightless dummy"));
+
+    private void ExpectNoLeftovers(Unit[] dummies)
+    {
+        for (var second = 0; second < LongestEffectSeconds && FindLeftovers(dummies).Any(); second++) Stage.Run(1);
+        Assert.Empty(FindLeftovers(dummies));
+    }
 
     private Unit[] Act(string name, bool isUpgrade)
     {
@@ -120,10 +124,9 @@ public sealed class EveryAbilityTests : AbilityTest
     private void ClearRoom()
     {
         foreach (var unit in Scenes.FindAll<Unit>().Where(unit => unit != HeroUnit)) EngineObject.Destroy(unit.GameObject);
-        foreach (var thing in Scenes.FindAll<Component>().Where(part => part is Projectile or BlackHoleSuction or EnemyMovementTrigger))
-            EngineObject.Destroy(thing.GameObject);
         foreach (var slot in Slots) slot.CurrentCoolDownTime = 100;
         Stage.Run(1);
+        ExpectNoLeftovers([]);
         TowerRun.Put(HeroUnit.Movement, Vector3.Zero);
         HeroUnit.Movement.ForceFacingDirection(Vector3.Right);
     }

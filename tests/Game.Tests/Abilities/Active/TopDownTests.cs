@@ -78,7 +78,8 @@ public sealed class TopDownTests : AbilityTest
         var flash = DataAsset.Create<AnimationMessageData>();
         flash.playMovementState = facing.Movement.headacheState;
         HeroUnit.AnimationMessages!.CauseCameraFlash(flash);
-        Assert.Equal([facing], new[] { facing, turnedAway, behind }.Where(unit => unit.Movement.IsCurrentlyPlaying(flash.playMovementState)));
+        Unit[] all = [facing, turnedAway, behind];
+        Assert.Equal([facing], all.Where(unit => unit.Movement.IsCurrentlyPlaying(flash.playMovementState)));
     }
 
     [Fact]
