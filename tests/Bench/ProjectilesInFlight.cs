@@ -10,14 +10,17 @@ internal sealed class ProjectilesInFlight : Benchmark
     public override string Name => "200 projectiles in flight / ten fighters";
     public override double Limit => 1;
 
-    public override double Measure()
+    /// <summary>The median leaves out the first round, in which the code is still being compiled.</summary>
+    public override double Measure() => Median(MeasureOnce, rounds: 5);
+
+    private static double MeasureOnce()
     {
         using var stage = new Stage();
         var floor = BusyTower.Enter(stage);
         TowerRun.Empty(floor);
-        stage.Run(1);
-        var idle = Median(() => Milliseconds(() => stage.Run(FlightSeconds)));
+        stage.Run(10);
         var flying = Median(() => MeasureVolley(stage));
+        var idle = Median(() => Milliseconds(() => stage.Run(FlightSeconds)));
         BusyTower.StartFight(stage, floor, Fighters);
         var fighting = Median(() => Milliseconds(() => stage.Run(FlightSeconds)));
         return (flying - idle) / (fighting - idle);

@@ -10,4 +10,12 @@ public static class Saves
         GameSaveDataController.Instance.PerformLoad();
         return GameSaveDataController.Current!;
     }
+
+    /// <summary>As for a player who has been to the tower before: no job hunt, and no nightmare.</summary>
+    public static void SkipIntro()
+    {
+        var progress = GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!;
+        progress.SetLevelHasBeenVisited();
+        progress.SetHaveHadLevelNightmare();
+    }
 }

@@ -45,6 +45,9 @@ public sealed partial class Rigidbody : IPoseFollower
     /// <summary>Whether something pushes it in this step.</summary>
     internal bool IsPushed { get; private set; }
 
+    /// <summary>Only known of a continuous body, which the solver slows down before it reports a contact.</summary>
+    internal Vector3? VelocityBeforeStep { get; private set; }
+
     /// <summary>How many objects it hangs on.</summary>
     internal int Depth { get; private set; }
 
@@ -131,6 +134,7 @@ public sealed partial class Rigidbody : IPoseFollower
     {
         if (isStepNew) WriteDrag(Time.PhysicsStep);
         IsPushed = _push.SqrMagnitude > 0 || _spin.SqrMagnitude > 0;
+        VelocityBeforeStep = _continuous ? Velocity : null;
     }
 
     /// <summary>Pushes come in even parts: a spring that holds against one would otherwise tremble.</summary>

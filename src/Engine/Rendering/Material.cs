@@ -16,6 +16,8 @@ public sealed class Material : DataAsset
 
     public Texture? texture;
 
+    [Authored] private Vector2 _textureScale = Vector2.One;
+
     /// <summary>Further numbers that the shader reads by name.</summary>
     public Dictionary<string, Vector4> values = [];
 
@@ -38,7 +40,9 @@ public sealed class Material : DataAsset
     internal bool NeedsOwnCall => values.Count > 0 || texture != null;
 
     public Vector2 TextureOffset { get; set; }
-    public Vector2 TextureScale { get; set; } = Vector2.One;
+
+    /// <summary>How often the texture repeats.</summary>
+    public Vector2 TextureScale { get => _textureScale; set => _textureScale = value; }
 
     /// <summary>What a surface with a colour of its own looks like in this material.</summary>
     public Color Tint(Color own)

@@ -4,6 +4,7 @@ namespace CornerOffice.Weapons;
 /// Anything in a character's hand: a gun, a club, a mug. It aims by pushing the arm, fires when a state or a clip says so, hits
 /// whom it sweeps past, and may break or be dropped. Its origin is the grip, and z runs along the barrel or the shaft.
 /// </summary>
+[AnswersClips]
 public sealed partial class Weapon : Behaviour
 {
     private const float SweepSpeed = 6;

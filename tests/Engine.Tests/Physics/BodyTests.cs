@@ -229,6 +229,18 @@ public sealed class BodyTests : IDisposable
         Assert.True(bullet.Position.X < 5);
     }
 
+    [Theory, InlineData(10), InlineData(23), InlineData(150)]
+    public void AContinuousBodyBouncesLikeAnyOther(float speed)
+    {
+        Things.Box(new(3, 5, 0), new(0.04f, 4, 4));
+        var ball = Things.Floating(new(0, 5, 0));
+        ball.RequireComponent<Collider>().Material = new() { bounciness = 0.5f };
+        ball.IsContinuous = true;
+        ball.Velocity = new(speed, 0, 0);
+        _stage.Run(0.4f);
+        Assert.Equal(-speed / 2, ball.Velocity.X, 0.05f * speed);
+    }
+
     [Fact]
     public void AThousandThingsComeAndGoAndNothingStays()
     {

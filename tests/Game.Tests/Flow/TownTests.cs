@@ -5,7 +5,7 @@ public sealed class TownTests : GameTest
     /// <summary>Nobody joins or leaves while the first visit's story plays.</summary>
     public TownTests() => GameSaveDataController.GetLevelData(LevelInfo.OpenWorld)!.SetWatchedStorySequence(StoryRun.Sequence("Vacancy"));
 
-    private static ModeSelect Tower => Scenes.FindFirst<ModeSelect>()!;
+    private static ModeSelect Tower => Scenes.FindAll<ModeSelect>().First(building => building.GameMode == LevelInfo.NormalTower);
 
     private static IEnumerable<int> PlayerIndices => PlayerManager.AllPlayers.Select(player => player.Details.PlayerIndex);
 
@@ -23,6 +23,7 @@ public sealed class TownTests : GameTest
     [Fact]
     public void FromTheTitleThroughTheTownAndACareerIntoTheTower()
     {
+        Saves.SkipIntro();
         var hands = new MenuHands(Stage, MenuDevice.Keyboard);
         hands.Click(hands.WaitForCursor());
         AwaitScene("town");
@@ -119,6 +120,7 @@ public sealed class TownTests : GameTest
     [InlineData("_buildModesToEnableIn", EBuildMode.Exhibition, EBuildMode.Normal, false)]
     public void TheBuildDecidesWhetherABuildingOpens(string field, object value, EBuildMode build, bool opens)
     {
+        Saves.SkipIntro();
         GameSettings.AppInfo.buildMode = build;
         Enter(players: 1, "town");
         var original = Tower.Transform.Root.GameObject;

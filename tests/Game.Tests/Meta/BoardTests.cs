@@ -90,7 +90,7 @@ public sealed class BoardTests : IDisposable
     [Fact]
     public void ForcedExpansionsAreBoughtOneAfterTheOtherEachWithItsCareers()
     {
-        ExpansionData[] forced = [ExpansionData.Overtime, ExpansionData.LobbyingFirm, ExpansionData.Toilets];
+        ExpansionData[] forced = [ExpansionData.Overtime, ExpansionData.LobbyingFirm, ExpansionData.AccountsDepartment];
         var careers = ScriptableEnum.GetValues<OfficeArchitype>().Where(career => !career.unlockedAtStart).Take(3).ToArray();
         var authored = Array.ConvertAll(forced, expansion => expansion.archetypesToUnlock);
         try

@@ -16,6 +16,24 @@ public sealed class EveryMoveTests
         ["Float"] = trial => trial.Crowd.All(unit => unit.Position.Y > 1.4f && !unit.Movement.Torso.UseGravity),
         ["Brag"] = trial => trial.Crowd.All(unit => unit.Movement.CurrentMovementState?.prefab?.Name == "Doze"),
         ["Point"] = trial => trial.Crowd[0].TalkingHead!.IsTalking,
+        ["Mug"] = trial => trial.IsAnybodyHurt && trial.Crowd[0].Movement.IsStunned,
+        ["Banana"] = trial => trial.Crowd.Any(unit => unit.Movement.CurrentMovementState?.prefab == unit.Movement.slipBackwardsState),
+        ["Memo"] = AreBothAheadHurt,
+        ["Parcel"] = AreBothAheadHurt,
+        ["Rifle 2"] = AreBothAheadHurt,
+        ["Cannon"] = AreBothAheadHurt,
+        ["Snipe"] = trial => trial.Crowd[1].Health.NormalizedHealth < 1,
+        ["MailBomb"] = trial => AreBothAheadHurt(trial) && trial.Hero.Health.NormalizedHealth == 1,
+        ["MailBomb 2"] = AreBothAheadHurt,
+        ["Star"] = trial => trial.IsAnybodyHurt && Scenes.FindAll<DestroyWithOtherObject>().Length > 0,
+        ["TaserGun"] = trial => trial.Crowd.Any(unit => unit.Movement.IsElectrocuted()),
+        ["GlueGun"] = trial => trial.Crowd.Any(unit => unit.Movement.StickingBodyPartCount > 0),
+        ["Swap"] = trial => trial.HeroAdvance > 0.8f && trial.Crowd[0].X * trial.Facing < 0.3f,
+        ["Swap 2"] = IsAnybodyTurned,
+        ["Dart"] = IsAnybodyTurned,
+        ["Lure"] = trial => trial.Crowd.Any(unit => unit.Movement.CurrentMovementState is MakingOutMovementState),
+        ["Lure 2"] = trial => trial.Crowd.All(unit => unit.Movement.Spine2.GetComponents<ConfigurableJoint>().Length > 1),
+        ["Flash"] = trial => trial.Hero.Movement.WeaponVisibility.CurrentWeapon?.Type == WeaponType.PolaroidPicture,
         ["Sugar"] = trial => trial.Hero.TalkingHead!.IsTalking,
         ["Strawman"] = trial => trial.Crowd.Any(unit => unit.AI!.TargetUnit is { Faction: FactionType.Neutral }),
         ["Vanish"] = trial => trial.HeroAdvance > 3 && trial.Crowd.All(unit => !unit.Movement.Torso.UseGravity),
@@ -25,7 +43,7 @@ public sealed class EveryMoveTests
         ["Reload 2"] = trial => trial.IsReloaded,
         ["Sword 2"] = trial => trial.IsAnybodyHurt,
         ["Bat 2"] = trial => trial.Crowd.All(unit => unit.Health.NormalizedHealth < 1),
-        ["Broom"] = trial => trial.Crowd[..2].All(unit => unit.Health.NormalizedHealth < 1),
+        ["Broom"] = AreBothAheadHurt,
         ["Notes"] = trial => trial.Hero.TalkingHead!.IsTalking,
         ["Notes 2"] = trial => trial.Hero.TalkingHead!.IsTalking,
     };
@@ -40,7 +58,10 @@ public sealed class EveryMoveTests
     };
 
     public static TheoryData<string> Moves => NamesOf(IsMove);
-    public static TheoryData<string> WeaponMoves => NamesOf(state => IsMove(state) && state.showWeaponType?.prefab != null);
+
+    /// <summary>A line through everybody is the one thing that friends have to step out of.</summary>
+    public static TheoryData<string> WeaponMoves => NamesOf(state => IsMove(state) && state.showWeaponType?.prefab is { } weapon
+        && weapon.projectile?.GetComponent<ProjectileLineDamageDealer>() == null);
 
     [Theory, MemberData(nameof(Moves))]
     public void AMoveDoesItsThingToEitherSideAndGivesEverythingBack(string name)
@@ -108,6 +129,9 @@ public sealed class EveryMoveTests
             throw;
         }
     }
+
+    private static bool AreBothAheadHurt(MoveTrial trial) => trial.Crowd[..2].All(unit => unit.Health.NormalizedHealth < 1);
+    private static bool IsAnybodyTurned(MoveTrial trial) => trial.Crowd.Any(unit => unit.Faction == FactionType.Neutral);
 
     private static bool UsualEffect(MoveTrial trial) =>
         trial.Move.damageData is { baseDamage: > 0 } ? trial.IsAnybodyHurt : trial.IsAnybodyAffected;

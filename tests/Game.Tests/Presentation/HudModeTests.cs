@@ -66,6 +66,7 @@ public sealed class HudModeTests : HudTest
     [Fact]
     public void AnIntroSceneHasNoHudAndLeavesTheChoiceAlone()
     {
+        var usualIntro = LevelInfo.NormalTower.introScene;
         LevelInfo.NormalTower.introScene = new("bare-floor");
         try
         {
@@ -77,7 +78,7 @@ public sealed class HudModeTests : HudTest
         }
         finally
         {
-            LevelInfo.NormalTower.introScene = null;
+            LevelInfo.NormalTower.introScene = usualIntro;
         }
     }
 

@@ -32,12 +32,18 @@ internal sealed class Climber : Behaviour
         if (UpgradeMenuContoller.IsOpen) PassOnPromotion();
         if (_hero.IsInAnElevator || LevelGenerator.Instance.GetFloor(_hero.Floor) is not { } floor) return;
         if (_hero.SittingOnChair != null) _hands.Use = Time.Now % 0.4f < 0.2f;
+        else if (FindMeetingExit(floor) is { } spot) _hands.Use = GoTo(spot.Transform.Position, floor, within: 2);
         else if (TowerRun.StaffOn(floor).MinBy(DistanceTo) is { } target) Hunt(target, floor);
         else if (FindOpenDoor(floor) is { } door) GoTo(door.Transform.Position + Vector3.Up, floor, within: 0.3f);
         else if (floor is { HasElevatorUp: true, HighestElevator: { } exit })
             _hands.Use = GoTo(exit.FloorPosition + Vector3.Up, floor, within: 0.9f) && !exit.IsClosed;
         else GoTo(Vector3.Up * (floor.Bottom + floor.height + 1), floor, within: 1);
     }
+
+    /// <summary>While a room has shut the heroes in, the leftmost spot that opens it: whoever is shut out is on the left.</summary>
+    private static FloorEnterTrigger? FindMeetingExit(FloorHolder floor) => CameraFloorMovement.Instance.IsFollowingHeroes
+        ? null
+        : floor.GetComponentsInChildren<FloorEnterTrigger>().MinBy(static spot => spot.Transform.Position.X);
 
     private static PromotionDoor? FindOpenDoor(FloorHolder floor) => ExperienceUI.Instance.AnyPromotionDoorsActive
         ? floor.GetComponentsInChildren<PromotionDoor>().FirstOrDefault(static door => door.IsOpen)

@@ -35,7 +35,8 @@ public sealed class TunnellingTests : IDisposable
         var shots = new List<(string name, FirstTouch touch, GameObject obstacle)>();
         foreach (var template in templates)
         {
-            foreach (var (speed, distance) in (ReadOnlySpan<(float, float)>)[(template.Speed, 0.5f), (GreatestSpeed, 1.3f), (GreatestSpeed, 2.9f)])
+            (float, float)[] tries = [(template.Speed, 0.5f), (GreatestSpeed, 1.3f), (GreatestSpeed, 2.9f)];
+            foreach (var (speed, distance) in tries)
             {
                 var place = new Vector3(ObstacleX, LaneHeight + 3 * shots.Count);
                 var obstacle = isLimb ? BuildForearm(place) : Figures.Build(place, new(0.03f, 2, 2));
@@ -48,12 +49,11 @@ public sealed class TunnellingTests : IDisposable
         Assert.Empty(passed.Select(shot => shot.name));
     }
 
+    /// <summary>What is only laid down, such as a mine, is slower.</summary>
     private static List<Projectile> FindFiredTemplates() =>
     [
-        .. Directory.GetFiles(AssetFolder.PathOf("templates"), "*.yaml", SearchOption.AllDirectories).Order()
-            .Select(file => Assets.Find<GameObject>(Path.GetFileNameWithoutExtension(file))!.GetComponent<Projectile>())
-            .OfType<Projectile>().Where(static template => template.Enabled && template.Speed >= 5)
-            .Where(static template => template.GetComponent<Collider>() is { IsTrigger: false }),
+        .. Assets.All<Projectile>().OrderBy(static template => template.Name)
+            .Where(static template => template.Speed >= 5 && template.GetComponent<Collider>() is { IsTrigger: false }),
     ];
 
     /// <summary>Dead straight, whatever it would do by itself.</summary>

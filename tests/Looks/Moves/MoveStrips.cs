@@ -53,6 +53,7 @@ internal abstract class MoveStrips : Look
     private void Show(string move)
     {
         PlayerManager.Main!.CreateVontelForCurrentLevel(Vector3.Zero, false, true);
+        foreach (var shot in Scenes.FindAll<ProjectileDamageDealer>()) EngineObject.Destroy(shot.GameObject);
         var hero = PlayerManager.Main.VontelHero!.Unit;
         var crowd = Array.ConvertAll(Places, x => SendWorker(x));
         Run(0.4f);

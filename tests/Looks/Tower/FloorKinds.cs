@@ -2,25 +2,32 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>Every kind of floor in the running tower, with four heroes and a row of staff in its light.</summary>
+/// <summary>Every template of every kind of floor, in one running tower, with four heroes and a row of staff in its light.</summary>
 internal sealed class FloorKinds : Look
 {
+    private const int KindsPerQuickOne = 8;
+
     private static readonly string[] _staff = ["clerk", "intern", "analyst", "accountant", "manager"];
 
-    public override (int width, int height) Size => (1280, 720);
-    public override int Columns => 2;
+    public override (int width, int height) Size => (640, 360);
+    public override int Columns => 6;
 
     protected override void Play()
     {
         TowerRun.Begin(Run, players: 4);
+        var built = TowerRun.Floors.Select(floor => floor.Name).ToHashSet();
+        var others = FloorTour.AllTemplates().Where(kind => !built.Contains(FloorTour.TemplateOf(kind).Name))
+            .Where((_, index) => !IsQuick || index % KindsPerQuickOne == 0)
+            .OrderBy(kind => kind.isVictoryFloor).ThenBy(kind => kind.roomType == RoomInfo.RoomType.Rooftop).ToList();
+
+        // Nobody rides, and the floors at the top have no exits to link.
+        foreach (var kind in others) kind.hasEntranceElevator = kind.hasExitElevator = false;
+        FloorTour.Plan(others);
         var shown = new HashSet<string>();
-        for (var i = 0; i < TowerRun.Floors.Count; i++)
+        for (var i = 0; i < LevelGenerator.Instance.FloorInfos.Count; i++)
         {
-            var floor = TowerRun.Floors[i];
-            if (floor.LowestElevator != null) TowerRun.SkipTo(floor);
+            var floor = FloorTour.GoTo(Run, i);
             if (shown.Add(floor.Name)) Show(floor);
-            else Run(0.1f);
-            foreach (var unit in TowerRun.StaffOn(floor)) EngineObject.Destroy(unit.GameObject);
         }
     }
 
@@ -31,7 +38,7 @@ internal sealed class FloorKinds : Look
         var row = new List<Unit>();
         for (var i = 0; i < 9; i++)
         {
-            var place = new Vector3(-7.6f + 1.9f * i, floor.Bottom, 0);
+            var place = FootingAt(new(-7.6f + 1.9f * i, floor.Bottom, 0));
             row.Add(i % 2 == 0 ? Hire(_staff[i / 2], place) : PlaceHero(i / 2, place));
         }
         ColorsController.Instance.StartTransition(floor, floor.FloorInfo!.ColorProfile!, speed: 5);
@@ -43,6 +50,10 @@ internal sealed class FloorKinds : Look
         }
         PictureWithContrast(floor.Name, row.Contains);
     }
+
+    /// <summary>On top of a slope or a table, where there is one.</summary>
+    private static Vector3 FootingAt(Vector3 place) =>
+        Physics.Raycast(place + Vector3.Up * 1.9f, Vector3.Down, out var ground, 2, LayerMasks.Footing) ? ground.Point : place;
 
     private static void RaiseSun()
     {

@@ -8,8 +8,8 @@ internal sealed class Pigeons : Look
     protected override void Play()
     {
         TowerRun.Begin(Run);
+        EngineObject.Destroy(TowerRun.SkipToBoss(Run, "acting-chief").GameObject);
         var roof = TowerRun.Floors[^1];
-        TowerRun.SkipTo(roof);
         Run(1);
         LookFrom(roof.Transform.Position + new Vector3(-4, 3.4f, -13));
         Picture("at rest");

@@ -38,6 +38,13 @@ internal sealed class Controller(Hands hands, Func<Player?> findPlayer, bool pre
         if (!_tapTimes.TryGetValue(control, out var last) || Time.RealNow - last >= SecondsBetweenTaps) _tapTimes[control] = Time.RealNow;
     }
 
+    /// <summary>Writes a line on the keyboard, and enters it.</summary>
+    public void Enter(string line)
+    {
+        hands.Type(line);
+        hands.Tap(Key.Return);
+    }
+
     /// <summary>Brings keys and buttons into the state that this frame asked for.</summary>
     public void Apply()
     {

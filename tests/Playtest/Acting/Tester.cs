@@ -19,6 +19,8 @@ internal sealed class Tester(Seat seat)
     {
         ScreenKind.Title => new TitleMind(seat),
         ScreenKind.Town => new TownMind(seat),
+        ScreenKind.JobHunt => new JobHuntMind(seat),
+        ScreenKind.FirstDay => new FirstDayMind(seat),
         ScreenKind.Career => new CareerMind(seat),
         ScreenKind.Tower => new TowerMind(seat),
         ScreenKind.Promotion => new PromotionMind(seat),

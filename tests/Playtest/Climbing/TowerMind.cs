@@ -7,6 +7,7 @@ internal sealed class TowerMind : IMind
     private const float PressingDistance = 4;
 
     private const float ElevatorRange = 0.7f;
+    private const float MeetingExitRange = 2;
     private const float TorsoHeight = 0.9f;
 
     private readonly Seat _seat;
@@ -33,7 +34,8 @@ internal sealed class TowerMind : IMind
 
         var foe = foes.MinBy(figure => Walker.WayTo(hero, figure.Position));
         var isPressed = foe is not null && Walker.WayTo(hero, foe.Position) < PressingDistance;
-        if (!isPressed && FindErrand(sight, hero, floor) is { } errand) _walker.GoTo(hero, errand, within: 0.3f);
+        if (!isPressed && FindMeetingExit(floor) is { } spot) OpenRoom(hero, spot);
+        else if (!isPressed && FindErrand(sight, hero, floor) is { } errand) _walker.GoTo(hero, errand, within: 0.3f);
         else if (foe is not null) Hunt(hero, foe);
         else Leave(sight, hero, floor);
     }
@@ -52,6 +54,16 @@ internal sealed class TowerMind : IMind
     {
         var presents = sight.Presents.Where(present => IsOn(floor, present)).ToList();
         return presents.Count > 0 ? presents.MinBy(present => Walker.WayTo(hero, present)) : sight.OpenDoor + Vector3.Up * TorsoHeight;
+    }
+
+    /// <summary>While a room has shut the heroes in, the leftmost spot that opens it: whoever is shut out is on the left.</summary>
+    private static FloorEnterTrigger? FindMeetingExit(FloorHolder floor) => CameraFloorMovement.Instance.IsFollowingHeroes
+        ? null
+        : floor.GetComponentsInChildren<FloorEnterTrigger>().MinBy(static spot => spot.Transform.Position.X);
+
+    private void OpenRoom(CharacterMovement hero, FloorEnterTrigger spot)
+    {
+        if (_walker.GoTo(hero, spot.Transform.Position, MeetingExitRange)) _seat.Controller.Tap(EControl.Use);
     }
 
     private void Hunt(CharacterMovement hero, Figure foe)

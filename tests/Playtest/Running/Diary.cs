@@ -7,7 +7,9 @@ internal sealed class Diary
 
     private readonly Dictionary<Unit, float> _healths = [];
     private readonly Dictionary<string, float> _hurts = [];
+    private float? _start;
     private ScreenKind? _screen;
+    private bool _hasFought;
     private StoryMomentSequence? _sequence;
     private float _secondsInLevel;
     private float _staffHealth;
@@ -34,7 +36,9 @@ internal sealed class Diary
 
     public void Note(Sight now)
     {
+        _start ??= Time.RealNow;
         if (now.Screen != _screen) NoteScreen(now.Screen);
+        if (!_hasFought && now.Screen == ScreenKind.FirstDay) NoteFirstFight();
         NoteSequence(StoryMomentController.CurrentSequence);
         if (now.Screen is not (ScreenKind.Tower or ScreenKind.Promotion) || Stats is not { } stats) return;
         _secondsInLevel += Time.RealDelta;
@@ -71,13 +75,19 @@ internal sealed class Diary
         if (screen == ScreenKind.Review) Outcome ??= Stats!.RunVictory ? Playtest.Outcome.Won : Playtest.Outcome.Lost;
         if (_screen == ScreenKind.Promotion) Write($"Moves: {string.Join(" | ", PlayerManager.AllPlayers.Select(MovesOf))}");
         _screen = screen;
-        Write($"{screen}");
+        Write($"{screen}, {Time.RealNow - _start:0} s after the start");
     }
 
     private void NoteSequence(StoryMomentSequence? sequence)
     {
         if (sequence != _sequence && sequence != null) Write($"Sequence {sequence.Name}");
         _sequence = sequence;
+    }
+
+    private void NoteFirstFight()
+    {
+        _hasFought = Scenes.FindAll<Unit>().Any(static unit => unit.Faction == FactionType.Enemy && unit.Health.NormalizedHealth < 1);
+        if (_hasFought) Write($"First blow, {Time.RealNow - _start:0} s after the start");
     }
 
     private void NoteFloor(int index)

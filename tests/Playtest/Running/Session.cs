@@ -52,6 +52,7 @@ internal sealed class Session : IDisposable
         for (var i = 0; i < pads; i++) _stage.Hands.Attach();
         Scenes.Load("persistent");
         _stage.Frame();
+        if (_options.Wins > 0) Saves.SkipIntro();
         for (var i = 0; i < _options.Wins; i++) GameSaveDataController.GetLevelData(_options.Level)!.SetRunCompleted();
     }
 

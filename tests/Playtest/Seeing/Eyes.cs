@@ -44,6 +44,9 @@ internal sealed class Eyes
         {
             "title" => ScreenKind.Title,
             "town" => ScreenKind.Town,
+            "job-hunt" => ScreenKind.JobHunt,
+            "first-day" => ScreenKind.FirstDay,
+            "nightmare" => ScreenKind.Nightmare,
             "career" => ScreenKind.Career,
             "review" => ScreenKind.Review,
             "board" => ScreenKind.Board,

@@ -8,7 +8,13 @@ internal enum ScreenKind
 
     Title,
     Town,
+    JobHunt,
+    FirstDay,
     Career,
+
+    /// <summary>It has no mind: there is nothing to do but wake up.</summary>
+    Nightmare,
+
     Tower,
     Promotion,
 

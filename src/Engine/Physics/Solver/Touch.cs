@@ -6,12 +6,17 @@ namespace CornerOffice.Engine;
 /// <summary>Two shapes in contact, from the first moment to the last.</summary>
 internal sealed class Touch
 {
+    private const float SlowestBounce = 1;
+
     // The solver uses its records again for others: it is still ours while the key fits.
     private Arbiter _record = null!;
     private ArbiterKey _key;
     private ContactPoint _first;
     private Vector3 _approach;
     private Vector3 _impulse;
+
+    // The solver saw it coming, and braked a continuous body short of it.
+    private bool _isForeseen;
 
     public ColliderShape A { get; private set; } = null!;
     public ColliderShape B { get; private set; } = null!;
@@ -33,7 +38,9 @@ internal sealed class Touch
         B = FindShape(record.Body2, _key.Key2);
         IsTold = false;
         _impulse = default;
-        _approach = (record.Body1.Velocity - record.Body2.Velocity).ToEngine();
+        var (sweptA, sweptB) = (A.Collider.AttachedBody?.VelocityBeforeStep, B.Collider.AttachedBody?.VelocityBeforeStep);
+        _isForeseen = sweptA is not null || sweptB is not null;
+        _approach = (sweptA ?? record.Body1.Velocity.ToEngine()) - (sweptB ?? record.Body2.Velocity.ToEngine());
         ref var data = ref record.Handle.Data;
         _first = PointOf(data.Contact0);
         WriteSurface();
@@ -46,6 +53,24 @@ internal sealed class Touch
         data.Friction = MathF.Min(A.Friction, B.Friction);
         data.Restitution = MathF.Max(A.Bounciness, B.Bounciness);
         _impulse = default;
+    }
+
+    /// <summary>After its first step. A body that was braked in time has no speed left for the solver to bounce it with.</summary>
+    public void MakeUpForBounce()
+    {
+        var bounciness = MathF.Max(A.Bounciness, B.Bounciness);
+        var closing = Vector3.Dot(_approach, _first.Normal);
+        if (!_isForeseen || bounciness <= 0 || closing < SlowestBounce || !Lasts) return;
+
+        var (a, b, normal) = (_record.Body1, _record.Body2, _first.Normal);
+        var missing = Vector3.Dot((a.Velocity - b.Velocity).ToEngine(), normal) + bounciness * closing;
+        var (givesA, givesB) = (GiveOf(a), GiveOf(b));
+        if (missing <= 0 || givesA + givesB <= 0) return;
+        var impulse = normal * (missing / (givesA + givesB));
+        if (givesA > 0) a.Velocity -= (impulse * givesA).ToSolver();
+        if (givesB > 0) b.Velocity += (impulse * givesB).ToSolver();
+
+        static float GiveOf(RigidBody body) => body.MotionType == MotionType.Dynamic ? 1 / body.Mass : 0;
     }
 
     public void Part(Jitter2.World solver) => solver.Remove(_record);

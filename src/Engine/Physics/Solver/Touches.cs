@@ -59,6 +59,7 @@ internal sealed class Touches
     {
         // The solver reports new contacts in an order that differs from one process to the next.
         CollectionsMarshal.AsSpan(_touches)[_firstNew..].Sort(static (a, b) => a.Pair.CompareTo(b.Pair));
+        for (var i = _firstNew; i < _touches.Count; i++) _touches[i].MakeUpForBounce();
         var kept = 0;
         for (var i = 0; i < _touches.Count; i++)
         {

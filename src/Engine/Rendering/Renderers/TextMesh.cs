@@ -14,6 +14,9 @@ public sealed class TextMesh : Renderer
     [Authored] private Color _outline = Color.Clear;
     [Authored] private TextAlignment _align = TextAlignment.Center;
 
+    /// <summary>How far above the object the words stand.</summary>
+    [Authored] private float _rise;
+
     private readonly TextLayout _layout = new();
 
     /// <summary>The words, or the key of a shared text.</summary>
@@ -39,6 +42,9 @@ public sealed class TextMesh : Renderer
     /// <summary>Whether the words begin, end or have their middle at the object.</summary>
     public TextAlignment Alignment { get => _align; set => _align = value; }
 
+    /// <summary>Written by a player: neither the key of a text nor with marks.</summary>
+    public bool IsPlain { get; set; }
+
     /// <summary>Width and height of the whole text.</summary>
     public Vector2 Dimensions => Layout.Size;
 
@@ -47,7 +53,7 @@ public sealed class TextMesh : Renderer
         get
         {
             var (size, corner) = (Layout.Size, TopLeft);
-            return new Bounds(new(corner.X + size.X / 2, 0, 0), new(size.X, size.Y, 0)).Transformed(Transform.LocalToWorldMatrix);
+            return new Bounds(new(corner.X + size.X / 2, _rise, 0), new(size.X, size.Y, 0)).Transformed(Transform.LocalToWorldMatrix);
         }
     }
 
@@ -55,12 +61,13 @@ public sealed class TextMesh : Renderer
     {
         get
         {
-            _layout.Place(Texts.Get(_text), new(_size, _bold, _align), Player ?? Engine.Text.MainPlayer);
+            var style = new TextStyle(_size, _bold, _align) { IsPlain = IsPlain };
+            _layout.Place(IsPlain ? _text : Texts.Get(_text), style, Player ?? Engine.Text.MainPlayer);
             return _layout;
         }
     }
 
-    private Vector2 TopLeft => new(-Layout.Size.X * _align.SpaceBefore(), Layout.Size.Y / 2);
+    private Vector2 TopLeft => new(-Layout.Size.X * _align.SpaceBefore(), Layout.Size.Y / 2 + _rise);
 
     internal override void Draw(FrameData frame)
     {

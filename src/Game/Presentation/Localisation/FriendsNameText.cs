@@ -70,5 +70,10 @@ public sealed class FriendsNameText : Behaviour
         Transform.Position = new(center.X, y, Depth);
     }
 
-    private void Write(string name) => RequireComponent<TextMesh>().Text = name.ToUpperInvariant();
+    private void Write(string name)
+    {
+        var label = RequireComponent<TextMesh>();
+        label.IsPlain = true;
+        label.Text = name.ToUpperInvariant();
+    }
 }

@@ -133,7 +133,10 @@ public sealed class ExplodeDetachedWeapon : Behaviour
         Enabled = false;
         var owner = _responsibleCharacter.OrNull() ?? _weapon?.Character;
         if (_explosionPrefab != null && owner != null) EffectsController.SpawnExplosion(_explosionPrefab, Transform.Position, owner);
-        if (_spawnPrefab != null) Instantiate(_spawnPrefab, Transform.Position, Transform.Rotation);
+
+        // With an owner, a blast spares the owner's side and counts as its hit.
+        if (_spawnPrefab != null)
+            Instantiate(_spawnPrefab, Transform.Position, Transform.Rotation).GetComponentInChildren<DamageZone>()?.Setup(owner?.Unit);
         Destroy(GameObject);
     }
 

@@ -49,6 +49,7 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     private Projectile? _projectile;
     private Rigidbody _rb = null!;
     private TrailRenderer? _trailRenderer;
+    private Vector3 _lastPosition;
     private Vector3 _lastVelocity;
     private float _lastCollisionTime = float.NegativeInfinity;
     private int _originalGroundBounces;
@@ -69,7 +70,7 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
 
     protected override void OnPhysicsStep()
     {
-        _lastVelocity = _rb.Velocity;
+        (_lastPosition, _lastVelocity) = (_rb.Position, _rb.Velocity);
         if (_canHitMultipleTimes) ForgetHitsInTime();
     }
 
@@ -164,6 +165,8 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
 
     private void HitWall(Contact contact, Vector3 point)
     {
+        if (_canBrakeBricks && contact.Other.GetComponentInParent<Brick>() is { } brick)
+            brick.Smash(_rb, Transform.Position, _lastVelocity.Magnitude, _lastVelocity * 0.5f, explosiveForce: 3);
         _wallImpactSound.Play(Transform.Position);
         DealWithCollision(point, contact.Other, contact.OtherBody, h: null);
         if (_destroyOnCollision) _lastCollisionTime = Time.Now;
@@ -177,13 +180,15 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
             explosionForce = 1,
         });
 
-    /// <summary>The contact has stopped it, so it gets its speed back. One that hits the same victim again goes on touching it.</summary>
+    /// <summary>It is put back on its course. One that hits the same victim again goes on touching it instead.</summary>
     private void PassThrough(Health victim)
     {
         _enemyHits--;
         if (_canHitMultipleTimes) return;
         IgnoreColliderGroups.IgnoreColliders(GameObject, victim.GameObject, ignore: true);
-        if (_lastVelocity != Vector3.Zero) _rb.Velocity = _lastVelocity;
+        if (_lastVelocity == Vector3.Zero) return;
+        _rb.Position = _lastPosition + Vector3.Project(_rb.Position - _lastPosition, _lastVelocity);
+        _rb.Velocity = _lastVelocity;
     }
 
     private void Burst()

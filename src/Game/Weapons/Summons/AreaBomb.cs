@@ -9,15 +9,15 @@ public abstract class AreaBomb : Behaviour
 
     public List<CharacterMovement> CharactersInRange()
     {
-        var characters = FindInRange<CharacterMovement>();
+        var characters = FindInRange<CharacterMovement>([]);
         characters.RemoveAll(static character => character.IsHero);
         return characters;
     }
 
-    /// <summary>Each once.</summary>
-    protected List<T> FindInRange<T>() where T : Component
+    /// <summary>Each once, into the list.</summary>
+    protected List<T> FindInRange<T>(List<T> found) where T : Component
     {
-        var found = new List<T>();
+        found.Clear();
         foreach (var collider in Surroundings.InSphere(Transform.Position, _range))
             if (collider.GetComponentInParent<T>() is { } thing) found.AddIfNotContained(thing);
         return found;

@@ -18,6 +18,7 @@ public sealed class MagnetBomb : AreaBomb
     [Authored] private EffectSoundBank? _magnetSoundActivate;
     [Authored] private ParticleSystem _magnetParticles = null!;
 
+    private readonly List<ScienceObject> _magneticObjects = [];
     private Rigidbody _rigidbody = null!;
     private float _currentMagnetTime;
     private bool _magnetOn;
@@ -35,6 +36,18 @@ public sealed class MagnetBomb : AreaBomb
     {
         if (!_magnetOn || _currentMagnetTime <= 0) return;
         _currentMagnetTime -= Time.Delta;
+        SuckMagneteticObjects(Transform.Position);
+    }
+
+    /// <summary>The list is used again by the next call.</summary>
+    public List<ScienceObject> MagneticObjectsInRange() => FindInRange(_magneticObjects);
+
+    public void SuckMagneteticObjects(Vector3 worldPoint)
+    {
+        // One unit of speed in a full step, so that slow motion, with its short steps, pulls no harder.
+        var pull = Time.Delta / TimeManager.FullStep;
+        foreach (var thing in MagneticObjectsInRange())
+            thing.RigidBody.PushAt(Vector3.Zero, (worldPoint - thing.RigidBody.Position).Normalized * pull, ForceMode.VelocityChange);
     }
 
     public IEnumerator MagnetInitializing()

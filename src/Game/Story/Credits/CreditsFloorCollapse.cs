@@ -1,0 +1,75 @@
+namespace CornerOffice.Story;
+
+/// <summary>Once a room of the credits is cleared, its floor gives way under the heroes, from the middle outward.</summary>
+public sealed class CreditsFloorCollapse : Behaviour
+{
+    private const float SlowTimeScale = 0.5f;
+
+    /// <summary>A loose piece is a little smaller, or it would jam between its neighbours.</summary>
+    private const float LooseScale = 0.97f;
+
+    [Authored] private CreditsEnemySpawner _spawner = null!;
+    [Authored] private GameObject _solidFloorObject = null!;
+
+    /// <summary>Holds kinematic pieces on the ground's layer.</summary>
+    [Authored] private GameObject _brokenFloorObject = null!;
+
+    [Authored] private GameObject _nextRoom = null!;
+    [Authored] private float _delay = 0.5f;
+
+    private readonly List<Rigidbody> _alreadyCollapsedBodies = [];
+    private readonly List<Collider> _found = [];
+    private bool _hasCollapsed;
+    private Vector3 _collapsePos;
+
+    private bool AreHeroesAbove => UnitManager.Instance.GetHeroCenter().Y > Transform.Position.Y;
+
+    protected override void OnFrame()
+    {
+        if (_hasCollapsed || !_spawner.IsFinished || UnitManager.Instance.NoOfEnemies > 0) return;
+        _delay -= Time.Delta;
+        if (_delay <= 0) Collapse();
+    }
+
+    public void BreakFloor(Vector3 collapsePos, float breakRange, float force)
+    {
+        Physics.OverlapSphere(collapsePos, breakRange, _found, LayerMasks.Ground);
+        foreach (var collider in _found)
+        {
+            if (collider.AttachedBody is not { } piece || _alreadyCollapsedBodies.Contains(piece)) continue;
+            _alreadyCollapsedBodies.Add(piece);
+            piece.IsKinematic = false;
+            piece.AddExplosionForce(force, collapsePos.PlusY(-3), radius: 7, upwards: 0.2f, ForceMode.VelocityChange);
+            piece.Transform.LocalScale *= LooseScale;
+        }
+    }
+
+    public IEnumerator ResumeTime()
+    {
+        yield return Wait.Seconds(0.1f);
+        TimeManager.Instance.LerpTimeScaleTo(1);
+        yield return Wait.Seconds(0.3f);
+        _nextRoom.SetActive(true);
+        yield return Wait.Seconds(0.4f);
+        BreakFloor(_collapsePos, breakRange: 5, force: 4);
+        yield return Wait.Seconds(0.7f);
+        if (AreHeroesAbove) BreakFloor(_collapsePos, breakRange: 8, force: 2);
+        yield return Wait.Seconds(0.7f);
+        if (AreHeroesAbove)
+            foreach (var piece in _brokenFloorObject.GetComponentsInChildren<Rigidbody>()) piece.IsKinematic = true;
+        yield return Wait.Seconds(3);
+        _brokenFloorObject.SetActive(false);
+    }
+
+    private void Collapse()
+    {
+        _hasCollapsed = true;
+        _solidFloorObject.SetActive(false);
+        _brokenFloorObject.SetActive(true);
+        _collapsePos = new(UnitManager.Instance.GetHeroCenter().X, Transform.Position.Y, 0);
+        BreakFloor(_collapsePos, breakRange: 2.6f, force: 10);
+        UnitManager.Instance.GetHero()?.Movement.AddVelocityToAllBodies(Vector3.Up * 2);
+        TimeManager.Instance.SnapTimeScaleTo(SlowTimeScale);
+        StartRoutine(ResumeTime());
+    }
+}

@@ -1,0 +1,104 @@
+namespace CornerOffice.Story;
+
+/// <summary>Asks for the name of the friend who referred the hero. It is typed, or picked from suggestions with a pad.</summary>
+public sealed class JobInputField : Behaviour
+{
+    private const int MostLetters = 8;
+
+    [Authored] private TextField _nameInput = null!;
+    [Authored] private EffectSoundBank? _typingSound;
+
+    /// <summary>Tells whoever holds a pad how to get a suggestion.</summary>
+    [Authored] private WorldSpaceSpringReveal _promptReveal = null!;
+
+    [Authored] private EffectSoundBank? _noSound;
+    [Authored] private List<LocalisedString> _autoGenNames = [];
+
+    private int _autoGenIndex;
+    private IEnumerator? _typeWordRoutine;
+    private bool _sceneChangeStarted;
+
+    // The press that brought this panel up is not the answer to it.
+    private int _shownFrame;
+    private bool _isPressingReturn;
+
+    private string TypedName => _nameInput.Value.Trim();
+
+    protected override void OnEnable()
+    {
+        _shownFrame = Time.Frame;
+        PlayerInput.OnMainPlayerControllerTypeChanged += OnMainControllerTypeChanged;
+    }
+
+    protected override void OnBegin()
+    {
+        _nameInput.CharacterLimit = MostLetters;
+        _autoGenNames.Shuffle();
+        if (PlayerManager.Main is { Input.GamePadInUse: true }) _promptReveal.SetVisible(true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (_sceneChangeStarted || Time.Frame == _shownFrame) return;
+
+        // Only the event system's selection gets letters, and a click beside the field would take that away.
+        EventSystem.Selected = _nameInput.GameObject;
+        if (PlayerInput.AnyPlayerPressesSecondaryFire(mustBeAlive: false, gamePadOnly: true, keyboardOnly: false)) SuggestNextName();
+        _isPressingReturn |= Input.WasPressed(Key.Return);
+        var isReturnReleased = _isPressingReturn && Input.WasReleased(Key.Return);
+        if (isReturnReleased || PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: true, keyboardOnly: false)) OnSubmitPressed();
+    }
+
+    protected override void OnDisable() => PlayerInput.OnMainPlayerControllerTypeChanged -= OnMainControllerTypeChanged;
+
+    public void OnMainControllerTypeChanged(EControllerType typeChanged) =>
+        _promptReveal.SetVisible(typeChanged != EControllerType.MouseKeyboard);
+
+    public void OnSubmitPressed()
+    {
+        if (_sceneChangeStarted) return;
+        if (TypedName.Length == 0)
+        {
+            _noSound.Play();
+            return;
+        }
+        _sceneChangeStarted = true;
+        EventSystem.Selected = null;
+        SaveFriendsName();
+        ScreenTransitionOverlay.Instance.Transition(toBlack: true, ETransitionType.Hole, withSound: true, followTransform: null,
+            static () => SceneController.LoadScene(LevelInfo.NormalTower.introScene));
+        GameSaveDataController.TrySave();
+    }
+
+    public void SaveFriendsName()
+    {
+        if (TypedName.Length > 0) GameSaveDataController.GetLevelData(LevelManager.Level)?.SetFriendsName(TypedName);
+    }
+
+    public void PlaySingleTypeSound()
+    {
+        if (_nameInput.Value.Length > 0) _typingSound.Play();
+    }
+
+    public IEnumerator TypeOutWord(string wordToType)
+    {
+        for (var i = 0; i < wordToType.Length; i++)
+        {
+            _typingSound.Play();
+            yield return Wait.RealSeconds(Random.Range(0.05f, 0.15f));
+            _nameInput.SetWithoutNotice(wordToType[..(i + 1)]);
+            _nameInput.CaretPosition = i + 1;
+        }
+    }
+
+    private void SuggestNextName()
+    {
+        if (_autoGenNames.Count == 0) return;
+        if (++_autoGenIndex >= _autoGenNames.Count)
+        {
+            _autoGenNames.Shuffle();
+            _autoGenIndex = 0;
+        }
+        StartRoutine(RoutineUtils.Assign(this, ref _typeWordRoutine, TypeOutWord(_autoGenNames[_autoGenIndex].Localise())));
+    }
+}

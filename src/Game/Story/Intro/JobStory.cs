@@ -1,0 +1,42 @@
+namespace CornerOffice.Story;
+
+/// <summary>The job offer, which has another answer to every "no".</summary>
+public sealed class JobStory : Behaviour
+{
+    /// <summary>One panel for each refusal, in order. The last one answers all further ones.</summary>
+    [Authored] private GameObject[] _noScenarios = [];
+
+    /// <summary>The first holds the offer's buttons.</summary>
+    [Authored] private GameObject[] _mainChoices = [];
+
+    private int _currentNoNumber;
+
+    protected override void OnBegin()
+    {
+        ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(delay: 0, followTransform: null);
+        ContinueToApplication();
+    }
+
+    public void ContinueToApplication()
+    {
+        foreach (var panel in _noScenarios)
+        {
+            panel.SetActive(false);
+            if (panel.GetComponent<StoryContinue>()?.nextStory is { } next) next.SetActive(false);
+        }
+        Show(_mainChoices[0]);
+    }
+
+    public void SelectNo()
+    {
+        foreach (var panel in _noScenarios) panel.SetActive(false);
+        foreach (var choice in _mainChoices) choice.SetActive(false);
+        Show(_noScenarios[Math.Min(_currentNoNumber++, _noScenarios.Length - 1)]);
+    }
+
+    private static void Show(GameObject panel)
+    {
+        panel.SetActive(true);
+        PlayerUIController.AllPlayersFocus(panel.GetComponentInChildren<Button>());
+    }
+}

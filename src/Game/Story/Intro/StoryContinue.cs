@@ -1,0 +1,21 @@
+namespace CornerOffice.Story;
+
+/// <summary>A panel of the intro, whose buttons lead on to another one.</summary>
+public sealed class StoryContinue : Behaviour
+{
+    public GameObject? nextStory;
+
+    /// <summary>The next panel asks for a name, and has no button.</summary>
+    [Authored] private bool _isYes;
+
+    public void ContinueStory()
+    {
+        if (nextStory == null) return;
+        nextStory.SetActive(true);
+        PlayerUIController.AllPlayersFocus(
+            _isYes ? nextStory.GetComponentInChildren<TextField>() : nextStory.GetComponentInChildren<Button>());
+        GameObject.SetActive(false);
+    }
+
+    public void EndGame() => SceneController.LoadQuitScene();
+}

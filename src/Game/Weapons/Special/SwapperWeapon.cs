@@ -1,0 +1,58 @@
+namespace CornerOffice.Weapons;
+
+/// <summary>Its wielder changes places with an enemy, or with a thing of the laboratory, which then goes off.</summary>
+public sealed class SwapperWeapon : BeamGun
+{
+    public override void Attack(CharacterMovement character, Weapon weapon)
+    {
+        base.Attack(character, weapon);
+
+        // On top of the round that every shot costs.
+        character.TryUseAmmo();
+        TrySwapPositions();
+    }
+
+    public void TrySwapPositions()
+    {
+        if (Wielder is not { } wielder) return;
+        Log.Info("TrySwapPositions");
+        var unit = PickUnit(out var met);
+        if (met != null) Log.Info($"TrySwapPositions {met.Name}");
+        if (unit != null)
+        {
+            SwapPositions(wielder.Unit, unit);
+            return;
+        }
+
+        var thing = PickObject(out met);
+        if (met != null) Log.Info($"Try Swap object Positions {met.Name}");
+        if (thing == null) return;
+        SwapPositions(wielder.Unit, thing);
+        thing.ExplodeObject(LayerNumbers.Enemy);
+    }
+
+    public void SwapPositions(Unit thisUnit, Unit otherUnit)
+    {
+        var (way, other) = ((otherUnit.Position - thisUnit.Position).WithZ(0), otherUnit.Movement);
+        other.CharacterPhysics.TeleportPosition(-way, stopMotion: true);
+        other.CharacterColors.Flash();
+        other.ReleaseGrab(forced: true);
+        other.TumbleFromStanding();
+        MoveWielder(thisUnit.Movement, way);
+    }
+
+    public void SwapPositions(Unit thisUnit, ScienceObject otherObject)
+    {
+        var way = (otherObject.RigidBody.WorldCenterOfMass - thisUnit.Position).WithZ(0);
+        otherObject.Transform.Position -= way;
+        MoveWielder(thisUnit.Movement, way);
+    }
+
+    private void MoveWielder(CharacterMovement wielder, Vector3 way)
+    {
+        wielder.CharacterPhysics.TeleportPosition(way, stopMotion: true);
+        wielder.CharacterColors.Flash();
+        wielder.CharacterPhysics.SetLegCorrection(on: false);
+        Weapon.EndShowingState();
+    }
+}

@@ -1,0 +1,90 @@
+using CornerOffice.Tests.Flow;
+
+namespace CornerOffice.Tests.Story;
+
+public sealed class JobHuntTests : GameTest
+{
+    private static string? SavedName => GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.FriendsName;
+    private static TextField Field => Scenes.FindFirst<TextField>()!;
+
+    private static string ShownPanel =>
+        Scenes.FindAll<Text>().Single(text => text.Name == "Heading" && text.Transform.Root.Name == "Screen").Transform.Parent!.Name;
+
+    [Fact]
+    public void TheBarBreaksAtFortyAndEveryRefusalHasItsAnswerUpToTheLast()
+    {
+        Enter(players: 1, "job-hunt");
+        var percent = Scenes.FindAll<Text>().Single(text => text.Name == "Percent");
+        Assert.True(Stage.RunUntil(() => ShownPanel == "Not Found", 4));
+        Assert.Equal("40%", percent.Value);
+        for (var presses = 0; presses < 3; presses++) Scenes.FindFirst<LoadingStory>()!.Continue();
+        Assert.Equal("Instead", ShownPanel);
+        Stage.Frame();
+        Press(Key.Space);
+
+        var hands = new MenuHands(Stage, MenuDevice.Keyboard);
+        foreach (var answer in (string[])["Rent", "Parents"])
+        {
+            hands.Click("No");
+            Assert.Equal(answer, ShownPanel);
+            hands.Click("Reconsider");
+        }
+        hands.Click("No");
+        Scenes.FindFirst<JobStory>()!.SelectNo();
+        Assert.Equal("Taken As Yes", ShownPanel);
+    }
+
+    [Fact]
+    public void ATypedNameIsCutToEightLettersAndShownAsItWasWritten()
+    {
+        PressOnToTheName(() => Press(Key.Return));
+        Stage.Hands.Type("  ");
+        Press(Key.Return);
+        Assert.Null(SavedName);
+
+        Field.Value = "";
+        Stage.Hands.Type("<b>Jo</b>");
+        Press(Key.Return);
+        AwaitScene("first-day");
+        Stage.Run(0.2f);
+        Assert.Equal("<b>Jo</b", SavedName);
+        var label = Scenes.FindFirst<FriendsNameText>()!.RequireComponent<TextMesh>();
+        label.Text = "<b>JO";
+        var width = label.Dimensions.X;
+        label.Text = "JO";
+        Assert.True(width > 1.5f * label.Dimensions.X, "The mark was read as one");
+    }
+
+    [Fact]
+    public void APadAlonePicksASuggestedName()
+    {
+        var pad = Stage.Hands.Attach();
+        PressOnToTheName(() => Tap(pad, GamepadControl.South));
+        Tap(pad, GamepadControl.South);
+        Assert.True(Scenes.FindFirst<JobInputField>()!.GetComponentInChildren<WorldSpaceSpringReveal>()!.IsVisible);
+        Assert.Null(SavedName);
+
+        // More often than there are suggestions.
+        for (var presses = 0; presses < 12; presses++) Tap(pad, GamepadControl.East);
+        Stage.Run(0.7f);
+        var suggested = Field.Value;
+        Tap(pad, GamepadControl.South);
+        AwaitScene("first-day");
+        Assert.Matches("^[A-Z][a-z]+$", suggested);
+        Assert.Equal(suggested, SavedName);
+    }
+
+    private void Tap(Gamepad pad, GamepadControl button)
+    {
+        Stage.Hands.Tap(pad, button);
+        Stage.Run(0.15f);
+    }
+
+    private void PressOnToTheName(Action submit)
+    {
+        LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
+        Enter(players: 1, "job-hunt");
+        for (var presses = 0; presses < 40 && ShownPanel != "Referral"; presses++) submit();
+        Assert.Equal("Referral", ShownPanel);
+    }
+}

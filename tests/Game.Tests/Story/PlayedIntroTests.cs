@@ -1,0 +1,85 @@
+using CornerOffice.Tests.Flow;
+
+namespace CornerOffice.Tests.Story;
+
+/// <summary>The first day, the nightmare and the credits: each leads on, and none can hurt.</summary>
+public sealed class PlayedIntroTests : GameTest
+{
+    private static IEnumerable<Unit> Heroes => PlayerManager.GetAllPlayerHeros().Select(hero => hero.Unit);
+    private static List<Unit> Enemies => [.. Scenes.FindAll<Unit>().Where(unit => unit.Faction == FactionType.Enemy && unit.Health.IsAlive)];
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void TheElevatorLeadsToAnInterviewThatEndsInACareer(int players)
+    {
+        Enter(players, "first-day");
+        for (var i = 0; i < players; i++) TowerRun.Put(TowerRun.Hero(i), new(12.6f + 0.7f * i, 0));
+        Stage.Run(1.2f);
+        Press(Key.E);
+        Assert.True(Stage.RunUntil(() => StoryMomentController.PlayingSequence, 3));
+        Assert.True(Stage.RunUntil(() => !StoryMomentController.PlayingSequence, 15));
+        Assert.All(PlayerManager.AllPlayers, player => Assert.False(player.Input.InputPaused));
+
+        var interviewer = Enemies.Single();
+        Assert.True(Stage.RunUntil(() => Heroes.Any(hero => hero.Health.LastUnitToCauseDamage == interviewer), 8), "He asks nothing");
+        AssertUnhurt();
+        TowerRun.Fell(interviewer);
+        AwaitScene("career");
+        Assert.False(GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.LevelHasBeenVisited);
+        Assert.All(PlayerManager.AllPlayers, player => Assert.Null(player.Abilities.Archetype));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void TheDreamerWakesInTheTowerWithTheChosenCareer(int players)
+    {
+        First.Abilities.InitialiseForOfficeArchetype(OfficeArchitype.Jogger);
+        Enter(players, "nightmare");
+        Assert.Equal(OfficeArchitype.NightmareHelpless, First.Abilities.Archetype);
+        Stage.Run(16);
+        AssertUnhurt();
+        AwaitScene(TowerRun.SceneName);
+        Stage.Run(0.2f);
+        Assert.Equal(OfficeArchitype.Jogger, First.Abilities.Archetype);
+        Assert.True(GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.HaveHadLevelNightmare);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void TheCinemaDropsItsVisitorsFromRoomToRoomAndBackIntoTown(int players)
+    {
+        Enter(players, "town");
+        var cinema = Scenes.FindAll<ModeSelect>().Single(building => building.GameMode == LevelInfo.Credits);
+        for (var i = 0; i < players; i++) TowerRun.Put(TowerRun.Hero(i), cinema.Transform.Position + new Vector3(i - 0.5f, 0, -1.3f));
+        Stage.Run(1);
+        Stage.RunUntil(() => !StoryMomentController.PlayingSequence, 5);
+        Stage.Run(0.1f);
+        Press(Key.E);
+        AwaitScene("credits");
+        Stage.Run(0.5f);
+
+        for (var room = 0; room < 3; room++)
+        {
+            var spawner = Scenes.FindAll<CreditsEnemySpawner>().Single(other => !other.IsFinished);
+            var floor = spawner.Transform.Position.Y;
+            for (var i = 0; i < spawner.spawnInfo.Length; i++)
+            {
+                Assert.True(Stage.RunUntil(() => Enemies.Count > 0, 5));
+                Stage.Run(0.1f);
+                Assert.All(Heroes, hero => Assert.InRange(hero.Position.Y, floor, floor + 4));
+                Enemies.ForEach(TowerRun.Fell);
+            }
+            var columns = spawner.Transform.Parent!.GetComponentInChildren<CreditsListing>()!.layoutGroups;
+            Assert.Equal([3, 2], columns.Select(column => column.ChildCount));
+            Assert.True(Stage.RunUntil(() => Heroes.All(hero => hero.Position.Y < floor - 5), 8));
+        }
+        AssertUnhurt();
+        AwaitScene("town", seconds: 10);
+        Assert.Equal(1, TimeManager.Instance.TargetScale);
+    }
+
+    private static void AssertUnhurt() => Assert.All(Heroes, hero => Assert.Equal(hero.Health.MaxHealth, hero.Health.CurrentHealth));
+}

@@ -1,0 +1,151 @@
+using CornerOffice.Enemies;
+
+namespace CornerOffice.Tests.Tower;
+
+/// <summary>Doors, zones and traps, each by itself.</summary>
+public sealed class DoorAndTrapTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    private static CharacterMovement Hero => TowerRun.Hero();
+
+    public void Dispose() => _stage.End();
+
+    [Fact]
+    public void ABossesTimeInThePitAddsUpOverItsVisits()
+    {
+        Figures.LayFloor();
+        var limit = Place<BossKillerTrigger>("test-boss-pit").maxTimeInTriggerBeforeDeath;
+        var (boss, clerk) = (Stand("head-of-lunch", x: -1), Stand("clerk", x: 1.2f));
+        _stage.Run(limit - 1);
+        TowerRun.Put(boss, Vector3.Right * 10);
+        _stage.Run(limit);
+        Assert.True(boss.Health.IsAlive);
+
+        TowerRun.Put(boss, Vector3.Left);
+        Assert.True(_stage.RunUntil(() => !boss.Health.IsAlive, 1.3f));
+        Assert.True(clerk.Health.IsAlive);
+    }
+
+    [Theory]
+    [InlineData("hero", 0)]
+    [InlineData("clerk", 2)]
+    [InlineData("bystander", 2)]
+    public void TheScienceDoorOpensForAllButHeroes(string visitor, float depth)
+    {
+        Figures.LayFloor();
+        var door = Place<Transform>("test-science-door").Find("Door")!;
+        Stand(visitor, x: 0);
+        _stage.Run(1);
+
+        Assert.Equal(depth, door.Position.Z);
+    }
+
+    [Fact]
+    public void SlidingDoorsOpenNearAndCloseOnlyFarAway()
+    {
+        AbilityRoom.Begin(_stage.Run);
+        var doors = Place<Transform>("test-sliding-doors", Hero.Position + Vector3.Left * 5);
+        foreach (var (distance, isOpen) in new[] { (5, false), (3.5f, true), (5, true), (6.5f, false) })
+        {
+            TowerRun.Put(Hero, (doors.Position + Vector3.Right * distance).WithY(0));
+            _stage.Run(1);
+            Assert.Equal(isOpen ? 2.5f : 1, doors.Find("Right")!.LocalPosition.X, 0.1f);
+        }
+    }
+
+    [Fact]
+    public void TheExitOpensWithoutEnemiesAndLeadsOnAlthoughTheHeroStaysInIt()
+    {
+        AbilityRoom.Begin(_stage.Run);
+        var enemy = AbilityRoom.SendDummy(4, 0);
+        ExperienceUI.Instance.Author("_nextScene", GameSettings.SceneLoadSettings.titleScene!);
+        var door = Place<TriggerDoor>("test-exit-door", Hero.Position.WithY(0));
+        Assert.False(_stage.RunUntil(() => door == null, 3));
+
+        TowerRun.Fell(enemy);
+        Assert.True(_stage.RunUntil(() => door == null, 3));
+    }
+
+    [Fact]
+    public void AOneWayZoneWalksEnemiesOutOfItAndLeavesHeroesAlone()
+    {
+        AbilityRoom.Begin(_stage.Run);
+        var start = Hero.Position;
+        var zone = Place<ForceInputTrigger>("test-one-way-zone", start);
+        var enemy = AbilityRoom.Send(1.2f, -1);
+        Assert.True(_stage.RunUntil(() => enemy.Position.Z > start.Z + 2, 2));
+        Assert.Equal(start.Z, Hero.Position.Z, 0.5f);
+
+        ForceInputTrigger.DestroyAllForceInputs();
+        _stage.Frame();
+        Assert.True(zone == null);
+    }
+
+    [Fact]
+    public void TheRackHoldsTheHeroUntilAnAttackBringsItDown()
+    {
+        AbilityRoom.Begin(_stage.Run);
+        var start = Hero.Position;
+        var rack = Place<RoroduzadRackCollapse>("test-rack", start.WithY(0));
+        _stage.Run(1.2f);
+        _stage.Hands.Hold(Key.D);
+        _stage.Run(1);
+        _stage.Hands.Release(Key.D);
+        Assert.InRange(Vector3.Distance(start, Hero.Position), 0, 0.6f);
+
+        _stage.Hands.Hold(Key.K);
+        Assert.True(_stage.RunUntil(() => !rack.Enabled, 1));
+        _stage.Hands.Release(Key.K);
+        _stage.Hands.Hold(Key.D);
+        Assert.True(_stage.RunUntil(() => Vector3.Distance(start, Hero.Position) > 2, 2));
+        Assert.Null(rack.GetComponentInChildren<Brick>());
+    }
+
+    [Fact]
+    public void AHeapIsLaidWhileTheHeroIsBelowAndRisesFromTheTop()
+    {
+        TowerRun.Begin(_stage.Run);
+        var archive = TowerRun.Floors[1];
+        TowerRun.Empty(archive);
+        var heap = Place<ZombiePile>("test-heap", Vector3.Up * archive.Bottom);
+        _stage.Run(2.5f);
+        var brains = heap.GetComponentsInChildren<EnemyAI>();
+        Assert.Equal(6, brains.Length);
+        Assert.DoesNotContain(brains, brain => brain.Enabled);
+
+        TowerRun.SkipTo(archive);
+        Assert.True(_stage.RunUntil(() => brains.Any(brain => brain.Enabled), 1));
+        Assert.Same(brains[^1], Assert.Single(brains, brain => brain.Enabled));
+        Assert.True(_stage.RunUntil(() => brains.All(brain => brain.Enabled), 3));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void BladesHurtOnceStopAndRunAgainUnlessSwitchedOff(bool isSwitchedOff)
+    {
+        Figures.LayFloor();
+        var trap = Place<Traps>("test-blades");
+        _stage.Frame();
+        trap.ToggleTrapOnOff();
+        var clerk = Stand("clerk", x: 0.4f);
+        Assert.True(_stage.RunUntil(() => trap.HasHit, 1));
+        Assert.Equal(clerk.Health.MaxHealth - 1, clerk.Health.CurrentHealth);
+
+        clerk.GameObject.SetActive(false);
+        if (isSwitchedOff) trap.ToggleTrapOnOff();
+        Assert.True(_stage.RunUntil(() => !trap.HasHit, 3.2f));
+        Assert.Equal(!isSwitchedOff, trap.GetComponentInChildren<ObstacleCollisionTrigger>()!.Enabled);
+    }
+
+    private static T Place<T>(string template, Vector3 position = default) where T : Component =>
+        EngineObject.Instantiate(Assets.Find<GameObject>(template)!, position, Quaternion.Identity).RequireComponent<T>();
+
+    private static CharacterMovement Stand(string template, float x)
+    {
+        var figure = Figures.Spawn(x, template: template);
+        if (figure.TryGetComponent<EnemyAI>(out var brain)) brain.Enabled = false;
+        return figure.RequireComponent<CharacterMovement>();
+    }
+}

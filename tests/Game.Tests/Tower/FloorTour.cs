@@ -1,0 +1,57 @@
+namespace CornerOffice.Tests;
+
+/// <summary>Takes the heroes of a running tower to floors of one's choice, whatever the recipe would have built.</summary>
+internal static class FloorTour
+{
+    /// <summary>One kind for each template of each kind in the content, with that template alone.</summary>
+    public static List<FloorInfo> AllTemplates() => [.. Assets.All<FloorInfo>()
+        .SelectMany(kind => kind.floorHolderPrefabOptions.SelectMany(option => option.floorHolders).Select(template => (kind, template)))
+        .DistinctBy(found => found.template.Name)
+        .Select(found => Restrict(found.kind, found.template))];
+
+    public static FloorInfo KindOf(string template) => AllTemplates().Single(kind => TemplateOf(kind).Name == template);
+    public static FloorHolder TemplateOf(FloorInfo kind) => kind.floorHolderPrefabOptions[0].floorHolders[0];
+
+    /// <summary>Puts these in the place of all floors that are not built yet, and answers the index of the first.</summary>
+    public static int Plan(IEnumerable<FloorInfo> kinds)
+    {
+        var (list, built) = ((List<FloorInfo>)LevelGenerator.Instance.FloorInfos, TowerRun.Floors.Count);
+        list.RemoveRange(built, list.Count - built);
+        list.AddRange(kinds);
+        return built;
+    }
+
+    /// <summary>Begins a run and sets the heroes down on a floor of this template, under an open plan.</summary>
+    public static FloorHolder Begin(Action<float> run, string template, int players = 1, params string[] expansions)
+    {
+        TowerRun.Begin(run, players, progress =>
+        {
+            foreach (var name in expansions) progress.SetExpansionPurchased(Assets.Find<ExpansionData>(name)!);
+        });
+        return GoTo(run, Plan([KindOf(template), KindOf("waiting-room")]));
+    }
+
+    /// <summary>Empties the floors below it.</summary>
+    public static FloorHolder GoTo(Action<float> run, int index)
+    {
+        while (TowerRun.Floors.Count <= index) Enter(run, TowerRun.Floors[^1], isEmptied: true);
+        foreach (var below in TowerRun.Floors.Take(index).Where(below => below.GameObject.ActiveSelf)) TowerRun.Empty(below);
+        Enter(run, TowerRun.Floors[index], isEmptied: false);
+        return TowerRun.Floors[index];
+    }
+
+    private static void Enter(Action<float> run, FloorHolder floor, bool isEmptied)
+    {
+        if (isEmptied) TowerRun.Empty(floor);
+        if (floor.LowestElevator != null) TowerRun.SkipTo(floor);
+        else TowerRun.Put(TowerRun.Hero(), Vector3.Up * floor.Bottom);
+        run(0.1f);
+    }
+
+    private static FloorInfo Restrict(FloorInfo kind, FloorHolder template)
+    {
+        var copy = EngineObject.Instantiate(kind);
+        copy.floorHolderPrefabOptions = [new() { floorHolders = [template] }];
+        return copy;
+    }
+}

@@ -1,0 +1,211 @@
+using CornerOffice.Enemies;
+
+namespace CornerOffice.Tests.Tower;
+
+/// <summary>The later floors above ground and their machines, played in the real tower.</summary>
+public sealed class UpperFloorTests : IDisposable
+{
+    private const float LongestFloorSeconds = 70;
+
+    private readonly Stage _stage = new();
+
+    private static CharacterMovement Hero => TowerRun.Hero();
+
+    public void Dispose() => _stage.End();
+
+    [Theory]
+    [InlineData("strategy-graph", 1)]
+    [InlineData("strategy-fishbowl", 2)]
+    [InlineData("strategy-silos", 1)]
+    [InlineData("strategy-pivot", 1)]
+    [InlineData("accounts", 1)]
+    [InlineData("toilets", 1)]
+    [InlineData("checkpoint", 1)]
+    [InlineData("wellness", 1)]
+    [InlineData("canteen", 1)]
+    [InlineData("executive-green", 1)]
+    [InlineData("executive-boardroom", 1)]
+    [InlineData("executive-aquarium", 1)]
+    [InlineData("party", 1)]
+    [InlineData("head-wind", 1)]
+    [InlineData("training", 1)]
+    [InlineData("open-plan-ball-pit", 1)]
+    public void AFloorIsClearedAndLeft(string template, int players)
+    {
+        var floor = FloorTour.Begin(_stage.Run, template, players, "Sanitation", "Company Retreat", "Cafeteria");
+        TowerRun.CancelWaves(floor, keep: 1);
+        Climber.LeadAll();
+
+        Assert.True(_stage.RunUntil(() => !floor.EndsAbove(Hero.Floor), LongestFloorSeconds), Whereabouts(floor));
+        Assert.True(CameraFloorMovement.Instance.IsFollowingHeroes);
+    }
+
+    [Theory]
+    [InlineData("strategy-graph")]
+    [InlineData("canteen")]
+    [InlineData("executive-green")]
+    [InlineData("executive-boardroom")]
+    [InlineData("toilets")]
+    [InlineData("open-plan-ball-pit")]
+    [InlineData("head-wind")]
+    public void StaffCrossTheWholeFloorToAHero(string template)
+    {
+        var floor = BeginAlone(template);
+        TowerRun.Put(Hero, new(-8.2f, floor.Bottom, 0));
+        var clerk = Hire(floor, x: 10);
+
+        Assert.True(_stage.RunUntil(() => clerk.X < Hero.Position.X + 2, 15), Whereabouts(floor));
+    }
+
+    [Fact]
+    public void TheMeetingRoomKeepsLatecomersOutUntilTheHeroesLetThemIn()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "strategy-fishbowl", players: 2);
+        TowerRun.Empty(floor);
+        var (inside, outside) = (TowerRun.Hero(1).GameObject.Lead(), Hero.GameObject.Lead());
+        (inside.Way, inside.Use) = (1, true);
+        Assert.True(_stage.RunUntil(() => TowerRun.Hero(1).Position.X > 0, 5));
+
+        (inside.Way, outside.Way) = (0, 1);
+        _stage.Run(3);
+        Assert.True(Hero.Position.X < -7, "The door let the second hero through");
+
+        inside.Way = -1;
+        Assert.True(_stage.RunUntil(() => CameraFloorMovement.Instance.IsFollowingHeroes, 3));
+        inside.Way = 1;
+        Assert.True(_stage.RunUntil(() => Hero.Position.X > 7, 6), Whereabouts(floor));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void TheCradleComesDownLetsItsCrewInAndLeaves(float delay)
+    {
+        var floor = FloorTour.Begin(_stage.Run, "strategy-graph", players: 1, "Sanitation");
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        var cradle = floor.GetComponentInChildren<WindowWashingPlatform>()!;
+        var crew = cradle.GetComponentsInChildren<Unit>();
+        cradle.Author("_delay", delay);
+        Assert.All(crew, cleaner => Assert.True(cleaner.Position.Y > floor.Bottom + floor.height));
+
+        Assert.True(_stage.RunUntil(() => cradle == null, 12));
+        Assert.All(crew, cleaner => Assert.True(MathF.Abs(cleaner.Position.Z) < 0.3f && cleaner.Floor == floor.FloorNumber));
+        Assert.All(crew, cleaner => Assert.True(cleaner.Health.IsAlive && cleaner.AI!.Enabled));
+    }
+
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void ALeftFacingCameraHitsAHeroWhoStaysInItsLaser(bool stepsAside, bool isHit)
+    {
+        var floor = FloorTour.Begin(_stage.Run, "checkpoint");
+        TowerRun.Empty(floor);
+        TowerRun.Put(Hero, new(-4.8f, floor.Bottom, 0));
+        var camera = floor.GetComponentInChildren<Traps>()!.SecurityCameraSettings!;
+        Assert.True(_stage.RunUntil(() => camera.laserLineRenderer.Enabled, 4));
+        _stage.Run(0.8f);
+        Assert.Equal(1, Hero.Health.NormalizedHealth);
+
+        if (stepsAside) TowerRun.Put(Hero, new(-12, floor.Bottom, 0));
+        Assert.Equal(isHit, _stage.RunUntil(() => Hero.Health.NormalizedHealth < 1, 5));
+    }
+
+    [Fact]
+    public void AVentThrowsAHeroAmongThePlanesWhichHurt()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "head-wind");
+        TowerRun.Empty(floor);
+        var hands = Hero.GameObject.Lead();
+        hands.Way = 1;
+        Assert.True(_stage.RunUntil(() => Hero.Position.Y > floor.Bottom + 4.8f, 4), Whereabouts(floor));
+
+        Assert.True(_stage.RunUntil(() =>
+        {
+            TowerRun.Put(Hero, new(0, floor.Bottom + 4.4f, 0));
+            return Hero.Health.NormalizedHealth < 1;
+        }, 10));
+    }
+
+    [Fact]
+    public void StaffSlipOnAPuddleAndHeroesDoNot()
+    {
+        var floor = BeginAlone("toilets");
+        var slip = Assets.Find<CharacterMovementState>("Slip Backwards");
+        var clerk = Hire(floor, x: -2);
+        Assert.True(_stage.RunUntil(() => clerk.Movement.IsCurrentlyPlaying(slip), 4));
+
+        TowerRun.Empty(floor);
+        Hero.GameObject.Lead().Way = 1;
+        Assert.False(_stage.RunUntil(() => Hero.IsCurrentlyPlaying(slip), 4));
+        Assert.True(Hero.Position.X > 0);
+    }
+
+    [Fact]
+    public void TheGlassDoorHoldsStaffBackAndOpensForAHero()
+    {
+        var floor = BeginAlone("executive-green");
+        var clerk = Hire(floor, x: -7);
+        _stage.Run(3);
+        Assert.True(clerk.X > -9);
+
+        TowerRun.Empty(floor);
+        Hero.GameObject.Lead().Way = 1;
+        Assert.True(_stage.RunUntil(() => Hero.Position.X > -7, 2));
+    }
+
+    [Fact]
+    public void TenRepetitionsTakeTheirTimeLightTheBulbAndEarnThePassive()
+    {
+        var floor = BeginAlone("wellness");
+        var option = floor.RequireComponent<GymPassivesChoice>().options[0];
+        TowerRun.Put(Hero, option.trigger.Transform.Position);
+        Hero.GameObject.Lead().Use = true;
+
+        Assert.False(_stage.RunUntil(() => option.alreadyChosen, 2));
+        Assert.True(option.trigger.Transform.Find("Power")!.GameObject.ActiveSelf);
+        Assert.True(_stage.RunUntil(() => option.alreadyChosen, 5), $"{option.trigger.TriggerCount} repetitions");
+        Assert.True(PassiveManager.Current.AlreadyHasPassive(option.passive!));
+    }
+
+    [Fact]
+    public void CoffeeHealsAndSoDoesTheToiletAfterIt()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "toilets", players: 1, "Coffee Station");
+        TowerRun.Empty(floor);
+        var hands = Hero.GameObject.Lead();
+        Hero.Health.SetCurrentHealth(1);
+        TowerRun.Put(Hero, floor.GetComponentInChildren<WaterCooler>()!.Transform.Position.WithZ(0));
+        hands.Use = true;
+        _stage.Run(2.5f);
+        Assert.Equal(5, Hero.Health.CurrentHealth);
+
+        TowerRun.Put(Hero, floor.GetComponentInChildren<ToiletTrigger>()!.Transform.Position.WithZ(0));
+        Assert.True(_stage.RunUntil(() => Hero.Health.CurrentHealth > 5, 2));
+    }
+
+    [Fact]
+    public void AllDancersJoinTheFightInTheEnd()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "party");
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        var dancers = TowerRun.StaffOn(floor);
+        _stage.Run(1.5f);
+        Assert.All(dancers, dancer => Assert.IsType<DancingMovementState>(dancer.Movement.CurrentMovementState));
+
+        Assert.True(_stage.RunUntil(() => dancers.TrueForAll(dancer => dancer.X < -3), 20), Whereabouts(floor));
+    }
+
+    private static Unit Hire(FloorHolder floor, float x) =>
+        EngineObject.Instantiate(Assets.Find<Unit>("clerk")!, new(x, floor.Bottom, 0), Quaternion.Euler(0, -90, 0));
+
+    private static string Whereabouts(FloorHolder floor) => string.Join("; ", TowerRun.StaffOn(floor).Append(Hero.Unit)
+        .Select(unit => $"{unit.Name} {unit.Position - Vector3.Up * floor.Bottom} {unit.Movement.CurrentMovementState?.Name}"));
+
+    private FloorHolder BeginAlone(string template)
+    {
+        var floor = FloorTour.Begin(_stage.Run, template);
+        TowerRun.Empty(floor);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        return floor;
+    }
+}

@@ -1,0 +1,35 @@
+namespace CornerOffice.Looks;
+
+/// <summary>Every page of the job site, by the way of three refusals.</summary>
+internal sealed class JobHunt : ScreenLook
+{
+    protected override void Play()
+    {
+        StartGame("job-hunt");
+        CheckedPicture("Loading");
+        Run(2);
+        foreach (var page in (string[])["Not found", "Instead"])
+        {
+            CheckedPicture(page);
+            Press(Key.Space);
+        }
+        CheckedPicture("The offer");
+        for (var refusal = 1; refusal <= 3; refusal++)
+        {
+            Press(Key.D);
+            Press(Key.Space);
+            CheckedPicture($"Refusal {refusal}");
+            Press(Key.Space);
+        }
+        Hands.Type("<b>Wwww");
+        if (Players == 1) Hands.Tap(Hands.Attach(), GamepadControl.DPadUp);
+        Run(0.6f);
+        CheckedPicture("The friend");
+    }
+
+    private void Press(Key key)
+    {
+        Hands.Tap(key);
+        Run(0.6f);
+    }
+}

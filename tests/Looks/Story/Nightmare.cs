@@ -1,0 +1,17 @@
+namespace CornerOffice.Looks;
+
+/// <summary>In-trays rain, until the alarm clock rings.</summary>
+internal sealed class Nightmare : Look
+{
+    protected override void Play()
+    {
+        Scenes.Load("persistent");
+        Run(0.1f);
+        SceneController.LoadScene("nightmare");
+        foreach (var seconds in (float[])[3, 5, 5.5f, 3.4f])
+        {
+            Run(seconds);
+            Picture($"{Time.SinceSceneLoad:0} s");
+        }
+    }
+}

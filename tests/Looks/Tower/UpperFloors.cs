@@ -1,0 +1,38 @@
+using CornerOffice.Tests;
+
+namespace CornerOffice.Looks;
+
+/// <summary>The later floors above ground with their own staff, soon after a hero has walked in, with what expansions put there.</summary>
+internal sealed class UpperFloors : Look
+{
+    private const int FloorsPerQuickOne = 5;
+
+    private static readonly string[] _templates =
+    [
+        "strategy-graph", "strategy-fishbowl", "strategy-silos", "strategy-pivot", "accounts", "toilets", "checkpoint", "wellness",
+        "canteen", "executive-green", "executive-boardroom", "executive-aquarium", "party", "head-wind", "training",
+        "open-plan-ball-pit",
+    ];
+
+    private static readonly string[] _expansions = ["Sanitation", "Company Retreat", "Coffee Station", "Cafeteria"];
+
+    protected override void Play()
+    {
+        TowerRun.Begin(Run, prepare: progress =>
+        {
+            foreach (var name in _expansions) progress.SetExpansionPurchased(Assets.Find<ExpansionData>(name)!);
+        });
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        var first = FloorTour.Plan(_templates.Where((_, index) => !IsQuick || index % FloorsPerQuickOne == 0).Select(FloorTour.KindOf));
+        for (var i = first; i < LevelGenerator.Instance.FloorInfos.Count; i++)
+        {
+            var floor = FloorTour.GoTo(Run, i);
+            ColorsController.Instance.StartTransition(floor, floor.FloorInfo!.ColorProfile!, speed: 5);
+            Run(1.6f);
+            TowerRun.Put(TowerRun.Hero(), new(-1.2f, floor.Bottom + 1.5f, 0));
+            Run(1.6f);
+            Picture(floor.Name);
+            CameraFloorMovement.Instance.SetLockX(0, isLocked: false);
+        }
+    }
+}
