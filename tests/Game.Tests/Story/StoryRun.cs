@@ -3,6 +3,9 @@ namespace CornerOffice.Tests;
 /// <summary>Brings the real game to where a sequence begins, the way that players get there. For tests and looks.</summary>
 internal static class StoryRun
 {
+    /// <summary>In the place of a sequence's name: the shareholders' request, in the Corner Office.</summary>
+    public const string AfterTheEnding = "After the ending";
+
     private const float StepSeconds = 0.05f;
 
     public static string? Playing => StoryMomentController.CurrentSequence?.Name;
@@ -25,15 +28,20 @@ internal static class StoryRun
             case "Picket": EnterTown(run, players, static tower => tower.SetShareholderRequestRejected()); break;
             case "Sign In": RideTo(run, players, wins: 0, static kind => kind.roomType == RoomInfo.RoomType.GroundEntrance); break;
             case "Two Minutes": RideTo(run, players, wins: 0, static kind => kind.isVictoryFloor); break;
+            case "Book Club": RideTo(run, players, wins: 1, IsFloorOfSequence); break;
+            case "Trust Fall": RideTo(run, players, wins: 2, IsFloorOfSequence); break;
             case "The Board": Win(run, players, wins: 0); break;
             case "The Request": Win(run, players, wins: 1, "The Board"); break;
             case "The View": Win(run, players, wins: 3); break;
+            case AfterTheEnding: Win(run, players, wins: 4, "The View", "The Board"); break;
             default:
                 TowerRun.Begin(run, players, withStory: true);
                 StoryMomentController.Instance.PlayStorySequence(Sequence(sequence), savePreviousSequence: true);
                 break;
         }
         RunUntil(run, static () => StoryMomentController.PlayingSequence, 6);
+
+        bool IsFloorOfSequence(FloorInfo kind) => kind == Sequence(sequence).floorInfoToGenerate;
     }
 
     /// <summary>Lets the top floor's boss go.</summary>
@@ -73,6 +81,9 @@ internal static class StoryRun
         {
             for (var i = 0; i < wins; i++) progress.SetRunCompleted();
             foreach (var name in watched) progress.SetWatchedStorySequence(Sequence(name));
+            // The story's other floors would start their sequences on the way.
+            foreach (var other in GameSettings.StorySequenceSettings.AllStorySequences)
+                if (other.floorInfoToGenerate is { } kind && !isGoal(kind)) progress.SetWatchedStorySequence(other);
         }
     }
 
