@@ -54,6 +54,8 @@ internal sealed class Session : IDisposable
         _stage.Frame();
         if (_options.Wins > 0) Saves.SkipIntro();
         for (var i = 0; i < _options.Wins; i++) GameSaveDataController.GetLevelData(_options.Level)!.SetRunCompleted();
+        foreach (var expansion in _options.Level.expansions.Where(expansion => _options.OwnsExpansions && !expansion.isGameModeExpansion))
+            GameSaveDataController.GetLevelData(_options.Level)!.SetExpansionPurchased(expansion);
     }
 
     /// <summary>Answers what is wrong after it.</summary>
