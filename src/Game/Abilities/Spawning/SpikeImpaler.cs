@@ -6,6 +6,9 @@ public sealed class SpikeImpaler : Behaviour, IEmbeddable
     private const float DegreesBetweenSpikes = 60;
     private const float GibSeconds = 3;
 
+    /// <summary>No lock: several locks on one body contradict each other, and the solver would tear it apart.</summary>
+    private static readonly JointDrive _sidewaysGrip = new(spring: 2000, damper: 30, maxForce: 300);
+
     /// <summary>Where on the ring around its victim the next spike rises.</summary>
     [PerRun] private static float _angle = -30;
 
@@ -72,8 +75,8 @@ public sealed class SpikeImpaler : Behaviour, IEmbeddable
         Transform.SetPositionAndRotation(fromPosition - direction * _startInGroundOffset, Quaternion.LookRotation(direction));
 
         _joint = GameObject.AddComponent<ConfigurableJoint>();
-        _joint.XMotion = _joint.YMotion = JointMotion.Locked;
-        _joint.ZDrive = new(320, 1);
+        _joint.XDrive = _joint.YDrive = _sidewaysGrip;
+        _joint.ZDrive = new(320, 1, _sidewaysGrip.maxForce);
         _joint.AngularXDrive = _joint.AngularYZDrive = new(10, 0.3f);
         _joint.ConnectedBody = body;
         _joint.Anchor = Vector3.Zero;

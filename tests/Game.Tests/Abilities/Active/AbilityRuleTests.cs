@@ -173,6 +173,20 @@ public sealed class AbilityRuleTests : AbilityTest
     }
 
     [Fact]
+    public void SpikesDoNotTearApartSomebodyWhoIsFlungAboutMeanwhile()
+    {
+        Enter();
+        var dummy = SendDummy(2, 0);
+        Stage.Run(0.3f);
+        Give("Spike In Demand II");
+        for (var i = 0; i < 20; i++)
+        {
+            dummy.Movement.CharacterPhysics.TeleportPosition(new(0, 0.1f, i % 2 == 0 ? 3 : -3), stopMotion: false);
+            Assert.False(Stage.RunUntil(() => dummy.GetComponentsInChildren<Rigidbody>().Any(body => body.Velocity.Magnitude > 100), 0.1f));
+        }
+    }
+
+    [Fact]
     public void ACorpseOrbitsAndKeepsItsOneMarker()
     {
         Enter();

@@ -69,6 +69,15 @@ public sealed class TopDownTests : AbilityTest
     }
 
     [Fact]
+    public void AnInvigilatorSilencesTheHeroAndShootsIntoTheDepth()
+    {
+        Enter();
+        Send(0, -5.5f, "invigilator");
+        Expect("the hero is silenced", 4, () => ActivePassiveManager.Instance.HeroCurrentlySilenced);
+        Expect("the hero is shot", 12, () => Lost(HeroUnit) > 0);
+    }
+
+    [Fact]
     public void ACameraFlashBlindsOnlyWhoLooksIntoIt()
     {
         Enter();
