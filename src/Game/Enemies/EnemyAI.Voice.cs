@@ -21,7 +21,7 @@ public sealed partial class EnemyAI
 
     /// <summary>Is relieved in a moment.</summary>
     public void StopFleeingSound() =>
-        this.InvokeDelayed(0.25f + 0.1f * Random.Value, () => _stopFleeingSound.Play(_unit.Position));
+        GameObject.AddComponent<DelayedTalking>().Setup(0.25f + 0.1f * Random.Value, _stopFleeingSound, movementState: null);
 
     private void WaitToPanic()
     {

@@ -60,8 +60,8 @@ public sealed class EveryMoveTests
     public static TheoryData<string> Moves => NamesOf(IsMove);
 
     /// <summary>A line through everybody is the one thing that friends have to step out of.</summary>
-    public static TheoryData<string> WeaponMoves => NamesOf(state =>
-        IsMove(state) && state.showWeaponType?.prefab is { } weapon && weapon.projectile?.GetComponent<ProjectileLineDamageDealer>() == null);
+    public static TheoryData<string> WeaponMoves => NamesOf(state => IsMove(state) && state.showWeaponType?.prefab is { } weapon
+        && weapon.projectile?.GetComponent<ProjectileLineDamageDealer>() == null);
 
     [Theory, MemberData(nameof(Moves))]
     public void AMoveDoesItsThingToEitherSideAndGivesEverythingBack(string name)

@@ -12,6 +12,7 @@ public sealed class EverySequenceTests : IDisposable
     public enum Mishap
     {
         None,
+        SpeakerDies,
         SpeakerIsRemoved,
         PlayerLeaves,
         Pause,
@@ -25,6 +26,7 @@ public sealed class EverySequenceTests : IDisposable
         ("Picket", [0], ["Picket", "Leaflet"]),
         ("Sign In", [], ["Sign In"]),
         ("Two Minutes", [], ["Two Minutes"]),
+        ("Book Club", [], ["Book Club"]),
         ("The Board", [0], ["The Board", "The Terms", "Signed"]),
         ("The Request", [1, 1], ["The Request", "The Terms", "Refused"]),
         ("The View", [1, 0], ["The View"]),
@@ -38,6 +40,7 @@ public sealed class EverySequenceTests : IDisposable
             TheoryData<string, int, Mishap> cases = new()
             {
                 { "Sign In", 1, Mishap.SpeakerIsRemoved },
+                { "Sign In", 2, Mishap.SpeakerDies },
                 { "Two Minutes", 2, Mishap.PlayerLeaves },
                 { "The Board", 2, Mishap.PlayerLeaves },
                 { "Branches", 2, Mishap.Pause },
@@ -173,7 +176,9 @@ public sealed class EverySequenceTests : IDisposable
 
     private void Cause(Mishap mishap, SpeechBubble bubble)
     {
-        if (mishap == Mishap.SpeakerIsRemoved) EngineObject.Destroy(bubble.followObject!.RequireComponentInParent<Unit>().GameObject);
+        var speaker = bubble.followObject!.RequireComponentInParent<Unit>();
+        if (mishap == Mishap.SpeakerDies) TowerRun.Fell(speaker);
+        if (mishap == Mishap.SpeakerIsRemoved) EngineObject.Destroy(speaker.GameObject);
         if (mishap == Mishap.PlayerLeaves) PlayerManager.Instance.RemovePlayer(PlayerManager.Main!);
         if (mishap != Mishap.Pause) return;
 

@@ -25,6 +25,7 @@ internal static class StoryRun
             case "Picket": EnterTown(run, players, static tower => tower.SetShareholderRequestRejected()); break;
             case "Sign In": RideTo(run, players, wins: 0, static kind => kind.roomType == RoomInfo.RoomType.GroundEntrance); break;
             case "Two Minutes": RideTo(run, players, wins: 0, static kind => kind.isVictoryFloor); break;
+            case "Book Club": RideTo(run, players, wins: 1, IsFloorOfSequence); break;
             case "The Board": Win(run, players, wins: 0); break;
             case "The Request": Win(run, players, wins: 1, "The Board"); break;
             case "The View": Win(run, players, wins: 3); break;
@@ -34,6 +35,8 @@ internal static class StoryRun
                 break;
         }
         RunUntil(run, static () => StoryMomentController.PlayingSequence, 6);
+
+        bool IsFloorOfSequence(FloorInfo kind) => kind == Sequence(sequence).floorInfoToGenerate;
     }
 
     /// <summary>Lets the top floor's boss go.</summary>
@@ -73,6 +76,9 @@ internal static class StoryRun
         {
             for (var i = 0; i < wins; i++) progress.SetRunCompleted();
             foreach (var name in watched) progress.SetWatchedStorySequence(Sequence(name));
+            // The story's other floors would start their sequences on the way.
+            foreach (var other in GameSettings.StorySequenceSettings.AllStorySequences)
+                if (other.floorInfoToGenerate is { } kind && !isGoal(kind)) progress.SetWatchedStorySequence(other);
         }
     }
 

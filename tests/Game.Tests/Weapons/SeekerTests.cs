@@ -158,6 +158,21 @@ public sealed class SeekerTests : IDisposable
     }
 
     [Fact]
+    public void ASnakeGrowsFromItsBaseUntilItBitesAHeroAndThenBacksOff()
+    {
+        var snake = EngineObject.Instantiate(Assets.Find<SnakeSeeker>("test-snake")!, new(4, 1), Quaternion.Euler(0, -90, 0));
+        var head = snake.RequireComponentInChildren<Rigidbody>();
+        Assert.True(_ring.RunUntil(() => _ring.Hero.Loss() > 0, 4));
+        var segments = snake.GetComponentsInChildren<Rigidbody>();
+        Assert.InRange(segments.Length, 4, 12);
+        Assert.Equal(4, segments[^1].Position.X, 0.6f);
+
+        var biteX = head.Position.X;
+        _ring.Run(0.8f);
+        Assert.True(head.Position.X > biteX + 0.3f);
+    }
+
+    [Fact]
     public void ALaserBurnsTheNearestEnemyAheadWithItsShareOfRealHits()
     {
         var crowd = _ring.SendSturdy(3, 5, -2);

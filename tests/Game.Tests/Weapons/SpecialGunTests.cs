@@ -80,6 +80,32 @@ public sealed class SpecialGunTests : IDisposable
         Assert.True(far.Loss() >= DamageData.CannonBallDamage.baseDamage);
     }
 
+    [Theory, InlineData("Swap", 0), InlineData("Lift", 3), InlineData("Lure 2", 4.5f)]
+    public void ALaboratoryThingIsMovedToo(string move, float endX)
+    {
+        var thing = Figures.Build(new(7, 0.9f), new(0.6f, 1.8f, 0.6f));
+        var body = thing.AddComponent<Rigidbody>();
+        body.Mass = 0.3f;
+        thing.AddComponent<ScienceObject>();
+        thing.RequireComponent<Collider>().Material = Assets.Find<PhysicsMaterial>("Slippery");
+        _ring.Play(move);
+        Assert.True(_ring.RunUntil(() => body.Position.X < endX + 0.8f, 4));
+    }
+
+    [Theory, InlineData("Pistol", 1), InlineData("Rifle", 1), InlineData("Mug 2", 2), InlineData("Memo 2", 2), InlineData("Parcel 2", 2)]
+    public void APressOfTheRealButtonCostsARoundForEachFiring(string name, int rounds)
+    {
+        var moves = _ring.Hero.Movement.MoveLists[0];
+        moves.ClearList();
+        var move = moves.AddMove(Assets.Find<CharacterMovementState>(name)!);
+        var before = move.CurrentAmmo;
+        _ring.Hands.Hold(Key.J);
+        _ring.Frame();
+        _ring.Hands.Release(Key.J);
+        _ring.Run(1);
+        Assert.Equal(rounds, before - move.CurrentAmmo);
+    }
+
     [Theory, InlineData(-1, true), InlineData(1, false)]
     public void TheFlashDazzlesOnlyWhoLooks(float looksAlongX, bool isDazzled)
     {

@@ -35,7 +35,8 @@ public sealed class TunnellingTests : IDisposable
         var shots = new List<(string name, FirstTouch touch, GameObject obstacle)>();
         foreach (var template in templates)
         {
-            foreach (var (speed, distance) in (ReadOnlySpan<(float, float)>)[(template.Speed, 0.5f), (GreatestSpeed, 1.3f), (GreatestSpeed, 2.9f)])
+            (float, float)[] tries = [(template.Speed, 0.5f), (GreatestSpeed, 1.3f), (GreatestSpeed, 2.9f)];
+            foreach (var (speed, distance) in tries)
             {
                 var place = new Vector3(ObstacleX, LaneHeight + 3 * shots.Count);
                 var obstacle = isLimb ? BuildForearm(place) : Figures.Build(place, new(0.03f, 2, 2));

@@ -52,7 +52,8 @@ public sealed class HamsterProjectile : Behaviour
     private void Chase(Vector3 target)
     {
         var here = _rb.Position;
-        if (Vector3.Distance(here, target) > NearEnough) _rb.Position = Vector3.MoveTowards(here, target.WithY(here.Y), _speed * Time.Delta);
+        if (Vector3.Distance(here, target) <= NearEnough) return;
+        _rb.Position = Vector3.MoveTowards(here, target.WithY(here.Y), _speed * Time.Delta);
     }
 
     private IEnumerator ExplodeHamster()

@@ -91,8 +91,8 @@ public sealed class LaserLine : Behaviour
     }
 
     /// <summary>The cone and the offset are degrees: how far from its aim it finds enemies, and how far from ahead it aims.</summary>
-    public void Setup(
-        Unit owner, Transform headTransform, Vector3 originOffset, float targettingCone, float targettingOffset, float duration, float minRange)
+    public void Setup(Unit owner, Transform headTransform, Vector3 originOffset, float targettingCone, float targettingOffset,
+        float duration, float minRange)
     {
         (_owner, _headTransform, _localOriginOffset) = (owner, headTransform, originOffset);
         (_targettingCone, _targettingOffset) = (targettingCone, targettingOffset);
