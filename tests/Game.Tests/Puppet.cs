@@ -12,6 +12,9 @@ internal sealed class Puppet : CharacterInput
     public bool Attack { get; set; }
     public bool Use { get; set; }
 
+    /// <summary>Seen from the side, that moves nobody.</summary>
+    public override void ForcePlayerInputXZDirection(Vector3 direction, float time) { }
+
     protected override void OnFrame()
     {
         base.OnFrame();

@@ -5,12 +5,62 @@ internal static class TowerRun
 {
     public const string SceneName = "BuildingScene Tower";
 
+    /// <summary>Each boss's template, its kind of floor, and the wins that bring it into the tower.</summary>
+    public static readonly OrderedDictionary<string, (string room, int wins)> Bosses = new()
+    {
+        ["caretaker"] = ("Broom Cupboard", 1),
+        ["lower-manager"] = ("Lower Office", 1),
+        ["wellness-lead"] = ("Wellness Suite", 1),
+        ["legacy-hire"] = ("Legacy Cage", 3),
+        ["night-shift"] = ("Night Lodge", 3),
+        ["head-of-lunch"] = ("Lunch Room", 0),
+        ["head-of-growth"] = ("Growth Room", 0),
+        ["senior-partner"] = ("Partner's Office", 2),
+        ["head-of-security"] = ("Control Room", 3),
+        ["acting-chief"] = ("Roof", 0),
+        ["interim-chief"] = ("Roof", 1),
+        ["outgoing-chief"] = ("Roof", 2),
+        ["the-plant"] = ("Corner Office", 3),
+    };
+
     public static IReadOnlyList<FloorHolder> Floors => LevelGenerator.Instance.Floors;
     public static CharacterMovement Hero(int player = 0) => PlayerManager.GetPlayer(player)!.VontelHero!.Movement;
 
     /// <summary>Starts the game, lets the players join, and waits until their heroes stand in the lowest floor.</summary>
     /// <param name="withStory">Otherwise no sequence plays, and the tower has none of the story's floors.</param>
-    public static void Begin(Action<float> run, int players = 1, Action<LevelSaveData>? prepare = null, bool withStory = false)
+    /// <param name="bossRoom">Is chosen where the recipe would draw lots between it and others.</param>
+    public static void Begin(
+        Action<float> run, int players = 1, Action<LevelSaveData>? prepare = null, bool withStory = false, string bossRoom = "Lunch Room")
+    {
+        var recipe = Assets.Find<TowerUpgradeSettings>("Tower")!;
+        var lots = new[] { recipe.basementLvl1Bosses, recipe.basementLvl2Bosses, recipe.aboveGroundLvl1Bosses }
+            .FirstOrDefault(groups => groups.Exists(group => group.bossFloorInfo.Name == bossRoom)) ?? [];
+        var all = lots.ToArray();
+        lots.RemoveAll(group => group.bossFloorInfo.Name != bossRoom);
+        try
+        {
+            Load(run, players, prepare, withStory);
+        }
+        finally
+        {
+            lots.Clear();
+            lots.AddRange(all);
+        }
+    }
+
+    /// <summary>Begins a run that has this boss in it, and skips to its room.</summary>
+    public static Unit BeginAtBoss(Action<float> run, string template, Action<LevelSaveData>? prepare = null)
+    {
+        var (room, wins) = Bosses[template];
+        Begin(run, bossRoom: room, prepare: progress =>
+        {
+            for (var i = 0; i < wins; i++) progress.SetRunCompleted();
+            prepare?.Invoke(progress);
+        });
+        return SkipToBoss(run, template);
+    }
+
+    private static void Load(Action<float> run, int players, Action<LevelSaveData>? prepare, bool withStory)
     {
         Scenes.Load("persistent");
         run(0.2f);

@@ -7,15 +7,11 @@ internal class Fighter(Seat seat)
 
     private const float CloseEnough = 1.2f;
     private const float MashingDistance = 2.2f;
-    private const float EdgeX = 13.5f;
 
     protected Controller Controller => seat.Controller;
 
-    /// <summary>A wall or a parapet is near on that side.</summary>
-    public static bool IsAtEdge(CharacterMovement hero, int side) => hero.Position.X * side > EdgeX;
-
     /// <summary>True while it is busy getting out of harm's way.</summary>
-    public virtual bool TryEvade(CharacterMovement hero, List<Figure> foes) => false;
+    public virtual bool TryEvade(CharacterMovement hero, List<Figure> foes, Hazard[] hazards) => false;
 
     /// <summary>False when the foe is out of range.</summary>
     public bool TryAttack(CharacterMovement hero, Figure foe)

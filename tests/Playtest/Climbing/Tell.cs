@@ -2,9 +2,17 @@ namespace CornerOffice.Playtest;
 
 /// <summary>What a player has learnt about an attack: how long it is dangerous, how far it reaches, and the answer to it.</summary>
 /// <param name="JumpFrom">From this second on it is jumped over; before, it is run from.</param>
-internal sealed record Tell(float Seconds, float Reach, float JumpFrom = float.PositiveInfinity, bool IsAllRound = false)
+internal sealed record Tell(
+    float Seconds, float Reach, float JumpFrom = float.PositiveInfinity, bool IsAllRound = false, bool CanBeOutrun = false)
 {
     private static readonly Tell _plainBlow = new(Seconds: 1, Reach: 3);
+    private static readonly Tell _pawing = new(Seconds: 2, Reach: 9);
+    private static readonly Tell _charge = new(Seconds: 2.2f, Reach: 14, JumpFrom: 0);
+    private static readonly Tell _slowCharge = _charge with { Reach = 6, CanBeOutrun = true };
+    private static readonly Tell _stamp = new(Seconds: 1.3f, Reach: 6.5f, JumpFrom: 0.8f, IsAllRound: true);
+
+    /// <summary>From further away there is time to see the shot itself.</summary>
+    private static readonly Tell _shot = new(Seconds: 1.45f, Reach: 6.5f, JumpFrom: 0.8f, IsAllRound: true);
 
     private static readonly Dictionary<string, Tell> _byState = new()
     {
@@ -12,10 +20,45 @@ internal sealed record Tell(float Seconds, float Reach, float JumpFrom = float.P
         ["Big Dressing Down"] = new(Seconds: 1.25f, Reach: 4.5f),
         ["Handshake"] = new(Seconds: 2, Reach: 5.2f),
         ["Handshake Grip"] = new(Seconds: 0.4f, Reach: 5.2f),
-        ["Stampede"] = new(Seconds: 2, Reach: 9),
-        ["Stampede Run"] = new(Seconds: 2, Reach: 14, JumpFrom: 0),
+        ["Stampede"] = _pawing,
+        ["Stampede Run"] = _charge,
         ["Sit-In"] = new(Seconds: 2, Reach: 5.2f, JumpFrom: 0.95f, IsAllRound: true),
         ["Sit-In Drop"] = new(Seconds: 1, Reach: 5.2f, JumpFrom: 0, IsAllRound: true),
+
+        ["Clean Sweep"] = new(Seconds: 1.4f, Reach: 5.5f),
+        ["Spring Clean"] = _pawing,
+        ["Spring Clean Run"] = _charge,
+        ["Backhander"] = new(Seconds: 1.4f, Reach: 4.8f),
+        ["Spin The Story"] = new(Seconds: 2, Reach: 5),
+        ["Spinning"] = _slowCharge,
+        ["Breathe In"] = new(Seconds: 2, Reach: 8),
+        ["Breathe Out"] = new(Seconds: 1.3f, Reach: 4.8f),
+        ["Burpee"] = new(Seconds: 2, Reach: 6.5f),
+        ["Burpee Leap"] = new(Seconds: 0.45f, Reach: 6.5f),
+        ["Feedback"] = new(Seconds: 2, Reach: 5.5f),
+        ["Feedback Bite"] = new(Seconds: 0.6f, Reach: 5.5f),
+        ["Percussive Maintenance"] = _stamp,
+        ["Pillow Talk"] = new(Seconds: 1.45f, Reach: 4.8f),
+        ["Who Goes There"] = _shot,
+        ["Sleepwalk"] = new(Seconds: 2, Reach: 5),
+        ["Sleepwalking"] = _slowCharge,
+
+        ["Footprint"] = _stamp,
+        ["Two Footprints"] = _stamp,
+        ["Three Footprints"] = _stamp,
+        ["Kick-Off"] = new(Seconds: 1.45f, Reach: 6),
+        ["Final Invoice"] = new(Seconds: 1.3f, Reach: 4.8f),
+        ["Business Card"] = _shot,
+        ["Two Business Cards"] = _shot,
+        ["Pat Down"] = new(Seconds: 2.15f, Reach: 5.5f),
+        ["Crowd Control"] = new(Seconds: 2, Reach: 5),
+        ["Shield Advance"] = _slowCharge,
+        ["Exit Strategy"] = _pawing,
+        ["Exit Run"] = _charge,
+        ["Golden Handshake"] = new(Seconds: 2, Reach: 6.5f),
+        ["Golden Grip"] = new(Seconds: 1.55f, Reach: 6.5f),
+        ["Downsize"] = new(Seconds: 6, Reach: 3, IsAllRound: true),
+        ["Take Root"] = new(Seconds: 2.9f, Reach: 11, IsAllRound: true),
     };
 
     /// <summary>Null for somebody who is up to nothing.</summary>

@@ -30,7 +30,7 @@ internal sealed class TowerMind : IMind
             return;
         }
         var foes = FindFoes(sight, floor);
-        if (_fighter.TryEvade(hero, foes)) return;
+        if (_fighter.TryEvade(hero, foes, sight.Hazards)) return;
 
         var foe = foes.MinBy(figure => Walker.WayTo(hero, figure.Position));
         var isPressed = foe is not null && Walker.WayTo(hero, foe.Position) < PressingDistance;

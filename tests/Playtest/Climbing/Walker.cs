@@ -98,7 +98,7 @@ internal sealed class Walker(Seat seat)
         if (_secondsHeldUp < SecondsUntilDetour || (hero.IsClimbingLadder() && _secondsHeldUp < 2 * SecondsUntilDetour)) return;
         _secondsHeldUp = 0;
         _detourEnd = Time.RealNow + seat.Between(0.2f, 0.7f);
-        _detourSide = Fighter.IsAtEdge(hero, Mathf.SideOf(hero.Position.X)) ? -Mathf.SideOf(hero.Position.X) : seat.AnyOf([-1, 1]);
+        _detourSide = Evasion.IsAtEdge(hero, Mathf.SideOf(hero.Position.X)) ? -Mathf.SideOf(hero.Position.X) : seat.AnyOf([-1, 1]);
     }
 
     private void TakeDetour()

@@ -41,9 +41,13 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     private static string? FindEscape()
     {
         if (!LevelManager.LevelIsLoaded) return null;
-        var escaped = Scenes.FindAll<Unit>().FirstOrDefault(static unit => unit.Health.IsAlive && !IsInWorld(unit.Position));
+        var escaped = Scenes.FindAll<Unit>()
+            .FirstOrDefault(static unit => unit.Health.IsAlive && !IsInWorld(unit.Position) && !IsFloatingIn(unit));
         return escaped == null ? null : $"{escaped.Name} lives outside the world, at {escaped.Position}";
     }
+
+    /// <summary>The downsized come from behind the building.</summary>
+    private static bool IsFloatingIn(Unit unit) => unit.Movement.CurrentMovementState is HumanProjectileMovementState;
 
     private static bool IsInWorld(Vector3 place)
     {

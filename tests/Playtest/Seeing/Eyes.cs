@@ -7,7 +7,7 @@ namespace CornerOffice.Playtest;
 /// </summary>
 internal sealed class Eyes
 {
-    public const float ReactionSeconds = 0.25f;
+    public const float ReactionSeconds = Figure.ReactionSeconds;
 
     /// <summary>Things that appear seldom are looked for less often.</summary>
     private const int FramesBetweenSearches = 10;
@@ -64,7 +64,7 @@ internal sealed class Eyes
     {
         var floors = PlayerManager.GetAllAlivePlayers().Select(static player => player.VontelHero!.Movement.CurrentFloorHolder)
             .OfType<FloorHolder>().Distinct().ToList();
-        sight = sight with { Staff = [.. floors.SelectMany(StaffOn).Select(Figure.Of)] };
+        sight = sight with { Staff = [.. floors.SelectMany(StaffOn).Select(Figure.Of)], Hazards = Hazard.Look(_latest.Hazards) };
         if (LevelManager.FriendlyFire)
             sight = sight with { Rivals = PlayerManager.GetAllAlivePlayers().ToDictionary(static player => player, RivalOf) };
         if (Time.Frame % FramesBetweenSearches != 0)

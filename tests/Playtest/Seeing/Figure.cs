@@ -6,8 +6,11 @@ namespace CornerOffice.Playtest;
 internal sealed record Figure(
     Vector3 Position, float Speed, int Facing, float Health, bool IsHostile, string State, float StateSeconds, bool IsStriking)
 {
+    /// <summary>How late a player acts on what was seen.</summary>
+    public const float ReactionSeconds = 0.25f;
+
     /// <summary>Where it will be by the time that it is noticed, if it keeps going.</summary>
-    public float ExpectedX => Position.X + Speed * Eyes.ReactionSeconds;
+    public float ExpectedX => Position.X + Speed * ReactionSeconds;
 
     public static Figure Of(Unit unit)
     {

@@ -4,6 +4,7 @@ namespace CornerOffice.Combat;
 /// Goes off where it is made, as soon as it is set up: hurts those who are near, knocks those who are less near, and
 /// flings what lies about. Walls protect people. Only its light remains for a moment.
 /// </summary>
+[AnswersClips]
 public sealed class Explosion : Behaviour
 {
     private readonly List<Health> _alreadyHitHealths = [];
@@ -67,6 +68,9 @@ public sealed class Explosion : Behaviour
         CauseBarfOnAll(_barfData);
         if (_barfParticles != null) _barfParticles.Play();
     }
+
+    /// <summary>For a clip that plays beside it: goes off as nobody's.</summary>
+    public void GoOff() => Setup(character: null);
 
     private void ShakeCamera()
     {

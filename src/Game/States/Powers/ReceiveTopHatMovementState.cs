@@ -58,9 +58,17 @@ public sealed class ReceiveTopHatMovementState : CharacterMovementState
 
     public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
+        RemoveHatInFlight();
         character.ApplyGravityToAllBodies(gravityOn: true);
         character.SetStunTime(0.6f);
         base.ExitState(character, input, physics, time);
+    }
+
+    public override void Abandon(CharacterMovement character) => RemoveHatInFlight();
+
+    private void RemoveHatInFlight()
+    {
+        if (_topHat != null && !_hasReceivedHat) Destroy(_topHat.GameObject);
     }
 
     private static void Lift(Rigidbody body, float rate, Vector3 at) =>

@@ -13,6 +13,9 @@ public sealed partial class CharacterHealthTrigger
     [Authored] private float _delay;
     [Authored] private CharacterMovementState? _playMovementState;
 
+    /// <summary>Unless it was watched in this mode.</summary>
+    [Authored] private StoryMomentSequence? _storySequenceToPlay;
+
     /// <summary>Said where there is no key.</summary>
     [Authored] private string _playSpeech = "";
     [Authored] private EffectSoundBank? _playSound;
@@ -48,6 +51,7 @@ public sealed partial class CharacterHealthTrigger
     {
         if (_delay > 0) yield return Wait.Seconds(_delay);
         if (_playMovementState != null) StartRoutine(TryPlayMovementState(_playMovementState));
+        if (_storySequenceToPlay != null && !IsOvertakenByDeath) PlayStory(_storySequenceToPlay);
         Speak();
         if (_loadScene) LeaveScene();
         if (_spawnPresent) SpawnPresent();
@@ -82,9 +86,19 @@ public sealed partial class CharacterHealthTrigger
         }
     }
 
-    /// <summary>A blow that kills may pass a phase on the way, whose pose would stand the corpse up.</summary>
-    private bool TryPlay(CharacterMovementState state) =>
-        (_health.IsAlive || _triggerWhenDead) && _character.PlayMovementState(state, forceInterrupt: true);
+    /// <summary>
+    /// A blow that kills may pass a phase on the way, whose pose would stand the corpse up, and whose story would cut the ending short.
+    /// </summary>
+    private bool IsOvertakenByDeath => !_health.IsAlive && !_triggerWhenDead;
+
+    private bool TryPlay(CharacterMovementState state) => !IsOvertakenByDeath && _character.PlayMovementState(state, forceInterrupt: true);
+
+    private static void PlayStory(StoryMomentSequence sequence)
+    {
+        if (GameSettings.AppInfo.BuildSkipsIntroScenes || !StoryMomentController.HasInstance) return;
+        if (GameSaveDataController.GetLevelData(LevelManager.Level) is { } progress && progress.HasWatchedSequence(sequence)) return;
+        StoryMomentController.Instance.PlayStorySequence(sequence, savePreviousSequence: true);
+    }
 
     private void Speak()
     {

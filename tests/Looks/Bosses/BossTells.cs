@@ -10,7 +10,6 @@ internal abstract class BossTells : Look
     public override int Columns => 4;
 
     protected abstract string Boss { get; }
-    protected virtual int Wins => 0;
     protected virtual float CameraDistance => 8;
 
     /// <summary>Where the boss stands, how far the hero is, and the seconds at which pictures are taken.</summary>
@@ -18,11 +17,7 @@ internal abstract class BossTells : Look
 
     protected override void Play()
     {
-        TowerRun.Begin(Run, prepare: progress =>
-        {
-            for (var i = 0; i < Wins; i++) progress.SetRunCompleted();
-        });
-        _boss = TowerRun.SkipToBoss(Run, Boss).Movement;
+        _boss = TowerRun.BeginAtBoss(Run, Boss).Movement;
         _floorY = _boss.Floor * FloorHolder.StoreyHeight;
         Stage.RunUntil(() => _boss.TalkingHead!.IsTalking, 5);
         TowerRun.Put(TowerRun.Hero(), new(_boss.Position.X - 4, _floorY));
@@ -54,7 +49,7 @@ internal abstract class BossTells : Look
         {
             Run(start + moment - Time.Now);
             LookAt(_boss.Position.X - 1, CameraDistance);
-            Picture($"{_boss.CurrentMovementState!.prefab!.Name}: {hero.Health.MaxHealth - hero.Health.CurrentHealth}");
+            Picture($"{_boss.CurrentMovementState?.prefab!.Name}: {hero.Health.MaxHealth - hero.Health.CurrentHealth}");
         }
         Stage.RunUntil(() => _boss.IsIdle() && hero.IsIdle(), 4);
     }
@@ -90,13 +85,4 @@ internal sealed class ActingChief : BossTells
         ("Shake Off", 4, 4, [0.18f, 0.34f]),
         ("Delegate", -6, 3, [0.22f, 0.36f, 1.1f, 3]),
     ];
-}
-
-internal sealed class OutgoingChief : BossTells
-{
-    protected override string Boss => "outgoing-chief";
-    protected override int Wins => 2;
-    protected override float CameraDistance => 15;
-
-    protected override (string, float, float, float[])[] Attacks => [("Downsize", 2, 3, [0.5f, 1.2f, 2, 2.8f, 3.6f, 4.1f, 4.6f, 6.2f])];
 }

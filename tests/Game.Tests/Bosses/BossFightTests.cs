@@ -1,0 +1,162 @@
+using Xunit.Abstractions;
+
+namespace CornerOffice.Tests.Bosses;
+
+/// <summary>The bosses in their own rooms, against a hero who has the moves of the first day and a few passives.</summary>
+public sealed class BossFightTests(ITestOutputHelper output)
+{
+    /// <summary>The fighter is no champion: a blow begun at the wrong moment may spoil an attempt.</summary>
+    private const int Attempts = 20;
+
+    public static TheoryData<string> AllBosses => [.. TowerRun.Bosses.Keys];
+
+    [Theory]
+    [InlineData("caretaker", 0, "Clean Sweep", "Wet Floor", "Spring Clean Run")]
+    [InlineData("lower-manager", 0, "Backhander", "intern", "Be Sent For", "Spinning")]
+    [InlineData("wellness-lead", 0, "Breathe In", "Breathe Out", "Burpee Push-Up", "Sit-In Seated")]
+    [InlineData("legacy-hire", 1, "Feedback Bite", "Out Of Chain", "Percussive Maintenance")]
+    [InlineData("night-shift", 1, "Pillow Talk", "Who Goes There", "Sleepwalking", "Nod Off")]
+    [InlineData("head-of-lunch", 0, "Pat Belly", "Big Belly Bump", "Stampede Run", "Lose Temper", "Sit-In Seated")]
+    [InlineData("head-of-growth", 0, "Big Dressing Down", "Growth Spurt", "Kick-Off", "Three Footprints")]
+    [InlineData("senior-partner", 3, "Circle Behind", "Final Invoice", "consultant", "Two Business Cards", "Bill By The Second")]
+    [InlineData("head-of-security", 4, "Pat Down", "Boundaries", "Shield Advance", "guard", "Stampede Run")]
+    [InlineData("acting-chief", 0, "Check Watch", "Handshake Grip", "Big Dressing Down", "intern", "Lose Temper", "Stampede Run")]
+    [InlineData("interim-chief", 1, "Handshake Grip", "Reorganise", "Sit-In Seated", "Reorganise Everything")]
+    [InlineData("outgoing-chief", 3, "Golden Grip", "Downsize", "Exit Run")]
+    [InlineData("the-plant", 4, "Handshake Grip", "intern", "Take Root", "Brainstorm", "Downsize")]
+    public void WhoKnowsTheTellsSeesEveryPhaseAndWinsWithoutAScratchAndWhoMashesLoses(string boss, int passives, params string[] seen)
+    {
+        var flawless = Enumerable.Range(1, Attempts).Select(seed => Fight(knowsTells: true, seed))
+            .FirstOrDefault(fight => fight is { HeroHealth: 1, BossHealth: <= 0 } && fight.Played.IsSupersetOf(seen));
+        Assert.NotNull(flawless);
+        Assert.Equal(TowerRun.Bosses[boss].room is "Roof" or "Corner Office", flawless.IsRunWon);
+
+        var mashed = Fight(knowsTells: false, seed: 1);
+        Assert.Equal(0, mashed.HeroHealth);
+        Assert.InRange(mashed.BossHealth, 0.01f, 1);
+
+        BossFight Fight(bool knowsTells, int seed)
+        {
+            var fight = BossFight.Play(boss, passives, knowsTells, seed);
+            output.WriteLine($"{(knowsTells ? "careful" : "mashing")}, seed {seed}: {fight}");
+            return fight;
+        }
+    }
+
+    [Theory, MemberData(nameof(AllBosses))]
+    public void NoHailOfBlowsAndSpeechesKeepsABossFromStrikingBack(string template)
+    {
+        using var ring = new Ring();
+        Figures.Build(new(4, 2, 0), new(1, 4, 10));
+        var boss = Figures.Spawn(2, template: template).RequireComponent<CharacterMovement>();
+        for (var blow = 0; blow < 40 && ring.Hero.Health.NormalizedHealth == 1; blow++)
+        {
+            ring.Run(0.25f);
+            boss.Health.TakeDamage(new(ring.Hero, 0.1f, DamageType.Force, boss.Head.Position, new(2, 1), null));
+            if (blow % 8 == 0) ring.Play("Brag 2");
+            Assert.InRange(boss.Position.Y, 0, 3.5f);
+        }
+        Assert.True(ring.Hero.Health.NormalizedHealth < 1);
+    }
+
+    [Theory]
+    [InlineData("caretaker", "Clean Sweep", 3)]
+    [InlineData("lower-manager", "Backhander", 2.3f)]
+    [InlineData("lower-manager", "Spin The Story", 4)]
+    [InlineData("wellness-lead", "Breathe Out", 2.3f)]
+    [InlineData("wellness-lead", "Burpee", 3)]
+    [InlineData("legacy-hire", "Feedback", 2.4f)]
+    [InlineData("night-shift", "Pillow Talk", 2.3f)]
+    [InlineData("night-shift", "Who Goes There", 6)]
+    [InlineData("night-shift", "Sleepwalk", 4)]
+    [InlineData("head-of-growth", "Footprint", 4)]
+    [InlineData("head-of-growth", "Kick-Off", 2.3f)]
+    [InlineData("senior-partner", "Final Invoice", 2.3f)]
+    [InlineData("senior-partner", "Business Card", 6)]
+    [InlineData("head-of-security", "Pat Down", 2.6f)]
+    [InlineData("head-of-security", "Crowd Control", 4)]
+    [InlineData("interim-chief", "Reorganise", 6)]
+    [InlineData("outgoing-chief", "Golden Handshake", 5)]
+    [InlineData("the-plant", "Handshake", 2.3f)]
+    [InlineData("the-plant", "Take Root", 6)]
+    [InlineData("the-plant", "Brainstorm", 6)]
+    public void ALaterAttackWarnsAndThenHurtsAHeroWhoStaysOnEitherSide(string template, string attack, float distance)
+    {
+        foreach (var facing in (int[])[1, -1])
+        {
+            using var ring = new Ring();
+            Attack(ring, template, attack, distance, facing);
+            Assert.False(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 0.85f));
+            Assert.True(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 3), $"facing {facing}");
+        }
+    }
+
+    [Theory]
+    [InlineData("head-of-lunch")]
+    [InlineData("acting-chief")]
+    public void AStampedeToTheEndOfTheFloorLeavesTheBossDazedAndAlive(string template)
+    {
+        using var stage = new Stage();
+        TowerRun.Begin(stage.Run);
+        var boss = TowerRun.SkipToBoss(stage.Run, template).Movement;
+        stage.Run(0.5f);
+        boss.AI!.Enabled = false;
+        TowerRun.Put(boss, new(8, boss.Floor * FloorHolder.StoreyHeight + 0.4f));
+        boss.ForceFacingDirection(1);
+        boss.PlayMovementState(Assets.Find<CharacterMovementState>("Stampede"), forceInterrupt: true);
+
+        Assert.True(stage.RunUntil(() => boss.CurrentMovementState?.prefab?.Name is "Stampede Crash" or "Teeter", 3));
+        Assert.False(stage.RunUntil(boss.IsIdle, 1.5f));
+        Assert.True(stage.RunUntil(boss.IsIdle, 2));
+        Assert.Equal(1, boss.Health.NormalizedHealth);
+        Assert.Empty(stage.Errors);
+    }
+
+    [Theory]
+    [InlineData("head-of-lunch", "Big Belly Bump", 2)]
+    [InlineData("head-of-lunch", "Stampede", 2)]
+    [InlineData("head-of-lunch", "Sit-In", 2)]
+    [InlineData("acting-chief", "Handshake", 4)]
+    [InlineData("acting-chief", "Big Dressing Down", 3)]
+    public void AnAttackHitsAHeroWhoStaysOnceFromEitherSide(string template, string attack, float damage)
+    {
+        foreach (var facing in (int[])[1, -1])
+        {
+            using var ring = new Ring();
+            Attack(ring, template, attack, distance: 2.3f, facing);
+            ring.Run(0.7f);
+            Assert.Equal(1, ring.Hero.Health.NormalizedHealth);
+            ring.Run(1.1f);
+            Assert.Equal(damage, ring.Hero.Health.MaxHealth - ring.Hero.Health.CurrentHealth);
+        }
+    }
+
+    [Theory]
+    [InlineData(0, "Brush Off")]
+    [InlineData(5, "Shake Off")]
+    public void AnIdleBossMakesLightOfBlows(float lift, string gesture)
+    {
+        using var ring = new Ring();
+        var boss = Figures.Spawn(5, template: "acting-chief").RequireComponent<CharacterMovement>();
+        boss.AI!.Enabled = false;
+        var hasGestured = false;
+        for (var blow = 0; blow < 3; blow++)
+        {
+            ring.Run(0.6f);
+            boss.Health.TakeDamage(new(ring.Hero, 1, DamageType.Melee, boss.Head.Position, new(1, lift), null));
+            hasGestured |= ring.RunUntil(() => boss.CurrentMovementState?.prefab?.Name == gesture, 0.7f);
+        }
+        Assert.True(hasGestured);
+        Assert.True(ring.RunUntil(() => boss.IsCurrentlyPlaying(boss.idleState), 2));
+    }
+
+    private static void Attack(Ring ring, string template, string attack, float distance, int facing)
+    {
+        var boss = Figures.Spawn(-distance * facing, template: template).RequireComponent<CharacterMovement>();
+        boss.AI!.Enabled = false;
+        ring.Frame();
+        boss.ForceFacingDirection(facing);
+        ring.Run(0.8f);
+        boss.PlayMovementState(Assets.Find<CharacterMovementState>(attack), forceInterrupt: true);
+    }
+}

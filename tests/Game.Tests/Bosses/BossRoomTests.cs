@@ -1,0 +1,164 @@
+namespace CornerOffice.Tests.Bosses;
+
+/// <summary>What only one boss, or its room, does.</summary>
+public sealed class BossRoomTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private CharacterMovement _boss = null!;
+    private float _floorY;
+
+    private static CharacterMovement Hero => TowerRun.Hero();
+
+    public void Dispose() => _stage.End();
+
+    [Fact]
+    public void TheChuteTakesTheCaretakerAtHisSecondVisit()
+    {
+        Meet("caretaker");
+        Play("Spring Clean", x: -8, facing: -1, seconds: 5.5f);
+        Assert.True(_boss.Health.IsAlive);
+        Play("Spring Clean", x: -8, facing: -1, seconds: 5.5f);
+        Assert.False(_boss.Health.IsAlive);
+    }
+
+    [Fact]
+    public void AWetFloorFellsOnlyWhoRuns()
+    {
+        Meet("caretaker");
+        var hands = Hero.GameObject.Lead();
+        Play("Wet Floor", x: 0, facing: 1, seconds: 0);
+        Assert.False(_stage.RunUntil(() => IsPlaying(Hero, "Slip Backwards"), 2));
+        hands.Way = -1;
+        Assert.True(_stage.RunUntil(() => IsPlaying(Hero, "Slip Backwards"), 0.5f));
+    }
+
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void TheChainTripsTheLegacyHireWhereItEndsAndNoSooner(int facing)
+    {
+        Meet("legacy-hire");
+        TowerRun.Put(Hero, new(12 * facing, _floorY));
+        _stage.Run(2);
+        Play("Stampede", x: 0, facing, seconds: 0);
+        Assert.True(_stage.RunUntil(() => IsPlaying(_boss, "Out Of Chain"), 3));
+        Assert.InRange(_boss.Position.X * facing, 6, 9.5f);
+        Assert.True(_stage.RunUntil(_boss.IsIdle, 4));
+    }
+
+    [Fact]
+    public void TheLowerManagerIsHealedOnceWhereverHeStands()
+    {
+        Meet("lower-manager");
+        TowerRun.Put(_boss, new(-13, _floorY + 0.4f));
+        Wound(to: 0.3f);
+        Assert.True(_stage.RunUntil(() => _boss.Health.NormalizedHealth == 1, 8));
+        Assert.True(_stage.RunUntil(_boss.IsIdle, 3));
+        _stage.Run(3);
+        Wound(to: 0.2f);
+        Assert.False(_stage.RunUntil(() => IsPlaying(_boss, "Be Sent For"), 1));
+        Assert.NotNull(_boss.GetComponentsInChildren<Transform>().FirstOrDefault(part => part.Name == "top-hat"));
+    }
+
+    [Fact]
+    public void AHatOnItsWayLeavesWhenItsWearerFalls()
+    {
+        Meet("lower-manager");
+        Wound(to: 0.3f);
+        Assert.True(_stage.RunUntil(HatExists, 3));
+        TowerRun.Fell(_boss.Unit);
+        _stage.Run(0.2f);
+        Assert.False(HatExists());
+
+        static bool HatExists() => Scenes.FindAll<BounceIn>().Any(hat => hat.Name == "top-hat");
+    }
+
+    [Theory]
+    [InlineData("Footprint", 4)]
+    [InlineData("Kick-Off", 2.5f)]
+    public void TheHeadOfGrowthStillReachesAHeroAtHisFullSize(string attack, float distance)
+    {
+        Meet("head-of-growth");
+        var height = _boss.Head.Position.Y - _floorY;
+        Wound(to: 0.6f);
+        _stage.Run(2.5f);
+        Wound(to: 0.3f);
+        _stage.Run(2.5f);
+        Assert.True(_boss.Head.Position.Y - _floorY > 1.5f * height);
+
+        TowerRun.Put(Hero, new(_boss.Position.X - distance, _floorY));
+        _boss.ForceFacingDirection(-1);
+        _stage.Run(0.6f);
+        _boss.PlayMovementState(Assets.Find<CharacterMovementState>(attack), forceInterrupt: true);
+        Assert.True(_stage.RunUntil(() => Hero.Health.NormalizedHealth < 1, 2));
+    }
+
+    [Theory]
+    [InlineData("interim-chief", 1)]
+    [InlineData("outgoing-chief", -1)]
+    public void ALaterChiefStampedesOffTheRoofAndIsFlownBack(string chief, int facing)
+    {
+        Meet(chief);
+        Play("Exit Strategy", x: 8 * facing, facing, seconds: 0);
+        Assert.True(_stage.RunUntil(() => BossHelicopter.Instance.IsShowing, 6));
+        Assert.True(_stage.RunUntil(() => _boss.Enabled && _boss.IsIdle(), 7));
+        Assert.InRange(_boss.Position.Y - _floorY, 0, 3);
+    }
+
+    [Theory]
+    [InlineData("head-of-lunch", true, 3)]
+    [InlineData("head-of-growth", true, 3)]
+    [InlineData("head-of-growth", false, 0)]
+    public void WithAnEntourageGuardsJoinTheFirstBoss(string boss, bool isOwned, int guards)
+    {
+        Meet(boss, progress =>
+        {
+            if (isOwned) progress.SetExpansionPurchased(Assets.Find<ExpansionData>("Personal Security")!);
+        });
+        Hero.Health.SetInvulnerable(20);
+        _stage.Run(8);
+        Assert.Equal(guards, TowerRun.StaffOn(Hero.CurrentFloorHolder!).Count(unit => !unit.IsBoss));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheFirstBlowOnThePlantBringsARemarkOnlyOnce(bool wasWatched)
+    {
+        var remark = StoryRun.Sequence("It Is A Plant");
+        TowerRun.Begin(_stage.Run, withStory: true, prepare: progress =>
+        {
+            if (wasWatched) progress.SetWatchedStorySequence(remark);
+        });
+        _boss = Figures.Spawn(Hero.Position.X + 4, Hero.Position.Y - 0.8f, "the-plant").RequireComponent<CharacterMovement>();
+        _stage.Run(0.2f);
+        Wound(to: 0.99f);
+        Assert.Equal(!wasWatched, _stage.RunUntil(() => StoryMomentController.CurrentSequence == remark, 0.5f));
+    }
+
+    private static bool IsPlaying(CharacterMovement character, string state) => character.CurrentMovementState?.prefab?.Name == state;
+
+    /// <summary>After its greeting the boss does only what the test says.</summary>
+    private void Meet(string template, Action<LevelSaveData>? prepare = null)
+    {
+        _boss = TowerRun.BeginAtBoss(_stage.Run, template, prepare).Movement;
+        _floorY = _boss.Floor * FloorHolder.StoreyHeight;
+        TowerRun.Put(Hero, new(4, _floorY));
+        _stage.Run(0.6f);
+        _boss.AI!.Enabled = false;
+        _boss.AI.PauseInput(float.PositiveInfinity);
+        _stage.Run(2);
+    }
+
+    private void Play(string attack, float x, int facing, float seconds)
+    {
+        if (MathF.Abs(_boss.Position.X - x) > 1) TowerRun.Put(_boss, new(x, _floorY + 0.4f));
+        _boss.ForceFacingDirection(facing);
+        _stage.Run(0.4f);
+        _boss.PlayMovementState(Assets.Find<CharacterMovementState>(attack), forceInterrupt: true);
+        _stage.Run(seconds);
+    }
+
+    private void Wound(float to) =>
+        _boss.Health.TakeDamage(new(null, _boss.Health.CurrentHealth - to * _boss.Health.MaxHealth, DamageType.OutOfBounds, null));
+}

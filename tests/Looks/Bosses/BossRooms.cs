@@ -1,0 +1,21 @@
+namespace CornerOffice.Looks;
+
+/// <summary>Every boss's room as the game shows it, at the greeting.</summary>
+internal sealed class BossRooms : Look
+{
+    private static readonly string[] _bosses = [.. TowerRun.Bosses.Keys.Where(static boss => boss is not ("acting-chief" or "interim-chief"))];
+
+    public override (int width, int height) Size => (960, 540);
+    public override int Takes => _bosses.Length;
+    public override int Columns => 3;
+
+    protected override void Play()
+    {
+        var boss = TowerRun.BeginAtBoss(Run, _bosses[Take]);
+        var floor = LevelGenerator.Instance.GetFloor(boss.Position.Y)!;
+        TowerRun.Put(TowerRun.Hero(), new(-4, floor.Bottom));
+        ColorsController.Instance.StartTransition(floor, floor.FloorInfo!.ColorProfile!, speed: 5);
+        Run(1.3f);
+        Picture(floor.FloorInfo.Name);
+    }
+}

@@ -1,0 +1,99 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>What the feet of somebody who has learnt the tells do now.</summary>
+/// <param name="Way">1 to the right, -1 to the left, 0 for staying.</param>
+internal sealed record Evasion(int Way, bool Jumps)
+{
+    private const float EdgeX = 13.5f;
+
+    /// <summary>Who retreats further than this ends up cornered.</summary>
+    private const float LastRunUpX = 5;
+
+    private const float DangerHeight = 3;
+    private const float InTheWayDistance = 2;
+    private const float ClearHeight = 1.6f;
+    private const float MarkRadius = 2.3f;
+    private const float PuddleRadius = 1.8f;
+
+    // What comes along the floor is jumped when it is this near, and so many seconds more.
+    private const float JumpDistance = 1.2f;
+    private const float JumpLeadSeconds = 0.36f;
+
+    /// <summary>A blow also hits who stands this far behind the middle of the attacker.</summary>
+    private const float BehindMargin = 0.5f;
+
+    /// <summary>A wall or a parapet is near on that side.</summary>
+    public static bool IsAtEdge(CharacterMovement hero, int side) => hero.Position.X * side > EdgeX;
+
+    /// <summary>Null while nothing threatens.</summary>
+    public static Evasion? Choose(CharacterMovement hero, List<Figure> foes, Hazard[] seen)
+    {
+        var hazards = seen.Where(hazard => MathF.Abs(hazard.Position.Y - hero.Position.Y) < DangerHeight).ToLookup(hazard => hazard.Kind);
+        var evasion = FromShots(hero, hazards[HazardKind.Shot]) ?? FromMarks(hero, foes, hazards[HazardKind.Mark]) ?? FromFoes(hero, foes);
+        var way = evasion?.Way ?? (hero.IsRunning() ? hero.FacingDirection : 0);
+        var wouldSlip = way != 0 && hazards[HazardKind.Puddle].Any(puddle => MathF.Abs(puddle.Position.X - hero.Position.X) < PuddleRadius);
+        return wouldSlip ? new(way, Jumps: true) : evasion;
+    }
+
+    /// <summary>It waits for a shot that is on its way, since a blow begun now would end too late.</summary>
+    private static Evasion? FromShots(CharacterMovement hero, IEnumerable<Hazard> shots)
+    {
+        var shot = shots.Where(shot => Gap(shot) is > -BehindMargin and < 8).MinBy(Gap);
+        return shot is null ? null : JumpOver(hero, Gap(shot), shot.Speed);
+
+        float Gap(Hazard hazard) => (hero.Position.X - hazard.ExpectedX) * Mathf.SideOf(hazard.Speed);
+    }
+
+    /// <summary>Up first, and only then across.</summary>
+    private static Evasion JumpOver(CharacterMovement hero, float gap, float speed)
+    {
+        if (gap > JumpDistance + MathF.Abs(speed) * JumpLeadSeconds) return new(0, Jumps: false);
+        return new(hero.IsInAir(ClearHeight, 0) ? -Mathf.SideOf(speed) : 0, Jumps: true);
+    }
+
+    /// <summary>To the nearest place without a mark.</summary>
+    private static Evasion? FromMarks(CharacterMovement hero, List<Figure> foes, IEnumerable<Hazard> marks)
+    {
+        if (!marks.Any()) return null;
+        var x = hero.Position.X;
+        if (IsClear(x)) return new(0, Jumps: false);
+        var refuge = Enumerable.Range(-29, 59).Select(static step => step * 0.5f).Where(IsClear)
+            .MinBy(place => MathF.Abs(place - x) + (IsBlocked(hero, Mathf.SideOf(place - x), foes) ? InTheWayDistance : 0));
+        var side = Mathf.SideOf(refuge - x);
+        return new(side, IsBlocked(hero, side, foes));
+
+        bool IsClear(float place) => marks.All(mark => MathF.Abs(mark.Position.X - place) > MarkRadius);
+    }
+
+    private static Evasion? FromFoes(CharacterMovement hero, List<Figure> foes)
+    {
+        var threat = foes.Where(foe => Threatens(foe, hero)).MinBy(foe => MathF.Abs(foe.ExpectedX - hero.Position.X));
+        if (threat is null) return null;
+
+        var tell = Tell.Of(threat)!;
+        var away = Mathf.SideOf(hero.Position.X - threat.Position.X);
+        if (AgeOf(threat) >= tell.JumpFrom)
+        {
+            if (tell.IsAllRound) return new(0, Jumps: true);
+            if (tell.CanBeOutrun && hero.Position.X * away < LastRunUpX) return new(away, Jumps: false);
+            return JumpOver(hero, (hero.Position.X - threat.ExpectedX) * threat.Facing, threat.Speed);
+        }
+
+        // In a corner it can only jump. A jump also breaks off its own blow.
+        if (IsAtEdge(hero, away)) return new(0, Jumps: true);
+        return new(away, hero.IsPlayingLastAttackState || IsBlocked(hero, away, foes));
+    }
+
+    private static bool IsBlocked(CharacterMovement hero, int side, List<Figure> foes) =>
+        foes.Exists(foe => (foe.ExpectedX - hero.Position.X) * side is > 0 and < InTheWayDistance);
+
+    private static float AgeOf(Figure foe) => foe.StateSeconds + Figure.ReactionSeconds;
+
+    private static bool Threatens(Figure foe, CharacterMovement hero)
+    {
+        if (Tell.Of(foe) is not { } tell || AgeOf(foe) > tell.Seconds) return false;
+        var way = hero.Position - foe.Position;
+        var isInFront = way.X * foe.Facing > -BehindMargin;
+        return MathF.Abs(way.X) < tell.Reach && MathF.Abs(way.Y) < DangerHeight && (isInFront || tell.IsAllRound);
+    }
+}
