@@ -7,7 +7,7 @@ internal sealed class Ring : IDisposable
 
     private readonly Stage _stage = new();
 
-    public Ring()
+    public Ring(OfficeArchitype? career = null)
     {
         Figures.LayFloor();
         LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Normal Tower")!);
@@ -19,7 +19,7 @@ internal sealed class Ring : IDisposable
         Add("players");
         _stage.Frame();
         Add("combo-counters", new GameObject("HUD").AddComponent<Canvas>().Transform);
-        PlayerManager.Main!.Abilities.InitialiseForOfficeArchetype(OfficeArchitype.TestingArchetype);
+        PlayerManager.Main!.Abilities.InitialiseForOfficeArchetype(career ?? OfficeArchitype.TestingArchetype);
         PlayerManager.Main.CreateVontelForCurrentLevel(Vector3.Zero, false, true);
         Hero = PlayerManager.Main.VontelHero!.Unit;
         Run(1);

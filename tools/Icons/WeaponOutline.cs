@@ -27,8 +27,9 @@ internal sealed class WeaponOutline
         var scale = size / MathF.Max(extent.X, extent.Y);
         foreach (var shape in _shapes)
         {
-            var corners = shape.Select(point => center + (point - middle) * scale);
-            var path = $"M{string.Join('L', corners.Select(static corner => FormattableString.Invariant($"{corner.X:0.###} {corner.Y:0.###}")))}Z";
+            var corners = shape.Select(point => center + (point - middle) * scale)
+                .Select(static corner => FormattableString.Invariant($"{corner.X:0.###} {corner.Y:0.###}"));
+            var path = $"M{string.Join('L', corners)}Z";
             plate.Fill(path, pen.Opposite(), Boldness + Gap);
             plate.Fill(path, pen, Boldness);
         }
@@ -48,12 +49,14 @@ internal sealed class WeaponOutline
         from index in Enumerable.Range(0, part.count)
         from y in part.mirror.Contains('y') ? [1, -1] : (int[])[1]
         from z in part.mirror.Contains('z') ? [1, -1] : (int[])[1]
-        select SurfaceOf(part).Select(point => Vector3.Scale(part.at + part.step * index + Quaternion.Euler(part.rotation) * point, new(1, y, z)));
+        select SurfaceOf(part)
+            .Select(point => Vector3.Scale(part.at + part.step * index + Quaternion.Euler(part.rotation) * point, new(1, y, z)));
 
     private static IEnumerable<Vector3> SurfaceOf(ModelPart part)
     {
         if (part.sphere > 0) return Ball(part.sphere, y: 0);
-        if (part.capsule is { X: > 0 } capsule) return [.. Ball(capsule.X, capsule.Y / 2 - capsule.X), .. Ball(capsule.X, capsule.X - capsule.Y / 2)];
+        if (part.capsule is { X: > 0 } capsule)
+            return [.. Ball(capsule.X, capsule.Y / 2 - capsule.X), .. Ball(capsule.X, capsule.X - capsule.Y / 2)];
         if (part.cylinder is { X: > 0 } tube) return [.. Ring(tube.X, -tube.Y / 2), .. Ring(tube.X * part.taper, tube.Y / 2)];
 
         var half = (part.box + part.wedge) / 2;

@@ -95,13 +95,14 @@ public sealed partial class Rigidbody : Behaviour
     public Vector3 Position { get => Solid is null ? Transform.Position : _now.Position; set => Transform.Position = value; }
     public Quaternion Rotation { get => Solid is null ? Transform.Rotation : _now.Rotation; set => Transform.Rotation = value; }
 
+    /// <summary>A kinematic body takes none: it would drift through everything.</summary>
     public Vector3 Velocity
     {
         get => Solid?.Velocity.ToEngine() ?? default;
         set
         {
             CheckIsFinite(value);
-            if (Solid is { } solid) solid.Velocity = value.ToSolver();
+            if (!_kinematic && Solid is { } solid) solid.Velocity = value.ToSolver();
         }
     }
 
@@ -112,7 +113,7 @@ public sealed partial class Rigidbody : Behaviour
         set
         {
             CheckIsFinite(value);
-            if (Solid is { } solid) solid.AngularVelocity = Vector3.ClampMagnitude(value, _maxAngularVelocity).ToSolver();
+            if (!_kinematic && Solid is { } solid) solid.AngularVelocity = Vector3.ClampMagnitude(value, _maxAngularVelocity).ToSolver();
         }
     }
 

@@ -52,7 +52,8 @@ public sealed class CharacterWeaponVisibility : Behaviour
 
         var hands = weaponType.attachedTo;
         if (hands is WeaponType.WeaponAttachTo.RightHand or WeaponType.WeaponAttachTo.BothHands)
-            InstantiateWeapon(weaponType, ref _currentMainWeapon, _weaponArm).Setup(Character, Character.RightHand, Character.RightFistDamager);
+            InstantiateWeapon(weaponType, ref _currentMainWeapon, _weaponArm)
+                .Setup(Character, Character.RightHand, Character.RightFistDamager);
         if (hands is WeaponType.WeaponAttachTo.LeftHand or WeaponType.WeaponAttachTo.BothHands)
             InstantiateWeapon(weaponType, ref _currentOffHandWeapon, _offHandWeaponArm)
                 .Setup(Character, Character.LeftHand, Character.LeftFistDamager);
@@ -86,7 +87,8 @@ public sealed class CharacterWeaponVisibility : Behaviour
     /// <summary>Back to the weapon that is kept.</summary>
     public void HasExittedMovementState() => ShowKeptWeapon();
 
-    public bool Holds(Weapon weapon) => weapon == _currentMainWeapon || weapon == _currentOffHandWeapon || weapon == _currentJointBasedWeapon;
+    public bool Holds(Weapon weapon) =>
+        weapon == _currentMainWeapon || weapon == _currentOffHandWeapon || weapon == _currentJointBasedWeapon;
 
     /// <summary>All that are held.</summary>
     public void FireWeapon()
@@ -158,7 +160,8 @@ public sealed class CharacterWeaponVisibility : Behaviour
         {
             _leftHandJoint = JointUtils.CreateJoint(weapon.GameObject, Character.LeftHand, left.LocalPosition,
                 Character.LeftHandEnd.LocalPosition, freezeMotion: false, freezeAngle: false, motionDrive: 0, type.leftHandAngularDrive);
-            var grip = JointUtils.EditJointMotionDriveOverTime(_leftHandJoint, type.leftHandMotionDrive, LeftGripSeconds, type.leftHandMotionFreeze);
+            var grip = JointUtils.EditJointMotionDriveOverTime(
+                _leftHandJoint, type.leftHandMotionDrive, LeftGripSeconds, type.leftHandMotionFreeze);
             StartRoutine(RoutineUtils.Assign(this, ref _slowlyAttachHandRoutine, grip));
         }
         if (weapon.rightHandJointTransform is not { } right) return;

@@ -63,7 +63,8 @@ public sealed partial class Weapon
     public void LockTargettingDirection() => _targettingOn = TargetIsLocked = true;
 
     private Unit? FindEnemyAhead(CharacterMovement character, bool includeFriends) => UnitManager.HasInstance
-        ? UnitManager.Instance.FindNearestEnemyUnit(character.Unit, character.FacingDirection, SightXDistance, _sightYDistance, includeFriends)
+        ? UnitManager.Instance.FindNearestEnemyUnit(
+            character.Unit, character.FacingDirection, SightXDistance, _sightYDistance, includeFriends)
         : null;
 
     private void Aim(CharacterMovement character, Rigidbody arm)
@@ -103,7 +104,7 @@ public sealed partial class Weapon
 
     private void DrawLaserSight()
     {
-        if (_laser == null || !Physics.Raycast(firePoint.Position, firePoint.Forward, out var hit, LaserSightLength, _laserLayerMask)) return;
-        _laser.SetPositions([firePoint.Position, hit.Point]);
+        if (_laser != null && Physics.Raycast(firePoint.Position, firePoint.Forward, out var hit, LaserSightLength, _laserLayerMask))
+            _laser.SetPositions([firePoint.Position, hit.Point]);
     }
 }

@@ -81,7 +81,8 @@ public sealed partial class Weapon
             yield return Wait.Seconds(LaserFlashSeconds);
             if (!_dontSwitchOffLaser) ShowLaserSight(isShown: false, _originalLaserMaterial);
         }
-        if (fireCount > 0 && character != null && character.Unit.Hero != null) PigeonPerchPoint.DisturbInRange(character.Unit.Position, PigeonRange);
+        if (fireCount > 0 && character != null && character.Unit.Hero != null)
+            PigeonPerchPoint.DisturbInRange(character.Unit.Position, PigeonRange);
         while (fireCount > 0 && character != null)
         {
             // Who is stunned fires wildly, and does the hero's work.
@@ -132,7 +133,8 @@ public sealed partial class Weapon
         var dealer = shot.GetComponent<ProjectileDamageDealer>();
         if (dealer != null && CountsForCombo(shotsLeft)) dealer.ChangeCanAlwaysAddToCombo();
         if (shot.TryGetComponent<BreakableProp>(out var prop)) prop.SetUp(character);
-        if (_setupHomingProjectiles && shot.TryGetComponent<DrunkProjectileMovement>(out var homing)) homing.Setup(FindHomingTarget(character));
+        if (_setupHomingProjectiles && shot.TryGetComponent<DrunkProjectileMovement>(out var homing))
+            homing.Setup(FindHomingTarget(character));
 
         shot.Setup(character);
         if (_spawnProjectileAtRotation) shot.Transform.Rotation = firePoint.Rotation;

@@ -134,7 +134,10 @@ public sealed partial class Weapon : Behaviour
 
     /// <summary>Those of the pieces into which it breaks.</summary>
     public List<Renderer> GetGibRenderers() => _allGibRenderers ??=
-        [.. GetComponentsInChildren<Gib>(includeInactive: true).SelectMany(gib => gib.GetComponentsInChildren<Renderer>(includeInactive: true))];
+    [
+        .. GetComponentsInChildren<Gib>(includeInactive: true)
+            .SelectMany(static gib => gib.GetComponentsInChildren<Renderer>(includeInactive: true)),
+    ];
 
     /// <summary>Falls into its pieces; a pole snaps at the point.</summary>
     public void DestroyWeapon(Vector3 force, float explosiveForce, Vector3 point)
@@ -155,7 +158,8 @@ public sealed partial class Weapon : Behaviour
     {
         if (_meleeDamageData is null) return;
         var tip = LevelManager.MovingOnXZ ? firePoint.Position : firePoint.Position.WithZ(character.Torso.Position.Z);
-        foreach (var collider in Surroundings.InSphere(tip, _meleeDamageData.range, character.IsHero ? LayerMasks.Enemy : LayerMasks.Player))
+        var opponents = character.IsHero ? LayerMasks.Enemy : LayerMasks.Player;
+        foreach (var collider in Surroundings.InSphere(tip, _meleeDamageData.range, opponents))
         {
             if (collider.GetComponentInParent<Health>() is not { } health || health.Unit.Faction == character.Unit.Faction) continue;
             if (!damager.HasAlreadyHit(health)) damager.TryDamageEnemy(tip, collider, health);

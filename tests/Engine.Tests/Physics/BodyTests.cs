@@ -138,6 +138,7 @@ public sealed class BodyTests : IDisposable
         kinematic.Velocity = Vector3.Right * 5;
         kinematic.IsKinematic = true;
         kinematic.AddForce(Vector3.Up, ForceMode.Impulse);
+        kinematic.Velocity += Vector3.Left * 9;
         _stage.Run(0.5f);
         Assert.Equal(0, frozen.Position.Z);
         Assert.Equal(0.5f, frozen.Position.X, 0.03f);

@@ -41,11 +41,17 @@ public sealed class PassiveEffectTests
         ["Gas Leak"] = new(CloudsLitByDismissal, 0, 1),
         ["Static Cling"] = new(ShocksByDoubledPunch, 0, 1),
         ["Networking"] = new(ShockedInARow, 1, 4),
+        ["Jitters"] = new(LossAfterCoffee, 2, 0),
+        ["Stockpile"] = new(ExtraRounds, 0, 3),
+        ["Petty Cash"] = new(ShareOfKillsThatDropARound, 0, 0.2f, Tolerance: 0.12f),
+        ["Petty Cash: rockets"] = new(ShareOfBulletsWithARocket, 0, 0.1f, Tolerance: 0.06f),
+        ["Not Up To Code"] = new(SticksToWalls, 0, 1),
         ["Late For A Meeting"] = new(RunningSpeed, 1, 1.25f, Tolerance: 0.1f),
     };
 
-    /// <summary>Those that need floors or cards, and are played in <see cref="TowerPassiveTests"/>.</summary>
-    private static readonly string[] _playedInTower = ["Induction Week", "Second Opinion", "Open House", "Conflict Avoidance"];
+    /// <summary>Those that need floors or cards, and are played in <see cref="TowerPassiveTests"/> or with the presents.</summary>
+    private static readonly string[] _playedInTower =
+        ["Induction Week", "Second Opinion", "Open House", "Conflict Avoidance", "Lost Property"];
 
     public static TheoryData<string> Passives => [.. _effects.Keys];
 
@@ -251,6 +257,43 @@ public sealed class PassiveEffectTests
         ring.Run(1.2f);
         Assert.Null(Scenes.FindFirst<ChainedDamageEffect>());
         return row.Count(static unit => unit.Movement.IsElectrocuted());
+    }
+
+    private static float LossAfterCoffee(Ring ring)
+    {
+        ring.Play("CoffeeSip");
+        return After(ring, 0.8f, () => Hit(ring.Hero, 2));
+    }
+
+    private static float ExtraRounds(Ring ring)
+    {
+        var stapler = Assets.Find<CharacterMovementState>("Stapler")!;
+        return PlayerManager.Main!.Abilities.PrimaryMoveList!.AddMove(stapler).MaxAmmo - stapler.maxAmmo;
+    }
+
+    private static float ShareOfKillsThatDropARound(Ring ring)
+    {
+        const int kills = 60;
+        PassiveManager.Instance.Author("_luckyBulletPrefab", Assets.Find<Rigidbody>("lucky-bullet")!);
+        for (var i = 0; i < kills; i++) Hit(ring.Send(5), 99, ring.Hero);
+        return Scenes.FindAll<BonusPresent>().Length / (float)kills;
+    }
+
+    private static float ShareOfBulletsWithARocket(Ring ring)
+    {
+        const int bullets = 200;
+        PassiveManager.Instance.Author("_luckyRocketPrefab", Assets.Find<Projectile>("lucky-rocket")!);
+        var worker = SturdyWorker(ring, 6);
+        for (var i = 0; i < bullets; i++) worker.Health.TakeDamage(new(ring.Hero, 0.1f, DamageType.Bullet, data: null));
+        return Scenes.FindAll<Projectile>().Length / (float)bullets;
+    }
+
+    private static float SticksToWalls(Ring ring)
+    {
+        Figures.Build(new(3.5f, 3), new(1, 6, 4));
+        var worker = SturdyWorker(ring, 1.5f);
+        ring.Play("Bat");
+        return ring.RunUntil(() => worker.Movement.StickingBodyPartCount > 0, 1.5f) ? 1 : 0;
     }
 
     private static float ShareOfHitsThatHeal(Ring ring) =>

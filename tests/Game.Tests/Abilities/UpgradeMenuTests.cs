@@ -179,6 +179,22 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.Equal(move.combinedMove, Players[1].Abilities.GetNextMove());
     }
 
+    [Theory]
+    [InlineData(2, false, false)]
+    [InlineData(3, false, true)]
+    [InlineData(5, true, false)]
+    [InlineData(6, true, true)]
+    public void ReloadingIsOfferedOnlyToWhoHasGunsEnough(int guns, bool hasReload, bool isOffered)
+    {
+        Begin();
+        var (reload, stapler) = (Assets.Find<CharacterMovementState>("Reload")!, Assets.Find<CharacterMovementState>("Stapler")!);
+        (BorrowMode().alwaysUnlockedMoves, BorrowMode().archetypes) = ([reload], [Main.Abilities.Archetype!]);
+        for (var i = 0; i < guns; i++) Main.Abilities.AddMoveToPrimaryMoveList(stapler);
+        if (hasReload) Main.Abilities.AddMoveToPrimaryMoveList(reload);
+        Open(promotion: 1);
+        Assert.Equal(isOffered, Upgrades.currentUpgradeCards.Exists(card => card.moveSet == reload));
+    }
+
     [Fact]
     public void LateMenusOfferMutatedMovesAndAnEmptyPoolOffersNothing()
     {

@@ -67,7 +67,8 @@ internal sealed class MoveTrial : IDisposable
         if (Time.Scale != 1) yield return $"time runs at {Time.Scale}";
         if (!TimeManager.Instance.Enabled || Time.PhysicsStep != TimeManager.FullStep) yield return "time was not handed back";
         foreach (var line in Scenes.FindAll<LineRenderer>())
-            if (line is { IsActiveAndEnabled: true, UseWorldSpace: true, PositionCount: > 0 }) yield return $"the beam {line.Name} is still seen";
+            if (line is { IsActiveAndEnabled: true, UseWorldSpace: true, PositionCount: > 0 })
+                yield return $"the beam {line.Name} is still seen";
         foreach (var sound in Scenes.FindAll<EffectSoundInstance>())
             if (sound is { IsPlaying: true, IsLooping: true }) yield return $"{sound.Clip?.Name} is still heard";
         foreach (var root in Scenes.Active.RootObjects)

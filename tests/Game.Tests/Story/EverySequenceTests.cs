@@ -27,6 +27,7 @@ public sealed class EverySequenceTests : IDisposable
         ("Sign In", [], ["Sign In"]),
         ("Two Minutes", [], ["Two Minutes"]),
         ("Book Club", [], ["Book Club"]),
+        ("Trust Fall", [], ["Trust Fall"]),
         ("The Board", [0], ["The Board", "The Terms", "Signed"]),
         ("The Request", [1, 1], ["The Request", "The Terms", "Refused"]),
         ("The View", [1, 0], ["The View"]),
@@ -203,7 +204,8 @@ public sealed class EverySequenceTests : IDisposable
     {
         var listed = GameSettings.StorySequenceSettings.AllStorySequences;
         var stored = Saves.Load().GetLevelData(LevelManager.Level!)!;
-        foreach (var sequence in _played.Select(StoryRun.Sequence)) Assert.Equal(listed.Contains(sequence), stored.HasWatchedSequence(sequence));
+        foreach (var sequence in _played.Select(StoryRun.Sequence))
+            Assert.Equal(listed.Contains(sequence), stored.HasWatchedSequence(sequence));
     }
 
     private static void AssertPlayGoesOn(float fieldOfView)

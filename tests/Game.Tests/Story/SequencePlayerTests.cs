@@ -107,7 +107,8 @@ public sealed class SequencePlayerTests : IDisposable
         const EStoryCharacterTag tag = EStoryCharacterTag.Enemy1_OnFloor;
         var enemy = SpawnTagged(tag);
         var x = enemy.Position.X;
-        Play(new StoryMomentEvent { actions = [new() { actionType = EActionType.moveCharacterInDirection, character = tag, direction = new(2, 0) }] },
+        StoryMomentEventAction move = new() { actionType = EActionType.moveCharacterInDirection, character = tag, direction = new(2, 0) };
+        Play(new StoryMomentEvent { actions = [move] },
             After(0, ETriggerType.eventComplete, new() { actionType = EActionType.killCharacter, character = tag }));
 
         Assert.Equal(x + 2, enemy.Position.X, tolerance: 0.1f);
@@ -149,7 +150,8 @@ public sealed class SequencePlayerTests : IDisposable
     {
         var (camera, speaker) = (Camera.Main!, SpawnTagged(EStoryCharacterTag.NPC1));
         speaker.Movement.CharacterPhysics.FreezeBodies();
-        speaker.Movement.CharacterPhysics.TeleportPosition(camera.ViewportToWorldPoint(new(x, y, 20)) - speaker.HeadPosition, stopMotion: true);
+        var place = camera.ViewportToWorldPoint(new(x, y, 20));
+        speaker.Movement.CharacterPhysics.TeleportPosition(place - speaker.HeadPosition, stopMotion: true);
         Play(new StoryMomentEvent { actions = [Line(EStoryCharacterTag.NPC1)] });
         var bubble = speaker.TalkingHead!.SpeechBubble;
         bubble.Talk(new string('W', 90), SpeechBubble.SpeechBubbleStyle.Round, 5);

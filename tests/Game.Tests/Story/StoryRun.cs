@@ -3,6 +3,9 @@ namespace CornerOffice.Tests;
 /// <summary>Brings the real game to where a sequence begins, the way that players get there. For tests and looks.</summary>
 internal static class StoryRun
 {
+    /// <summary>In the place of a sequence's name: the shareholders' request, in the Corner Office.</summary>
+    public const string AfterTheEnding = "After the ending";
+
     private const float StepSeconds = 0.05f;
 
     public static string? Playing => StoryMomentController.CurrentSequence?.Name;
@@ -26,9 +29,11 @@ internal static class StoryRun
             case "Sign In": RideTo(run, players, wins: 0, static kind => kind.roomType == RoomInfo.RoomType.GroundEntrance); break;
             case "Two Minutes": RideTo(run, players, wins: 0, static kind => kind.isVictoryFloor); break;
             case "Book Club": RideTo(run, players, wins: 1, IsFloorOfSequence); break;
+            case "Trust Fall": RideTo(run, players, wins: 2, IsFloorOfSequence); break;
             case "The Board": Win(run, players, wins: 0); break;
             case "The Request": Win(run, players, wins: 1, "The Board"); break;
             case "The View": Win(run, players, wins: 3); break;
+            case AfterTheEnding: Win(run, players, wins: 4, "The View", "The Board"); break;
             default:
                 TowerRun.Begin(run, players, withStory: true);
                 StoryMomentController.Instance.PlayStorySequence(Sequence(sequence), savePreviousSequence: true);

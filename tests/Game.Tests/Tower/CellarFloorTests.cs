@@ -5,7 +5,7 @@ public sealed class CellarFloorTests : IDisposable
 {
     private readonly Stage _stage = new();
 
-    public static TheoryData<string> Templates => [.. SingleFloor.InCellar().Select(static floor => floor.Template.Name)];
+    public static TheoryData<string> Templates => [.. SingleFloor.CellarTemplates];
 
     public void Dispose() => _stage.End();
 
@@ -23,6 +23,7 @@ public sealed class CellarFloorTests : IDisposable
 
     [Theory]
     [InlineData("archive-stacks")]
+    [InlineData("archive-flood")]
     [InlineData("archive-drift")]
     [InlineData("archive-film")]
     [InlineData("archive-dig")]
@@ -127,6 +128,57 @@ public sealed class CellarFloorTests : IDisposable
         _stage.Run(10);
 
         Assert.True(TowerRun.StaffOn(floor).Count == staff, Whereabouts(floor));
+    }
+
+    [Fact]
+    public void TheTopShelfIsReachedFromTheGangway()
+    {
+        var floor = SingleFloor.Enter(_stage.Run, "high-shelves");
+        TowerRun.Empty(floor);
+        var hero = TowerRun.Hero();
+        TowerRun.Put(hero, new(-4, floor.Bottom + FloorHolder.StoreyHeight));
+        var hands = hero.GameObject.Lead();
+        hands.Way = 1;
+
+        Assert.True(_stage.RunUntil(() =>
+        {
+            hands.Jump = hero.Position.X > -0.4f && Time.Now % 0.7f < 0.6f;
+            return hero.Position.X > 8 && hero.Floor > floor.FloorNumber && hero.IsNearGround();
+        }, 6), Whereabouts(floor));
+    }
+
+    [Fact]
+    public void WorkersAndSleepersLeaveTheirScreensStanding()
+    {
+        var floor = SingleFloor.Enter(_stage.Run, "vault");
+        var desks = TowerRun.Floors.SelectMany(static other => other.GetComponentsInChildren<OfficeTable>()).ToList();
+        var working = TowerRun.Floors.First(static other => other.Name.StartsWith("open-plan"));
+        _stage.Run(3);
+        TowerRun.Empty(floor);
+        TowerRun.SkipTo(working);
+        _stage.Run(0.9f);
+
+        Assert.All(desks, static desk =>
+            Assert.True(desk.GetComponentInChildren<BreakableProp>()?.Transform.Up.Y > 0.95f, $"{desk.Transform.Position}"));
+    }
+
+    [Fact]
+    public void TheBuoyLetsAHeroPassAndComesUpAgainAtItsMooring()
+    {
+        var floor = SingleFloor.Enter(_stage.Run, "archive-flood");
+        TowerRun.Empty(floor);
+        var mooring = floor.RequireComponentInChildren<StuckToFloor>();
+        var buoy = mooring.RequireComponent<ConfigurableJoint>().ConnectedBody!;
+        var hands = TowerRun.Hero().GameObject.Lead();
+        hands.Way = 1;
+
+        Assert.True(_stage.RunUntil(() => buoy.Transform.Up.Y < 0.9f, 2));
+        Assert.True(_stage.RunUntil(() => TowerRun.Hero().Position.X > buoy.Position.X + 2, 1));
+        hands.Way = 0;
+        _stage.Run(2);
+
+        Assert.InRange(buoy.Transform.Up.Y, 0.95f, 1.01f);
+        Assert.InRange(Vector3.Distance(buoy.Position, mooring.Transform.Position), 0, 0.1f);
     }
 
     private void UseAt(FloorHolder floor, float x)

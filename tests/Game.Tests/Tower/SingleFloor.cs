@@ -1,35 +1,32 @@
 namespace CornerOffice.Tests;
 
-/// <summary>Starts the real tower with one floor of choice second from the bottom, between two that can be entered either way.</summary>
+/// <summary>Starts the real tower with one cellar floor second from the bottom, between two with both a ladder and elevators.</summary>
 internal static class SingleFloor
 {
-    public static FloorHolder Floor => TowerRun.Floors[1];
-
-    /// <summary>Every template that wins and expansions put below ground, bosses apart, with its kind.</summary>
-    public static IEnumerable<(FloorInfo Kind, FloorHolder Template)> InCellar() =>
-        from kind in Assets.All<FloorInfo>().OrderBy(static kind => kind.Name)
-        where kind.basementFloor && kind.roomType != RoomInfo.RoomType.Boss && kind.Name != "Post Room"
-        from template in kind.floorHolderPrefabOptions[^1].floorHolders
-        select (kind, template);
+    /// <summary>The templates of the floors below ground, but for the first one's and the bosses'.</summary>
+    public static IEnumerable<string> CellarTemplates => FloorTour.AllTemplates()
+        .Where(static kind => kind.basementFloor && kind.roomType != RoomInfo.RoomType.Boss)
+        .Select(static kind => FloorTour.TemplateOf(kind).Name)
+        .Where(static template => template != "post-room")
+        .Order();
 
     /// <summary>The heroes stand on the floor below it.</summary>
     public static FloorHolder Build(Action<float> run, string template, int players = 1, params string[] expansions)
     {
-        var (kind, holder) = InCellar().Single(floor => floor.Template.Name == template);
         var recipe = Assets.Find<TowerUpgradeSettings>("Tower")!;
-        var usual = (recipe.basementStartFloorInfo, recipe.basementFloorInfo, recipe.groundFloorInfo, kind.floorHolderPrefabOptions);
-        recipe.basementStartFloorInfo = recipe.groundFloorInfo = Assets.Find<FloorInfo>("Lost Property")!;
-        recipe.basementFloorInfo = kind;
-        kind.floorHolderPrefabOptions = [new() { floorHolders = [holder] }];
+        var usual = (recipe.basementStartFloorInfo, recipe.basementFloorInfo, recipe.groundFloorInfo);
+        recipe.basementStartFloorInfo = Assets.Find<FloorInfo>("Lost Property")!;
+        recipe.basementFloorInfo = FloorTour.KindOf(template);
+        recipe.groundFloorInfo = Assets.Find<FloorInfo>("Parking")!;
         try
         {
             TowerRun.Begin(run, players, Buy);
         }
         finally
         {
-            (recipe.basementStartFloorInfo, recipe.basementFloorInfo, recipe.groundFloorInfo, kind.floorHolderPrefabOptions) = usual;
+            (recipe.basementStartFloorInfo, recipe.basementFloorInfo, recipe.groundFloorInfo) = usual;
         }
-        return Floor;
+        return TowerRun.Floors[1];
 
         void Buy(LevelSaveData save) => Array.ForEach(expansions, name => save.SetExpansionPurchased(Assets.Find<ExpansionData>(name)!));
     }
@@ -37,8 +34,9 @@ internal static class SingleFloor
     /// <summary>The heroes stand before its arrival elevator.</summary>
     public static FloorHolder Enter(Action<float> run, string template, int players = 1, params string[] expansions)
     {
-        TowerRun.SkipTo(Build(run, template, players, expansions));
+        var floor = Build(run, template, players, expansions);
+        TowerRun.SkipTo(floor);
         run(0.2f);
-        return Floor;
+        return floor;
     }
 }

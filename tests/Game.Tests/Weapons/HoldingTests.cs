@@ -79,7 +79,7 @@ public sealed class HoldingTests : IDisposable
         _ring.Run(1.5f);
         enemy.WeaponVisibility.ShowWeapon(type);
         Assert.Empty(Scenes.FindAll<Weapon>());
-        Assert.Equal(2, Scenes.FindAll<Gib>().Count(static piece => piece.GameObject.ActiveInHierarchy && piece.Transform.Position.Y > -0.5f));
+        Assert.Equal(2, Scenes.FindAll<Gib>().Count(static piece => piece.Transform.Position.Y > -0.5f));
     }
 
     [Theory]

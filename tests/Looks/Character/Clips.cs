@@ -31,6 +31,9 @@ internal sealed class Clips : Look
         }
     }
 
+    public static bool FiresWeapon(AnimationClip clip) =>
+        clip.events.Values.Any(static calls => calls.Any(static call => call.method == nameof(SendAnimationMessages.FireWeapon)));
+
     private static void SetUpCamera()
     {
         var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
@@ -52,6 +55,9 @@ internal sealed class Clips : Look
     /// <summary>Puts a figure into one pose of a clip, standing on the line of its strip.</summary>
     private static void Show(CharacterPhysics figure, AnimationClip clip, int row, int column)
     {
+        // A cup stands in for the gun: it fires nothing.
+        var hands = figure.RequireComponent<CharacterWeaponVisibility>();
+        hands.ShowWeapon(FiresWeapon(clip) ? WeaponType.PaperCupDrink : WeaponType.HideWeapons);
         figure.animator.Play(clip.Name, 0, column / (clip.Loops ? Poses : Poses - 1f));
         figure.SnapFacingDirection();
         figure.SnapToAnimation();

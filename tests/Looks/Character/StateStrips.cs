@@ -27,8 +27,13 @@ internal abstract class StateStrips : Look
         new GameObject("Units").AddComponent<UnitManager>();
         LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Normal Tower")!);
         for (var strip = 0; strip < Strips; strip++) LayFloor(strip);
-        foreach (var states in States.Chunk(Strips)) Show(states);
+        foreach (var states in States.Where(static state => !Shoots(state)).Chunk(Strips)) Show(states);
     }
+
+    /// <summary>Those need a gun and a target, and have strips of their own.</summary>
+    private static bool Shoots(CharacterMovementState state) =>
+        state is FireGunMovementState or HoldAndPointGunMovementState
+        || (Assets.Find<AnimationClip>(state.fullBodyAnimationState) is { } clip && Clips.FiresWeapon(clip));
 
     private void Show(CharacterMovementState[] states)
     {

@@ -7,11 +7,11 @@ internal sealed class CellarFloors : Look
 {
     public override (int width, int height) Size => (1280, 720);
     public override int Columns => 3;
-    public override int Takes => SingleFloor.InCellar().Count();
+    public override int Takes => SingleFloor.CellarTemplates.Count();
 
     protected override void Play()
     {
-        var floor = SingleFloor.Enter(Run, SingleFloor.InCellar().ElementAt(Take).Template.Name);
+        var floor = SingleFloor.Enter(Run, SingleFloor.CellarTemplates.ElementAt(Take));
         TowerRun.Put(TowerRun.Hero(), new(0.7f, floor.Bottom + 1.5f));
         ColorsController.Instance.StartTransition(floor, floor.FloorInfo!.ColorProfile!, speed: 5);
         for (var step = 0; step < 14; step++)

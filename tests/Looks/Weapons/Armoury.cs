@@ -10,7 +10,8 @@ internal sealed class Armoury : Look
     {
         MoveStrips.SetUpStage(SetUpStudio(), center: new(0.75f, 1.15f), halfHeight: 0.95f);
         var hero = EngineObject.Instantiate(Assets.Find<Unit>("hero")!, Vector3.Zero, Quaternion.Euler(0, 90, 0)).Movement;
-        hero.PlayMovementState(Assets.Find<CharacterMovementState>("Present Arms"), forceInterrupt: true);
+        hero.PlayMovementState(Assets.Find<CharacterMovementState>("Idle On Guard"), forceInterrupt: true);
+        hero.CurrentMovementState!.takeFullControl = true;
         Run(0.5f);
         foreach (var type in WeaponType.AllWeaponTypes.Where(type => type.prefab != null))
         {

@@ -21,7 +21,8 @@ internal static class Handheld
         var take = new Take(0.5f, seed);
         var flutter = take.Draw(34, 46);
         return take
-            .Noise(0, 0.22f, time => 0.5f * Swell(time, 0.22f) * (1 + 0.7f * Waver(time, flutter)), time => (900 + 5000 * time, 2000 + 9000 * time))
+            .Noise(0, 0.22f, time => 0.5f * Swell(time, 0.22f) * (1 + 0.7f * Waver(time, flutter)),
+                time => (900 + 5000 * time, 2000 + 9000 * time))
             .Thump(0.26f, 130, take.Vary(340), 0.04f, 0.03f, 0.7f, 0.006f);
     }
 
@@ -64,6 +65,7 @@ internal static class Handheld
     }
 
     private static Take LaserHum(int seed) => new Take(1.1f, seed)
-        .Drone(0, 1, time => 620 + 900 * MathF.Exp(-time * 25) + 14 * Waver(time, 18), time => 0.2f * Held(time, 1, 0.005f, 0.08f), 1, 0.4f, 0.3f)
+        .Drone(0, 1, time => 620 + 900 * MathF.Exp(-time * 25) + 14 * Waver(time, 18),
+            time => 0.2f * Held(time, 1, 0.005f, 0.08f), 1, 0.4f, 0.3f)
         .Noise(0, 1, time => 0.04f * Held(time, 1, 0.05f, 0.08f), _ => (4000, 9000));
 }

@@ -202,7 +202,8 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
     private Vector3 FindGoalAfterShot(Vector3 wanted, bool changesSide)
     {
         var isUpAlready = wanted.Y > 0 && _holdingDirection.Y > 0;
-        return changesSide && !isUpAlready ? Vector3.RotateTowards(Vector3.Up, wanted.Normalized, 0.2f, maxLengthStep: 0) : wanted.Normalized;
+        if (!changesSide || isUpAlready) return wanted.Normalized;
+        return Vector3.RotateTowards(Vector3.Up, wanted.Normalized, 0.2f, maxLengthStep: 0);
     }
 
     /// <summary>Likewise, or under the feet when it points down.</summary>

@@ -111,7 +111,8 @@ public class BreakableProp : Behaviour, IDamageableProp
         _breakSound.Play();
         RequestChips(velocity);
         if (_breakIntoPieces && _piecesHolder != null) ReleasePieces(_piecesHolder, velocity.Magnitude, point);
-        if (_createTrigger && _triggerPrefab != null) Instantiate(_triggerPrefab, Transform.Position, Quaternion.Identity).Setup(owner: null);
+        if (_createTrigger && _triggerPrefab != null)
+            Instantiate(_triggerPrefab, Transform.Position, Quaternion.Identity).Setup(owner: null);
         Destroy(GameObject);
     }
 

@@ -58,8 +58,8 @@ public sealed class MemoryOfBreakableObject : Behaviour
     {
         if (_madeMemory || !_hasHome) return;
         _madeMemory = true;
-        if (BreakableObjectRememberer.HasInstance)
-            BreakableObjectRememberer.Instance.AddMemory(_prefab, this, _targetPosition, _targetRotation, Transform.LossyScale, parent: null);
+        if (!BreakableObjectRememberer.HasInstance) return;
+        BreakableObjectRememberer.Instance.AddMemory(_prefab, this, _targetPosition, _targetRotation, Transform.LossyScale, parent: null);
     }
 
     /// <summary>Up fast, and sideways late.</summary>

@@ -28,7 +28,8 @@ public sealed class ForkLiftController : Behaviour
         movement = Vector3.Zero;
         if (UnitManager.Instance.GetHero() is not { PlayerInput: { } input } hero) return;
         if (_herosRigidbodies.Length == 0) _herosRigidbodies = hero.GetComponentsInChildren<Rigidbody>();
-        movement = new Vector3(AxisOf(input.HoldingLeft(), input.HoldingRight()), AxisOf(input.HoldingDown(), input.HoldingUp())).Normalized;
+        var sideways = AxisOf(input.HoldingLeft(), input.HoldingRight());
+        movement = new Vector3(sideways, AxisOf(input.HoldingDown(), input.HoldingUp())).Normalized;
     }
 
     private static float AxisOf(bool isNegative, bool isPositive) => (isPositive ? 1 : 0) - (isNegative ? 1 : 0);

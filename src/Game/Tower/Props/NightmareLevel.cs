@@ -11,7 +11,8 @@ public sealed class NightmareLevel : Behaviour
 
     protected override void OnBegin()
     {
-        if (ScreenTransitionOverlay.HasInstance) ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(delay: 0, PlayerManager.MainHead);
+        if (ScreenTransitionOverlay.HasInstance)
+            ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(delay: 0, PlayerManager.MainHead);
     }
 
     protected override void OnDestroy()

@@ -46,7 +46,8 @@ public sealed class ScienceObject : Behaviour
     private void TryHurt(Rigidbody victim, Vector3 point)
     {
         if (victim.GetComponentInParent<Health>() is not { Unit.Faction: not FactionType.Hero } health) return;
-        health.TakeDamage(PropImpact.CreateDamage(RigidBody, _lastVelocity, momentumM: 0.5f, _damageData, thrower: null, health, victim, point));
+        health.TakeDamage(
+            PropImpact.CreateDamage(RigidBody, _lastVelocity, momentumM: 0.5f, _damageData, thrower: null, health, victim, point));
         _hitsLeft--;
     }
 }

@@ -124,7 +124,8 @@ public sealed class ExplodeDetachedWeapon : Behaviour
     private void Swell(float burnt)
     {
         Transform.LocalScale = _originalLocalScale * _bulgeCurve.Evaluate(burnt);
-        if (_skinnedMesh != null) _skinnedMesh.Transform.LocalScale = Vector3.One + new Vector3(0.4f, 0.4f, -0.2f) * _blendShapeCurve.Evaluate(burnt);
+        var swelling = new Vector3(0.4f, 0.4f, -0.2f) * _blendShapeCurve.Evaluate(burnt);
+        if (_skinnedMesh != null) _skinnedMesh.Transform.LocalScale = Vector3.One + swelling;
     }
 
     private void Explode()
