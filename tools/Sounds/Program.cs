@@ -15,7 +15,7 @@ if (args.FirstOrDefault() != "measure")
 {
     var recordings = new List<Action>();
     foreach (var track in Studio.Tracks)
-        if (isWanted(track.Name)) recordings.Add(() => SoundWriter.WriteMusic(track.Name, track.Make()));
+        if (isWanted(track.Name)) recordings.Add(() => SoundWriter.WriteMusic(track.Name, track.Make(), track.Quality));
     foreach (var (folder, family) in Studio.Recipes.SelectMany(recipe => recipe.families, (recipe, family) => (recipe.folder, family)))
         for (var variant = 0; variant < family.Count && isWanted(family.Name); variant++)
         {

@@ -14,7 +14,7 @@ internal static class SoundWriter
     public static void WriteEffect(string folder, string name, float[] samples, bool isSharp) =>
         Write($"assets/sounds/{folder}", name, isSharp || samples.Length <= LongestWave * Audio.Rate ? null : 3, samples);
 
-    public static void WriteMusic(string name, float[][] channels) => Write("assets/music", name, 4, channels);
+    public static void WriteMusic(string name, float[][] channels, int quality) => Write("assets/music", name, quality, channels);
 
     /// <summary>Replaces the file of this name; without a quality it is not compressed.</summary>
     private static void Write(string folder, string name, int? quality, params float[][] channels)

@@ -21,6 +21,9 @@ internal static class Studio
     /// <summary>A finished piece of music: some stems of a song, at a loudness.</summary>
     public sealed record Track(string Name, Lazy<Song> Song, float Loudness, params (string stem, float strength)[] Parts)
     {
+        /// <summary>The encoder's, from 0 to 10.</summary>
+        public int Quality { get; init; } = 4;
+
         public float[][] Make() => Song.Value.Mix(Loudness, Parts);
     }
 
@@ -60,5 +63,29 @@ internal static class Studio
         new("Victory Menu", _victory, -22, ("keys", 1), ("bass", 0.4f)),
         new("Office Sting", new(Stings.Office), -17, ("all", 1)),
         new("Fight Sting", new(Stings.Fight), -16, ("all", 1)),
+        Whole("Hot Desk", HotDeskSong.Write, -17),
+        Whole("Deadline", DeadlineSong.Write, -17),
+        Whole("Machine Room", MachineRoomSong.Write, -17),
+        Whole("Heist", HeistSong.Write, -18),
+        Whole("Car Park", CarParkSong.Write, -17),
+        Whole("Stocktaking", StocktakingSong.Write, -18),
+        Whole("Leaving Do", LeavingDoSong.Write, -18),
+        Whole("Synergy", SynergySong.Write, -17),
+        Whole("Ledger", LedgerSong.Write, -17),
+        Whole("Canteen", CanteenSong.Write, -17),
+        Whole("Workout", WorkoutSong.Write, -16),
+        Whole("Mandatory Fun", MandatoryFunSong.Write, -16),
+        Whole("Boardroom", BoardroomSong.Write, -18),
+        Whole("Boiler Room", BoilerRoomSong.Write, -15),
+        Whole("Billable Hours", BillableHoursSong.Write, -15),
+        Whole("Lanyard March", LanyardMarchSong.Write, -15),
+        Whole("Deep Roots", DeepRootsSong.Write, -15),
+        Whole("The View", TheViewSong.Write, -19),
+        Whole("Curtain Call", CurtainCallSong.Write, -17),
+        Whole("Sunday Night", SundayNightSong.Write, -18),
     ];
+
+    /// <summary>One of the many pieces that come in a single mix, in a small file.</summary>
+    private static Track Whole(string name, Func<Song> write, float loudness) =>
+        new(name, new(write), loudness, ("all", 1)) { Quality = 1 };
 }

@@ -51,7 +51,7 @@ public sealed class VictoryTests : IDisposable
 
         Assert.True(_stage.RunUntil(() => camera.Position.Y == start + 10, 10));
         var voices = MusicManager.Instance.GetComponents<AudioSource>();
-        Assert.Equal(["Victory"], voices.Where(voice => voice.IsPlaying).Select(voice => voice.Clip!.Name));
+        Assert.Equal(["The View"], voices.Where(voice => voice.IsPlaying).Select(voice => voice.Clip!.Name));
         Assert.Equal((1, 0), (Time.Scale, Wins));
     }
 }

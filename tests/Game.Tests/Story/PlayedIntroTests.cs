@@ -6,7 +6,8 @@ namespace CornerOffice.Tests.Story;
 public sealed class PlayedIntroTests : GameTest
 {
     private static IEnumerable<Unit> Heroes => PlayerManager.GetAllPlayerHeros().Select(hero => hero.Unit);
-    private static List<Unit> Enemies => [.. Scenes.FindAll<Unit>().Where(unit => unit.Faction == FactionType.Enemy && unit.Health.IsAlive)];
+    private static List<Unit> Enemies =>
+        [.. Scenes.FindAll<Unit>().Where(unit => unit.Faction == FactionType.Enemy && unit.Health.IsAlive)];
 
     [Theory]
     [InlineData(1)]
@@ -68,7 +69,9 @@ public sealed class PlayedIntroTests : GameTest
             for (var i = 0; i < spawner.spawnInfo.Length; i++)
             {
                 Assert.True(Stage.RunUntil(() => Enemies.Count > 0, 5));
-                Stage.Run(0.1f);
+                Stage.Run(0.3f);
+                var leap = Enemies.Single().Position.X - spawner.spawnInfo[i].spawnDummy.Position.X;
+                if (room == 0) Assert.InRange(leap * MathF.Sign(spawner.spawnInfo[i].startingVelocity.X), 0.5f, 2);
                 Assert.All(Heroes, hero => Assert.InRange(hero.Position.Y, floor, floor + 4));
                 Enemies.ForEach(TowerRun.Fell);
             }

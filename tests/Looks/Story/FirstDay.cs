@@ -27,7 +27,8 @@ internal sealed class FirstDay : Look
         Stage.RunUntil(() => StoryMomentController.PlayingSequence, 3);
         Run(3);
         Picture("The rule");
-        Run(2.4f);
+        Stage.RunUntil(() => TowerRun.Hero().TalkingHead!.IsTalking, 6);
+        Run(0.6f);
         Picture("A query");
         Stage.RunUntil(() => !StoryMomentController.PlayingSequence, 6);
         Hold(Key.A, 0.4f);

@@ -24,5 +24,9 @@ internal static class Drums
     public static Take Stapler(int seed) => new Take(0.3f, seed).Ring(0, 1250, Material.Metal, 0.025f, 0.5f)
         .Noise(0, 900, 9000, 0.02f, 1.1f, 0.0003f).Thump(0, 230, 150, 0.01f, 0.03f, 0.8f).Drive(1.4f);
     public static Take Paper(int seed) => new Take(0.2f, seed).Noise(0, 4000, 12000, 0.02f, 0.6f, 0.012f);
+    public static Take Clap(int seed) => new Take(0.4f, seed).Noise(0, 900, 5000, 0.006f, 0.8f, 0.0005f)
+        .Noise(0.011f, 900, 5000, 0.006f, 0.8f, 0.0005f).Noise(0.022f, 900, 6000, 0.04f, 1, 0.0005f);
+    public static Take Cowbell(int seed) => new Take(0.5f, seed).Tone(0, 560, 0.05f, 0.7f).Tone(0, 845, 0.06f, 0.6f).Drive(2);
+    public static Take Spoon(int seed) => new Take(0.4f, seed).Ring(0, 2600, Material.Metal, 0.03f, 0.6f);
     public static Take DeskBell(int seed) => new Take(2.5f, seed).Ring(0, 2093, Material.Bell, 0.5f, 0.6f, 0.001f);
 }

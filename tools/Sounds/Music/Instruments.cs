@@ -1,7 +1,7 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>The house band.</summary>
-internal static class Instruments
+internal static partial class Instruments
 {
     private const int Rate = Audio.Rate;
 

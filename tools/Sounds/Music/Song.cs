@@ -4,14 +4,14 @@ namespace CornerOffice.Sounds;
 internal delegate float[] Instrument(float pitch, float length, float strength);
 
 /// <summary>
-/// Music in the making, 4 beats to a bar. Each instrument is a stem of its own, so that quiet and wild variants come from
-/// the same notes and keep the same place in the bar.
+/// Music in the making, 4 beats to a bar unless told otherwise. Each instrument is a stem of its own, so that quiet and wild
+/// variants come from the same notes and keep the same place in the bar.
 /// </summary>
-internal sealed class Song(int framesPerBeat, int bars, float swing = 0.5f)
+internal sealed class Song(int framesPerBeat, int bars, float swing = 0.5f, int beats = 4)
 {
     private readonly Dictionary<string, Stem> _stems = [];
 
-    public int Length => framesPerBeat * 4 * bars;
+    public int Length => framesPerBeat * beats * bars;
 
     public Stem this[string stem] => _stems.TryGetValue(stem, out var found) ? found : _stems[stem] = new Stem(Length);
 
@@ -21,7 +21,7 @@ internal sealed class Song(int framesPerBeat, int bars, float swing = 0.5f)
     /// </summary>
     public void Write(string stem, Instrument instrument, float strength, float side, int bar, float step, string line)
     {
-        var steps = BarsOf(line, (int)(4 / step));
+        var steps = BarsOf(line, (int)MathF.Round(beats / step));
         for (var i = 0; i < steps.Length; i++)
         {
             if (steps[i] is "." or "-") continue;
@@ -32,7 +32,7 @@ internal sealed class Song(int framesPerBeat, int bars, float swing = 0.5f)
             {
                 var sound = instrument(Note.PitchOf(notes[note]), held * step * framesPerBeat / Audio.Rate, isAccented ? 1 : 0.75f);
                 var spread = notes.Length == 1 ? side : side + 0.5f * (note / (notes.Length - 1f) - 0.5f);
-                this[stem].Add(sound, FrameOf(bar * 4 + i * step) + 90 * note, strength, spread);
+                this[stem].Add(sound, FrameOf(bar * beats + i * step) + 90 * note, strength, spread);
             }
         }
     }
@@ -44,7 +44,7 @@ internal sealed class Song(int framesPerBeat, int bars, float swing = 0.5f)
         for (var i = 0; i < steps.Length; i++)
         {
             var force = steps[i] switch { 'X' => 1, 'x' => 0.7f, 'o' => 0.4f, _ => 0 };
-            if (force > 0) this[stem].Add(drum(i + bar).Samples, FrameOf(bar * 4 + i * step), strength * force, side);
+            if (force > 0) this[stem].Add(drum(i + bar).Samples, FrameOf(bar * beats + i * step), strength * force, side);
         }
     }
 
@@ -52,12 +52,7 @@ internal sealed class Song(int framesPerBeat, int bars, float swing = 0.5f)
     public float[][] Mix(float loudness, params (string stem, float strength)[] parts)
     {
         var sum = new Stem(Length);
-        foreach (var (name, strength) in parts)
-            for (var i = 0; i < Length; i++)
-            {
-                sum.Left[i] += this[name].Left[i] * strength;
-                sum.Right[i] += this[name].Right[i] * strength;
-            }
+        foreach (var (name, strength) in parts) sum.Add(this[name], strength);
         sum.Thin(32);
         Mastering.Level(loudness, Meter.Overall, sum.Left, sum.Right);
         return [sum.Left, sum.Right];

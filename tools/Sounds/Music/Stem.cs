@@ -22,6 +22,15 @@ internal sealed class Stem(int length)
         }
     }
 
+    public void Add(Stem other, float strength)
+    {
+        for (var i = 0; i < length; i++)
+        {
+            Left[i] += other.Left[i] * strength;
+            Right[i] += other.Right[i] * strength;
+        }
+    }
+
     public Stem Muffle(float above)
     {
         foreach (var channel in new[] { Left, Right })

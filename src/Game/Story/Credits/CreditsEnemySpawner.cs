@@ -70,6 +70,7 @@ public sealed class CreditsEnemySpawner : Behaviour
 
     private static void Throw(CharacterMovement character, Vector3 velocity)
     {
+        character.CharacterPhysics.UnfreezeStartingBodies();
         character.AddVelocityToAllBodies(velocity);
         if (LevelManager.MovingOnXZ) character.ForceFacingDirection(velocity.Normalized);
         else character.ForceFacingDirection(velocity.X >= 0 ? 1 : -1);
