@@ -1,8 +1,21 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Text.RegularExpressions;
+
 namespace CornerOffice.Engine;
 
 /// <summary>Files of the player that must never be lost: a reader finds the old content or the new, nothing between.</summary>
-public static class SafeFile
+public static partial class SafeFile
 {
+    /// <summary>With an ending, a name of three-byte letters still fits every file system.</summary>
+    public const int LongestName = 64;
+
+    /// <summary>Whether a name that a player gave stays in its folder, and means the same ordinary file on every system.</summary>
+    public static bool IsValidName([NotNullWhen(true)] string? name) =>
+        name is { Length: > 0 and <= LongestName } && name[^1] is not ('.' or ' ') && name.All(IsValidInName)
+        && !DeviceName().IsMatch(name);
+
+    public static bool IsValidInName(char letter) => !char.IsControl(letter) && !"/\\<>:\"|?*".Contains(letter);
+
     /// <summary>Writes beside the file and then takes its place. Throws when the disk will not have it; the old file stays.</summary>
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
@@ -27,4 +40,8 @@ public static class SafeFile
             return aside;
         }
     }
+
+    /// <summary>Windows takes these for devices, whatever ending follows.</summary>
+    [GeneratedRegex(@"^(CON|PRN|AUX|NUL|CONIN\$|CONOUT\$|(COM|LPT)[0-9¹²³]) *(\.|$)", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    private static partial Regex DeviceName();
 }

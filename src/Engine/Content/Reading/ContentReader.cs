@@ -116,7 +116,8 @@ internal sealed class ContentReader
     private List<object> ReadItems(Type type, ContentNode node, ObjectOutline? on)
     {
         var items = new List<object>();
-        foreach (var item in node.AsList)
+        var isOnePoint = type == typeof(Vector2) && node.Items is [{ Text: not null }, ..];
+        foreach (var item in isOnePoint ? [node] : node.AsList)
         {
             // The name of a row stands for all in it.
             if (ReferenceReader.IsObject(type)) items.AddRange(_references.FindAll(type, item, on));

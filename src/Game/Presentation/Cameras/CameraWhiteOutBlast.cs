@@ -41,6 +41,7 @@ public sealed class CameraWhiteOutBlast : Behaviour
     private void Swallow()
     {
         if (CameraWhiteOut.HasInstance) CameraWhiteOut.Instance.WhiteOut(true);
+        if (LevelBuilderController.HasInstance) LevelBuilderController.Instance.HideBoundaries();
         Destroy(GameObject);
     }
 }

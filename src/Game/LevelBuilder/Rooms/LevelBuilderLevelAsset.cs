@@ -1,0 +1,32 @@
+namespace CornerOffice.LevelBuilder;
+
+/// <summary>A room that comes with the game. It is written as a list of the builder's operations.</summary>
+public sealed class LevelBuilderLevelAsset : DataAsset
+{
+    /// <summary>Placed at the origin with every build.</summary>
+    public List<GameObject> PrefabsToSpawnAtZero = [];
+    public EnemyWaveInfo[] EnemyWaves = [];
+
+    [Authored] private LevelBuilderPrefabRegistryAsset _registry = null!;
+    [Authored] private List<RoomStep> _steps = [];
+
+    private LevelBuilderLevelObject? _level;
+
+    /// <summary>Shared by all builds, which work on copies of it.</summary>
+    public LevelBuilderLevelObject Level => _level ??= DoSteps([]);
+
+    protected override IEnumerable<string> FindFaults()
+    {
+        List<string> faults = [];
+        if (_registry != null && DoSteps(faults).BuildableAreaObjects.Count == 0) faults.Add($"{Name} has no area");
+        return faults;
+    }
+
+    private LevelBuilderLevelObject DoSteps(List<string> faults)
+    {
+        var level = new LevelBuilderLevelObject(ELevelBuilderMode.XZ) { DisplayName = Name };
+        foreach (var (i, step) in _steps.Index())
+            if (step.Do(level, _registry) is { } fault) faults.Add($"{Name}, step {i + 1} ({step.operation}): {fault}");
+        return level;
+    }
+}
