@@ -20,7 +20,7 @@ public sealed partial class VictoryScreen
     /// <summary>Holds the buttons, which wait until the message has been read or hurried.</summary>
     [Authored] private GameObject? _customGameChoices;
 
-    private static bool IsHurrying => Input.IsAnythingHeld || Finger.WasAnyPutDown
+    private static bool IsHurrying => Input.IsAnythingHeld || Input.WasAnythingPressed
         || PlayerManager.AllPlayers.Exists(static player => player.Input.ControlSet.Find(nameof(EControl.Submit)) is { IsHeld: true });
 
     public void RestructureCompany()
