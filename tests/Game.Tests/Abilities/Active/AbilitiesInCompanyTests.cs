@@ -14,6 +14,9 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
     public void NoAbilityHarmsTheOtherPlayer()
     {
         Enter(players: 2);
+
+        // Flying furniture hurts anybody, also when a black hole draws it in.
+        foreach (var furniture in Scenes.FindAll<ObjectCollisionDamager>()) furniture.Enabled = false;
         var harmful = new List<string>();
         foreach (var name in LevelInfo.RoroduzadFacility.alwaysUnlockedActivePassives.Select(static card => $"{card.Name} II"))
         {
