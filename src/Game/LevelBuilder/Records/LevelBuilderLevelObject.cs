@@ -21,6 +21,9 @@ public sealed class LevelBuilderLevelObject(ELevelBuilderMode builderType) : ILe
     public List<LevelBuilderXZInteriorWallObject> WallObjects = [];
     public List<LevelBuilderXZFloorObject> FloorObjects = [];
 
+    public IEnumerable<LevelBuilderXZBoundaryWallObject> BoundaryWallObjects =>
+        BuildableAreaObjects.SelectMany(area => area.Walls).SelectMany(wall => wall.WallObjects);
+
     public static string GetFreshGUID() => Guid.NewGuid().ToString();
 
     public string? GetFileName() => DisplayName;
