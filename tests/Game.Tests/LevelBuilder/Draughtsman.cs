@@ -32,7 +32,6 @@ internal sealed class Draughtsman
             var button = Selectable.Active.LastOrDefault(control => control.Name == name && control.IsInteractable)
                 ?? MenuHands.Find(name) ?? throw new InvalidOperationException($"There is no button {name}");
             Drag(button.RectTransform.ScreenRect.Center, button.RectTransform.ScreenRect.Center);
-            if (AreYouSurePanel.Instance.IsShowing) _stage.Run(0.5f);
         }
     }
 
@@ -113,6 +112,7 @@ internal sealed class Draughtsman
         MoveTo(to);
         if (_usesFinger) _stage.Hands.Lift(0);
         else _stage.Hands.Release(MouseControl.LeftButton);
-        _stage.Run(0.05f);
+        _stage.Frame();
+        _stage.Run(AreYouSurePanel.Instance.IsShowing ? 0.5f : 0.05f);
     }
 }

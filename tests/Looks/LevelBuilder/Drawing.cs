@@ -10,6 +10,7 @@ internal sealed class Drawing : Look
     protected override void Play()
     {
         var hand = new Draughtsman(Stage);
+        Run(1.5f);
         hand.Press("Prop", "workplace");
         hand.Hover(-1, 0);
         Picture("The sample, and a workplace in hand");

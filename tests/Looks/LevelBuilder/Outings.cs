@@ -10,9 +10,9 @@ internal sealed class Outings : Look
         SceneController.LoadScene("town");
         Run(2.5f);
         Picture("The town");
-        var stop = Scenes.FindAll<ModeSelect>().First(building => building.Transform.Parent!.Name == "Bus Stop");
-        PlayerManager.Main!.VontelHero!.Physics.TeleportToPosition(stop.Transform.Position, Quaternion.Identity, true);
-        Run(1);
+        Hold(Key.S, 0.25f);
+        Hold(Key.D, 1.05f);
+        Run(0.6f);
         Picture("At the stop");
         Hands.Tap(PlayerManager.Main.Input.ControlSet.CurrentKeyboardMapping!.For(EControl.Use)[0]);
         Run(3);
