@@ -6,6 +6,8 @@ public sealed class CellTests : BuilderTest
 
     private LevelBuilderXYGrid Grid => Level.XYGrid;
 
+    private static int DegreesOf(Transform block) => (Mathf.RoundToInt(Vector2.SignedAngle(Vector2.Right, block.Right)) + 360) % 360;
+
     private void Paint(int x, int y, int width, int height, bool fill = true) =>
         Builder.PaintCells(Builder.ScaleCoordRect(new(x, y, width, height)), fill);
 
@@ -46,8 +48,10 @@ public sealed class CellTests : BuilderTest
             Grid.CellEdges.Select(edge => $"{edge.Direction} {(Vector2)edge.EdgeCenter} {edge.EdgeSize}"));
 
         var colliders = Builder.XYColliderParent.GetComponentsInChildren<BoxCollider>().ToDictionary(box => box.Name);
-        Assert.Equal((new Vector3(1.5f, 0.75f), new Vector3(3, 0.5f)), (colliders["Edge_0_Up-Facing"].Transform.Position, colliders["Edge_0_Up-Facing"].Size));
-        Assert.Equal((new Vector3(-0.25f, 0.75f), new Vector3(0.5f, 2.5f)), (colliders["LeftBoundary"].Transform.Position, colliders["LeftBoundary"].Size));
+        Assert.Equal((new Vector3(1.5f, 0.75f), new Vector3(3, 0.5f)),
+            (colliders["Edge_0_Up-Facing"].Transform.Position, colliders["Edge_0_Up-Facing"].Size));
+        Assert.Equal((new Vector3(-0.25f, 0.75f), new Vector3(0.5f, 2.5f)),
+            (colliders["LeftBoundary"].Transform.Position, colliders["LeftBoundary"].Size));
     }
 
     /// <summary>Each block with its turn and its length.</summary>
@@ -55,12 +59,13 @@ public sealed class CellTests : BuilderTest
     [InlineData("#", "FourEdgeCell_1,1 0 1")]
     [InlineData("####", "block-beam_2,1->3,1 0 2|block-cap_1,1 0 1|block-cap_4,1 180 1")]
     [InlineData("##/##", "block-corner_1,1 90 1|block-corner_1,2 0 1|block-corner_2,1 180 1|block-corner_2,2 270 1")]
-    [InlineData("..#/###/..#", "block-beam_2,2->2,2 0 1|block-cap_1,2 0 1|block-cap_3,1 90 1|block-cap_3,3 270 1|block-edge_3,2->3,2 270 1")]
+    [InlineData("..#/###/..#",
+        "block-beam_2,2->2,2 0 1|block-cap_1,2 0 1|block-cap_3,1 90 1|block-cap_3,3 270 1|block-edge_3,2->3,2 270 1")]
     public void EachCellOfTheRimGetsOneBlock(string picture, string expected)
     {
         Paint(picture);
         var blocks = Builder.XYMeshParent.Children.ToArray().Where(block => block.GameObject.ActiveSelf && !block.Name.Contains("20,20"))
-            .Select(block => $"{block.Name} {(Mathf.RoundToInt(Vector2.SignedAngle(Vector2.Right, block.Right)) + 360) % 360} {block.LocalScale.X}");
+            .Select(block => $"{block.Name} {DegreesOf(block)} {block.LocalScale.X}");
         Assert.Equal(expected.Split('|'), blocks.Order(StringComparer.Ordinal));
     }
 }

@@ -112,7 +112,7 @@ internal sealed class Draughtsman
         MoveTo(to);
         if (_usesFinger) _stage.Hands.Lift(0);
         else _stage.Hands.Release(MouseControl.LeftButton);
-        _stage.Frame();
-        _stage.Run(AreYouSurePanel.Instance.IsShowing ? 0.5f : 0.05f);
+        _stage.Run(0.05f);
+        if (AreYouSurePanel.Instance.IsShowing) _stage.RunUntil(() => MenuHands.Find("Yes") != null, 2);
     }
 }

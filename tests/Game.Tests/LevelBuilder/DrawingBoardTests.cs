@@ -9,19 +9,29 @@ public sealed class DrawingBoardTests : IDisposable
 {
     private readonly Stage _stage = new();
 
-    private static string[] Built => ObjectsUnder(Board.Builder.Transform).Where(built => !built.StartsWith("cell-marker")).ToArray();
+    private static string[] Built =>
+    [
+        .. ((string[])["Walls", "Floors", "Boundaries", "Props", "Units", "Cell Colliders", "Cell Blocks"])
+            .SelectMany(parent => ObjectsUnder(Board.Builder.Transform.Find(parent)!)),
+    ];
 
     private static int[] Counts =>
     [
-        Level.BuildableAreaObjects.Count, Level.FloorObjects.Count, Level.WallObjects.Count, Level.WallObjects.Sum(wall => wall.DoorwayObjects.Count),
-        Level.BoundaryWallObjects.Count(piece => !piece.IsFillerObject), Level.PropObjects.Count, Level.UnitObjects.Count, Level.PropSpawnerObjects.Count,
+        Level.BuildableAreaObjects.Count, Level.FloorObjects.Count, Level.WallObjects.Count,
+        Level.WallObjects.Sum(wall => wall.DoorwayObjects.Count),
+        Level.BoundaryWallObjects.Count(piece => !piece.IsFillerObject), Level.PropObjects.Count, Level.UnitObjects.Count,
+        Level.PropSpawnerObjects.Count,
     ];
 
     public void Dispose() => _stage.End();
 
     private static void AssertNote(string key) => Assert.Equal(Texts.Get($"Builder/{key}"), Board.Note);
-    private static void WriteFile(string name, string text) => SafeFile.Write(LevelBuilderSaveController.PathOf(name), Encoding.UTF8.GetBytes(text));
-    private static string Change(string text, string name, string value) => new Regex($"(\"{name}\": )[^,\n]*").Replace(text, $"${{1}}{value}", 1);
+
+    private static void WriteFile(string name, string text) =>
+        SafeFile.Write(LevelBuilderSaveController.PathOf(name), Encoding.UTF8.GetBytes(text));
+
+    private static string Change(string text, string name, string value) =>
+        new Regex($"(\"{name}\": )[^,\n]*").Replace(text, $"${{1}}{value}", 1);
 
     [Theory]
     [InlineData(ELevelBuilderMode.XZ, false, new[] { 1, 1, 6, 2, 4, 3, 1, 1 })]
@@ -37,7 +47,8 @@ public sealed class DrawingBoardTests : IDisposable
         hand.Press("Save");
         AssertNote("Saved");
         var (text, built) = (TextOf(Level), Built);
-        Assert.Equal(text.PadRight(LevelBuilderSaveController.c_BufferSize, '\0'), File.ReadAllText(LevelBuilderSaveController.PathOf("Mine")));
+        Assert.Equal(text.PadRight(LevelBuilderSaveController.c_BufferSize, '\0'),
+            File.ReadAllText(LevelBuilderSaveController.PathOf("Mine")));
 
         hand.Press("Load", "Sample");
         Assert.NotEqual(built, Built);
@@ -73,7 +84,8 @@ public sealed class DrawingBoardTests : IDisposable
         hand.DrawOffice();
         hand.Press("Remove");
         foreach (var (x, z, height, kind) in (List<(float, float, float, int)>)[
-            (-5, -4, 0.4f, 7), (6, -1, 1.5f, 6), (1, 5, 0.7f, 5), (-1, 7, 2, 4), (-7.5f, 1, 1, 3), (-11, 1, 0.6f, 2), (6, 0, 0, 1), (-8, -3, 0, 0)])
+            (-5, -4, 0.4f, 7), (6, -1, 1.5f, 6), (1, 5, 0.7f, 5), (-1, 7, 2, 4), (-7.5f, 1, 1, 3), (-11, 1, 0.6f, 2), (6, 0, 0, 1),
+            (-8, -3, 0, 0)])
         {
             var expected = Counts;
             expected[kind]--;
@@ -93,7 +105,8 @@ public sealed class DrawingBoardTests : IDisposable
         var built = Built;
         var wallRefs = string.Join(',', Enumerable.Repeat("""{ "$ref": "w" }""", 40_000));
         var bomb = $$"""
-            , "Wall": { "$id": "w", "NumberOfSegments": 3, "CurrentPieceStates": [0, 0, 0], "DoorwayObjects": [] }, "WallObjects": [{{wallRefs}}] }
+            , "Wall": { "$id": "w", "NumberOfSegments": 3, "CurrentPieceStates": [0, 0, 0], "DoorwayObjects": [] },
+            "WallObjects": [{{wallRefs}}] }
             """;
         foreach (var (text, refusal) in (List<(string, string)>)[
             (good[..(good.Length / 2)], "Damaged"),
@@ -102,7 +115,8 @@ public sealed class DrawingBoardTests : IDisposable
             (Change(good, "NumberOfSegments", "2000000000"), "Damaged"),
             (Change(good, "X", "\"NaN\""), "Damaged"),
             (good[..^1] + """, "PropObjects": [null] }""", "Damaged"),
-            (good[..^1] + """, "XYGrid": { "XBounds": { "Y": 5 }, "YBounds": {}, "GridOffset": {}, "Cells": { "YRows": [] } } }""", "Damaged"),
+            (good[..^1] + """, "XYGrid": { "XBounds": { "Y": 5 }, "YBounds": {}, "GridOffset": {}, "Cells": { "YRows": [] } } }""",
+                "Damaged"),
             (good.PadRight(LevelBuilderSaveController.LargestFileBytes + 1), "TooLarge"),
             (good[..^1] + bomb, "TooLarge"),
             (Change(good, "LevelBuilderType", "7"), "UnknownKind")])
@@ -185,7 +199,7 @@ public sealed class DrawingBoardTests : IDisposable
         hands.Click("Builder");
         _stage.Run(0.3f);
         Assert.Equal(("builder", 0), (Scenes.Active.Name, Time.Scale));
-        hands.Press(device == MenuDevice.Pad ? EControl.Back : EControl.Pause);
+        hands.Press(device == MenuDevice.Pad ? EControl.Secondary : EControl.Pause);
         _stage.Run(0.5f);
         Assert.Equal(("town", 1), (Scenes.Active.Name, Time.Scale));
     }

@@ -31,8 +31,10 @@ public sealed class RoomBuildingTests : BuilderTest
         Assert.All(Sample.Level.PropObjects, prop => Assert.Null(prop.InstantiatedPropObject));
 
         Stage.Frame();
-        Assert.Equal((Level.PropObjects.Count, Level.UnitObjects.Count), (Builder.PropPlacementParent.ChildCount, Builder.UnitPlacementParent.ChildCount));
-        Assert.Equal(Level.FloorObjects[0].FloorMaterialName, Builder.FloorPlacementParent.GetComponentInChildren<Renderer>()!.SharedMaterial.Name);
+        Assert.Equal((Level.PropObjects.Count, Level.UnitObjects.Count),
+            (Builder.PropPlacementParent.ChildCount, Builder.UnitPlacementParent.ChildCount));
+        Assert.Equal(Level.FloorObjects[0].FloorMaterialName,
+            Builder.FloorPlacementParent.GetComponentInChildren<Renderer>()!.SharedMaterial.Name);
     }
 
     [Fact]
@@ -77,7 +79,8 @@ public sealed class RoomBuildingTests : BuilderTest
         Builder.SpawnPropsRandomlyForAllPropSpawners();
         var built = NamesUnder(Builder.RandomPropPlacementParent);
         var start = names.IndexOf(built[0].Split('_')[^1]);
-        Assert.Equal(Enumerable.Range(0, names.Count + 2).Select(i => $"PropSpawner_{i + 1}_Prop_{names[(start + i) % names.Count]}"), built);
+        Assert.Equal(Enumerable.Range(0, names.Count + 2).Select(i => $"PropSpawner_{i + 1}_Prop_{names[(start + i) % names.Count]}"),
+            built);
         Assert.Equal(new Vector3(2, 0, 0), Builder.RandomPropPlacementParent.GetChild(1).Position);
     }
 
@@ -88,7 +91,8 @@ public sealed class RoomBuildingTests : BuilderTest
         Assert.Equal(new Rect(9, 4, -9, -4), area.AreaRect2D);
         var far = area.Walls[1];
         var window = Builder.ExteriorSet!.GetPrefabForUID("Window")!;
-        string Row() => string.Join(", ", far.WallObjects.Select(piece => $"{piece.ObjectID} {piece.ObjectUID} {piece.StartPosition.X}-{piece.EndPosition.X}"));
+        string Row() =>
+            string.Join(", ", far.WallObjects.Select(piece => $"{piece.ObjectID} {piece.ObjectUID} {piece.StartPosition.X}-{piece.EndPosition.X}"));
 
         Builder.AddBoundaryWallObject(new(6, 0, 4), new(9, 0, 4), window, far);
         Builder.AddBoundaryWallObject(new(1, 0, 4), new(4, 0, 4), window, far);
@@ -142,5 +146,6 @@ public sealed class RoomBuildingTests : BuilderTest
                   - {{step}}
             """));
         Assert.Contains(mistake, Assert.Single(Assets.Check()));
+        Stage.TakeErrors();
     }
 }

@@ -13,8 +13,10 @@ public sealed class WallTests : BuilderTest
         {
             Stage.Frame();
             foreach (var wall in Level.WallObjects)
-                Assert.Equal(wall.CurrentPieceStates.Select((state, i) => wall.WallSegmentDescriptor(i, state)), NamesUnder(wall.InstantiatedWallParent));
-            return string.Join(' ', Level.WallObjects.Select(wall => string.Concat(wall.CurrentPieceStates.Select(state => Letters[(int)state]))));
+                Assert.Equal(wall.CurrentPieceStates.Select((state, i) => wall.WallSegmentDescriptor(i, state)),
+                    NamesUnder(wall.InstantiatedWallParent));
+            return string.Join(' ',
+                Level.WallObjects.Select(wall => string.Concat(wall.CurrentPieceStates.Select(state => Letters[(int)state]))));
         }
     }
 

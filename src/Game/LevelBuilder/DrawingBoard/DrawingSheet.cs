@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>Lies behind the board's panels. The left button or a finger draws on it, the other buttons and the wheel move the view.</summary>
+/// <summary>Lies behind the panels. The left button or a finger draws on it; other buttons and the wheel move the view.</summary>
 public sealed class DrawingSheet : Behaviour, IPointerDownHandler, IDragHandler, IPointerUpHandler, IScrollHandler
 {
     [Authored] private DrawingBoard _board = null!;

@@ -9,10 +9,10 @@ public sealed class DrawingView : Behaviour
     [Authored] private Camera _camera = null!;
     [Authored] private float _topDownPitch = 58;
     [Authored] private FloatRange _distances = new(12, 110);
-    [Authored] private float _emptyLevelWidth = 24;
+    [Authored] private float _leastSquaresAcross = 32;
 
     /// <summary>From how far it looks at a level, for each unit of that level's width.</summary>
-    [Authored] private float _distancePerWidth = 1.5f;
+    [Authored] private float _distancePerWidth = 1.65f;
 
     private float _distance;
 
@@ -27,7 +27,7 @@ public sealed class DrawingView : Behaviour
         foreach (var area in level.BuildableAreaObjects) bounds.Encapsulate(area.AreaBounds);
         var width = MathF.Max(bounds.Size.X, MathF.Max(bounds.Size.Y, bounds.Size.Z) * _camera.Aspect * 0.8f);
         Transform.SetPositionAndRotation(bounds.Center, Quaternion.Euler(IsSideView ? 0 : _topDownPitch, 0, 0));
-        SetDistance(MathF.Max(width, _emptyLevelWidth * _builder.GridUnit / LevelBuilderController.c_BrickWallGridUnit) * _distancePerWidth);
+        SetDistance(MathF.Max(width, _leastSquaresAcross * _builder.GridUnit) * _distancePerWidth);
     }
 
     public Ray SightThrough(Vector2 pixel) => _camera.ScreenPointToRay(pixel);

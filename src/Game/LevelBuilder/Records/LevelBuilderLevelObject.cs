@@ -40,7 +40,9 @@ public sealed class LevelBuilderLevelObject(ELevelBuilderMode builderType) : ILe
     public int GetFirstWallAreaID() => BuildableAreaObjects.FirstFreeId(area => area.AreaID);
     public int GetFirstAvailableWallID() => WallObjects.FirstFreeId(wall => wall.WallId);
     public int GetFirstAvailableFloorID() => FloorObjects.FirstFreeId(floor => floor.FloorID);
-    public int GetFirstAvailableDoorID(LevelBuilderXZInteriorWallObject forWall) => forWall.DoorwayObjects.FirstFreeId(door => door.DoorwayID);
+
+    public int GetFirstAvailableDoorID(LevelBuilderXZInteriorWallObject forWall) =>
+        forWall.DoorwayObjects.FirstFreeId(door => door.DoorwayID);
 
     public LevelBuilderXZBuildableArea? GetClosestBuildableAreaToPoint(Vector3 point) =>
         BuildableAreaObjects.MinBy(area => Vector3.Distance(point, area.AreaBounds.ClosestPoint(point)));

@@ -21,6 +21,7 @@ public sealed class BoundaryPieceTool : DrawingTool
         var stretch = wall.StretchAround(middle, piece.ObjectWidth);
         var outwards = wall.FacingDirection * Vector3.Forward;
         Marks.ShowBox(stretch.Start - outwards * 0.2f, stretch.End + outwards * Thickness, wall.IsCameraFacing ? Height : Height / 4);
-        return new(() => Builder.AddBoundaryWallObject(stretch.Start, stretch.End, piece, wall), wall.HasRoomFor(stretch) ? null : "No Room");
+        return new(() => Builder.AddBoundaryWallObject(stretch.Start, stretch.End, piece, wall),
+            wall.HasRoomFor(stretch) ? null : "No Room");
     }
 }

@@ -10,7 +10,10 @@ public sealed class FourWallsTool : DrawingTool
         var corners = OnGrid(stroke);
         ShowCorners(corners);
         if (corners.Start == corners.End)
-            return FloorAt(stroke.End) is { } floor ? Propose(floor.FloorRect2D, () => Builder.CreateNewWallsFromFloor(floor)) : Proposal.Nothing;
+        {
+            if (FloorAt(stroke.End) is not { } floor) return Proposal.Nothing;
+            return Propose(floor.FloorRect2D, () => Builder.CreateNewWallsFromFloor(floor));
+        }
 
         var rect = GetRectFromTwoPoints(corners.End, corners.Start, isOnXZPlane: true);
         return Propose(rect, () => Builder.CreateNewWallsFromRectPoints(rect, skipIntersectingwalls: false));

@@ -28,33 +28,3 @@ public abstract class GroundTool : DrawingTool
     protected abstract Proposal ProposeMaterialAt(Vector3 point);
     protected abstract Proposal ProposeRectangle(Vector3 start, Vector3 end, Rect rect);
 }
-
-public sealed class AreaTool : GroundTool
-{
-    protected override Proposal ProposeMaterialAt(Vector3 point) => HasGround(point)
-        ? new(() => Builder.SetBuildableAreaMaterialString(Level.GetClosestBuildableAreaToPoint(point)!, MaterialName))
-        : Proposal.Nothing;
-
-    protected override Proposal ProposeRectangle(Vector3 start, Vector3 end, Rect rect)
-    {
-        if (Level.BuildableAreaObjects.Exists(area => area.IntersectsOtherRect(rect))) return Proposal.Refusal("Area There");
-        return new(() =>
-        {
-            Builder.SetBuildableAreaMaterialString(Builder.CreateNewBuildableAreaFromPoints(start, end), MaterialName);
-            Builder.CreateBoundaryWallObjectsForBuildableAreas();
-        });
-    }
-}
-
-public sealed class FloorTool : GroundTool
-{
-    protected override Proposal ProposeMaterialAt(Vector3 point) =>
-        FloorAt(point) is { } floor ? new(() => Builder.SetFloorMaterialString(floor, MaterialName)) : Proposal.Nothing;
-
-    protected override Proposal ProposeRectangle(Vector3 start, Vector3 end, Rect rect)
-    {
-        if (!HasGround(start) || !HasGround(end)) return Proposal.Refusal("No Ground");
-        if (Level.FloorObjects.Exists(floor => floor.IntersectsOtherRect(rect))) return Proposal.Refusal("Floor There");
-        return new(() => Builder.SetFloorMaterialString(Builder.CreateNewFloorFromPoints(start, end), MaterialName));
-    }
-}

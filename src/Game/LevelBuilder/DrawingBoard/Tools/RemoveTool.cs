@@ -32,7 +32,8 @@ public sealed class RemoveTool : DrawingTool
     private static Bounds BoundsOf(LevelBuilderXZBoundaryWallObject piece) =>
         BoundsOf(piece.InstantiatedObject.OrNull()?.GetComponentInChildren<Collider>()?.GameObject);
 
-    private Choice All(string kind, Action clear) => new($"All {kind}", BuilderTexts.Get($"All {kind}"), () => Board.Edit(clear, "Remove All"));
+    private Choice All(string kind, Action clear) =>
+        new($"All {kind}", BuilderTexts.Get($"All {kind}"), () => Board.Edit(clear, "Remove All"));
 
     private void ClearBoundaryPieces()
     {
@@ -42,8 +43,10 @@ public sealed class RemoveTool : DrawingTool
 
     private IEnumerable<Target> Targets()
     {
-        foreach (var prop in Level.PropObjects) yield return new(BoundsOf(prop.InstantiatedPropObject), () => Builder.DeletePropObject(prop));
-        foreach (var unit in Level.UnitObjects) yield return new(BoundsOf(unit.InstantiatedUnitObject), () => Builder.DeleteUnitObject(unit));
+        foreach (var prop in Level.PropObjects)
+            yield return new(BoundsOf(prop.InstantiatedPropObject), () => Builder.DeletePropObject(prop));
+        foreach (var unit in Level.UnitObjects)
+            yield return new(BoundsOf(unit.InstantiatedUnitObject), () => Builder.DeleteUnitObject(unit));
         foreach (var spawner in Level.PropSpawnerObjects)
             yield return new(new(spawner.SpawnPoint.WithY(SpawnerSize / 2), Vector3.One * SpawnerSize),
                 () => Builder.DeletePropSpawnerObject(spawner));
