@@ -38,9 +38,9 @@ public sealed partial class LevelInfo : ScriptableEnum
     public List<ActivePassiveData> alwaysUnlockedActivePassives = [];
 
     // What the loadout of a custom game may name, besides what the archetypes bring and the passives that promotions offer.
-    public List<PassiveData> allPassives = [];
-    public List<CharacterMovementState> allMoves = [];
-    public List<SpecialAbilityMovementState> allSpecialMoves = [];
+    [Authored] private List<PassiveData> _allPassives = [];
+    [Authored] private List<CharacterMovementState> _allMoves = [];
+    [Authored] private List<SpecialAbilityMovementState> _allSpecialMoves = [];
 
     /// <summary>The mode's own colours for players, by their index.</summary>
     public bool useVontelColorOverride;
@@ -103,6 +103,21 @@ public sealed partial class LevelInfo : ScriptableEnum
 
     public static LevelInfo[] AllLevelInfos => _allLevelInfos ??= GetValues<LevelInfo>();
 
+    public List<PassiveData> allPassives
+    {
+        get => [.. _allPassives.Union(alwaysUnlockedPassives).Union(archetypes.SelectMany(static one => one.startingPassives))];
+        set => _allPassives = value;
+    }
+
+    public List<CharacterMovementState> allMoves
+    {
+        get => [.. _allMoves.Concat(archetypes.SelectMany(static one => one.startingMoves)).SelectMany(WithMutations).Distinct()];
+        set => _allMoves = value;
+    }
+
+    public List<SpecialAbilityMovementState> allSpecialMoves =>
+        [.. _allSpecialMoves.Union(archetypes.Select(static one => one.specialAbility).OfType<SpecialAbilityMovementState>())];
+
     public bool UsesHudUI => hudUIPrefab != null;
 
     /// <summary>Those of its archetypes that its progress record has unlocked; none without a record.</summary>
@@ -141,15 +156,6 @@ public sealed partial class LevelInfo : ScriptableEnum
     public bool IsAnIntroScene(Scene sceneToCheck) =>
         sceneToCheck.Name == nightmareScene?.SceneName || sceneToCheck.Name == jobHuntScene?.SceneName
         || sceneToCheck.Name == introScene?.SceneName;
-
-    protected override void OnLoad()
-    {
-        base.OnLoad();
-        allPassives = [.. allPassives.Union(alwaysUnlockedPassives).Union(archetypes.SelectMany(static one => one.startingPassives))];
-        allMoves = [.. allMoves.Concat(archetypes.SelectMany(static one => one.startingMoves)).SelectMany(WithMutations).Distinct()];
-        allSpecialMoves =
-            [.. allSpecialMoves.Union(archetypes.Select(static one => one.specialAbility).OfType<SpecialAbilityMovementState>())];
-    }
 
     private static List<CharacterMovementState> WithMutations(CharacterMovementState move)
     {

@@ -23,6 +23,7 @@ internal sealed class CustomGame : Look
 
         Founder.Begin(Stage, Company());
         Picture("The lobby");
+        if (PlayerManager.Main!.Abilities.PrimaryMoveList!.MovesCount <= CustomGameData.MostMoves) Log.Error("Chosen moves are missing");
         Climber.LeadAll();
         Stage.RunUntil(() => Elevator.HasUsedAnElevator, 20);
         TowerRun.Hero().RequireComponent<Climber>().Enabled = false;
@@ -33,7 +34,7 @@ internal sealed class CustomGame : Look
         Run(2.2f);
         Picture("The roof");
         Stage.RunUntil(() => VictoryScreen.IsWon, 30);
-        Run(9);
+        Run(7);
         Picture("Rising");
         Run(6);
         Hold(Key.J, 1);

@@ -53,6 +53,8 @@ internal sealed class Session : IDisposable
         Scenes.Load("persistent");
         _stage.Frame();
 
+        if (_options.Level == LevelInfo.NormalTowerStartup) GarageMind.ReceiveCompany(_options.Seed);
+
         // Monkeys back out of the careers so often that they would go round the intro for ever.
         if (_options.Wins > 0 || _options.Temper == Temper.Monkey) Saves.SkipIntro();
         for (var i = 0; i < _options.Wins; i++) GameSaveDataController.GetLevelData(_options.Level)!.SetRunCompleted();
@@ -73,7 +75,7 @@ internal sealed class Session : IDisposable
     private bool IsOver() => _options.Temper == Temper.Monkey
         ? Time.RealNow - _start > MonkeySeconds
         : _diary.Outcome is not null && !StoryMomentController.PlayingSequence
-            && _eyes.Noticed.Screen is ScreenKind.Town or ScreenKind.Career;
+            && (_eyes.Noticed.Screen is ScreenKind.Town or ScreenKind.Career || GarageMind.Result is not null);
 
     private RunResult Fail(string failure)
     {

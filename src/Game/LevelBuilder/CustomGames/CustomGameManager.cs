@@ -49,7 +49,7 @@ public sealed partial class CustomGameManager : SingletonBehaviour<CustomGameMan
         var floors = LoadedGame.floors.Count;
         Log.Info($"There are {floors} floors, so min roof height = {floors * FloorHolder.StoreyHeight}");
 
-        _clouds = [.. Enumerable.Range(0, _cloudContainer.ChildCount).Select(_cloudContainer.GetChild)];
+        _clouds = [.. _cloudContainer.GetComponentsInChildren<Cloud>().Select(static cloud => cloud.Transform).Where(IsInCloudLayer)];
         _cloudShiftOffset = _clouds.Max(static cloud => cloud.Position.Y) - _clouds.Min(static cloud => cloud.Position.Y);
     }
 
@@ -89,6 +89,9 @@ public sealed partial class CustomGameManager : SingletonBehaviour<CustomGameMan
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         VictoryScreen.Instance.StartVictory();
     }
+
+    /// <summary>The low clouds and those of the roof hang in the layer only to share its colours.</summary>
+    private bool IsInCloudLayer(Transform cloud) => cloud.Parent == _cloudContainer;
 
     private IEnumerator DressScene(CustomGameData game)
     {

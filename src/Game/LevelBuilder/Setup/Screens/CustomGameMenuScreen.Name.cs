@@ -21,7 +21,11 @@ public sealed partial class CustomGameMenuScreen
     private Tween? _warningFade;
     private int _formShownFrame;
 
-    public void SuggestName() => _saveNameInputField.Value = $"{_firstWords.ChooseRandom().Localise()} {_lastWords.ChooseRandom().Localise()}";
+    public void SuggestName()
+    {
+        _saveNameInputField.Value = $"{_firstWords.ChooseRandom().Localise()} {_lastWords.ChooseRandom().Localise()}";
+        _saveNameInputField.CaretPosition = _saveNameInputField.Value.Length;
+    }
 
     public void TryCreateNewGame()
     {
