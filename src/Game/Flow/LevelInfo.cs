@@ -37,7 +37,7 @@ public sealed partial class LevelInfo : ScriptableEnum
     public List<PassiveData> alwaysUnlockedPassives = [];
     public List<ActivePassiveData> alwaysUnlockedActivePassives = [];
 
-    // What the loadout of a custom game may name, besides what the archetypes bring and the passives that promotions offer.
+    // What the loadout of a custom game may name, besides what the archetypes bring and what promotions always offer.
     [Authored] private List<PassiveData> _allPassives = [];
     [Authored] private List<CharacterMovementState> _allMoves = [];
     [Authored] private List<SpecialAbilityMovementState> _allSpecialMoves = [];
@@ -111,7 +111,8 @@ public sealed partial class LevelInfo : ScriptableEnum
 
     public List<CharacterMovementState> allMoves
     {
-        get => [.. _allMoves.Concat(archetypes.SelectMany(static one => one.startingMoves)).SelectMany(WithMutations).Distinct()];
+        get => [.. _allMoves.Concat(alwaysUnlockedMoves).Concat(archetypes.SelectMany(static one => one.startingMoves))
+            .SelectMany(WithMutations).Distinct()];
         set => _allMoves = value;
     }
 

@@ -45,7 +45,7 @@ internal sealed class CustomGame : Look
     {
         var game = Founder.Plan(Take == 0 ? ECustomFloorType.EmptyBossRoom : ECustomFloorType.BasementDefaultWithElevator);
         game.saveName = Take == 0 ? "beige staplers" : "手忙脚乱 挂绳";
-        game.playerMoves = ["Kick", "Uppercut", "Kick", "Slap", "Swing", "Bite", "Barge", "Shout"];
+        game.playerMoves = [.. ChooseMovesScreen.FindAllMoves(includeCombinedMoves: true).Select(static move => move.Name)];
         game.floors[0].waves = [new("FatEnemy", 3, SpawnLocationType.AllWindows), new("Wait", 4, default), new("AxeEnemy", 1, default)];
         game.floors[1].waves = [new("FatBoss", 1, SpawnLocationType.WaitingOnFloor), new("HugeBoss", 1, SpawnLocationType.WaitingOnFloor)];
         if (Take == 0) (game.showExtraLowClouds, game.hideBackgroundBuildings, game.overrideColorProfileName) = (true, true, "Dawn");

@@ -21,7 +21,11 @@ internal sealed record Options
     public const string WorkerFlag = "--worker";
     public const string SeedFlag = "--seed";
 
-    private static readonly Dictionary<string, string> _levelsByMode = new() { ["tower"] = "Normal Tower", ["startup"] = "Normal Tower Startup" };
+    private static readonly Dictionary<string, string> _levelsByMode = new()
+    {
+        ["tower"] = "Normal Tower",
+        ["startup"] = "Normal Tower Startup",
+    };
 
     public string Mode { get; private init; } = "tower";
     public int Players { get; private init; } = 1;

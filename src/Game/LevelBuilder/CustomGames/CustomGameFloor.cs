@@ -80,7 +80,8 @@ public sealed partial class CustomGameFloor : Behaviour
         var count = entry.enemyCount;
         if (entry.spawnLocationType == SpawnLocationType.WaitingOnFloor)
             for (; count > 0 && _standingCount < StandingPlaces; count--) Stand(kind);
-        if (count > 0) _waves.Add(new() { delay = delay, enemyType = kind, enemyCount = count, spawnLocationType = entry.spawnLocationType });
+        if (count == 0) return;
+        _waves.Add(new() { delay = delay, enemyType = kind, enemyCount = count, spawnLocationType = entry.spawnLocationType });
     }
 
     /// <summary>From the middle outward, facing the heroes' elevator.</summary>

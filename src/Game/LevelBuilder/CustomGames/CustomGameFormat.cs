@@ -128,7 +128,9 @@ public static class CustomGameFormat
         [.. Items(json, key, JsonValueKind.String, most).Select(Name)];
 
     private static IEnumerable<JsonElement> Items(JsonElement json, string key, JsonValueKind kind, int most) =>
-        At(json, key) is { ValueKind: JsonValueKind.Array } list ? list.EnumerateArray().Where(item => item.ValueKind == kind).Take(most) : [];
+        At(json, key) is { ValueKind: JsonValueKind.Array } list
+            ? list.EnumerateArray().Where(item => item.ValueKind == kind).Take(most)
+            : [];
 
     private static double Number(JsonElement json, string key, double otherwise, double most) =>
         At(json, key) is { ValueKind: JsonValueKind.Number } value && value.TryGetDouble(out var number)

@@ -21,7 +21,8 @@ public sealed class CustomGameFileTests : MenuTest
         using var json = JsonDocument.Parse(File.ReadAllBytes(PathOf("my company")));
         Assert.Equal(
             "difficultyLevel promotionType promotionsPerFloor addWaterCoolers victoryMessage playerMoves playerPassives playerSpecial "
-            + "excludedMoves excludedPassives floors hideBackgroundBuildings showExtraLowClouds makeTowerUnderground overrideColorProfileName",
+            + "excludedMoves excludedPassives floors hideBackgroundBuildings showExtraLowClouds makeTowerUnderground "
+            + "overrideColorProfileName",
             string.Join(' ', json.RootElement.EnumerateObject().Select(static key => key.Name)));
 
         CustomGameManager.DeleteCustomGame("my company");
@@ -60,8 +61,10 @@ public sealed class CustomGameFileTests : MenuTest
             """u8.ToArray())!;
 
         Assert.True(game.addWaterCoolers);
-        Assert.Equal((CustomGamePromotionType.Experience, CustomGameData.MostPromotionsPerFloor), (game.promotionType, game.promotionsPerFloor));
-        Assert.Equal([ECustomFloorType.Default, ECustomFloorType.Default, ECustomFloorType.Rooftop], game.floors.Select(floor => floor.floorType));
+        Assert.Equal(CustomGamePromotionType.Experience, game.promotionType);
+        Assert.Equal(CustomGameData.MostPromotionsPerFloor, game.promotionsPerFloor);
+        Assert.Equal([ECustomFloorType.Default, ECustomFloorType.Default, ECustomFloorType.Rooftop],
+            game.floors.Select(floor => floor.floorType));
         Assert.Equivalent(new CustomWaveData("BasicEnemy", 20, SpawnLocationType.Random), game.floors[0].waves.Single());
         Assert.Equal(1, game.floors[2].waves.Single().enemyCount);
     }
@@ -133,7 +136,8 @@ public sealed class CustomGameFileTests : MenuTest
         (game.promotionType, game.promotionsPerFloor, game.addWaterCoolers) = (CustomGamePromotionType.Floor, 0.25f, false);
         (game.playerPassives, game.excludedMoves, game.excludedPassives) = (["Legwork"], ["Punch"], ["Burnout"]);
         (game.difficultyLevel, game.playerSpecial, game.showExtraLowClouds) = (2, "Float Special", true);
-        foreach (var floor in game.floors) floor.waves = [new("Wait", 30, SpawnLocationType.Random), new("AxeEnemy", 3, SpawnLocationType.Elevator)];
+        foreach (var floor in game.floors)
+            floor.waves = [new("Wait", 30, SpawnLocationType.Random), new("AxeEnemy", 3, SpawnLocationType.Elevator)];
         return game;
     }
 }

@@ -30,7 +30,8 @@ public sealed class CustomGamePlayTests : MenuTest
                 return Floor(i + 1).CustomGameFloor!.IsComplete;
             }, MostSecondsForFloor);
             var left = string.Join(", ", TowerRun.StaffOn(Floor(i + 1)).Select(static unit => $"{unit.Name} at {unit.Position}"));
-            Assert.True(isComplete, $"{floor.floorType}, {wave.enemyType}, {wave.spawnLocationType}: hero at {TowerRun.Hero().Position}; {left}");
+            Assert.True(isComplete,
+                $"{floor.floorType}, {wave.enemyType}, {wave.spawnLocationType}: hero at {TowerRun.Hero().Position}; {left}");
             var template = CustomGameManager.Instance.GetEnemyTypeByName(wave.enemyType)!.prefab!.Name;
             Assert.StartsWith(template, Assert.Single(met, static name => !name.StartsWith("intern", StringComparison.Ordinal)));
         }
@@ -67,7 +68,8 @@ public sealed class CustomGamePlayTests : MenuTest
     public void AFloorThatAsksForHundredsLetsThemInACrowdAtATime()
     {
         var game = Founder.Plan();
-        game.floors[0].waves = [.. Enumerable.Range(0, MostWaves).Select(i => new CustomWaveData("FatEnemy", 20, (SpawnLocationType)(i % 6)))];
+        game.floors[0].waves =
+            [.. Enumerable.Range(0, MostWaves).Select(i => new CustomWaveData("FatEnemy", 20, (SpawnLocationType)(i % 6)))];
         Begin(game);
         EnterFirstFloorAndStandStill();
         Stage.Run(4.5f);
@@ -102,7 +104,8 @@ public sealed class CustomGamePlayTests : MenuTest
     {
         var game = Founder.Plan(ECustomFloorType.Default);
         game.addWaterCoolers = hasCoolers;
-        game.excludedMoves = [.. LevelInfo.NormalTowerStartup.alwaysUnlockedMoves.Select(static move => move.Name).Except(["Stomp", "Bite", "Memo"])];
+        game.excludedMoves =
+            [.. LevelInfo.NormalTowerStartup.alwaysUnlockedMoves.Select(static move => move.Name).Except(["Stomp", "Bite", "Memo"])];
         game.excludedPassives = ["Dental Plan"];
         Begin(game);
 

@@ -27,7 +27,8 @@ public sealed class CustomGameSetupTests : MenuTest
         founder.AwaitScreens();
         Assert.Equal([ECustomFloorType.DiscoFloors, ECustomFloorType.BasementBossSwole, ECustomFloorType.Rooftop], Types());
         Assert.Equivalent(new CustomWaveData("BasicEnemy", 2, SpawnLocationType.LeftWindow), Founder.Game.floors[0].waves.Single());
-        Assert.Equal((1, "Dawn", false), (Founder.Game.difficultyLevel, Founder.Game.overrideColorProfileName, Founder.Game.addWaterCoolers));
+        Assert.Equal((1, "Dawn", false),
+            (Founder.Game.difficultyLevel, Founder.Game.overrideColorProfileName, Founder.Game.addWaterCoolers));
         Assert.Equal(["Uppercut"], Founder.Game.excludedMoves);
         founder.TurnTo("Floors");
         founder.AddWave(2, "FatBoss");

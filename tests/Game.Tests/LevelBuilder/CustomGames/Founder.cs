@@ -32,8 +32,12 @@ internal sealed class Founder(Stage stage, FounderDevice device)
     }
 
     /// <summary>One floor of each type given, and the roof.</summary>
-    public static CustomGameData Plan(params CustomFloorData.ECustomFloorType[] types) =>
-        new() { saveName = "test", playerMoves = ["Kick"], floors = [.. types.Select(type => new CustomFloorData { floorType = type }), new()] };
+    public static CustomGameData Plan(params CustomFloorData.ECustomFloorType[] types) => new()
+    {
+        saveName = "test",
+        playerMoves = ["Kick"],
+        floors = [.. types.Select(static type => new CustomFloorData { floorType = type }), new()],
+    };
 
     /// <summary>The active object whose path holds all these names, the last as its own.</summary>
     public static RectTransform Find(string path)
@@ -137,7 +141,8 @@ internal sealed class Founder(Stage stage, FounderDevice device)
             Scroll(view.Value.Center, target.ScreenRect.Center.Y > view.Value.Center.Y ? 1 : -1);
 
         // The middle of a wave's card is one of its small buttons.
-        var place = (target.GetComponent<CustomGameEnemyCard>()?.RequireComponentInChildren<Text>().RectTransform ?? target).ScreenRect.Center;
+        var caption = target.GetComponent<CustomGameEnemyCard>()?.RequireComponentInChildren<Text>().RectTransform;
+        var place = (caption ?? target).ScreenRect.Center;
         if (device == FounderDevice.Finger) new Thumbs(stage).TapAt(place);
         else
         {

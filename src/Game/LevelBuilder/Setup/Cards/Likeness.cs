@@ -60,7 +60,8 @@ public static class Likeness
     private static IEnumerable<Vector3> Corners(ModelPart part)
     {
         if (part.sphere > 0) return Ball(part.sphere, y: 0);
-        if (part.cylinder.X > 0) return Ring(part.cylinder.X, -part.cylinder.Y / 2).Concat(Ring(part.cylinder.X * part.taper, part.cylinder.Y / 2));
+        if (part.cylinder.X > 0)
+            return Ring(part.cylinder.X, -part.cylinder.Y / 2).Concat(Ring(part.cylinder.X * part.taper, part.cylinder.Y / 2));
         if (part.wedge.Y > 0) return Face(part.wedge, -1, new(1, 1)).Concat(Face(part.wedge, 1, new(0, 1)));
         if (part.box.Y > 0) return Face(part.box, -1, Vector2.One).Concat(Face(part.box, 1, Vector2.One * part.taper));
         var reach = MathF.Max(0, part.capsule.Y / 2 - part.capsule.X);

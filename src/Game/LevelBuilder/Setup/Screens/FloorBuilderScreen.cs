@@ -43,7 +43,8 @@ public sealed partial class FloorBuilderScreen : CustomGameScreen
         }
     }
 
-    public override GameObject? FindFirstSelectedObject() => _floorCards.FirstOrDefault()?.GetFirstObjectToSelect() ?? _addFloorButton.GameObject;
+    public override GameObject? FindFirstSelectedObject() =>
+        _floorCards.FirstOrDefault()?.GetFirstObjectToSelect() ?? _addFloorButton.GameObject;
 
     public override void OnEscapePressed()
     {

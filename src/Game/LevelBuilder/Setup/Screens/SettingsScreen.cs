@@ -97,7 +97,8 @@ public sealed class SettingsScreen : CustomGameScreen
         _promotionsPerFloorOption.Alpha = isByFloor ? 1 : 0;
         _promotionsPerFloorOption.Interactable = isByFloor;
         _promotionsPerFloorText.Value = game.promotionsPerFloor.ToString("#0.##", CultureInfo.InvariantCulture);
-        _waterCoolersButtonText.Value = LocalisationManager.LocaliseKey(game.addWaterCoolers ? "UI_Label_Startup_Yes" : "UI_Label_Startup_No");
+        _waterCoolersButtonText.Value =
+            LocalisationManager.LocaliseKey(game.addWaterCoolers ? "UI_Label_Startup_Yes" : "UI_Label_Startup_No");
     }
 
     /// <summary>The arrows leave the field from the ends of its text, and go to those ends first.</summary>
