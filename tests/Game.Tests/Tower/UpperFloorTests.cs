@@ -42,7 +42,7 @@ public sealed class UpperFloorTests : IDisposable
     [Fact]
     public void TrainingIsClearedAndLeftAfterItsStory()
     {
-        StoryRun.Begin(_stage.Run, "Trust Fall", players: 1);
+        StoryRun.Begin("Trust Fall", _stage.Run, players: 1);
         Assert.True(_stage.RunUntil(() => !StoryMomentController.PlayingSequence, 30));
         var floor = Hero.CurrentFloorHolder!;
         Climber.LeadAll();

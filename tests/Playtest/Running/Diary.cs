@@ -142,7 +142,8 @@ internal sealed class Diary(Options options)
         if (damage.owner.OrNull() is { HasBody: true, Movement.CurrentMovementState.prefab: { damageData: not null } attack }
             && attack.damageData == damage.data)
             return attack.Name;
-        return damage.data?.Name ?? $"{damage.damageType}";
+        if (damage.data is { } data) return data.Name;
+        return damage is { owner: null, damageType: DamageType.Melee } ? "Falls" : $"{damage.damageType}";
     }
 
     private static string MovesOf(Player player) =>

@@ -56,12 +56,14 @@ internal sealed class Session : IDisposable
         for (var i = 0; i < pads; i++) _stage.Hands.Attach();
         Scenes.Load("persistent");
         _stage.Frame();
-        if (_options.Wins > 0 || _options.OwnsExpansions) PrepareSave(GameSaveDataController.GetLevelData(_options.Level)!);
+        PrepareSave(GameSaveDataController.GetLevelData(_options.Level));
     }
 
-    private void PrepareSave(LevelSaveData progress)
+    private void PrepareSave(LevelSaveData? progress)
     {
-        if (_options.Wins > 0) Saves.SkipIntro();
+        // Monkeys back out of the careers so often that they would go round the intro for ever.
+        if (_options.Wins > 0 || _options.Temper == Temper.Monkey) Saves.SkipIntro();
+        if (progress is null) return;
         for (var i = 0; i < _options.Wins; i++) progress.SetRunCompleted();
         Seat.CareersOf(_options).ForEach(progress.SetArchetypeUnlocked);
         if (!_options.OwnsExpansions) return;

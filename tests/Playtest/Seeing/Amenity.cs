@@ -12,8 +12,11 @@ internal enum AmenityKind
 /// <summary>A spot that does a hero good who presses Use there.</summary>
 internal sealed record Amenity(AmenityKind Kind, Vector3 Position)
 {
-    /// <summary>Those that are not used up.</summary>
-    public static IEnumerable<Amenity> On(FloorHolder floor) => floor.GetComponentsInChildren<Behaviour>().SelectMany(OfferedBy);
+    private const float HighestReach = 2.5f;
+
+    /// <summary>Those on its lowest storey that are not used up.</summary>
+    public static IEnumerable<Amenity> On(FloorHolder floor) => floor.GetComponentsInChildren<Behaviour>().SelectMany(OfferedBy)
+        .Where(amenity => amenity.Position.Y < floor.Bottom + HighestReach);
 
     private static IEnumerable<Amenity> OfferedBy(Behaviour thing) => thing switch
     {

@@ -21,19 +21,18 @@ internal sealed record Hazard(HazardKind Kind, Vector3 Position, float Speed, fl
     public float ExpectedX => Position.X + Speed * (Time.Now - SeenAt);
 
     /// <summary>Searches the scene now and then; in between it answers what was seen before.</summary>
-    public static Hazard[] Look(Hazard[] before) => Time.Frame % FramesBetweenSearches != 0 ? before : [.. Shots, .. Marks, .. Puddles];
+    public static Hazard[] Look(Hazard[] before) =>
+        Time.Frame % FramesBetweenSearches != 0 ? before : [.. Scenes.FindAll<Behaviour>().Select(Of).OfType<Hazard>()];
 
-    private static IEnumerable<Hazard> Shots => Scenes.FindAll<ProjectileDamageDealer>()
-        .Where(static shot => shot.Faction != FactionType.Hero)
-        .Select(static shot => new Hazard(HazardKind.Shot, shot.Transform.Position, shot.GetComponent<Rigidbody>()?.Velocity.X ?? 0, Time.Now))
-        .Where(static shot => MathF.Abs(shot.Speed) > SlowestShot);
+    private static Hazard? Of(Behaviour thing) => thing switch
+    {
+        ProjectileDamageDealer { Faction: not FactionType.Hero } when SpeedOf(thing) is < -SlowestShot or > SlowestShot =>
+            new(HazardKind.Shot, thing.Transform.Position, SpeedOf(thing), Time.Now),
+        SummonedAttack when thing.GetComponent<Explosion>() != null => Still(HazardKind.Mark, thing),
+        EnemyMovementTrigger { requireRunning: true, triggerWithPlayerToo: true } => Still(HazardKind.Puddle, thing),
+        _ => null,
+    };
 
-    private static IEnumerable<Hazard> Marks => Scenes.FindAll<SummonedAttack>()
-        .Where(static attack => attack.GetComponent<Explosion>() != null).Select(static attack => Still(HazardKind.Mark, attack));
-
-    private static IEnumerable<Hazard> Puddles => Scenes.FindAll<EnemyMovementTrigger>()
-        .Where(static area => area is { requireRunning: true, triggerWithPlayerToo: true })
-        .Select(static area => Still(HazardKind.Puddle, area));
-
+    private static float SpeedOf(Component thing) => thing.GetComponent<Rigidbody>()?.Velocity.X ?? 0;
     private static Hazard Still(HazardKind kind, Component thing) => new(kind, thing.Transform.Position, Speed: 0, Time.Now);
 }
