@@ -17,6 +17,7 @@ internal sealed record Hazard(HazardKind Kind, Vector3 Position, float Speed, fl
 {
     private const int FramesBetweenSearches = 4;
     private const float SlowestShot = 1.5f;
+    private const float SteepestShot = 0.25f;
 
     public float ExpectedX => Position.X + Speed * (Time.Now - SeenAt);
 
@@ -26,13 +27,16 @@ internal sealed record Hazard(HazardKind Kind, Vector3 Position, float Speed, fl
 
     private static Hazard? Of(Behaviour thing) => thing switch
     {
-        ProjectileDamageDealer { Faction: not FactionType.Hero } when SpeedOf(thing) is < -SlowestShot or > SlowestShot =>
-            new(HazardKind.Shot, thing.Transform.Position, SpeedOf(thing), Time.Now),
+        ProjectileDamageDealer { Faction: not FactionType.Hero } when thing.GetComponent<Rigidbody>() is { } body && IsInLane(body) =>
+            new(HazardKind.Shot, thing.Transform.Position, body.Velocity.X, Time.Now),
         SummonedAttack when thing.GetComponent<Explosion>() != null => Still(HazardKind.Mark, thing),
         EnemyMovementTrigger { requireRunning: true, triggerWithPlayerToo: true } => Still(HazardKind.Puddle, thing),
         _ => null,
     };
 
-    private static float SpeedOf(Component thing) => thing.GetComponent<Rigidbody>()?.Velocity.X ?? 0;
+    /// <summary>What comes down from the ceiling cannot be jumped; it misses whoever keeps moving.</summary>
+    private static bool IsInLane(Rigidbody shot) =>
+        MathF.Abs(shot.Velocity.X) > SlowestShot && -shot.Velocity.Y < SteepestShot * MathF.Abs(shot.Velocity.X);
+
     private static Hazard Still(HazardKind kind, Component thing) => new(kind, thing.Transform.Position, Speed: 0, Time.Now);
 }
