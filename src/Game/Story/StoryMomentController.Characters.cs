@@ -9,6 +9,10 @@ public sealed partial class StoryMomentController
     private const float LeastSpeechSeconds = 0.35f;
 
     private readonly List<EnemyAI> _disabledEnemyAIs = [];
+
+    /// <summary>All that must stand still, also those that were asleep when it began.</summary>
+    private readonly List<EnemyAI> _heldEnemyAIs = [];
+
     private int _lastFrameToPressOn = -1;
     private bool _holdsEnemies;
 
@@ -55,12 +59,8 @@ public sealed partial class StoryMomentController
         }
         _holdsEnemies = true;
         foreach (var enemy in EnemiesOnFloor)
-        {
-            if (enemy.AI is not { Enabled: true } ai) continue;
-            ai.Enabled = false;
-            ai.TransitionToIdleState(forced: true);
-            _disabledEnemyAIs.Add(ai);
-        }
+            if (enemy.AI != null) _heldEnemyAIs.Add(enemy.AI);
+        DisableHeldAIs();
     }
 
     public void ReenableDisabledAIs()
@@ -68,7 +68,20 @@ public sealed partial class StoryMomentController
         foreach (var ai in _disabledEnemyAIs)
             if (ai != null) ai.Enabled = true;
         _disabledEnemyAIs.Clear();
+        _heldEnemyAIs.Clear();
         _holdsEnemies = false;
+    }
+
+    /// <summary>In every frame: staff who were frozen out of the picture wake up to a second after the heroes have come.</summary>
+    private void DisableHeldAIs()
+    {
+        foreach (var ai in _heldEnemyAIs)
+        {
+            if (ai == null || !ai.Enabled) continue;
+            ai.Enabled = false;
+            ai.TransitionToIdleState(forced: true);
+            _disabledEnemyAIs.Add(ai);
+        }
     }
 
     private static List<StoryCharacterTag> FindHero(EStoryCharacterTag tag)

@@ -26,6 +26,7 @@ public sealed partial class StoryMomentController : SingletonBehaviour<StoryMome
 
     protected override void OnLateFrame()
     {
+        DisableHeldAIs();
         if (_pressOnPrompt != null) _pressOnPrompt.SetActive(_lastFrameToPressOn == Time.Frame);
     }
 
