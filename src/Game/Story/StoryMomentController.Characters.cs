@@ -5,15 +5,11 @@ namespace CornerOffice.Story;
 /// <content>Whom an action addresses, and the actions on characters.</content>
 public sealed partial class StoryMomentController
 {
-    /// <summary>A press that was meant for the fight, or for the line before, skips nothing.</summary>
-    private const float LeastSpeechSeconds = 0.35f;
-
     private readonly List<EnemyAI> _disabledEnemyAIs = [];
 
     /// <summary>All that must stand still, also those that were asleep when it began.</summary>
     private readonly List<EnemyAI> _heldEnemyAIs = [];
 
-    private int _lastFrameToPressOn = -1;
     private bool _holdsEnemies;
 
     /// <summary>While the enemies stand still for a sequence, no new ones come.</summary>
@@ -110,7 +106,7 @@ public sealed partial class StoryMomentController
     private static void LogMissing(StoryMomentEventAction action, string rest) =>
         Log.Info($"{LogPrefix}Failed to find character \"{action.character}\"{rest}");
 
-    private IEnumerator SpeechBubbleEvent(StoryMomentEventAction action)
+    private static IEnumerator SpeechBubbleEvent(StoryMomentEventAction action)
     {
         var speakers = GetCharactersInScene(action.character);
         if (speakers.Count == 0) LogMissing(action, ", can't play speech bubble action");
@@ -129,29 +125,7 @@ public sealed partial class StoryMomentController
             action.sfxToPlay.Play(head.Transform.Position);
             heads.Add(head);
         }
-        for (var start = Time.Now; heads.Exists(static head => head != null && head.IsTalking);)
-        {
-            if (IsPressedOn() && Time.Now - start > LeastSpeechSeconds) heads.ForEach(Interrupt);
-            yield return null;
-        }
-    }
-
-    private static void Interrupt(TalkingHead head)
-    {
-        if (head != null) head.StopTalking();
-    }
-
-    /// <summary>Only players who have to stand and listen can hurry a speaker.</summary>
-    private bool IsPressedOn()
-    {
-        if (PauseMenu.HoldsInput) return false;
-        foreach (var player in PlayerManager.AllPlayers)
-        {
-            if (!player.Input.InputPaused) continue;
-            _lastFrameToPressOn = Time.Frame;
-            if (player.Input.PressSubmitForUI()) return true;
-        }
-        return false;
+        while (heads.Exists(static head => head != null && head.IsTalking)) yield return null;
     }
 
     private static IEnumerator SetAnimStateEvent(StoryMomentEventAction action)

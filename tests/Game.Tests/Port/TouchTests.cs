@@ -142,17 +142,13 @@ public sealed class TouchTests : TowerTest
     [Theory]
     [InlineData(1, "Refused")]
     [InlineData(0, "Signed")]
-    public void SpeechesAreHurriedAndTheContractIsAnsweredByTaps(int lastChoice, string outcome)
+    public void TheContractIsAnsweredByTaps(int lastChoice, string outcome)
     {
         StoryRun.Begin("The Request", Stage.Run, players: 1);
         _thumbs.WakeControls();
-        Assert.True(Stage.RunUntil(static () => StoryRun.Playing == "The Terms", 10));
-        Stage.Run(0.5f);
-        _thumbs.Tap(MobileButton.MyEnum.Submit);
-        Assert.Empty(StoryRun.Bubbles);
         foreach (var choice in (int[])[1, lastChoice])
         {
-            Assert.True(Stage.RunUntil(static () => StoryRun.Choices.Length > 0, 3));
+            Assert.True(Stage.RunUntil(static () => StoryRun.Choices.Length > 0, 12));
             Stage.Run(0.3f);
             _thumbs.Tap(StoryRun.Choices[choice]);
         }
