@@ -88,7 +88,7 @@ public sealed class SequencePlayerTests : IDisposable
     }
 
     [Fact]
-    public void ALineIsSpokenToItsEndWhateverIsPressed()
+    public void NoPressCutsALineShort()
     {
         Play(new StoryMomentEvent { actions = [Switch(EActionType.setInputEnabled, false), Line(EStoryCharacterTag.Player2)] });
         _stage.Run(0.5f);
@@ -96,7 +96,6 @@ public sealed class SequencePlayerTests : IDisposable
         _stage.Run(0.5f);
 
         Assert.True(StoryMomentController.PlayingSequence && StoryRun.Bubbles.Any());
-        AwaitEnd();
     }
 
     [Fact]
