@@ -111,6 +111,7 @@ public sealed partial class LevelBuilderController : SingletonBehaviour<LevelBui
         ground.Position = area.AreaCenterPoint;
         ground.LocalScale = area.AreaSize.WithY(ground.LocalScale.Y);
         LevelNavMeshSurface.Build();
+        if (LevelGeneratorXZ.HasInstance) LevelGeneratorXZ.Instance.LevelNavigation.NavSurface = LevelNavMeshSurface;
     }
 
     private void DeleteBuild()
