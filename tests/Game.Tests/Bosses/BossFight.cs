@@ -16,7 +16,8 @@ internal sealed record BossFight(float HeroHealth, float BossHealth, float Secon
         var (hero, start) = (TowerRun.Hero().Unit, Time.Now);
 
         // Those upstairs would only cost time.
-        foreach (var floor in TowerRun.Floors.Where(floor => floor != null && floor.Bottom > boss.Position.Y)) floor.GameObject.SetActive(false);
+        foreach (var floor in TowerRun.Floors.Where(floor => floor != null && floor.Bottom > boss.Position.Y))
+            floor.GameObject.SetActive(false);
         var player = PlayerManager.Main!;
         foreach (var passive in _passives[..passives]) player.Abilities.AddPassive(Assets.Find<PassiveData>(passive)!, player);
         hero.Health.Reset();

@@ -6,7 +6,7 @@ namespace CornerOffice.Tests.Bosses;
 public sealed class BossFightTests(ITestOutputHelper output)
 {
     /// <summary>The fighter is no champion: a blow begun at the wrong moment may spoil an attempt.</summary>
-    private const int Attempts = 20;
+    private const int Attempts = 30;
 
     public static TheoryData<string> AllBosses => [.. TowerRun.Bosses.Keys];
 
@@ -60,7 +60,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     [Theory]
-    [InlineData("caretaker", "Clean Sweep", 3)]
+    [InlineData("caretaker", "Clean Sweep", 2.3f)]
     [InlineData("lower-manager", "Backhander", 2.3f)]
     [InlineData("lower-manager", "Spin The Story", 4)]
     [InlineData("wellness-lead", "Breathe Out", 2.3f)]

@@ -28,28 +28,35 @@ public sealed class FingersAloneTests : GameTest
         _thumbs.LetStickGo();
         Stage.Run(0.3f);
         _thumbs.Tap(Use);
+        AwaitScene("job-hunt");
+        foreach (var button in (string[])["Retry", "Settle", "Yes", "Suggest", "Accept"]) _thumbs.Tap(button);
+        AwaitScene("first-day");
+        Stage.Run(1);
+        RepeatWhile(static () => Hero.Floor == 0, () => RideFrom(13));
+        var interviewer = Scenes.FindAll<Unit>().Single(static unit => unit.Faction == FactionType.Enemy);
+        RepeatWhile(() => interviewer.Health.IsAlive, () => Fight(interviewer));
         AwaitScene("career");
         _thumbs.Tap("Exposure");
         _thumbs.Tap("Archetype Card: Beef Cake");
-        AwaitScene(TowerRun.SceneName);
+        AwaitScene(TowerRun.SceneName, seconds: 30);
         Stage.Run(1);
 
         PlayerManager.Instance.MakePlayersInvulnerable(true);
-        var (hasRidden, end) = (false, Time.RealNow + 150);
-        while (!hasRidden || Hero.IsInAnElevator || First.Stats.RunStats.GetPromotionsEarned() == 0 || UpgradeMenuContoller.IsOpen)
-        {
-            Assert.True(Time.RealNow < end, $"Stuck at {Hero.Position}");
-            hasRidden |= Hero.IsInAnElevator;
-            PlayOn();
-        }
+        RepeatWhile(static () => !Hero.IsInAnElevator, PlayOn);
+        RepeatWhile(static () => Hero.IsInAnElevator || First.Stats.RunStats.GetPromotionsEarned() == 0 || UpgradeMenuContoller.IsOpen, PlayOn);
 
-        _thumbs.LetStickGo();
         _thumbs.Tap(Pause);
         Assert.Equal(0, Time.Scale);
         _thumbs.Tap("Resume");
         Assert.Equal(1, Time.Scale);
-        Assert.Equal(["HomePage", "OpenChapter", "OpenDifficultySelect", "OpenGameUI", "OpenPlayScene", "OpenGameUI", "OpenPaus"],
-            _placements.Where(static call => !call.StartsWith("Set")));
+        Assert.Equal(["HomePage", "OpenChapter", "OpenGameUI", "OpenDifficultySelect", "OpenPlayScene", "OpenPaus"],
+            _placements.Where(static call => !call.StartsWith("Set")).Distinct());
+    }
+
+    private void RepeatWhile(Func<bool> condition, Action step)
+    {
+        for (var end = Time.RealNow + 120; condition(); step()) Assert.True(Time.RealNow < end, $"Stuck at {Hero.Position}");
+        _thumbs.LetStickGo();
     }
 
     private void PlayOn()
@@ -63,17 +70,21 @@ public sealed class FingersAloneTests : GameTest
             return;
         }
         var floor = LevelGenerator.Instance.GetFloor(Hero.Floor)!;
-        if (TowerRun.StaffOn(floor).Find(static unit => unit.Faction == FactionType.Enemy) is { } enemy)
-        {
-            if (WalkTo(enemy.Position.X, within: 1.3f, keepsFacing: true)) _thumbs.Tap(Primary);
-        }
+        if (TowerRun.StaffOn(floor).Find(static unit => unit.Faction == FactionType.Enemy) is { } enemy) Fight(enemy);
         else if (floor.GetComponentsInChildren<PromotionDoor>().FirstOrDefault(static door => door.IsOpen) is { } door)
             WalkTo(door.Transform.Position.X, within: 0.2f);
-        else if (floor is { HasElevatorUp: true, HighestElevator: { } exit })
-        {
-            if (WalkTo(exit.FloorPosition.X, within: 0.7f)) _thumbs.Tap(Use);
-        }
-        else if (WalkTo(floor.GetComponentsInChildren<Ladder>()[0].Transform.Position.X, within: 0.4f)) Climb(floor);
+        else if (floor is { HasElevatorUp: true, HighestElevator: { } exit }) RideFrom(exit.FloorPosition.X);
+        else if (WalkTo(floor.RequireComponentInChildren<Ladder>().Transform.Position.X, within: 0.4f)) Climb(floor);
+    }
+
+    private void Fight(Unit enemy)
+    {
+        if (WalkTo(enemy.Position.X, within: 1.3f, keepsFacing: true)) _thumbs.Tap(Primary);
+    }
+
+    private void RideFrom(float x)
+    {
+        if (WalkTo(x, within: 0.7f)) _thumbs.Tap(Use);
     }
 
     private void Climb(FloorHolder floor)

@@ -103,6 +103,30 @@ public sealed class DoorAndTrapTests : IDisposable
     }
 
     [Fact]
+    public void AChainTripsItsPrisonerOnlyOnceItIsTight()
+    {
+        Figures.LayFloor();
+        var prisoner = Stand("clerk", x: 0);
+        var end = Figures.Build(prisoner.Torso.Position + Vector3.Left, Vector3.One * 0.1f, LayerNumbers.Effects);
+        end.AddComponent<Rigidbody>();
+        var toWall = end.AddComponent<ConfigurableJoint>();
+        toWall.XMotion = toWall.YMotion = toWall.ZMotion = JointMotion.Locked;
+        end.AddComponent<ConfigurableJoint>().ConnectedBody = prisoner.Torso;
+        var chain = end.AddComponent<ChainYank>();
+        (chain.chainedCharacter, chain.slipState) = (prisoner, Assets.Find<CharacterMovementState>("Slip Forwards"));
+        chain.chainTriggerForce = 100;
+
+        Assert.False(_stage.RunUntil(PullAndSeeIfTripped, 3.5f));
+        Assert.True(_stage.RunUntil(PullAndSeeIfTripped, 1.5f));
+
+        bool PullAndSeeIfTripped()
+        {
+            prisoner.Torso.AddForce(Vector3.Right * 4, ForceMode.Impulse);
+            return prisoner.IsCurrentlyPlaying(chain.slipState);
+        }
+    }
+
+    [Fact]
     public void AHeapIsLaidWhileTheHeroIsBelowAndRisesFromTheTop()
     {
         TowerRun.Begin(_stage.Run);

@@ -24,7 +24,7 @@ public sealed class ExpansionEffectTests(ITestOutputHelper output)
         ["Sanitation"] = (0, "window cleaners on a Strategy floor", stage => Visit(stage, "strategy-silos", "Cleaner ")),
         ["Exhibition"] = (0, "statues", _ => Built("Growth") + Built("More Growth")),
         ["Secure Reception"] = (1, "Checkpoints", _ => Planned("Checkpoint")),
-        ["Personal Security"] = (0, "cash for a floor", _ => TowerRun.Floors[0].FloorInfo!.GetExpansionModifiedCashEarned()),
+        ["Personal Security"] = (0, "waves in the first boss's room", stage => WavesOn(stage, "lunch-room")),
         ["Human Incinator Pit"] = (3, "vents in the archives", _ => Built("Grate")),
         ["Company Retreat"] = (0, "goats on a Strategy floor", stage => Visit(stage, "strategy-graph", "Goat")),
         ["Vizeridud Izivuz"] = (2, "executive floors", _ => Planned("Executive", "Party", "Head Wind")),
@@ -78,8 +78,13 @@ public sealed class ExpansionEffectTests(ITestOutputHelper output)
     private static int CountOn(FloorHolder floor, string name) =>
         floor.GetComponentsInChildren<Transform>().Count(part => part.Name.StartsWith(name, StringComparison.Ordinal));
 
-    private static FloorHolder GoTo(Stage stage, string template) => FloorTour.GoTo(stage.Run, FloorTour.Plan([FloorTour.KindOf(template)]));
+    private static FloorHolder GoTo(Stage stage, string template) =>
+        FloorTour.GoTo(stage.Run, FloorTour.Plan([FloorTour.KindOf(template)]));
+
     private static int Visit(Stage stage, string template, string name) => CountOn(GoTo(stage, template), name);
+
+    private static int WavesOn(Stage stage, string template) =>
+        GoTo(stage, template).GetComponentsInChildren<DelayedSpawnEnemies>().Count(wave => !wave.HasFinished);
 
     private static float HealthAfterLastBlow()
     {

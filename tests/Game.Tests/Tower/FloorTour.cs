@@ -42,6 +42,7 @@ internal static class FloorTour
 
     private static void Enter(Action<float> run, FloorHolder floor, bool isEmptied)
     {
+        CameraFloorMovement.Instance.SetLockX(0, isLocked: false);
         if (isEmptied) TowerRun.Empty(floor);
         if (floor.LowestElevator != null) TowerRun.SkipTo(floor);
         else TowerRun.Put(TowerRun.Hero(), Vector3.Up * floor.Bottom);

@@ -28,7 +28,6 @@ public sealed class UpperFloorTests : IDisposable
     [InlineData("executive-aquarium", 1)]
     [InlineData("party", 1)]
     [InlineData("head-wind", 1)]
-    [InlineData("training", 1)]
     [InlineData("open-plan-ball-pit", 1)]
     public void AFloorIsClearedAndLeft(string template, int players)
     {
@@ -40,14 +39,27 @@ public sealed class UpperFloorTests : IDisposable
         Assert.True(CameraFloorMovement.Instance.IsFollowingHeroes);
     }
 
+    [Fact]
+    public void TrainingIsClearedAndLeftAfterItsStory()
+    {
+        StoryRun.Begin("Trust Fall", _stage.Run, players: 1);
+        Assert.True(_stage.RunUntil(() => !StoryMomentController.PlayingSequence, 30));
+        var floor = Hero.CurrentFloorHolder!;
+        Climber.LeadAll();
+
+        Assert.True(_stage.RunUntil(() => !floor.EndsAbove(Hero.Floor), LongestFloorSeconds), Whereabouts(floor));
+    }
+
     [Theory]
     [InlineData("strategy-graph")]
+    [InlineData("accounts")]
     [InlineData("canteen")]
     [InlineData("executive-green")]
     [InlineData("executive-boardroom")]
     [InlineData("toilets")]
     [InlineData("open-plan-ball-pit")]
     [InlineData("head-wind")]
+    [InlineData("checkpoint")]
     public void StaffCrossTheWholeFloorToAHero(string template)
     {
         var floor = BeginAlone(template);

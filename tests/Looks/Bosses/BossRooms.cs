@@ -1,13 +1,14 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Every boss's room as the game shows it, at the greeting.</summary>
+/// <summary>Every boss's room as the game shows it, at the greeting and at half health.</summary>
 internal sealed class BossRooms : Look
 {
-    private static readonly string[] _bosses = [.. TowerRun.Bosses.Keys.Where(static boss => boss is not ("acting-chief" or "interim-chief"))];
+    private static readonly string[] _bosses =
+        [.. TowerRun.Bosses.Keys.Where(static boss => boss is not ("acting-chief" or "interim-chief"))];
 
-    public override (int width, int height) Size => (960, 540);
+    public override (int width, int height) Size => (720, 405);
     public override int Takes => _bosses.Length;
-    public override int Columns => 3;
+    public override int Columns => 4;
 
     protected override void Play()
     {
@@ -17,5 +18,9 @@ internal sealed class BossRooms : Look
         ColorsController.Instance.StartTransition(floor, floor.FloorInfo!.ColorProfile!, speed: 5);
         Run(1.3f);
         Picture(floor.FloorInfo.Name);
+        TowerRun.Hero().Health.SetInvulnerable(5);
+        boss.Health.TakeDamage(new(null, 0.51f * boss.Health.MaxHealth, DamageType.OutOfBounds, null));
+        Run(IsQuick ? 0.2f : 3);
+        Picture("at half health");
     }
 }

@@ -6,7 +6,7 @@ internal sealed class Caretaker : BossTells
 
     protected override (string, float, float, float[])[] Attacks =>
     [
-        ("Clean Sweep", 4, 3, [0.4f, 1, 1.27f, 1.65f]),
+        ("Clean Sweep", 4, 2.3f, [0.4f, 1, 1.27f, 1.65f]),
         ("Wet Floor", 4, 3, [0.6f, 0.9f, 1.2f, 1.6f]),
         ("Spring Clean", -9, -3, [0.5f, 1.5f, 2.3f, 3]),
     ];

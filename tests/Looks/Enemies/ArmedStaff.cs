@@ -9,8 +9,8 @@ internal sealed class ArmedStaff : Look
         ("sentry", 6, 0.2f, 0.4f),
     ];
 
-    public override (int width, int height) Size => (760, 300);
-    public override int Columns => 2;
+    public override (int width, int height) Size => (560, 240);
+    public override int Columns => _attacks.Length;
     public override int Takes => _attacks.Length;
 
     protected override void Play()

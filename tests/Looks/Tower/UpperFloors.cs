@@ -32,7 +32,6 @@ internal sealed class UpperFloors : Look
             TowerRun.Put(TowerRun.Hero(), new(-1.2f, floor.Bottom + 1.5f, 0));
             Run(1.6f);
             Picture(floor.Name);
-            CameraFloorMovement.Instance.SetLockX(0, isLocked: false);
         }
     }
 }

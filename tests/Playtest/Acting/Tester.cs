@@ -29,6 +29,7 @@ internal sealed class Tester(Seat seat)
         ScreenKind.Unlock => new UnlockMind(seat),
         ScreenKind.Stocks => new StocksMind(seat),
         ScreenKind.Board => new BoardMind(seat),
+        ScreenKind.Outings or ScreenKind.DrawingBoard => new BackToTownMind(seat),
         ScreenKind.Pause or ScreenKind.Question => new PauseMind(seat),
         _ => null,
     };

@@ -12,6 +12,7 @@ internal sealed record Options
           --seed N      the first seed: the same seed plays the same run again
           --wins N      begins with a save that has so many wins
           --refuse      refuses the shareholders' contract, which it otherwise signs
+          --expansions  begins with a save that owns every expansion
           --jobs N      how many runs at once; one for each core unless given
           --pictures    writes a sheet of each run
         Sheets, pictures of failures and each run's diary go to artifacts/playtest.
@@ -28,6 +29,7 @@ internal sealed record Options
     public int Seeds { get; private init; } = 1;
     public int Seed { get; private init; } = 1;
     public int Wins { get; private init; }
+    public bool OwnsExpansions { get; private init; }
     public int Jobs { get; private init; } = Environment.ProcessorCount;
     public bool RefusesContract { get; private init; }
     public bool TakesPictures { get; private init; }
@@ -46,6 +48,7 @@ internal sealed record Options
             {
                 "--pictures" => options with { TakesPictures = true },
                 "--refuse" => options with { RefusesContract = true },
+                "--expansions" => options with { OwnsExpansions = true },
                 WorkerFlag => options with { IsWorker = true },
                 _ when _levelsByMode.ContainsKey(word) => options with { Mode = word },
                 _ => words.TryDequeue(out var value) ? options.With(word, value) : null,

@@ -52,8 +52,12 @@ internal sealed class Session : IDisposable
         for (var i = 0; i < pads; i++) _stage.Hands.Attach();
         Scenes.Load("persistent");
         _stage.Frame();
-        if (_options.Wins > 0) Saves.SkipIntro();
+
+        // Monkeys back out of the careers so often that they would go round the intro for ever.
+        if (_options.Wins > 0 || _options.Temper == Temper.Monkey) Saves.SkipIntro();
         for (var i = 0; i < _options.Wins; i++) GameSaveDataController.GetLevelData(_options.Level)!.SetRunCompleted();
+        foreach (var expansion in _options.Level.expansions.Where(expansion => _options.OwnsExpansions && !expansion.isGameModeExpansion))
+            GameSaveDataController.GetLevelData(_options.Level)!.SetExpansionPurchased(expansion);
     }
 
     /// <summary>Answers what is wrong after it.</summary>

@@ -48,6 +48,8 @@ internal sealed class Eyes
             "first-day" => ScreenKind.FirstDay,
             "nightmare" => ScreenKind.Nightmare,
             "career" => ScreenKind.Career,
+            "outings" => ScreenKind.Outings,
+            "builder" => ScreenKind.DrawingBoard,
             "review" => ScreenKind.Review,
             "board" => ScreenKind.Board,
             _ => ScreenKind.Other,

@@ -25,7 +25,8 @@ internal sealed record Hazard(HazardKind Kind, Vector3 Position, float Speed, fl
 
     private static IEnumerable<Hazard> Shots => Scenes.FindAll<ProjectileDamageDealer>()
         .Where(static shot => shot.Faction != FactionType.Hero)
-        .Select(static shot => new Hazard(HazardKind.Shot, shot.Transform.Position, shot.GetComponent<Rigidbody>()?.Velocity.X ?? 0, Time.Now))
+        .Select(static shot =>
+            new Hazard(HazardKind.Shot, shot.Transform.Position, shot.GetComponent<Rigidbody>()?.Velocity.X ?? 0, Time.Now))
         .Where(static shot => MathF.Abs(shot.Speed) > SlowestShot);
 
     private static IEnumerable<Hazard> Marks => Scenes.FindAll<SummonedAttack>()

@@ -24,6 +24,8 @@ internal enum ScreenKind
     Unlock,
     Stocks,
     Board,
+    Outings,
+    DrawingBoard,
     Pause,
     Question,
 }

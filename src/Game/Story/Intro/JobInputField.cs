@@ -11,6 +11,9 @@ public sealed class JobInputField : Behaviour
     /// <summary>Tells whoever holds a pad how to get a suggestion.</summary>
     [Authored] private WorldSpaceSpringReveal _promptReveal = null!;
 
+    /// <summary>The same two choices as buttons, for whoever has only fingers.</summary>
+    [Authored] private GameObject _touchButtons = null!;
+
     [Authored] private EffectSoundBank? _noSound;
     [Authored] private List<LocalisedString> _autoGenNames = [];
 
@@ -40,6 +43,8 @@ public sealed class JobInputField : Behaviour
     protected override void OnFrame()
     {
         if (_sceneChangeStarted || Time.Frame == _shownFrame) return;
+
+        _touchButtons.SetActive(PlayerManager.Main?.Input.ControlSet.LastInput == InputKind.Touch);
 
         // Only the event system's selection gets letters, and a click beside the field would take that away.
         EventSystem.Selected = _nameInput.GameObject;
@@ -91,7 +96,7 @@ public sealed class JobInputField : Behaviour
         }
     }
 
-    private void SuggestNextName()
+    public void SuggestNextName()
     {
         if (_autoGenNames.Count == 0) return;
         if (++_autoGenIndex >= _autoGenNames.Count)
