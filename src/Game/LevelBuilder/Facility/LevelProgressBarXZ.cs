@@ -15,6 +15,11 @@ public sealed class LevelProgressBarXZ : Behaviour
 
     protected override void OnBegin()
     {
+        if (!LevelGeneratorXZ.HasInstance)
+        {
+            GameObject.SetActive(false);
+            return;
+        }
         var rooms = LevelGeneratorXZ.Instance.RoroduzadRoomList.Count;
         _roomLengthInBar = 1f / rooms;
         for (var i = 0; i <= rooms; i++)
