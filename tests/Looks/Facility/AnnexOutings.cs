@@ -6,6 +6,7 @@ internal sealed class AnnexOutings : Look
     protected override void Play()
     {
         AnnexRun.Begin(Run, scene: "outings");
+        Run(0.6f);
         Picture("The timetable");
         Go("yard", 9);
         Picture("The yard");
@@ -15,6 +16,8 @@ internal sealed class AnnexOutings : Look
         Picture("The gym");
         LevelManager.SetLevelBeingLoaded(LevelInfo.RoroduzadFacility);
         Go("career", 3);
+        Hands.Tap(Key.Return);
+        Run(2.5f);
         Picture("The Annex's careers");
         GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetRunCompleted();
         Go("town", 11);

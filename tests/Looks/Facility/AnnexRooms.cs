@@ -9,6 +9,7 @@ internal sealed class AnnexRooms : Look
     protected override void Play()
     {
         AnnexRun.Begin(Run);
+        Run(0.6f);
         LookFrom(new(0, 20, -17));
         foreach (var level in AnnexRun.Generator.RoroduzadRoomList.SelectMany(static room => room.PotentialLevelAssets))
         {

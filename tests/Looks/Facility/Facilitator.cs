@@ -10,7 +10,7 @@ internal sealed class Facilitator : Look
         AnnexRun.Enter(Run, "Plenary A");
         Run(1);
         AnnexRun.Put(AnnexRun.Hero, 0, -1);
-        Run(4.2f);
+        Run(7);
         var boss = AnnexRun.Staff.Single();
         Picture("He drops in");
         Show(boss, "Stampede Top Down", 0.25f);
