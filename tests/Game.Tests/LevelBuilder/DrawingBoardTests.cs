@@ -78,6 +78,38 @@ public sealed class DrawingBoardTests : IDisposable
     }
 
     [Fact]
+    public void TheViewFollowsTheHandAndChangesNothing()
+    {
+        var hand = new Draughtsman(_stage, usesFinger: true);
+        var text = TextOf(Level);
+        var target = PixelOf(4, 3);
+        hand.Press("Pan");
+        hand.Draw(0, 0, 4, 3);
+        Assert.InRange(Vector2.Distance(target, PixelOf(0, 0)), 0, 1);
+
+        var square = PixelOf(1, 0).X - PixelOf(0, 0).X;
+        hand.Press("Zoom In");
+        Assert.True(PixelOf(1, 0).X - PixelOf(0, 0).X > square * 1.1f);
+        Assert.Equal(text, TextOf(Level));
+    }
+
+    [Fact]
+    public void AFullCabinetScrollsToItsLastPlan()
+    {
+        var hand = new Draughtsman(_stage);
+        for (var i = 10; i < 30; i++) WriteFile($"Plan {i}", TextOf(Level));
+        hand.Press("Load");
+        _stage.Hands.PointAt(Scenes.FindFirst<ScrollView>()!.RectTransform.ScreenRect.Center);
+        for (var i = 0; i < 30; i++)
+        {
+            _stage.Hands.TurnWheel(-1);
+            _stage.Frame();
+        }
+        hand.Press("Plan 29");
+        Assert.Equal("Plan 29", Level.DisplayName);
+    }
+
+    [Fact]
     public void AClickRemovesWhatIsUnderIt()
     {
         var hand = new Draughtsman(_stage);

@@ -62,6 +62,9 @@ public sealed class ActivePassiveSpawnLaser : ActivePassiveLaser
         else Laser(unit, animationStep: (int)MathF.Round(animCurve.Evaluate(_currentDuration / laserDuration)));
     }
 
+    /// <summary>Nobody would move or end the beams during a silence.</summary>
+    public override void ClearCurrentEffect() => ExitPassiveAction();
+
     protected override void DestroyBeams()
     {
         if (HasBeams) Destroy(_laserLines[0].GameObject);
