@@ -2,18 +2,21 @@ using static CornerOffice.Story.NarrationObject.NarrativeChoice.NarrativeChoiceA
 
 namespace CornerOffice.Playtest;
 
-/// <summary>Reads each line and presses on. Of a narration's choices it takes the first; one who refuses takes the last.</summary>
+/// <summary>Reads each line and presses on. Of a narration's choices it takes the first; one who is to refuse, the last.</summary>
 internal sealed class StoryMind(Seat seat) : MenuMind(seat, readingSeconds: 1)
 {
     private const float SecondsPerLine = 1.2f;
 
     private float _nextLine;
 
+    private bool IsToRefuse =>
+        Seat.Options.RefusesContract && GameSaveDataController.GetLevelData(Seat.Options.Level) is { EndOfLevelRequestsRejected: [] };
+
     protected override EControl? Choose(Sight sight)
     {
         if (!NarrationScreen.HasInstance || !NarrationScreen.Instance.IsShowing) return PressOn();
         var choices = ControlsIn(sight).Where(StaysInGame).ToList();
-        return Click(sight, Seat.Options.RefusesContract ? choices.LastOrDefault() : choices.FirstOrDefault());
+        return Click(sight, IsToRefuse ? choices.LastOrDefault() : choices.FirstOrDefault());
     }
 
     private static bool StaysInGame(Selectable control) => control.GetComponent<NarrationScreenButton>() is { } button
