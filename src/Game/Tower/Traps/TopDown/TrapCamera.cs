@@ -39,9 +39,11 @@ public sealed class TrapCamera : TrapsXZ
     private float _originalYRotation;
     private float _laserWaitTimer;
     private float _scanForTargetTimer;
-    private bool _hasFiredGun;
 
     public bool IsGunDeployed { get; private set; }
+
+    /// <summary>From the lock-on to the end of the pause after its shots.</summary>
+    public bool IsInBurst { get; private set; }
 
     private Vector3 Eye => _firePoint.Parent!.Position;
 
@@ -65,7 +67,7 @@ public sealed class TrapCamera : TrapsXZ
     public override void RunUpdate()
     {
         base.RunUpdate();
-        if (!_hasFiredGun && PlayerInRange() && !SeesPlayer(Range)) LookAt(_targetUnit!);
+        if (!IsInBurst && PlayerInRange() && !SeesPlayer(Range)) LookAt(_targetUnit!);
         if (_initialDelay > 0) _initialDelay -= Time.Delta;
         if (_showLaser) DrawLaser();
         if (_scanForTargetTimer >= ScanSeconds) ScanForTarget();
@@ -118,7 +120,7 @@ public sealed class TrapCamera : TrapsXZ
             _laserWaitTimer += Time.Delta;
             if (_laserWaitTimer >= LaserWarmUpSeconds) ActivateLaser();
         }
-        if (_hasFiredGun) return;
+        if (IsInBurst) return;
         if (!_dontShoot && _initialDelay <= 0 && SeesPlayer(Range)) StartRoutine(FireGun());
         else if (!PlayerInRange()) Deploy(false);
     }
@@ -138,7 +140,7 @@ public sealed class TrapCamera : TrapsXZ
 
     private IEnumerator FireGun()
     {
-        _hasFiredGun = true;
+        IsInBurst = true;
         _laserLineRenderer.SharedMaterial = _laserGlowMaterial;
         MarkFloor();
         _lockOnTargetSound.Play(Transform.Position);
@@ -177,7 +179,7 @@ public sealed class TrapCamera : TrapsXZ
 
     private void EndBurst()
     {
-        _hasFiredGun = false;
+        IsInBurst = false;
         if (_currentFloorTarget != null) Destroy(_currentFloorTarget.GameObject);
     }
 }
