@@ -73,7 +73,7 @@ public sealed class RoomWaveTests : IDisposable
         Assert.InRange(AnnexRun.Staff[0].Position.Y, 0, 3);
 
         FellAll();
-        Assert.True(_stage.RunUntil(() => LevelManager.Instance.IsWon, 8), $"{AnnexRun.Staff.Count} {StoryMomentController.CurrentSequence?.Name} {Time.Scale} {UpgradeMenuContoller.IsOpen}");
+        Assert.True(_stage.RunUntil(() => LevelManager.Instance.IsWon, 8));
         Assert.False(Spawner.DefeatedAllWaves);
         Assert.Equal(0, GameSaveDataController.GetLevelData(LevelInfo.RoroduzadFacility)!.TimesCompleted);
     }
