@@ -17,14 +17,14 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
 
     protected override void OnPhysicsStep()
     {
-        var passes = PassesThrough;
-        if (passes) _lastPassTime = Time.Now;
+        var (drops, rises) = (DropsThrough, Rises);
+        if (drops || rises) _lastPassTime = Time.Now;
         else if (Time.Now - _lastPassTime > SettleTime) return;
 
         _near.Clear();
         Physics.OverlapSphere(_character.BetweenLegsPosition.WithZ(0), Reach, _near, LayerMasks.OneWayPlatform);
-        for (var i = _near.Count - 1; i >= 0 && !passes; i--)
-            if (IsBelowFeet(_near[i])) _near.RemoveAt(i);
+        for (var i = _near.Count - 1; i >= 0 && !drops; i--)
+            if (Carries(_near[i], rises)) _near.RemoveAt(i);
         SetIgnoredColliders(_near);
     }
 
@@ -45,8 +45,11 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
         }
     }
 
-    private bool PassesThrough => _character.Input.HoldingDown() || _character.IsClimbingLadder() || _character.IsJumpingUp()
-        || _character.HasUpwardVelocity(2.4f) || _character.Torso.Transform.Up.Y < 0.1f;
+    private bool DropsThrough => _character.Input.HoldingDown() || _character.IsClimbingLadder() || _character.Torso.Transform.Up.Y < 0.1f;
+    private bool Rises => _character.IsJumpingUp() || _character.HasUpwardVelocity(2.4f);
+
+    /// <summary>Whoever rises from a hard landing keeps the platform: the legs would stretch through it, and the body follow.</summary>
+    private bool Carries(Collider platform, bool rises) => IsBelowFeet(platform) && !(rises && _ignored.Contains(platform));
 
     private bool IsBelowFeet(Collider platform)
     {
