@@ -41,6 +41,21 @@ public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
 
     public readonly Vector3 ClosestPoint(Vector3 point) => Vector3.Max(Min, Vector3.Min(Max, point));
 
+    /// <summary>How far a ray goes before it is in the box; null when it misses.</summary>
+    public readonly float? DistanceAlong(Ray ray)
+    {
+        var enters = 0f;
+        var leaves = Mathf.Infinity;
+        for (var axis = 0; axis < 3; axis++)
+        {
+            var toMin = (Min[axis] - ray.Origin[axis]) / ray.Direction[axis];
+            var toMax = (Max[axis] - ray.Origin[axis]) / ray.Direction[axis];
+            enters = MathF.Max(enters, MathF.Min(toMin, toMax));
+            leaves = MathF.Min(leaves, MathF.Max(toMin, toMax));
+        }
+        return enters <= leaves ? enters : null;
+    }
+
     public static bool operator ==(Bounds a, Bounds b) => a.Center == b.Center && a.Extents == b.Extents;
     public static bool operator !=(Bounds a, Bounds b) => !(a == b);
     public readonly bool Equals(Bounds other) => Center.Equals(other.Center) && Extents.Equals(other.Extents);

@@ -150,6 +150,13 @@ public sealed class ConfigurableJoint : Behaviour
         (_body, _other) = (null, null);
     }
 
+    /// <summary>The solver gets new constraints before the next step.</summary>
+    internal void Rebuild()
+    {
+        _parts?.Remove();
+        _parts = null;
+    }
+
     /// <summary>After the shape of one of the bodies, and with it the centre of its mass, has changed.</summary>
     internal void OnReshaped() => WriteAnchors();
 
@@ -199,12 +206,6 @@ public sealed class ConfigurableJoint : Behaviour
     }
 
     private JointMotion LimitedBy(bool hasLimit) => hasLimit ? JointMotion.Limited : _angular;
-
-    private void Rebuild()
-    {
-        _parts?.Remove();
-        _parts = null;
-    }
 
     private void PlaceAnchors()
     {

@@ -6,6 +6,9 @@ namespace CornerOffice.Engine;
 /// <content>The body in the solver's world: how it comes there, what shape it has, and how it moves the object.</content>
 public sealed partial class Rigidbody : IPoseFollower
 {
+    // In metres per second. Nothing in a game is as fast; a body that is has been flung by joints that contradict each other.
+    private const float RunawaySpeed = 250;
+
     // The inertia of a body without any shape is that of a ball of this size.
     private static readonly ConvexShape _bare = ConvexShape.Capsule(default, default, 0.1f);
 
@@ -50,6 +53,10 @@ public sealed partial class Rigidbody : IPoseFollower
 
     /// <summary>How many objects it hangs on.</summary>
     internal int Depth { get; private set; }
+
+    // Asked so that a speed that is no number counts too.
+    private bool HasRunAway => !(_solid!.Velocity.LengthSquared() < RunawaySpeed * RunawaySpeed)
+        || !float.IsFinite(_solid.AngularVelocity.LengthSquared());
 
     protected override void OnEnable()
     {
@@ -149,6 +156,11 @@ public sealed partial class Rigidbody : IPoseFollower
         _before = _now;
         if (IsPushed) (_push, _spin, IsPushed) = (default, default, false);
         if (!_solid!.IsActive) return;
+        if (HasRunAway)
+        {
+            TakeStepBack();
+            return;
+        }
 
         var turning = _solid.AngularVelocity.ToEngine();
         if (turning.SqrMagnitude > _maxAngularVelocity * _maxAngularVelocity) AngularVelocity = turning;
@@ -181,6 +193,18 @@ public sealed partial class Rigidbody : IPoseFollower
         Transform.AddFollower(this);
         ReshapeLater();
         foreach (var collider in GameObject.GetComponentsInChildren<Collider>()) collider.Settle();
+    }
+
+    /// <summary>Left alone, the speed would multiply with every step until it is no number, and spread to all that it touches.</summary>
+    private void TakeStepBack()
+    {
+        (_solid!.Data.Velocity, _solid.Data.AngularVelocity) = (default, default);
+        WritePlace();
+        Show(_now);
+
+        // The solver begins each step with the impulses of the last.
+        foreach (var joint in _joints) joint.Rebuild();
+        foreach (var contact in _solid.Contacts) contact.Handle.Data.UsageMask = 0;
     }
 
     private void LeaveWorld()

@@ -168,6 +168,24 @@ public sealed class JointTests : IDisposable
         Assert.Equal(4, limb.Position.Y, 0.03f);
     }
 
+    [Fact]
+    public void JointsThatContradictEachOtherFlingNothingOutOfTheWorld()
+    {
+        var balls = Enumerable.Range(0, 4).Select(i => Things.Ball(new(3 * i, 5, 0))).ToArray();
+        for (var i = 0; i < 12; i++)
+        {
+            var ball = balls[i % 4];
+            (ball.UseGravity, ball.Mass) = (false, 0.2f + i % 4);
+            var joint = ball.GameObject.AddComponent<ConfigurableJoint>();
+            joint.XMotion = joint.YMotion = joint.ZMotion = JointMotion.Locked;
+            joint.ConnectedBody = balls[(i + 1 + i / 4) % 4];
+            joint.Anchor = new(MathF.Sin(i), MathF.Cos(i), 0.2f * i);
+            joint.ConnectedAnchor = new(0.3f * i, MathF.Sin(2 * i), MathF.Cos(3 * i));
+        }
+        _stage.Run(1);
+        Assert.All(balls, ball => Assert.InRange(ball.Position.Magnitude, 0, 100));
+    }
+
     /// <summary>A ball of mass 1 on a weightless arm of length 1, held at (0, 5, 0).</summary>
     private static (ConfigurableJoint, Rigidbody) Hang()
     {

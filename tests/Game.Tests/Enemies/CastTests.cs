@@ -10,6 +10,8 @@ public sealed class CastTests : IDisposable
     [Theory]
     [InlineData("collator", "Shoot Stapler")]
     [InlineData("guard", "Swing Baton")]
+    [InlineData("screener", "Swing Prod")]
+    [InlineData("bodyguard", "Shoot Sidearm")]
     [InlineData("fire-warden", "Swing Axe")]
     [InlineData("consultant", "Circle Back")]
     [InlineData("consultant", "Deep Dive")]

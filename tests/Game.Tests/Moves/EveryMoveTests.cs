@@ -94,6 +94,16 @@ public sealed class EveryMoveTests
         }
     }
 
+    /// <summary>Combo levels and passives add to every hit, so many small hits would outgrow every other move.</summary>
+    [Theory, InlineData("Hamster"), InlineData("Laser"), InlineData("Pistol"), InlineData("Rifle"), InlineData("Cannon")]
+    public void AMutatedGunHurtsMoreWithAtMostFiveHitsAPress(string name)
+    {
+        var (plain, mutated) = (PressOnce(name), PressOnce($"{name} 2"));
+        Assert.InRange(plain.hits, 1, 5);
+        Assert.InRange(mutated.hits, 1, 5);
+        Assert.True(mutated.loss > plain.loss, $"{mutated.loss} after {plain.loss}");
+    }
+
     /// <summary>The slot keeps what it had from the first of the chain.</summary>
     [Fact]
     public void AMutationCostsWhatItsMoveCosts()
@@ -128,6 +138,21 @@ public sealed class EveryMoveTests
             trial.Dispose();
             throw;
         }
+    }
+
+    private static (int hits, float loss) PressOnce(string move)
+    {
+        using var ring = new Ring();
+        var victim = ring.SendSturdy(1.3f)[0];
+        victim.Health.SetRockHard(10);
+        ring.Play(move);
+        var (hits, loss) = (0, 0f);
+        for (var end = Time.Now + 4.5f; Time.Now < end; ring.Frame())
+        {
+            if (victim.Loss() > loss) hits++;
+            loss = victim.Loss();
+        }
+        return (hits, loss);
     }
 
     private static bool AreBothAheadHurt(MoveTrial trial) => trial.Crowd[..2].All(unit => unit.Health.NormalizedHealth < 1);

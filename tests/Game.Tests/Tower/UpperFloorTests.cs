@@ -59,6 +59,7 @@ public sealed class UpperFloorTests : IDisposable
     [InlineData("toilets")]
     [InlineData("open-plan-ball-pit")]
     [InlineData("head-wind")]
+    [InlineData("checkpoint")]
     public void StaffCrossTheWholeFloorToAHero(string template)
     {
         var floor = BeginAlone(template);

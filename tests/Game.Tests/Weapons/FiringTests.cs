@@ -90,6 +90,35 @@ public sealed class FiringTests : IDisposable
         Assert.Equal(side, Assert.Single(InFlight).Faction);
     }
 
+    [Theory]
+    [InlineData("Pistol Enemy", false)]
+    [InlineData("Pistol Suicide", true)]
+    public void OnlyAGunThatCanDoSelfHarmHitsItsWielder(string type, bool isHit)
+    {
+        var enemy = _ring.SendSturdy(5)[0];
+        var weapons = enemy.Movement.WeaponVisibility;
+        weapons.ShowWeapon(Assets.Find<WeaponType>(type));
+        weapons.CurrentWeapon!.firePoint.Position = enemy.HeadPosition;
+        weapons.FireWeapon();
+        Assert.Equal(isHit, _ring.RunUntil(() => enemy.Loss() > 0, 0.3f));
+    }
+
+    [Theory]
+    [InlineData(6, true)]
+    [InlineData(8, false)]
+    public void AHerosShotScaresThePigeonsNearby(float x, bool flies)
+    {
+        new GameObject("Perch").AddComponent<PigeonPerchPoint>().Transform.Position = new(-15, 2, 2);
+        var pigeon = Figures.Spawn(-x, 0.04f, "live-pigeon").RequireComponent<Pigeon>();
+        var perch = new GameObject("Its Perch").AddComponent<PigeonPerchPoint>();
+        perch.Transform.Position = pigeon.Transform.Position;
+        perch.Occupy(pigeon);
+        _ring.Run(0.3f);
+        Assert.False(pigeon.IsFlying);
+        _ring.Play("Pistol");
+        Assert.Equal(flies, _ring.RunUntil(() => pigeon.IsFlying, 0.5f));
+    }
+
     [Fact]
     public void WhoChangesSidesStopsAiming()
     {

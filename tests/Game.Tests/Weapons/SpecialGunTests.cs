@@ -49,6 +49,24 @@ public sealed class SpecialGunTests : IDisposable
     }
 
     [Fact]
+    public void AGunThatBurstsHeadsDoesSoAMomentAfterItLetsGoAndTheBodyStaysWhole()
+    {
+        var puppet = _ring.SendSturdy(4)[0];
+        _ring.Play("Swap 2");
+        var gun = _ring.Hero.Movement.WeaponVisibility.CurrentWeapon!.RequireComponent<MindControlWeapon>();
+        gun.Author("_explodeMindControlledUnit", true);
+        gun.explosionPrefab = Assets.Find<Explosion>("floor-blast");
+        _ring.Run(0.5f);
+        _ring.Hero.Movement.ExitState();
+        var head = puppet.Movement.Head.Transform;
+        _ring.Run(0.2f);
+        Assert.True(head.LocalScale.X > 1);
+        _ring.Run(1);
+        Assert.Equal(Vector3.Zero, head.LocalScale);
+        Assert.InRange(Vector3.Distance(head.Position, puppet.Position), 0, 1.5f);
+    }
+
+    [Fact]
     public void ALiftedEnemyFollowsTheAimOverTheHeroAndIsLetGoInTheEnd()
     {
         var lifted = _ring.SendSturdy(5)[0];

@@ -1,5 +1,3 @@
-using CornerOffice.LevelBuilder;
-
 namespace CornerOffice.Looks;
 
 /// <summary>A room that is written as the builder's steps, as it is played.</summary>

@@ -22,6 +22,7 @@ internal sealed class Tester(Seat seat)
         ScreenKind.JobHunt => new JobHuntMind(seat),
         ScreenKind.FirstDay => new FirstDayMind(seat),
         ScreenKind.Career => new CareerMind(seat),
+        ScreenKind.Garage => new GarageMind(seat),
         ScreenKind.Tower => new TowerMind(seat),
         ScreenKind.Promotion => new PromotionMind(seat),
         ScreenKind.Story => new StoryMind(seat),
@@ -29,6 +30,7 @@ internal sealed class Tester(Seat seat)
         ScreenKind.Unlock => new UnlockMind(seat),
         ScreenKind.Stocks => new StocksMind(seat),
         ScreenKind.Board => new BoardMind(seat),
+        ScreenKind.Outings or ScreenKind.DrawingBoard => new BackToTownMind(seat),
         ScreenKind.Pause or ScreenKind.Question => new PauseMind(seat),
         _ => null,
     };

@@ -25,7 +25,7 @@ internal sealed record Tell(
         ["Sit-In"] = new(Seconds: 2, Reach: 5.2f, JumpFrom: 0.95f, IsAllRound: true),
         ["Sit-In Drop"] = new(Seconds: 1, Reach: 5.2f, JumpFrom: 0, IsAllRound: true),
 
-        ["Clean Sweep"] = new(Seconds: 1.35f, Reach: 4.5f, JumpFrom: 0.9f, IsAllRound: true),
+        ["Clean Sweep"] = new(Seconds: 1.35f, Reach: 4.5f, JumpFrom: 0.72f, IsAllRound: true),
         ["Spring Clean"] = _pawing,
         ["Spring Clean Run"] = _charge,
         ["Backhander"] = new(Seconds: 1.4f, Reach: 4.8f),

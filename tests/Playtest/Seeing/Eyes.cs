@@ -48,6 +48,9 @@ internal sealed class Eyes
             "first-day" => ScreenKind.FirstDay,
             "nightmare" => ScreenKind.Nightmare,
             "career" => ScreenKind.Career,
+            "startup-setup" => ScreenKind.Garage,
+            "outings" => ScreenKind.Outings,
+            "builder" => ScreenKind.DrawingBoard,
             "review" => ScreenKind.Review,
             "board" => ScreenKind.Board,
             _ => ScreenKind.Other,
@@ -64,24 +67,25 @@ internal sealed class Eyes
     {
         var floors = PlayerManager.GetAllAlivePlayers().Select(static player => player.VontelHero!.Movement.CurrentFloorHolder)
             .OfType<FloorHolder>().Distinct().ToList();
-        sight = sight with { Staff = [.. floors.SelectMany(StaffOn).Select(Figure.Of)], Hazards = Hazard.Look(_latest.Hazards) };
-        if (LevelManager.FriendlyFire)
-            sight = sight with { Rivals = PlayerManager.GetAllAlivePlayers().ToDictionary(static player => player, RivalOf) };
-        if (Time.Frame % FramesBetweenSearches != 0)
-            return sight with { Presents = _latest.Presents, OpenDoor = _latest.OpenDoor, OpenElevator = _latest.OpenElevator };
+        sight = (_latest.Screen == ScreenKind.Tower ? _latest : sight) with
+        {
+            Time = sight.Time,
+            Staff = [.. floors.SelectMany(TowerRun.StaffOn).Select(Figure.Of)],
+            Hazards = Hazard.Look(_latest.Hazards),
+            Rivals = LevelManager.FriendlyFire ? PlayerManager.GetAllAlivePlayers().ToDictionary(static player => player, RivalOf) : [],
+            IsSpecialReady = SpecialAbilities.HasInstance && SpecialAbilities.Instance is { canUse: true, specialAbilityAmount: >= 1 },
+        };
+        if (Time.Frame % FramesBetweenSearches != 0) return sight;
         return sight with
         {
             Presents = [.. Scenes.FindAll<BonusPresent>().Where(IsWorthTaking).Select(static present => present.Transform.Position)],
+            Amenities = sight.Staff.Length == 0 ? [.. floors.SelectMany(Amenity.On)] : [],
             OpenDoor = FindOpenDoor()?.Transform.Position,
             OpenElevator = floors.Select(static floor => floor.HighestElevator).FirstOrDefault(IsInviting),
         };
     }
 
     private static Figure RivalOf(Player player) => Figure.Of(player.VontelHero!.Unit);
-
-    private static IEnumerable<Unit> StaffOn(FloorHolder floor) => Enumerable.Range(floor.FloorNumber, floor.Storeys)
-        .SelectMany(static storey => UnitManager.Instance.GetAllOtherUnitsOnFloor(storey, searchingUnit: null, includeDead: false))
-        .Where(static unit => unit.Faction != FactionType.Hero);
 
     /// <summary>Not the one that calls more staff.</summary>
     private static bool IsWorthTaking(BonusPresent present) => present.Enabled && !present.Name.Contains("present-trap");

@@ -11,6 +11,7 @@ internal enum ScreenKind
     JobHunt,
     FirstDay,
     Career,
+    Garage,
 
     /// <summary>It has no mind: there is nothing to do but wake up.</summary>
     Nightmare,
@@ -24,6 +25,8 @@ internal enum ScreenKind
     Unlock,
     Stocks,
     Board,
+    Outings,
+    DrawingBoard,
     Pause,
     Question,
 }

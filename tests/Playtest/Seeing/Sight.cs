@@ -19,6 +19,11 @@ internal sealed record Sight(float Time, ScreenKind Screen)
 
     public Vector3[] Presents { get; init; } = [];
 
+    /// <summary>Nobody looks for them in a fight.</summary>
+    public Amenity[] Amenities { get; init; } = [];
+
+    public bool IsSpecialReady { get; init; }
+
     /// <summary>The threshold of the promotion door that stands open.</summary>
     public Vector3? OpenDoor { get; init; }
 

@@ -13,9 +13,6 @@ public abstract class ActivePassiveLaser : ActivePassiveActOnCooldown
         Owner?.Movement.ResetXZRotationSpeed();
     }
 
-    /// <summary>Nobody would move or end the beams during a silence.</summary>
-    public override void ClearCurrentEffect() => ExitPassiveAction();
-
     protected abstract void DestroyBeams();
 
     protected void ShowSpawnEffect(Unit hero)

@@ -41,7 +41,6 @@ public sealed class ActivePassiveSpawnLaser : ActivePassiveLaser
         _hasThirdEye = PassiveManager.Current.ThirdEye;
         _targetedEnemies =
             UnitManager.Instance.FindEnemiesInSight(unit, maxAngle: 90, maxDistance: 20, includeDead: false, includeNeutrals: true);
-        UnitManager.SortUnitsByDistance(unit.Position, _targetedEnemies);
         ShowSpawnEffect(unit);
 
         DestroyBeams();
@@ -61,6 +60,9 @@ public sealed class ActivePassiveSpawnLaser : ActivePassiveLaser
         if (_currentDuration >= laserDuration) ExitPassiveAction();
         else Laser(unit, animationStep: (int)MathF.Round(animCurve.Evaluate(_currentDuration / laserDuration)));
     }
+
+    /// <summary>Nobody would move or end the beams during a silence.</summary>
+    public override void ClearCurrentEffect() => ExitPassiveAction();
 
     protected override void DestroyBeams()
     {

@@ -45,6 +45,9 @@ public sealed class ActivePassiveSpawnLaserNew : ActivePassiveLaser
         unit.Movement.ResetXZRotationSpeed();
     }
 
+    /// <summary>The beams burn out by themselves, but during a silence nobody would notice it and let the hero turn again.</summary>
+    public override void ClearCurrentEffect() => Owner?.Movement.ResetXZRotationSpeed();
+
     protected override void DestroyBeams()
     {
         foreach (var line in _currentLaserLines)

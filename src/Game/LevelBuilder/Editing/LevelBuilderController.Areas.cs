@@ -116,7 +116,8 @@ public sealed partial class LevelBuilderController
     private void ApplyFloorMaterial(GameObject? ground, string? materialName)
     {
         if (ground == null || ground.GetComponentInChildren<Renderer>(includeInactive: true) is not { } renderer) return;
-        if (InteriorSet?.PossibleFloorMaterials.Find(material => material.Name == materialName) is { } found) renderer.SharedMaterial = found;
+        if (InteriorSet?.PossibleFloorMaterials.Find(material => material.Name == materialName) is { } found)
+            renderer.SharedMaterial = found;
     }
 
     /// <summary>Stretches a unit cube under a rectangle.</summary>
@@ -141,7 +142,8 @@ public sealed partial class LevelBuilderController
         var name = $"BuildableArea_{area.AreaID}_GroundElement";
         area.InstantiatedAreaObject = PlaceSlab(prefab, area.AreaRect2D, top: 0, AreaDepth, BoundaryWallPlacementParent, name);
         foreach (var wall in area.Walls)
-            wall.InstantiatedWallParent = MakeParent(BoundaryWallPlacementParent, $"BuildableArea_{wall.ParentAreaId}_{wall.WallNormal}_WallParent");
+            wall.InstantiatedWallParent =
+                MakeParent(BoundaryWallPlacementParent, $"BuildableArea_{wall.ParentAreaId}_{wall.WallNormal}_WallParent");
         UpdateAreaFloorStyle(area);
     }
 
@@ -171,10 +173,12 @@ public sealed partial class LevelBuilderController
         InstantiateBoundaryPiece(wall, fill, "CornerFill").GetComponent<BoundaryWallFiller>()?.ShowAsCorner(last.End);
     }
 
-    private GameObject InstantiateBoundaryPiece(LevelBuilderXZBoundaryWallContainer wall, LevelBuilderXZBoundaryWallObject piece, string label)
+    private GameObject InstantiateBoundaryPiece(
+        LevelBuilderXZBoundaryWallContainer wall, LevelBuilderXZBoundaryWallObject piece, string label)
     {
         var name = $"BuildableArea_{piece.ParentAreaID}_Wall_{piece.ParentWallID}_{label}_{FacingOf(piece)}";
-        var built = Place(ExteriorSet?.GetPrefabForWallObject(piece), piece.CenterPoint, piece.FacingDirection, wall.InstantiatedWallParent, name);
+        var prefab = ExteriorSet?.GetPrefabForWallObject(piece);
+        var built = Place(prefab, piece.CenterPoint, piece.FacingDirection, wall.InstantiatedWallParent, name);
         if (piece.IsFillerObject) built.Transform.SetScaleX(piece.BuildLine.Length);
         return piece.InstantiatedObject = built;
     }

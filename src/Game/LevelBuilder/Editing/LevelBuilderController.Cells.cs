@@ -7,7 +7,8 @@ public sealed partial class LevelBuilderController
 
     private LevelBuilderXYGrid CellGrid => CurrentLevel.XYGrid;
 
-    public Vector3 GetWorldPointFromXYCoord(Vector2 XYCoord, bool shouldUseCoordOffset) => (XYCoord + Offset(shouldUseCoordOffset)) * GridUnit;
+    public Vector3 GetWorldPointFromXYCoord(Vector2 XYCoord, bool shouldUseCoordOffset) =>
+        (XYCoord + Offset(shouldUseCoordOffset)) * GridUnit;
 
     public Vector2 GetXYGridCoord(Vector2 XYWorldPos, bool shouldRound, bool shouldUseCoordOffset)
     {
@@ -78,7 +79,8 @@ public sealed partial class LevelBuilderController
         PlaceCollider("TopBoundary", new(size.X / 2, size.Y + 0.5f), level);
         PlaceCollider("RightBoundary", new(size.X + 0.5f, size.Y / 2), upright);
         PlaceCollider("BottomBoundary", new(size.X / 2, -0.5f), level);
-        foreach (var (i, edge) in CellGrid.CellEdges.Index()) PlaceCollider($"Edge_{i}_{edge.Direction}-Facing", edge.EdgeCenter, edge.EdgeSize);
+        foreach (var (i, edge) in CellGrid.CellEdges.Index())
+            PlaceCollider($"Edge_{i}_{edge.Direction}-Facing", edge.EdgeCenter, edge.EdgeSize);
     }
 
     public void CreateEdgeMeshes()
@@ -105,7 +107,8 @@ public sealed partial class LevelBuilderController
         {
             if (!visible) return;
             var name = $"{XYGridCellVisualPrefab.Name}_{cellCoord.X}_{cellCoord.Y}";
-            _XYGridCellVisuals[cellCoord] = marker = Place(XYGridCellVisualPrefab, Vector3.Zero, Quaternion.Identity, XYGridCellVisualParent, name);
+            marker = Place(XYGridCellVisualPrefab, Vector3.Zero, Quaternion.Identity, XYGridCellVisualParent, name);
+            _XYGridCellVisuals[cellCoord] = marker;
             marker.Transform.LocalScale = new(GridUnit, GridUnit, 1);
         }
         if (visible) marker.Transform.Position = CellPoint(cellCoord);

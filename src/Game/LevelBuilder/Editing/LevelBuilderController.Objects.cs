@@ -16,7 +16,8 @@ public sealed partial class LevelBuilderController
     public void AddUnitObject(Vector3 atPos, Quaternion withRot, GameObject prefab) =>
         InstantiateUnit(CurrentLevel.AddUnit(atPos, withRot, prefab));
 
-    public void AddPropSpawnerObject(Vector3 center, Vector3 size, Quaternion withRot) => CurrentLevel.AddPropSpawner(center, size, withRot);
+    public void AddPropSpawnerObject(Vector3 center, Vector3 size, Quaternion withRot) =>
+        CurrentLevel.AddPropSpawner(center, size, withRot);
 
     public void DeletePropObject(LevelBuilderPropObject propObject)
     {

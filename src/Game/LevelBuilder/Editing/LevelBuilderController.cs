@@ -148,5 +148,6 @@ public sealed partial class LevelBuilderController : SingletonBehaviour<LevelBui
         return built;
     }
 
-    private Transform MakeParent(Transform under, string name) => Place(prefab: null, Vector3.Zero, Quaternion.Identity, under, name).Transform;
+    private Transform MakeParent(Transform under, string name) =>
+        Place(prefab: null, Vector3.Zero, Quaternion.Identity, under, name).Transform;
 }

@@ -104,7 +104,8 @@ public sealed class LevelBuilderSaveController : Behaviour
         SafeFile.IsValidName(levelName) && LevelAssetFolder(builderMode) is { } folder
         && File.Exists(Path.Combine(AppContext.BaseDirectory, folder, levelName + ".asset"));
 
-    public bool AssetExistsForLevelObject(LevelBuilderLevelObject level) => AssetExistsForLevelName(level.DisplayName, level.LevelBuilderType);
+    public bool AssetExistsForLevelObject(LevelBuilderLevelObject level) =>
+        AssetExistsForLevelName(level.DisplayName, level.LevelBuilderType);
 
     /// <summary>The game cannot add to its own assets: shipped rooms are written as <see cref="RoomStep"/>s.</summary>
     public bool CreateLevelAssetFromObject(

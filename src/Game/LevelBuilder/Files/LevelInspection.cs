@@ -17,7 +17,7 @@ public sealed class LevelInspection
     public const float Reach = 200;
     public const int MostUnits = 60;
 
-    /// <summary>Records, wall segments and cells together. It is more than a file of the builder's own can hold.</summary>
+    /// <summary>Records, wall segments and cells together.</summary>
     private const int MostParts = 70_000;
     private const float LargestScale = 100;
 

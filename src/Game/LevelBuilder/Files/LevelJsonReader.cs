@@ -37,7 +37,7 @@ internal sealed class LevelJsonReader : StoredValues
 
     private static string? IdOf(JsonElement element) => element.TryGetProperty("$id", out var id) ? id.GetString() : null;
 
-    private static float ReadFloat(JsonElement element) => element.ValueKind != JsonValueKind.String ? element.GetSingle() : element.GetString() switch
+    private static float ReadNamedFloat(string? name) => name switch
     {
         "NaN" => float.NaN,
         "Infinity" => float.PositiveInfinity,
@@ -59,7 +59,8 @@ internal sealed class LevelJsonReader : StoredValues
     {
         if (type == typeof(int)) return element.GetInt32();
         if (type == typeof(bool)) return element.GetBoolean();
-        if (type == typeof(float)) return ReadFloat(element);
+        if (type == typeof(float))
+            return element.ValueKind == JsonValueKind.String ? ReadNamedFloat(element.GetString()) : element.GetSingle();
         if (type == typeof(string)) return element.GetString();
         if (type.IsEnum) return Enum.ToObject(type, element.GetInt32());
         if (element.ValueKind == JsonValueKind.Null) return null;

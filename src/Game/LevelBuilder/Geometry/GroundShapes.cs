@@ -9,7 +9,8 @@ internal static class GroundShapes
         [.. GetRectVertsForTwoPoints(end, start, isOnXZPlane: true).Select(corner => new SerializableVector3(corner))];
 
     /// <summary>Inverted: it lies at the far corner, and its width and height are negative.</summary>
-    public static Rect RectOf(SerializableVector3[] corners) => GetRectFromTwoPoints(corners[0].Vector3, corners[2].Vector3, isOnXZPlane: true);
+    public static Rect RectOf(SerializableVector3[] corners) =>
+        GetRectFromTwoPoints(corners[0].Vector3, corners[2].Vector3, isOnXZPlane: true);
 
     public static Vector3 CenterOf(SerializableVector3[] corners) => (corners[0].Vector3 + corners[2].Vector3) / 2;
 
@@ -27,7 +28,8 @@ internal static class GroundShapes
     public static bool Intersect(Line3 a, Line3 b) =>
         MathUtils.LineSegementsIntersect(Flatten(a), Flatten(b), considerCollinearOverlapAsIntersection: true);
 
-    public static float DistanceTo(this Line3 line, Vector3 point) => Vector3.Distance(point, MathUtils.ProjectPointOnLineSegment(line, point));
+    public static float DistanceTo(this Line3 line, Vector3 point) =>
+        Vector3.Distance(point, MathUtils.ProjectPointOnLineSegment(line, point));
 
     /// <summary>Under this rotation a wall's piece reaches along its own -x.</summary>
     public static Quaternion RotationAlong(Vector3 axis) => Quaternion.LookRotation(Vector3.Cross(axis, Vector3.Down), Vector3.Up);

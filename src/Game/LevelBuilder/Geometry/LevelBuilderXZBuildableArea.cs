@@ -31,7 +31,10 @@ public sealed class LevelBuilderXZBuildableArea : LevelBuilderDataObject, ILevel
     public Bounds AreaBounds => new(AreaRect2D.Center.ToVector3XZ(), Vector3.Abs(AreaSize));
 
     public int GetFirstAvailableWallID() => Walls.FirstFreeId(wall => wall.WallId);
-    public LevelBuilderXZBoundaryWallContainer? GetClosestWallForPoint(Vector3 point) => Walls.MinBy(wall => wall.BuildLine.DistanceTo(point));
+
+    public LevelBuilderXZBoundaryWallContainer? GetClosestWallForPoint(Vector3 point) =>
+        Walls.MinBy(wall => wall.BuildLine.DistanceTo(point));
+
     public Vector3 ClosestPointOnArea(Vector3 samplePos) => GroundShapes.ClosestPointOn(InstantiatedAreaObject, samplePos, AreaCenterPoint);
     public bool IntersectsOtherRect(Rect rectToCheck) => GroundShapes.Overlap(AreaRect2D, rectToCheck);
 

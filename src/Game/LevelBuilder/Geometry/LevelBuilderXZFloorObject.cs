@@ -15,7 +15,9 @@ public sealed class LevelBuilderXZFloorObject(Vector3 startCorner, Vector3 endCo
     public Vector3 FloorCenterPoint => GroundShapes.CenterOf(FloorRectVerts);
     public Vector3 FloorSize => FloorRect2D.Size.ToVector3XZ();
 
-    public Vector3 ClosestPointOnFloor(Vector3 samplePos) => GroundShapes.ClosestPointOn(InstantiatedFloorObject, samplePos, FloorCenterPoint);
+    public Vector3 ClosestPointOnFloor(Vector3 samplePos) =>
+        GroundShapes.ClosestPointOn(InstantiatedFloorObject, samplePos, FloorCenterPoint);
+
     public bool IntersectsOtherRect(Rect rectToCheck) => GroundShapes.Overlap(FloorRect2D, rectToCheck);
 
     public override bool Equals(object? other) => other is LevelBuilderXZFloorObject floor && floor.FloorID == FloorID;

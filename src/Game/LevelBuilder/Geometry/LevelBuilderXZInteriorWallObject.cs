@@ -84,7 +84,8 @@ public sealed class LevelBuilderXZInteriorWallObject : LevelBuilderDataObject, I
     public bool AnyOfTheseCollidersAreInWallChildren(Collider[] collidersToCheck) =>
         InstantiatedWallPieces.Exists(piece => GroundShapes.HoldsAnyOf(piece, collidersToCheck));
 
-    public bool DoesIntersectOtherWall(LevelBuilderXZInteriorWallObject wallToCheck) => GroundShapes.Intersect(DrawnLine, wallToCheck.DrawnLine);
+    public bool DoesIntersectOtherWall(LevelBuilderXZInteriorWallObject wallToCheck) =>
+        GroundShapes.Intersect(DrawnLine, wallToCheck.DrawnLine);
 
     /// <summary>The doorway that would start at the segment nearest to a point. False when the wall is too short for any.</summary>
     public bool GetClosestDoorPosition(Vector3 pos, out Vector3 transformedPoint, out int startSegment, out bool validPosition)

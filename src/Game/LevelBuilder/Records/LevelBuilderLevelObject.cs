@@ -21,6 +21,9 @@ public sealed class LevelBuilderLevelObject(ELevelBuilderMode builderType) : ILe
     public List<LevelBuilderXZInteriorWallObject> WallObjects = [];
     public List<LevelBuilderXZFloorObject> FloorObjects = [];
 
+    public IEnumerable<LevelBuilderXZBoundaryWallObject> BoundaryWallObjects =>
+        BuildableAreaObjects.SelectMany(area => area.Walls).SelectMany(wall => wall.WallObjects);
+
     public static string GetFreshGUID() => Guid.NewGuid().ToString();
 
     public string? GetFileName() => DisplayName;
@@ -37,7 +40,9 @@ public sealed class LevelBuilderLevelObject(ELevelBuilderMode builderType) : ILe
     public int GetFirstWallAreaID() => BuildableAreaObjects.FirstFreeId(area => area.AreaID);
     public int GetFirstAvailableWallID() => WallObjects.FirstFreeId(wall => wall.WallId);
     public int GetFirstAvailableFloorID() => FloorObjects.FirstFreeId(floor => floor.FloorID);
-    public int GetFirstAvailableDoorID(LevelBuilderXZInteriorWallObject forWall) => forWall.DoorwayObjects.FirstFreeId(door => door.DoorwayID);
+
+    public int GetFirstAvailableDoorID(LevelBuilderXZInteriorWallObject forWall) =>
+        forWall.DoorwayObjects.FirstFreeId(door => door.DoorwayID);
 
     public LevelBuilderXZBuildableArea? GetClosestBuildableAreaToPoint(Vector3 point) =>
         BuildableAreaObjects.MinBy(area => Vector3.Distance(point, area.AreaBounds.ClosestPoint(point)));

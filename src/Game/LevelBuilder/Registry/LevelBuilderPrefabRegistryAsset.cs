@@ -30,5 +30,6 @@ public sealed class LevelBuilderPrefabRegistryAsset : DataAsset
     public LevelBuilderXZInteriorWallPrefabSet? GetInteriorWallSet(ELevelBuilderPrefabSet set) =>
         InteriorWallBuildSets.Find(entry => entry.Set == set);
 
-    public LevelBuilderXZExteriorPrefabSet? GetExteriorSet(ELevelBuilderPrefabSet set) => ExteriorWallBuildSets.Find(entry => entry.Set == set);
+    public LevelBuilderXZExteriorPrefabSet? GetExteriorSet(ELevelBuilderPrefabSet set) =>
+        ExteriorWallBuildSets.Find(entry => entry.Set == set);
 }

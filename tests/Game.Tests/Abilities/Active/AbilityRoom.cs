@@ -9,11 +9,13 @@ internal static class AbilityRoom
     public static Unit HeroUnit => Main.VontelHero!.Unit;
     public static IReadOnlyList<MoveObject> Slots => Main.Abilities.ActivePassiveMoveList!.Moves;
 
-    public static void Begin(Action<float> run, string career = "First Day")
+    public static void Begin(Action<float> run, string career = "First Day", int players = 1)
     {
         Scenes.Load("persistent");
         run(0.2f);
-        Main.Abilities.InitialiseForOfficeArchetype(Assets.Find<OfficeArchitype>(career));
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(players, autoSpawnVontel: false);
+        foreach (var player in PlayerManager.AllPlayers)
+            player.Abilities.InitialiseForOfficeArchetype(Assets.Find<OfficeArchitype>(career));
         SceneController.LoadScene("ability-room");
         run(1.8f);
     }
@@ -38,9 +40,9 @@ internal static class AbilityRoom
     }
 
     /// <summary>One who only stands there, and survives it all.</summary>
-    public static Unit SendDummy(float x, float z)
+    public static Unit SendDummy(float x, float z, string template = "trainee")
     {
-        var dummy = Send(x, z);
+        var dummy = Send(x, z, template);
         dummy.AI!.Enabled = false;
         EngineObject.DestroyImmediate(dummy.RequireComponent<AdjustHealthBasedOnDifficulty>());
         MakeSturdy(dummy);

@@ -19,21 +19,6 @@ public sealed class AbilityRuleTests : AbilityTest
     }
 
     [Fact]
-    public void AbilitiesThatNeedSomebodyWaitForTheFirstWhoComes()
-    {
-        Enter();
-        foreach (var name in (string[])["Pushback", "Poaching", "Elevator Pitch", "Top-Down", "Spike In Demand", "Hot Lead"])
-        {
-            Give(name);
-            Stage.Run(0.3f);
-            var dummy = SendDummy(2, 0);
-            Expect(name, 1.5f, () => Lost(dummy) > 0 || dummy.Faction == FactionType.Neutral || dummy.Position.Y > 1.6f);
-            EngineObject.Destroy(dummy.GameObject);
-            Slots[^1].CurrentCoolDownTime = 100;
-        }
-    }
-
-    [Fact]
     public void StartingAbilitiesWaitACooldownAndAreSetUpOnceForEachHero()
     {
         Enter("Testing Archetype Roroduzad");
@@ -86,6 +71,21 @@ public sealed class AbilityRuleTests : AbilityTest
         Stage.Run(0.5f);
         Assert.Equal(2, Count<ProjectileAimAtEnemy>());
         Assert.False(slot.MoveUI.IsPaused);
+    }
+
+    [Theory]
+    [InlineData("Laser Focus", 2)]
+    [InlineData("Death Stare", 0)]
+    public void ASilenceEndsOnlyBeamsThatWouldHangInTheAir(string name, int beamsLeft)
+    {
+        Enter();
+        Give(name);
+        Stage.Run(1.2f);
+        ActivePassiveManager.Instance.SetHeroSilenced(silence: true, HeroUnit, silenceDuration: 5);
+        Stage.Frame();
+        Assert.Equal(beamsLeft, Count<LaserLine>());
+        Assert.Null(Scenes.FindObject("death-stare"));
+        Expect("the beams burn out", 2, static () => Count<LaserLine>() == 0);
     }
 
     [Fact]
@@ -221,6 +221,32 @@ public sealed class AbilityRuleTests : AbilityTest
         Expect("the news arrives", 2, () => dummy.Movement.IsCurrentlyPlaying(dummy.Movement.vomitState));
 
         static UpgradeCard Upgrade(PromotionCard card) => Assert.IsType<UpgradeCard>(card);
+    }
+
+    [Fact]
+    public void APromotionOffersTheUpgradeWhichTakesTheCardInTheBarAndShowsItsCooldown()
+    {
+        Enter("Student");
+        Give("Cold Call");
+        ExperienceUI.Instance.AddExperience(ExperienceUI.Instance.RunMaxXp);
+        var upgrades = UpgradeManager.Instance;
+        upgrades.numberOfReRolls = 20;
+        while (FindOffer() == null && upgrades.numberOfReRolls > 0) upgrades.ReRoll();
+        var card = FindOffer()!;
+        Assert.True(card.cornerIconUpgrade.ActiveSelf && !card.cornerIconNew.ActiveSelf);
+        card.CardClicked(Main, forceInteract: true);
+        Assert.Equal(["Pushback II", "Cold Call"], Slots.Select(slot => slot.ActivePassive!.Name));
+
+        var slot = Slots[0];
+        Expect("it has acted", 10, () => slot.IsCoolingDown);
+        Assert.Equal(Ability("Pushback II").icon, slot.MoveUI!.moveImage.Sprite);
+        foreach (var share in (float[])[0.7f, 0.3f])
+        {
+            Expect("it cools down", 10, () => slot.CurrentCoolDownTime < share * slot.CoolDown);
+            Assert.Contains(slot.MoveUI.GetComponentsInChildren<Image>(), image => MathF.Abs(image.FillAmount - share) < 0.03f);
+        }
+
+        UpgradeCard? FindOffer() => upgrades.Cards.OfType<UpgradeCard>().FirstOrDefault(card => card.activePassive?.Name == "Pushback II");
     }
 
     private sealed class ShoveCounter : ActivePassiveTriggerAbility

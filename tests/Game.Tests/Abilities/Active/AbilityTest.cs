@@ -21,13 +21,13 @@ public abstract class AbilityTest : IDisposable
     protected static float DistanceToHero(Unit unit) => MathUtils.DistanceXZ(unit.Position, HeroUnit.Position);
     protected static void Kill(Unit unit) => unit.Health.TakeDamage(new(owner: null, 10_000, DamageType.OutOfBounds, data: null));
 
-    protected void Enter(string career = "First Day") => Begin(Stage.Run, career);
+    protected void Enter(string career = "First Day", int players = 1) => Begin(Stage.Run, career, players);
     protected void Expect(string what, float seconds, Func<bool> condition) => Assert.True(Stage.RunUntil(condition, seconds), what);
 
     /// <summary>Past overtime, too.</summary>
-    protected void KillHero()
+    protected void KillHero(Unit? hero = null)
     {
-        var hero = HeroUnit;
+        hero ??= HeroUnit;
         Expect("the hero dies", 10, () =>
         {
             if (hero.Health.IsAlive) Kill(hero);

@@ -39,7 +39,12 @@ public sealed class EveryAbilityTests : AbilityTest
             HeroUnit.Health.CurrentHealth == (isUpgrade ? 16 : 13) && ActivePassiveManager.AreFartsStinky(HeroUnit) == isUpgrade,
     };
 
+    /// <summary>Those that fail in an empty room, and so are tried again.</summary>
+    private static readonly string[] _needingSomebody =
+        ["Pushback", "Poaching", "Elevator Pitch", "Top-Down", "Spike In Demand", "Hot Lead"];
+
     public static TheoryData<string> Offered => [.. _effects.Keys];
+    public static TheoryData<string> NeedingSomebody => [.. WithUpgrades(_needingSomebody)];
 
     [Fact]
     public void TheTableHoldsAllThatTheFacilityOffers() =>
@@ -57,6 +62,31 @@ public sealed class EveryAbilityTests : AbilityTest
 
         KillHero();
         ExpectNoLeftovers(dummies);
+    }
+
+    [Fact]
+    public void OnlyThoseThatNeedSomebodyFailInAnEmptyRoom()
+    {
+        Enter();
+        var failed = WithUpgrades(_effects.Keys).Where(static name =>
+        {
+            if (Give(name).ActivePassive is not ActivePassiveActOnCooldown ability) return false;
+            ability.StartNewCooldown();
+            return !ability.PerformPassiveAction(HeroUnit);
+        });
+        Assert.Equal(WithUpgrades(_needingSomebody).Order(), failed.ToList().Order());
+    }
+
+    [Theory]
+    [MemberData(nameof(NeedingSomebody))]
+    public void ItWaitsForTheFirstWhoComesWhileItsCooldownRuns(string name)
+    {
+        Enter();
+        var slot = Give(name);
+        Stage.Run(0.5f);
+        var dummy = SendDummy(2, 0);
+        Expect("it acts", 1.5f, () => Lost(dummy) > 0 || dummy.Faction == FactionType.Neutral || dummy.Position.Y > 1.6f);
+        Assert.InRange(slot.CoolDown - slot.CurrentCoolDownTime, 0.45f, 2.1f);
     }
 
     /// <summary>The short form of a run of five minutes.</summary>
@@ -91,6 +121,9 @@ public sealed class EveryAbilityTests : AbilityTest
         KillHero();
         ExpectNoLeftovers([]);
     }
+
+    private static IEnumerable<string> WithUpgrades(IEnumerable<string> names) =>
+        names.SelectMany(static name => (string[])[name, $"{name} II"]);
 
     private static int Hurt(Unit[] units) => units.Count(unit => Lost(unit) > 0);
 

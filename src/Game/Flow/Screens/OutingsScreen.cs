@@ -1,0 +1,13 @@
+namespace CornerOffice.Flow;
+
+/// <summary>The Bus Stop's timetable. Its lines are <see cref="NextSceneButton"/>s; the first is the one under the cursors.</summary>
+public sealed class OutingsScreen : Behaviour
+{
+    protected override void OnBegin()
+    {
+        ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.2f, null);
+        PlayerUIController.AllPlayersFocusFirstIn(this);
+    }
+
+    protected override void OnDestroy() => PlayerUIController.DeleteAllPlayerCursors();
+}

@@ -1,0 +1,31 @@
+namespace CornerOffice.LevelBuilder;
+
+/// <summary>One of a tool's choices, or of the saved levels. Its name is that of its button.</summary>
+public readonly record struct Choice(string Name, string Caption, Action Choose, bool IsChosen = false, Color? Swatch = null);
+
+/// <summary>A button of the drawing board that stays marked while it is the chosen one.</summary>
+public sealed class ChoiceButton : Behaviour
+{
+    [Authored] private Text _label = null!;
+    [Authored] private Image _icon = null!;
+    [Authored] private Color _chosenColor;
+    [Authored] private Color _plainColor;
+
+    public static void RemoveAll(Transform list)
+    {
+        foreach (var button in list.Children) button.GameObject.SetActive(false);
+        list.DestroyChildren();
+    }
+
+    public void SetUp(Choice choice)
+    {
+        Name = choice.Name;
+        _label.IsPlain = true;
+        _label.Value = choice.Caption;
+        _icon.Color = choice.Swatch ?? Color.Clear;
+        ShowChosen(choice.IsChosen);
+        RequireComponent<Button>().Clicked = choice.Choose;
+    }
+
+    public void ShowChosen(bool isChosen) => RequireComponent<Image>().Color = isChosen ? _chosenColor : _plainColor;
+}

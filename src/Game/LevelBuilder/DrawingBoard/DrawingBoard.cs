@@ -1,0 +1,115 @@
+namespace CornerOffice.LevelBuilder;
+
+/// <summary>
+/// The level builder's screen: it holds the chosen tool, and hands it the pointer's strokes. Time stands still here, so
+/// that everything stays where its record says.
+/// </summary>
+public sealed class DrawingBoard : Behaviour
+{
+    [Authored] private LevelBuilderController _builder = null!;
+    [Authored] private DrawingView _view = null!;
+    [Authored] private DrawingMarks _marks = null!;
+    [Authored] private Transform _toolButtons = null!;
+    [Authored] private Transform _choices = null!;
+    [Authored, Template] private ChoiceButton _choiceButton = null!;
+    [Authored] private Text _note = null!;
+    [Authored] private Color _hintColor;
+    [Authored] private Color _objectionColor;
+    [Authored] private EffectSoundBank? _drawSound;
+    [Authored] private EffectSoundBank? _refuseSound;
+    [Authored] private EffectSoundBank? _chooseSound;
+
+    private DrawingTool[] _tools = [];
+
+    public LevelBuilderController Builder => _builder;
+    public DrawingView View => _view;
+    public DrawingMarks Marks => _marks;
+    public DrawingTool Tool { get; private set; } = null!;
+    public string Note => _note.Value;
+
+    protected override void OnCreate()
+    {
+        _tools = _toolButtons.GetComponentsInChildren<DrawingTool>(includeInactive: true);
+        _builder.RefreshRuntimeParent();
+    }
+
+    protected override void OnBegin() => TimeManager.Instance.FreezeTime();
+
+    /// <summary>Takes down what stands, and puts up this level in its place.</summary>
+    public void Open(LevelBuilderLevelObject level)
+    {
+        var mode = level.LevelBuilderType;
+        _builder.CurrentLevel = level;
+        _builder.RegenLevel(fromAsset: null);
+        if (mode == ELevelBuilderMode.XY) _builder.ShowCells();
+        else _builder.ClearAllXYGeometry();
+        _builder.UpdateUIGrid(mode);
+        _view.Frame(level);
+        _marks.ShowLevel();
+        foreach (var tool in _tools) tool.GameObject.SetActive(tool.Serves(mode));
+        Take(_tools.First(tool => tool.Serves(mode)));
+    }
+
+    public void Take(DrawingTool tool)
+    {
+        Tool = tool;
+        foreach (var other in _tools) other.Button.ShowChosen(other == tool);
+        _marks.SetGhost(null);
+        tool.Prepare();
+        ShowChoices();
+        Tell(tool.Hint);
+    }
+
+    /// <summary>Shows what the stroke would do.</summary>
+    public Proposal Preview(Stroke stroke)
+    {
+        _marks.Hide();
+        var proposal = Tool.Propose(stroke);
+        _marks.Judge(proposal);
+        return proposal;
+    }
+
+    public void Apply(Stroke stroke)
+    {
+        var proposal = Preview(stroke);
+        _marks.Hide();
+        if (proposal.Objection is { } objection) Refuse(objection);
+        else if (proposal.Edit is { } edit) Edit(edit, proposal.Question);
+    }
+
+    /// <summary>Changes the level; with a question, only after a yes.</summary>
+    public void Edit(Action edit, string? questionKey = null)
+    {
+        if (questionKey is not null)
+        {
+            BuilderTexts.Ask(questionKey, () => Edit(edit));
+            return;
+        }
+        edit();
+        _marks.ShowLevel();
+        _drawSound.Play();
+        Tell(Tool.Hint);
+    }
+
+    public void Tell(string words)
+    {
+        _note.Value = words;
+        _note.Color = _hintColor;
+    }
+
+    public void Refuse(string textKey)
+    {
+        _note.Value = BuilderTexts.Get(textKey);
+        _note.Color = _objectionColor;
+        _refuseSound.Play();
+    }
+
+    public void PlayChooseSound() => _chooseSound.Play();
+
+    private void ShowChoices()
+    {
+        ChoiceButton.RemoveAll(_choices);
+        foreach (var choice in Tool.Choices)
+            Instantiate(_choiceButton, _choices).SetUp(choice with { Choose = choice.Choose + ShowChoices + PlayChooseSound });
+    }
+}

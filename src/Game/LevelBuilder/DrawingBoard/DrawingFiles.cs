@@ -1,0 +1,128 @@
+using static CornerOffice.LevelBuilder.LevelBuilderSaveController;
+
+namespace CornerOffice.LevelBuilder;
+
+/// <summary>New, save, load and leave. Nothing that is not saved goes without a question, and a bad file changes nothing.</summary>
+public sealed class DrawingFiles : Behaviour
+{
+    [Authored] private DrawingBoard _board = null!;
+    [Authored] private TextField _nameField = null!;
+    [Authored] private GameObject _cabinet = null!;
+    [Authored] private Transform _savedLevels = null!;
+    [Authored, Template] private ChoiceButton _levelButton = null!;
+    [Authored] private LevelBuilderLevelAsset _sample = null!;
+    [Authored] private EffectSoundBank? _saveSound;
+
+    private byte[] _savedText = [];
+
+    /// <summary>The name under which the level was last saved or loaded: that file is replaced without asking.</summary>
+    private string? _ownFile;
+
+    private LevelBuilderController Builder => _board.Builder;
+    private LevelBuilderLevelObject Level => Builder.CurrentLevel;
+
+    protected override void OnBegin()
+    {
+        _nameField.Changed = name => Level.DisplayName = name.Trim();
+        OpenSample();
+    }
+
+    public void OnNewTopDownPressed() => WhenNothingIsLost(() => OpenNew(ELevelBuilderMode.XZ));
+    public void OnNewSideViewPressed() => WhenNothingIsLost(() => OpenNew(ELevelBuilderMode.XY));
+    public void OnTownPressed() => WhenNothingIsLost(() => SceneController.LoadScene(GameSettings.SceneLoadSettings.openWorld));
+
+    public void OnBackPressed()
+    {
+        if (_cabinet.ActiveSelf) CloseCabinet();
+        else if (EventSystem.IsTyping) EventSystem.Selected = null;
+        else OnTownPressed();
+    }
+
+    public void OnSavePressed()
+    {
+        var name = Level.GetFileName();
+        if (!SafeFile.IsValidName(name)) _board.Refuse("Bad Name");
+        else if (name != _ownFile && File.Exists(PathOf(name))) BuilderTexts.Ask("Replace File", Save);
+        else Save();
+    }
+
+    public void OnLoadPressed()
+    {
+        ChoiceButton.RemoveAll(_savedLevels);
+        foreach (var name in SavedLevelNames()) AddToCabinet(name, name, () => Load(name));
+        AddToCabinet("Sample", BuilderTexts.Get("Sample"), () => WhenNothingIsLost(OpenSample));
+        _cabinet.SetActive(true);
+    }
+
+    public void CloseCabinet() => _cabinet.SetActive(false);
+
+    private void AddToCabinet(string name, string caption, Action open) =>
+        Instantiate(_levelButton, _savedLevels).SetUp(new(name, caption, CloseCabinet + open));
+
+    private void WhenNothingIsLost(Action go)
+    {
+        if (LevelJsonWriter.Write(Level).SequenceEqual(_savedText)) go();
+        else BuilderTexts.Ask("Discard Changes", go);
+    }
+
+    private void Save()
+    {
+        if (LevelInspection.Inspect(Level) != LevelFault.None || !Builder.SaveController.SaveLevelObjectToDisk(Level, out _))
+        {
+            _board.Refuse("Not Saved");
+            return;
+        }
+        Remember(Level.DisplayName);
+        _saveSound.Play();
+        _board.Tell(BuilderTexts.Get("Saved"));
+    }
+
+    private void Load(string name)
+    {
+        var level = Builder.SaveController.LoadLevelObjectFromPath(PathOf(name));
+        level?.OnDeserialize();
+        var fault = level is null ? WhyUnreadable(new(PathOf(name))) : LevelInspection.Inspect(level);
+        if (fault != LevelFault.None) _board.Refuse($"File {fault}");
+        else WhenNothingIsLost(() =>
+        {
+            Open(level!, name, ownFile: name);
+            _board.Tell(BuilderTexts.Get(HasUnknownPieces() ? "Loaded In Part" : "Loaded"));
+        });
+    }
+
+    private static LevelFault WhyUnreadable(FileInfo file) =>
+        file is { Exists: true, Length: > LargestFileBytes } ? LevelFault.TooLarge : LevelFault.Damaged;
+
+    /// <summary>Their records stay in the level, and are saved with it again.</summary>
+    private bool HasUnknownPieces() =>
+        Level.PropObjects.Exists(prop => prop.InstantiatedPropObject == null)
+        || Level.UnitObjects.Exists(unit => unit.InstantiatedUnitObject == null)
+        || Level.BoundaryWallObjects.Any(piece => Builder.ExteriorSet?.GetPrefabForWallObject(piece) == null);
+
+    private void OpenNew(ELevelBuilderMode mode)
+    {
+        Builder.CreateNewLevel(mode);
+        Open(Level, BuilderTexts.Get("Untitled"));
+    }
+
+    private void OpenSample()
+    {
+        var level = Builder.SaveController.GetLevelObjectFromAsset(_sample)!;
+        level.LevelGUID = LevelBuilderLevelObject.GetFreshGUID();
+        Open(level, BuilderTexts.Get("Sample"));
+    }
+
+    private void Open(LevelBuilderLevelObject level, string name, string? ownFile = null)
+    {
+        level.DisplayName = name;
+        _nameField.SetWithoutNotice(name);
+        _board.Open(level);
+        Remember(ownFile);
+    }
+
+    private void Remember(string? ownFile)
+    {
+        _ownFile = ownFile;
+        _savedText = LevelJsonWriter.Write(Level).ToArray();
+    }
+}

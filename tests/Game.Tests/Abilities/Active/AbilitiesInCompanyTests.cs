@@ -1,0 +1,90 @@
+using static CornerOffice.Tests.AbilityRoom;
+
+namespace CornerOffice.Tests.Abilities;
+
+/// <summary>Abilities with a second player or a boss in the room.</summary>
+public sealed class AbilitiesInCompanyTests : AbilityTest
+{
+    private const string Boss = "head-of-lunch";
+
+    private static Player Second => PlayerManager.AllPlayers[1];
+    private static Unit SecondHero => Second.VontelHero!.Unit;
+
+    [Fact]
+    public void NoAbilityHarmsTheOtherPlayer()
+    {
+        Enter(players: 2);
+
+        // Flying furniture hurts anybody, also when a black hole draws it in.
+        foreach (var furniture in Scenes.FindAll<ObjectCollisionDamager>()) furniture.Enabled = false;
+        var harmful = new List<string>();
+        foreach (var name in LevelInfo.RoroduzadFacility.alwaysUnlockedActivePassives.Select(static card => $"{card.Name} II"))
+        {
+            TowerRun.Put(HeroUnit.Movement, Vector3.Zero);
+            TowerRun.Put(SecondHero.Movement, new(1.3f, 0, 0));
+            HeroUnit.Movement.ForceFacingDirection(Vector3.Right);
+            MakeSturdy(SecondHero);
+            var dummy = SendDummy(2.2f, 0.3f);
+            var slot = Give(name);
+            Stage.Run(1.5f);
+            if (SecondHero.Health.CurrentHealth < SturdyHealth) harmful.Add(name);
+            slot.ActivePassive!.SetOwner(null);
+            EngineObject.Destroy(dummy.GameObject);
+        }
+        Assert.Empty(harmful);
+    }
+
+    [Fact]
+    public void EachPlayerPicksAnAbilityAndADeathEndsOnlyThoseOfTheDead()
+    {
+        Enter(players: 2);
+        ExperienceUI.Instance.AddExperience(ExperienceUI.Instance.RunMaxXp);
+        foreach (var (player, card) in PlayerManager.AllPlayers.Zip(Promotions.Cards.OfType<UpgradeCard>().ToList()))
+        {
+            card.CardClicked(player, forceInteract: true);
+            var slot = Assert.Single(player.Abilities.ActivePassiveMoveList!.Moves);
+            Assert.Equal((card.activePassive, player.VontelHero!.Unit), (slot.ActivePassive!.prefab, slot.ActivePassive.Owner));
+            Assert.Equal(player, slot.MoveUI!.AssociatedPlayer);
+        }
+        Expect("the menu closes", 1, static () => !UpgradeMenuContoller.IsOpen);
+
+        foreach (var player in PlayerManager.AllPlayers)
+            ActivePassiveManager.AddActivePassiveToMoveList(Ability("Personal Assistant II"), player);
+        Expect("both have their staplers", 2, static () => Staplers() == 4);
+        KillHero();
+        Stage.Run(0.2f);
+        Assert.Equal(2, Staplers());
+
+        static int Staplers() => Scenes.FindAll<ProjectileAimAtEnemy>().Count(static gun => gun.Name.StartsWith("assistant-stapler"));
+    }
+
+    [Fact]
+    public void ABossIsNeitherPoachedNorAimedAtFromAboveOrAlongTheFloor()
+    {
+        Enter();
+        var boss = SendDummy(2.5f, 0, Boss);
+        foreach (var name in (string[])["Poaching", "Top-Down", "Hot Lead"]) Give(name);
+        Stage.Run(1.5f);
+        Assert.Equal((FactionType.Enemy, 0, 0), (boss.Faction, Lost(boss), Count<Projectile>()));
+    }
+
+    [Theory]
+    [InlineData("Pushback", "ForcePush", 0)]
+    [InlineData("Spike In Demand", "demand-spike", 1.1f)]
+    [InlineData("Elevator Pitch", "Hook", 0.9f)]
+    public void ABossIsHurtButHeldOnlyBriefly(string name, string holder, float mostSeconds)
+    {
+        Enter();
+        var boss = SendDummy(2, 0, Boss);
+        Stage.Run(0.5f);
+        Give(name);
+        var heldSeconds = 0f;
+        Stage.RunUntil(() =>
+        {
+            if (Scenes.FindObject(holder) != null) heldSeconds += Time.Delta;
+            return false;
+        }, 2.6f);
+        Assert.InRange(heldSeconds, mostSeconds / 2, mostSeconds);
+        Assert.True(Lost(boss) > 0);
+    }
+}

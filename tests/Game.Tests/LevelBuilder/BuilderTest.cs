@@ -1,0 +1,38 @@
+using System.Text;
+
+namespace CornerOffice.Tests.LevelBuilder;
+
+/// <summary>A level builder alone on the stage, with an empty level seen from above.</summary>
+public abstract class BuilderTest : IDisposable
+{
+    protected BuilderTest()
+    {
+        new GameObject("Managers").AddComponent<UnitManager>();
+        Builder = EngineObject.Instantiate(Assets.Find<LevelBuilderController>("level-builder")!);
+        Builder.RefreshRuntimeParent();
+    }
+
+    protected Stage Stage { get; } = new();
+    protected LevelBuilderController Builder { get; }
+    protected LevelBuilderLevelObject Level => Builder.CurrentLevel;
+    protected static LevelBuilderLevelAsset Sample => Assets.Find<LevelBuilderLevelAsset>("Sample Office")!;
+
+    public void Dispose()
+    {
+        Stage.End();
+        GC.SuppressFinalize(this);
+    }
+
+    internal static string TextOf(LevelBuilderLevelObject level) =>
+        Encoding.UTF8.GetString(LevelBuilderController.Instance.SaveController.GetLevelObjectAsBytes(level)!).TrimEnd('\0');
+
+    /// <summary>Every object below another that is switched on, with its place.</summary>
+    internal static string[] ObjectsUnder(Transform parent) =>
+        [.. parent.GetComponentsInChildren<Transform>().Select(built => $"{built.Name} {built.Position} {built.Forward}").Order()];
+
+    protected static Vector3 At(float x, float z) => RoomStep.ToWorld(new(x, z));
+    protected static GameObject Template(string name) => Assets.Find<GameObject>(name)!;
+
+    protected static string[] NamesUnder(Transform? parent) =>
+        [.. parent!.GetComponentsInChildren<Transform>().Where(child => child.Parent == parent).Select(child => child.Name)];
+}

@@ -1,0 +1,238 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using static CornerOffice.Tests.Draughtsman;
+using static CornerOffice.Tests.LevelBuilder.BuilderTest;
+
+namespace CornerOffice.Tests.LevelBuilder;
+
+public sealed class DrawingBoardTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    private static string[] Built =>
+    [
+        .. ((string[])["Walls", "Floors", "Boundaries", "Props", "Units", "Cell Colliders", "Cell Blocks"])
+            .SelectMany(parent => ObjectsUnder(Board.Builder.Transform.Find(parent)!)),
+    ];
+
+    private static int[] Counts =>
+    [
+        Level.BuildableAreaObjects.Count, Level.FloorObjects.Count, Level.WallObjects.Count,
+        Level.WallObjects.Sum(wall => wall.DoorwayObjects.Count),
+        Level.BoundaryWallObjects.Count(piece => !piece.IsFillerObject), Level.PropObjects.Count, Level.UnitObjects.Count,
+        Level.PropSpawnerObjects.Count,
+    ];
+
+    public void Dispose() => _stage.End();
+
+    private static void AssertNote(string key) => Assert.Equal(Texts.Get($"Builder/{key}"), Board.Note);
+
+    private static void WriteFile(string name, string text) =>
+        SafeFile.Write(LevelBuilderSaveController.PathOf(name), Encoding.UTF8.GetBytes(text));
+
+    private static string Change(string text, string name, string value) =>
+        new Regex($"(\"{name}\": )[^,\n]*").Replace(text, $"${{1}}{value}", 1);
+
+    [Theory]
+    [InlineData(ELevelBuilderMode.XZ, false, new[] { 1, 1, 6, 2, 4, 3, 1, 1 })]
+    [InlineData(ELevelBuilderMode.XZ, true, new[] { 1, 1, 6, 2, 4, 3, 1, 1 })]
+    [InlineData(ELevelBuilderMode.XY, false, new[] { 0, 0, 0, 0, 0, 1, 1, 0 })]
+    public void ARoomThatIsDrawnSavedAndLoadedIsTheSameRoom(ELevelBuilderMode kind, bool withAFinger, int[] counts)
+    {
+        var hand = new Draughtsman(_stage, withAFinger);
+        if (kind == ELevelBuilderMode.XZ) hand.DrawOffice();
+        else hand.DrawSideView();
+        Assert.Equal(counts, Counts);
+        hand.WriteName("Mine");
+        hand.Press("Save");
+        AssertNote("Saved");
+        var (text, built) = (TextOf(Level), Built);
+        Assert.Equal(text.PadRight(LevelBuilderSaveController.c_BufferSize, '\0'),
+            File.ReadAllText(LevelBuilderSaveController.PathOf("Mine")));
+
+        hand.Press("Load", "Sample");
+        Assert.NotEqual(built, Built);
+        hand.Press("Load", "Mine");
+        AssertNote("Loaded");
+        Assert.Equal(text, TextOf(Level));
+        Assert.Equal(built, Built);
+    }
+
+    [Fact]
+    public void WhatMayNotBeDrawnIsRefusedInWords()
+    {
+        var hand = new Draughtsman(_stage);
+        hand.DrawOffice();
+        var text = TextOf(Level);
+        foreach (var (tool, stroke, objection) in (List<(string, float[], string)>)[
+            ("Area", [10, 5, 14, 9], "Area There"), ("Area", [-14, 0, -14, 5], "Too Thin"), ("Floor", [0, 0, 4, -2], "Floor There"),
+            ("Wall", [-7, 1, 0, 1], "Wall There"), ("Wall", [10, -6, 15, -6], "No Ground"), ("Four Walls", [-4, 1, 0, 4], "Wall There"),
+            ("Doorway", [-5, 1, -5, 1], "Doorway Near"), ("Doorway", [-9, -4, -9, -4], "No Wall"), ("Fitting", [1, 7, 1, 7], "No Room"),
+            ("Unit", [-14, 0, -14, 0], "No Ground")])
+        {
+            hand.Press(tool);
+            hand.Draw(stroke[0], stroke[1], stroke[2], stroke[3]);
+            AssertNote(objection);
+        }
+        Assert.Equal(text, TextOf(Level));
+    }
+
+    [Fact]
+    public void TheViewFollowsTheHandAndChangesNothing()
+    {
+        var hand = new Draughtsman(_stage, usesFinger: true);
+        var text = TextOf(Level);
+        var target = PixelOf(4, 3);
+        hand.Press("Pan");
+        hand.Draw(0, 0, 4, 3);
+        Assert.InRange(Vector2.Distance(target, PixelOf(0, 0)), 0, 1);
+
+        var square = PixelOf(1, 0).X - PixelOf(0, 0).X;
+        hand.Press("Zoom In");
+        Assert.True(PixelOf(1, 0).X - PixelOf(0, 0).X > square * 1.1f);
+        Assert.Equal(text, TextOf(Level));
+    }
+
+    [Fact]
+    public void AFullCabinetScrollsToItsLastPlan()
+    {
+        var hand = new Draughtsman(_stage);
+        for (var i = 10; i < 30; i++) WriteFile($"Plan {i}", TextOf(Level));
+        hand.Press("Load");
+        _stage.Hands.PointAt(Scenes.FindFirst<ScrollView>()!.RectTransform.ScreenRect.Center);
+        for (var i = 0; i < 30; i++)
+        {
+            _stage.Hands.TurnWheel(-1);
+            _stage.Frame();
+        }
+        hand.Press("Plan 29");
+        Assert.Equal("Plan 29", Level.DisplayName);
+    }
+
+    [Fact]
+    public void AClickRemovesWhatIsUnderIt()
+    {
+        var hand = new Draughtsman(_stage);
+        hand.DrawOffice();
+        hand.Press("Remove");
+        foreach (var (x, z, height, kind) in (List<(float, float, float, int)>)[
+            (-5, -4, 0.4f, 7), (6, -1, 1.5f, 6), (1, 5, 0.7f, 5), (-1, 7, 2, 4), (-7.5f, 1, 1, 3), (-11, 1, 0.6f, 2), (6, 0, 0, 1),
+            (-8, -3, 0, 0)])
+        {
+            var expected = Counts;
+            expected[kind]--;
+            hand.Click(x, z, height);
+            if (kind == 0) hand.Press("Yes");
+            Assert.Equal(expected[kind], Counts[kind]);
+        }
+        hand.Press("All Walls", "Yes");
+        Assert.Empty(Level.WallObjects);
+    }
+
+    [Fact]
+    public void ABadFileIsRefusedInWordsAndWhatStandsStays()
+    {
+        var hand = new Draughtsman(_stage);
+        var good = TextOf(Level);
+        var built = Built;
+        var wallRefs = string.Join(',', Enumerable.Repeat("""{ "$ref": "w" }""", 40_000));
+        var bomb = $$"""
+            , "Wall": { "$id": "w", "NumberOfSegments": 3, "CurrentPieceStates": [0, 0, 0], "DoorwayObjects": [] },
+            "WallObjects": [{{wallRefs}}] }
+            """;
+        foreach (var (text, refusal) in (List<(string, string)>)[
+            (good[..(good.Length / 2)], "Damaged"),
+            (string.Concat(Enumerable.Repeat("""{ "XYGrid": """, 200_000)), "Damaged"),
+            ("{}", "Damaged"),
+            (Change(good, "NumberOfSegments", "2000000000"), "Damaged"),
+            (Change(good, "X", "\"NaN\""), "Damaged"),
+            (good[..^1] + """, "PropObjects": [null] }""", "Damaged"),
+            (good[..^1] + """, "XYGrid": { "XBounds": { "Y": 5 }, "YBounds": {}, "GridOffset": {}, "Cells": { "YRows": [] } } }""",
+                "Damaged"),
+            (good.PadRight(LevelBuilderSaveController.LargestFileBytes + 1), "TooLarge"),
+            (good[..^1] + bomb, "TooLarge"),
+            (Change(good, "LevelBuilderType", "7"), "UnknownKind")])
+        {
+            WriteFile("Bad", text);
+            hand.Press("Wall", "Load", "Bad");
+            AssertNote($"File {refusal}");
+            Assert.Equal(good, TextOf(Level));
+        }
+        Assert.Equal(built, Built);
+    }
+
+    [Fact]
+    public void AnUnknownTemplateIsNotShownButKept()
+    {
+        var hand = new Draughtsman(_stage);
+        var props = Level.PropObjects.Count;
+        WriteFile("Odd", Change(Change(TextOf(Level), "PropPrefabName", "\"hero\""), "DisplayName", "\"../elsewhere\""));
+        hand.Press("Load", "Odd");
+        AssertNote("Loaded In Part");
+        Assert.Equal(props - 1, Board.Builder.PropPlacementParent.ChildCount);
+        hand.Press("Save");
+        Assert.Contains("\"hero\"", File.ReadAllText(LevelBuilderSaveController.PathOf("Odd")));
+        AssertNote("Saved");
+    }
+
+    [Fact]
+    public void NoWorkIsLostWithoutAQuestion()
+    {
+        var hand = new Draughtsman(_stage);
+        WriteFile("Theirs", "kept");
+        hand.WriteName("Theirs");
+        var text = TextOf(Level);
+        hand.Press("Save", "No", "New Top Down", "No", "Town", "No", "Load", "Sample", "No");
+        Assert.Equal(("kept", text), (File.ReadAllText(LevelBuilderSaveController.PathOf("Theirs")), TextOf(Level)));
+
+        hand.WriteName("a/b");
+        hand.Press("Save");
+        AssertNote("Bad Name");
+    }
+
+    [Fact]
+    public void AllThatIsOfferedStandsStillWhereItIsPut()
+    {
+        var hand = new Draughtsman(_stage);
+        foreach (var kind in (string[])["New Top Down", "New Side View"])
+        {
+            hand.Press(kind);
+            if (AreYouSurePanel.Instance.IsShowing) hand.Press("Yes");
+            if (Level.LevelBuilderType == ELevelBuilderMode.XZ) hand.Draw(-5, -5, 5, 5);
+            foreach (var tool in (string[])["Prop", "Unit"])
+            {
+                hand.Press(tool);
+                foreach (var choice in Board.Tool.Choices.ToList())
+                {
+                    hand.Press(choice.Name);
+                    hand.Click(1, 1);
+                }
+            }
+            Assert.All(Level.PropObjects, prop => Assert.Equal(prop.PropPosition.Vector3, prop.InstantiatedPropObject!.Transform.Position));
+            Assert.All(Level.UnitObjects, unit => Assert.True(unit.InstantiatedUnitObject != null));
+            Assert.True(Level.PropObjects.DistinctBy(prop => prop.PropPrefabName).Count() > 5);
+        }
+    }
+
+    [Theory]
+    [InlineData(MenuDevice.Keyboard)]
+    [InlineData(MenuDevice.Pad)]
+    [InlineData(MenuDevice.Mouse)]
+    public void TheBusLeadsToTheBoardAndBack(MenuDevice device)
+    {
+        Scenes.Load("persistent");
+        _stage.Run(0.2f);
+        var hands = new MenuHands(_stage, device);
+        SceneController.LoadScene("town");
+        _stage.Run(0.2f);
+        var stop = Scenes.FindAll<ModeSelect>().Single(building => building.Transform.Parent!.Name == "Bus Stop");
+        SceneController.LoadScene(stop.GameMode.GetFirstLoadScene());
+        _stage.Run(0.2f);
+        hands.Click("Builder");
+        _stage.Run(0.3f);
+        Assert.Equal(("builder", 0), (Scenes.Active.Name, Time.Scale));
+        hands.Press(device == MenuDevice.Pad ? EControl.Secondary : EControl.Pause);
+        _stage.Run(0.5f);
+        Assert.Equal(("town", 1), (Scenes.Active.Name, Time.Scale));
+    }
+}
