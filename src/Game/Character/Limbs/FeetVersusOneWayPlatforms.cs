@@ -48,13 +48,13 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
     private bool DropsThrough => _character.Input.HoldingDown() || _character.IsClimbingLadder() || _character.Torso.Transform.Up.Y < 0.1f;
     private bool Rises => _character.IsJumpingUp() || _character.HasUpwardVelocity(2.4f);
 
-    /// <summary>Whoever rises from a hard landing keeps the platform: the legs would stretch through it, and the body follow.</summary>
-    private bool Carries(Collider platform, bool rises) => IsBelowFeet(platform) && !(rises && _ignored.Contains(platform));
-
-    private bool IsBelowFeet(Collider platform)
+    /// <summary>One that carries goes on doing so while a knee dips into it, or the legs stretch after a hard landing.</summary>
+    private bool Carries(Collider platform, bool rises)
     {
         var top = platform.Bounds.Max.Y;
-        return top < _character.LeftLeg.WorldCenterOfMass.Y && top < _character.RightLeg.WorldCenterOfMass.Y;
+        var isLeftAbove = _character.LeftLeg.WorldCenterOfMass.Y > top;
+        var isRightAbove = _character.RightLeg.WorldCenterOfMass.Y > top;
+        return _ignored.Contains(platform) ? isLeftAbove && isRightAbove && !rises : isLeftAbove || isRightAbove;
     }
 
     private void IgnoreFeet(Collider platform, bool ignore)
