@@ -48,10 +48,17 @@ internal sealed class FloorKinds : Look
         for (var step = 0; step < 14; step++)
         {
             foreach (var brain in Scenes.FindAll<EnemyAI>()) brain.Enabled = false;
-            foreach (var boss in TowerRun.StaffOn(floor).Where(unit => unit.Health.IsBoss)) EngineObject.Destroy(boss.GameObject);
+            RemoveBossesBelow(floor.Bottom + floor.height);
             Run(0.1f);
         }
         PictureWithContrast(floor.Name, row.Contains);
+    }
+
+    /// <summary>The roof's boss falls into the floor below it.</summary>
+    private static void RemoveBossesBelow(float height)
+    {
+        foreach (var boss in Scenes.FindAll<Unit>().Where(unit => unit.Health.IsBoss && unit.Position.Y < height))
+            EngineObject.Destroy(boss.GameObject);
     }
 
     /// <summary>The corner office has no ceiling for a roof to stand on.</summary>

@@ -48,13 +48,19 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
     private bool DropsThrough => _character.Input.HoldingDown() || _character.IsClimbingLadder() || _character.Torso.Transform.Up.Y < 0.1f;
     private bool Rises => _character.IsJumpingUp() || _character.HasUpwardVelocity(2.4f);
 
-    /// <summary>One that carries goes on doing so while a knee dips into it, or the legs stretch after a hard landing.</summary>
+    /// <summary>One on which both feet stand goes on carrying while a knee dips into it, or the legs stretch after a hard landing.</summary>
     private bool Carries(Collider platform, bool rises)
     {
         var top = platform.Bounds.Max.Y;
-        var isLeftAbove = _character.LeftLeg.WorldCenterOfMass.Y > top;
-        var isRightAbove = _character.RightLeg.WorldCenterOfMass.Y > top;
-        return _ignored.Contains(platform) ? isLeftAbove && isRightAbove && !rises : isLeftAbove || isRightAbove;
+        if (!_ignored.Contains(platform) && AreFeetAbove(top)) return true;
+        return !rises && top < _character.LeftLeg.WorldCenterOfMass.Y && top < _character.RightLeg.WorldCenterOfMass.Y;
+    }
+
+    private bool AreFeetAbove(float height)
+    {
+        foreach (var foot in _feetColliders)
+            if (foot != null && foot.Bounds.Center.Y <= height) return false;
+        return true;
     }
 
     private void IgnoreFeet(Collider platform, bool ignore)
