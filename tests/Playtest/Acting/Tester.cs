@@ -22,6 +22,7 @@ internal sealed class Tester(Seat seat)
         ScreenKind.JobHunt => new JobHuntMind(seat),
         ScreenKind.FirstDay => new FirstDayMind(seat),
         ScreenKind.Career => new CareerMind(seat),
+        ScreenKind.Garage => new GarageMind(seat),
         ScreenKind.Tower => new TowerMind(seat),
         ScreenKind.Promotion => new PromotionMind(seat),
         ScreenKind.Story => new StoryMind(seat),

@@ -40,6 +40,7 @@ internal sealed class Diary(Options options)
 
     public void Note(Sight now)
     {
+        Outcome ??= GarageMind.Result;
         _start ??= Time.RealNow;
         if (now.Screen != _screen) NoteScreen(now.Screen);
         if (!_hasFought && now.Screen == ScreenKind.FirstDay) NoteFirstFight();

@@ -5,7 +5,7 @@ internal sealed record Options
 {
     public const string Usage = """
         ./playtest [MODE] [OPTION ..]
-          MODE          tower
+          MODE          tower, startup
           --players N   1 to 4
           --temper T    careful, masher or monkey
           --seeds N     how many saves are played; they take the careers that are unlocked in turn
@@ -26,7 +26,11 @@ internal sealed record Options
     private const string ExpansionsFlag = "--expansions";
     private const int WinsOfTallestTower = 3;
 
-    private static readonly Dictionary<string, string> _levelsByMode = new() { ["tower"] = "Normal Tower" };
+    private static readonly Dictionary<string, string> _levelsByMode = new()
+    {
+        ["tower"] = "Normal Tower",
+        ["startup"] = "Normal Tower Startup",
+    };
 
     public string Mode { get; private init; } = "tower";
     public int Players { get; private init; } = 1;

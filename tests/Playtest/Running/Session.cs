@@ -57,6 +57,7 @@ internal sealed class Session : IDisposable
         Scenes.Load("persistent");
         _stage.Frame();
         PrepareSave(GameSaveDataController.GetLevelData(_options.Level));
+        if (_options.Level == LevelInfo.NormalTowerStartup) GarageMind.ReceiveCompany(_options.Seed);
     }
 
     private void PrepareSave(LevelSaveData? progress)
@@ -93,7 +94,7 @@ internal sealed class Session : IDisposable
     private bool IsOver() => _options.Temper == Temper.Monkey
         ? Time.RealNow - _start > MonkeySeconds
         : _diary.Outcome is not null && !StoryMomentController.PlayingSequence
-            && _eyes.Noticed.Screen is ScreenKind.Town or ScreenKind.Career;
+            && (_eyes.Noticed.Screen is ScreenKind.Town or ScreenKind.Career || GarageMind.Result is not null);
 
     private RunResult Fail(string failure)
     {

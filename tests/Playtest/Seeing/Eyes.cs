@@ -48,6 +48,7 @@ internal sealed class Eyes
             "first-day" => ScreenKind.FirstDay,
             "nightmare" => ScreenKind.Nightmare,
             "career" => ScreenKind.Career,
+            "startup-setup" => ScreenKind.Garage,
             "outings" => ScreenKind.Outings,
             "builder" => ScreenKind.DrawingBoard,
             "review" => ScreenKind.Review,

@@ -11,6 +11,7 @@ internal enum ScreenKind
     JobHunt,
     FirstDay,
     Career,
+    Garage,
 
     /// <summary>It has no mind: there is nothing to do but wake up.</summary>
     Nightmare,

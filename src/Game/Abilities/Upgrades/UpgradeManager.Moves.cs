@@ -39,6 +39,7 @@ public sealed partial class UpgradeManager
             AddMissing(_moveUpgradeOptions, archetype.commonMoves);
         }
         if (!IsReloadOfUse) _moveUpgradeOptions.RemoveAll(static move => move is ReloadMovementState);
+        if (CustomGameManager.Game is { } game) _moveUpgradeOptions.RemoveAll(move => game.excludedMoves.Contains(move.Name));
     }
 
     /// <summary>Rerolls draw from what the menu has not shown yet, while that lasts.</summary>
