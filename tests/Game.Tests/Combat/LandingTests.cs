@@ -48,17 +48,39 @@ public sealed class LandingTests : IDisposable
     }
 
     [Fact]
-    public void AFragileHeadHurtsOnce()
+    public void AFragileHeadHurtsOnce() => Assert.Equal(1, LossFromHittingHead(_ring.Send(6)));
+
+    [Fact]
+    public void ALongComboDoesNotHurtTheHerosOwnHeadMore()
     {
-        var worker = _ring.Send(6);
+        _ring.Run(0.1f);
+        _ring.Combo.IncreaseComboCount(20);
+        Assert.True(PlayerManager.GetHighestComboLevel() > 0);
+        Assert.Equal(1, LossFromHittingHead(_ring.Hero));
+    }
+
+    [Theory]
+    [InlineData(16.4f, true)]
+    [InlineData(30, false)]
+    public void WhoSinksIntoASideWallIsNotOutOfBounds(float wallX, bool survives)
+    {
+        Figures.Build(new(wallX, 2, 0), new(0.8f, 4, 6));
         _ring.Run(1);
-        var before = worker.Health.CurrentHealth;
-        worker.Movement.HeadBecomeFragile(true);
-        worker.Movement.TumbleFromStanding();
-        worker.Movement.SetStunTime(2);
-        worker.Movement.Head.AddForce(new(6, -8, 0), ForceMode.VelocityChange);
+        _ring.Hero.Movement.CharacterPhysics.TeleportPosition(new(16.15f - _ring.Hero.X, 0, 0), stopMotion: true);
+        _ring.Run(1);
+        Assert.Equal(survives, _ring.Hero.Health.IsAlive);
+    }
+
+    private float LossFromHittingHead(Unit unit)
+    {
+        _ring.Run(1);
+        var before = unit.Health.CurrentHealth;
+        unit.Movement.HeadBecomeFragile(true);
+        unit.Movement.TumbleFromStanding();
+        unit.Movement.SetStunTime(2);
+        unit.Movement.Head.AddForce(new(6, -8, 0), ForceMode.VelocityChange);
         _ring.Run(2);
-        Assert.Equal(before - 1, worker.Health.CurrentHealth);
+        return before - unit.Health.CurrentHealth;
     }
 
     private void Drop(Unit unit, float height)
