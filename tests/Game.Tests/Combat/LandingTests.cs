@@ -48,13 +48,22 @@ public sealed class LandingTests : IDisposable
     }
 
     [Fact]
-    public void AFragileHeadHurtsOnce() => Assert.Equal(1, LossFromHittingHead(_ring.Send(6)));
+    public void AFragileHeadHurtsOnce()
+    {
+        var worker = _ring.Send(6);
+        _ring.Run(1);
+        Assert.Equal(1, LossFromHittingHead(worker));
+    }
 
     [Fact]
     public void ALongComboDoesNotHurtTheHerosOwnHeadMore()
     {
-        _ring.Run(0.1f);
+        Saves.Load();
+        GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetExpansionPurchased(ExpansionData.AccountsDepartment);
+        _ring.Combo.GameObject.SetActive(true);
         _ring.Combo.IncreaseComboCount(20);
+        _ring.Combo.StartComboTimer();
+        _ring.Frame();
         Assert.True(PlayerManager.GetHighestComboLevel() > 0);
         Assert.Equal(1, LossFromHittingHead(_ring.Hero));
     }
@@ -73,7 +82,6 @@ public sealed class LandingTests : IDisposable
 
     private float LossFromHittingHead(Unit unit)
     {
-        _ring.Run(1);
         var before = unit.Health.CurrentHealth;
         unit.Movement.HeadBecomeFragile(true);
         unit.Movement.TumbleFromStanding();
