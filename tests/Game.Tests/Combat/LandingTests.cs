@@ -60,7 +60,7 @@ public sealed class LandingTests : IDisposable
     {
         Saves.Load();
         GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetExpansionPurchased(ExpansionData.AccountsDepartment);
-        _ring.Combo.GameObject.SetActive(true);
+        PlayerManager.OnPlayersChangedEvent!();
         _ring.Combo.IncreaseComboCount(20);
         _ring.Combo.StartComboTimer();
         _ring.Frame();

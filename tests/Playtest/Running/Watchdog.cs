@@ -47,7 +47,8 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     private string? FindEscape()
     {
         if (!LevelManager.LevelIsLoaded) return null;
-        _outsideSince = Scenes.FindAll<Unit>().Where(static unit => unit.Health.IsAlive && !IsInWorld(unit.Position) && !IsFloatingIn(unit))
+        _outsideSince = Scenes.FindAll<Unit>()
+            .Where(static unit => unit.Health.IsAlive && !IsInWorld(unit.Position) && !IsFloatingIn(unit) && !IsParked(unit))
             .ToDictionary(static unit => unit, unit => _outsideSince.GetValueOrDefault(unit, Time.Now));
         var escaped = _outsideSince.Keys.FirstOrDefault(unit => Time.Now - _outsideSince[unit] >= SecondsAllowedOutside(unit));
         return escaped == null ? null : $"{escaped.Name} lives outside the world, at {escaped.Position}";
@@ -61,6 +62,9 @@ internal sealed class Watchdog(Stage stage, Diary diary)
 
     /// <summary>The downsized come from behind the building.</summary>
     private static bool IsFloatingIn(Unit unit) => unit.Movement.CurrentMovementState is HumanProjectileMovementState;
+
+    /// <summary>A hero between two rooms of the facility, and its boss during the white-out.</summary>
+    private static bool IsParked(Unit unit) => LevelGeneratorXZ.HasInstance && unit.Movement.Torso.IsKinematic;
 
     private static bool IsInWorld(Vector3 place)
     {
