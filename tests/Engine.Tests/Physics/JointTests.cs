@@ -186,6 +186,21 @@ public sealed class JointTests : IDisposable
         Assert.All(balls, ball => Assert.InRange(ball.Position.Magnitude, 0, 100));
     }
 
+    /// <summary>Friction along the one way in which it can neither move nor roll has the solver divide by zero.</summary>
+    [Fact]
+    public void APushedBodyThatIsHeldInAPlaneSurvivesAStraightFall()
+    {
+        new GameObject("Slab").AddComponent<BoxCollider>().Size = new(40, 0.4f, 8);
+        var balls = Enumerable.Range(0, 12).Select(i => Things.Ball(new(1.37f * i - 8, 1 + i, 0))).ToList();
+        balls.ForEach(ball => ball.Constraints = RigidbodyConstraints.FreezePositionZ | RigidbodyConstraints.FreezeRotation);
+        for (var frame = 0; frame < 180; frame++)
+        {
+            balls.ForEach(ball => ball.AddForce(Vector3.Up));
+            _stage.Frame();
+        }
+        Assert.All(balls, ball => Assert.InRange(ball.Position.Y, 0, 1));
+    }
+
     /// <summary>A ball of mass 1 on a weightless arm of length 1, held at (0, 5, 0).</summary>
     private static (ConfigurableJoint, Rigidbody) Hang()
     {
