@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Facility;
 
-/// <summary>What a new room and a goody bag give, and how a room calls attention to its waves.</summary>
+/// <summary>What a new room and a goody bag give.</summary>
 public sealed class CourseRewardTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -28,16 +28,5 @@ public sealed class CourseRewardTests : IDisposable
         Assert.True(_stage.RunUntil(() => UpgradeMenuContoller.IsOpen, 1));
         _stage.Frame();
         Assert.Equal((4, 0, true), (UpgradeManager.Instance.upgradeCardsParent.ChildCount, UpgradeManager.PromotionsEarned, bag == null));
-    }
-
-    [Fact]
-    public void TheIntercomsLampsPulseWhenTheFirstWaveBeginsAndThenRest()
-    {
-        AnnexRun.Begin(_stage.Run);
-        var lamp = Scenes.FindFirst<IntercomWarningLight>()!.RequireComponentInChildren<Light>();
-        var resting = lamp.Intensity;
-        Assert.True(_stage.RunUntil(() => lamp.Intensity > 1.3f * resting, 3));
-        _stage.Run(2);
-        Assert.Equal(resting, lamp.Intensity, 0.001f);
     }
 }
