@@ -57,6 +57,7 @@ internal sealed class Session : IDisposable
         Scenes.Load("persistent");
         _stage.Frame();
         PrepareSave(GameSaveDataController.GetLevelData(_options.Level));
+        SideModes.RaiseBuildings(_options);
         if (_options.Level == LevelInfo.NormalTowerStartup) GarageMind.ReceiveCompany(_options.Seed);
     }
 

@@ -25,6 +25,7 @@ internal sealed class Eyes
     public Sight Look()
     {
         var sight = new Sight(Time.RealNow, FindScreen());
+        if (sight.Screen == ScreenKind.Arena) sight = ArenaMind.Look(sight);
         _latest = sight.Screen == ScreenKind.Tower ? LookAtTower(sight) : LookAtMenu(sight);
         _unnoticed.Enqueue(_latest);
         while (Time.RealNow - _unnoticed.Peek().Time >= ReactionSeconds) Noticed = _unnoticed.Dequeue();
@@ -49,6 +50,7 @@ internal sealed class Eyes
             "nightmare" => ScreenKind.Nightmare,
             "career" => ScreenKind.Career,
             "startup-setup" => ScreenKind.Garage,
+            SideModes.Arena => ScreenKind.Arena,
             "outings" => ScreenKind.Outings,
             "builder" => ScreenKind.DrawingBoard,
             "review" => ScreenKind.Review,
