@@ -26,6 +26,7 @@ internal sealed class Eyes
     {
         var sight = new Sight(Time.RealNow, FindScreen());
         if (sight.Screen == ScreenKind.Arena) sight = ArenaMind.Look(sight);
+        if (sight.Screen == ScreenKind.Room) sight = sight with { Room = RoomSight.Look(_latest.Room) };
         _latest = sight.Screen == ScreenKind.Tower ? LookAtTower(sight) : LookAtMenu(sight);
         _unnoticed.Enqueue(_latest);
         while (Time.RealNow - _unnoticed.Peek().Time >= ReactionSeconds) Noticed = _unnoticed.Dequeue();
@@ -40,6 +41,7 @@ internal sealed class Eyes
         if (UpgradeMenuContoller.IsOpen) return ScreenKind.Promotion;
         if (IsListening) return ScreenKind.Story;
         if (LevelGenerator.HasInstance) return ScreenKind.Tower;
+        if (LevelManager.LevelIsLoaded && LevelManager.HasFacilityRules) return ScreenKind.Room;
         if (StockExchangeRankingScreen.HasInstance && StockExchangeRankingScreen.Instance.thisGroup.Alpha > 0) return ScreenKind.Stocks;
         return Scenes.Active.Name switch
         {
@@ -52,6 +54,7 @@ internal sealed class Eyes
             "startup-setup" => ScreenKind.Garage,
             SideModes.Arena => ScreenKind.Arena,
             "outings" => ScreenKind.Outings,
+            "gym" => ScreenKind.Gym,
             "builder" => ScreenKind.DrawingBoard,
             "review" => ScreenKind.Review,
             "board" => ScreenKind.Board,

@@ -27,6 +27,10 @@ internal enum ScreenKind
     Board,
     Arena,
     Outings,
+
+    /// <summary>Of the facility, or the yard.</summary>
+    Room,
+    Gym,
     DrawingBoard,
     Pause,
     Question,
