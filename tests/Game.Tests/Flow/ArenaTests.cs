@@ -28,7 +28,7 @@ public sealed class ArenaTests : GameTest
         Enter(players, "town");
         var door = Scenes.FindAll<ModeSelect>().Single(building => building.GameMode.isAPvpBrawl).Transform.Position;
         for (var i = 0; i < players; i++) TowerRun.Put(TowerRun.Hero(i), door + new Vector3(i - 0.5f, 1, -1.5f));
-        Stage.Run(1);
+        Stage.Run(2);
         Press(Key.E);
         Stage.Run(2.5f);
         Assert.Equal((scene, players), (Scenes.Active.Name, PlayerManager.NumberOfPlayersWithAliveVontels()));
