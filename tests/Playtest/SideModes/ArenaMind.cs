@@ -38,8 +38,16 @@ internal sealed class ArenaMind(Seat seat) : IMind
             .MinBy(figure => Walker.WayTo(hero, figure.Position));
         if (rival is null) return;
         if (seat.Chance.NextSingle() < JumpsPerSecond * Time.RealDelta) seat.Controller.Tap(EControl.Jump);
-        if (MathF.Abs(hero.Position.X) > EdgeX) seat.Controller.HoldSide(-hero.Position.X);
+        if (MathF.Abs(hero.Position.X) > EdgeX) LeaveEdge(hero);
         else if (!_fighter.TryAttack(hero, rival)) seat.Controller.HoldSide(rival.Position.X - hero.Position.X);
         if (rival.Position.Y < hero.Position.Y - Walker.StepHeight) seat.Controller.Hold(EControl.Down);
+    }
+
+    private void LeaveEdge(CharacterMovement hero)
+    {
+        seat.Controller.HoldSide(-hero.Position.X);
+        if (hero.IsNearGround()) return;
+        seat.Controller.Hold(EControl.Up);
+        seat.Controller.Tap(EControl.Jump);
     }
 }
