@@ -14,7 +14,7 @@ public sealed class TakeoverTests : GameTest
         var (cash, wave) = (Stats.CashEarnedInRun, Wave("Shop Stewards"));
         Assert.InRange(cash, wave.cost, 2 * wave.cost - 1);
         Press(Key.J);
-        SitDown();
+        SitDown(() => Press(Key.E));
         Assert.Equal(cash, Stats.CashEarnedInRun);
 
         Press(Key.A);
@@ -27,13 +27,17 @@ public sealed class TakeoverTests : GameTest
     }
 
     [Fact]
-    public void AClickOnACardBuysItOnce()
+    public void AFingerSitsDownBuysOnceAndGetsUp()
     {
+        var thumbs = new Thumbs(Stage);
         Enter(players: 1, "takeover");
-        SitDown();
+        thumbs.WakeControls();
+        SitDown(() => thumbs.Tap(MobileButton.MyEnum.Use));
         var (cash, card) = (Stats.CashEarnedInRun, Shop.GetComponentsInChildren<UpgradeCard>()[1]);
-        EventSystem.Tell<IPointerClickHandler>(card.GameObject, static (listener, pointer) => listener.OnPointerClick(pointer));
+        thumbs.Tap(card);
         Assert.Equal(cash - card.waveData!.cost, Stats.CashEarnedInRun);
+        thumbs.Tap(MobileButton.MyEnum.Use);
+        Assert.False(Shop.IsOpen);
     }
 
     [Fact]
@@ -69,12 +73,12 @@ public sealed class TakeoverTests : GameTest
     private static List<Unit> Side(FactionType side) =>
         UnitManager.Instance.GetAllOtherUnitsOnFloor(0, searchingUnit: null, includeDead: false).FindAll(unit => unit.Faction == side);
 
-    private void SitDown()
+    private void SitDown(Action pressUse)
     {
         Stage.Run(0.8f);
         TowerRun.Put(TowerRun.Hero(), Scenes.FindFirst<OfficeChairTrigger>()!.Transform.Position.WithZ(0) + Vector3.Up);
         Stage.Run(0.3f);
-        Press(Key.E);
+        pressUse();
         Stage.Run(1);
         Assert.True(Shop.IsOpen);
     }
