@@ -13,6 +13,16 @@ public sealed class TopDownBodyTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    [Fact]
+    public void TheYardIsWalledAllAround()
+    {
+        for (var degrees = 0; degrees < 360; degrees += 3)
+        {
+            var direction = Quaternion.Euler(0, degrees, 0) * Vector3.Forward;
+            Assert.True(Physics.Raycast(Vector3.Up * 2, direction, 20, LayerMasks.Ground), $"A gap at {degrees} degrees");
+        }
+    }
+
     [Theory]
     [InlineData(10, 3, 1, 0)]
     [InlineData(0, -5, 0, -1)]
