@@ -55,6 +55,9 @@ public sealed partial class LevelInfo : ScriptableEnum
     public bool hasSecondaryMoveButton;
     public bool usesJumpButton = true;
     public bool hasActivePassivesList;
+
+    /// <summary>Promotions come at once, without a door, and offer abilities; a special begins charged.</summary>
+    public bool hasFacilityRules;
     public bool countEnemiesDeath;
     public bool bossesCanBeMindControlled = true;
     public bool heroesTakeFallDamage = true;

@@ -140,6 +140,13 @@ public sealed class DrawingBoardTests : IDisposable
             , "Wall": { "$id": "w", "NumberOfSegments": 3, "CurrentPieceStates": [0, 0, 0], "DoorwayObjects": [] },
             "WallObjects": [{{wallRefs}}] }
             """;
+        var states = string.Join(',', new int[LevelInspection.MostPieces]);
+        var heap = $$"""
+            , "WallObjects": [{ "NumberOfSegments": {{LevelInspection.MostPieces}}, "CurrentPieceStates": [{{states}}] }] }
+            """;
+        const string twins = """
+            , "FloorObjects": [{ "$id": "f", "FloorRectVerts": [{}, {}, {}, {}] }, { "$ref": "f" }] }
+            """;
         foreach (var (text, refusal) in (List<(string, string)>)[
             (good[..(good.Length / 2)], "Damaged"),
             (string.Concat(Enumerable.Repeat("""{ "XYGrid": """, 200_000)), "Damaged"),
@@ -151,6 +158,8 @@ public sealed class DrawingBoardTests : IDisposable
                 "Damaged"),
             (good.PadRight(LevelBuilderSaveController.LargestFileBytes + 1), "TooLarge"),
             (good[..^1] + bomb, "TooLarge"),
+            (good[..^1] + heap, "TooLarge"),
+            (good[..^1] + twins, "Damaged"),
             (Change(good, "LevelBuilderType", "7"), "UnknownKind")])
         {
             WriteFile("Bad", text);
@@ -159,6 +168,18 @@ public sealed class DrawingBoardTests : IDisposable
             Assert.Equal(good, TextOf(Level));
         }
         Assert.Equal(built, Built);
+    }
+
+    [Fact]
+    public void TheWholeGridCanBeFilledAndSaved()
+    {
+        var hand = new Draughtsman(_stage);
+        hand.Press("New Side View");
+        for (var i = 0; i < 15; i++) hand.Press("Zoom Out");
+        hand.Draw(-52, -52, 52, 52);
+        Assert.True(Level.XYGrid.GetAllFilledCoordinates().Count >= LevelBuilderGridPlane.Squares * LevelBuilderGridPlane.Squares);
+        hand.Press("Save");
+        AssertNote("Saved");
     }
 
     [Fact]

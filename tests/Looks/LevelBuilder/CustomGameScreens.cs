@@ -47,6 +47,11 @@ internal sealed class CustomGameScreens : Look
         founder.TurnTo("Rules");
         founder.Click("Wind Up");
         Check("Deleting", "Winding Up");
+        founder.Back();
+        founder.TurnTo("Play");
+        Founder.Game.playerMoves.Add("Kick");
+        founder.Click("Save And Play");
+        Picture("Off to work");
     }
 
     private static CustomGameData Company()

@@ -1,7 +1,7 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>Writes down what happens in a run, and keeps its figures. It sees everything at once, but tells the testers nothing.</summary>
-internal sealed class Diary(Options options)
+internal sealed partial class Diary(Options options)
 {
     private const string Ending = "The View";
 
@@ -45,13 +45,17 @@ internal sealed class Diary(Options options)
         if (now.Screen != _screen) NoteScreen(now.Screen);
         if (!_hasFought && now.Screen == ScreenKind.FirstDay) NoteFirstFight();
         NoteSequence(StoryMomentController.CurrentSequence);
-        if (now.Screen is not (ScreenKind.Tower or ScreenKind.Promotion) || Stats is not { } stats) return;
+        if (now.Screen is not (ScreenKind.Tower or ScreenKind.Room or ScreenKind.Gym or ScreenKind.Promotion) || Stats is not { } stats) return;
         _secondsInLevel += Time.RealDelta;
         SecondsOnFloor += Time.RealDelta;
         (_promotions, _fired) = (stats.GetPromotionsEarned(), PlayerRunStats.GetCoworkersFiredByAllPlayers());
         _career = PlayerManager.Main!.Abilities.Archetype?.Name ?? _career;
-        NoteFloor(PlayerManager.AllPlayers.Max(static player => player.Stats.RunStats.FurthestReachedRoom));
-        NoteStaff(now);
+        if (IsSeenFromAbove) NoteRoom(now);
+        else
+        {
+            NoteFloor(PlayerManager.AllPlayers.Max(static player => player.Stats.RunStats.FurthestReachedRoom));
+            NoteStaff(now);
+        }
         foreach (var hero in PlayerManager.GetAllPlayerHeros().Select(static hero => hero.Unit).Where(_watched.Add))
             hero.Health.DamagedEvent += damage => NoteHurt(hero, damage);
     }

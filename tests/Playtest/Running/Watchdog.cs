@@ -42,12 +42,15 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     {
         if (!LevelManager.LevelIsLoaded) return null;
         var escaped = Scenes.FindAll<Unit>()
-            .FirstOrDefault(static unit => unit.Health.IsAlive && !IsInWorld(unit.Position) && !IsFloatingIn(unit));
+            .FirstOrDefault(static unit => unit.Health.IsAlive && !IsInWorld(unit.Position) && !IsFloatingIn(unit) && !IsParked(unit));
         return escaped == null ? null : $"{escaped.Name} lives outside the world, at {escaped.Position}";
     }
 
     /// <summary>The downsized come from behind the building.</summary>
     private static bool IsFloatingIn(Unit unit) => unit.Movement.CurrentMovementState is HumanProjectileMovementState;
+
+    /// <summary>A hero between two rooms of the facility, and its boss during the white-out.</summary>
+    private static bool IsParked(Unit unit) => LevelGeneratorXZ.HasInstance && unit.Movement.Torso.IsKinematic;
 
     private static bool IsInWorld(Vector3 place)
     {

@@ -25,6 +25,7 @@ internal sealed class Eyes
     public Sight Look()
     {
         var sight = new Sight(Time.RealNow, FindScreen());
+        if (sight.Screen == ScreenKind.Room) sight = sight with { Room = RoomSight.Look(_latest.Room) };
         _latest = sight.Screen == ScreenKind.Tower ? LookAtTower(sight) : LookAtMenu(sight);
         _unnoticed.Enqueue(_latest);
         while (Time.RealNow - _unnoticed.Peek().Time >= ReactionSeconds) Noticed = _unnoticed.Dequeue();
@@ -39,6 +40,7 @@ internal sealed class Eyes
         if (UpgradeMenuContoller.IsOpen) return ScreenKind.Promotion;
         if (IsListening) return ScreenKind.Story;
         if (LevelGenerator.HasInstance) return ScreenKind.Tower;
+        if (LevelManager.LevelIsLoaded && LevelManager.HasFacilityRules) return ScreenKind.Room;
         if (StockExchangeRankingScreen.HasInstance && StockExchangeRankingScreen.Instance.thisGroup.Alpha > 0) return ScreenKind.Stocks;
         return Scenes.Active.Name switch
         {
@@ -50,6 +52,7 @@ internal sealed class Eyes
             "career" => ScreenKind.Career,
             "startup-setup" => ScreenKind.Garage,
             "outings" => ScreenKind.Outings,
+            "gym" => ScreenKind.Gym,
             "builder" => ScreenKind.DrawingBoard,
             "review" => ScreenKind.Review,
             "board" => ScreenKind.Board,

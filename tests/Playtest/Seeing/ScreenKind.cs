@@ -26,6 +26,10 @@ internal enum ScreenKind
     Stocks,
     Board,
     Outings,
+
+    /// <summary>Of the facility, or the yard.</summary>
+    Room,
+    Gym,
     DrawingBoard,
     Pause,
     Question,

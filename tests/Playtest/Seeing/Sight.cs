@@ -12,6 +12,7 @@ internal sealed record Sight(float Time, ScreenKind Screen)
     /// <summary>Everybody who lives and is not on the heroes' side, on the floors that the heroes are on.</summary>
     public Figure[] Staff { get; init; } = [];
 
+    public RoomSight Room { get; init; } = new();
     public Hazard[] Hazards { get; init; } = [];
 
     /// <summary>The living heroes, while they have to fight each other.</summary>

@@ -34,7 +34,6 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
 
     private static PlayerRunStats? RunStats => PlayerManager.Main?.Stats.RunStats;
     private static Unit? MainHero => UnitManager.HasInstance ? UnitManager.Instance.GetHero() : null;
-    private static bool IsInFacility => LevelManager.Level == LevelInfo.RoroduzadFacility;
 
     protected override void OnBegin()
     {
@@ -42,7 +41,7 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
         RegisterWhatStands();
         if (CustomGameManager.PromotesByFloor) DisableGains();
         for (var level = PlayerManager.Main?.Abilities.Archetype?.startingPromotionLevel ?? 0; level > 0; level--)
-            RaiseRequirement(IsInFacility ? RaisePerFacilityPromotion : RaisePerPromotion);
+            RaiseRequirement(LevelManager.HasFacilityRules ? RaisePerFacilityPromotion : RaisePerPromotion);
     }
 
     /// <summary>Negative points take experience back. What does not fit on the bar is lost.</summary>
@@ -56,7 +55,7 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
         if (ActivePassiveManager.HasInstance) ApplyPassivesOfGain();
 
         if (stats.XPPoints < stats.MaxXPPoints) return;
-        if (IsInFacility) PromoteInFacility();
+        if (LevelManager.HasFacilityRules) PromoteInFacility();
         else ConsiderRevealingDoor();
     }
 

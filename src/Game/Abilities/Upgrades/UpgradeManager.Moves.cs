@@ -46,7 +46,7 @@ public sealed partial class UpgradeManager
     public void Choose3MoveUpgradesAndOffer(bool reRolled)
     {
         ResetCurrentUpgradeOptions();
-        if (IsInFacility) return;
+        if (LevelManager.HasFacilityRules) return;
         if (!reRolled) _wasLevel2 = false;
         if (!reRolled || _moveUpgradeOptions.Count < CardsPerMenu)
         {

@@ -73,7 +73,7 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
         card.moveSet = moveOption;
         card.activePassive = activePassiveOption;
         card.Setup();
-        if (activePassiveOption is null || !IsInFacility) return;
+        if (activePassiveOption is null || !LevelManager.HasFacilityRules) return;
         if (UpgradesAnOwnedAbility(activePassiveOption)) card.ShowCornerIconUpgradeMove();
         else card.ShowCornerIconNewMove();
     }
@@ -83,7 +83,7 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     {
         numberOfReRolls--;
         ClearAllUpgradeCards();
-        if (IsInFacility) ChooseActivePassivesAndOfferCards(CardsPerMenu, resetUpgradeOptions: true, allowReroll: true, reRolled: true);
+        if (LevelManager.HasFacilityRules) ChooseActivePassivesAndOfferCards(CardsPerMenu, resetUpgradeOptions: true, allowReroll: true, reRolled: true);
         else Choose3MoveUpgradesAndOffer(reRolled: true);
     }
 
@@ -135,7 +135,6 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
         SwitchOffAllDescriptions();
     }
 
-    private static bool IsInFacility => LevelManager.Level == LevelInfo.RoroduzadFacility;
 
     private GameObject PanelOf(int playerIndex) => cardDescription[playerIndex].Transform.Parent!.GameObject;
 

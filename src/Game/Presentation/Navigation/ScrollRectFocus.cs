@@ -28,8 +28,8 @@ public sealed class ScrollRectFocus : Behaviour
     protected override void OnFrame()
     {
         if (AutoScrollDisabled) return;
-        // Rows that moved to suit the pointer would slide away from under it: the mouse scrolls with its wheel, a finger drags.
-        if (PlayerInput.GetLastActivePlayer() is { Input.ControlSet.LastInput: InputKind.Mouse or InputKind.Touch })
+        // Rows that moved to suit the pointer would slide away from under it: it scrolls by the wheel, or by dragging.
+        if (PlayerInput.GetLastActivePlayer() is { Input.LastInputWasPointer: true })
         {
             _targetScrollPosition = _scrollRect.VerticalPosition;
             return;

@@ -105,14 +105,14 @@ public sealed class CustomGamePlayTests : MenuTest
         var game = Founder.Plan(ECustomFloorType.Default);
         game.addWaterCoolers = hasCoolers;
         game.excludedMoves =
-            [.. LevelInfo.NormalTowerStartup.alwaysUnlockedMoves.Select(static move => move.Name).Except(["Stomp", "Bite", "Memo"])];
+            [.. LevelInfo.NormalTowerStartup.allMoves.Select(static move => move.Name).Except(["Kick", "Slap", "Swing"])];
         game.excludedPassives = ["Dental Plan"];
         Begin(game);
 
         Assert.Equal(hasCoolers, Floor(1).GetComponentInChildren<WaterCooler>() != null);
         Assert.DoesNotContain(UpgradeManager.Instance.FindPassiveCandidates(), static passive => passive.Name == "Dental Plan");
         UpgradeManager.Instance.Choose3MoveUpgradesAndOffer(reRolled: false);
-        Assert.Equal(["Bite", "Memo", "Stomp"], Promotions.Cards.OfType<UpgradeCard>().Select(static card => card.moveSet!.Name).Order());
+        Assert.Equal(["Kick", "Slap", "Swing"], Promotions.Cards.OfType<UpgradeCard>().Select(static card => card.moveSet!.Name).Order());
 
         var menu = PauseMenu.Instance;
         Assert.Contains(menu.restructureCompanyButton, menu.GetBaseMenuButtonsThatShouldBeVisible());

@@ -22,11 +22,17 @@ internal sealed class Founder(Stage stage, FounderDevice device)
 
     private bool Points => device is FounderDevice.Mouse or FounderDevice.Finger;
 
-    /// <summary>Saves a game, and waits until the heroes stand in its lobby. The persistent scene must be there.</summary>
-    public static void Begin(Stage stage, CustomGameData game)
+    /// <summary>Saves a game as the one that the scene of custom games will play.</summary>
+    public static void Choose(CustomGameData game)
     {
         CustomGameManager.SaveCustomGameData(game);
         CustomGameManager.saveToLoad = game.saveName;
+    }
+
+    /// <summary>Saves a game, and waits until the heroes stand in its lobby. The persistent scene must be there.</summary>
+    public static void Begin(Stage stage, CustomGameData game)
+    {
+        Choose(game);
         SceneController.LoadScene("startup");
         stage.Run(1.8f);
     }
