@@ -5,6 +5,10 @@ internal static class WarehouseRun
 {
     public static HorizontalLevelGenerator Level => HorizontalLevelGenerator.Instance;
 
+    public static IEnumerable<FloorInfo> RoomKinds =>
+        Assets.Find<GameObject>("warehouse-sections")!.RequireComponent<HorizontalLevelGenerator>().Sections
+            .SelectMany(static section => Enumerable.Range(0, section.numberOfRooms + 1).Select(section.RoomAt)).Distinct();
+
     public static void Begin(Action<float> run, int players = 1)
     {
         Scenes.Load("persistent");

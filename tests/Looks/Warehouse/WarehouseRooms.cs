@@ -12,8 +12,7 @@ internal sealed class WarehouseRooms : Look
         WarehouseRun.Begin(Run);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         var level = WarehouseRun.Level;
-        var rooms = level.Sections.SelectMany(static section => Enumerable.Range(0, section.numberOfRooms + 1).Select(section.RoomAt))
-            .Distinct().SelectMany(static kind => kind.GetCandidates().Select(template => (kind, template))).ToList();
+        var rooms = WarehouseRun.RoomKinds.SelectMany(static kind => kind.GetCandidates().Select(template => (kind, template))).ToList();
         level.Enabled = false;
         foreach (var room in level.Floors) EngineObject.Destroy(room.GameObject);
         for (var i = 0; i < rooms.Count; i += IsQuick ? RoomsPerQuickOne : 1) Show(rooms[i].kind, rooms[i].template, x: 40 + 20 * i);
