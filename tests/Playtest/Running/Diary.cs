@@ -147,7 +147,7 @@ internal sealed partial class Diary(Options options)
         if (damage.owner.OrNull() is { HasBody: true, Movement.CurrentMovementState.prefab: { damageData: not null } attack }
             && attack.damageData == damage.data)
             return attack.Name;
-        if (damage.data is { } data) return data.Name;
+        if (damage.data is { Name.Length: > 0 } data) return data.Name;
         return damage is { owner: null, damageType: DamageType.Melee } ? "Falls" : $"{damage.damageType}";
     }
 

@@ -130,6 +130,25 @@ public sealed class CustomGameSetupTests : MenuTest
     }
 
     [Fact]
+    public void TheSelectionStaysInSightOnFloorsTallerThanTheList()
+    {
+        var game = Founder.Plan(ECustomFloorType.Default);
+        foreach (var floor in game.floors)
+            floor.waves = [.. Enumerable.Range(0, MostWaves).Select(_ => new CustomWaveData("Wait", 1, default))];
+        CustomGameManager.SaveCustomGameData(game);
+        CustomGameSetupUI.saveToLoad = game.saveName;
+        EnterGarage(FounderDevice.Keyboard).TurnTo("Floors");
+
+        foreach (var key in Enumerable.Repeat(Key.Down, 7).Concat(Enumerable.Repeat(Key.Up, 14)))
+        {
+            Stage.Hands.Tap(key);
+            Stage.Run(0.3f);
+            Assert.True(Founder.Find("Building").ScreenRect.Contains(((RectTransform)EventSystem.Selected!.Transform).ScreenRect.Center));
+        }
+        Assert.Equal("Add Floor", EventSystem.Selected!.Name);
+    }
+
+    [Fact]
     public void EveryMoveAndLookOnOfferIsKnownToTheTower()
     {
         Assert.Empty(ChooseMovesScreen.FindAllMoves(includeCombinedMoves: true).Concat(OfficeArchitype.Saitama.startingMoves)
