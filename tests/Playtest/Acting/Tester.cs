@@ -25,6 +25,8 @@ internal sealed class Tester(Seat seat)
         ScreenKind.Garage => new GarageMind(seat),
         ScreenKind.Tower => new TowerMind(seat),
         ScreenKind.Promotion => new PromotionMind(seat),
+        ScreenKind.Warehouse => new WarehouseMind(seat),
+        ScreenKind.Shop => new ShopMind(seat),
         ScreenKind.Story => new StoryMind(seat),
         ScreenKind.Review => new ReviewMind(seat),
         ScreenKind.Unlock => new UnlockMind(seat),

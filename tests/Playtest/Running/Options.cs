@@ -5,7 +5,7 @@ internal sealed record Options
 {
     public const string Usage = """
         ./playtest [MODE] [OPTION ..]
-          MODE          tower, facility, yard, gym, startup
+          MODE          tower, warehouse, facility, yard, gym, startup
           --players N   1 to 4
           --temper T    careful, masher or monkey
           --seeds N     how many saves are played; they take the careers that are unlocked in turn
@@ -29,6 +29,7 @@ internal sealed record Options
     private static readonly Dictionary<string, string> _levelsByMode = new()
     {
         ["tower"] = "Normal Tower",
+        [WarehouseMind.Mode] = "Fulfillment Center",
         ["facility"] = "Roroduzad Facility",
         ["yard"] = "CinematicXZ",
         ["gym"] = "CinematicXZ",

@@ -49,7 +49,7 @@ internal sealed class WarehouseMind(Seat seat) : IMind
 
     public void Act(Sight sight)
     {
-        if (seat.LivingHero is not { IsInAnElevator: false, SittingOnChair: null } hero) return;
+        if (!HorizontalLevelGenerator.HasInstance || seat.LivingHero is not { IsInAnElevator: false, SittingOnChair: null } hero) return;
         List<Figure> foes = [.. sight.Staff];
         if (_fighter.TryEvade(hero, foes, sight.Hazards)) return;
 

@@ -29,8 +29,9 @@ public sealed class LevelUpgradeItemUI : Behaviour
     public void DisplayUI()
     {
         _shownLevel = GetItemLevel();
-        _itemName.Value = IsAtMaximum ? MaximumKey : _levelUpgrade.levelItemName[_shownLevel].key;
-        _itemCost.Value = IsAtMaximum ? MaximumKey : ShopManager.PriceTag(_levelUpgrade.itemCost[_shownLevel]);
+        var maximum = LocalisationManager.LocaliseKey(MaximumKey);
+        _itemName.Value = IsAtMaximum ? maximum : _levelUpgrade.levelItemName[_shownLevel].Localise();
+        _itemCost.Value = IsAtMaximum ? maximum : ShopManager.PriceTag(_levelUpgrade.itemCost[_shownLevel]);
         var stepsFromMiddle = _levelUpgrade.itemCost.Length / 2f - _shownLevel;
         if (_needle != null) _needle.LocalRotation = Quaternion.Euler(0, 0, stepsFromMiddle * _degreesPerLevel);
     }

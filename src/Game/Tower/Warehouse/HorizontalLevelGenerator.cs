@@ -95,10 +95,17 @@ public sealed partial class HorizontalLevelGenerator : SingletonBehaviour<Horizo
         PlayerPrefs.SetInt("weaponLevel", weaponLevel);
     }
 
+    /// <summary>Promotions are counted room by room, and the cards on offer go by that count. One record does for the level.</summary>
+    private static void OpenRunRecords(FloorInfo room)
+    {
+        foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.SetRunRooms([room]);
+    }
+
     private FloorInfo ChooseRoom() => Section.RoomAt(_currentRoomNumber);
 
     private void AddMoreGround(FloorInfo room)
     {
+        if (_xRoomPosition == 0) OpenRunRecords(room);
         var template = room.floorHolderPrefabOptions[0].floorHolders.ChooseRandom();
         var workers = room.workingEnemyPrefabOptions is [var first, ..] ? first.workingEnemyPrefabs : [];
         _xRoomPosition++;
