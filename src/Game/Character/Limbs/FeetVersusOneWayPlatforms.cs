@@ -48,7 +48,7 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
     private bool DropsThrough => _character.Input.HoldingDown() || _character.IsClimbingLadder() || _character.Torso.Transform.Up.Y < 0.1f;
     private bool Rises => _character.IsJumpingUp() || _character.HasUpwardVelocity(2.4f);
 
-    /// <summary>One on which both feet stand goes on carrying while a knee dips into it, or the legs stretch after a hard landing.</summary>
+    /// <summary>One under both feet goes on carrying while a knee dips into it, or the legs stretch after a hard landing.</summary>
     private bool Carries(Collider platform, bool rises)
     {
         var top = platform.Bounds.Max.Y;
