@@ -180,6 +180,18 @@ public sealed class WarehouseTests : IDisposable
         AssertWalksOn();
     }
 
+    [Fact]
+    public void AFullBarOpensTheNextDoorAheadAndItsPromotionIsCounted()
+    {
+        WarehouseRun.Begin(Run);
+        ExperienceUI.Instance.AddExperience(1000);
+        Run(1.5f);
+        var door = Assert.Single(Scenes.FindAll<PromotionDoor>(), door => door.IsOpen);
+        WarehouseRun.SkipTo(Run, door.Transform.Position.X);
+        Assert.True(_stage.RunUntil(() => UpgradeMenuContoller.IsOpen, 2));
+        Assert.Equal(1, UpgradeManager.PromotionsEarned);
+    }
+
     private void Run(float seconds) => _stage.Run(seconds);
 
     private void Press(Key key, float seconds = 0.1f)

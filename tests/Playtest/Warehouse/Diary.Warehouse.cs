@@ -6,7 +6,6 @@ internal sealed partial class Diary
     private void NoteAisle(Sight now)
     {
         if (LevelManager.Instance.IsEnding) Outcome ??= LevelManager.Instance.IsWon ? Playtest.Outcome.Won : Playtest.Outcome.Lost;
-        if (UnitManager.Instance.GetHero() is { } hh && MathF.Abs(hh.Movement.Torso.Velocity.X) > 18 && Time.Frame % 5 == 0) Write($"FAST {hh.Position} {hh.Movement.Torso.Velocity} {hh.Movement.CurrentMovementState?.Name}");
         var health = now.Staff.Sum(static figure => figure.Health);
         if (health < _staffHealth) ProgressTime = Time.RealNow;
         _staffHealth = health;
