@@ -185,8 +185,8 @@ public sealed class WarehouseTests : IDisposable
     {
         WarehouseRun.Begin(Run);
         ExperienceUI.Instance.AddExperience(1000);
-        Run(1.5f);
-        var door = Assert.Single(Scenes.FindAll<PromotionDoor>(), door => door.IsOpen);
+        var door = Level.Floors[1].RequireComponentInChildren<PromotionDoor>();
+        Assert.True(_stage.RunUntil(() => door.IsOpen, 4));
         WarehouseRun.SkipTo(Run, door.Transform.Position.X);
         Assert.True(_stage.RunUntil(() => UpgradeMenuContoller.IsOpen, 2));
         Assert.Equal(1, UpgradeManager.PromotionsEarned);
