@@ -25,6 +25,7 @@ internal sealed class Eyes
     public Sight Look()
     {
         var sight = new Sight(Time.RealNow, FindScreen());
+        if (sight.Screen == ScreenKind.Arena) sight = ArenaMind.Look(sight);
         if (sight.Screen == ScreenKind.Room) sight = sight with { Room = RoomSight.Look(_latest.Room) };
         if (sight.Screen == ScreenKind.Warehouse) sight = WarehouseMind.Look(sight, _latest);
         _latest = sight.Screen == ScreenKind.Tower ? LookAtTower(sight) : LookAtMenu(sight);
@@ -53,6 +54,7 @@ internal sealed class Eyes
             "nightmare" => ScreenKind.Nightmare,
             "career" => ScreenKind.Career,
             "startup-setup" => ScreenKind.Garage,
+            SideModes.Arena => ScreenKind.Arena,
             "outings" => ScreenKind.Outings,
             "gym" => ScreenKind.Gym,
             "builder" => ScreenKind.DrawingBoard,
