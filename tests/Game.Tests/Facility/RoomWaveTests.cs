@@ -65,7 +65,7 @@ public sealed class RoomWaveTests : IDisposable
     [Fact]
     public void AfterABossTheRoomIsNeverDefeatedAndTheWardensEndWinsTheYard()
     {
-        var wave = Wave(seconds: 1, guaranteed: 0);
+        var wave = Wave(seconds: 4, guaranteed: 0);
         wave.bossUnit = Assets.Find<Unit>("yard-warden");
         Spawner.AssignNewWaves([wave]);
         Assert.True(_stage.RunUntil(() => AnnexRun.Staff.Count == 1, OpeningSeconds + 1));
