@@ -60,6 +60,23 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     [Fact]
+    public void AWavePulsesTheLampsForAWhileAndTheMarkerCrossesItsRoomsShareOfTheBar()
+    {
+        AnnexRun.Begin(_stage.Run);
+        var lamp = Scenes.FindFirst<IntercomWarningLight>()!.RequireComponentInChildren<Light>();
+        var calm = lamp.Intensity;
+        Assert.True(_stage.RunUntil(() => lamp.Intensity > calm * 1.3f, 3));
+        _stage.Run(2);
+        Assert.Equal(calm, lamp.Intensity);
+
+        var bar = Scenes.FindFirst<LevelProgressBarXZ>()!.Transform.Find("Bar")!;
+        var stops = bar.Find("Stops")!.GetComponentsInChildren<Image>().Where(icon => icon.Enabled)
+            .Select(icon => icon.Transform.LocalPosition.X).ToList();
+        Assert.Equal(Generator.RoroduzadRoomList.Count + 1, stops.Count);
+        Assert.Equal(Mathf.Lerp(stops[0], stops[1], EnemyWaveSpawner.Instance.WaveProgress), bar.Find("You")!.LocalPosition.X, 0.5f);
+    }
+
+    [Fact]
     public void ARoomWithoutAnEntranceHasTheHeroStandInItsMiddle()
     {
         BeginFree();

@@ -41,6 +41,14 @@ public sealed class FacilitatorTests : IDisposable
     }
 
     [Fact]
+    public void HeFindsTheHeroAndAttacksByHimself()
+    {
+        _boss.AI!.ClearEnemyTarget();
+        _boss.AI.PauseInput(0);
+        Assert.True(_stage.RunUntil(() => AnnexRun.Hero.Health.NormalizedHealth < 1, 7));
+    }
+
+    [Fact]
     public void HeFliesUpAndLandsBeyondTheMiddleFacingTheHero()
     {
         AnnexRun.Put(AnnexRun.Hero, 4, 0);
