@@ -12,9 +12,10 @@ public sealed class BossRoomTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Theory]
-    [InlineData("the-plant")]
-    [InlineData("acting-chief")]
-    public void NoHeroClimbsOutOfATopFloorEvenInSlowMotion(string boss)
+    [InlineData("the-plant", false)]
+    [InlineData("acting-chief", false)]
+    [InlineData("acting-chief", true)]
+    public void NoHeroClimbsOutOfATopFloorEvenInSlowMotion(string boss, bool isDodging)
     {
         Meet(boss, static progress => progress.SetExpansionPurchased(ExpansionData.TimeManagement));
         var hands = Hero.GameObject.Lead();
@@ -24,7 +25,8 @@ public sealed class BossRoomTests : IDisposable
         Assert.False(_stage.RunUntil(() =>
         {
             hands.Jump = Time.RealNow % 0.16f < 0.09f;
-            return Hero.Position.X > 16.5f;
+            if (isDodging) Hero.RequireComponent<AssignCharacterLayers>().StartDodging(0.2f);
+            return Hero.Position.X > 16.5f || !Hero.Health.IsAlive;
         }, 12));
     }
 

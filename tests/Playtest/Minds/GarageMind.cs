@@ -37,7 +37,17 @@ internal sealed class GarageMind(Seat seat) : MenuMind(seat, readingSeconds: 1)
     protected override EControl? Choose(Sight sight)
     {
         if (!Seat.Leads || EventSystem.Selected?.GetComponent<Selectable>() is not { } selected) return null;
-        if (Seat.Options.Level != LevelInfo.NormalTowerStartup) return Seat.Controller.Pad is null ? EControl.Pause : EControl.Secondary;
-        return IsNamed(selected, "Found") ? EControl.Down : EControl.Submit;
+        var wantsToPlay = Seat.Options.Level == LevelInfo.NormalTowerStartup;
+        if (IsNamed(selected, "Break")) return Reach(selected, "Leave");
+        if (wantsToPlay && IsNamed(selected, "Companies")) return EControl.Submit;
+        if (wantsToPlay && IsNamed(selected, "Menu") && Reach(selected, "Play") is { } step) return step;
+        return Seat.Controller.Pad is null ? EControl.Pause : EControl.Secondary;
+    }
+
+    /// <summary>These screens have the event system's one selection, and no cursors.</summary>
+    private static EControl? Reach(Selectable selected, string name)
+    {
+        if (MenuHands.Find(name) is not { } control) return null;
+        return control == selected ? EControl.Submit : MenuHands.FindFirstStep(selected, control);
     }
 }

@@ -125,7 +125,7 @@ internal sealed partial class Diary(Options options)
         var health = now.Staff.Sum(static figure => figure.Health);
         var isHurt = health < _staffHealth;
         _staffHealth = health;
-        if (!isHurt) return;
+        if (!isHurt || Floor > TowerRun.Floors.Count) return;
         ProgressTime = Time.RealNow;
         foreach (var unit in TowerRun.StaffOn(TowerRun.Floors[Math.Max(0, Floor - 1)]))
             if (unit is { IsBoss: true, Health.NormalizedHealth: < 1 }) _encounters.NoteHurt(unit);
@@ -147,7 +147,7 @@ internal sealed partial class Diary(Options options)
         if (damage.owner.OrNull() is { HasBody: true, Movement.CurrentMovementState.prefab: { damageData: not null } attack }
             && attack.damageData == damage.data)
             return attack.Name;
-        if (damage.data is { } data) return data.Name;
+        if (damage.data is { Name.Length: > 0 } data) return data.Name;
         return damage is { owner: null, damageType: DamageType.Melee } ? "Falls" : $"{damage.damageType}";
     }
 

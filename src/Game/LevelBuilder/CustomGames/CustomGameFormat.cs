@@ -12,6 +12,9 @@ public static class CustomGameFormat
     private const int MostNames = 500;
     private const int MostNameLetters = 100;
     private const int MostPassives = 64;
+
+    /// <summary>Each copy acts again: dozens of one that grows the head would kill its owner.</summary>
+    private const int MostCopiesOfPassive = 3;
     private const int HighestDifficulty = 2;
 
     private static readonly JsonWriterOptions _layout = new() { Indented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -93,7 +96,7 @@ public static class CustomGameFormat
         game.addWaterCoolers = At(json, nameof(game.addWaterCoolers)).ValueKind != JsonValueKind.False;
         game.victoryMessage = Words(At(json, nameof(game.victoryMessage)), CustomGameData.MostMessageLetters);
         game.playerMoves = Names(json, nameof(game.playerMoves), CustomGameData.MostMoves);
-        game.playerPassives = Names(json, nameof(game.playerPassives), MostPassives);
+        game.playerPassives = WithFewCopies(Names(json, nameof(game.playerPassives), MostPassives));
         game.playerSpecial = Name(At(json, nameof(game.playerSpecial)));
         game.excludedMoves = Names(json, nameof(game.excludedMoves), MostNames);
         game.excludedPassives = Names(json, nameof(game.excludedPassives), MostNames);
@@ -126,6 +129,9 @@ public static class CustomGameFormat
 
     private static List<string> Names(JsonElement json, string key, int most) =>
         [.. Items(json, key, JsonValueKind.String, most).Select(Name)];
+
+    private static List<string> WithFewCopies(List<string> passives) =>
+        [.. passives.Where((name, index) => passives.Take(index).Count(name.Equals) < MostCopiesOfPassive)];
 
     private static IEnumerable<JsonElement> Items(JsonElement json, string key, JsonValueKind kind, int most) =>
         At(json, key) is { ValueKind: JsonValueKind.Array } list

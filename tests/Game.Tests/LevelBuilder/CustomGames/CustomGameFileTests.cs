@@ -76,6 +76,9 @@ public sealed class CustomGameFileTests : MenuTest
         Assert.Null(Load(Encoding.UTF8.GetBytes("{\"floors\":" + new string('[', 100_000))));
         var tall = Load(Encoding.UTF8.GetBytes($"{{\"floors\":[{string.Join(',', Enumerable.Repeat("{}", 100_000))}]}}"))!;
         Assert.Equal(CustomGameData.MostFloors, tall.floors.Count);
+
+        var swollen = new CustomGameData { playerPassives = [.. Enumerable.Repeat("Big Head", 60), "Legwork"] };
+        Assert.Equal(["Big Head", "Big Head", "Big Head", "Legwork"], Load(CustomGameFormat.Write(swollen))!.playerPassives);
     }
 
     [Fact]

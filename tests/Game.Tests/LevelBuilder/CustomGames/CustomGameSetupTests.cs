@@ -45,7 +45,8 @@ public sealed class CustomGameSetupTests : MenuTest
         Assert.True(Stage.RunUntil(() => VictoryScreen.IsWon, 90));
 
         Assert.True(Stage.RunUntil(() => MenuHands.Selection is { } button && MenuHands.PathOf(button).Contains("Restructure"), 25));
-        VictoryScreen.Instance.RestructureCompany();
+        Stage.Run(0.5f);
+        founder.ClickInGame("Restructure");
         founder.AwaitScreens();
         Assert.Equal(name, Founder.Game.saveName);
     }
@@ -127,6 +128,38 @@ public sealed class CustomGameSetupTests : MenuTest
         Assert.Equal([ECustomFloorType.DiscoFloors, ECustomFloorType.Rooftop], Types());
         founder.Click("Floor 2 Card/Demolish");
         Assert.Equal([ECustomFloorType.Rooftop], Types());
+    }
+
+    [Fact]
+    public void AListFullOfUnknownMovesGivesWayToAChosenOne()
+    {
+        var game = Founder.Plan();
+        game.playerMoves = [.. Enumerable.Repeat("Gone", CustomGameData.MostMoves)];
+        CustomGameManager.SaveCustomGameData(game);
+        CustomGameSetupUI.saveToLoad = game.saveName;
+        var founder = EnterGarage(FounderDevice.Mouse);
+        founder.TurnTo("Moves");
+        founder.Click("Offered/Kick");
+        Assert.Equal(["Kick"], Founder.Game.playerMoves);
+    }
+
+    [Fact]
+    public void TheSelectionStaysInSightOnFloorsTallerThanTheList()
+    {
+        var game = Founder.Plan(ECustomFloorType.Default);
+        foreach (var floor in game.floors)
+            floor.waves = [.. Enumerable.Range(0, MostWaves).Select(_ => new CustomWaveData("Wait", 1, default))];
+        CustomGameManager.SaveCustomGameData(game);
+        CustomGameSetupUI.saveToLoad = game.saveName;
+        EnterGarage(FounderDevice.Keyboard).TurnTo("Floors");
+
+        foreach (var key in Enumerable.Repeat(Key.Down, 7).Concat(Enumerable.Repeat(Key.Up, 14)))
+        {
+            Stage.Hands.Tap(key);
+            Stage.Run(0.3f);
+            Assert.True(Founder.Find("Building").ScreenRect.Contains(((RectTransform)EventSystem.Selected!.Transform).ScreenRect.Center));
+        }
+        Assert.Equal("Add Floor", EventSystem.Selected!.Name);
     }
 
     [Fact]

@@ -73,6 +73,13 @@ internal sealed class Founder(Stage stage, FounderDevice device)
         stage.Run(0.3f);
     }
 
+    /// <summary>Outside the Garage, where players have cursors. Keys and pads press the button that theirs is on.</summary>
+    public void ClickInGame(string name)
+    {
+        if (Points) PointAndClick(MenuHands.Find(name)!.RectTransform);
+        else Press(Key.Space, GamepadControl.South);
+    }
+
     /// <summary>Clicks a small button, or presses its shortcut on the card that it belongs to.</summary>
     public void Use(string path, Key key, GamepadControl button)
     {

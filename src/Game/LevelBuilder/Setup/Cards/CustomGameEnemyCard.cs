@@ -43,7 +43,7 @@ public sealed class CustomGameEnemyCard : UIComponent, IMultiplePlayerCursorHand
         WaveData = waveData;
         Setup(Builder.GetEnemyTypeByName(waveData.enemyType)!);
         var location = waveData.spawnLocationType;
-        _enemyCountText!.Value = waveData.IsPause ? $"{waveData.enemyCount}s" : $"x{waveData.enemyCount}";
+        _enemyCountText!.Value = $"x{waveData.enemyCount}";
         _spawnLocationIconContainer!.SetActive(!waveData.IsPause);
         _spawnLocationIcon!.Sprite = spawnLocationIcons.Find(pair => pair.spawnLocationType == location)?.sprite;
         _spawnLocationText!.Value = LocalisationManager.LocaliseKey($"UI_Enum_SpawnLocation_{location}");

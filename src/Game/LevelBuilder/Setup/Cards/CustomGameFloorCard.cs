@@ -69,11 +69,6 @@ public sealed class CustomGameFloorCard : UIComponent
         _scaling?.Stop();
         _scaling = Tween.Scale(Transform, Vector3.One * (isHighlighted ? HighlightScale : 1), HighlightSeconds).InRealTime();
         _border.SetActive(isHighlighted);
-        if (!isHighlighted) return;
-
-        // A new card has no place in the list yet.
-        Canvas.UpdateAll();
-        RequireComponentInParent<ScrollRectFocus>().FocusOnObject(GameObject);
     }
 
     public void SetupTypeSelector()

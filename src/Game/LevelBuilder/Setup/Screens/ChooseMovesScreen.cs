@@ -68,11 +68,7 @@ public sealed class ChooseMovesScreen : CustomGameScreen
     public void HandleMoveCardClicked(CustomGameMoveCard moveCard)
     {
         if (_chosenMoveCards.Contains(moveCard)) RemoveChosenCard(moveCard);
-        else if (CustomGameData.playerMoves.Count < CustomGameData.MostMoves)
-        {
-            CustomGameData.playerMoves.Add(moveCard.Move.Name);
-            AddChosenCard(moveCard.Move);
-        }
+        else TryChoose(moveCard.Move);
     }
 
     public void ToggleMoveCardExclusion(CustomGameMoveCard moveCard)
@@ -82,6 +78,17 @@ public sealed class ChooseMovesScreen : CustomGameScreen
         var wasExcluded = CustomGameData.excludedMoves.RemoveAll(moveCard.Move.Name.Equals) > 0;
         if (!wasExcluded) CustomGameData.excludedMoves.Add(moveCard.Move.Name);
         moveCard.ExcludedOverlay.SetActive(!wasExcluded);
+    }
+
+    private void TryChoose(CharacterMovementState move)
+    {
+        var names = CustomGameData.playerMoves;
+
+        // A file may fill every place with names that have no card, and so cannot be taken back.
+        if (names.Count >= CustomGameData.MostMoves && _chosenMoveCards.Count == 0) names.Clear();
+        if (names.Count >= CustomGameData.MostMoves) return;
+        names.Add(move.Name);
+        AddChosenCard(move);
     }
 
     private void AddChosenCard(CharacterMovementState move)

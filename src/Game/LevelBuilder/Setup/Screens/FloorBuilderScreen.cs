@@ -16,11 +16,13 @@ public sealed partial class FloorBuilderScreen : CustomGameScreen
     private readonly List<CustomGameFloorCard> _floorCards = [];
 
     private CustomGameFloorCard? _selectedFloorCard;
+    private GameObject? _scrolledTo;
 
     protected override void OnFrame()
     {
         base.OnFrame();
         if (EventSystem.Selected is not { } selected) return;
+        ScrollTo(selected);
         if (selected == _addFloorButton.GameObject) HandleAddFloorButtonSelected();
         else Highlight(selected.GetComponentInParent<CustomGameFloorCard>());
         if (_selectedFloorCard == null) return;
@@ -91,12 +93,7 @@ public sealed partial class FloorBuilderScreen : CustomGameScreen
         _deleteFloorButtonClickSound.Play();
     }
 
-    public void HandleAddFloorButtonSelected()
-    {
-        if (_selectedFloorCard == null) return;
-        Highlight(null);
-        _addFloorButton.RequireComponentInParent<ScrollRectFocus>().FocusOnObject(_addFloorButton.GameObject);
-    }
+    public void HandleAddFloorButtonSelected() => Highlight(null);
 
     public void SetupAllFloorCardsButtonNavigation()
     {
@@ -113,6 +110,17 @@ public sealed partial class FloorBuilderScreen : CustomGameScreen
             card.FloorNumberText.Value = $"{i + 1}";
             card.SetupTypeSelector();
         }
+    }
+
+    /// <summary>To the control and not to its floor, which may be taller than the list's window.</summary>
+    private void ScrollTo(GameObject selected)
+    {
+        if (selected == _scrolledTo) return;
+        _scrolledTo = selected;
+
+        // A new card has no place in the list yet.
+        Canvas.UpdateAll();
+        _floorCardContainer.RequireComponentInParent<ScrollRectFocus>().FocusOnObject(selected);
     }
 
     private void Highlight(CustomGameFloorCard? card)
