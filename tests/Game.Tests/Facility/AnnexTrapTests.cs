@@ -82,7 +82,7 @@ public sealed class AnnexTrapTests : IDisposable
     public void ATeleportThatDestroysGroundBreaksTheWallItArrivesIn()
     {
         var teleport = DataAsset.Create<TeleportMovementState>();
-        teleport.destroyGround = true;
+        teleport.destroyGround = teleport.takeFullControl = true;
         var brick = Place<Brick>("ice-wall", teleport.teleportDistance, 0, 90);
         AnnexRun.Hero.Movement.PlayMovementState(teleport, forceInterrupt: true);
         Assert.True(_stage.RunUntil(() => brick == null, teleport.teleportTime));

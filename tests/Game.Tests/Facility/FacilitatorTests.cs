@@ -15,8 +15,8 @@ public sealed class FacilitatorTests : IDisposable
         _stage.Run(1);
         AnnexRun.Put(AnnexRun.Hero, 0, 1);
         _boss = AbilityRoom.Send(0, -5, "facilitator");
-        _stage.Run(0.3f);
         _boss.AI!.PauseInput(1000);
+        _stage.Run(0.3f);
         _boss.AI.AssignEnemyTarget(AnnexRun.Hero);
     }
 
