@@ -40,11 +40,12 @@ internal sealed partial class Diary(Options options)
 
     public void Note(Sight now)
     {
-        Outcome ??= GarageMind.Result;
+        Outcome ??= GarageMind.Result ?? SideModes.Result;
         _start ??= Time.RealNow;
         if (now.Screen != _screen) NoteScreen(now.Screen);
         if (!_hasFought && now.Screen == ScreenKind.FirstDay) NoteFirstFight();
         NoteSequence(StoryMomentController.CurrentSequence);
+        if (now.Screen == ScreenKind.Arena) NoteBrawl(now);
         if (now.Screen is not (ScreenKind.Tower or ScreenKind.Room or ScreenKind.Gym or ScreenKind.Promotion) || Stats is not { } stats) return;
         _secondsInLevel += Time.RealDelta;
         SecondsOnFloor += Time.RealDelta;
@@ -100,6 +101,14 @@ internal sealed partial class Diary(Options options)
             HasSeenEnding |= sequence.Name == Ending;
         }
         _sequence = sequence;
+    }
+
+    private void NoteBrawl(Sight now)
+    {
+        _secondsInLevel += Time.RealDelta;
+        var health = now.Rivals.Values.Sum(static rival => rival.Health);
+        if (health != _staffHealth) ProgressTime = Time.RealNow;
+        _staffHealth = health;
     }
 
     private void NoteFirstFight()

@@ -56,9 +56,8 @@ internal sealed class Session : IDisposable
         for (var i = 0; i < pads; i++) _stage.Hands.Attach();
         Scenes.Load("persistent");
         _stage.Frame();
-        if (_options.Level == LevelInfo.RoroduzadFacility)
-            GameSaveDataController.GetLevelData(LevelInfo.OpenWorld)!.SetWatchedStorySequence(Assets.Find<StoryMomentSequence>("Branches")!);
         PrepareSave(GameSaveDataController.GetLevelData(_options.Level));
+        SideModes.RaiseBuildings(_options);
         if (_options.Level == LevelInfo.NormalTowerStartup) GarageMind.ReceiveCompany(_options.Seed);
     }
 

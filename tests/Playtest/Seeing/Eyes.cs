@@ -25,6 +25,7 @@ internal sealed class Eyes
     public Sight Look()
     {
         var sight = new Sight(Time.RealNow, FindScreen());
+        if (sight.Screen == ScreenKind.Arena) sight = ArenaMind.Look(sight);
         if (sight.Screen == ScreenKind.Room) sight = sight with { Room = RoomSight.Look(_latest.Room) };
         _latest = sight.Screen == ScreenKind.Tower ? LookAtTower(sight) : LookAtMenu(sight);
         _unnoticed.Enqueue(_latest);
@@ -51,6 +52,7 @@ internal sealed class Eyes
             "nightmare" => ScreenKind.Nightmare,
             "career" => ScreenKind.Career,
             "startup-setup" => ScreenKind.Garage,
+            SideModes.Arena => ScreenKind.Arena,
             "outings" => ScreenKind.Outings,
             "gym" => ScreenKind.Gym,
             "builder" => ScreenKind.DrawingBoard,

@@ -25,6 +25,7 @@ internal enum ScreenKind
     Unlock,
     Stocks,
     Board,
+    Arena,
     Outings,
 
     /// <summary>Of the facility, or the yard.</summary>
