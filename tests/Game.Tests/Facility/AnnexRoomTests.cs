@@ -25,12 +25,14 @@ public sealed class AnnexRoomTests : IDisposable
             List<Vector3> starts =
             [
                 .. doors.Select(door => door.Position + door.Forward * 2.2f),
-                .. LevelBuilderController.Instance.UnitPlacementParent.GetComponentsInChildren<Unit>().Select(unit => unit.Transform.Position),
+                .. LevelBuilderController.Instance.UnitPlacementParent.GetComponentsInChildren<Unit>()
+                    .Select(unit => unit.Transform.Position),
                 .. Scenes.FindAll<SecretSpawner>().Select(spot => spot.SpawnLocation.Position),
             ];
             foreach (var goal in Exits.Select(exit => exit.Transform.Position - exit.Transform.Forward * 0.6f).Append(Vector3.Zero))
                 foreach (var start in starts)
-                    Assert.True(Generator.LevelNavigation.NavSurface!.FindPath(start.WithY(0), goal, []), $"{level.Name}: {start} to {goal}");
+                    Assert.True(Generator.LevelNavigation.NavSurface!.FindPath(start.WithY(0), goal, []),
+                        $"{level.Name}: {start} to {goal}");
         }
     }
 

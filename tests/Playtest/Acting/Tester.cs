@@ -26,6 +26,8 @@ internal sealed class Tester(Seat seat)
         ScreenKind.Tower => SideModes.MindFor(seat) ?? new TowerMind(seat),
         ScreenKind.Arena => new ArenaMind(seat),
         ScreenKind.Promotion => new PromotionMind(seat),
+        ScreenKind.Warehouse => new WarehouseMind(seat),
+        ScreenKind.Shop => new ShopMind(seat),
         ScreenKind.Story => new StoryMind(seat),
         ScreenKind.Review => new ReviewMind(seat),
         ScreenKind.Unlock => new UnlockMind(seat),

@@ -46,12 +46,14 @@ internal sealed partial class Diary(Options options)
         if (!_hasFought && now.Screen == ScreenKind.FirstDay) NoteFirstFight();
         NoteSequence(StoryMomentController.CurrentSequence);
         if (now.Screen == ScreenKind.Arena) NoteBrawl(now);
-        if (now.Screen is not (ScreenKind.Tower or ScreenKind.Room or ScreenKind.Gym or ScreenKind.Promotion) || Stats is not { } stats) return;
+        var isInLevel = now.Screen is ScreenKind.Tower or ScreenKind.Room or ScreenKind.Gym or ScreenKind.Warehouse or ScreenKind.Promotion;
+        if (!isInLevel || Stats is not { } stats) return;
         _secondsInLevel += Time.RealDelta;
         SecondsOnFloor += Time.RealDelta;
         (_promotions, _fired) = (stats.GetPromotionsEarned(), PlayerRunStats.GetCoworkersFiredByAllPlayers());
         _career = PlayerManager.Main!.Abilities.Archetype?.Name ?? _career;
         if (IsSeenFromAbove) NoteRoom(now);
+        else if (HorizontalLevelGenerator.HasInstance) NoteAisle(now);
         else
         {
             NoteFloor(PlayerManager.AllPlayers.Max(static player => player.Stats.RunStats.FurthestReachedRoom));
@@ -79,7 +81,7 @@ internal sealed partial class Diary(Options options)
         Promotions = _promotions,
         Expansions = GameSaveDataController.GetLevelData(LevelInfo.NormalTower)?.PurchasedExpansions.Length ?? 0,
         Hurts = _hurts,
-        Unmet = _encounters.ListUnmet(),
+        Unmet = options.Level == LevelInfo.NormalTower ? _encounters.ListUnmet() : [],
     };
 
     /// <summary>Pausing is no progress, or a monkey could never be stuck.</summary>

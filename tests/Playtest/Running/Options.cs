@@ -5,7 +5,7 @@ internal sealed record Options
 {
     public const string Usage = """
         ./playtest [MODE] [OPTION ..]
-          MODE          tower, facility, yard, gym, startup, arena (two or more), takeover, lab
+          MODE          tower, facility, yard, gym, startup, arena (two or more), takeover, lab, warehouse
           --players N   1 to 4
           --temper T    careful, masher or monkey
           --seeds N     how many saves are played; they take the careers that are unlocked in turn
@@ -32,6 +32,7 @@ internal sealed record Options
         [SideModes.Arena] = "CinematicXY Arena",
         [SideModes.Takeover] = "Hostile Takeover",
         [SideModes.Lab] = "Science Facility",
+        [WarehouseMind.Mode] = "Fulfillment Center",
         ["facility"] = "Roroduzad Facility",
         ["yard"] = "CinematicXZ",
         ["gym"] = "CinematicXZ",
