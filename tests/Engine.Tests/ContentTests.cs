@@ -159,6 +159,8 @@ public sealed class ContentTests : IDisposable
     [InlineData("templates/a.yaml", "Lim: ", "templates/a.yaml:1: no component is called Lim (perhaps Limb?)")]
     [InlineData("templates/a.yaml", "inherits: b", "templates/a.yaml:1: no template is called b (perhaps a?)")]
     [InlineData("templates/a.yaml", "/Part: { inherits: a }", "templates/a.yaml:1: a would hold itself")]
+    [InlineData("templates/a.yaml", "/Left: { at: [[1, 0], [2, 0]] }\n/Right: { mirrors: Left }",
+        "templates/a.yaml:2: Left is a row: only one object can be mirrored")]
     [InlineData("templates/a.yaml", "/Part: { }\n//Parts: { tag: X }",
         "templates/a.yaml:2: no inherited object is called Parts (perhaps Part?)")]
     [InlineData("templates/a.yaml", "Limb: { end: Ende }\n/End: { }",

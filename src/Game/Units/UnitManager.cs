@@ -50,13 +50,13 @@ public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
         _allHeroes.Remove(unit);
     }
 
-    /// <summary>After a unit has changed sides for good.</summary>
+    /// <summary>After a unit has changed sides for good. A helper is no hero for cameras and traps to follow.</summary>
     public void FileAnew(Unit unit)
     {
         if (!_allUnits.Contains(unit)) return;
         _allEnemies.Remove(unit);
         _allHeroes.Remove(unit);
-        File(unit);
+        if (unit.OriginalFaction != FactionType.Hero || unit.Hero != null) File(unit);
     }
 
     /// <summary>Moves a unit from the living to the dead.</summary>

@@ -4,7 +4,7 @@ namespace CornerOffice.Tests;
 internal static class FloorTour
 {
     /// <summary>One kind for each template of each kind in the content, with that template alone.</summary>
-    public static List<FloorInfo> AllTemplates() => [.. Assets.All<FloorInfo>()
+    public static List<FloorInfo> AllTemplates() => [.. Assets.All<FloorInfo>().Except(WarehouseRun.RoomKinds)
         .SelectMany(kind => kind.floorHolderPrefabOptions.SelectMany(option => option.floorHolders).Select(template => (kind, template)))
         .DistinctBy(found => found.template.Name)
         .Select(found => Restrict(found.kind, found.template))];

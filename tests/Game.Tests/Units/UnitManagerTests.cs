@@ -43,7 +43,7 @@ public sealed class UnitManagerTests : IDisposable
         Assert.Equal([worker], _units.GetAllEnemies(false));
 
         worker.AssignOriginalFaction(FactionType.Hero);
-        Assert.Equal((0, 2), (_units.NoOfEnemies, _units.GetHeroPositions().Count));
+        Assert.Equal((0, 1), (_units.NoOfEnemies, _units.GetHeroPositions().Count));
         EngineObject.Destroy(worker.GameObject);
         _stage.Frame();
         Assert.Equal([_hero.Position], _units.GetHeroPositions());

@@ -4,6 +4,7 @@ namespace CornerOffice.Playtest;
 /// <param name="Way">1 to the right, -1 to the left, 0 for staying.</param>
 internal sealed record Evasion(int Way, bool Jumps)
 {
+    private const float FloorHalfWidth = 16;
     private const float EdgeX = 13.5f;
 
     /// <summary>Who retreats further than this ends up cornered.</summary>
@@ -23,7 +24,7 @@ internal sealed record Evasion(int Way, bool Jumps)
     private const float BehindMargin = 0.5f;
 
     /// <summary>A wall or a parapet is near on that side.</summary>
-    public static bool IsAtEdge(CharacterMovement hero, int side) => hero.Position.X * side > EdgeX;
+    public static bool IsAtEdge(CharacterMovement hero, int side) => (hero.Position.X - MiddleFor(hero)) * side > EdgeX;
 
     /// <summary>Null while nothing threatens.</summary>
     public static Evasion? Choose(CharacterMovement hero, List<Figure> foes, Hazard[] seen)
@@ -33,6 +34,14 @@ internal sealed record Evasion(int Way, bool Jumps)
         var way = evasion?.Way ?? (hero.IsRunning() ? hero.FacingDirection : 0);
         var wouldSlip = way != 0 && hazards[HazardKind.Puddle].Any(puddle => MathF.Abs(puddle.Position.X - hero.Position.X) < PuddleRadius);
         return wouldSlip ? new(way, Jumps: true) : evasion;
+    }
+
+    /// <summary>Of the floor. The warehouse has no middle, and its only edge is a wall that bars the way to the right.</summary>
+    private static float MiddleFor(CharacterMovement hero)
+    {
+        if (!HorizontalLevelGenerator.HasInstance) return 0;
+        var isBarred = Physics.Raycast(hero.Position.WithY(1), Vector3.Right, out var wall, FloorHalfWidth, LayerMasks.Ground);
+        return isBarred ? wall.Point.X - FloorHalfWidth : hero.Position.X;
     }
 
     /// <summary>It waits for a shot that is on its way, since a blow begun now would end too late.</summary>
@@ -57,7 +66,7 @@ internal sealed record Evasion(int Way, bool Jumps)
         if (!marks.Any()) return null;
         var x = hero.Position.X;
         if (IsClear(x)) return new(0, Jumps: false);
-        var refuge = Enumerable.Range(-29, 59).Select(static step => step * 0.5f).Where(IsClear)
+        var refuge = Enumerable.Range(-29, 59).Select(step => MiddleFor(hero) + step * 0.5f).Where(IsClear)
             .MinBy(place => MathF.Abs(place - x) + (IsBlocked(hero, Mathf.SideOf(place - x), foes) ? InTheWayDistance : 0));
         var side = Mathf.SideOf(refuge - x);
         return new(side, IsBlocked(hero, side, foes));
@@ -75,7 +84,7 @@ internal sealed record Evasion(int Way, bool Jumps)
         if (AgeOf(threat) >= tell.JumpFrom)
         {
             if (tell.IsAllRound) return new(0, Jumps: true);
-            if (tell.CanBeOutrun && hero.Position.X * away < LastRunUpX) return new(away, Jumps: false);
+            if (tell.CanBeOutrun && (hero.Position.X - MiddleFor(hero)) * away < LastRunUpX) return new(away, Jumps: false);
             return JumpOver(hero, (hero.Position.X - threat.ExpectedX) * threat.Facing, threat.Speed);
         }
 

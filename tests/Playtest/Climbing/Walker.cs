@@ -48,6 +48,7 @@ internal sealed class Walker(Seat seat)
 
     private static Ladder? FindLadder(CharacterMovement hero, bool isUp)
     {
+        if (!LevelGenerator.HasInstance) return null;
         var storey = isUp ? hero.Floor : hero.Floor - 1;
         return LevelGenerator.Instance.GetFloor(storey)?.GetComponentsInChildren<Ladder>()
             .Where(ladder => FloorHolder.StoreyAt(ladder.Transform.Position.Y + 1) == storey)

@@ -7,6 +7,7 @@ internal sealed class PauseMind(Seat seat) : MenuMind(seat, readingSeconds: 0.5f
     {
         if (!Seat.Leads) return null;
         if (sight.Screen == ScreenKind.Question) return Click(sight, Find(sight, "No"));
+        if (ArenaMind.IsOver) return ClickOrBackOut(sight, "Town");
         if (!TownMind.NeedsPauseMenu(Seat)) return ClickOrBackOut(sight, "Resume");
         return ClickOrBackOut(sight, Seat.Options.Players == 3 ? "Three Players" : "Four Players");
     }

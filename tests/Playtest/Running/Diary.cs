@@ -40,17 +40,20 @@ internal sealed partial class Diary(Options options)
 
     public void Note(Sight now)
     {
-        Outcome ??= GarageMind.Result;
+        Outcome ??= GarageMind.Result ?? SideModes.Result;
         _start ??= Time.RealNow;
         if (now.Screen != _screen) NoteScreen(now.Screen);
         if (!_hasFought && now.Screen == ScreenKind.FirstDay) NoteFirstFight();
         NoteSequence(StoryMomentController.CurrentSequence);
-        if (now.Screen is not (ScreenKind.Tower or ScreenKind.Room or ScreenKind.Gym or ScreenKind.Promotion) || Stats is not { } stats) return;
+        if (now.Screen == ScreenKind.Arena) NoteBrawl(now);
+        var isInLevel = now.Screen is ScreenKind.Tower or ScreenKind.Room or ScreenKind.Gym or ScreenKind.Warehouse or ScreenKind.Promotion;
+        if (!isInLevel || Stats is not { } stats) return;
         _secondsInLevel += Time.RealDelta;
         SecondsOnFloor += Time.RealDelta;
         (_promotions, _fired) = (stats.GetPromotionsEarned(), PlayerRunStats.GetCoworkersFiredByAllPlayers());
         _career = PlayerManager.Main!.Abilities.Archetype?.Name ?? _career;
         if (IsSeenFromAbove) NoteRoom(now);
+        else if (HorizontalLevelGenerator.HasInstance) NoteAisle(now);
         else
         {
             NoteFloor(PlayerManager.AllPlayers.Max(static player => player.Stats.RunStats.FurthestReachedRoom));
@@ -78,7 +81,7 @@ internal sealed partial class Diary(Options options)
         Promotions = _promotions,
         Expansions = GameSaveDataController.GetLevelData(LevelInfo.NormalTower)?.PurchasedExpansions.Length ?? 0,
         Hurts = _hurts,
-        Unmet = _encounters.ListUnmet(),
+        Unmet = options.Level == LevelInfo.NormalTower ? _encounters.ListUnmet() : [],
     };
 
     /// <summary>Pausing is no progress, or a monkey could never be stuck.</summary>
@@ -100,6 +103,14 @@ internal sealed partial class Diary(Options options)
             HasSeenEnding |= sequence.Name == Ending;
         }
         _sequence = sequence;
+    }
+
+    private void NoteBrawl(Sight now)
+    {
+        _secondsInLevel += Time.RealDelta;
+        var health = now.Rivals.Values.Sum(static rival => rival.Health);
+        if (health != _staffHealth) ProgressTime = Time.RealNow;
+        _staffHealth = health;
     }
 
     private void NoteFirstFight()

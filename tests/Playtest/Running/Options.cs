@@ -5,7 +5,7 @@ internal sealed record Options
 {
     public const string Usage = """
         ./playtest [MODE] [OPTION ..]
-          MODE          tower, facility, yard, gym, startup
+          MODE          tower, facility, yard, gym, startup, arena (two or more), takeover, lab, warehouse
           --players N   1 to 4
           --temper T    careful, masher or monkey
           --seeds N     how many saves are played; they take the careers that are unlocked in turn
@@ -29,6 +29,10 @@ internal sealed record Options
     private static readonly Dictionary<string, string> _levelsByMode = new()
     {
         ["tower"] = "Normal Tower",
+        [SideModes.Arena] = "CinematicXY Arena",
+        [SideModes.Takeover] = "Hostile Takeover",
+        [SideModes.Lab] = "Science Facility",
+        [WarehouseMind.Mode] = "Fulfillment Center",
         ["facility"] = "Roroduzad Facility",
         ["yard"] = "CinematicXZ",
         ["gym"] = "CinematicXZ",
@@ -69,6 +73,7 @@ internal sealed record Options
                 "--towers" => options with { PlaysAllTowers = true },
                 ExpansionsFlag => options with { OwnsExpansions = true },
                 WorkerFlag => options with { IsWorker = true },
+                SideModes.Arena => options with { Mode = word, Players = Math.Max(2, options.Players) },
                 _ when _levelsByMode.ContainsKey(word) => options with { Mode = word },
                 _ => words.TryDequeue(out var value) ? options.With(word, value) : null,
             };

@@ -56,9 +56,8 @@ internal sealed class Session : IDisposable
         for (var i = 0; i < pads; i++) _stage.Hands.Attach();
         Scenes.Load("persistent");
         _stage.Frame();
-        if (_options.Level == LevelInfo.RoroduzadFacility)
-            GameSaveDataController.GetLevelData(LevelInfo.OpenWorld)!.SetWatchedStorySequence(Assets.Find<StoryMomentSequence>("Branches")!);
         PrepareSave(GameSaveDataController.GetLevelData(_options.Level));
+        SideModes.RaiseBuildings(_options);
         if (_options.Level == LevelInfo.NormalTowerStartup) GarageMind.ReceiveCompany(_options.Seed);
     }
 
@@ -102,7 +101,14 @@ internal sealed class Session : IDisposable
     {
         var picture = _options.FileOf("-failure.png");
         _diary.NoteFailure(failure);
-        _stage.SavePicture(picture);
+        try
+        {
+            _stage.SavePicture(picture);
+        }
+        catch (Exception error)
+        {
+            picture = $"no picture: {error.Message}";
+        }
         return _diary.Sum(Outcome.Failed) with { Failure = $"{failure.Split('\n')[0]} ({picture})" };
     }
 }

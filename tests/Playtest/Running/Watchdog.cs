@@ -68,6 +68,7 @@ internal sealed class Watchdog(Stage stage, Diary diary)
 
     private static bool IsInWorld(Vector3 place)
     {
+        if (HorizontalLevelGenerator.HasInstance) return place.Y > -MarginBelow && MathF.Abs(place.Z) < TowerHalfDepth;
         if (!LevelGenerator.HasInstance) return place.Y > -MarginBelow && place.Magnitude < OtherLevelsRadius;
         var standing = LevelGenerator.Instance.Floors.Where(static floor => floor != null && floor.GameObject.ActiveSelf).ToList();
         if (standing.Count == 0) return true;

@@ -10,7 +10,7 @@ internal sealed class Eyes
     public const float ReactionSeconds = Figure.ReactionSeconds;
 
     /// <summary>Things that appear seldom are looked for less often.</summary>
-    private const int FramesBetweenSearches = 10;
+    public const int FramesBetweenSearches = 10;
 
     private readonly Queue<Sight> _unnoticed = [];
     private Sight _latest = new(0, ScreenKind.Other);
@@ -25,7 +25,9 @@ internal sealed class Eyes
     public Sight Look()
     {
         var sight = new Sight(Time.RealNow, FindScreen());
+        if (sight.Screen == ScreenKind.Arena) sight = ArenaMind.Look(sight);
         if (sight.Screen == ScreenKind.Room) sight = sight with { Room = RoomSight.Look(_latest.Room) };
+        if (sight.Screen == ScreenKind.Warehouse) sight = WarehouseMind.Look(sight, _latest);
         _latest = sight.Screen == ScreenKind.Tower ? LookAtTower(sight) : LookAtMenu(sight);
         _unnoticed.Enqueue(_latest);
         while (Time.RealNow - _unnoticed.Peek().Time >= ReactionSeconds) Noticed = _unnoticed.Dequeue();
@@ -39,6 +41,7 @@ internal sealed class Eyes
         if (UnlockScreen.HasInstance && UnlockScreen.Instance.IsActive) return ScreenKind.Unlock;
         if (UpgradeMenuContoller.IsOpen) return ScreenKind.Promotion;
         if (IsListening) return ScreenKind.Story;
+        if (HorizontalLevelGenerator.HasInstance) return WarehouseMind.OpenShop == null ? ScreenKind.Warehouse : ScreenKind.Shop;
         if (LevelGenerator.HasInstance) return ScreenKind.Tower;
         if (LevelManager.LevelIsLoaded && LevelManager.HasFacilityRules) return ScreenKind.Room;
         if (StockExchangeRankingScreen.HasInstance && StockExchangeRankingScreen.Instance.thisGroup.Alpha > 0) return ScreenKind.Stocks;
@@ -51,6 +54,7 @@ internal sealed class Eyes
             "nightmare" => ScreenKind.Nightmare,
             "career" => ScreenKind.Career,
             "startup-setup" => ScreenKind.Garage,
+            SideModes.Arena => ScreenKind.Arena,
             "outings" => ScreenKind.Outings,
             "gym" => ScreenKind.Gym,
             "builder" => ScreenKind.DrawingBoard,

@@ -18,6 +18,10 @@ internal enum ScreenKind
 
     Tower,
     Promotion,
+    Warehouse,
+
+    /// <summary>The buttons of a shop or of the upgrade desk.</summary>
+    Shop,
 
     /// <summary>A sequence that has taken the controls, or a narration.</summary>
     Story,
@@ -25,6 +29,7 @@ internal enum ScreenKind
     Unlock,
     Stocks,
     Board,
+    Arena,
     Outings,
 
     /// <summary>Of the facility, or the yard.</summary>

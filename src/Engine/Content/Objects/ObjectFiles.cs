@@ -86,7 +86,11 @@ internal sealed class ObjectFiles(Mistakes mistakes)
     /// <summary>The object to be mirrored: one beside this one, or a template.</summary>
     private ObjectOutline? FindTwin(ContentNode name, ObjectOutline? parent)
     {
-        if (parent?.FindNearest(name.ToString()) is [var beside, ..]) return beside;
+        if (parent?.FindNearest(name.ToString()) is [var beside, ..])
+        {
+            if (beside.Row == name.ToString()) mistakes.Add(name, $"{name} is a row: only one object can be mirrored");
+            return beside;
+        }
         if (FindFile(name) is not { } file) return null;
         var template = Read(file, file.Name, null);
         template.IsNested = parent is not null;

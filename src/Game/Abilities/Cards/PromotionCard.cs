@@ -38,7 +38,7 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
     public RectTransform? RectToFill() => null;
 
     /// <summary>A forced click need not wait for the card's first half second to pass.</summary>
-    public void CardClicked(Player player, bool forceInteract)
+    public virtual void CardClicked(Player player, bool forceInteract)
     {
         var menu = UpgradeMenuContoller.Instance;
         if (!forceInteract && _secondsShown < SecondsUntilInteractive) return;

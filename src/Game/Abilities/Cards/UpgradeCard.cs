@@ -1,7 +1,7 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>A card that gives a move, an ability or a bonus. Any number of players may take the same bonus.</summary>
-public sealed class UpgradeCard : PromotionCard
+public sealed partial class UpgradeCard : PromotionCard
 {
     public enum UpgradeCardTypes
     {
@@ -50,6 +50,11 @@ public sealed class UpgradeCard : PromotionCard
     {
         cornerIconNew.SetActive(false);
         cornerIconUpgrade.SetActive(false);
+        if (waveData is not null)
+        {
+            ShowWave(waveData);
+            return;
+        }
         UpgradeManager.Instance.currentUpgradeCards.Add(this);
         if (moveSet is not null) Show(moveSet.icon, moveSet.LocalisedName, moveSet.LocalisedDescription);
         else if (activePassive is not null) Show(activePassive.icon, activePassive.DisplayName, activePassive.Description);
@@ -63,7 +68,7 @@ public sealed class UpgradeCard : PromotionCard
     /// <summary>The engine's own selection has reached it.</summary>
     public void IsSelected()
     {
-        if (PlayerManager.PlayerCount == 1) OnSelect(PlayerManager.Main!);
+        if (PlayerManager.PlayerCount == 1 && waveData is null) OnSelect(PlayerManager.Main!);
     }
 
     protected override void GiveTo(Player player)

@@ -79,12 +79,13 @@ public sealed partial class ExperienceUI
         foreach (var elevator in Scenes.FindAll<Elevator>()) RegisterElevator(elevator);
     }
 
+    private static bool MayRevealDoorFor(Unit hero) => HorizontalLevelGenerator.HasInstance
+        || (LevelGenerator.HasInstance && LevelGenerator.Instance.GetFloor(hero.Floor) is { CanRevealPromotionDoor: true });
+
     private void ConsiderRevealingDoor()
     {
         if (!IsDoorMode || !_canActivatePromotionDoor || AnyPromotionDoorsActive || IsLevelExitActive) return;
-        if (MainHero is not { } hero || !LevelGenerator.HasInstance) return;
-        if (LevelGenerator.Instance.GetFloor(hero.Floor) is not { CanRevealPromotionDoor: true }) return;
-        if (!RevealPromotionDoor()) return;
+        if (MainHero is not { } hero || !MayRevealDoorFor(hero) || !RevealPromotionDoor()) return;
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.AddDoorPromotionLevel(1);
     }
 }

@@ -20,10 +20,11 @@ public sealed class PromotionDoorChooser
 
     public void Register(PromotionDoor door) => _doors.AddIfNotContained(door);
 
-    /// <summary>Null only when no door stands.</summary>
+    /// <summary>Null only when no door stands; in the side-scrolling level, none ahead.</summary>
     public PromotionDoor? Choose(Vector3 playerPos)
     {
         var standing = _doors.FindAll(static door => door != null && door.GameObject.ActiveInHierarchy);
+        if (HorizontalLevelGenerator.HasInstance) return FindNextAhead(standing, playerPos.X);
         var candidates = FindCandidates(standing);
         if (candidates.Count == 0) return standing.FirstOrDefault();
 
@@ -36,6 +37,9 @@ public sealed class PromotionDoorChooser
         }
         return candidates[0];
     }
+
+    private static PromotionDoor? FindNextAhead(List<PromotionDoor> doors, float x) =>
+        doors.Where(door => door.GetPosition().X > x).MinBy(static door => door.GetPosition().X);
 
     private static List<PromotionDoor> FindCandidates(List<PromotionDoor> doors)
     {

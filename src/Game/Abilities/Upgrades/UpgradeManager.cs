@@ -23,6 +23,9 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     [NotAuthored] public List<UpgradeCard> currentUpgradeCards = [];
     [NotAuthored] public List<PassiveCard> currentPassiveUpgradeCards = [];
 
+    /// <summary>What the heroes have taken in shops during this run.</summary>
+    [NotAuthored] public List<ShopItems> currentShopItems = [];
+
     [Authored, Template] private UpgradeCard _upgradeCardPrefab = null!;
     [Authored, Template] private UpgradeCard _doubleXPCardPrefab = null!;
     [Authored, Template] private UpgradeCard _extraReRollCardPrefab = null!;
@@ -80,7 +83,8 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     {
         numberOfReRolls--;
         ClearAllUpgradeCards();
-        if (LevelManager.HasFacilityRules) ChooseActivePassivesAndOfferCards(CardsPerMenu, resetUpgradeOptions: true, allowReroll: true, reRolled: true);
+        if (LevelManager.HasFacilityRules)
+            ChooseActivePassivesAndOfferCards(CardsPerMenu, resetUpgradeOptions: true, allowReroll: true, reRolled: true);
         else Choose3MoveUpgradesAndOffer(reRolled: true);
     }
 

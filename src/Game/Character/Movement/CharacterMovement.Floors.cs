@@ -24,7 +24,10 @@ public sealed partial class CharacterMovement
     public int Floor => _floor;
     public int MaxFloor => _maxFloor;
     public FloorHolder? CurrentFloorHolder => _currentFloorHolder.OrNull();
-    public int CurrentFloorHolderIndex => _currentFloorHolderIndex;
+
+    /// <summary>The side-scrolling level counts as one floor.</summary>
+    public int CurrentFloorHolderIndex => HorizontalLevelGenerator.HasInstance ? 0 : _currentFloorHolderIndex;
+
     public FloorHolder? HighestReachedFloor => _highestReachedFloor.OrNull();
     public SkippedEnemy? SkippedEnemy => _skippedEnemy;
 

@@ -111,7 +111,8 @@ public sealed partial class CharacterMovement : Behaviour
         input.SetToPlayingInXYPlane(!_moveOnXZPlane);
     }
 
-    public bool WouldBeLostAt(Vector3 point) => _killOutOfBounds && MathF.Abs(point.X) > OutOfBoundsX;
+    public bool WouldBeLostAt(Vector3 point) =>
+        _killOutOfBounds && MathF.Abs(point.X) > OutOfBoundsX && !HorizontalLevelGenerator.HasInstance;
 
     public override string ToString() => Name;
 

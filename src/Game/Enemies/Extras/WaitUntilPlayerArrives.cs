@@ -5,6 +5,9 @@ public class WaitUntilPlayerArrives : Behaviour
 {
     private const float LookInterval = 0.3f;
 
+    /// <summary>In the side-scrolling level, a hero wakes it from so far to its left.</summary>
+    private const float WakingDistance = 5;
+
     /// <summary>So many floors above its own a hero wakes it.</summary>
     public int offsetFloor;
 
@@ -43,7 +46,7 @@ public class WaitUntilPlayerArrives : Behaviour
 
     protected virtual void TryStopWaiting()
     {
-        if (LevelManager.MovingOnXZ ? SeesPlayer() : IsHeroOnFloor()) StopWaiting();
+        if (LevelManager.MovingOnXZ ? SeesPlayer() : HasHeroArrived()) StopWaiting();
     }
 
     private void FallAsleep()
@@ -59,9 +62,10 @@ public class WaitUntilPlayerArrives : Behaviour
         _hasDisabled = true;
     }
 
-    private bool IsHeroOnFloor()
+    private bool HasHeroArrived()
     {
         var hero = UnitManager.Instance.GetHero();
+        if (HorizontalLevelGenerator.HasInstance) return hero != null && _unit.Position.X <= hero.Position.X + WakingDistance;
         var (floor, wakingFloor) = (hero == null ? 0 : hero.Floor, _unit.Floor + offsetFloor);
         return floor == wakingFloor || (alsoCheckAboveFloors && floor > wakingFloor);
     }

@@ -35,6 +35,9 @@ public sealed class ModeSelect : Behaviour
     public bool IsLocked => _isLocked;
     public LevelInfo GameMode => _gameModeType;
 
+    /// <summary>Alone, one would win a brawl before its countdown had ended.</summary>
+    private bool LacksOpponent => _gameModeType.isAPvpBrawl && PlayerManager.PlayerCount < 2;
+
     protected override void OnCreate()
     {
         _triggerCollider = RequireComponent<SphereCollider>();
@@ -81,7 +84,7 @@ public sealed class ModeSelect : Behaviour
     {
         if ((GameSettings.AppInfo.buildMode & ~_buildModesToEnableIn) != 0) return false;
         var isOccupied = _charactersTryingToCollect.Count > 0;
-        var isComplete = isOccupied && _charactersTryingToCollect.Count == PlayerManager.PlayerCount;
+        var isComplete = isOccupied && _charactersTryingToCollect.Count == PlayerManager.PlayerCount && !LacksOpponent;
         SetBuildingLightsActive(isOccupied);
         _availablePrompt.SetVisible(_isInviting && !isOccupied);
         _usePrompt.SetVisible(isComplete, character: isComplete ? _charactersTryingToCollect[0] : null);

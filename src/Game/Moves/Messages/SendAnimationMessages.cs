@@ -27,11 +27,16 @@ public sealed partial class SendAnimationMessages : Behaviour
     /// <summary>To the right or to the left, in all kinds of play.</summary>
     private Vector3 Ahead => Vector3.Right * _movement.FacingDirection;
 
-    protected override void OnCreate() => _movement = RequireComponentInParent<CharacterMovement>();
+    /// <summary>A trap has no character, and its clips send only <see cref="HitGround"/>.</summary>
+    protected override void OnCreate()
+    {
+        if (GetComponentInParent<Traps>() == null) _movement = RequireComponentInParent<CharacterMovement>();
+    }
 
     /// <summary>A character that goes in the midst of a move leaves nothing behind.</summary>
     protected override void OnDisable()
     {
+        if (_movement is null) return;
         StopAllRoutines();
         EndCooldownBoost();
         EndLastingEffects();

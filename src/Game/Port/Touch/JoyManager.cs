@@ -19,10 +19,10 @@ public sealed class JoyManager : Behaviour
         if (Find(MobileButton.MyEnum.Use) is { } use) Use = use.GameObject;
     }
 
-    /// <summary>In the tower there is always something to pick up.</summary>
+    /// <summary>In the tower, and in what is built like it, there is always something to pick up.</summary>
     protected override void OnFrame()
     {
-        if (Use != null && Scenes.Active.Name == TowerScene) Use.SetActive(true);
+        if (Use != null && (Scenes.Active.Name == TowerScene || LevelGenerator.HasInstance)) Use.SetActive(true);
     }
 
     protected override void OnDestroy()

@@ -22,6 +22,9 @@ public sealed class CashEarnedController : SingletonBehaviour<CashEarnedControll
 
     public float cashTickerAcceleration = 10;
 
+    /// <summary>For a mode in which cash is spent.</summary>
+    [Authored] private bool _staysVisible;
+
     private int _currentCashNumber;
     private IEnumerator? _cashTickerRoutine;
     private IEnumerator? _waitBeforeFadeOutRoutine;
@@ -84,7 +87,10 @@ public sealed class CashEarnedController : SingletonBehaviour<CashEarnedControll
         SetCashNewNumber(MainStats.CashEarnedInRun, forceShow: amount == 0);
     }
 
-    private void FadeOutSoon() => StartRoutine(RoutineUtils.Assign(this, ref _waitBeforeFadeOutRoutine, FadeOut()));
+    private void FadeOutSoon()
+    {
+        if (!_staysVisible) StartRoutine(RoutineUtils.Assign(this, ref _waitBeforeFadeOutRoutine, FadeOut()));
+    }
 
     private IEnumerator FadeOut()
     {

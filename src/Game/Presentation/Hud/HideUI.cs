@@ -67,6 +67,7 @@ public sealed class HideUI : SingletonBehaviour<HideUI>
             MoveUIManager.Instance.ShowPassiveList(isOn);
             MoveUIManager.Instance.passiveListParentTransform.LocalScale = Vector3.One;
         }
+        if (HorizontalLevelGenerator.HasInstance) HorizontalLevelGenerator.Instance.SwitchOnMap(isOn);
         if (WorldHealthBarManager.HasInstance) WorldHealthBarManager.Instance.GameObject.SetActive(isOn);
     }
 

@@ -11,6 +11,8 @@ internal static class TeleportDestination
     private const float GapArrivalHeight = 1.4f;
     private const int GapRetries = 20;
     private const float GapAngleStep = 15;
+    private const float AbovePartitions = 2.3f;
+    private const int OuterWalls = LayerMasks.Ground | LayerMasks.Barrier;
 
     // Seen from the side, in this order: a little further than wanted, then ever shorter, and at last straight up.
     private static readonly (float part, float extra)[] _distances =
@@ -24,7 +26,15 @@ internal static class TeleportDestination
             return BeforeEnemy(character, start, enemy);
         if (!isTopDown) return FindRoomAhead(character, start, state.teleportDistance);
         if (state.avoidHero && FindTarget(character.AI) is { } target) return FindGapAround(character, target, state.teleportDistance);
-        return start + character.XZFacingDirection * state.teleportDistance;
+        return StayInRoom(start, character.XZFacingDirection, state.teleportDistance);
+    }
+
+    /// <summary>Through partitions and bricks, but not through an outer wall: there is no floor beyond it.</summary>
+    private static Vector3 StayInRoom(Vector3 start, Vector3 direction, float distance)
+    {
+        if (Physics.Raycast(start.WithY(AbovePartitions), direction, out var wall, distance + BodyRadius, OuterWalls))
+            distance = MathF.Max(0, wall.Distance - BodyRadius);
+        return start + direction * distance;
     }
 
     private static Vector3 BeforeEnemy(CharacterMovement character, Vector3 start, Unit enemy)

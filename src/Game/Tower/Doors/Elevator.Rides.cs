@@ -62,7 +62,9 @@ public sealed partial class Elevator
     public IEnumerator BackRoom(List<CharacterMovement> characters, bool moveBack)
     {
         List<CharacterMovement> guests = [.. characters];
+        var shop = GetComponentInParent<ShopManager>();
         OpenDoorsForDuration(1, glow: false);
+        if (moveBack && shop != null) shop.SwitchTrigger(turnOn: false);
         foreach (var guest in guests)
         {
             guest.PlayIdleState(forced: false);
@@ -79,6 +81,7 @@ public sealed partial class Elevator
             Log.Info("Move Forward");
             StepOut(guest);
         }
+        if (shop != null) shop.SwitchTrigger(turnOn: true);
     }
 
     public void RespawnPlayerUnitAtElevator(Elevator elevator, Player playerToSpawnFor)

@@ -12,11 +12,13 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     /// <summary>Those in reach.</summary>
     protected List<CharacterMovement> Gathered { get; } = [];
 
+    private bool IsEverybodyHere => Gathered.Count > 0 && Gathered.Count >= PlayerManager.NumberOfPlayersWithAliveVontels();
+
     protected override void OnFrame()
     {
         Gathered.RemoveAll(static character => character == null || !character.Health.IsAlive);
         _touchUse.Set(Gathered.Count > 0);
-        if (ReadyForCollection()) ShowPromptFor(Gathered[^1]);
+        if (IsEverybodyHere) ShowPromptFor(Gathered[^1]);
         else if (Time.Now - _pressKeySignTime > PromptLingerSeconds) HidePrompt();
     }
 
@@ -31,7 +33,7 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     public virtual bool ImmediatelyCollect() => false;
     public Vector3 GetPosition() => Transform.Position;
 
-    public bool ReadyForCollection() => Gathered.Count > 0 && Gathered.Count >= PlayerManager.NumberOfPlayersWithAliveVontels();
+    public virtual bool ReadyForCollection() => IsEverybodyHere;
     public virtual void AddToListOfCollectingCharacters(CharacterMovement character) => Gathered.AddIfNotContained(character);
     public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => Gathered.Remove(character);
 

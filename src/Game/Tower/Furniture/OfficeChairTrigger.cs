@@ -1,21 +1,20 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Beside a chair: tells when its seat is taken and left.</summary>
+/// <summary>Beside a chair: keeps the wave shop open while its seat is taken.</summary>
 public sealed class OfficeChairTrigger : Behaviour
 {
-    /// <summary>Somebody sat down on a chair of the wave shop (true), or got up from it (false).</summary>
-    [PerRun] public static Action<bool>? OnWaveShopSeatChanged;
-
     [Authored] private bool _openWaveShop;
+
+    private bool HasShop => _openWaveShop && HostileTakeoverWaveShop.HasInstance;
 
     public void Enter(CharacterMovement character)
     {
         Log.Info($"Enter {_openWaveShop}");
-        if (_openWaveShop) OnWaveShopSeatChanged?.Invoke(true);
+        if (HasShop) HostileTakeoverWaveShop.Instance.DisplayShop();
     }
 
     public void Exit(CharacterMovement character)
     {
-        if (_openWaveShop) OnWaveShopSeatChanged?.Invoke(false);
+        if (HasShop) HostileTakeoverWaveShop.Instance.CloseShop();
     }
 }

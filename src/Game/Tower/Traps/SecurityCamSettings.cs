@@ -6,7 +6,7 @@ public sealed class SecurityCamSettings
     /// <summary>1 to the right, -1 to the left.</summary>
     public float xFacingDirection = 1;
 
-    /// <summary>Up to 1 it only watches.</summary>
+    /// <summary>Up to 1 it only watches. The side-scrolling level has one of its own, which counts instead.</summary>
     public int securityLevel = 1;
 
     /// <summary>False while a burst runs.</summary>

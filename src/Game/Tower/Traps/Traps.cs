@@ -13,6 +13,7 @@ public sealed class Traps : Behaviour
 
     private bool _isTurnedOn;
 
+    public bool IsTurnedOn => _isTurnedOn;
     public TrapType trapType => _trapType;
     public SecurityCamSettings? SecurityCameraSettings => _securityCameraSettings;
 
@@ -92,7 +93,8 @@ public sealed class Traps : Behaviour
     {
         camera.laserLineRenderer.Enabled = false;
         Aim(camera.cameraJoint, camera.xFacingDirection);
-        if (camera.securityLevel <= 1 || !Physics.Raycast(eye, camera.cameraJoint.Forward, out var hit, SightRange)) return;
+        var securityLevel = HorizontalLevelGenerator.HasInstance ? HorizontalLevelGenerator.Instance.securityLevel : camera.securityLevel;
+        if (securityLevel <= 1 || !Physics.Raycast(eye, camera.cameraJoint.Forward, out var hit, SightRange)) return;
         if (hit.Collider.GetComponentInParent<Unit>() is { Faction: FactionType.Hero }) StartRoutine(FireGun(waitTime: 1));
     }
 }

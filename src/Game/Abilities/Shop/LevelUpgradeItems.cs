@@ -1,0 +1,25 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>One dial of the upgrade desk: the name and the price of each of its levels.</summary>
+public sealed class LevelUpgradeItems : DataAsset
+{
+    /// <summary>In the order of <see cref="HorizontalLvlObjectType"/>.</summary>
+    public enum LevelItemType
+    {
+        ShopUpgrade,
+        SecurityUpgrade,
+        TrapUpgrade,
+        CafeteriaUpgrade,
+        OrganUpgrade,
+        WeaponUpgrade,
+    }
+
+    public LevelItemType itemType;
+    public LocalisedString[] levelItemName = [];
+    public int[] itemCost = [];
+
+    protected override IEnumerable<string> FindFaults()
+    {
+        if (levelItemName.Length != itemCost.Length) yield return $"{Name} needs as many names as prices";
+    }
+}

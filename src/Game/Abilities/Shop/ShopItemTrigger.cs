@@ -1,0 +1,72 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>The spot at which the heroes enter a shop, sit down at the upgrade desk, or take a snack.</summary>
+public sealed class ShopItemTrigger : GatheringSpot
+{
+    [Authored] private WorldSpaceSpringReveal? _pressKeySign;
+
+    // Of a counter with a snack.
+    [Authored] private UITriggerPopUp _uiTriggerPopUp = new();
+
+    /// <summary>Its parent is what stands on the counter, and goes when the snack is eaten.</summary>
+    [Authored] private Renderer? _shopItemModel;
+
+    private ShopManager _shopManager = null!;
+    private ShopItems? _shopItem;
+
+    public ShopType ShopType => _shopManager.shopType;
+
+    protected override void OnCreate() => _shopManager = RequireComponentInParent<ShopManager>();
+
+    public override float CollectRange() => 0.75f;
+
+    public override void Collect(CharacterMovement character)
+    {
+        if (ShopType == ShopType.Item) EnterBackRoom();
+        else if (ShopType == ShopType.Level) SitDown(character);
+        else TakeSnack(character);
+    }
+
+    public void AssignShopItem(ShopItems item)
+    {
+        _shopItem = item;
+        UpdateUI();
+    }
+
+    public void UpdateUI()
+    {
+        if (_shopItem is not { } item) return;
+        var popUp = _uiTriggerPopUp;
+        if (popUp.itemName != null) popUp.itemName.Text = item.itemName;
+        if (popUp.itemDescription != null) popUp.itemDescription.Text = item.itemDescription;
+        if (popUp.itemCost != null) popUp.itemCost.Text = ShopManager.PriceTag(item.itemCost);
+        if (popUp.buttonBackground != null) popUp.buttonBackground.Color = popUp.availableColor;
+    }
+
+    protected override void SetPrompt(CharacterMovement? character)
+    {
+        if (character != null) UpdateUI();
+        if (_pressKeySign != null) _pressKeySign.SetVisible(character != null, character: character);
+    }
+
+    private void EnterBackRoom()
+    {
+        var elevator = Transform.Parent!.RequireComponentInChildren<Elevator>();
+        elevator.StartRoutine(elevator.BackRoom(Gathered, moveBack: true));
+        _shopManager.SwitchShopButtons(turnOn: true);
+    }
+
+    private void SitDown(CharacterMovement character)
+    {
+        var chair = Transform.Parent!.RequireComponentInChildren<OfficeChair>();
+        character.SitOnChair(chair);
+        if (character.SittingOnChair == chair) _shopManager.SwitchShopButtons(turnOn: true);
+    }
+
+    private void TakeSnack(CharacterMovement character)
+    {
+        if (_shopItem?.movementState is not { } state) return;
+        _shopManager.StartRoutine(_shopManager.MoveBackCafe(character, state, _shopItemModel, Transform.Position));
+        GameObject.SetActive(false);
+    }
+}

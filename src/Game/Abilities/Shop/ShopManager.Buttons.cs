@@ -1,0 +1,98 @@
+namespace CornerOffice.Abilities;
+
+/// <content>Opening and closing: who holds a cursor on the buttons, and how they get out again.</content>
+public sealed partial class ShopManager
+{
+    private const float TriggerOffSeconds = 0.5f;
+    private const float ExitChairSeconds = 0.1f;
+
+    /// <summary>Their keys steer their cursors, and not their heroes.</summary>
+    private readonly List<Player> _customers = [];
+
+    public bool IsOpen => _customers.Count > 0;
+
+    protected override void OnFrame()
+    {
+        if (!IsOpen) return;
+        if (!_customers.TrueForAll(_shopType == ShopType.Level ? IsSeated : IsAlive))
+        {
+            SwitchShopButtons(turnOn: false);
+            return;
+        }
+
+        // A menu takes the cursors, and does not bring them back.
+        var isCovered = PauseMenu.IsPaused || UpgradeMenuContoller.IsOpen;
+        SetButtonsUsable(!isCovered);
+        if (isCovered) return;
+        foreach (var player in _customers)
+            if (player.UIController.CurrentSelection is not { IsActiveAndEnabled: true }) HandCursorTo(player);
+    }
+
+    protected override void OnDisable() => ReleaseCustomers();
+
+    /// <summary>The players' cursors work the buttons. With the engine's selection on them too, each press would count twice.</summary>
+    public void SwitchShopButtons(bool turnOn)
+    {
+        _levelUpgrades.RemoveAll(static button => button == null);
+        SetButtonsUsable(turnOn);
+        if (turnOn) Open();
+        else Close();
+    }
+
+    private static bool IsAlive(Player player) => player.HasLivingHero;
+    private static bool IsSeated(Player player) => player.HasLivingHero && player.VontelHero!.Movement.SittingOnChair is { ShopTable: true };
+
+    private void Open()
+    {
+        SwitchTrigger(turnOn: false);
+        _customers.Clear();
+        _customers.AddRange(PlayerManager.AllPlayers.Where(_shopType == ShopType.Level ? IsSeated : IsAlive));
+        _customers.ForEach(HandCursorTo);
+    }
+
+    private void Close()
+    {
+        List<CharacterMovement> heroes = [.. _customers.Select(static player => player.VontelHero?.Movement).OfType<CharacterMovement>()];
+        ReleaseCustomers();
+        if (_shopType == ShopType.Item)
+        {
+            var elevator = RequireComponentInChildren<Elevator>();
+            elevator.StartRoutine(elevator.BackRoom(heroes, moveBack: false));
+        }
+        else if (_shopType == ShopType.Level)
+        {
+            StartRoutine(SwitchTriggersOffBriefly());
+            foreach (var hero in heroes.Where(static hero => hero.SittingOnChair != null))
+                hero.CurrentMovementState?.ExitChair(hero, hero.CharacterPhysics, ExitChairSeconds);
+        }
+    }
+
+    private void HandCursorTo(Player player)
+    {
+        player.Input.SetInputPaused(true);
+        player.UIController.SetFocus(_levelUpgrades[0]);
+    }
+
+    private void ReleaseCustomers()
+    {
+        foreach (var player in _customers)
+        {
+            if (player == null) continue;
+            player.Input.SetInputPaused(false);
+            player.UIController.DeleteCurrentCursor();
+        }
+        _customers.Clear();
+    }
+
+    private void SetButtonsUsable(bool isUsable)
+    {
+        foreach (var button in _levelUpgrades) button.Interactable = isUsable;
+    }
+
+    private IEnumerator SwitchTriggersOffBriefly()
+    {
+        SwitchTrigger(turnOn: false);
+        yield return Wait.Seconds(TriggerOffSeconds);
+        SwitchTrigger(turnOn: true);
+    }
+}

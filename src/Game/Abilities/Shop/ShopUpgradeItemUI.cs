@@ -1,0 +1,73 @@
+namespace CornerOffice.Abilities;
+
+/// <summary>The button of one item. A cursor on it shows the item on the shop's screen; a click gives it to the heroes.</summary>
+public sealed class ShopUpgradeItemUI : Behaviour, IMultiplePlayerCursorHandler, ISelectHandler
+{
+    private const float DiscountedShare = 0.75f;
+
+    [Authored] private Text _buttonName = null!;
+    [Authored] private EffectSoundBank? _selectSound;
+    [Authored] private EffectSoundBank? _buySound;
+
+    private ShopManager _shopManager = null!;
+
+    public ShopItems? Item { get; private set; }
+
+    /// <summary>The share of the price that is asked.</summary>
+    public float DiscountAmt { get; private set; } = 1;
+
+    protected override void OnCreate() => _shopManager = RequireComponentInParent<ShopManager>();
+
+    public void AddItem(ShopItems shopItem) => (Item, _buttonName.Value) = (shopItem, shopItem.itemName);
+    public void Discount() => DiscountAmt = DiscountedShare;
+
+    public void ShowOnScreen()
+    {
+        if (Item is not { } item) return;
+        var price = Mathf.FloorToInt(DiscountAmt * item.itemCost);
+        _shopManager.UpdateShopScreen(item.itemName, item.itemDescription, price, item.stars, item.passiveDescription, item.newLimbMesh);
+    }
+
+    public void OnSelect() => ShowOnScreen();
+    public void OnSelect(Player player) => _selectSound.Play();
+    public void OnDeselect(Player player) { }
+    public void OnClick(Player player) => BuyItem();
+    public RectTransform? RectToFill() => null;
+
+    /// <summary>Every living hero gets one, since the shop closes after it.</summary>
+    public void BuyItem()
+    {
+        if (Item is not { } item || !_shopManager.IsOpen) return;
+        foreach (var player in PlayerManager.GetAllAlivePlayers())
+        {
+            SwapLimb(player.VontelHero!.Movement);
+            AddPassives(player.VontelHero.Movement);
+        }
+        if (MoveUIManager.HasInstance) Array.ForEach(item.passives, MoveUIManager.Instance.AddPassiveUI);
+        if (UpgradeManager.HasInstance) UpgradeManager.Instance.currentShopItems.Add(item);
+        _buySound.Play();
+        _shopManager.CloseForGood();
+    }
+
+    public void SwapLimb(CharacterMovement character)
+    {
+        if (Item?.newLimbMesh is not { } piece || !character.TryGetComponent<CharacterLimbMeshes>(out var limbs)) return;
+        if (LimbFor(Item, limbs) is { } limb) limbs.ChangeLimbs(limb, piece.GameObject);
+    }
+
+    public void AddPassives(CharacterMovement character)
+    {
+        if (Item is null || character.Unit.ControllingPlayer is not { } player) return;
+        foreach (var passive in Item.passives) player.Abilities.AddPassive(passive, player);
+    }
+
+    private static Renderer? LimbFor(ShopItems item, CharacterLimbMeshes limbs) => item switch
+    {
+        { changeHead: true } => limbs.Head,
+        { changeRightArm: true } => limbs.RightFist,
+        { changeLeftArm: true } => limbs.LeftFist,
+        { changeRightLeg: true } => limbs.RightFoot,
+        { changeLeftLeg: true } => limbs.LeftFoot,
+        _ => null,
+    };
+}

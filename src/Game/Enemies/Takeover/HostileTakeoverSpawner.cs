@@ -1,0 +1,82 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>Sends a queue of waves out of one elevator, for either side of a takeover.</summary>
+public sealed class HostileTakeoverSpawner : Behaviour
+{
+    private const float CabinDepth = 2.75f;
+    private const float ClosingSeconds = 1;
+    private const float DoorsLingerSeconds = 0.7f;
+    private const float WayUpShutSeconds = 3;
+
+    /// <summary>Bought waves come here.</summary>
+    [Authored] private bool _isPlayerSpawner;
+    [Authored] private Elevator _spawningElevator = null!;
+
+    /// <summary>The first is sent next.</summary>
+    [Authored] private List<EnemyWaveInfo> _waves = [];
+    [Authored] private CharacterMovementState? _exitElevatorState;
+
+    /// <summary>Seconds until the queue is looked at again.</summary>
+    [Authored] private float _spawnDelay = 2;
+
+    /// <summary>-1 turns the fighters to the left, 1 to the right; 0 leaves them as they come.</summary>
+    [Authored] private int _facingDirection = -1;
+
+    /// <summary>None leaves each its own.</summary>
+    [Authored] private FactionType _forceFaction = FactionType.None;
+
+    private int _fillerIndex;
+
+    public bool IsPlayerSpawner => _isPlayerSpawner;
+
+    protected override void OnFrame()
+    {
+        _spawnDelay = MathF.Max(0, _spawnDelay - Time.Delta);
+        if (_spawnDelay > 0 || _waves is not [var wave, ..]) return;
+        _spawnDelay = wave.timeUntilNextWave;
+        _waves.RemoveAt(0);
+        StartRoutine(SendWave(wave));
+    }
+
+    public void AddWave(EnemyWaveInfo waveData)
+    {
+        _waves.Add(waveData);
+        Log.Info($"Add wave ! {_waves.Count}  {Name}");
+    }
+
+    private IEnumerator SendWave(EnemyWaveInfo wave)
+    {
+        if (!_spawningElevator.IsClosed)
+        {
+            _spawningElevator.CloseDoorsImmediate();
+            KeepWayUpShut(ClosingSeconds + WayUpShutSeconds);
+            yield return Wait.Seconds(ClosingSeconds);
+        }
+        KeepWayUpShut(WayUpShutSeconds);
+        var count = wave.numberOfGuaranteedEnemies + wave.maxNumberOfFillerEnemies;
+        var duration = wave.spawnRate * count;
+        _spawnDelay += duration;
+        if (duration > 0) _spawningElevator.OpenDoorsForDuration(duration + DoorsLingerSeconds, glow: false);
+
+        for (var i = 0; i < count; i++)
+        {
+            Send(i < wave.numberOfGuaranteedEnemies ? wave.guaranteedEnemies! : wave.fillerEnemies.GetWrapped(_fillerIndex++));
+            yield return Wait.Seconds(wave.spawnRate);
+        }
+    }
+
+    private static void KeepWayUpShut(float seconds)
+    {
+        if (ElevatorController.HasInstance) ElevatorController.Instance.DelayOpenElevatorUntil(Time.Now + seconds);
+    }
+
+    private void Send(Unit template)
+    {
+        var fighter = Instantiate(template, _spawningElevator.FloorPosition.WithZ(CabinDepth), Transform.Rotation);
+        fighter.Movement.PlayMovementState(_exitElevatorState, forceInterrupt: false);
+        if (_forceFaction != FactionType.None) fighter.AssignOriginalFaction(_forceFaction);
+        if (_facingDirection == 0) return;
+        fighter.Movement.ForceFacingDirection(_facingDirection);
+        if (fighter.AI != null) fighter.AI.SetOriginalXYFacingDirection(_facingDirection);
+    }
+}

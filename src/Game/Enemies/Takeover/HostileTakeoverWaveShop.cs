@@ -1,0 +1,87 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>Sells waves of fighters for the run's cash, for as long as a hero sits on its chair. The fight goes on meanwhile.</summary>
+public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeoverWaveShop>
+{
+    private const int PlayersWithDescriptions = 2;
+
+    [Authored] private GameObject _purchaseOptionsScreen = null!;
+    [Authored] private Transform _purchaseOptionsParent = null!;
+    [Authored, Template] private UpgradeCard? _purchaseOptionPrefab;
+
+    /// <summary>The waves on sale, from left to right.</summary>
+    [Authored] private EnemyWaveInfo[] _purchaseOptions = [];
+
+    /// <summary>The main player begins with at least so much.</summary>
+    [Authored] private int _startingCash = 100;
+
+    private readonly List<UpgradeCard> _cards = [];
+    private int _selected;
+
+    public bool IsOpen { get; private set; }
+
+    /// <summary>Only who sits buys: a partner's blows must not spend the money.</summary>
+    private static Player? Buyer
+    {
+        get
+        {
+            foreach (var player in PlayerManager.AllPlayers)
+                if (player.HasLivingHero && player.VontelHero!.Movement.SittingOnChair != null) return player;
+            return null;
+        }
+    }
+
+    protected override void OnBegin()
+    {
+        Log.Info($"HostileTakeoverWaveShop {_purchaseOptions.Length}");
+        if (_purchaseOptionPrefab != null)
+            foreach (var wave in _purchaseOptions) AddCard(_purchaseOptionPrefab, wave);
+        for (var i = 0; i < PlayersWithDescriptions && UpgradeManager.HasInstance; i++) UpgradeManager.Instance.SwitchOffCardDescription(i);
+        _purchaseOptionsScreen.SetActive(IsOpen);
+        StartRoutine(HandOutStartingCash());
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsOpen || _cards.Count == 0 || PauseMenu.IsPaused || Buyer is not { } buyer) return;
+        if (buyer.Input.PressLeftForUI()) Select(_cards.GetWrapped(_selected + _cards.Count - 1));
+        else if (buyer.Input.PressRightForUI()) Select(_cards.GetWrapped(_selected + 1));
+        else if (buyer.Input.PressPrimary()) _cards[_selected].OnClick(buyer);
+    }
+
+    public void DisplayShop()
+    {
+        IsOpen = true;
+        _purchaseOptionsScreen.SetActive(true);
+        if (_cards is [var first, ..]) Select(first);
+    }
+
+    public void CloseShop()
+    {
+        IsOpen = false;
+        _purchaseOptionsScreen.SetActive(false);
+        EventSystem.Selected = null;
+    }
+
+    public void Select(UpgradeCard card)
+    {
+        _selected = _cards.IndexOf(card);
+        EventSystem.Selected = card.GameObject;
+    }
+
+    private void AddCard(UpgradeCard template, EnemyWaveInfo wave)
+    {
+        var card = Instantiate(template, _purchaseOptionsParent);
+        card.waveData = wave;
+        card.Setup();
+        card.GameObject.SetActive(true);
+        _cards.Add(card);
+    }
+
+    private IEnumerator HandOutStartingCash()
+    {
+        while (PlayerManager.Main == null) yield return null;
+        var stats = PlayerManager.Main.Stats.RunStats;
+        stats.SetCashEarned(Math.Max(stats.CashEarnedInRun, _startingCash));
+    }
+}

@@ -1,0 +1,29 @@
+namespace CornerOffice.Enemies;
+
+/// <summary>Beside the card of a wave: shows its terms, turns the price red while it is too high, and buys at a click or a tap.</summary>
+public sealed class WaveOffer : Behaviour, IPointerClickHandler
+{
+    [Authored] private Text _terms = null!;
+    [Authored] private Text _price = null!;
+    [Authored] private Image _priceTag = null!;
+    [Authored] private Color _affordable;
+    [Authored] private Color _tooDear;
+
+    private UpgradeCard _card = null!;
+
+    protected override void OnBegin()
+    {
+        _card = RequireComponent<UpgradeCard>();
+        _terms.Value = _card.CardDescription;
+        _price.Value = $"${_card.waveData!.cost}k";
+    }
+
+    protected override void OnFrame() => _priceTag.Color = _card.IsWaveAffordable ? _affordable : _tooDear;
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (PauseMenu.IsPaused || PlayerManager.Main is not { } main) return;
+        HostileTakeoverWaveShop.Instance.Select(_card);
+        _card.OnClick(main);
+    }
+}

@@ -1,0 +1,49 @@
+namespace CornerOffice.Tower;
+
+/// <content>The map of the current section, and the hero's place on it.</content>
+public sealed partial class HorizontalLevelGenerator
+{
+    private const int EntranceIcon = 0, SpecialIcon = 1, BossIcon = 2;
+    private const float SumOfHighestLevels = 18;
+
+    /// <summary>For the entrance, the special rooms and the boss.</summary>
+    [Authored, Template] private Image[] _roomIcons = [];
+
+    /// <summary>The row of icons. Its parent is the map.</summary>
+    [Authored] private RectTransform? _roomParentIcon;
+
+    /// <summary>The hero's marker.</summary>
+    [Authored] private Image _mapProgress = null!;
+
+    [Authored] private float _mapLength = 1000;
+
+    /// <summary>Grows with the sum of the upgrade levels.</summary>
+    [Authored] private Image? _levelProgressBar;
+
+    public void SwitchOnMap(bool value)
+    {
+        if (_roomParentIcon != null) _roomParentIcon.Parent!.GameObject.SetActive(value);
+    }
+
+    private void SetUpMap(HorizontalLevelSection section)
+    {
+        if (_roomParentIcon == null) return;
+        for (var i = 0; i < _roomParentIcon.ChildCount; i++) Destroy(_roomParentIcon.GetChild(i).GameObject);
+        AddIcon(EntranceIcon, share: 0);
+        for (var room = 1; room < section.BossRoomNumber; room++)
+            if (HorizontalLevelSection.IsSpecial(room)) AddIcon(SpecialIcon, (float)room / section.BossRoomNumber);
+        AddIcon(BossIcon, share: 1);
+    }
+
+    private void AddIcon(int kind, float share) => Instantiate(_roomIcons[kind], _roomParentIcon!).Transform.LocalPosition = OnMap(share);
+
+    private void ShowProgress(float heroX)
+    {
+        var progressLevel = shopLevel + securityLevel + trapLevel + cafeteriaLevel + organLevel + weaponLevel;
+        if (_levelProgressBar != null) _levelProgressBar.Transform.LocalScale = new(progressLevel / SumOfHighestLevels, 1, 1);
+        var share = (heroX - _pastFloors - RoomWidth) / (RoomWidth * Section.BossRoomNumber);
+        _mapProgress.Transform.LocalPosition = OnMap(Mathf.Clamp01(share));
+    }
+
+    private Vector3 OnMap(float share) => Vector3.Right * (_mapLength * (share - 0.5f));
+}

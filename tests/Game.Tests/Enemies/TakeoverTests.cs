@@ -1,0 +1,92 @@
+using CornerOffice.Tests.Flow;
+
+namespace CornerOffice.Tests.Enemies;
+
+public sealed class TakeoverTests : GameTest
+{
+    private static PlayerRunStats Stats => First.Stats.RunStats;
+    private static HostileTakeoverWaveShop Shop => HostileTakeoverWaveShop.Instance;
+
+    [Fact]
+    public void OnlyASitterBuysAndOnlyWhileTheCashLasts()
+    {
+        Enter(players: 1, "takeover");
+        var (cash, wave) = (Stats.CashEarnedInRun, Wave("Shop Stewards"));
+        Assert.InRange(cash, wave.cost, 2 * wave.cost - 1);
+        Press(Key.J);
+        SitDown(() => Press(Key.E));
+        Assert.Equal(cash, Stats.CashEarnedInRun);
+
+        Press(Key.A);
+        Press(Key.J);
+        Press(Key.J);
+        Stage.Run(3);
+        Assert.Equal((cash - wave.cost, wave.numberOfGuaranteedEnemies), (Stats.CashEarnedInRun, Side(FactionType.Neutral).Count));
+        Press(Key.E);
+        Assert.False(Shop.IsOpen);
+    }
+
+    [Fact]
+    public void AFingerSitsDownBuysOnceAndGetsUp()
+    {
+        var thumbs = new Thumbs(Stage);
+        Enter(players: 1, "takeover");
+        thumbs.WakeControls();
+        SitDown(() => thumbs.Tap(MobileButton.MyEnum.Use));
+        var (cash, card) = (Stats.CashEarnedInRun, Shop.GetComponentsInChildren<UpgradeCard>()[1]);
+        thumbs.Tap(card);
+        Assert.Equal(cash - card.waveData!.cost, Stats.CashEarnedInRun);
+        thumbs.Tap(MobileButton.MyEnum.Use);
+        Assert.False(Shop.IsOpen);
+    }
+
+    [Fact]
+    public void WavesComeOneAfterAnotherWithTheirFillersInTurn()
+    {
+        Enter(players: 1, "takeover");
+        var wave = Wave("Agenda Item 3");
+        HostileTakeoverController.Instance.SpawnPlayerWave(wave);
+        HostileTakeoverController.Instance.SpawnPlayerWave(wave);
+        Stage.Run(wave.spawnRate * (wave.maxNumberOfFillerEnemies + 3));
+
+        Unit[] expected = [wave.guaranteedEnemies!, .. Enumerable.Range(0, wave.maxNumberOfFillerEnemies).Select(wave.fillerEnemies.GetWrapped)];
+        Assert.Equal(expected.Select(static kind => kind.Name), Side(FactionType.Neutral).Select(static unit => unit.Name),
+            static (kind, name) => name.StartsWith(kind, StringComparison.Ordinal));
+        Assert.All(Side(FactionType.Neutral), static unit => Assert.Equal(1, unit.AI!.OriginalXYFacingDirection));
+        Assert.Empty(Side(FactionType.Enemy));
+    }
+
+    [Fact]
+    public void ARivalPaysAndTheManagersFallWins()
+    {
+        Enter(players: 1, "takeover");
+        var cash = Stats.CashEarnedInRun;
+        Fell("rival-intern");
+        Assert.True(Stage.RunUntil(() => Stats.CashEarnedInRun > cash, 4));
+        Fell("rival-chief");
+        Assert.True(Stage.RunUntil(() => LevelManager.Instance.IsWon, 6));
+        AwaitScene("town", 6);
+    }
+
+    private static EnemyWaveInfo Wave(string name) => Assets.Find<EnemyWaveInfo>(name)!;
+
+    private static List<Unit> Side(FactionType side) =>
+        UnitManager.Instance.GetAllOtherUnitsOnFloor(0, searchingUnit: null, includeDead: false).FindAll(unit => unit.Faction == side);
+
+    private void SitDown(Action pressUse)
+    {
+        Stage.Run(0.8f);
+        TowerRun.Put(TowerRun.Hero(), Scenes.FindFirst<OfficeChairTrigger>()!.Transform.Position.WithZ(0) + Vector3.Up);
+        Stage.Run(0.3f);
+        pressUse();
+        Stage.Run(1);
+        Assert.True(Shop.IsOpen);
+    }
+
+    private void Fell(string template)
+    {
+        var rival = Figures.Spawn(TowerRun.Hero().Position.X + 1, template: template).RequireComponent<Unit>();
+        Stage.Run(0.1f);
+        TowerRun.Fell(rival);
+    }
+}

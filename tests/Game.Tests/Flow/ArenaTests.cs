@@ -1,0 +1,51 @@
+namespace CornerOffice.Tests.Flow;
+
+public sealed class ArenaTests : GameTest
+{
+    [Theory]
+    [InlineData(2, 2, "")]
+    [InlineData(4, 3, "4")]
+    public void WhoFallsOffTheRoofIsOutAndTheLastTwoTogetherDraw(int players, int falling, string winner)
+    {
+        Enter(players, "arena");
+        Stage.Run(3.6f);
+        for (var i = 0; i < falling; i++)
+            TowerRun.Put(TowerRun.Hero(i), TowerRun.Hero(i).Position.WithX(i % 2 == 0 ? -10 - i : 10));
+
+        var brawl = PVPBrawlHUD.Instance;
+        Assert.True(Stage.RunUntil(() => brawl.promptReveal.IsVisible, 8));
+        Assert.Equal((winner == "", winner), (brawl.drawResultReveal.IsVisible, brawl.winResultNumberText.Value));
+        Stage.Run(0.6f);
+        Stage.Hands.Tap(Key.Space);
+        Assert.True(Stage.RunUntil(() => brawl == null && PlayerManager.NumberOfPlayersWithAliveVontels() == players, 4));
+    }
+
+    [Theory]
+    [InlineData(1, "town")]
+    [InlineData(2, "arena")]
+    public void TheCarParkNeedsTwo(int players, string scene)
+    {
+        Enter(players, "town");
+        var door = Scenes.FindAll<ModeSelect>().Single(building => building.GameMode.isAPvpBrawl).Transform.Position;
+        for (var i = 0; i < players; i++) TowerRun.Put(TowerRun.Hero(i), door + new Vector3(i - 0.5f, 1, -1.5f));
+        Stage.Run(2);
+        Press(Key.E);
+        Stage.Run(2.5f);
+        Assert.Equal((scene, players), (Scenes.Active.Name, PlayerManager.NumberOfPlayersWithAliveVontels()));
+    }
+
+    [Fact]
+    public void AVersusBuildGoesFromTheTitleToTheArenaWithTwoAndNeverQuits()
+    {
+        GameSettings.AppInfo.buildMode = EBuildMode.PVPArenaExhibition;
+        Stage.Run(2);
+        Scenes.FindFirst<TitleMenu>()!.OnPlayPressed();
+        AwaitScene("arena", 6);
+        Assert.Equal(2, PlayerManager.PlayerCount);
+
+        SceneController.LoadScene("quit");
+        AwaitScene("quit");
+        AwaitScene("arena");
+        Assert.False(Application.IsQuitting);
+    }
+}

@@ -1,0 +1,46 @@
+namespace CornerOffice.Tests;
+
+/// <summary>A run in the real warehouse, for tests and looks.</summary>
+internal static class WarehouseRun
+{
+    public static HorizontalLevelGenerator Level => HorizontalLevelGenerator.Instance;
+
+    public static IEnumerable<FloorInfo> RoomKinds =>
+        Assets.Find<GameObject>("warehouse-sections")!.RequireComponent<HorizontalLevelGenerator>().Sections
+            .SelectMany(static section => Enumerable.Range(0, section.numberOfRooms + 1).Select(section.RoomAt)).Distinct();
+
+    public static void Begin(Action<float> run, int players = 1)
+    {
+        Scenes.Load("persistent");
+        run(0.2f);
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(players, autoSpawnVontel: false);
+        SceneController.LoadScene("warehouse");
+        run(1.8f);
+    }
+
+    /// <summary>Sets the heroes down room by room until they are at x, and takes away the staff whom they pass.</summary>
+    public static void SkipTo(Action<float> run, float x)
+    {
+        for (var at = TowerRun.Hero().Position.X; at < x;)
+        {
+            at = MathF.Min(at + HorizontalLevelGenerator.RoomWidth / 2, x);
+            var roomStart = MathF.Min(at, x - HorizontalLevelGenerator.RoomWidth / 2);
+            foreach (var unit in Scenes.FindAll<Unit>().Where(unit => unit.Faction != FactionType.Hero && unit.Position.X < roomStart + 1))
+                EngineObject.DestroyImmediate(unit.GameObject);
+            for (var i = 0; i < PlayerManager.PlayerCount; i++) TowerRun.Put(TowerRun.Hero(i), new(at - i * 0.5f, 0, 0));
+            CameraFloorMovement.Instance.Transform.SetX(at);
+            run(0.06f);
+        }
+    }
+
+    /// <summary>Goes to the middle of the next room of a kind.</summary>
+    public static FloorHolder SkipTo(Action<float> run, string kind)
+    {
+        while (true)
+        {
+            var room = Level.Floors[^1];
+            SkipTo(run, room.Transform.Position.X);
+            if (room.FloorInfo!.Name == kind) return room;
+        }
+    }
+}

@@ -1,0 +1,212 @@
+using CornerOffice.Enemies;
+
+namespace CornerOffice.Tests.Tower;
+
+/// <summary>The side-scrolling level, its traps and its shops, in the real scene.</summary>
+public sealed class WarehouseTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    private static CharacterMovement Hero => TowerRun.Hero();
+    private static HorizontalLevelGenerator Level => WarehouseRun.Level;
+
+    public void Dispose() => _stage.End();
+
+    [Fact]
+    public void RoomsComeInOrderAheadOfTheHeroAndGoBehindAndTheLastSectionRepeats()
+    {
+        WarehouseRun.Begin(Run);
+        var marker = Level.Transform.Find("Screen/Map/Marker")!;
+        var start = marker.LocalPosition.X;
+        List<string> kinds = [Level.Floors[0].FloorInfo!.Name];
+        for (var x = 20; x <= 320; x += 20)
+        {
+            WarehouseRun.SkipTo(Run, x + 1);
+            Assert.Equal(x + 20, Level.Floors[^1].Transform.Position.X);
+            Assert.InRange(Level.Floors.Count, 2, 4);
+            kinds.Add(Level.Floors[^1].FloorInfo!.Name);
+            if (x is 80 or 240) Assert.InRange(marker.LocalPosition.X, 0, -start / 10);
+        }
+        Assert.Equal([.. KindsOf(Level.Sections[0]), .. KindsOf(Level.Sections[1]), Level.Sections[1].entranceRoom.Name], kinds);
+        Assert.Equal([start, 0, -start], Level.Transform.Find("Screen/Map/Icons")!.Children.Select(icon => icon.LocalPosition.X));
+        Assert.True(Hero.Health.IsAlive);
+
+        static IEnumerable<string> KindsOf(HorizontalLevelSection section) =>
+            new[] { section.entranceRoom, section.normalRoom, section.normalRoom, section.specialRoom, section.normalRoom,
+                section.normalRoom, section.bossRoom, section.controlRoom }.Select(kind => kind.Name);
+    }
+
+    [Fact]
+    public void StaffWakeWhenTheHeroIsNearAndTheShutterOpensWithTheBossesFall()
+    {
+        WarehouseRun.Begin(Run);
+        var first = Level.Floors[1].GetComponentsInChildren<Unit>().MinBy(unit => unit.Position.X)!;
+        WarehouseRun.SkipTo(Run, first.Position.X - 6);
+        Assert.False(first.AI!.Enabled);
+        WarehouseRun.SkipTo(Run, first.Position.X - 4);
+        Assert.True(first.AI.Enabled);
+
+        var room = WarehouseRun.SkipTo(Run, "Wash Bay");
+        var (boss, exitX) = (room.RequireComponentInChildren<Unit>(), room.Transform.Position.X + 10);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        Assert.Same(boss.Health, EnemyHealthBar.Instance.enemyHealth);
+        TowerRun.Put(Hero, Vector3.Right * (exitX - 2));
+        _stage.Hands.Hold(Key.D);
+        Assert.False(_stage.RunUntil(() => Hero.Position.X > exitX, 1.5f));
+        TowerRun.Fell(boss);
+        Assert.True(_stage.RunUntil(() => Hero.Position.X > exitX, 5));
+    }
+
+    [Fact]
+    public void TheLevelGoesOnWithTheSecondHeroWhenTheFirstHasFallen()
+    {
+        WarehouseRun.Begin(Run, players: 2);
+        var other = TowerRun.Hero(1);
+        EngineObject.Destroy(Hero.GameObject, 0.5f);
+        TowerRun.Fell(Hero.Unit);
+        TowerRun.Put(other, Vector3.Right * 31);
+        Run(1);
+        Assert.Equal(60, Level.Floors[^1].Transform.Position.X);
+    }
+
+    [Fact]
+    public void HoldingUseSwitchesTheBalerOnOnceAndItsStampHurtsWhoeverIsUnderIt()
+    {
+        WarehouseRun.Begin(Run);
+        var baler = EngineObject.Instantiate(Assets.Find<GameObject>("baler")!, Hero.Position.WithY(0).PlusX(2.3f), Quaternion.Identity);
+        var clerk = Figures.Spawn(baler.Transform.Position.X, template: "clerk");
+        clerk.RequireComponent<EnemyAI>().Enabled = false;
+        var health = clerk.RequireComponent<Health>();
+        Run(2.5f);
+        Assert.Equal(health.MaxHealth, health.CurrentHealth);
+
+        Press(Key.E, seconds: 0.5f);
+        Assert.True(_stage.RunUntil(() => health.CurrentHealth < health.MaxHealth, 2));
+        Assert.Equal((health.MaxHealth - 1, Hero.Health.MaxHealth), (health.CurrentHealth, Hero.Health.CurrentHealth));
+        Press(Key.E);
+        Assert.False(baler.RequireComponentInChildren<Traps>().IsTurnedOn);
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void CamerasFireByTheLevelsSecurity(int securityLevel, bool fires)
+    {
+        WarehouseRun.Begin(Run);
+        Level.securityLevel = securityLevel;
+        EngineObject.Instantiate(Assets.Find<GameObject>("pole-camera")!, Hero.Position.WithY(0).PlusX(4), Quaternion.Identity);
+        Assert.Equal(fires, _stage.RunUntil(() => Scenes.FindFirst<Projectile>() != null, 4));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 2, 1)]
+    [InlineData(3, 0, 5, 0.75f)]
+    [InlineData(3, 3, 3, 0.75f)]
+    public void AShopOffersWhatItsLevelAllowsAndIsNotOwned(int shopLevel, int owned, int offered, float share)
+    {
+        WarehouseRun.Begin(Run);
+        Level.shopLevel = shopLevel;
+        var owns = UpgradeManager.Instance.currentShopItems;
+        owns.AddRange(new[] { "Safety Boot", "Box Head", "Wrist Rest" }.Take(owned).Select(name => Assets.Find<ShopItems>(name)!));
+        var buttons = WarehouseRun.SkipTo(Run, "Staff Shop").GetComponentsInChildren<ShopUpgradeItemUI>();
+        Assert.Equal(offered, buttons.Select(button => button.Item).Distinct().Count());
+        Assert.All(buttons, button => Assert.Equal((share, false), (button.DiscountAmt, owns.Contains(button.Item!))));
+        Assert.Equal(owned > 0, buttons.Any(button => button.Item!.Name == "Other Boot"));
+    }
+
+    [Theory]
+    [InlineData(MenuDevice.Keyboard)]
+    [InlineData(MenuDevice.Mouse)]
+    public void AnItemIsWornAndClosesTheShopButJustLookingDoesNot(MenuDevice device)
+    {
+        WarehouseRun.Begin(Run);
+        var shop = WarehouseRun.SkipTo(Run, "Staff Shop").RequireComponentInChildren<ShopManager>();
+        var hands = new MenuHands(_stage, device);
+        Press(Key.E);
+        Run(0.7f);
+        Assert.True(Hero.IsInAnElevator);
+        hands.Click("Leave");
+        Run(1);
+
+        Press(Key.E);
+        var item = shop.GetComponentsInChildren<ShopUpgradeItemUI>()[1].Item!;
+        hands.Click("Item 2");
+        Run(1.2f);
+        Assert.Equal([item], UpgradeManager.Instance.currentShopItems);
+        Assert.Equal(item.passives, PlayerManager.Main!.Abilities.Passives);
+        Assert.Single(Hero.GetComponentsInChildren<UpgradedLimbs>());
+
+        Press(Key.E);
+        Assert.False(shop.IsOpen);
+        AssertWalksOn();
+    }
+
+    [Fact]
+    public void ADialRisesByOneToItsMaximumAndFurnishesLaterRooms()
+    {
+        WarehouseRun.Begin(Run);
+        Assert.True(Level.Floors[1].GetComponentsInChildren<HorizontalLevelObjects>().All(thing => !thing.Name.StartsWith("Extra B")));
+        WarehouseRun.SkipTo(Run, "Site Office");
+        var hands = new MenuHands(_stage, MenuDevice.Keyboard);
+        Press(Key.E);
+        var dial = hands.WaitFor("Machines");
+        foreach (var expected in new[] { 2, 3, 3 })
+        {
+            hands.Click(dial);
+            Assert.Equal(expected, Level.trapLevel);
+        }
+        Assert.Equal(2, dial.GetComponentsInChildren<Text>().Count(text => text.Value == "MAX"));
+        Assert.NotNull(Hero.SittingOnChair);
+        hands.Click("Leave");
+        AssertWalksOn();
+
+        var aisle = WarehouseRun.SkipTo(Run, "Returns Aisle");
+        Assert.Equal(2, aisle.GetComponentsInChildren<HorizontalLevelObjects>().Count(thing => thing.Name.StartsWith("Extra B")));
+    }
+
+    [Fact]
+    public void ASnackHealsOnce()
+    {
+        WarehouseRun.Begin(Run);
+        var spot = WarehouseRun.SkipTo(Run, "Snack Bar").GetComponentsInChildren<ShopItemTrigger>()[2];
+        WarehouseRun.SkipTo(Run, spot.Transform.Position.X);
+        Hero.Health.TakeDamage(new(owner: null, 6, DamageType.None, data: null));
+        Run(1);
+        var before = Hero.Health.CurrentHealth;
+        Press(Key.E);
+        Run(2.6f);
+        Assert.True(Hero.Health.CurrentHealth > before);
+        Assert.False(spot.GameObject.ActiveSelf);
+        AssertWalksOn();
+    }
+
+    [Fact]
+    public void AFullBarOpensTheNextDoorAheadAndItsPromotionIsCounted()
+    {
+        WarehouseRun.Begin(Run);
+        ExperienceUI.Instance.AddExperience(1000);
+        var door = Level.Floors[1].RequireComponentInChildren<PromotionDoor>();
+        Assert.True(_stage.RunUntil(() => door.IsOpen, 4));
+        WarehouseRun.SkipTo(Run, door.Transform.Position.X);
+        Assert.True(_stage.RunUntil(() => UpgradeMenuContoller.IsOpen, 2));
+        Assert.Equal(1, UpgradeManager.PromotionsEarned);
+    }
+
+    private void Run(float seconds) => _stage.Run(seconds);
+
+    private void Press(Key key, float seconds = 0.1f)
+    {
+        Run(0.3f);
+        _stage.Hands.Hold(key);
+        Run(seconds);
+        _stage.Hands.Release(key);
+    }
+
+    private void AssertWalksOn()
+    {
+        var x = Hero.Position.X;
+        Press(Key.D, seconds: 1.2f);
+        Assert.True(Hero.Position.X > x + 2);
+        Assert.InRange(Hero.Position.Z, -0.3f, 0.3f);
+    }
+}

@@ -1,0 +1,28 @@
+namespace CornerOffice.Looks;
+
+/// <summary>The chair, its shop, and what comes out of the elevators.</summary>
+internal sealed class Takeover : SideModeLook
+{
+    protected override void Play()
+    {
+        Enter("takeover", players: 1);
+        TowerRun.Put(TowerRun.Hero(), new(-9, 1, 0));
+        Run(0.6f);
+        Picture("At the chair");
+        Press(Key.E);
+        Run(1);
+        Press(Key.J);
+        Press(Key.A);
+        Press(Key.J);
+        Run(1.2f);
+        Picture("Two waves hired");
+        Press(Key.E);
+        Run(6.4f);
+        TowerRun.Put(TowerRun.Hero(), new(-1, 1, 0));
+        Run(2.2f);
+        Picture("The first item of the agenda");
+        TowerRun.Put(TowerRun.Hero(), new(8, 1, 0));
+        Run(3);
+        Picture("Their side");
+    }
+}

@@ -1,0 +1,16 @@
+namespace CornerOffice.Looks;
+
+/// <summary>The plots and the fork lift.</summary>
+internal sealed class Trials : SideModeLook
+{
+    protected override void Play()
+    {
+        Enter("plots", players: 1);
+        foreach (var key in new[] { Key.Left, Key.B, Key.Up, Key.B, Key.Right, Key.B, Key.Right, Key.B, Key.Down, Key.P }) Press(key);
+        Picture("Four plots built on");
+        SceneController.LoadScene("forklift");
+        Run(1.5f);
+        Hold(Key.D, 1.2f);
+        Picture("The fork lift");
+    }
+}

@@ -1,0 +1,70 @@
+using CornerOffice.Tests;
+
+namespace CornerOffice.Looks;
+
+/// <summary>A shift in the warehouse: the shop, the shutter, the dials and what they add, a snack, and clocking out.</summary>
+internal sealed class WarehouseShift : Look
+{
+    protected override void Play()
+    {
+        WarehouseRun.Begin(Run);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        Picture("The shift begins");
+        VisitShop();
+        if (IsQuick) return;
+        Beat("Wash Bay", "The shutter rolls up", seconds: 1.6f);
+        TurnDials();
+        HaveSnack();
+        WarehouseRun.SkipTo(Run, "Returns Aisle");
+        Run(0.6f);
+        Picture("An aisle with all dials turned up");
+        Beat("Dispatch", "Clocking out", seconds: 2.6f);
+    }
+
+    private void VisitShop()
+    {
+        WarehouseRun.SkipTo(Run, "Staff Shop");
+        Press(Key.E, before: 0.6f);
+        Run(1);
+        Picture("In the shop");
+        Press(Key.Space, before: 0);
+        Run(1.4f);
+        Picture("Wearing it");
+    }
+
+    private void TurnDials()
+    {
+        WarehouseRun.SkipTo(Run, "Site Office");
+        Press(Key.E, before: 0.6f);
+        Press(Key.Space, before: 1.2f);
+        Press(Key.D, before: 0.2f);
+        Run(0.4f);
+        Picture("At the dials");
+        new MenuHands(Stage, MenuDevice.Keyboard).Click("Leave");
+        foreach (var kind in Enum.GetValues<HorizontalLvlObjectType>()) WarehouseRun.Level.LevelOf(kind) = 3;
+        Run(1);
+    }
+
+    private void HaveSnack()
+    {
+        WarehouseRun.SkipTo(Run, "Snack Bar");
+        WarehouseRun.SkipTo(Run, TowerRun.Hero().Position.X + 1.5f);
+        Run(0.7f);
+        Picture("At the snack bar");
+    }
+
+    private void Beat(string kind, string caption, float seconds)
+    {
+        var room = WarehouseRun.SkipTo(Run, kind);
+        Run(0.3f);
+        TowerRun.Fell(room.RequireComponentInChildren<Unit>());
+        Run(seconds);
+        Picture(caption);
+    }
+
+    private void Press(Key key, float before)
+    {
+        Run(before);
+        Hold(key, 0.1f);
+    }
+}

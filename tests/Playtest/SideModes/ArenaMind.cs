@@ -1,0 +1,53 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>Goes for the nearest rival, asks for a second round, and after that one leaves by the pause menu.</summary>
+internal sealed class ArenaMind(Seat seat) : IMind
+{
+    private const int Rounds = 2;
+    private const float EdgeX = 6.5f;
+    private const float JumpsPerSecond = 0.4f;
+
+    [PerRun] private static int _roundsEnded;
+    [PerRun] private static PVPBrawlHUD? _lastEnded;
+
+    private readonly Fighter _fighter = new(seat);
+
+    public static bool IsOver => _roundsEnded >= Rounds && Scenes.Active.Name == SideModes.Arena;
+
+    public static Sight Look(Sight sight) => sight with
+    {
+        Rivals = PlayerManager.GetAllAlivePlayers().ToDictionary(static one => one, static one => Figure.Of(one.VontelHero!.Unit)),
+    };
+
+    public void Act(Sight sight)
+    {
+        if (PVPBrawlHUD.HasInstance && PVPBrawlHUD.Instance.promptReveal.IsVisible) GoOn(PVPBrawlHUD.Instance);
+        else if (seat.LivingHero is { } hero) Fight(hero, sight);
+    }
+
+    private void GoOn(PVPBrawlHUD round)
+    {
+        if (!ReferenceEquals(round, _lastEnded)) _roundsEnded++;
+        _lastEnded = round;
+        if (seat.Leads) seat.Controller.Tap(IsOver ? EControl.Pause : EControl.Submit);
+    }
+
+    private void Fight(CharacterMovement hero, Sight sight)
+    {
+        var rival = sight.Rivals.Where(other => other.Key != seat.Player).Select(static other => other.Value)
+            .MinBy(figure => Walker.WayTo(hero, figure.Position));
+        if (rival is null) return;
+        if (seat.Chance.NextSingle() < JumpsPerSecond * Time.RealDelta) seat.Controller.Tap(EControl.Jump);
+        if (MathF.Abs(hero.Position.X) > EdgeX) LeaveEdge(hero);
+        else if (!_fighter.TryAttack(hero, rival)) seat.Controller.HoldSide(rival.Position.X - hero.Position.X);
+        if (rival.Position.Y < hero.Position.Y - Walker.StepHeight) seat.Controller.Hold(EControl.Down);
+    }
+
+    private void LeaveEdge(CharacterMovement hero)
+    {
+        seat.Controller.HoldSide(-hero.Position.X);
+        if (hero.IsNearGround()) return;
+        seat.Controller.Hold(EControl.Up);
+        seat.Controller.Tap(EControl.Jump);
+    }
+}

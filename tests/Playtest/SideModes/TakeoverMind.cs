@@ -1,0 +1,48 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>Sits down when it can pay for the wave that it wants next, and fights and gathers cash in between.</summary>
+internal sealed class TakeoverMind(Seat seat) : IMind
+{
+    private const float PressingDistance = 3;
+    private const float ChairRange = 0.5f;
+    private const float SecondsBetweenPresses = 0.8f;
+    private const int MostHired = 6;
+
+    private readonly TowerMind _fighting = new(seat);
+    private readonly Walker _walker = new(seat);
+    private readonly OfficeChairTrigger? _chair = Scenes.FindFirst<OfficeChairTrigger>();
+    private readonly UpgradeCard[] _cards =
+        HostileTakeoverWaveShop.HasInstance ? HostileTakeoverWaveShop.Instance.GetComponentsInChildren<UpgradeCard>(includeInactive: true) : [];
+
+    private int _wanted = seat.Options.Seed;
+    private float _nextPress;
+
+    private UpgradeCard Wanted => _cards.GetWrapped(_wanted);
+
+    public void Act(Sight sight)
+    {
+        if (seat.LivingHero is not { } hero || _chair == null) return;
+        var rivals = Array.FindAll(sight.Staff, static figure => figure.IsHostile);
+        var isPressed = rivals.Any(rival => Walker.WayTo(hero, rival.Position) < PressingDistance);
+        var wantsToHire = seat.Leads && !isPressed && Wanted.IsWaveAffordable && sight.Staff.Length - rivals.Length < MostHired;
+
+        if (hero.SittingOnChair != null) Press(wantsToHire ? ChooseInShop() : EControl.Use);
+        else if (wantsToHire) SitDown(hero, _chair);
+        else if (rivals.Length > 0 || sight.Presents.Length > 0) _fighting.Act(sight with { Staff = rivals });
+    }
+
+    private EControl ChooseInShop() => EventSystem.Selected == Wanted.GameObject ? EControl.Primary : EControl.Right;
+
+    private void SitDown(CharacterMovement hero, OfficeChairTrigger chair)
+    {
+        if (_walker.GoTo(hero, chair.Transform.Position + Vector3.Up, ChairRange)) Press(EControl.Use);
+    }
+
+    private void Press(EControl control)
+    {
+        if (Time.RealNow < _nextPress) return;
+        _nextPress = Time.RealNow + SecondsBetweenPresses;
+        seat.Controller.Tap(control);
+        if (control == EControl.Primary) _wanted++;
+    }
+}
