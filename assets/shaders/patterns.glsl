@@ -130,7 +130,8 @@ void decorate(int pattern, vec3 inside, vec3 side, vec3 halfSize, inout vec4 col
     vec2 reach = onFace(halfSize, side);
     Spot spot;
     spot.at = onFace(inside, side);
-    spot.share = spot.at / reach * 0.5 + 0.5;
+    // On a face thinner than a pixel, the pixel's middle can lie far outside it.
+    spot.share = clamp(spot.at / reach * 0.5 + 0.5, 0.0, 1.0);
     if (hasImage == 1)
     {
         vec4 texel = texture(image, spot.share * imagePlace.zw + imagePlace.xy);

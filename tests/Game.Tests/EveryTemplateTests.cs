@@ -22,6 +22,7 @@ public sealed class EveryTemplateTests : IDisposable
         Scenes.Load("persistent");
         _stage.Run(0.1f);
         LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
+        Founder.Choose(Founder.Plan());
         SceneController.LoadScene(scene);
         Assert.True(_stage.RunUntil(() => Scenes.Active.Name == scene, 1));
         _stage.Run(1);

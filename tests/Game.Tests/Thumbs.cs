@@ -52,6 +52,19 @@ internal sealed class Thumbs(Stage stage)
         stage.Run(0.05f);
     }
 
+    /// <summary>Drags from a pixel so far up, in a third of a second.</summary>
+    public void Swipe(Vector2 from, float upward)
+    {
+        const int steps = 20;
+        for (var i = 0; i <= steps; i++)
+        {
+            stage.Hands.Touch(Tapping, from + new Vector2(0, upward * i / steps));
+            stage.Frame();
+        }
+        stage.Hands.Lift(Tapping);
+        stage.Run(0.5f);
+    }
+
     /// <summary>A touch on nothing, which brings the controls up.</summary>
     public void WakeControls() => TapAt(new(Screen.Width / 2f, Screen.Height / 2f));
 }

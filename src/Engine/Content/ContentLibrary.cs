@@ -209,6 +209,7 @@ internal sealed class ContentLibrary
         var parts = new List<(Component component, ContentNode node, ObjectOutline on)>();
         var template = made[name] = _maker.Make(outline, parts);
         foreach (var (component, node, on) in parts) _unfilled.Enqueue(() => _reader.Fill(component, node, on));
+        _unfilled.Enqueue(() => parts.ForEach(static part => part.component.CallLoad()));
         CopyPlan.Prepare([.. parts.Select(part => part.component.GetType()).Distinct()]);
         return template;
     }

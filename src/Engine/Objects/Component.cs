@@ -25,6 +25,10 @@ public abstract class Component : EngineObject
     public T[] GetComponentsInParent<T>(bool includeInactive = false) where T : class =>
         GameObject.GetComponentsInParent<T>(includeInactive);
 
+    /// <summary>Once, on the template, when all its objects have their values: makes what its copies are to share.</summary>
+    protected virtual void OnLoad() { }
+
+    internal void CallLoad() => OnLoad();
     internal void MarkDestroyed() => IsDestroyed = true;
 
     internal override void DestroyNow()

@@ -48,7 +48,7 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
         _inputResponseAnimation.InputCheckMethod = () => specialAbilityAmount is 0 or 1;
         _color = specialPercentage.Color;
         _textPosition = specialPercentage.RectTransform.AnchoredPosition;
-        var startsFull = TryTakeSpecial() && LevelManager.Level == LevelInfo.RoroduzadFacility;
+        var startsFull = TryTakeSpecial() && LevelManager.HasFacilityRules;
         UpdateAbilityBar(startsFull ? 1 : 0);
         ShowLabels();
         SetVisible(true);
@@ -71,10 +71,11 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
             Instance.UpdateAbilityBar(SharePerBlow);
     }
 
-    /// <summary>Where progress is kept, it stays hidden until its expansion is bought. A hidden meter neither fills nor fires.</summary>
+    /// <summary>Where a board sells its expansion, it stays hidden until that is bought. A hidden meter neither fills nor fires.</summary>
     public void SetVisible(bool visibleState)
     {
-        var isAllowed = GameSaveDataController.GetLevelData(LevelManager.Level)?.HasExpansion(ExpansionData.TimeManagement) ?? true;
+        var isAllowed = LevelManager.Level is not { expansions.Count: > 0 } level
+            || GameSaveDataController.GetLevelData(level)?.HasExpansion(ExpansionData.TimeManagement) != false;
         GameObject.SetActive(visibleState && isAllowed);
     }
 

@@ -59,6 +59,9 @@ public sealed partial class EnemyAI : Behaviour
     /// <summary>Sticking limbs take this away for a while.</summary>
     public bool CanClimbLadders { get; private set; } = true;
 
+    /// <summary>The waves of its room are over.</summary>
+    public bool CanPatrol { get; private set; }
+
     public bool CanAttentionBeAttracted => _aiAttention != null;
 
     internal bool IsOnGroundFloors => _movement.Torso.WorldCenterOfMass.Y < GroundFloorsHeight;
@@ -124,6 +127,7 @@ public sealed partial class EnemyAI : Behaviour
     /// <summary>Asks it to leave its desk.</summary>
     public void TryStopWorking() => _tryStopWorking = true;
 
+    public void SetCanPatrol(bool canPatrol) => CanPatrol = canPatrol;
     public void SetMoveOnXZPlane(bool onXZ) => MoveOnXZPlane = onXZ;
     public void SetOriginalXYFacingDirection(int direction) => OriginalXYFacingDirection = direction;
     public void SetAblilityToClimblLadders(bool ability) => CanClimbLadders = ability;

@@ -37,10 +37,10 @@ public sealed partial class LevelInfo : ScriptableEnum
     public List<PassiveData> alwaysUnlockedPassives = [];
     public List<ActivePassiveData> alwaysUnlockedActivePassives = [];
 
-    // What the loadout of a custom game may name.
-    public List<PassiveData> allPassives = [];
-    public List<CharacterMovementState> allMoves = [];
-    public List<SpecialAbilityMovementState> allSpecialMoves = [];
+    // What the loadout of a custom game may name, besides what the archetypes bring and what promotions always offer.
+    [Authored] private List<PassiveData> _allPassives = [];
+    [Authored] private List<CharacterMovementState> _allMoves = [];
+    [Authored] private List<SpecialAbilityMovementState> _allSpecialMoves = [];
 
     /// <summary>The mode's own colours for players, by their index.</summary>
     public bool useVontelColorOverride;
@@ -55,6 +55,9 @@ public sealed partial class LevelInfo : ScriptableEnum
     public bool hasSecondaryMoveButton;
     public bool usesJumpButton = true;
     public bool hasActivePassivesList;
+
+    /// <summary>Promotions come at once, without a door, and offer abilities; a special begins charged.</summary>
+    public bool hasFacilityRules;
     public bool countEnemiesDeath;
     public bool bossesCanBeMindControlled = true;
     public bool heroesTakeFallDamage = true;
@@ -103,6 +106,22 @@ public sealed partial class LevelInfo : ScriptableEnum
 
     public static LevelInfo[] AllLevelInfos => _allLevelInfos ??= GetValues<LevelInfo>();
 
+    public List<PassiveData> allPassives
+    {
+        get => [.. _allPassives.Union(alwaysUnlockedPassives).Union(archetypes.SelectMany(static one => one.startingPassives))];
+        set => _allPassives = value;
+    }
+
+    public List<CharacterMovementState> allMoves
+    {
+        get => [.. _allMoves.Concat(alwaysUnlockedMoves).Concat(archetypes.SelectMany(static one => one.startingMoves))
+            .SelectMany(WithMutations).Distinct()];
+        set => _allMoves = value;
+    }
+
+    public List<SpecialAbilityMovementState> allSpecialMoves =>
+        [.. _allSpecialMoves.Union(archetypes.Select(static one => one.specialAbility).OfType<SpecialAbilityMovementState>())];
+
     public bool UsesHudUI => hudUIPrefab != null;
 
     /// <summary>Those of its archetypes that its progress record has unlocked; none without a record.</summary>
@@ -141,6 +160,13 @@ public sealed partial class LevelInfo : ScriptableEnum
     public bool IsAnIntroScene(Scene sceneToCheck) =>
         sceneToCheck.Name == nightmareScene?.SceneName || sceneToCheck.Name == jobHuntScene?.SceneName
         || sceneToCheck.Name == introScene?.SceneName;
+
+    private static List<CharacterMovementState> WithMutations(CharacterMovementState move)
+    {
+        List<CharacterMovementState> chain = [];
+        ChooseMovesScreen.FindCombinedMovesRecursively(chain, move);
+        return chain;
+    }
 
     private static LevelInfo Find(string name) => GetValue<LevelInfo>(name);
 }

@@ -48,6 +48,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     }
 
     public static bool LevelIsLoaded => HasInstance && Instance._isLevel && Instance._thisObjectsLevel is not null;
+    public static bool HasFacilityRules => Level is { hasFacilityRules: true };
     public static bool MovingOnXZ => Level is { moveOnXZ: true };
     public static bool GroundLevelNeutralWithoutTargetMustKillThemself =>
         Level is { groundLevelNeutralsKillThemselvesWithoutATarget: true };
@@ -121,6 +122,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         if (IsEnding) return;
         IsEnding = true;
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.AwaitsReview = LeadsToReview;
+        if (LevelGeneratorXZ.HasInstance) RunBooking.BookWithoutReview(Level!);
         StartRoutine(LeaveLevel());
     }
 
@@ -183,8 +185,16 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         yield return SlowDown();
         if (MainUICanvas.HasInstance) yield return MainUICanvas.Instance.FadeHud(true);
         yield return Wait.RealSeconds(2);
+        if (!LeadsToReview) yield return PresentUnlocks();
         ScreenTransitionOverlay.Instance.Transition(true, ETransitionType.Hole, true, PlayerManager.GetUnitTransformOrCorpse(),
             LoadNextScene);
+    }
+
+    private static IEnumerator PresentUnlocks()
+    {
+        if (!UnlockScreen.HasInstance || PlayerManager.Main?.Stats.RunStats.ArchetypesUnlockedThisRun is not [_, ..] unlocked) yield break;
+        UnlockScreen.Instance.Setup(unlocked);
+        while (UnlockScreen.Instance.IsActive) yield return null;
     }
 
     private static void LoadNextScene()

@@ -43,10 +43,22 @@ public sealed class LogDataToAnalytics : SingletonBehaviour<LogDataToAnalytics>
     public void OnGamePlayCancel() => Send("CancelLevel", "Cancel game session event.",
         ("DefeatsInARow", _defeatsInARow), ("FloorReached", CalculateFurthestFloorReached()));
 
-    /// <summary>-1 outside a tower.</summary>
-    public int CalculateFurthestFloorReached() => IsInTower ? ElevatorController.Instance.LastFloorNumber : -1;
+    /// <summary>In the facility the room, from 1; -1 where there are neither rooms nor floors.</summary>
+    public int CalculateFurthestFloorReached()
+    {
+        if (LevelGeneratorXZ.HasInstance) return LevelGeneratorXZ.Instance.RoomIndex;
+        return IsInTower ? ElevatorController.Instance.LastFloorNumber : -1;
+    }
 
-    public string CalculateFurthestFloorReachedName() => IsInTower ? $"Floor {CalculateFurthestFloorReached()}" : Unknown;
+    public string CalculateFurthestFloorReachedName()
+    {
+        var reached = CalculateFurthestFloorReached();
+        if (!LevelGeneratorXZ.HasInstance) return IsInTower ? $"Floor {reached}" : Unknown;
+        if (reached >= 1) return LevelGeneratorXZ.Instance.RoroduzadRoomList.ElementAtOrDefault(reached - 1)?.Name ?? "Final Room";
+
+        Log.Error("Index shouldn't be less than zero!", this);
+        return Unknown;
+    }
 
     private static bool IsInTower => LevelGenerator.HasInstance && ElevatorController.HasInstance;
 

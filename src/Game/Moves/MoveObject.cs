@@ -129,6 +129,6 @@ public sealed class MoveObject
     {
         (IsCoolingDown, CurrentCoolDownTime) = (false, 0);
         Reload();
-        if (LevelManager.LevelIsLoaded && LevelManager.Level == LevelInfo.RoroduzadFacility) MoveList.ChangeIndexToThisMove(this);
+        if (LevelManager.LevelIsLoaded && LevelManager.HasFacilityRules) MoveList.ChangeIndexToThisMove(this);
     }
 }

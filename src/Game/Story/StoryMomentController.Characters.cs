@@ -5,11 +5,11 @@ namespace CornerOffice.Story;
 /// <content>Whom an action addresses, and the actions on characters.</content>
 public sealed partial class StoryMomentController
 {
-    /// <summary>A press that was meant for the fight, or for the line before, skips nothing.</summary>
-    private const float LeastSpeechSeconds = 0.35f;
-
     private readonly List<EnemyAI> _disabledEnemyAIs = [];
-    private int _lastFrameToPressOn = -1;
+
+    /// <summary>All that must stand still, also those that were asleep when it began.</summary>
+    private readonly List<EnemyAI> _heldEnemyAIs = [];
+
     private bool _holdsEnemies;
 
     /// <summary>While the enemies stand still for a sequence, no new ones come.</summary>
@@ -55,12 +55,8 @@ public sealed partial class StoryMomentController
         }
         _holdsEnemies = true;
         foreach (var enemy in EnemiesOnFloor)
-        {
-            if (enemy.AI is not { Enabled: true } ai) continue;
-            ai.Enabled = false;
-            ai.TransitionToIdleState(forced: true);
-            _disabledEnemyAIs.Add(ai);
-        }
+            if (enemy.AI != null) _heldEnemyAIs.Add(enemy.AI);
+        DisableHeldAIs();
     }
 
     public void ReenableDisabledAIs()
@@ -68,7 +64,20 @@ public sealed partial class StoryMomentController
         foreach (var ai in _disabledEnemyAIs)
             if (ai != null) ai.Enabled = true;
         _disabledEnemyAIs.Clear();
+        _heldEnemyAIs.Clear();
         _holdsEnemies = false;
+    }
+
+    /// <summary>In every frame: staff who were frozen out of the picture wake up to a second after the heroes have come.</summary>
+    private void DisableHeldAIs()
+    {
+        foreach (var ai in _heldEnemyAIs)
+        {
+            if (ai == null || !ai.Enabled) continue;
+            ai.Enabled = false;
+            ai.TransitionToIdleState(forced: true);
+            _disabledEnemyAIs.Add(ai);
+        }
     }
 
     private static List<StoryCharacterTag> FindHero(EStoryCharacterTag tag)
@@ -97,7 +106,7 @@ public sealed partial class StoryMomentController
     private static void LogMissing(StoryMomentEventAction action, string rest) =>
         Log.Info($"{LogPrefix}Failed to find character \"{action.character}\"{rest}");
 
-    private IEnumerator SpeechBubbleEvent(StoryMomentEventAction action)
+    private static IEnumerator SpeechBubbleEvent(StoryMomentEventAction action)
     {
         var speakers = GetCharactersInScene(action.character);
         if (speakers.Count == 0) LogMissing(action, ", can't play speech bubble action");
@@ -116,29 +125,7 @@ public sealed partial class StoryMomentController
             action.sfxToPlay.Play(head.Transform.Position);
             heads.Add(head);
         }
-        for (var start = Time.Now; heads.Exists(static head => head != null && head.IsTalking);)
-        {
-            if (IsPressedOn() && Time.Now - start > LeastSpeechSeconds) heads.ForEach(Interrupt);
-            yield return null;
-        }
-    }
-
-    private static void Interrupt(TalkingHead head)
-    {
-        if (head != null) head.StopTalking();
-    }
-
-    /// <summary>Only players who have to stand and listen can hurry a speaker.</summary>
-    private bool IsPressedOn()
-    {
-        if (PauseMenu.HoldsInput) return false;
-        foreach (var player in PlayerManager.AllPlayers)
-        {
-            if (!player.Input.InputPaused) continue;
-            _lastFrameToPressOn = Time.Frame;
-            if (player.Input.PressSubmitForUI()) return true;
-        }
-        return false;
+        while (heads.Exists(static head => head != null && head.IsTalking)) yield return null;
     }
 
     private static IEnumerator SetAnimStateEvent(StoryMomentEventAction action)

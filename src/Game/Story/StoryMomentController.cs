@@ -10,9 +10,6 @@ public sealed partial class StoryMomentController : SingletonBehaviour<StoryMome
 
     [Authored] private StoryMomentSequence? _testStorySeqeunce;
 
-    /// <summary>Shown while a press would cut a speech short.</summary>
-    [Authored] private GameObject? _pressOnPrompt;
-
     /// <summary>Every template that was spawned in this scene.</summary>
     private readonly List<GameObject> _storyPrefabsInstantiated = [];
 
@@ -24,10 +21,7 @@ public sealed partial class StoryMomentController : SingletonBehaviour<StoryMome
 
     public static StoryMomentSequence? CurrentSequence => HasInstance ? Instance._sequenceBeingPlayed : null;
 
-    protected override void OnLateFrame()
-    {
-        if (_pressOnPrompt != null) _pressOnPrompt.SetActive(_lastFrameToPressOn == Time.Frame);
-    }
+    protected override void OnLateFrame() => DisableHeldAIs();
 
     /// <summary>For the game's own moments, which scenes without a story and builds without intros pass over.</summary>
     public static void Report(StoryMomentConditionType conditionOccurred)

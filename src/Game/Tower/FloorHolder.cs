@@ -37,6 +37,9 @@ public sealed class FloorHolder : Behaviour
     /// <summary>By which it is entered.</summary>
     public Elevator? LowestElevator { get => field.OrNull(); private set; }
 
+    /// <summary>Only in a custom game.</summary>
+    public CustomGameFloor? CustomGameFloor => CustomGameManager.HasInstance ? GetComponent<CustomGameFloor>() : null;
+
     public bool HasElevatorUp { get; private set; }
     public bool HasElevatorLeadingToIt { get; private set; }
     public bool CanSpawnPromotionPresents => _canSpawnPromotionPresents;

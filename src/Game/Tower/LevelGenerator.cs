@@ -106,7 +106,16 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
         if (_towerUpgradeSettings is { } settings)
             _floorInfo.AddRange(_useOldFloorInfoList ? settings.originalTowerList_Deprecated : TowerRecipe.Compose(settings));
         LowestFloorWorldY = -_floorInfo.Sum(static kind => kind.basementFloor ? kind.FloorHeight : 0);
+        PopulateFloorInfoForCustomMode();
         _topY = LowestFloorWorldY + _floorInfo.Sum(static kind => kind.FloorHeight);
+    }
+
+    /// <summary>A custom game begins at street level, whatever kinds of floor it has.</summary>
+    private void PopulateFloorInfoForCustomMode()
+    {
+        if (!CustomGameManager.HasInstance) return;
+        _floorInfo = CustomGameManager.Instance.ListFloorKinds();
+        LowestFloorWorldY = 0;
     }
 
     private IEnumerator HandRoomsToPlayers()
@@ -137,7 +146,9 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
     {
         var floorBelow = _floors.Count > 0 ? _floors[^1] : null;
         var template = _chooser.Choose(kind, floorBelow, _randomIndex, _generationCount);
-        var floor = Instantiate(template, Vector3.Up * _currentBuildingY, Quaternion.Identity, Transform);
+        var isCustom = CustomGameManager.HasInstance;
+        var place = Vector3.Up * _currentBuildingY;
+        var floor = isCustom ? VacantFloor.Build(template, place, Transform) : Instantiate(template, place, Quaternion.Identity, Transform);
         if (floorBelow != null) floor.CheckAboveLadder(floorBelow);
         floor.SetFloorInfo(kind);
         _currentBuildingY += floor.height;
@@ -145,7 +156,7 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
 
         LinkElevatorTo(floor);
         PrepareWayUp(floor, kind);
-        floor.SpawnWorkers(_randomIndex, kind.GetWorkers(), extraHealth: 0);
+        if (!isCustom) floor.SpawnWorkers(_randomIndex, kind.GetWorkers(), extraHealth: 0);
         floor.SpawnProps(_randomIndex, kind.leftEdgePropsPrefabs, kind.rightEdgePropsPrefabs, kind.standalonePrefabs);
     }
 
@@ -166,7 +177,8 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
     private void PrepareWayUp(FloorHolder floor, FloorInfo kind)
     {
         var nextHasEntrance = _floors.Count < _floorInfo.Count && _floorInfo[_floors.Count].hasEntranceElevator;
-        if (kind.hideLadders || (nextHasEntrance && !kind.hasExitElevator)) floor.HideLadders();
+        var hidesLadders = kind.hideLadders || floor.CustomGameFloor is { HideLadders: true };
+        if (hidesLadders || (nextHasEntrance && !kind.hasExitElevator)) floor.HideLadders();
         if (nextHasEntrance || kind.hasExitElevator) _floorAwaitingElevatorLink = floor;
     }
 }

@@ -11,6 +11,25 @@ public sealed class BossRoomTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    [Theory]
+    [InlineData("the-plant", false)]
+    [InlineData("acting-chief", false)]
+    [InlineData("acting-chief", true)]
+    public void NoHeroClimbsOutOfATopFloorEvenInSlowMotion(string boss, bool isDodging)
+    {
+        Meet(boss, static progress => progress.SetExpansionPurchased(ExpansionData.TimeManagement));
+        var hands = Hero.GameObject.Lead();
+        TowerRun.Put(Hero, new(14, _floorY));
+        hands.Way = 1;
+        SpecialAbilities.Instance.CocaineTimeSlow(4);
+        Assert.False(_stage.RunUntil(() =>
+        {
+            hands.Jump = Time.RealNow % 0.16f < 0.09f;
+            if (isDodging) Hero.RequireComponent<AssignCharacterLayers>().StartDodging(0.2f);
+            return Hero.Position.X > 16.5f || !Hero.Health.IsAlive;
+        }, 12));
+    }
+
     [Fact]
     public void TheChuteTakesTheCaretakerAtHisSecondVisit()
     {

@@ -104,6 +104,25 @@ public sealed class SteeringTests : IDisposable
         Assert.InRange(torso.Position.Y, 2.7f, 3);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ADeckCarriesWhoLeapsOntoItFromTheTopOfALadder(bool keepsHoldingUp)
+    {
+        Figures.LayFloor();
+        EngineObject.Instantiate(Assets.Find<Ladder>("ladder")!);
+        Figures.Build(new(-15.9f, 3.9f), new(30, 0.2f, 4), LayerNumbers.OneWayPlatform);
+        var figure = Figures.Spawn(0);
+        var (hero, hands) = (figure.RequireComponent<CharacterMovement>(), figure.Lead());
+        _stage.Run(0.5f);
+        hands.Up = true;
+        Assert.True(_stage.RunUntil(() => hero.Position.Y > 3.8f, 4));
+
+        (hands.Way, hands.Up) = (-1, keepsHoldingUp);
+
+        Assert.False(_stage.RunUntil(() => hero.Position.Y < 3.5f, 2.5f), $"It fell through at {hero.Position}");
+    }
+
     [Fact]
     public void AHeroSlidesDownAWallSlowlyAndKicksOffItWithOnePress()
     {

@@ -52,13 +52,43 @@ public sealed class LandingTests : IDisposable
     {
         var worker = _ring.Send(6);
         _ring.Run(1);
-        var before = worker.Health.CurrentHealth;
-        worker.Movement.HeadBecomeFragile(true);
-        worker.Movement.TumbleFromStanding();
-        worker.Movement.SetStunTime(2);
-        worker.Movement.Head.AddForce(new(6, -8, 0), ForceMode.VelocityChange);
+        Assert.Equal(1, LossFromHittingHead(worker));
+    }
+
+    [Fact]
+    public void ALongComboDoesNotHurtTheHerosOwnHeadMore()
+    {
+        Saves.Load();
+        GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetExpansionPurchased(ExpansionData.AccountsDepartment);
+        PlayerManager.OnPlayersChangedEvent!();
+        _ring.Combo.IncreaseComboCount(20);
+        _ring.Combo.StartComboTimer();
+        _ring.Frame();
+        Assert.True(PlayerManager.GetHighestComboLevel() > 0);
+        Assert.Equal(1, LossFromHittingHead(_ring.Hero));
+    }
+
+    [Theory]
+    [InlineData(16.4f, true)]
+    [InlineData(30, false)]
+    public void WhoSinksIntoASideWallIsNotOutOfBounds(float wallX, bool survives)
+    {
+        Figures.Build(new(wallX, 2, 0), new(0.8f, 4, 6));
+        _ring.Run(1);
+        _ring.Hero.Movement.CharacterPhysics.TeleportPosition(new(16.15f - _ring.Hero.X, 0, 0), stopMotion: true);
+        _ring.Run(1);
+        Assert.Equal(survives, _ring.Hero.Health.IsAlive);
+    }
+
+    private float LossFromHittingHead(Unit unit)
+    {
+        var before = unit.Health.CurrentHealth;
+        unit.Movement.HeadBecomeFragile(true);
+        unit.Movement.TumbleFromStanding();
+        unit.Movement.SetStunTime(2);
+        unit.Movement.Head.AddForce(new(6, -8, 0), ForceMode.VelocityChange);
         _ring.Run(2);
-        Assert.Equal(before - 1, worker.Health.CurrentHealth);
+        return before - unit.Health.CurrentHealth;
     }
 
     private void Drop(Unit unit, float height)

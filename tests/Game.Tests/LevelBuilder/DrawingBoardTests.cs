@@ -78,6 +78,38 @@ public sealed class DrawingBoardTests : IDisposable
     }
 
     [Fact]
+    public void TheViewFollowsTheHandAndChangesNothing()
+    {
+        var hand = new Draughtsman(_stage, usesFinger: true);
+        var text = TextOf(Level);
+        var target = PixelOf(4, 3);
+        hand.Press("Pan");
+        hand.Draw(0, 0, 4, 3);
+        Assert.InRange(Vector2.Distance(target, PixelOf(0, 0)), 0, 1);
+
+        var square = PixelOf(1, 0).X - PixelOf(0, 0).X;
+        hand.Press("Zoom In");
+        Assert.True(PixelOf(1, 0).X - PixelOf(0, 0).X > square * 1.1f);
+        Assert.Equal(text, TextOf(Level));
+    }
+
+    [Fact]
+    public void AFullCabinetScrollsToItsLastPlan()
+    {
+        var hand = new Draughtsman(_stage);
+        for (var i = 10; i < 30; i++) WriteFile($"Plan {i}", TextOf(Level));
+        hand.Press("Load");
+        _stage.Hands.PointAt(Scenes.FindFirst<ScrollView>()!.RectTransform.ScreenRect.Center);
+        for (var i = 0; i < 30; i++)
+        {
+            _stage.Hands.TurnWheel(-1);
+            _stage.Frame();
+        }
+        hand.Press("Plan 29");
+        Assert.Equal("Plan 29", Level.DisplayName);
+    }
+
+    [Fact]
     public void AClickRemovesWhatIsUnderIt()
     {
         var hand = new Draughtsman(_stage);
@@ -108,6 +140,13 @@ public sealed class DrawingBoardTests : IDisposable
             , "Wall": { "$id": "w", "NumberOfSegments": 3, "CurrentPieceStates": [0, 0, 0], "DoorwayObjects": [] },
             "WallObjects": [{{wallRefs}}] }
             """;
+        var states = string.Join(',', new int[LevelInspection.MostPieces]);
+        var heap = $$"""
+            , "WallObjects": [{ "NumberOfSegments": {{LevelInspection.MostPieces}}, "CurrentPieceStates": [{{states}}] }] }
+            """;
+        const string twins = """
+            , "FloorObjects": [{ "$id": "f", "FloorRectVerts": [{}, {}, {}, {}] }, { "$ref": "f" }] }
+            """;
         foreach (var (text, refusal) in (List<(string, string)>)[
             (good[..(good.Length / 2)], "Damaged"),
             (string.Concat(Enumerable.Repeat("""{ "XYGrid": """, 200_000)), "Damaged"),
@@ -119,6 +158,8 @@ public sealed class DrawingBoardTests : IDisposable
                 "Damaged"),
             (good.PadRight(LevelBuilderSaveController.LargestFileBytes + 1), "TooLarge"),
             (good[..^1] + bomb, "TooLarge"),
+            (good[..^1] + heap, "TooLarge"),
+            (good[..^1] + twins, "Damaged"),
             (Change(good, "LevelBuilderType", "7"), "UnknownKind")])
         {
             WriteFile("Bad", text);
@@ -127,6 +168,18 @@ public sealed class DrawingBoardTests : IDisposable
             Assert.Equal(good, TextOf(Level));
         }
         Assert.Equal(built, Built);
+    }
+
+    [Fact]
+    public void TheWholeGridCanBeFilledAndSaved()
+    {
+        var hand = new Draughtsman(_stage);
+        hand.Press("New Side View");
+        for (var i = 0; i < 15; i++) hand.Press("Zoom Out");
+        hand.Draw(-52, -52, 52, 52);
+        Assert.True(Level.XYGrid.GetAllFilledCoordinates().Count >= LevelBuilderGridPlane.Squares * LevelBuilderGridPlane.Squares);
+        hand.Press("Save");
+        AssertNote("Saved");
     }
 
     [Fact]

@@ -91,8 +91,8 @@ public sealed class RoomBuildingTests : BuilderTest
         Assert.Equal(new Rect(9, 4, -9, -4), area.AreaRect2D);
         var far = area.Walls[1];
         var window = Builder.ExteriorSet!.GetPrefabForUID("Window")!;
-        string Row() =>
-            string.Join(", ", far.WallObjects.Select(piece => $"{piece.ObjectID} {piece.ObjectUID} {piece.StartPosition.X}-{piece.EndPosition.X}"));
+        string Row() => string.Join(", ",
+            far.WallObjects.Select(piece => $"{piece.ObjectID} {piece.ObjectUID} {piece.StartPosition.X}-{piece.EndPosition.X}"));
 
         Builder.AddBoundaryWallObject(new(6, 0, 4), new(9, 0, 4), window, far);
         Builder.AddBoundaryWallObject(new(1, 0, 4), new(4, 0, 4), window, far);

@@ -139,6 +139,22 @@ public sealed class TouchTests : TowerTest
         if (gone == "hero") Assert.True(health.CurrentHealth <= 0);
     }
 
+    [Theory]
+    [InlineData(1, "Refused")]
+    [InlineData(0, "Signed")]
+    public void TheContractIsAnsweredByTaps(int lastChoice, string outcome)
+    {
+        StoryRun.Begin("The Request", Stage.Run, players: 1);
+        _thumbs.WakeControls();
+        foreach (var choice in (int[])[1, lastChoice])
+        {
+            Assert.True(Stage.RunUntil(static () => StoryRun.Choices.Length > 0, 12));
+            Stage.Run(0.3f);
+            _thumbs.Tap(StoryRun.Choices[choice]);
+        }
+        Assert.True(Stage.RunUntil(() => StoryRun.Playing == outcome, 1));
+    }
+
     private void BeginWithControls()
     {
         Begin();

@@ -30,6 +30,18 @@ public sealed class BevelCubeTests
         AssertFacesOutward(mesh);
     }
 
+    [Fact]
+    public void ATemplateHasItsMeshOnceItIsLoadedAndItsCopiesShareIt()
+    {
+        var stage = new Stage();
+        var template = Assets.Find<BevelCube>("safe")!.RequireComponent<MeshRenderer>().Mesh;
+        var copy = PropKit.Place("safe", Vector3.Zero).RequireComponentInChildren<BevelCube>().RequireComponent<MeshRenderer>().Mesh;
+        stage.End();
+
+        Assert.NotNull(template);
+        Assert.Same(template, copy);
+    }
+
     private static void AssertFacesOutward(Mesh mesh) => Assert.All(mesh.Triangles.Chunk(3), corners =>
     {
         var (a, b, c) = (mesh.Vertices[corners[0]], mesh.Vertices[corners[1]], mesh.Vertices[corners[2]]);

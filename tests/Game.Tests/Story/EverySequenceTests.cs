@@ -8,14 +8,16 @@ public sealed class EverySequenceTests : IDisposable
     private readonly Stage _stage = new();
     private readonly List<string> _played = [];
     private readonly HashSet<string> _heard = [];
+    private readonly HashSet<string> _troubled = [];
 
+    [Flags]
     public enum Mishap
     {
-        None,
-        SpeakerDies,
-        SpeakerIsRemoved,
-        PlayerLeaves,
-        Pause,
+        None = 0,
+        Pause = 1,
+        SpeakerDies = 2,
+        SpeakerIsRemoved = 4,
+        PlayerLeaves = 8,
     }
 
     /// <summary>Where it begins, the answers to its narrations, and all that is played.</summary>
@@ -24,7 +26,9 @@ public sealed class EverySequenceTests : IDisposable
         ("Vacancy", [], ["Vacancy"]),
         ("Branches", [], ["Branches"]),
         ("Picket", [0], ["Picket", "Leaflet"]),
+        ("Interview", [], ["Interview"]),
         ("Sign In", [], ["Sign In"]),
+        ("It Is A Plant", [], ["It Is A Plant"]),
         ("Two Minutes", [], ["Two Minutes"]),
         ("Book Club", [], ["Book Club"]),
         ("Trust Fall", [], ["Trust Fall"]),
@@ -41,27 +45,31 @@ public sealed class EverySequenceTests : IDisposable
             TheoryData<string, int, Mishap> cases = new()
             {
                 { "Sign In", 1, Mishap.SpeakerIsRemoved },
-                { "Sign In", 2, Mishap.SpeakerDies },
                 { "Two Minutes", 2, Mishap.PlayerLeaves },
                 { "The Board", 2, Mishap.PlayerLeaves },
-                { "Branches", 2, Mishap.Pause },
-                { "The Request", 4, Mishap.Pause },
             };
             foreach (var (start, _, _) in _stories)
-                foreach (var players in (int[])[1, 2]) cases.Add(start, players, Mishap.None);
+            {
+                cases.Add(start, 1, Mishap.None);
+                cases.Add(start, 2, Mishap.None);
+                cases.Add(start, 4, Mishap.Pause | Mishap.SpeakerDies | Mishap.PlayerLeaves);
+            }
             return cases;
         }
     }
 
     public void Dispose() => _stage.End();
 
-    /// <summary>One player reads English, several Chinese.</summary>
+    /// <summary>One player reads English, several Chinese. A mishap strikes in each sequence, at its first line or slide.</summary>
     [Theory, MemberData(nameof(Cases))]
     public void EndsAndGivesEverythingBack(string start, int players, Mishap mishap)
     {
         var (_, answers, expected) = _stories.Single(story => story.start == start);
+        // The chief's death is a victory, whenever it comes.
+        if (start == "Two Minutes" && mishap.HasFlag(Mishap.SpeakerDies))
+            (answers, expected) = ([0], [start, "One Chair", "The Board", "The Terms", "Signed"]);
+        if (players > 1) Texts.Language = _stage.SystemLanguage = Texts.Languages[1];
         StoryRun.Begin(start, _stage.Run, players);
-        if (players > 1) LocalisationManager.Instance.InitLanguageFromSettings(ELanguage.ChineseSimplified);
         var fieldOfView = Camera.Main!.FieldOfView;
         var isVictory = VictoryScreen.IsWon;
 
@@ -69,10 +77,15 @@ public sealed class EverySequenceTests : IDisposable
 
         Assert.Equal(isVictory && players > 1 ? ["One Chair", .. expected] : expected, _played);
         if (mishap == Mishap.None) Assert.Empty(_played.SelectMany(LinesOf).Except(_heard));
+        else Assert.Equal(_played, _troubled);
+        // The interviewer's death ends the scene, and its sequence with it.
+        var hasLeftScene = !StoryMomentController.HasInstance;
+        if (hasLeftScene) Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "career", 3));
         Assert.All(PlayerManager.AllPlayers, player => Assert.False(player.Input.InputPaused));
+        if (hasLeftScene) return;
         Assert.False(LevelManager.FriendlyFire || StoryMomentController.HoldsEnemies || NarrationScreen.Instance.IsShowing);
         AssertSaved();
-        Assert.Equal(isVictory || start == "Clock Out", LevelManager.Instance.IsEnding);
+        Assert.Equal(isVictory || expected.Contains("Signed") || start == "Clock Out", LevelManager.Instance.IsEnding);
         if (LevelManager.Instance.IsEnding) Assert.Equal(!_played.Contains("Refused"), LevelManager.Instance.IsWon);
         else AssertPlayGoesOn(fieldOfView);
     }
@@ -139,17 +152,20 @@ public sealed class EverySequenceTests : IDisposable
     private void Watch(Queue<int> answers, Mishap mishap)
     {
         var end = Time.RealNow + LongestSeconds;
+        string[] lines = [];
         do
         {
             Assert.True(Time.RealNow < end, $"{StoryRun.Playing} does not end");
-            if (StoryRun.Playing is { } playing && _played.LastOrDefault() != playing) _played.Add(playing);
+            if (StoryRun.Playing is { } playing && _played.LastOrDefault() != playing)
+            {
+                _played.Add(playing);
+                lines = [.. LinesOf(playing)];
+            }
             _stage.Frame();
             ReadBubbles();
-            if (mishap != Mishap.None && _heard.Count > 0 && StoryRun.Bubbles.FirstOrDefault() is { } bubble)
-            {
-                Cause(mishap, bubble);
-                mishap = Mishap.None;
-            }
+            AssertStaffAreHeld();
+            var isUnderWay = _heard.Overlaps(lines) || StoryRun.Choices.Length > 0 || _played[^1] == "The Request";
+            if (mishap != Mishap.None && isUnderWay && _troubled.Add(_played[^1])) Cause(mishap);
             if (LevelManager.FriendlyFire) StoryRun.SettleBrawl();
             if (StoryRun.Choices.Length > 0) Answer(answers.Dequeue());
         }
@@ -175,29 +191,53 @@ public sealed class EverySequenceTests : IDisposable
         StoryRun.Choose(choice);
     }
 
-    private void Cause(Mishap mishap, SpeechBubble bubble)
+    private void Cause(Mishap mishap)
     {
-        var speaker = bubble.followObject!.RequireComponentInParent<Unit>();
-        if (mishap == Mishap.SpeakerDies) TowerRun.Fell(speaker);
-        if (mishap == Mishap.SpeakerIsRemoved) EngineObject.Destroy(speaker.GameObject);
-        if (mishap == Mishap.PlayerLeaves) PlayerManager.Instance.RemovePlayer(PlayerManager.Main!);
-        if (mishap != Mishap.Pause) return;
+        var bubble = StoryRun.Bubbles.MaxBy(static shown => shown.time);
+        if (mishap.HasFlag(Mishap.Pause)) PauseAndResume(bubble);
+        if (bubble != null) Strike(bubble.followObject!, mishap);
+        if (mishap.HasFlag(Mishap.PlayerLeaves) && PlayerManager.PlayerCount > 1) PlayerManager.Instance.RemovePlayer(PlayerManager.Main!);
+    }
 
+    /// <summary>A giant cannot die: his head is switched off for a moment.</summary>
+    private void Strike(Transform head, Mishap mishap)
+    {
+        if (mishap.HasFlag(Mishap.SpeakerIsRemoved)) EngineObject.Destroy(head.RequireComponentInParent<Unit>().GameObject);
+        if (!mishap.HasFlag(Mishap.SpeakerDies)) return;
+        if (head.GetComponentInParent<Unit>() is { } speaker)
+        {
+            TowerRun.Fell(speaker);
+            return;
+        }
+        head.GameObject.SetActive(false);
+        _stage.Frame();
+        head.GameObject.SetActive(true);
+    }
+
+    private void PauseAndResume(SpeechBubble? bubble)
+    {
         PressPause();
-        var (playing, left) = (StoryRun.Playing, bubble.time);
-        _stage.Run(5);
+        var before = (StoryRun.Playing, bubble?.time);
+        _stage.Run(3);
         Assert.True(PauseMenu.IsPaused);
-        Assert.Equal((playing, left), (StoryRun.Playing, bubble.time));
+        Assert.Equal(before, (StoryRun.Playing, bubble?.time));
         PressPause();
         Assert.False(PauseMenu.IsPaused);
     }
 
     private void PressPause()
     {
-        _stage.Hands.Hold(Key.Escape);
+        var key = PlayerManager.Main!.Input.ControlSet.CurrentKeyboardMapping!.For(EControl.Pause)[0];
+        _stage.Hands.Hold(key);
         _stage.Run(0.05f);
-        _stage.Hands.Release(Key.Escape);
+        _stage.Hands.Release(key);
         _stage.Run(0.1f);
+    }
+
+    private static void AssertStaffAreHeld()
+    {
+        if (StoryMomentController.HoldsEnemies && UnitManager.Instance.GetHero()?.Movement.CurrentFloorHolder is { } floor)
+            Assert.DoesNotContain(TowerRun.StaffOn(floor), unit => unit.Faction == FactionType.Enemy && unit.AI!.Enabled);
     }
 
     private void AssertSaved()
@@ -212,7 +252,7 @@ public sealed class EverySequenceTests : IDisposable
     {
         Assert.Equal((Vector3.Zero, fieldOfView), (CameraManager.Instance.CameraAngleTransform!.LocalPosition, Camera.Main!.FieldOfView));
         if (MainUICanvas.HasInstance) Assert.Equal(1, MainUICanvas.Instance.mainGroup!.Alpha);
-        if (PlayerManager.Main!.VontelHero!.Movement.CurrentFloorHolder is { } floor)
+        if (UnitManager.Instance.GetHero()?.Movement.CurrentFloorHolder is { } floor)
             Assert.All(TowerRun.StaffOn(floor), unit => Assert.True(unit.AI!.Enabled));
     }
 }

@@ -23,9 +23,10 @@ internal static class StoryRun
     {
         switch (sequence)
         {
-            case "Vacancy": EnterTown(run, players, static _ => { }); break;
-            case "Branches": EnterTown(run, players, static tower => tower.SetRunCompleted()); break;
-            case "Picket": EnterTown(run, players, static tower => tower.SetShareholderRequestRejected()); break;
+            case "Vacancy": Enter("town", run, players, static _ => { }); break;
+            case "Branches": Enter("town", run, players, static tower => tower.SetRunCompleted()); break;
+            case "Picket": Enter("town", run, players, static tower => tower.SetShareholderRequestRejected()); break;
+            case "Interview": RideToInterview(run, players); break;
             case "Sign In": RideTo(run, players, wins: 0, static kind => kind.roomType == RoomInfo.RoomType.GroundEntrance); break;
             case "Two Minutes": RideTo(run, players, wins: 0, static kind => kind.isVictoryFloor); break;
             case "Book Club": RideTo(run, players, wins: 1, IsFloorOfSequence); break;
@@ -71,10 +72,7 @@ internal static class StoryRun
     {
         TowerRun.Begin(run, players, Prepare, withStory: true);
         var exit = SkipToFloorBelow(run, isGoal).HighestElevator!;
-        var heroes = Enumerable.Range(0, players).Select(TowerRun.Hero).ToList();
-        foreach (var hero in heroes) TowerRun.Put(hero, exit.FloorPosition);
-        foreach (var hero in heroes) Elevator.StepIn(hero, exit.FloorPosition.X);
-        exit.TriggerElevatorTranstion(heroes, delay: 0.4f);
+        Board(exit, players);
         RunUntil(run, () => !exit.IsCarryingRiders, 6);
 
         void Prepare(LevelSaveData progress)
@@ -121,12 +119,30 @@ internal static class StoryRun
         return TowerRun.Floors[below];
     }
 
-    private static void EnterTown(Action<float> run, int players, Action<LevelSaveData> prepare)
+    private static void RideToInterview(Action<float> run, int players)
+    {
+        Enter("first-day", run, players, static _ => { });
+        run(0.5f);
+        var exit = Scenes.FindAll<Elevator>().Single(static elevator => elevator.Name == "Exit");
+        for (var i = 0; i < players; i++) TowerRun.Put(TowerRun.Hero(i), exit.FloorPosition);
+        run(1);
+        Board(exit, players);
+    }
+
+    private static void Board(Elevator exit, int players)
+    {
+        var heroes = Enumerable.Range(0, players).Select(TowerRun.Hero).ToList();
+        foreach (var hero in heroes) TowerRun.Put(hero, exit.FloorPosition);
+        foreach (var hero in heroes) Elevator.StepIn(hero, exit.FloorPosition.X);
+        exit.TriggerElevatorTranstion(heroes, delay: 0.4f);
+    }
+
+    private static void Enter(string scene, Action<float> run, int players, Action<LevelSaveData> prepare)
     {
         Scenes.Load("persistent");
         run(0.2f);
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(players, autoSpawnVontel: false);
         prepare(Tower);
-        SceneController.LoadScene("town");
+        SceneController.LoadScene(scene);
     }
 }

@@ -1,3 +1,5 @@
+using CornerOffice.Tests.Props;
+
 namespace CornerOffice.Tests.Tower;
 
 /// <summary>The floors below ground, each played in the real tower.</summary>
@@ -115,6 +117,50 @@ public sealed class CellarFloorTests : IDisposable
         Assert.True(_stage.RunUntil(() => sleepers.TrueForAll(static sleeper => sleeper.Movement.SittingOnChair == null), 3));
         Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Exists(static unit => unit.Name.StartsWith("petty-cash")), 1));
         Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Count(static unit => unit.Name.StartsWith("guard")) == 3, 8));
+    }
+
+    [Fact]
+    public void AtAnExhibitionTheSafeOpensTwiceAsFastGivesAPromotionAndLeavesTheLane()
+    {
+        var floor = SingleFloor.Enter(_stage.Run, "vault");
+        TowerRun.Empty(floor);
+        TowerRun.Hero().Health.SetInvulnerable(20);
+        var safe = floor.RequireComponentInChildren<DropMoneyOnDamage>();
+        var presents = Scenes.FindAll<BonusPresent>().Count();
+        var usualMode = GameSettings.AppInfo.buildMode;
+        for (var hits = 0; hits < safe.damageDropCount.Length / 2; hits++)
+        {
+            _stage.Run(0.5f);
+            GameSettings.AppInfo.buildMode = EBuildMode.Exhibition;
+            safe.TakeDamage(new(null, 1, DamageType.Melee, safe.Transform.Position, Vector3.Right, null));
+            GameSettings.AppInfo.buildMode = usualMode;
+        }
+
+        Assert.True(safe.IsBroken);
+        Assert.Equal(presents + 1, Scenes.FindAll<BonusPresent>().Count());
+        _stage.Run(3);
+        Assert.InRange(safe.Transform.Position.Z, 1, 1.3f);
+        Assert.InRange(safe.Transform.Position.Y - floor.Bottom, -0.1f, 0.1f);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 1)]
+    public void ACrateThatIsRunIntoLeavesAPresentInTheLaneByItsChance(float chance, int presents)
+    {
+        var floor = SingleFloor.Enter(_stage.Run, "book-club");
+        TowerRun.Empty(floor);
+        var before = Scenes.FindAll<BonusPresent>().ToList();
+        var crate = PropKit.Place("crate", new(0, floor.Bottom + 0.1f, 0.2f)).RequireComponent<BreakableProp>();
+        crate.With("chanceToSpawnPresent", chance);
+
+        PropKit.Throw(new(-1, floor.Bottom + 0.4f, 0.2f), speed: 12);
+
+        Assert.True(_stage.RunUntil(() => crate == null, 0.5f));
+        _stage.Run(1.5f);
+        var left = Scenes.FindAll<BonusPresent>().Except(before).ToList();
+        Assert.Equal(presents, left.Count);
+        Assert.All(left, present => Assert.InRange(Vector3.Distance(present.Transform.Position, Vector3.Up * floor.Bottom), 0, 3));
     }
 
     [Fact]

@@ -12,8 +12,11 @@ internal sealed class TownLife : Look
         Run(0.1f);
         SceneController.LoadScene("town");
         Run(1.5f);
+        Stage.RunUntil(static () => !StoryMomentController.PlayingSequence, 2);
+        Run(0.1f);
         Hold(Key.Return, 0.1f);
         Run(0.5f);
+        if (PlayerManager.PlayerCount != 2) throw new InvalidOperationException("Nobody has joined");
         Hands.Hold(Key.Left);
         Hold(Key.A, 2.2f);
         Hands.Release(Key.Left);

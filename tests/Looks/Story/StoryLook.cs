@@ -17,8 +17,8 @@ internal abstract class StoryLook(string sequence, int players = 1, params int[]
 
     protected override void Play()
     {
+        Texts.Language = Stage.SystemLanguage = Texts.Languages[Take];
         StoryRun.Begin(sequence, Run, players);
-        LocalisationManager.Instance.InitLanguageFromSettings(Take == 0 ? ELanguage.English : ELanguage.ChineseSimplified);
         var (line, answered, lastPicture) = ("", 0, Time.RealNow);
         while (StoryMomentController.PlayingSequence || StoryRun.Bubbles.Any())
         {

@@ -15,6 +15,7 @@ internal sealed class FloorKinds : Look
     protected override void Play()
     {
         TowerRun.Begin(Run, players: 4);
+        HideUI.Instance.SetMainHudHidden(shouldHide: true);
         var built = TowerRun.Floors.Select(floor => floor.Name).ToHashSet();
         var others = FloorTour.AllTemplates().Where(kind => !built.Contains(FloorTour.TemplateOf(kind).Name))
             .Where((_, index) => !IsQuick || index % KindsPerQuickOne == 0)
@@ -26,6 +27,7 @@ internal sealed class FloorKinds : Look
         var shown = new HashSet<string>();
         for (var i = 0; i < LevelGenerator.Instance.FloorInfos.Count; i++)
         {
+            if (LevelGenerator.Instance.FloorInfos[i].roomType == RoomInfo.RoomType.Rooftop) CoverFloor(TowerRun.Floors[i - 1]);
             var floor = FloorTour.GoTo(Run, i);
             if (shown.Add(floor.Name)) Show(floor);
         }
@@ -46,9 +48,24 @@ internal sealed class FloorKinds : Look
         for (var step = 0; step < 14; step++)
         {
             foreach (var brain in Scenes.FindAll<EnemyAI>()) brain.Enabled = false;
+            RemoveBossesBelow(floor.Bottom + floor.height);
             Run(0.1f);
         }
         PictureWithContrast(floor.Name, row.Contains);
+    }
+
+    /// <summary>The roof's boss falls into the floor below it.</summary>
+    private static void RemoveBossesBelow(float height)
+    {
+        foreach (var boss in Scenes.FindAll<Unit>().Where(unit => unit.Health.IsBoss && unit.Position.Y < height))
+            EngineObject.Destroy(boss.GameObject);
+    }
+
+    /// <summary>The corner office has no ceiling for a roof to stand on.</summary>
+    private static void CoverFloor(FloorHolder floor)
+    {
+        var top = floor.Bottom + floor.Storeys * FloorHolder.StoreyHeight;
+        EngineObject.Instantiate(Assets.Find<GameObject>("ceiling")!, new(0, top - 0.2f, 1), Quaternion.Identity);
     }
 
     /// <summary>On top of a slope or a table, where there is one.</summary>

@@ -4,8 +4,7 @@ namespace CornerOffice.Playtest;
 internal sealed class Seat
 {
     public const int MostPlayers = 4;
-
-    public static readonly string[] Careers = ["The Temp", "Jogger", "Beef Cake", "Ego Maniac"];
+    public const int StartingCareers = 4;
 
     public Seat(int index, Options options, Hands hands)
     {
@@ -30,7 +29,14 @@ internal sealed class Seat
     /// <summary>Works the menus that all share.</summary>
     public bool Leads => Player is { } player && player == PlayerManager.Main;
 
-    public string Career => Careers.GetWrapped(Options.Seed - 1 + Index);
+    public string Career => CareersOf(Options).GetWrapped(Options.Seed - 1 + Index).Name;
+
+    /// <summary>Those of the prepared save. The careers of expansions come first, so that a few seeds try them all.</summary>
+    public static List<OfficeArchitype> CareersOf(Options options) =>
+    [
+        .. options.Level.archetypes.Where(career => career.isExpansionUnlock && options.OwnsExpansions),
+        .. options.Level.archetypes.Where(career => career.unlockedAtStart || (career.isPromotionUnlock && options.Wins > 0)),
+    ];
 
     public float Between(float least, float most) => least + (most - least) * Chance.NextSingle();
     public T? AnyOf<T>(IReadOnlyList<T> things) => things.Count == 0 ? default : things[Chance.Next(things.Count)];

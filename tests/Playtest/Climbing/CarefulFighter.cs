@@ -1,8 +1,17 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Runs and jumps away from wind-ups, and strikes one blow at a time in between.</summary>
+/// <summary>Runs and jumps away from wind-ups, and strikes one blow at a time in between. It shoots, and uses its special.</summary>
 internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
 {
+    private const float ShootingRange = 6;
+    private const float ShootingHeight = 0.8f;
+    private const float SpecialRange = 4;
+
+    /// <summary>Some specials aim or fire for as long as the button is held.</summary>
+    private const float SpecialHoldSeconds = 1.2f;
+
+    private float _specialEnd;
+
     public override bool TryEvade(CharacterMovement hero, List<Figure> foes, Hazard[] hazards)
     {
         if (hero.IsClimbingLadder() || Evasion.Choose(hero, foes, hazards) is not { } evasion) return false;
@@ -12,6 +21,23 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
         if (evasion.Jumps && hero.Torso.Velocity.Y < 1) Controller.Tap(EControl.Jump);
         return true;
     }
+
+    public override bool TryAttackFromAfar(CharacterMovement hero, Figure foe, bool isSpecialReady)
+    {
+        var way = foe.Position - hero.Position;
+        if (Time.RealNow < _specialEnd) Controller.Hold(EControl.Secondary);
+        if (MathF.Abs(way.Y) > ShootingHeight || hero.IsClimbingLadder() || Mathf.SideOf(way.X) != hero.FacingDirection) return false;
+
+        var distance = MathF.Abs(way.X);
+        if (isSpecialReady && distance < SpecialRange && Time.RealNow > _specialEnd + SpecialHoldSeconds)
+            _specialEnd = Time.RealNow + SpecialHoldSeconds;
+        if (distance is < Reach or > ShootingRange || !IsGunNext(hero)) return false;
+        if (hero.CurrentMovementState is not { takeFullControl: true }) Controller.Tap(EControl.Primary);
+        return true;
+    }
+
+    private static bool IsGunNext(CharacterMovement hero) => hero.Unit.ControllingPlayer?.Abilities.PrimaryMoveList?.GetNextMoveObject() is
+        { IsPossible: true, IsGun: true };
 
     /// <summary>A press in the midst of a blow would order the next one, and leave no time to answer.</summary>
     protected override bool WantsToStrike(CharacterMovement hero, float distance) =>

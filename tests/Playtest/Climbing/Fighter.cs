@@ -13,6 +13,9 @@ internal class Fighter(Seat seat)
     /// <summary>True while it is busy getting out of harm's way.</summary>
     public virtual bool TryEvade(CharacterMovement hero, List<Figure> foes, Hazard[] hazards) => false;
 
+    /// <summary>True while it is busy with a gun or its special.</summary>
+    public virtual bool TryAttackFromAfar(CharacterMovement hero, Figure foe, bool isSpecialReady) => false;
+
     /// <summary>False when the foe is out of range.</summary>
     public bool TryAttack(CharacterMovement hero, Figure foe)
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>The way up: whoever is near, then presents and promotions, the rest of the staff, and the elevator or ladder.</summary>
+/// <summary>The way up: whoever is near, then presents and promotions, the rest of the staff, amenities, and the way out.</summary>
 internal sealed class TowerMind : IMind
 {
     /// <summary>With staff nearer than this, it runs no errands.</summary>
@@ -13,12 +13,14 @@ internal sealed class TowerMind : IMind
     private readonly Seat _seat;
     private readonly Walker _walker;
     private readonly Fighter _fighter;
+    private readonly Visitor? _visitor;
 
     public TowerMind(Seat seat)
     {
         _seat = seat;
         _walker = new(seat);
         _fighter = seat.Options.Temper == Temper.Careful ? new CarefulFighter(seat) : new Fighter(seat);
+        _visitor = seat.Options.Temper == Temper.Careful ? new(seat, _walker) : null;
     }
 
     public void Act(Sight sight)
@@ -36,8 +38,8 @@ internal sealed class TowerMind : IMind
         var isPressed = foe is not null && Walker.WayTo(hero, foe.Position) < PressingDistance;
         if (!isPressed && FindMeetingExit(floor) is { } spot) OpenRoom(hero, spot);
         else if (!isPressed && FindErrand(sight, hero, floor) is { } errand) _walker.GoTo(hero, errand, within: 0.3f);
-        else if (foe is not null) Hunt(hero, foe);
-        else Leave(sight, hero, floor);
+        else if (foe is not null) Hunt(hero, foe, sight.IsSpecialReady);
+        else if (_visitor?.TryVisit(hero, sight.Amenities.Where(one => IsOn(floor, one.Position + Vector3.Up))) != true) Leave(sight, hero, floor);
     }
 
     /// <summary>Bystanders come last: the elevator waits for them too.</summary>
@@ -66,9 +68,10 @@ internal sealed class TowerMind : IMind
         if (_walker.GoTo(hero, spot.Transform.Position, MeetingExitRange)) _seat.Controller.Tap(EControl.Use);
     }
 
-    private void Hunt(CharacterMovement hero, Figure foe)
+    private void Hunt(CharacterMovement hero, Figure foe, bool isSpecialReady)
     {
-        if (!_fighter.TryAttack(hero, foe)) _walker.GoTo(hero, foe.Position.WithX(foe.ExpectedX), within: 1);
+        if (_fighter.TryAttackFromAfar(hero, foe, isSpecialReady) || _fighter.TryAttack(hero, foe)) return;
+        _walker.GoTo(hero, foe.Position.WithX(foe.ExpectedX), within: 1);
     }
 
     private void Leave(Sight sight, CharacterMovement hero, FloorHolder floor)

@@ -2,27 +2,19 @@ using static CornerOffice.Story.NarrationObject.NarrativeChoice.NarrativeChoiceA
 
 namespace CornerOffice.Playtest;
 
-/// <summary>Reads each line and presses on. Of a narration's choices it takes the first; one who refuses takes the last.</summary>
+/// <summary>Listens to each line. Of a narration's choices it takes the first; one who is to refuse, the last.</summary>
 internal sealed class StoryMind(Seat seat) : MenuMind(seat, readingSeconds: 1)
 {
-    private const float SecondsPerLine = 1.2f;
-
-    private float _nextLine;
+    private bool IsToRefuse =>
+        Seat.Options.RefusesContract && GameSaveDataController.GetLevelData(Seat.Options.Level) is { EndOfLevelRequestsRejected: [] };
 
     protected override EControl? Choose(Sight sight)
     {
-        if (!NarrationScreen.HasInstance || !NarrationScreen.Instance.IsShowing) return PressOn();
+        if (!NarrationScreen.HasInstance || !NarrationScreen.Instance.IsShowing) return null;
         var choices = ControlsIn(sight).Where(StaysInGame).ToList();
-        return Click(sight, Seat.Options.RefusesContract ? choices.LastOrDefault() : choices.FirstOrDefault());
+        return Click(sight, IsToRefuse ? choices.LastOrDefault() : choices.FirstOrDefault());
     }
 
     private static bool StaysInGame(Selectable control) => control.GetComponent<NarrationScreenButton>() is { } button
         && !button.Choice.choiceActions.Exists(static action => action.actionType == EActionType.quitGame);
-
-    private EControl? PressOn()
-    {
-        if (!Seat.Leads || Time.RealNow < _nextLine) return null;
-        _nextLine = Time.RealNow + SecondsPerLine;
-        return EControl.Submit;
-    }
 }

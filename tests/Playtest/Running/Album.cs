@@ -49,6 +49,7 @@ internal sealed class Album(Stage stage, Diary diary)
         {
             ScreenKind.Tower when !PlayerManager.AnyPlayersAlive() || VictoryScreen.IsWon => "The end",
             ScreenKind.Tower => IsWorthSeeing(now) ? $"Floor {diary.Floor}, {diary.FloorName}" : null,
+            ScreenKind.Room => diary.SecondsOnFloor > LongestWaitForFight ? $"{diary.FloorName}, {(int)diary.SecondsOnFloor / 25}" : null,
             ScreenKind.Promotion => _promotions <= MostPromotions ? $"Promotion {_promotions}" : null,
             ScreenKind.Other => null,
             _ => now.Cursors.Any(static cursor => cursor != null) || _screen == ScreenKind.Town ? $"{_screen}" : null,

@@ -1,11 +1,12 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>Writes down what happens in a run, and keeps its figures. It sees everything at once, but tells the testers nothing.</summary>
-internal sealed class Diary
+internal sealed partial class Diary(Options options)
 {
-    private const float ParapetX = 16;
+    private const string Ending = "The View";
 
-    private readonly Dictionary<Unit, float> _healths = [];
+    private readonly HashSet<Unit> _watched = [];
+    private readonly Encounters _encounters = new();
     private readonly Dictionary<string, float> _hurts = [];
     private float? _start;
     private ScreenKind? _screen;
@@ -16,9 +17,12 @@ internal sealed class Diary
     private string _career = "";
     private int _promotions;
     private int _fired;
+    private int _wins;
 
     /// <summary>Null until the review.</summary>
     public Outcome? Outcome { get; private set; }
+
+    public bool HasSeenEnding { get; private set; }
 
     /// <summary>The highest reached, from 1.</summary>
     public int Floor { get; private set; }
@@ -36,18 +40,24 @@ internal sealed class Diary
 
     public void Note(Sight now)
     {
+        Outcome ??= GarageMind.Result;
         _start ??= Time.RealNow;
         if (now.Screen != _screen) NoteScreen(now.Screen);
         if (!_hasFought && now.Screen == ScreenKind.FirstDay) NoteFirstFight();
         NoteSequence(StoryMomentController.CurrentSequence);
-        if (now.Screen is not (ScreenKind.Tower or ScreenKind.Promotion) || Stats is not { } stats) return;
+        if (now.Screen is not (ScreenKind.Tower or ScreenKind.Room or ScreenKind.Gym or ScreenKind.Promotion) || Stats is not { } stats) return;
         _secondsInLevel += Time.RealDelta;
         SecondsOnFloor += Time.RealDelta;
         (_promotions, _fired) = (stats.GetPromotionsEarned(), PlayerRunStats.GetCoworkersFiredByAllPlayers());
         _career = PlayerManager.Main!.Abilities.Archetype?.Name ?? _career;
-        NoteFloor(PlayerManager.AllPlayers.Max(static player => player.Stats.RunStats.FurthestReachedRoom));
-        NoteStaff(now);
-        foreach (var hero in PlayerManager.GetAllPlayerHeros()) NoteHealth(hero.Unit);
+        if (IsSeenFromAbove) NoteRoom(now);
+        else
+        {
+            NoteFloor(PlayerManager.AllPlayers.Max(static player => player.Stats.RunStats.FurthestReachedRoom));
+            NoteStaff(now);
+        }
+        foreach (var hero in PlayerManager.GetAllPlayerHeros().Select(static hero => hero.Unit).Where(_watched.Add))
+            hero.Health.DamagedEvent += damage => NoteHurt(hero, damage);
     }
 
     public void NoteFailure(string failure)
@@ -57,8 +67,10 @@ internal sealed class Diary
             Write($"  {unit.Name} at {unit.Position} in {unit.Movement.CurrentMovementState?.prefab?.Name}");
     }
 
-    public RunResult Sum(int seed, Outcome outcome) => new(seed, outcome)
+    public RunResult Sum(Outcome outcome) => new(options.Seed, outcome)
     {
+        Wins = Floor > 0 ? _wins : options.Wins,
+        IsExpanded = options.OwnsExpansions,
         Career = _career,
         Floor = Floor,
         FloorName = FloorName,
@@ -66,6 +78,7 @@ internal sealed class Diary
         Promotions = _promotions,
         Expansions = GameSaveDataController.GetLevelData(LevelInfo.NormalTower)?.PurchasedExpansions.Length ?? 0,
         Hurts = _hurts,
+        Unmet = _encounters.ListUnmet(),
     };
 
     /// <summary>Pausing is no progress, or a monkey could never be stuck.</summary>
@@ -80,7 +93,12 @@ internal sealed class Diary
 
     private void NoteSequence(StoryMomentSequence? sequence)
     {
-        if (sequence != _sequence && sequence != null) Write($"Sequence {sequence.Name}");
+        if (sequence != _sequence && sequence != null)
+        {
+            Write($"Sequence {sequence.Name}");
+            _encounters.Note(sequence);
+            HasSeenEnding |= sequence.Name == Ending;
+        }
         _sequence = sequence;
     }
 
@@ -93,7 +111,9 @@ internal sealed class Diary
     private void NoteFloor(int index)
     {
         if (index + 1 == Floor || LevelGenerator.Instance.FloorInfos.ElementAtOrDefault(index) is not { } kind) return;
+        if (Floor == 0) _wins = GameSaveDataController.CurrentTimesCompleted;
         (Floor, FloorName) = (index + 1, kind.Name);
+        _encounters.Note(kind);
         (ProgressTime, SecondsOnFloor) = (Time.RealNow, 0);
         var healths = PlayerManager.GetAllPlayerHeros().Select(static hero => hero.Unit.Health);
         Write($"Floor {Floor} {FloorName}: {_fired} let go, {_promotions} promotions, health "
@@ -103,28 +123,32 @@ internal sealed class Diary
     private void NoteStaff(Sight now)
     {
         var health = now.Staff.Sum(static figure => figure.Health);
-        if (health < _staffHealth) ProgressTime = Time.RealNow;
+        var isHurt = health < _staffHealth;
         _staffHealth = health;
+        if (!isHurt) return;
+        ProgressTime = Time.RealNow;
+        foreach (var unit in TowerRun.StaffOn(TowerRun.Floors[Math.Max(0, Floor - 1)]))
+            if (unit is { IsBoss: true, Health.NormalizedHealth: < 1 }) _encounters.NoteHurt(unit);
     }
 
-    private void NoteHealth(Unit hero)
+    private void NoteHurt(Unit hero, Damage damage)
     {
-        var health = MathF.Max(0, hero.Health.CurrentHealth);
-        var loss = _healths.GetValueOrDefault(hero) - health;
-        _healths[hero] = health;
+        var health = hero.Health.CurrentHealth;
+        var loss = MathF.Min(damage.damageAmount, health + damage.damageAmount);
         if (loss <= 0) return;
-        var cause = CauseOfHurt(hero);
+        var cause = CauseOf(damage);
         _hurts[cause] = _hurts.GetValueOrDefault(cause) + loss;
         Write($"  {cause} takes {loss:0.#} at {hero.Position} in {hero.Movement.CurrentMovementState?.prefab?.Name}, leaving {health:0.#}");
     }
 
-    /// <summary>Whoever hurt the hero last is only to blame while still at it.</summary>
-    private static string CauseOfHurt(Unit hero)
+    /// <summary>The attack, while its owner is still at it; otherwise the kind of damage.</summary>
+    private static string CauseOf(Damage damage)
     {
-        if (MathF.Abs(hero.Position.X) > ParapetX) return "the drop";
-        var attacker = hero.Health.LastUnitToCauseDamage.OrNull();
-        if (attacker is not { HasBody: true, Movement.CurrentMovementState.prefab: { } state }) return "falls and things";
-        return attacker.IsBoss || state.damageData is not null ? state.Name : "falls and things";
+        if (damage.owner.OrNull() is { HasBody: true, Movement.CurrentMovementState.prefab: { damageData: not null } attack }
+            && attack.damageData == damage.data)
+            return attack.Name;
+        if (damage.data is { Name.Length: > 0 } data) return data.Name;
+        return damage is { owner: null, damageType: DamageType.Melee } ? "Falls" : $"{damage.damageType}";
     }
 
     private static string MovesOf(Player player) =>

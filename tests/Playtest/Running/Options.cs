@@ -5,23 +5,35 @@ internal sealed record Options
 {
     public const string Usage = """
         ./playtest [MODE] [OPTION ..]
-          MODE          tower
+          MODE          tower, facility, yard, gym, startup
           --players N   1 to 4
           --temper T    careful, masher or monkey
-          --seeds N     how many runs; they take the four starting careers in turn
+          --seeds N     how many saves are played; they take the careers that are unlocked in turn
           --seed N      the first seed: the same seed plays the same run again
-          --wins N      begins with a save that has so many wins
-          --refuse      refuses the shareholders' contract, which it otherwise signs
-          --expansions  begins with a save that owns every expansion
+          --wins N      begins with a save that has so many wins, and the careers that promotions unlock
+          --refuse      refuses the shareholders' contract, the first time; otherwise it signs
+          --expansions  begins with a save that owns every expansion, and their careers
+          --towers      plays each seed in every tower: a first run, then 1, 2 and 3 wins without and with expansions
+          --runs N      plays on with the same save until the story's ending, but at most so many runs
           --jobs N      how many runs at once; one for each core unless given
           --pictures    writes a sheet of each run
         Sheets, pictures of failures and each run's diary go to artifacts/playtest.
         """;
 
-    public const string WorkerFlag = "--worker";
-    public const string SeedFlag = "--seed";
+    private const string WorkerFlag = "--worker";
+    private const string SeedFlag = "--seed";
+    private const string WinsFlag = "--wins";
+    private const string ExpansionsFlag = "--expansions";
+    private const int WinsOfTallestTower = 3;
 
-    private static readonly Dictionary<string, string> _levelsByMode = new() { ["tower"] = "Normal Tower" };
+    private static readonly Dictionary<string, string> _levelsByMode = new()
+    {
+        ["tower"] = "Normal Tower",
+        ["facility"] = "Roroduzad Facility",
+        ["yard"] = "CinematicXZ",
+        ["gym"] = "CinematicXZ",
+        ["startup"] = "Normal Tower Startup",
+    };
 
     public string Mode { get; private init; } = "tower";
     public int Players { get; private init; } = 1;
@@ -30,6 +42,8 @@ internal sealed record Options
     public int Seed { get; private init; } = 1;
     public int Wins { get; private init; }
     public bool OwnsExpansions { get; private init; }
+    public bool PlaysAllTowers { get; private init; }
+    public int Runs { get; private init; } = 1;
     public int Jobs { get; private init; } = Environment.ProcessorCount;
     public bool RefusesContract { get; private init; }
     public bool TakesPictures { get; private init; }
@@ -38,6 +52,10 @@ internal sealed record Options
     public bool IsWorker { get; private init; }
 
     public LevelInfo Level => Assets.Find<LevelInfo>(_levelsByMode[Mode])!;
+
+    /// <summary>What has to follow the command line for a worker to play this save.</summary>
+    public string[] WorkerArguments =>
+        [WorkerFlag, SeedFlag, $"{Seed}", WinsFlag, $"{Wins}", .. OwnsExpansions ? [ExpansionsFlag] : Array.Empty<string>()];
 
     /// <summary>Null when something is not understood. Of an option that is given twice, the later counts.</summary>
     public static Options? Parse(IEnumerable<string> arguments)
@@ -48,7 +66,8 @@ internal sealed record Options
             {
                 "--pictures" => options with { TakesPictures = true },
                 "--refuse" => options with { RefusesContract = true },
-                "--expansions" => options with { OwnsExpansions = true },
+                "--towers" => options with { PlaysAllTowers = true },
+                ExpansionsFlag => options with { OwnsExpansions = true },
                 WorkerFlag => options with { IsWorker = true },
                 _ when _levelsByMode.ContainsKey(word) => options with { Mode = word },
                 _ => words.TryDequeue(out var value) ? options.With(word, value) : null,
@@ -56,9 +75,24 @@ internal sealed record Options
         return options;
     }
 
+    /// <summary>One for each save that is to be played.</summary>
+    public List<Options> ForEachSave() =>
+        [.. ForEachTower().SelectMany(tower => Enumerable.Range(Seed, Seeds).Select(seed => tower with { Seed = seed }))];
+
     /// <summary>Where a run leaves something.</summary>
-    public string FileOf(int seed, string ending) =>
-        Path.Combine("artifacts", "playtest", $"{Mode}-{Temper}-{Players}-seed-{seed}{ending}".ToLowerInvariant());
+    public string FileOf(string ending) => Path.Combine("artifacts", "playtest",
+        $"{Mode}-{Temper}-{Players}-wins-{Wins}{(OwnsExpansions ? "-expanded" : "")}-seed-{Seed}{ending}".ToLowerInvariant());
+
+    /// <summary>The tallest first, so that no long run is left for the end.</summary>
+    private IEnumerable<Options> ForEachTower()
+    {
+        for (var wins = PlaysAllTowers ? WinsOfTallestTower : 0; wins > 0; wins--)
+        {
+            yield return this with { Wins = wins, OwnsExpansions = true };
+            yield return this with { Wins = wins, OwnsExpansions = false };
+        }
+        yield return this;
+    }
 
     private Options? With(string option, string value)
     {
@@ -70,7 +104,8 @@ internal sealed record Options
             ("--players", >= 1 and <= 4) => this with { Players = number },
             ("--seeds", > 0) => this with { Seeds = number },
             (SeedFlag, > 0) => this with { Seed = number },
-            ("--wins", >= 0) => this with { Wins = number },
+            (WinsFlag, >= 0) => this with { Wins = number },
+            ("--runs", > 0) => this with { Runs = number },
             ("--jobs", > 0) => this with { Jobs = number },
             _ => null,
         };

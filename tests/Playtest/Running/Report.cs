@@ -3,19 +3,36 @@ namespace CornerOffice.Playtest;
 /// <summary>What is printed: a line for each run, then the sums.</summary>
 internal static class Report
 {
-    public const string Heading = "seed  career      outcome  floor             minutes  promotions  bought  hurt most";
+    public const string Heading = "wins  seed  career              outcome  floor                minutes  promotions  bought  hurt most";
 
     public static string Line(RunResult run)
     {
-        var line = $"{run.Seed,4}  {run.Career,-10}  {Word(run.Outcome),-7}  {run.Floor,2} {run.FloorName,-13}  {run.Minutes,8:0.0}"
-            + $"  {run.Promotions,10}  {run.Expansions,6}  {WorstHurts([run], 2)}";
+        var line = $"{run.Wins,4}  {run.Seed,4}  {run.Career,-18}  {Word(run.Outcome),-7}  {run.Floor,2} {run.FloorName,-16}"
+            + $"  {run.Minutes,8:0.0}  {run.Promotions,10}  {run.Expansions,6}  {WorstHurts([run], 2)}";
         return run.Outcome == Outcome.Failed ? $"{line}\n      {run.Failure}" : line;
     }
 
     public static IEnumerable<string> Sums(List<RunResult> runs)
     {
-        var wins = runs.FindAll(IsWon);
+        foreach (var tower in runs.GroupBy(static run => (run.Wins, run.IsExpanded)).OrderBy(static tower => tower.Key))
+        {
+            yield return "";
+            yield return $"After {tower.Key.Wins} wins{(tower.Key.IsExpanded ? ", with all expansions" : "")}";
+            foreach (var line in SumsOfTower([.. tower])) yield return $"  {line}";
+        }
         yield return "";
+        foreach (var kind in runs.SelectMany(static run => run.Unmet).GroupBy(static list => list.Key, static list => list.Value))
+        {
+            var unmet = kind.Aggregate(static (left, list) => [.. left.Intersect(list)]);
+            yield return $"{kind.Key} not met: {(unmet.Length == 0 ? "none" : string.Join(", ", unmet))}";
+        }
+        var failed = runs.Count(static run => run.Outcome == Outcome.Failed);
+        yield return failed == 0 ? "No run failed" : $"FAILED: {failed} of {runs.Count} runs";
+    }
+
+    private static IEnumerable<string> SumsOfTower(List<RunResult> runs)
+    {
+        var wins = runs.FindAll(IsWon);
         yield return $"{wins.Count} of {runs.Count} won ({100 * wins.Count / runs.Count}%): " + string.Join(", ",
             runs.GroupBy(static run => run.Career).Select(static career => $"{career.Key} {career.Count(IsWon)} of {career.Count()}"));
         if (wins.Count > 0)
@@ -27,9 +44,6 @@ internal static class Report
             yield return "Lost on floor " + string.Join(", ",
                 losses.OrderBy(static loss => loss.Key).Select(static loss => $"{loss.Key.Floor} {loss.Key.FloorName} ({loss.Value})"));
         yield return $"Hurt most: {WorstHurts(runs, 5)}";
-
-        var failed = runs.Where(static run => run.Outcome == Outcome.Failed).Select(static run => run.Seed).ToList();
-        yield return failed.Count == 0 ? "No run failed" : $"FAILED: seed {string.Join(", ", failed)}";
     }
 
     private static bool IsWon(RunResult run) => run.Outcome == Outcome.Won;

@@ -11,9 +11,15 @@ internal enum Outcome
     Failed,
 }
 
-/// <summary>What came of one seed. The floor counts from 1; the minutes are those in the level, its menus included.</summary>
+/// <summary>What came of one run. The floor counts from 1; the minutes are those in the level, its menus included.</summary>
 internal sealed record RunResult(int Seed, Outcome Outcome)
 {
+    /// <summary>Before the run.</summary>
+    public int Wins { get; init; }
+
+    /// <summary>The save was given all expansions.</summary>
+    public bool IsExpanded { get; init; }
+
     public string Career { get; init; } = "";
     public int Floor { get; init; }
     public string FloorName { get; init; } = "";
@@ -23,6 +29,9 @@ internal sealed record RunResult(int Seed, Outcome Outcome)
 
     /// <summary>The health that the heroes lost, by what took it.</summary>
     public Dictionary<string, float> Hurts { get; init; } = [];
+
+    /// <summary>The names of what the game has and the run did not show, under their headings.</summary>
+    public Dictionary<string, string[]> Unmet { get; init; } = [];
 
     public string Failure { get; init; } = "";
 }

@@ -17,6 +17,12 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     private const float MarginAbove = 20;
     private const float OtherLevelsRadius = 200;
 
+    // How long somebody may be outside: until a state has begun, and until the helicopter has come.
+    private const float SecondsOfGrace = 0.4f;
+    private const float SecondsUntilFlownBack = 10;
+
+    private Dictionary<Unit, float> _outsideSince = [];
+
     public string? FindFailure()
     {
         if (stage.Errors is [var error, ..]) return $"An error was logged: {error}";
@@ -38,16 +44,27 @@ internal sealed class Watchdog(Stage stage, Diary diary)
             : null;
     }
 
-    private static string? FindEscape()
+    private string? FindEscape()
     {
         if (!LevelManager.LevelIsLoaded) return null;
-        var escaped = Scenes.FindAll<Unit>()
-            .FirstOrDefault(static unit => unit.Health.IsAlive && !IsInWorld(unit.Position) && !IsFloatingIn(unit));
+        _outsideSince = Scenes.FindAll<Unit>()
+            .Where(static unit => unit.Health.IsAlive && !IsInWorld(unit.Position) && !IsFloatingIn(unit) && !IsParked(unit))
+            .ToDictionary(static unit => unit, unit => _outsideSince.GetValueOrDefault(unit, Time.Now));
+        var escaped = _outsideSince.Keys.FirstOrDefault(unit => Time.Now - _outsideSince[unit] >= SecondsAllowedOutside(unit));
         return escaped == null ? null : $"{escaped.Name} lives outside the world, at {escaped.Position}";
+    }
+
+    private static float SecondsAllowedOutside(Unit unit)
+    {
+        if (unit.Faction == FactionType.Hero) return 0;
+        return unit.GetComponent<TeleportBossToHelicopter>() != null ? SecondsUntilFlownBack : SecondsOfGrace;
     }
 
     /// <summary>The downsized come from behind the building.</summary>
     private static bool IsFloatingIn(Unit unit) => unit.Movement.CurrentMovementState is HumanProjectileMovementState;
+
+    /// <summary>A hero between two rooms of the facility, and its boss during the white-out.</summary>
+    private static bool IsParked(Unit unit) => LevelGeneratorXZ.HasInstance && unit.Movement.Torso.IsKinematic;
 
     private static bool IsInWorld(Vector3 place)
     {

@@ -25,6 +25,7 @@ internal sealed class Eyes
     public Sight Look()
     {
         var sight = new Sight(Time.RealNow, FindScreen());
+        if (sight.Screen == ScreenKind.Room) sight = sight with { Room = RoomSight.Look(_latest.Room) };
         _latest = sight.Screen == ScreenKind.Tower ? LookAtTower(sight) : LookAtMenu(sight);
         _unnoticed.Enqueue(_latest);
         while (Time.RealNow - _unnoticed.Peek().Time >= ReactionSeconds) Noticed = _unnoticed.Dequeue();
@@ -39,6 +40,7 @@ internal sealed class Eyes
         if (UpgradeMenuContoller.IsOpen) return ScreenKind.Promotion;
         if (IsListening) return ScreenKind.Story;
         if (LevelGenerator.HasInstance) return ScreenKind.Tower;
+        if (LevelManager.LevelIsLoaded && LevelManager.HasFacilityRules) return ScreenKind.Room;
         if (StockExchangeRankingScreen.HasInstance && StockExchangeRankingScreen.Instance.thisGroup.Alpha > 0) return ScreenKind.Stocks;
         return Scenes.Active.Name switch
         {
@@ -48,7 +50,9 @@ internal sealed class Eyes
             "first-day" => ScreenKind.FirstDay,
             "nightmare" => ScreenKind.Nightmare,
             "career" => ScreenKind.Career,
+            "startup-setup" => ScreenKind.Garage,
             "outings" => ScreenKind.Outings,
+            "gym" => ScreenKind.Gym,
             "builder" => ScreenKind.DrawingBoard,
             "review" => ScreenKind.Review,
             "board" => ScreenKind.Board,
@@ -66,24 +70,25 @@ internal sealed class Eyes
     {
         var floors = PlayerManager.GetAllAlivePlayers().Select(static player => player.VontelHero!.Movement.CurrentFloorHolder)
             .OfType<FloorHolder>().Distinct().ToList();
-        sight = sight with { Staff = [.. floors.SelectMany(StaffOn).Select(Figure.Of)], Hazards = Hazard.Look(_latest.Hazards) };
-        if (LevelManager.FriendlyFire)
-            sight = sight with { Rivals = PlayerManager.GetAllAlivePlayers().ToDictionary(static player => player, RivalOf) };
-        if (Time.Frame % FramesBetweenSearches != 0)
-            return sight with { Presents = _latest.Presents, OpenDoor = _latest.OpenDoor, OpenElevator = _latest.OpenElevator };
+        sight = (_latest.Screen == ScreenKind.Tower ? _latest : sight) with
+        {
+            Time = sight.Time,
+            Staff = [.. floors.SelectMany(TowerRun.StaffOn).Select(Figure.Of)],
+            Hazards = Hazard.Look(_latest.Hazards),
+            Rivals = LevelManager.FriendlyFire ? PlayerManager.GetAllAlivePlayers().ToDictionary(static player => player, RivalOf) : [],
+            IsSpecialReady = SpecialAbilities.HasInstance && SpecialAbilities.Instance is { canUse: true, specialAbilityAmount: >= 1 },
+        };
+        if (Time.Frame % FramesBetweenSearches != 0) return sight;
         return sight with
         {
             Presents = [.. Scenes.FindAll<BonusPresent>().Where(IsWorthTaking).Select(static present => present.Transform.Position)],
+            Amenities = sight.Staff.Length == 0 ? [.. floors.SelectMany(Amenity.On)] : [],
             OpenDoor = FindOpenDoor()?.Transform.Position,
             OpenElevator = floors.Select(static floor => floor.HighestElevator).FirstOrDefault(IsInviting),
         };
     }
 
     private static Figure RivalOf(Player player) => Figure.Of(player.VontelHero!.Unit);
-
-    private static IEnumerable<Unit> StaffOn(FloorHolder floor) => Enumerable.Range(floor.FloorNumber, floor.Storeys)
-        .SelectMany(static storey => UnitManager.Instance.GetAllOtherUnitsOnFloor(storey, searchingUnit: null, includeDead: false))
-        .Where(static unit => unit.Faction != FactionType.Hero);
 
     /// <summary>Not the one that calls more staff.</summary>
     private static bool IsWorthTaking(BonusPresent present) => present.Enabled && !present.Name.Contains("present-trap");

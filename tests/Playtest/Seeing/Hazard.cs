@@ -17,24 +17,26 @@ internal sealed record Hazard(HazardKind Kind, Vector3 Position, float Speed, fl
 {
     private const int FramesBetweenSearches = 4;
     private const float SlowestShot = 1.5f;
+    private const float SteepestShot = 0.25f;
 
     public float ExpectedX => Position.X + Speed * (Time.Now - SeenAt);
 
     /// <summary>Searches the scene now and then; in between it answers what was seen before.</summary>
-    public static Hazard[] Look(Hazard[] before) => Time.Frame % FramesBetweenSearches != 0 ? before : [.. Shots, .. Marks, .. Puddles];
+    public static Hazard[] Look(Hazard[] before) =>
+        Time.Frame % FramesBetweenSearches != 0 ? before : [.. Scenes.FindAll<Behaviour>().Select(Of).OfType<Hazard>()];
 
-    private static IEnumerable<Hazard> Shots => Scenes.FindAll<ProjectileDamageDealer>()
-        .Where(static shot => shot.Faction != FactionType.Hero)
-        .Select(static shot =>
-            new Hazard(HazardKind.Shot, shot.Transform.Position, shot.GetComponent<Rigidbody>()?.Velocity.X ?? 0, Time.Now))
-        .Where(static shot => MathF.Abs(shot.Speed) > SlowestShot);
+    private static Hazard? Of(Behaviour thing) => thing switch
+    {
+        ProjectileDamageDealer { Faction: not FactionType.Hero } when thing.GetComponent<Rigidbody>() is { } body && IsInLane(body) =>
+            new(HazardKind.Shot, thing.Transform.Position, body.Velocity.X, Time.Now),
+        SummonedAttack when thing.GetComponent<Explosion>() != null => Still(HazardKind.Mark, thing),
+        EnemyMovementTrigger { requireRunning: true, triggerWithPlayerToo: true } => Still(HazardKind.Puddle, thing),
+        _ => null,
+    };
 
-    private static IEnumerable<Hazard> Marks => Scenes.FindAll<SummonedAttack>()
-        .Where(static attack => attack.GetComponent<Explosion>() != null).Select(static attack => Still(HazardKind.Mark, attack));
-
-    private static IEnumerable<Hazard> Puddles => Scenes.FindAll<EnemyMovementTrigger>()
-        .Where(static area => area is { requireRunning: true, triggerWithPlayerToo: true })
-        .Select(static area => Still(HazardKind.Puddle, area));
+    /// <summary>What comes down from the ceiling cannot be jumped; it misses whoever keeps moving.</summary>
+    private static bool IsInLane(Rigidbody shot) =>
+        MathF.Abs(shot.Velocity.X) > SlowestShot && -shot.Velocity.Y < SteepestShot * MathF.Abs(shot.Velocity.X);
 
     private static Hazard Still(HazardKind kind, Component thing) => new(kind, thing.Transform.Position, Speed: 0, Time.Now);
 }

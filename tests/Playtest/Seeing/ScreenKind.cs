@@ -11,6 +11,7 @@ internal enum ScreenKind
     JobHunt,
     FirstDay,
     Career,
+    Garage,
 
     /// <summary>It has no mind: there is nothing to do but wake up.</summary>
     Nightmare,
@@ -25,6 +26,10 @@ internal enum ScreenKind
     Stocks,
     Board,
     Outings,
+
+    /// <summary>Of the facility, or the yard.</summary>
+    Room,
+    Gym,
     DrawingBoard,
     Pause,
     Question,

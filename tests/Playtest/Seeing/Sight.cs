@@ -12,12 +12,18 @@ internal sealed record Sight(float Time, ScreenKind Screen)
     /// <summary>Everybody who lives and is not on the heroes' side, on the floors that the heroes are on.</summary>
     public Figure[] Staff { get; init; } = [];
 
+    public RoomSight Room { get; init; } = new();
     public Hazard[] Hazards { get; init; } = [];
 
     /// <summary>The living heroes, while they have to fight each other.</summary>
     public Dictionary<Player, Figure> Rivals { get; init; } = [];
 
     public Vector3[] Presents { get; init; } = [];
+
+    /// <summary>Nobody looks for them in a fight.</summary>
+    public Amenity[] Amenities { get; init; } = [];
+
+    public bool IsSpecialReady { get; init; }
 
     /// <summary>The threshold of the promotion door that stands open.</summary>
     public Vector3? OpenDoor { get; init; }

@@ -112,13 +112,14 @@ internal sealed class ObjectFiles(Mistakes mistakes)
         else if (key.StartsWith('/')) AddChild(outline, key[1..], value);
         else if (_properties.Contains(key)) outline.Properties[key] = value;
         else if (char.IsUpper(key[0])) SetComponent(outline, key, value);
-        else if (outline.Exposed.TryGetValue(key, out var path)) SetExposed(outline, path, value);
+        else if (outline.Exposed.TryGetValue(key, out var paths)) paths.ForEach(path => SetExposed(outline, path, value));
         else mistakes.Add(value, $"an object has no `{key}`", key, [.. _properties, .. outline.Exposed.Keys]);
     }
 
     private void Expose(ObjectOutline outline, ContentNode names)
     {
-        foreach (var (name, path) in names.Map ?? []) outline.Exposed[name] = path.ToString();
+        foreach (var (name, paths) in names.Map ?? [])
+            outline.Exposed[name] = [.. (paths.Items ?? [paths]).Select(static path => path.ToString())];
         if (names.Map is null) mistakes.Add(names, "`exposes` should be short names with the paths that they stand for");
     }
 

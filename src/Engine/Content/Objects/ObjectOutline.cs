@@ -19,8 +19,8 @@ internal sealed class ObjectOutline(string name, ObjectOutline? parent)
     public OrderedDictionary<string, ContentNode> Components { get; private set; } = [];
     public List<ObjectOutline> Children { get; } = [];
 
-    /// <summary>Short names for values further down: <c>text</c> for <c>Label/Text.text</c>.</summary>
-    public Dictionary<string, string> Exposed { get; private set; } = [];
+    /// <summary>Short names for values further down: <c>text</c> for <c>Label/Text.text</c>. One name may stand for several.</summary>
+    public Dictionary<string, List<string>> Exposed { get; private set; } = [];
 
     /// <summary>The object that was made after it.</summary>
     public GameObject Made { get; set; } = null!;
@@ -66,7 +66,7 @@ internal sealed class ObjectOutline(string name, ObjectOutline? parent)
             IsNested = IsNested,
             Properties = Mirrored(Properties),
             Components = Mirrored(Components),
-            Exposed = Exposed.ToDictionary(pair => Mirror.Of(pair.Key), pair => Mirror.Of(pair.Value)),
+            Exposed = Exposed.ToDictionary(pair => Mirror.Of(pair.Key), pair => pair.Value.ConvertAll(Mirror.Of)),
         };
         foreach (var child in Children) twin.Children.Add(child.Mirrored(Mirror.Of(child.Name), twin));
         return twin;

@@ -5,7 +5,7 @@ public sealed class MeshRenderer : Renderer
 {
     private static readonly Vector4 _unshaped = new(-1, 1, 1, 0);
 
-    private Mesh? _mesh;
+    [Authored] private Mesh? _mesh;
 
     public Mesh? Mesh { get => _mesh; set => _mesh = value; }
 

@@ -58,7 +58,9 @@ public sealed partial class PassiveManager
         {
             if (!passive.getFoodOnPromotion || !PresentSpawner.HasInstance) continue;
             var offset = Random.InsideUnitCircle.Normalized * hero!.Movement.BaseCollectRange;
-            PresentSpawner.Instance.SpawnHospitalMeal(hero.Movement.Position + new Vector3(offset.X, 0, offset.Y), forceActivate: true);
+            var place = hero.Movement.Position + new Vector3(offset.X, 0, offset.Y);
+            if (WalkableSurface.Active is { } floor && floor.FindNearest(place, 2 * offset.Magnitude, out var free)) place = free.WithY(place.Y);
+            PresentSpawner.Instance.SpawnHospitalMeal(place, forceActivate: true);
         }
     }
 

@@ -78,7 +78,7 @@ public sealed partial class PassiveManager
         {
             if (player.Abilities is not { Archetype: { } archetype } loadout) continue;
             var health = player.VontelHero!.Unit.Health;
-            var moves = LevelManager.Level == LevelInfo.RoroduzadFacility ? loadout.ActivePassiveMoveList : loadout.PrimaryMoveList;
+            var moves = LevelManager.HasFacilityRules ? loadout.ActivePassiveMoveList : loadout.PrimaryMoveList;
             var total = archetype.startingHealth + health.ExtraHealth + CalculateIncreasedMaxHealth(moves?.MovesCount ?? 0, player);
             var share = Math.Max(LeastMaxHealth, total / PlayerManager.PlayerCount);
             var growth = share - health.MaxHealth;

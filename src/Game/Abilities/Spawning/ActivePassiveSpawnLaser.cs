@@ -41,7 +41,6 @@ public sealed class ActivePassiveSpawnLaser : ActivePassiveLaser
         _hasThirdEye = PassiveManager.Current.ThirdEye;
         _targetedEnemies =
             UnitManager.Instance.FindEnemiesInSight(unit, maxAngle: 90, maxDistance: 20, includeDead: false, includeNeutrals: true);
-        UnitManager.SortUnitsByDistance(unit.Position, _targetedEnemies);
         ShowSpawnEffect(unit);
 
         DestroyBeams();

@@ -22,6 +22,8 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
 
     [Authored, Template] private BonusPresent _promotionCarePackage = null!;
 
+    private bool _xpGainDisabled;
+
     public int RunXp => RunStats?.XPPoints ?? 0;
     public int RunMaxXp => RunStats?.MaxXPPoints ?? 0;
     public bool HasDoubleXPModifier => Time.Now < doubleXPUntilTime || numberOfDoubleXPDeaths > 0;
@@ -32,20 +34,20 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
 
     private static PlayerRunStats? RunStats => PlayerManager.Main?.Stats.RunStats;
     private static Unit? MainHero => UnitManager.HasInstance ? UnitManager.Instance.GetHero() : null;
-    private static bool IsInFacility => LevelManager.Level == LevelInfo.RoroduzadFacility;
 
     protected override void OnBegin()
     {
         RememberBarColors();
         RegisterWhatStands();
+        if (CustomGameManager.PromotesByFloor) DisableGains();
         for (var level = PlayerManager.Main?.Abilities.Archetype?.startingPromotionLevel ?? 0; level > 0; level--)
-            RaiseRequirement(IsInFacility ? RaisePerFacilityPromotion : RaisePerPromotion);
+            RaiseRequirement(LevelManager.HasFacilityRules ? RaisePerFacilityPromotion : RaisePerPromotion);
     }
 
     /// <summary>Negative points take experience back. What does not fit on the bar is lost.</summary>
     public void AddExperience(int points)
     {
-        if (RunStats is not { } stats) return;
+        if (_xpGainDisabled || RunStats is not { } stats) return;
         if (stats.XPPoints >= stats.MaxXPPoints) FlashWastedGain();
         stats.SetXpPoints(Math.Min(stats.XPPoints + ApplyBonuses(points), stats.MaxXPPoints));
         AnimateFill();
@@ -53,7 +55,7 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
         if (ActivePassiveManager.HasInstance) ApplyPassivesOfGain();
 
         if (stats.XPPoints < stats.MaxXPPoints) return;
-        if (IsInFacility) PromoteInFacility();
+        if (LevelManager.HasFacilityRules) PromoteInFacility();
         else ConsiderRevealingDoor();
     }
 
@@ -95,6 +97,12 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
         Instantiate(_promotionCarePackage, new(Random.Range(-1, 1), CarePackageHeight, Random.Range(-1, 1)), Transform.Rotation);
         RunStats?.SetMaxXpPoints(RunMaxXp + RaisePerPromotion);
         AnimateFill();
+    }
+
+    private void DisableGains()
+    {
+        _xpGainDisabled = true;
+        foreach (var image in GetComponentsInChildren<Image>()) image.Enabled = false;
     }
 
     private int ApplyBonuses(int points)

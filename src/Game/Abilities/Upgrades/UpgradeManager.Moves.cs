@@ -39,13 +39,14 @@ public sealed partial class UpgradeManager
             AddMissing(_moveUpgradeOptions, archetype.commonMoves);
         }
         if (!IsReloadOfUse) _moveUpgradeOptions.RemoveAll(static move => move is ReloadMovementState);
+        if (CustomGameManager.Game is { } game) _moveUpgradeOptions.RemoveAll(move => game.excludedMoves.Contains(move.Name));
     }
 
     /// <summary>Rerolls draw from what the menu has not shown yet, while that lasts.</summary>
     public void Choose3MoveUpgradesAndOffer(bool reRolled)
     {
         ResetCurrentUpgradeOptions();
-        if (IsInFacility) return;
+        if (LevelManager.HasFacilityRules) return;
         if (!reRolled) _wasLevel2 = false;
         if (!reRolled || _moveUpgradeOptions.Count < CardsPerMenu)
         {

@@ -70,7 +70,7 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
         card.moveSet = moveOption;
         card.activePassive = activePassiveOption;
         card.Setup();
-        if (activePassiveOption is null || !IsInFacility) return;
+        if (activePassiveOption is null || !LevelManager.HasFacilityRules) return;
         if (UpgradesAnOwnedAbility(activePassiveOption)) card.ShowCornerIconUpgradeMove();
         else card.ShowCornerIconNewMove();
     }
@@ -80,7 +80,7 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     {
         numberOfReRolls--;
         ClearAllUpgradeCards();
-        if (IsInFacility) ChooseActivePassivesAndOfferCards(CardsPerMenu, resetUpgradeOptions: true, allowReroll: true, reRolled: true);
+        if (LevelManager.HasFacilityRules) ChooseActivePassivesAndOfferCards(CardsPerMenu, resetUpgradeOptions: true, allowReroll: true, reRolled: true);
         else Choose3MoveUpgradesAndOffer(reRolled: true);
     }
 
@@ -132,7 +132,6 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
         SwitchOffAllDescriptions();
     }
 
-    private static bool IsInFacility => LevelManager.Level == LevelInfo.RoroduzadFacility;
 
     private GameObject PanelOf(int playerIndex) => cardDescription[playerIndex].Transform.Parent!.GameObject;
 

@@ -50,7 +50,7 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
         if (!VictoryScreen.HasInstance || VictoryScreen.Instance.HasWon) return;
         Open();
         var earned = UpgradeManager.PromotionsEarned;
-        if (LevelManager.Level == LevelInfo.RoroduzadFacility) OfferInFacility(earned);
+        if (LevelManager.HasFacilityRules) OfferInFacility(earned);
         else if (BringsPassives(earned)) ShowCards(static () => Upgrades.Choose3PassiveUpgradesAndOffer(reRolled: false));
         else if (!BringsMutation(earned) || !TryOfferMutations())
             ShowCards(static () => Upgrades.Choose3MoveUpgradesAndOffer(reRolled: false));

@@ -17,14 +17,14 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
 
     protected override void OnPhysicsStep()
     {
-        var passes = PassesThrough;
-        if (passes) _lastPassTime = Time.Now;
+        var (drops, rises) = (DropsThrough, Rises);
+        if (drops || rises) _lastPassTime = Time.Now;
         else if (Time.Now - _lastPassTime > SettleTime) return;
 
         _near.Clear();
         Physics.OverlapSphere(_character.BetweenLegsPosition.WithZ(0), Reach, _near, LayerMasks.OneWayPlatform);
-        for (var i = _near.Count - 1; i >= 0 && !passes; i--)
-            if (IsBelowFeet(_near[i])) _near.RemoveAt(i);
+        for (var i = _near.Count - 1; i >= 0 && !drops; i--)
+            if (Carries(_near[i], rises)) _near.RemoveAt(i);
         SetIgnoredColliders(_near);
     }
 
@@ -45,13 +45,22 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
         }
     }
 
-    private bool PassesThrough => _character.Input.HoldingDown() || _character.IsClimbingLadder() || _character.IsJumpingUp()
-        || _character.HasUpwardVelocity(2.4f) || _character.Torso.Transform.Up.Y < 0.1f;
+    private bool DropsThrough => _character.Input.HoldingDown() || _character.IsClimbingLadder() || _character.Torso.Transform.Up.Y < 0.1f;
+    private bool Rises => _character.IsJumpingUp() || _character.HasUpwardVelocity(2.4f);
 
-    private bool IsBelowFeet(Collider platform)
+    /// <summary>One under both feet goes on carrying while a knee dips into it, or the legs stretch after a hard landing.</summary>
+    private bool Carries(Collider platform, bool rises)
     {
         var top = platform.Bounds.Max.Y;
-        return top < _character.LeftLeg.WorldCenterOfMass.Y && top < _character.RightLeg.WorldCenterOfMass.Y;
+        if (!_ignored.Contains(platform) && AreFeetAbove(top)) return true;
+        return !rises && top < _character.LeftLeg.WorldCenterOfMass.Y && top < _character.RightLeg.WorldCenterOfMass.Y;
+    }
+
+    private bool AreFeetAbove(float height)
+    {
+        foreach (var foot in _feetColliders)
+            if (foot != null && foot.Bounds.Center.Y <= height) return false;
+        return true;
     }
 
     private void IgnoreFeet(Collider platform, bool ignore)

@@ -22,11 +22,14 @@ public sealed class CharacterRecolorObject : Behaviour
     private CharacterColors? _characterColors;
 
     public bool IsTie => _isTie;
+    public Material EnemyMaterial => _enemyMaterial;
+
+    /// <summary>All that it colours.</summary>
+    public IEnumerable<Renderer> Renderers => GetComponentsInChildren<Renderer>().Concat(_renderers);
 
     protected override void OnCreate()
     {
-        foreach (var renderer in GetComponentsInChildren<Renderer>()) _tint.Add(renderer);
-        foreach (var renderer in _renderers) _tint.Add(renderer);
+        foreach (var renderer in Renderers) _tint.Add(renderer);
     }
 
     protected override void OnDestroy()

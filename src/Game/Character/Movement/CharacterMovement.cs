@@ -146,9 +146,12 @@ public sealed partial class CharacterMovement : Behaviour
         if (_ignoreDistractionsTime > 0) _ignoreDistractionsTime -= Time.Delta;
     }
 
+    /// <summary>The side walls begin where the bounds end, and a fast body sinks into them for a moment.</summary>
+    private bool IsPressedIntoWall => Physics.CheckSphere(Center, 0.01f, LayerMasks.Ground | (IsHero ? LayerMasks.Barrier : 0));
+
     private void ConsiderBeingLost()
     {
-        if (!_health.IsAlive || !WouldBeLostAt(Center)) return;
+        if (!_health.IsAlive || !WouldBeLostAt(Center) || IsPressedIntoWall) return;
         Log.Info($"Kill out of bounds {Name}");
         _health.TakeDamage(new(null, _health.MaxHealth, DamageType.OutOfBounds, null));
     }

@@ -54,7 +54,9 @@ public sealed class ImpactFloorSounds : Behaviour
     private void Hurt(Unit unit, Vector3 normal)
     {
         BecomeFragile(false);
-        var pain = DamageData.GetDamagePlusComboLevel(1) + PassiveManager.Current.GetExtraFallDamage();
+
+        // Combos and passives are the heroes' weapons, and must not turn on them.
+        var pain = unit.Movement.IsHero ? 1 : DamageData.GetDamagePlusComboLevel(1) + PassiveManager.Current.GetExtraFallDamage();
         unit.Health.TakeDamage(new(unit, pain, DamageType.Force, null));
         unit.Movement.AddVelocityToAllBodies(Vector3.Up * 0.4f);
         if (normal.Y > 0.3f) AddForceForTime.AddForce(GameObject, Vector3.Up * 82, 0.2f);

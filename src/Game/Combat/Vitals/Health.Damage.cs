@@ -3,6 +3,9 @@ namespace CornerOffice.Combat;
 /// <content>The way of a hit: what weakens it, what it takes, and how the victim answers.</content>
 public sealed partial class Health
 {
+    /// <summary>After a hit was taken off the health, and before the body answers it.</summary>
+    public event Action<Damage>? DamagedEvent;
+
     /// <summary>The one entry for all harm. The record is changed on the way.</summary>
     public void TakeDamage(Damage damage)
     {
@@ -14,6 +17,7 @@ public sealed partial class Health
 
         var before = _health;
         Lose(damage);
+        DamagedEvent?.Invoke(damage);
         if (!HasBody)
         {
             if (before > 0 && !IsAlive) _deathTime = Time.Now;

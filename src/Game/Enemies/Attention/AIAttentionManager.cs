@@ -8,7 +8,12 @@ public sealed class AIAttentionManager : SingletonBehaviour<AIAttentionManager>
 
     private readonly List<AIAttention> _attensions = new(50);
 
-    public void RegisterAttention(AIAttention attention) => _attensions.Add(attention);
+    public void RegisterAttention(AIAttention attention)
+    {
+        Log.Info($"RegisterAttention  {_attensions.Count}");
+        _attensions.Add(attention);
+    }
+
     public void RemoveAttention(AIAttention attention) => _attensions.Remove(attention);
 
     /// <summary>Whatever priority is asked for, the noise has that of the manager's template.</summary>

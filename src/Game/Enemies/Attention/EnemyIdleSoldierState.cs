@@ -19,7 +19,7 @@ public sealed class EnemyIdleSoldierState : EnemySoldierState
 
     public override void LookForEnemy(EnemyAI ai)
     {
-        if (ai.TargetUnit == null) Spot(ai, Ahead(ai));
+        if (ai.TargetUnit == null && Spot(ai, Ahead(ai))) Log.Info("Found enemy");
     }
 
     public override void UpdateState(EnemyAI ai)

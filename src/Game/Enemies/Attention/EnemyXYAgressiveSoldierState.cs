@@ -14,7 +14,11 @@ public sealed class EnemyXYAgressiveSoldierState : EnemyAimingSoldierState
 
     private bool HasLostTrack => _timesFiredWithoutSeeingEnemy >= maxTimesFiringBeforeForgetting;
 
-    public override void StartState(EnemyAI ai) => LookingDirection = ai.XYFacingDirection;
+    public override void StartState(EnemyAI ai)
+    {
+        LookingDirection = ai.XYFacingDirection;
+        Log.Info($"Enter agressive state {LookingDirection}");
+    }
 
     public override void LookForEnemy(EnemyAI ai)
     {
@@ -40,6 +44,7 @@ public sealed class EnemyXYAgressiveSoldierState : EnemyAimingSoldierState
         var hasNobody = ai.TargetUnit is not { Health.IsAlive: true };
         if (!Realises(HasLostTrack || hasNobody, FirstCheckSeconds)) return;
         if (HasLostTrack) Wonder(ai);
+        Log.Info(HasLostTrack || ai.TargetUnit == null ? "No target?" : "dead target?");
         ai.ForgetEnemy();
         ai.TransitionToIdleState(forced: false);
     }

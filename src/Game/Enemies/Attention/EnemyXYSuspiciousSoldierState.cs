@@ -48,6 +48,8 @@ public sealed class EnemyXYSuspiciousSoldierState : EnemyAimingSoldierState
 
         if (noise.Priority != AIAttentionAttractor.AttractionPriority.Threatening) return;
         LookToward(direction, rotationSpeed);
-        if (IsShotDue(panickedFireDelay)) Fire();
+        if (!IsShotDue(panickedFireDelay)) return;
+        Log.Info($"Try fire! {LookingDirection}");
+        Fire();
     }
 }

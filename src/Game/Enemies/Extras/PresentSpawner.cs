@@ -86,7 +86,7 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
     public BonusPresent ChoosePresent(FloorHolder? floor)
     {
         var (presents, weights) = (new List<BonusPresent>(), new List<float>());
-        var allowsPromotion = floor == null || floor.CanSpawnPromotionPresents;
+        var allowsPromotion = (floor == null || floor.CanSpawnPromotionPresents) && !CustomGameManager.PromotesByFloor;
         if (allowsPromotion) OfferUnlessLast(_promotionPresentPrefab, 0.25f);
         if (UnitManager.Instance.IsHeroSeriouslyHurt()) OfferUnlessLast(_healthPresentPrefab, 0.5f);
         else if (UnitManager.Instance.IsHeroHurt()) OfferUnlessLast(_healthPresentPrefab, 0.25f);

@@ -29,6 +29,8 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
     /// <summary>One that is switched off holds nobody up.</summary>
     public bool HasFinished => !Enabled || (_delay <= 0 && _spawnCount >= _enemyCount);
 
+    public int EnemiesToCome => HasFinished ? 0 : _enemyCount - _spawnCount;
+
     protected override void OnBegin()
     {
         _elevator = GetComponentInChildren<Elevator>();

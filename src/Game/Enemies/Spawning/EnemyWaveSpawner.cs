@@ -1,9 +1,227 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Lets waves of enemies in.</summary>
-public abstract class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
+/// <summary>Runs the timed waves of a room that is seen from above, and says when the room is defeated.</summary>
+public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
 {
-    public abstract bool DefeatedAllWaves { get; }
+    private const float OpeningSeconds = 3;
+    private const float SecondsWithoutWaves = 10000;
+    private const float SecondsBeforeSearch = 5;
+    private const float Scatter = 0.5f;
+    private const float SlowestLaunch = 0.1f;
+    private static readonly Vector3 _bossEntrance = new(6, 12, 0);
 
-    public abstract void SpawnGuarenteedEnemies(EnemyWaveInfo wave);
+    public EnemyWaveInfo[] enemyWaves = [];
+
+    /// <summary>Seconds before anybody comes. The first wave of a room uses them up.</summary>
+    public float delay = OpeningSeconds;
+    [Authored] private WaveSpawnPoint[] _spawnPositions = [];
+
+    private Routine? _waveTimer;
+    private int _currentWave;
+    private int _lastRandomPositionIndex = -1;
+    private int _fillerSpawnCount;
+    private float _spawnRate = 0.5f;
+    private float _currentRoomWaveTime;
+    private bool _canSpawnFillerEnemies;
+    private bool _hasSpawnedBoss;
+    private bool _hasAssignedWaves;
+    private bool _hasDefeatedAllWaves;
+
+    /// <summary>Never before the first room is known, and never again once a boss has come.</summary>
+    public bool DefeatedAllWaves => (_hasAssignedWaves || enemyWaves.Length > 0)
+        && _currentWave >= enemyWaves.Length && UnitManager.Instance.NoOfEnemies == 0 && !_hasSpawnedBoss;
+
+    public float TotalWaveTime { get; private set; } = 100;
+    public float WaveProgress => _currentRoomWaveTime / TotalWaveTime;
+
+    private EnemyWaveInfo? CurrentWave => _currentWave >= 0 && _currentWave < enemyWaves.Length ? enemyWaves[_currentWave] : null;
+    private static int RoomIndex => LevelGeneratorXZ.HasInstance ? LevelGeneratorXZ.Instance.RoomIndex : 0;
+
+    protected override void OnBegin()
+    {
+        if (!_hasAssignedWaves && CurrentWave is { } first)
+        {
+            SpawnGuarenteedEnemies(first);
+            StartWaveTimer(first.timeUntilNextWave);
+        }
+        CalculateTotalWaveTime();
+    }
+
+    protected override void OnFrame()
+    {
+        _currentRoomWaveTime += Time.Delta;
+        if (_canSpawnFillerEnemies && delay <= 0 && CurrentWave is { } wave && UnitManager.Instance.NoOfEnemies < MinimumOf(wave))
+        {
+            Announce();
+            StartRoutine(StartSpawningFillerEnemies(wave));
+        }
+        if (_hasDefeatedAllWaves || !DefeatedAllWaves) return;
+
+        _hasDefeatedAllWaves = true;
+        StartRoutine(ExpandCollectionRange());
+        ForceInputTrigger.DestroyAllForceInputs();
+    }
+
+    public void AssignWaveSpawnPoints(WaveSpawnPoint[] spawnPositions) => _spawnPositions = spawnPositions;
+
+    /// <summary>Begins a room. Its spawn points are assigned first.</summary>
+    public void AssignNewWaves(EnemyWaveInfo[] newEnemyWaves)
+    {
+        _hasAssignedWaves = true;
+        _hasDefeatedAllWaves = false;
+        delay = OpeningSeconds;
+        enemyWaves = newEnemyWaves;
+        _currentWave = -1;
+        CalculateTotalWaveTime();
+        StartWaveTimer(OpeningSeconds);
+    }
+
+    public void SpawnGuarenteedEnemies(EnemyWaveInfo enemyWaveInfo) => StartRoutine(StartSpawningGuarenteedEnemies(enemyWaveInfo));
+
+    private static int MinimumOf(EnemyWaveInfo wave)
+    {
+        var minimum = wave.minimumNumberOfEnemies;
+        if (minimum <= 0 || !PassiveManager.Current.HasMoreEnemiesXZ()) return minimum;
+        return Math.Max(minimum, Math.Min(minimum + 3, wave.maxNumberOfFillerEnemies - 4));
+    }
+
+    private static void Announce()
+    {
+        if (IntercomSystem.HasInstance) IntercomSystem.Instance.WarnAboutNewWave();
+    }
+
+    private void CalculateTotalWaveTime()
+    {
+        _currentRoomWaveTime = 0;
+        TotalWaveTime = enemyWaves.Length == 0 ? SecondsWithoutWaves : enemyWaves.Sum(static wave => wave.timeUntilNextWave);
+    }
+
+    /// <summary>There is one timer: that of an old room must not advance the waves of a new one.</summary>
+    private void StartWaveTimer(float seconds)
+    {
+        StopRoutine(_waveTimer);
+        _waveTimer = StartRoutine(WaveTimer(seconds));
+    }
+
+    private IEnumerator WaveTimer(float timeUntilNextWave)
+    {
+        yield return Wait.Seconds(timeUntilNextWave);
+        _waveTimer = null;
+        if (_currentWave < enemyWaves.Length - 1)
+        {
+            NextWave();
+            yield break;
+        }
+        StartRoutine(WaitBeforeForcingAIToAct());
+        _canSpawnFillerEnemies = false;
+        _currentWave++;
+    }
+
+    private void NextWave()
+    {
+        var wave = enemyWaves[++_currentWave];
+        Log.Info($"Setup wave {_currentWave}  enemyWaves.Length {enemyWaves.Length}");
+        _spawnRate = wave.spawnRate;
+        SpawnGuarenteedEnemies(wave);
+        StartWaveTimer(wave.timeUntilNextWave);
+        if (wave.numberOfGuaranteedEnemies > 0 || wave.minimumNumberOfEnemies > 0) Announce();
+    }
+
+    private IEnumerator StartSpawningGuarenteedEnemies(EnemyWaveInfo wave)
+    {
+        _canSpawnFillerEnemies = false;
+        for (; delay > 0; delay -= Time.Delta) yield return Wait.EndOfFrame;
+        yield return Wait.EndOfFrame;
+
+        var (count, rate) = (wave.numberOfGuaranteedEnemies, wave.spawnRate);
+        if (count > 0 && PassiveManager.Current.HasMoreEnemiesXZ()) (count, rate) = (Mathf.CeilToInt(1.3f * count), 0.8f * rate);
+        for (var i = 0; i < count; i++)
+        {
+            yield return Wait.Seconds(rate);
+            SpawnEnemy(wave.guaranteedEnemies!);
+        }
+        if (wave.bossUnit != null)
+        {
+            SpawnEnemy(wave.bossUnit);
+            _hasSpawnedBoss = true;
+        }
+        _canSpawnFillerEnemies = true;
+    }
+
+    private IEnumerator StartSpawningFillerEnemies(EnemyWaveInfo wave)
+    {
+        _canSpawnFillerEnemies = false;
+        var (count, rate) = (wave.maxNumberOfFillerEnemies - wave.minimumNumberOfEnemies, _spawnRate);
+        if (count > 0 && PassiveManager.Current.HasMoreEnemies(UnitManager.Instance.GetHero()?.Hero))
+            (count, rate) = (count + 2, rate * count / (count + 2));
+        for (var i = 0; i < count; i++)
+        {
+            yield return Wait.Seconds(rate);
+            if (CurrentWave is { fillerEnemies: { Length: > 0 } kinds }) SpawnEnemy(kinds[_fillerSpawnCount++ % kinds.Length]);
+        }
+        _canSpawnFillerEnemies = true;
+    }
+
+    private void SpawnEnemy(Unit enemyType)
+    {
+        if (_spawnPositions.Length == 0) return;
+        var marker = ChooseMarker();
+        if (marker == null) return;
+
+        var place = marker.Transform.Position + new Vector3(Random.Range(-Scatter, Scatter), 0, Random.Range(-Scatter, Scatter));
+        var enemy = Instantiate(enemyType, enemyType.IsBoss ? _bossEntrance : place, marker.Transform.Rotation);
+        if (!enemyType.IsBoss && marker.StartVelocity.Magnitude > SlowestLaunch) Launch(enemy, marker);
+        enemy.AI?.LookForEnemy();
+    }
+
+    /// <summary>Never the same one twice, where there is another.</summary>
+    private WaveSpawnPoint ChooseMarker()
+    {
+        var index = Random.Range(0, _spawnPositions.Length);
+        if (index == _lastRandomPositionIndex) index = (index + 1) % _spawnPositions.Length;
+        _lastRandomPositionIndex = index;
+        return _spawnPositions[index];
+    }
+
+    private static void Launch(Unit enemy, WaveSpawnPoint marker)
+    {
+        enemy.Movement.ForceFacingDirection(marker.StartVelocity.Normalized);
+        enemy.Movement.AddVelocityToAllBodies(marker.StartVelocity);
+        if (enemy.AI is not { } ai) return;
+
+        // The brain has not had its first frame yet, in which it learns this.
+        ai.SetMoveOnXZPlane(onXZ: true);
+        ai.TransitionToRunningForwardState(marker.ExitDoorRunDuration);
+    }
+
+    private IEnumerator WaitBeforeForcingAIToAct()
+    {
+        var room = RoomIndex;
+        if (DefeatedAllWaves) yield break;
+        yield return Wait.Seconds(SecondsBeforeSearch);
+        if (!DefeatedAllWaves && room == RoomIndex) TellIdleAIToPatrol();
+    }
+
+    /// <summary>Whoever sits or hides goes looking for the heroes, so that the room can end.</summary>
+    private static void TellIdleAIToPatrol()
+    {
+        foreach (var enemy in UnitManager.Instance.GetAllEnemies(includeDead: false))
+        {
+            if (enemy.AI is not { } ai) continue;
+            var body = enemy.Movement;
+            if (body.SittingOnChair != null) body.CurrentMovementState?.ExitChair(body, body.CharacterPhysics, time: 0.1f);
+            ai.SetCanPatrol(canPatrol: true);
+            ai.TransitionToIdleState(forced: false);
+        }
+    }
+
+    private static IEnumerator ExpandCollectionRange()
+    {
+        yield return Wait.EndOfFrame;
+        if (UnitManager.Instance.GetHero() is not { } hero) yield break;
+        hero.Movement.AddExtraCollectRange(34);
+        hero.Movement.TryCollectAllCollectibles();
+        yield return Wait.Seconds(1.5f);
+        if (hero != null) hero.Movement.AddExtraCollectRange(-32);
+    }
 }

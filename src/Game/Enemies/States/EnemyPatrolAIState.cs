@@ -5,7 +5,8 @@ public sealed class EnemyPatrolAIState : EnemyAIState
 {
     private const float CheckInterval = 0.1f;
 
-    [PerRun] private static readonly List<Vector3> _corners = [];
+    /// <summary>Otherwise it looks only for whom it has been given.</summary>
+    public bool alwaysKnowAboutHero;
 
     private Vector3 _targetPatrolPos;
     private Vector3 _facingDirection;
@@ -15,6 +16,13 @@ public sealed class EnemyPatrolAIState : EnemyAIState
     private bool _hasCalledFriends;
 
     public override void StartState(EnemyAI ai) => BeginNextLeg(ai);
+
+    public override void LookForEnemy(EnemyAI ai)
+    {
+        base.LookForEnemy(ai);
+        if (alwaysKnowAboutHero && UnitManager.Instance.FindNearestEnemyUnit(ai.Unit, ai.SightRange, 360) is { } found)
+            ai.AssignEnemyTarget(found);
+    }
 
     public override void UpdateState(EnemyAI ai)
     {
@@ -63,19 +71,17 @@ public sealed class EnemyPatrolAIState : EnemyAIState
     {
         _hasReachedWayPoint = false;
         var (here, suspected) = (ai.Unit.Position, ai.GetLastSuspectedTargetPosition());
-        var hasPlace = FindNextPlace(here, suspected, out var place);
+        var hasPlace = FindNextPlace(ai.Unit, suspected, out var place);
         if (hasPlace) _targetPatrolPos = place;
         _facingDirection = ((hasPlace ? place : suspected) - here).Normalized;
     }
 
-    private static bool FindNextPlace(Vector3 here, Vector3 goal, out Vector3 place)
+    private static bool FindNextPlace(Unit unit, Vector3 goal, out Vector3 place)
     {
+        if (LevelGeneratorXZ.HasInstance)
+            return LevelGeneratorXZ.Instance.LevelNavigation.GetNextNavigationPoint(unit.Position, goal, unit, out place);
+
         place = default;
-        if (WalkableSurface.Active is { } surface && surface.FindPath(here, goal, _corners) && _corners.Count > 1)
-        {
-            place = _corners[1];
-            return true;
-        }
-        return PatrolWaypoints.HasInstance && PatrolWaypoints.Instance.GetNextVisibleWayPoint(here, goal, out place);
+        return PatrolWaypoints.HasInstance && PatrolWaypoints.Instance.GetNextVisibleWayPoint(unit.Position, goal, out place);
     }
 }

@@ -1,7 +1,7 @@
 namespace CornerOffice.Flow;
 
 /// <summary>The end of a won run: ends the level, or slows time and lifts the camera over the tower to the victory's music.</summary>
-public sealed class VictoryScreen : SingletonBehaviour<VictoryScreen>
+public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
 {
     private const float SlowMotion = 0.1f;
     private const float SlowMotionSeconds = 3;
@@ -45,7 +45,7 @@ public sealed class VictoryScreen : SingletonBehaviour<VictoryScreen>
     {
         if (HasWon) return;
         HasWon = true;
-        if (GameSettings.AppInfo.IsExhibitionBuild) DoVictoryScroll(skipLogic: false);
+        if (GameSettings.AppInfo.IsExhibitionBuild || CustomGameManager.HasInstance) DoVictoryScroll(skipLogic: false);
         else if (!TryPlayVictoryStory()) LevelManager.Instance.EndLevelInVictory();
     }
 
@@ -86,7 +86,9 @@ public sealed class VictoryScreen : SingletonBehaviour<VictoryScreen>
         if (HUDHolder.HasInstance) HUDHolder.Instance.Hide();
         if (StormSystem.HasInstance) StormSystem.Instance.MuteLightning();
         if (camera != null) yield return Rise(camera.Transform);
-        if (!skipLogic) OfferChoice();
+        if (skipLogic) yield break;
+        if (CustomGameManager.Game is { } game) yield return ShowCustomGameScreen(game.victoryMessage);
+        else OfferChoice();
     }
 
     private IEnumerator Rise(Transform camera)

@@ -46,6 +46,11 @@ public sealed partial class LevelBuilderController : SingletonBehaviour<LevelBui
 
     public float GridUnit => CurrentLevel.LevelBuilderType == ELevelBuilderMode.XZ ? c_BrickWallGridUnit : c_DefaultGridUnit;
 
+    protected override void OnBegin()
+    {
+        if (LevelGeneratorXZ.HasInstance) TurnEditingUIOff();
+    }
+
     /// <summary>Replaces what stands by a copy of the asset's level, with its random props and its navigation.</summary>
     public void GenerateLevelFromAssetAtRuntime(LevelBuilderLevelAsset levelAsset)
     {
@@ -111,6 +116,7 @@ public sealed partial class LevelBuilderController : SingletonBehaviour<LevelBui
         ground.Position = area.AreaCenterPoint;
         ground.LocalScale = area.AreaSize.WithY(ground.LocalScale.Y);
         LevelNavMeshSurface.Build();
+        if (LevelGeneratorXZ.HasInstance) LevelGeneratorXZ.Instance.LevelNavigation.NavSurface = LevelNavMeshSurface;
     }
 
     private void DeleteBuild()

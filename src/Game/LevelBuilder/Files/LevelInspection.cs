@@ -17,18 +17,25 @@ public sealed class LevelInspection
     public const float Reach = 200;
     public const int MostUnits = 60;
 
-    /// <summary>Records, wall segments and cells together.</summary>
-    private const int MostParts = 70_000;
+    /// <summary>Records, wall segments and edges of cells. A file may heap them in one place, where each touches every other.</summary>
+    public const int MostPieces = 2000;
+
+    /// <summary>A little more than the drawing board's grid holds.</summary>
+    private const int MostCells = 12_000;
     private const float LargestScale = 100;
 
-    private int _parts;
+    private readonly HashSet<object> _met = new(ReferenceEqualityComparer.Instance);
+    private int _pieces;
+    private long _cells;
+
+    private bool IsTooLarge => _pieces > MostPieces || _cells > MostCells;
 
     public static LevelFault Inspect(LevelBuilderLevelObject level)
     {
         if (!Enum.IsDefined(level.LevelBuilderType) || !Enum.IsDefined(level.PrefabSetToUse)) return LevelFault.UnknownKind;
         var inspection = new LevelInspection();
         var isSound = inspection.IsSound(level);
-        if (inspection._parts > MostParts || level.UnitObjects?.Count > MostUnits) return LevelFault.TooLarge;
+        if (inspection.IsTooLarge || level.UnitObjects?.Count > MostUnits) return LevelFault.TooLarge;
         return isSound ? LevelFault.None : LevelFault.Damaged;
     }
 
@@ -41,7 +48,7 @@ public sealed class LevelInspection
         && All(level.WallObjects, IsSound)
         && level.WallObjects.Distinct().Count() == level.WallObjects.Count
         && level.BuildableAreaObjects.Distinct().Count() == level.BuildableAreaObjects.Count
-        && IsSound(level.XYGrid);
+        && IsSound(level.XYGrid) && HasFewEdges(level.XYGrid);
 
     private bool IsSound(LevelBuilderXZBoundaryWallContainer wall, LevelBuilderXZBuildableArea area) =>
         wall.ParentAreaId == area.AreaID && IsLine(wall.BuildLine) && All(wall.WallObjects, piece => IsLine(piece.BuildLine));
@@ -51,24 +58,38 @@ public sealed class LevelInspection
         && All(wall.CurrentPieceStates, _ => true) && wall.CurrentPieceStates.Count == wall.NumberOfSegments
         && IsPlace(wall.ActualWallEndPoint)
         && All(wall.DoorwayObjects, doorway => doorway.ParentWallID == wall.WallId && IsLine(doorway.BuildLine)
-            && All(doorway.SegmentIndicesInParentWall, segment => segment >= 0 && segment < wall.NumberOfSegments)
-            && doorway.SegmentIndicesInParentWall.Count == c_BrickWallDoorWidthInWallUnits);
+            && doorway.SegmentIndicesInParentWall is { Count: c_BrickWallDoorWidthInWallUnits } segments
+            && segments.TrueForAll(segment => segment >= 0 && segment < wall.NumberOfSegments));
 
     private bool IsSound(LevelBuilderXYGrid? grid)
     {
-        if (grid is not { XBounds: not null, YBounds: not null, GridOffset: not null, Cells: not null }) return false;
+        if (grid is not { XBounds: not null, YBounds: not null, GridOffset: not null, Cells.YRows: { } columns }) return false;
+        _cells = columns.Sum(column => column?.RowValues?.LongLength ?? 0);
         var rect = grid.CoordRect;
         return IsPlace(rect.Min * c_DefaultGridUnit) && IsPlace(rect.Max * c_DefaultGridUnit)
             && grid.GridOffset.Equals(rect.Min) && grid.GridOffset.Equals(grid.GridOffset.Vector2Int)
-            && All(grid.Cells.YRows, column => All(column.RowValues, _ => true) && column.RowValues.Length == rect.Height)
-            && grid.Cells.XLength == rect.Width;
+            && All(columns, column => column.RowValues?.Length == rect.Height && IsFirstMention(column.RowValues))
+            && columns.Length == rect.Width;
     }
 
-    /// <summary>It counts as it goes: by "$ref", a short file can name one long list any number of times.</summary>
-    private bool All<T>(IReadOnlyCollection<T>? items, Func<T, bool> isSound) =>
-        items is not null && (_parts += items.Count) <= MostParts && items.All(item => item is not null && isSound(item));
+    private bool HasFewEdges(LevelBuilderXYGrid grid)
+    {
+        grid.AutoCalculateEdges();
+        _pieces += grid.CellEdges.Count;
+        return !IsTooLarge;
+    }
 
-    private bool IsRectangle(SerializableVector3[]? corners) => corners?.Length == 4 && All(corners, IsPlace);
+    private bool All<T>(IReadOnlyCollection<T>? items, Func<T, bool> isSound)
+    {
+        if (items is null || !IsFirstMention(items)) return false;
+        _pieces += items.Count;
+        return !IsTooLarge && items.All(item => item is not null && IsFirstMention(item) && isSound(item));
+    }
+
+    /// <summary>By "$ref" a file can put one record or list in many places; an edit of one would then change them all.</summary>
+    private bool IsFirstMention(object value) => value is ValueType || _met.Add(value);
+
+    private static bool IsRectangle(SerializableVector3[]? corners) => corners?.Length == 4 && corners.All(IsPlace);
 
     // Each comparison is false for a value that is no number.
     private static bool IsPlace(Vector3 point) => point.Magnitude <= Reach;

@@ -1,14 +1,14 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Moves the board so that what the cursors rest on is seen.</summary>
-public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionButtonsHolderPanner>
+/// <summary>Moves the board so that what the cursors rest on is seen, or as it is dragged.</summary>
+public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionButtonsHolderPanner>, IDragHandler
 {
     [Authored] private float _scaleM = 1;
     [Authored] private float _speed = 1;
     [Authored] private float _maxX = 100;
     [Authored] private float _maxY;
 
-    /// <summary>How far the mouse wheel moves the board at a notch, and down to where.</summary>
+    /// <summary>How far the mouse wheel moves the board at a notch, and down to where it and a drag go.</summary>
     [Authored] private float _wheelStep = 120;
 
     [Authored] private float _wheelMinY;
@@ -20,10 +20,10 @@ public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionB
 
     protected override void OnFrame()
     {
-        // A board that moved to suit the pointer would slide away from under it: the mouse moves it with its wheel.
+        // A board that moved to suit the pointer would slide away from under it: that moves it by the wheel, or by dragging.
         if (_lockedPanTransform != null) _target = _lockedPanTransform.LocalPosition * _scaleM;
-        else if (Input.Wheel != 0) _target = _target.WithY(MathF.Max(_target.Y - Input.Wheel * _wheelStep, _wheelMinY));
-        else if (PlayerInput.GetLastActivePlayer() is not { Input.LastInputWasMouse: true }) FollowCursors();
+        else if (Input.Wheel != 0) Scroll(-Input.Wheel * _wheelStep);
+        else if (PlayerInput.GetLastActivePlayer() is not { Input.LastInputWasPointer: true }) FollowCursors();
         _target = new(Math.Clamp(_target.X, -_maxX, _maxX), MathF.Min(_target.Y, _maxY));
 
         var holder = (RectTransform)Transform;
@@ -34,6 +34,10 @@ public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionB
 
     /// <summary>Something to show instead, for as long as it is set.</summary>
     public void SetLockedPanTransform(Transform? t) => _lockedPanTransform = t;
+
+    void IDragHandler.OnDrag(PointerEvent pointer) => Scroll(pointer.Delta.Y / Transform.LossyScale.Y);
+
+    private void Scroll(float upward) => _target = _target.WithY(MathF.Max(_target.Y + upward, _wheelMinY));
 
     /// <summary>Without a cursor on the board it stays where it is.</summary>
     private void FollowCursors()

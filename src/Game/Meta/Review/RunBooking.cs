@@ -19,6 +19,16 @@ public static class RunBooking
         GameSaveDataController.TrySave();
     }
 
+    /// <summary>For a mode that pays nothing: only its own totals and careers.</summary>
+    public static void BookWithoutReview(LevelInfo level)
+    {
+        if (GameSaveDataController.GetLevelData(level) is not { } progress) return;
+        if (PlayerManager.Main?.Stats.RunStats is not { IsBooked: false } run) return;
+        run.IsBooked = true;
+        AddTotals(progress, run);
+        GameSaveDataController.TrySave();
+    }
+
     private static void BankCash(MainGameData save, int cash)
     {
         var settings = GameSettings.MetaCurrencySettings;

@@ -93,7 +93,7 @@ public sealed partial class SendAnimationMessages
     public void FireEmployee(AnimationMessageData data)
     {
         var facing = _movement.FacingDirection;
-        var first = LevelManager.Level == LevelInfo.RoroduzadFacility
+        var first = LevelManager.HasFacilityRules
             ? Units.FindClosestEnemyInSight(Unit, maxAngle: 60, _movement.CollectRange + 0.6f, includeDead: false)
             : Units.GetClosestEnemyOnFloor(Unit, facing);
 

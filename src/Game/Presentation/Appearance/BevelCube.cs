@@ -7,22 +7,17 @@ public sealed class BevelCube : Behaviour
 
     private static readonly int[] _faceTriangles = [3, 1, 0, 3, 2, 1];
 
-    /// <summary>Furniture of one shape shares one mesh.</summary>
-    [PerRun] private static readonly Dictionary<(float Bevel, int Subdivisions, Vector3 Scale), Mesh> _meshes = [];
-
     /// <summary>Twice the curve's radius; 0 for a plain cube.</summary>
     [Authored] private float _bevel = 0.25f;
 
     /// <summary>Segments in a quarter circle.</summary>
     [Authored] private int _subdivisions = 3;
 
-    protected override void OnCreate()
+    protected override void OnLoad()
     {
         _bevel = MathF.Max(_bevel, 0);
         _subdivisions = Math.Clamp(_subdivisions, 1, MostSubdivisions);
-        var shape = (_bevel, _subdivisions, Transform.LocalScale);
-        if (!_meshes.TryGetValue(shape, out var mesh)) _meshes[shape] = mesh = _bevel > 0 ? GenerateBeveledCubeMesh() : GenerateCubeMesh();
-        RequireComponent<MeshRenderer>().Mesh = mesh;
+        RequireComponent<MeshRenderer>().Mesh = _bevel > 0 ? GenerateBeveledCubeMesh() : GenerateCubeMesh();
     }
 
     public Mesh GenerateBeveledCubeMesh()

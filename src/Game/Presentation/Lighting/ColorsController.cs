@@ -37,6 +37,9 @@ public sealed class ColorsController : SingletonBehaviour<ColorsController>
     private float _runningBlendSpeed;
     private int _lastTransitionFloorNumber = -100;
 
+    /// <summary>Off where one look was chosen for the whole tower.</summary>
+    public bool FollowsFloors { get; set; } = true;
+
     public bool Transitioning { get; private set; }
 
     protected override void OnBegin()
@@ -53,7 +56,7 @@ public sealed class ColorsController : SingletonBehaviour<ColorsController>
     protected override void OnFrame()
     {
         if (Transitioning) Blend();
-        if (!Transitioning) FollowHeroFloor();
+        if (!Transitioning && FollowsFloors) FollowHeroFloor();
     }
 
     /// <summary>A floor, if one is given, places the rain. A blend that runs starts anew, from the look before it.</summary>
@@ -71,12 +74,13 @@ public sealed class ColorsController : SingletonBehaviour<ColorsController>
         if (newProfile.fadeBackgroundBuildings && BackgroundBuildingSprites.HasInstance) BackgroundBuildingSprites.Instance.Fade();
     }
 
-    public void TryTransitionToColorProfileWithName(string profileName)
+    public bool TryTransitionToColorProfileWithName(string profileName)
     {
         var profile = _allPossibleColorsProfiles.Find(candidate => candidate.Name == profileName);
         if (profile != null) StartTransition(floor: null, profile);
         else Log.Warning($"Unable to transition to ColorsProfile with name {profileName}, "
             + "perhaps it is missing from the available profiles list");
+        return profile != null;
     }
 
     public void TransitionToDebugProfile()

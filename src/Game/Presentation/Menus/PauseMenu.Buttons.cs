@@ -35,11 +35,16 @@ public sealed partial class PauseMenu
     public void OnClearSaveDataPressed() => MenuSteps.AskToDeleteProgress(pauseMenuGroup, MoveToScene);
 
     public void OnMainMenuPressed() => GiveRunUp(GameSettings.SceneLoadSettings.openWorld);
-    public void OnRestructureCompanyPressed() => GiveRunUp(LevelInfo.NormalTowerStartup.spArchetypeSelectScreen);
     public void OnChangeCareer() => GiveRunUp(LevelManager.Level!.GetArchetypeSelectScreen());
     public void OnChangeCareerTo2PPressed() => ChangeCareerFor(players: 2);
     public void OnChangeCareerTo3PPressed() => ChangeCareerFor(players: 3);
     public void OnChangeCareerTo4PPressed() => ChangeCareerFor(players: 4);
+
+    public void OnRestructureCompanyPressed()
+    {
+        CustomGameSetupUI.saveToLoad = CustomGameManager.Game?.saveName ?? "";
+        GiveRunUp(LevelInfo.NormalTowerStartup.spArchetypeSelectScreen);
+    }
 
     public void OnChangeCareerTo1PPressed()
     {
@@ -69,6 +74,7 @@ public sealed partial class PauseMenu
 
     private WorldSpaceSpringReveal? ChooseCompanyButton()
     {
+        if (CustomGameManager.HasInstance) return restructureCompanyButton;
         if (GameSettings.AppInfo.IsPvpOnlyBuild) return null;
         return GameSettings.AppInfo.IsExhibitionBuild ? restart1PButton : changeCareerButton;
     }

@@ -28,8 +28,8 @@ public sealed class ScrollRectFocus : Behaviour
     protected override void OnFrame()
     {
         if (AutoScrollDisabled) return;
-        // Rows that moved to suit the pointer would slide away from under it: the mouse scrolls with its wheel.
-        if (PlayerInput.GetLastActivePlayer() is { Input.LastInputWasMouse: true })
+        // Rows that moved to suit the pointer would slide away from under it: it scrolls by the wheel, or by dragging.
+        if (PlayerInput.GetLastActivePlayer() is { Input.LastInputWasPointer: true })
         {
             _targetScrollPosition = _scrollRect.VerticalPosition;
             return;
@@ -72,6 +72,7 @@ public sealed class ScrollRectFocus : Behaviour
         var (whole, height) = (Content.Height, item.Height);
         if (whole == 0) return 0;
         var top = Mathf.Abs(item.AnchoredPosition.Y) - height * (1 - item.Pivot.Y);
+        if (item.Parent != Content) top = Content.Rect.YMax - Content.InverseTransformPoint(item.Position).Y - item.Rect.YMax;
         var nearness = Mathf.Clamp01((whole - top) / whole);
         return Mathf.Clamp01((whole - (top + height * (1 - nearness))) / whole);
     }

@@ -31,6 +31,9 @@ public sealed class TeleportMovementState : CharacterMovementState
     /// <summary>Seen from above: to a free place at the distance from the brain's target.</summary>
     public bool avoidHero;
 
+    /// <summary>Breaks the bricks where it arrives.</summary>
+    public bool destroyGround;
+
     private bool _hasShovedEnemies;
     private bool _hasTeleported;
     private Vector3 _teleportPoint;
@@ -100,6 +103,9 @@ public sealed class TeleportMovementState : CharacterMovementState
         var from = character.Unit.Position;
         if (spawnObjectBehind != null) LeaveBehind(spawnObjectBehind, character);
         Knock(character, from.PlusY(0.2f), knockAwayEnemiesRange / 3, -0.7f * knockAwayEnemiesForce);
+        if (destroyGround)
+            BrickBreaker.BreakBricks(
+                damagingBody: null, character.XZFacingDirection * 5, magnitude: 5, range: 1.2f, _teleportPoint.PlusY(-0.3f), extraDamage: true);
         if (teleportParticles) EffectsController.CreateSmallWhiteRing(_teleportPoint);
         character.Health.RemoveEmbeddedObjects();
 

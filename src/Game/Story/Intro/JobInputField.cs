@@ -44,7 +44,7 @@ public sealed class JobInputField : Behaviour
     {
         if (_sceneChangeStarted || Time.Frame == _shownFrame) return;
 
-        _touchButtons.SetActive(PlayerManager.Main?.Input.ControlSet.LastInput == InputKind.Touch);
+        _touchButtons.SetActive(PlayerManager.Main is { Input.LastInputWasTouch: true });
 
         // Only the event system's selection gets letters, and a click beside the field would take that away.
         EventSystem.Selected = _nameInput.GameObject;

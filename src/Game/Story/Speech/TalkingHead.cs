@@ -95,15 +95,6 @@ public sealed class TalkingHead : Behaviour
         _animation.CrossFade(TalkClip, _lastTalkFadeTime);
     }
 
-    /// <summary>Cuts the words short.</summary>
-    public void StopTalking()
-    {
-        if (_talkTime <= 0) return;
-        _talkTime = 0;
-        if (_bubble != null) _bubble.time = 0;
-        CloseMouth();
-    }
-
     private void CloseMouth()
     {
         _animation.CrossFade(IdleClip, _lastTalkFadeTime);

@@ -7,11 +7,15 @@ public sealed class Brick : Behaviour
     public GameObject gibHolder = null!;
     public EffectSoundBank? smashSounds;
 
+    /// <summary>Outlives the brick, until the rest of the wall is gone too.</summary>
+    public NavMeshObstacleAutoDestroy? NavMeshObstacleToDestroy;
+
     /// <summary>Neighbours that fall with it.</summary>
     public Rigidbody[] becomeLoose = [];
 
     [Authored] private float _forceBreakThreshold = 1;
     [Authored] private int _impactCountRequiredForBreak = 1;
+    [Authored] private bool _brickBreakDustEffect;
     [Authored] private List<Behaviour> _behavioursToDisable = [];
 
     private int _impactCount;
@@ -20,10 +24,16 @@ public sealed class Brick : Behaviour
     {
         if (!Enabled || collisionMagnitude < _forceBreakThreshold || ++_impactCount < _impactCountRequiredForBreak) return;
         foreach (var behaviour in _behavioursToDisable) behaviour.Enabled = false;
+        if (NavMeshObstacleToDestroy != null)
+        {
+            NavMeshObstacleToDestroy.Transform.SetParent(Transform.Parent);
+            NavMeshObstacleToDestroy.StartCheckingIfCanDestroy();
+        }
         ScatterPieces(force, explosiveForce);
         smashSounds.Play();
         foreach (var neighbour in becomeLoose)
             if (neighbour != null && neighbour.IsKinematic) Loosen(neighbour, force * Random.Range(0.2f, 0.5f), explosiveForce);
+        if (_brickBreakDustEffect) EffectsController.BrickBreakDust(Transform.Position, force.Normalized.PlusY(0.3f));
         Enabled = false;
         Destroy(GameObject);
     }

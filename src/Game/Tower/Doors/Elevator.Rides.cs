@@ -109,6 +109,7 @@ public sealed partial class Elevator
         var arrival = _otherElevator == null ? this : _otherElevator;
         arrival.Receive(riders);
         _onElevatorTransitionBegun?.Invoke();
+        if (CustomGameManager.HasInstance && arrival != this) CustomGameManager.Instance.OnNextFloorEntered();
         if (_isSlowElevatorForIntro)
         {
             HighestElevator = arrival;

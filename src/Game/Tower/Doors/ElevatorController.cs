@@ -18,6 +18,9 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
 
     private static bool IsPromotionWaiting => ExperienceUI.HasInstance && ExperienceUI.Instance.AnyPromotionDoorsActive;
 
+    private static bool IsCustomFloorUnfinished => CustomGameManager.HasInstance
+        && CustomGameManager.Instance is not { IsCurrentFloorComplete: true, HasFinishedGivingPromotions: true };
+
     protected override void OnFrame()
     {
         // When the followed hero falls, the others must still get on.
@@ -86,7 +89,7 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         && CameraManager.Instance.IsOnScreen(exit.Transform.Position + Vector3.Down, xBuffer: 2, yBuffer: 0);
 
     private static bool IsCleared(FloorHolder floor, FloorHolder exitFloor) => exitFloor.HasElevatorUp && !IsPromotionWaiting
-        && floor.HaveAllDelayedEnemiesSpawned() && CountOthers(exitFloor, floor.Storeys) == 0;
+        && !IsCustomFloorUnfinished && floor.HaveAllDelayedEnemiesSpawned() && CountOthers(exitFloor, floor.Storeys) == 0;
 
     private static int CountOthers(FloorHolder floor, int storeys) =>
         UnitManager.Instance.NumberOfOthersOnFloor(floor.FloorNumber, storeys, FactionType.Hero);

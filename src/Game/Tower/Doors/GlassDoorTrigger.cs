@@ -16,9 +16,7 @@ public sealed class GlassDoorTrigger : WalkInCollectible
 
     public override void Collect(CharacterMovement character)
     {
-        var open = _originalPosition + _targetPosition;
-        if (Transform.Position == open) return;
         Log.Info("Collect");
-        Transform.Position = Vector3.MoveTowards(Transform.Position, open, SlideSpeed * Time.Delta);
+        Transform.Position = Vector3.MoveTowards(Transform.Position, _originalPosition + _targetPosition, SlideSpeed * Time.Delta);
     }
 }

@@ -36,7 +36,7 @@ public class CharacterIntervalTrigger : Behaviour
 
     public virtual void OnTriggered(bool foundPlayers)
     {
-        _touchUse.Set(foundPlayers);
+        OfferTouchButton(foundPlayers);
         if (!foundPlayers)
         {
             OnShowPrompt(isVisible: false);
@@ -58,6 +58,12 @@ public class CharacterIntervalTrigger : Behaviour
 
     public bool NearbyPlayerPressedMelee() =>
         !PauseMenu.IsPaused && _charactersNearby.Exists(static character => character != null && character.Input.PressUse());
+
+    private void OfferTouchButton(bool isOffered)
+    {
+        if (isOffered != _touchUse.IsOffered && JoyManager.instance != null) Log.Info(isOffered ? "1" : "2");
+        _touchUse.Set(isOffered);
+    }
 
     private void Scan()
     {

@@ -23,6 +23,7 @@ public sealed class WaterCooler : Behaviour, IUsable
     /// <summary>Coffee takes the place of water, where both were bought.</summary>
     public bool IsOnOffer => _dispenserType switch
     {
+        DispenserType.WaterCooler when CustomGameManager.Game is { } game => game.addWaterCoolers,
         DispenserType.WaterCooler => ExpansionData.WaterCoolers.IsOwned && !ExpansionData.CoffeeStation.IsOwned,
         DispenserType.CoffeeStation => ExpansionData.CoffeeStation.IsOwned,
         _ => true,

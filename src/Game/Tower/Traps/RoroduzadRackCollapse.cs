@@ -105,7 +105,7 @@ public sealed class RoroduzadRackCollapse : Behaviour
         _collapseCounter += Time.Delta;
         hero.ForceFacingDirection(Transform.Forward);
 
-        _hasPressedAttackInput |= hero.Input != null && hero.Input.PressSecondary();
+        _hasPressedAttackInput |= hero.Input != null && (hero.Input.PressPrimary() || hero.Input.PressSecondary());
         if (_collapseCounter <= EarliestAttackSeconds || !_hasPressedAttackInput) return;
         _attacked = true;
         _collapseCounter = 0;

@@ -25,6 +25,8 @@ public sealed partial class PlayerInput : CharacterInput
 
     public bool GamePadInUse => CurrentControllerType.IsGamepad();
     public bool LastInputWasMouse => ControlSet.LastInput == InputKind.Mouse;
+    public bool LastInputWasTouch => ControlSet.LastInput == InputKind.Touch;
+    public bool LastInputWasPointer => LastInputWasMouse || LastInputWasTouch;
     public bool LastInputWasMouseOrKeyboard => ControlSet.LastInput is InputKind.Mouse or InputKind.Key;
 
     /// <summary>This player took up something else.</summary>

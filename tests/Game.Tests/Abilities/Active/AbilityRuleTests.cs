@@ -166,8 +166,10 @@ public sealed class AbilityRuleTests : AbilityTest
     public void SomebodyWhoWasPoachedHitsAColleague()
     {
         Enter();
-        var (colleague, poached) = (SendDummy(2.6f, 1), Send(3.8f, 0));
+        var poached = Send(3.8f, 0);
         Give("Poaching");
+        Expect("it changes sides", 2, () => poached.Faction == FactionType.Neutral);
+        var colleague = SendDummy(2.6f, 1);
         Expect("the colleague is hit", 5, () => Lost(colleague) > 0);
         Assert.Equal((FactionType.Neutral, 0), (poached.Faction, Lost(HeroUnit)));
     }

@@ -1,0 +1,73 @@
+namespace CornerOffice.Flow;
+
+/// <content>The end of a custom game: its maker's message, which crawls if it is long, and the ways on.</content>
+public sealed partial class VictoryScreen
+{
+    private const float HurriedCrawlFactor = 8;
+
+    [Authored] private GameObject? _customGameScreen;
+
+    /// <summary>Hangs from the top of its viewport. What it says at first is the message of a game that has none.</summary>
+    [Authored] private Text? _customGameText;
+
+    [Authored] private float _customGameTextViewportSize = 500;
+
+    /// <summary>In real seconds.</summary>
+    [Authored] private float _crawlInitialDelay = 3;
+
+    [Authored] private float _crawlSpeed = 30;
+
+    /// <summary>Holds the buttons, which wait until the message has been read or hurried.</summary>
+    [Authored] private GameObject? _customGameChoices;
+
+    private static bool IsHurrying => Input.IsAnythingHeld || Input.WasAnythingPressed
+        || PlayerManager.AllPlayers.Exists(static player => player.Input.ControlSet.Find(nameof(EControl.Submit)) is { IsHeld: true });
+
+    public void RestructureCompany()
+    {
+        CustomGameSetupUI.saveToLoad = CustomGameManager.Game?.saveName ?? "";
+        LeaveFor(LevelInfo.NormalTowerStartup.spArchetypeSelectScreen);
+    }
+
+    public void LeaveForTown() => LeaveFor(GameSettings.SceneLoadSettings.openWorld);
+
+    private static void LeaveFor(SceneReference? scene)
+    {
+        PlayerUIController.DeleteAllPlayerCursors();
+        PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
+        SceneController.LoadScene(scene);
+    }
+
+    private IEnumerator ShowCustomGameScreen(string message)
+    {
+        foreach (var player in PlayerManager.AllPlayers) player.Input.SetInputPaused(true);
+        _customGameScreen!.SetActive(true);
+        if (message.Length > 0) (_customGameText!.IsPlain, _customGameText.Value) = (true, message);
+        yield return Wait.EndOfFrame;
+
+        var hiddenHeight = _customGameText!.MeasuredSize.Y - _customGameTextViewportSize;
+        if (hiddenHeight > 0) yield return Crawl(_customGameText.RectTransform, hiddenHeight);
+        else _customGameText.VerticalAlignment = VerticalAlignment.Middle;
+        ShowCustomGameChoices();
+    }
+
+    private IEnumerator Crawl(RectTransform text, float distance)
+    {
+        yield return Wait.RealSeconds(_crawlInitialDelay);
+        var end = text.AnchoredPosition + Vector2.Up * distance;
+        while (text.AnchoredPosition.Y < end.Y)
+        {
+            var speed = IsHurrying ? _crawlSpeed * HurriedCrawlFactor : _crawlSpeed;
+            text.AnchoredPosition = new(end.X, Mathf.MoveTowards(text.AnchoredPosition.Y, end.Y + 1, speed * Time.RealDelta));
+            if (IsHurrying) ShowCustomGameChoices();
+            yield return null;
+        }
+    }
+
+    private void ShowCustomGameChoices()
+    {
+        if (_customGameChoices!.ActiveSelf) return;
+        _customGameChoices.SetActive(true);
+        PlayerUIController.AllPlayersFocusFirstIn(_customGameChoices.Transform);
+    }
+}

@@ -1,0 +1,35 @@
+namespace CornerOffice.LevelBuilder;
+
+/// <summary>One floor of a custom game.</summary>
+public sealed class CustomFloorData
+{
+    /// <summary>Files keep these by number.</summary>
+    public enum ECustomFloorType
+    {
+        Rooftop,
+        Default,
+        DiscoFloors,
+        ExecutiveOffice,
+        BigBossRoom,
+        FatBossRoom,
+        EmptyBossRoom,
+        NinjaBossRoom,
+        SecurityBossRoom,
+        BasementDefaultWithElevator,
+        BasementStorageWithElevator,
+        BasementGarageWithElevator,
+        BasementFightclub,
+        BasementBossCaged,
+        BasementBossJanitor,
+        BasementBossManager,
+        BasementBossSecurity,
+        BasementBossSwole,
+    }
+
+    public const int MostWaves = 24;
+
+    public static readonly ECustomFloorType[] AllFloorTypes = Enum.GetValues<ECustomFloorType>();
+
+    public ECustomFloorType floorType;
+    public List<CustomWaveData> waves = [];
+}

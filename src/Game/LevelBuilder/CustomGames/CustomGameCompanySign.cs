@@ -1,0 +1,16 @@
+namespace CornerOffice.LevelBuilder;
+
+/// <summary>In a custom game, a sign shows the name of the player's company, no wider than the one it had.</summary>
+public sealed class CustomGameCompanySign : Behaviour
+{
+    [Authored] private TextMesh _companyNameText = null!;
+
+    protected override void OnBegin()
+    {
+        if (CustomGameManager.Game is not { } game) return;
+        var room = _companyNameText.Dimensions.X;
+        _companyNameText.IsPlain = true;
+        _companyNameText.Text = game.saveName;
+        if (_companyNameText.Dimensions.X > room) _companyNameText.Size *= room / _companyNameText.Dimensions.X;
+    }
+}

@@ -1,0 +1,64 @@
+namespace CornerOffice.LevelBuilder;
+
+/// <content>The files of custom games. A name that is no plain file name is that of no game.</content>
+public sealed partial class CustomGameManager
+{
+    private const string Suffix = ".startup";
+
+    public static string Folder => Path.Combine(Application.DataFolder, "Startups");
+
+    public static bool DoesSaveExist(string saveName) => SafeFile.IsValidName(saveName) && File.Exists(PathOf(saveName));
+
+    /// <summary>False when nothing was written; the file that stood is then as it was.</summary>
+    public static bool SaveCustomGameData(CustomGameData customGameData)
+    {
+        var name = customGameData.saveName;
+        Log.Info($"Saving custom game: {name}");
+        return SafeFile.IsValidName(name) && TryOnDisk(() => SafeFile.Write(PathOf(name), CustomGameFormat.Write(customGameData)));
+    }
+
+    /// <summary>Null for a file that is missing, far too large or unreadable.</summary>
+    public static CustomGameData? LoadCustomGameData(string saveName)
+    {
+        Log.Info($"Loading custom game: {saveName}");
+        if (!DoesSaveExist(saveName)) return null;
+        CustomGameData? game = null;
+        TryOnDisk(() =>
+        {
+            var file = new FileInfo(PathOf(saveName));
+            if (file.Length is > 0 and <= CustomGameFormat.MostBytes) game = CustomGameFormat.Read(File.ReadAllBytes(file.FullName));
+        });
+        game?.saveName = saveName;
+        return game;
+    }
+
+    public static List<string> GetSavedGames()
+    {
+        string[] files = [];
+        if (Directory.Exists(Folder)) TryOnDisk(() => files = Directory.GetFiles(Folder));
+        var games = files.Where(static file => file.EndsWith(Suffix, StringComparison.Ordinal));
+        return [.. games.Select(static file => Path.GetFileNameWithoutExtension(file)).Where(SafeFile.IsValidName)];
+    }
+
+    public static void DeleteCustomGame(string saveName)
+    {
+        Log.Info($"Deleting custom game: {saveName}");
+        if (DoesSaveExist(saveName)) TryOnDisk(() => File.Delete(PathOf(saveName)));
+    }
+
+    private static string PathOf(string saveName) => Path.Combine(Folder, saveName + Suffix);
+
+    private static bool TryOnDisk(Action work)
+    {
+        try
+        {
+            work();
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(error.Message);
+            return false;
+        }
+    }
+}

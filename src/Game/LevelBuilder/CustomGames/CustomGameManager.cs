@@ -1,0 +1,117 @@
+namespace CornerOffice.LevelBuilder;
+
+/// <summary>Plays a custom game: loads it, equips the players, dresses the scene, and follows the heroes from floor to floor.</summary>
+public sealed partial class CustomGameManager : SingletonBehaviour<CustomGameManager>
+{
+    /// <summary>A cloud so far below the hero goes to the top of the layer.</summary>
+    private const float CloudDepth = 20;
+
+    /// <summary>The game to play.</summary>
+    [PerRun] public static string saveToLoad = "";
+
+    // Only in development.
+    [Authored] private string _testSaveToLoad = "";
+    [Authored] private Text? _debugWaves;
+
+    [Authored] private Transform _rooftopEnvironmentContainer = null!;
+    [Authored] private Transform _cloudContainer = null!;
+    [Authored] private Transform _backgroundBuildingContainer = null!;
+    [Authored] private Transform _extraLowCloudContainer = null!;
+    [Authored] private Transform _extraUndergroundContainer = null!;
+    [Authored] private Transform _outsideCurbObjectsContainer = null!;
+
+    /// <summary>Among the game's floors; -1 on the floor below them.</summary>
+    private int _currentFloorIndex = -1;
+
+    private CustomGameFloor? _currentFloor;
+    private Transform[] _clouds = [];
+    private float _cloudShiftOffset;
+
+    /// <summary>The custom game that is being played, if any.</summary>
+    public static CustomGameData? Game => HasInstance ? Instance.LoadedGame : null;
+
+    public static bool PromotesByFloor => Game is { promotionType: CustomGamePromotionType.Floor };
+
+    public CustomGameData? LoadedGame { get; private set; }
+    public bool IsCurrentFloorComplete => _currentFloor == null || _currentFloor.IsComplete;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        var name = saveToLoad.IsNullOrEmpty() && Application.IsDevelopment ? _testSaveToLoad : saveToLoad;
+        LoadedGame = name.IsNullOrEmpty() ? null : LoadCustomGameData(name);
+        if (LoadedGame is null)
+        {
+            Log.Error("No save name specified. Nothing to load. I have no purpose.");
+            return;
+        }
+        PlayerAbilities.InitialiseAllPlayersWithData(LoadedGame, LevelInfo.NormalTowerStartup);
+        var floors = LoadedGame.floors.Count;
+        Log.Info($"There are {floors} floors, so min roof height = {floors * FloorHolder.StoreyHeight}");
+
+        _clouds = [.. _cloudContainer.GetComponentsInChildren<Cloud>().Select(static cloud => cloud.Transform).Where(IsInCloudLayer)];
+        _cloudShiftOffset = _clouds.Max(static cloud => cloud.Position.Y) - _clouds.Min(static cloud => cloud.Position.Y);
+    }
+
+    protected override void OnBegin()
+    {
+        if (LoadedGame is not null) StartRoutine(DressScene(LoadedGame));
+    }
+
+    protected override void OnFrame()
+    {
+        if (_debugWaves == null || _currentFloor == null || !Application.IsDevelopment) return;
+        _debugWaves.Value = $"Floor # {_currentFloorIndex}\n{_currentFloor.GetWaveDebugInfo()}";
+    }
+
+    public EnemyType? GetEnemyTypeByName(string enemyTypeName) => Array.Find(EnemyType.AllEnemyTypes, type => type.Name == enemyTypeName);
+
+    public void OnNextFloorEntered()
+    {
+        if (LoadedGame is null || _currentFloorIndex + 1 >= LoadedGame.floors.Count) return;
+        _currentFloorIndex++;
+        _currentFloor = LevelGenerator.Instance.GetFloorByIndex(_currentFloorIndex + 1).CustomGameFloor;
+        Log.Info($"Player has entered floor {_currentFloorIndex}");
+        if (_currentFloor != null) _currentFloor.SetupWavesAndStartSpawning(LoadedGame.floors[_currentFloorIndex]);
+        MoveSceneryAlong();
+    }
+
+    public void OnFloorCompleted()
+    {
+        Log.Info($"Floor {_currentFloorIndex} complete!");
+        if (_currentFloorIndex == LoadedGame!.floors.Count - 1) Win();
+        else if (PromotesByFloor) StartGivingPromotions(_currentFloor!.FloorHolder);
+    }
+
+    private static void Win()
+    {
+        if (!PlayerManager.AnyPlayersAlive()) return;
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        VictoryScreen.Instance.StartVictory();
+    }
+
+    /// <summary>The low clouds and those of the roof hang in the layer only to share its colours.</summary>
+    private bool IsInCloudLayer(Transform cloud) => cloud.Parent == _cloudContainer;
+
+    private IEnumerator DressScene(CustomGameData game)
+    {
+        _backgroundBuildingContainer.GameObject.SetActive(!game.hideBackgroundBuildings);
+        _extraLowCloudContainer.GameObject.SetActive(game.showExtraLowClouds);
+        _extraUndergroundContainer.GameObject.SetActive(game.makeTowerUnderground);
+        _outsideCurbObjectsContainer.GameObject.SetActive(!game.makeTowerUnderground);
+        if (game.overrideColorProfileName.Length == 0) yield break;
+
+        do yield return null;
+        while (!ColorsController.HasInstance);
+        var colors = ColorsController.Instance;
+        colors.FollowsFloors = !colors.TryTransitionToColorProfileWithName(game.overrideColorProfileName);
+    }
+
+    private void MoveSceneryAlong()
+    {
+        _rooftopEnvironmentContainer.Position = Vector3.Up * LevelGenerator.Instance.FloorInfos.SkipLast(1).Sum(kind => kind.FloorHeight);
+        if (UnitManager.Instance.GetHero() is not { } hero) return;
+        foreach (var cloud in _clouds)
+            if (cloud.Position.Y <= hero.Position.Y - CloudDepth) cloud.Position += Vector3.Up * _cloudShiftOffset;
+    }
+}

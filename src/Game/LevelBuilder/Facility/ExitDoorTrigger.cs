@@ -1,0 +1,121 @@
+namespace CornerOffice.LevelBuilder;
+
+/// <summary>
+/// A door in a room's far wall. It swings for the enemies who come through it, and once the room is defeated it stands open
+/// and leads to the next. In any other wall it does nothing.
+/// </summary>
+public sealed class ExitDoorTrigger : Behaviour
+{
+    private const float DoorwayRadius = 1.7f;
+    private const float HoldOpenSeconds = 1;
+    private const float SecondsBetweenExits = 2.1f;
+    private static readonly Quaternion _openPose = new Quaternion(-1.6f, 0, 0, 1).Normalized;
+
+    [PerRun] private static float _lastExitTime;
+
+    /// <summary>A hero this near to the trigger transform has left.</summary>
+    [Authored] private float _range = 1.5f;
+    [Authored] private Transform _triggerTransform = null!;
+    [Authored] private WaveSpawnPoint _spawnPoint = null!;
+    [Authored] private ConfigurableJoint _doorJoint = null!;
+    [Authored] private EffectSoundBank? _finishLevelSound;
+
+    // How it shows that it is open.
+    [Authored] private GameObject? _entranceGlowHolder;
+    [Authored] private Renderer[] _entranceRenderers = [];
+    [Authored] private Material _glowingYellowMaterial = null!;
+    [Authored] private Light _welcomeLight = null!;
+    [Authored] private Light _warningLight = null!;
+    [Authored] private Renderer _warningRenderer = null!;
+    [Authored] private Material _warningLightOffMaterial = null!;
+
+    private ForceInputTrigger? _forceInput;
+    private RoroduzadRoomInfo? _exitToRoomInfo;
+    private float _holdOpenTime;
+    private bool _canActivate;
+
+    public bool IsOpenAsExit => _exitToRoomInfo is not null;
+
+    private static bool MayOpen => Time.Now - _lastExitTime > SecondsBetweenExits
+        && LevelGeneratorXZ.HasInstance && !LevelGeneratorXZ.Instance.isOnFinalRoom && EnemyWaveSpawner.Instance.DefeatedAllWaves;
+
+    protected override void OnCreate()
+    {
+        if (Transform.Parent is { } parent) _forceInput = parent.GetComponentInChildren<ForceInputTrigger>();
+        else Log.Error("weird setup!", this);
+    }
+
+    protected override void OnBegin()
+    {
+        if (_entranceGlowHolder != null) _entranceGlowHolder.SetActive(false);
+
+        // A quarter turn leaves a rounding error of either sign.
+        _canActivate = _spawnPoint.Transform.Forward.Z < -0.001f;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_canActivate) return;
+        if (_exitToRoomInfo is { } nextRoom)
+        {
+            if (IsHeroLeaving()) Leave(nextRoom);
+            return;
+        }
+        SwingForPassers();
+        if (MayOpen) OpenAsExit();
+    }
+
+    public void OpenDoor()
+    {
+        _doorJoint.TargetRotation = _openPose;
+        _doorJoint.AngularXDrive = new(spring: 60, damper: 1, _doorJoint.AngularXDrive.maxForce);
+    }
+
+    public void CloseDoor() => _doorJoint.TargetRotation = Quaternion.Identity;
+
+    private void SwingForPassers()
+    {
+        if (Surroundings.HasAny(_spawnPoint.Transform.Position, DoorwayRadius, LayerMasks.Characters))
+        {
+            _doorJoint.TargetRotation = _openPose;
+            _holdOpenTime = HoldOpenSeconds;
+        }
+        else if (_holdOpenTime > 0) _holdOpenTime -= Time.Delta;
+        else CloseDoor();
+    }
+
+    private void OpenAsExit()
+    {
+        _exitToRoomInfo = LevelGeneratorXZ.Instance.GetNextRoom(this);
+        _finishLevelSound.Play(Transform.Position);
+        OpenDoor();
+        if (_entranceGlowHolder != null) _entranceGlowHolder.SetActive(true);
+        foreach (var renderer in _entranceRenderers)
+        {
+            renderer.SharedMaterial = _glowingYellowMaterial;
+            renderer.Enabled = true;
+        }
+        _welcomeLight.Enabled = true;
+        _warningLight.Enabled = false;
+        _warningRenderer.SharedMaterial = _warningLightOffMaterial;
+        if (_forceInput != null) Destroy(_forceInput.GameObject);
+    }
+
+    private bool IsHeroLeaving()
+    {
+        // With several heroes, two doors may be passed at once.
+        if (Time.Now - _lastExitTime <= SecondsBetweenExits) return false;
+        foreach (var collider in Surroundings.InSphere(_triggerTransform.Position, _range, LayerMasks.Player))
+            if (collider.GetComponentInParent<Hero>() != null) return true;
+        return false;
+    }
+
+    private void Leave(RoroduzadRoomInfo nextRoom)
+    {
+        CloseDoor();
+        _lastExitTime = Time.Now;
+        LevelGeneratorXZ.Instance.SpawnNewRoom(
+            nextRoom, Transform.Forward, enterFromDoor: true, clearOutPreviousJunk: true, cameraWipeEffect: true);
+        Enabled = false;
+    }
+}

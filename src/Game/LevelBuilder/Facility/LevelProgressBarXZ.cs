@@ -1,0 +1,44 @@
+namespace CornerOffice.LevelBuilder;
+
+/// <summary>A marker that crosses the facility's rooms, each while its waves run. It makes way for a boss's bar.</summary>
+public sealed class LevelProgressBarXZ : Behaviour
+{
+    private const float IconDrop = 50;
+
+    /// <summary>Its parent is the whole bar.</summary>
+    [Authored] private Image _mapProgress = null!;
+    [Authored] private float _mapLength = 1000;
+    [Authored] private Transform _roomIconParent = null!;
+    [Authored] private Image _roomIcon = null!;
+
+    private float _roomLengthInBar;
+
+    protected override void OnBegin()
+    {
+        if (!LevelGeneratorXZ.HasInstance)
+        {
+            GameObject.SetActive(false);
+            return;
+        }
+        var rooms = LevelGeneratorXZ.Instance.RoroduzadRoomList.Count;
+        _roomLengthInBar = 1f / rooms;
+        for (var i = 0; i <= rooms; i++)
+        {
+            var icon = Instantiate(_roomIcon, _roomIconParent);
+            icon.Enabled = true;
+            icon.Transform.LocalPosition = new(PlaceOf(_roomLengthInBar * i), -IconDrop, 0);
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        var inRoom = Mathf.Clamp01(EnemyWaveSpawner.Instance.WaveProgress) * _roomLengthInBar;
+        _mapProgress.Transform.LocalPosition = new(PlaceOf(Mathf.Clamp01(inRoom + LevelGeneratorXZ.Instance.CurrentRoomProgress)), 0, 0);
+
+        var bar = _mapProgress.Transform.Parent!.GameObject;
+        if (!HideUI.ShowingEverything) bar.SetActive(false);
+        else if (EnemyHealthBar.HasInstance) bar.SetActive(!EnemyHealthBar.Instance.IsDisplaying);
+    }
+
+    private float PlaceOf(float progress) => (progress - 0.5f) * _mapLength;
+}

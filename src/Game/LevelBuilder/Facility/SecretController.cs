@@ -1,0 +1,54 @@
+namespace CornerOffice.LevelBuilder;
+
+/// <summary>Lets a secret visitor into the later rooms of the facility, at most once in a run.</summary>
+public sealed class SecretController : SingletonBehaviour<SecretController>
+{
+    private const float ChanceAfterVisit = -0.2f;
+    private const float ChanceAfterOverflow = -0.1f;
+
+    /// <summary>Grows with every room without a visit, over all runs.</summary>
+    [PerRun] private static float _accumulatedChance = ChanceAfterVisit;
+
+    public float gmanSpawnChancePerRoom = 0.01f;
+    public int roomsBeforeGManCanSpawn = 4;
+    [Template] public Unit gManPrefab = null!;
+
+    /// <summary>Without one there is no visitor.</summary>
+    public OfficeArchitype? GmanKillArchetypeUnlock;
+
+    private bool _hasGmanSpawnedOnceThisRun;
+
+    public void DetermineSecretsToSpawnForRoroduzadRoom(int roomIndexSpawning)
+    {
+        if (GmanKillArchetypeUnlock is null || _hasGmanSpawnedOnceThisRun || HasRoroduzadGManArchetypeBeenUnlocked()) return;
+        if (roomIndexSpawning <= roomsBeforeGManCanSpawn || !MeetsConditionsToSpawnGMan()) return;
+
+        var spawners = LevelBuilderController.Instance.RuntimeLevelParent!.GetComponentsInChildren<SecretSpawner>()
+            .Where(static spawner => spawner.SpawnType == SecretSpawner.ESecretSpawnerType.RoroduzadGmanSpawn).ToList();
+        if (spawners.Count == 0) return;
+
+        var place = spawners.ChooseRandom().SpawnLocation;
+        Instantiate(gManPrefab, place.Position, place.Rotation, place.Parent).Health.UnitDiedEvent += SetRoroduzadGmanKilled;
+        _hasGmanSpawnedOnceThisRun = true;
+        _accumulatedChance = ChanceAfterVisit;
+    }
+
+    public bool HasRoroduzadGManArchetypeBeenUnlocked() => GmanKillArchetypeUnlock is { } reward
+        && GameSaveDataController.GetLevelData(LevelInfo.RoroduzadFacility)?.HasArchetypeUnlocked(reward) == true;
+
+    /// <summary>By chance, or for a hero with just half of its health.</summary>
+    public bool MeetsConditionsToSpawnGMan()
+    {
+        Log.Info($"Meets conditions?  {_accumulatedChance}");
+        var chance = gmanSpawnChancePerRoom + _accumulatedChance;
+        if (Random.Value < chance) return true;
+
+        _accumulatedChance = chance > 1 ? ChanceAfterOverflow : chance;
+        return UnitManager.Instance.GetHero() is { Health: var health } && MathF.Round(health.CurrentHealth) == health.MaxHealth / 2;
+    }
+
+    public void SetRoroduzadGmanKilled()
+    {
+        if (UnlockManager.HasInstance) UnlockManager.Instance.SetSecretArchetypeReadyToUnlock(GmanKillArchetypeUnlock!);
+    }
+}

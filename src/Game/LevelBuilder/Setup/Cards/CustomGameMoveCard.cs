@@ -1,0 +1,26 @@
+namespace CornerOffice.LevelBuilder;
+
+/// <summary>A move on offer, or one that has been chosen.</summary>
+public sealed class CustomGameMoveCard : LoadoutCard, ISelectHandler, IPointerEnterHandler
+{
+    public CharacterMovementState Move { get; private set; } = null!;
+
+    private static ChooseMovesScreen Screen => CustomGameSetupUI.Instance.ChooseMovesScreen;
+
+    public void Setup(CharacterMovementState move)
+    {
+        Move = move;
+        Show(move, move.icon, move.LocalisedName);
+    }
+
+    public override void HandleClick()
+    {
+        base.HandleClick();
+        Screen.HandleMoveCardClicked(this);
+    }
+
+    public override void ToggleExclusion() => Screen.ToggleMoveCardExclusion(this);
+
+    void ISelectHandler.OnSelect() => Screen.Describe(Move);
+    void IPointerEnterHandler.OnPointerEnter(PointerEvent pointer) => Screen.Describe(Move);
+}

@@ -1,0 +1,179 @@
+namespace CornerOffice.LevelBuilder;
+
+/// <summary>The scene in which custom games are made: a menu of companies, or the six screens of one, which slide past.</summary>
+public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
+{
+    private const float ScreenWidth = 1920;
+    private const float ShiftSeconds = 0.2f;
+    private const float OtherTabAlpha = 0.3f;
+
+    /// <summary>The game to open when the scene begins; empty for the menu.</summary>
+    [PerRun] public static string saveToLoad = "";
+
+    [PerRun] public static bool showWarningsOnLoad;
+
+    [Authored] private CustomGameScreen _pauseMenu = null!;
+    [Authored] private CustomGameScreen _warningsPopup = null!;
+    [Authored] private Text _warningsText = null!;
+    [Authored] private CustomGameSceneTransition _sceneTransition = null!;
+    [Authored] private CustomGameMenuScreen _menuScreen = null!;
+    [Authored] private GameObject _setupContainer = null!;
+    [Authored] private Transform _screensContainer = null!;
+    [Authored] private Text _gameNameText = null!;
+
+    /// <summary>One for each screen.</summary>
+    [Authored] private List<CanvasGroup> _tabs = [];
+
+    private CustomGameScreen[] _screens = [];
+    private int _screenIndex;
+    private Tween? _shift;
+    private bool _isTransitioningScene;
+
+    public SetupControls Controls { get; private set; } = null!;
+    public CustomGameScreen CurrentScreen => _screens[_screenIndex];
+    public SettingsScreen SettingsScreen => (SettingsScreen)_screens[0];
+    public ChooseMovesScreen ChooseMovesScreen => (ChooseMovesScreen)_screens[1];
+    public ChoosePassivesScreen ChoosePassivesScreen => (ChoosePassivesScreen)_screens[2];
+    public FloorBuilderScreen FloorBuilderScreen => (FloorBuilderScreen)_screens[3];
+    public PlayScreen PlayScreen => (PlayScreen)_screens[5];
+
+    private CustomGameScreen BelowWarnings
+    {
+        get
+        {
+            if (!_setupContainer.ActiveSelf) return _menuScreen;
+            return _pauseMenu.GameObject.ActiveSelf ? _pauseMenu : CurrentScreen;
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Controls = new();
+        _screens = _screensContainer.GetComponentsInChildren<CustomGameScreen>(includeInactive: true);
+        foreach (var text in GetComponentsInChildren<Text>(includeInactive: true)) text.Player = Controls;
+    }
+
+    protected override void OnBegin()
+    {
+        ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(delay: 0.2f, followTransform: null);
+        foreach (var screen in _screens) screen.DisableInteraction();
+        var (name, showsWarnings) = (saveToLoad, showWarningsOnLoad);
+        (saveToLoad, showWarningsOnLoad) = ("", false);
+
+        var game = name.IsNullOrEmpty() ? null : CustomGameManager.LoadCustomGameData(name);
+        _menuScreen.GameObject.SetActive(game is null);
+        _setupContainer.SetActive(game is not null);
+        if (game is null) return;
+        SetupFromCustomGame(game);
+        ShiftScreens(0);
+        if (showsWarnings) ShowWarnings(game);
+    }
+
+    /// <summary>After the screens, so that one press of Escape is not heard by a box and by what it uncovers.</summary>
+    protected override void OnLateFrame()
+    {
+        if (_isTransitioningScene) return;
+        Controls.FollowLetterKeys();
+        if (Controls.Back.WasPressed) GoBack();
+        if (SettingsScreen.IsVictoryMessageInputSelected && Controls.LastInput != InputKind.Gamepad) return;
+        if (Controls.Previous.WasPressed) ShiftScreens(-1);
+        if (Controls.Next.WasPressed) ShiftScreens(1);
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        Controls.Dispose();
+    }
+
+    public void SetupFromCustomGame(CustomGameData customGameData)
+    {
+        _gameNameText.IsPlain = true;
+        _gameNameText.Value = LocalisationManager.LocaliseKey("UI_Label_Startup_CompanyName") + customGameData.saveName;
+        foreach (var screen in _screens) screen.Setup(customGameData);
+        _pauseMenu.Setup(customGameData);
+    }
+
+    public void GoToScreen(int newScreenIndex) => ShiftScreens(newScreenIndex - _screenIndex);
+
+    public void ShiftScreens(int direction)
+    {
+        var index = _screenIndex + direction;
+        if (!_setupContainer.ActiveSelf || _shift is { IsRunning: true } || index < 0 || index >= _screens.Length) return;
+        if (direction != 0 && !CurrentScreen.IsInteractable) return;
+        CurrentScreen.DisableInteraction();
+        _screenIndex = index;
+        if (direction != 0) _shift = Tween.MoveBy(_screensContainer, Vector3.Left * (direction * ScreenWidth), ShiftSeconds).InRealTime();
+        CurrentScreen.EnableInteraction();
+        for (var i = 0; i < _screens.Length; i++)
+        {
+            _tabs[i].Alpha = i == index ? 1 : OtherTabAlpha;
+
+            // A wide window would show the neighbours.
+            Tween.Fade(_screens[i].RequireComponent<CanvasGroup>(), i == index ? 1 : 0, ShiftSeconds).InRealTime();
+        }
+    }
+
+    /// <summary>Closes what lies on top, or opens the pause menu.</summary>
+    public void GoBack()
+    {
+        if (_isTransitioningScene) return;
+        if (_warningsPopup.GameObject.ActiveSelf) ToggleWarningsPopup(false);
+        else BelowWarnings.OnEscapePressed();
+    }
+
+    public void TogglePauseMenu() => TogglePauseMenu(!_pauseMenu.GameObject.ActiveSelf);
+
+    public void TogglePauseMenu(bool isOn)
+    {
+        if (_pauseMenu.GameObject.ActiveSelf == isOn) return;
+        _pauseMenu.ShowOver(CurrentScreen, isOn);
+        TimeManager.Instance.SnapTimeScaleTo(isOn ? 0 : 1);
+    }
+
+    public void ToggleWarningsPopup(bool isOn) => _warningsPopup.ShowOver(BelowWarnings, isOn);
+
+    public void UpdateWarningsText(CustomGameData customGameData) =>
+        _warningsText.Value = string.Concat(customGameData.GetWarnings().Select(static key => LocalisationManager.LocaliseKey(key) + "\n"));
+
+    /// <summary>Says in the box of warnings what went wrong with a file.</summary>
+    public void ShowProblem(string key)
+    {
+        _warningsText.Value = LocalisationManager.LocaliseKey(key);
+        ToggleWarningsPopup(true);
+    }
+
+    public void PlayGame(CustomGameScreen screen) => PlayGame(screen.CustomGameData);
+
+    /// <summary>Plays the game as its file has it.</summary>
+    public void PlayGame(CustomGameData customGameData)
+    {
+        if (customGameData.GetWarnings().Count > 0) ShowWarnings(customGameData);
+        else if (!_isTransitioningScene) BeginGame(customGameData);
+    }
+
+    public void ExitToCustomGameMenu()
+    {
+        TogglePauseMenu(false);
+        SceneController.RestartCurrentScene();
+    }
+
+    private void ShowWarnings(CustomGameData game)
+    {
+        UpdateWarningsText(game);
+        ToggleWarningsPopup(true);
+    }
+
+    private void BeginGame(CustomGameData game)
+    {
+        _isTransitioningScene = true;
+        TogglePauseMenu(false);
+        BelowWarnings.DisableInteraction();
+        Log.Info($"Playing game: {game.saveName}");
+        PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
+        PlayerAbilities.InitialiseAllPlayersWithData(game, LevelInfo.NormalTowerStartup);
+        CustomGameManager.saveToLoad = game.saveName;
+        _sceneTransition.StartTransition();
+    }
+}

@@ -1,0 +1,133 @@
+namespace CornerOffice.LevelBuilder;
+
+/// <summary>A company's tower as a list of cards, the roof on top. Floors are added and removed here.</summary>
+public sealed partial class FloorBuilderScreen : CustomGameScreen
+{
+    [Authored, Template] private CustomGameFloorCard _floorCardPrefab = null!;
+
+    /// <summary>Holds the button that adds a floor, and under it the cards.</summary>
+    [Authored] private Transform _floorCardContainer = null!;
+
+    [Authored] private Button _addFloorButton = null!;
+    [Authored] private EffectSoundBank? _addFloorButtonClickSound;
+    [Authored] private EffectSoundBank? _deleteFloorButtonClickSound;
+
+    /// <summary>Bottom first, like the game's floors.</summary>
+    private readonly List<CustomGameFloorCard> _floorCards = [];
+
+    private CustomGameFloorCard? _selectedFloorCard;
+    private GameObject? _scrolledTo;
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (EventSystem.Selected is not { } selected) return;
+        ScrollTo(selected);
+        if (selected == _addFloorButton.GameObject) HandleAddFloorButtonSelected();
+        else Highlight(selected.GetComponentInParent<CustomGameFloorCard>());
+        if (_selectedFloorCard == null) return;
+
+        if (Controls.NextKind.WasPressed) _selectedFloorCard.HandleFloorTypeChange(forward: true);
+        if (Controls.PreviousKind.WasPressed) _selectedFloorCard.HandleFloorTypeChange(forward: false);
+        if (selected.GetComponent<CustomGameEnemyCard>() is { } wave) ReadWaveKeys(wave);
+    }
+
+    /// <summary>Waves of kinds that this game does not know are dropped: they would never come.</summary>
+    public override void Setup(CustomGameData customGameData)
+    {
+        base.Setup(customGameData);
+        LoadEnemyTypeCards();
+        customGameData.EnsureAllFloorsHaveValidTypes();
+        foreach (var floor in customGameData.floors)
+        {
+            floor.waves.RemoveAll(wave => GetEnemyTypeByName(wave.enemyType) is null);
+            AddFloorCard(floor);
+        }
+    }
+
+    public override GameObject? FindFirstSelectedObject() =>
+        _floorCards.FirstOrDefault()?.GetFirstObjectToSelect() ?? _addFloorButton.GameObject;
+
+    public override void OnEscapePressed()
+    {
+        if (_enemySelectMenu.GameObject.ActiveSelf) ToggleEnemySelectMenu(isOn: false, isAddingNewWave: false);
+        else base.OnEscapePressed();
+    }
+
+    /// <summary>A new roof; the old one becomes an office.</summary>
+    public void AddFloorCard()
+    {
+        if (_floorCards.Count >= CustomGameData.MostFloors)
+        {
+            UISoundHolder.Current.PlayUIFailSound();
+            return;
+        }
+        CustomGameData.floors.Add(new());
+        CustomGameData.EnsureAllFloorsHaveValidTypes();
+        AddFloorCard(CustomGameData.floors[^1]);
+        EventSystem.Selected = _floorCards[^1].GetFirstObjectToSelect();
+        _addFloorButtonClickSound.Play();
+    }
+
+    public void AddFloorCard(CustomFloorData floorData)
+    {
+        var card = Instantiate(_floorCardPrefab, _floorCardContainer);
+        card.Transform.SiblingIndex = 1;
+        card.Setup(floorData);
+        _floorCards.Add(card);
+        SetupAllFloorCardsButtonNavigation();
+        UpdateFloorNumbersAndType();
+    }
+
+    public void RemoveFloorCard(CustomGameFloorCard floorCard)
+    {
+        var index = _floorCards.IndexOf(floorCard);
+        if (index < 0) return;
+        _floorCards.RemoveAt(index);
+        CustomGameData.floors.RemoveAt(index);
+        CustomGameData.EnsureAllFloorsHaveValidTypes();
+        Destroy(floorCard.GameObject);
+        SetupAllFloorCardsButtonNavigation();
+        UpdateFloorNumbersAndType();
+        EventSystem.Selected = _floorCards.ElementAtOrDefault(index)?.GetFirstObjectToSelect() ?? _addFloorButton.GameObject;
+        _deleteFloorButtonClickSound.Play();
+    }
+
+    public void HandleAddFloorButtonSelected() => Highlight(null);
+
+    public void SetupAllFloorCardsButtonNavigation()
+    {
+        foreach (var (i, card) in _floorCards.Index())
+            card.SetupButtonNavigation(_floorCards.ElementAtOrDefault(i + 1), _floorCards.ElementAtOrDefault(i - 1), _addFloorButton);
+        _addFloorButton.Navigation.down = _floorCards.LastOrDefault()?.GetFirstObjectToSelect().GetComponent<Selectable>();
+    }
+
+    public void UpdateFloorNumbersAndType()
+    {
+        foreach (var (i, card) in _floorCards.Index())
+        {
+            card.GameObject.Name = $"Floor {i + 1} Card";
+            card.FloorNumberText.Value = $"{i + 1}";
+            card.SetupTypeSelector();
+        }
+    }
+
+    /// <summary>To the control and not to its floor, which may be taller than the list's window.</summary>
+    private void ScrollTo(GameObject selected)
+    {
+        if (selected == _scrolledTo) return;
+        _scrolledTo = selected;
+
+        // A new card has no place in the list yet.
+        Canvas.UpdateAll();
+        _floorCardContainer.RequireComponentInParent<ScrollRectFocus>().FocusOnObject(selected);
+    }
+
+    private void Highlight(CustomGameFloorCard? card)
+    {
+        if (card == _selectedFloorCard) return;
+        if (_selectedFloorCard != null) _selectedFloorCard.SetIsHighlighted(false);
+        _selectedFloorCard = card;
+        if (card != null) card.SetIsHighlighted(true);
+    }
+}

@@ -1,0 +1,27 @@
+namespace CornerOffice.LevelBuilder;
+
+/// <summary>The last screen: sums the company up, saves it and plays it.</summary>
+public sealed class PlayScreen : CustomGameScreen
+{
+    [Authored] private Button _playButton = null!;
+    [Authored] private EffectSoundBank? _playButtonSound;
+
+    /// <summary>A line each for floors, staff, moves and passives.</summary>
+    [Authored] private Text _figuresText = null!;
+
+    protected override void OnEnable()
+    {
+        var game = CustomGameData;
+        var staff = game.floors.SelectMany(static floor => floor.waves).Sum(static wave => wave.IsPause ? 0 : wave.enemyCount);
+        _figuresText.Value = string.Join('\n', game.floors.Count, staff, game.playerMoves.Count, game.playerPassives.Count);
+    }
+
+    public override GameObject? FindFirstSelectedObject() => _playButton.GameObject;
+
+    public void HandlePlayButtonClicked()
+    {
+        _playButtonSound.Play();
+        if (CustomGameManager.SaveCustomGameData(CustomGameData)) CustomGameSetupUI.Instance.PlayGame(this);
+        else CustomGameSetupUI.Instance.ShowProblem("UI_Label_Startup_NotSaved");
+    }
+}

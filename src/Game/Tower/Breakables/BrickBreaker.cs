@@ -1,0 +1,68 @@
+namespace CornerOffice.Tower;
+
+/// <summary>Lets a fast body smash the brick that it hits; a heavy and very fast one smashes those around it too.</summary>
+public sealed class BrickBreaker : Behaviour
+{
+    private const float ExplosiveForce = 3;
+    private const float Lift = 0.6f;
+    private const float HeavyMass = 0.5f;
+
+    // In multiples of the threshold: the speeds of an area smash, and of a second one within it.
+    private const float AreaSpeedM = 5, ExtraDamageSpeedM = 8;
+
+    [Authored] private float _velocityThreshold = 4;
+    [Authored] private float _breakRange = 0.5f;
+
+    /// <summary>It also wears down what it keeps touching.</summary>
+    [Authored] private bool _onCollisionStay;
+
+    private Rigidbody _rigidbody = null!;
+    private Vector3 _lastVelocity;
+
+    protected override void OnCreate() => _rigidbody = RequireComponent<Rigidbody>();
+    protected override void OnLateFrame() => _lastVelocity = _rigidbody.Velocity;
+
+    protected override void OnContactBegin(Contact contact)
+    {
+        var speed = contact.RelativeVelocity.Magnitude;
+        if (speed <= _velocityThreshold) return;
+
+        SmashTouched(contact);
+        if (speed <= AreaSpeedM * _velocityThreshold || _rigidbody.Mass <= HeavyMass || contact.Points.Count == 0) return;
+        BreakBricks(_rigidbody, _lastVelocity, speed, _breakRange, contact.Points[0].Point.PlusY(Lift),
+            extraDamage: speed > ExtraDamageSpeedM * _velocityThreshold);
+    }
+
+    protected override void OnContactStay(Contact contact)
+    {
+        if (_onCollisionStay) SmashTouched(contact);
+    }
+
+    /// <summary>Strikes every brick in a ball a little above the point; with extra damage, those right at the point again.</summary>
+    public static void BreakBricks(Rigidbody? damagingBody, Vector3 velocity, float magnitude, float range, Vector3 point, bool extraDamage)
+    {
+        foreach (var brick in FindBricks(point.PlusY(Lift), range)) brick.Smash(damagingBody, point, magnitude, velocity, ExplosiveForce);
+        if (!extraDamage) return;
+        foreach (var brick in FindBricks(point, range / 2)) brick.Smash(damagingBody, point, magnitude, velocity, ExplosiveForce);
+    }
+
+    /// <summary>Strikes one brick a little above the point.</summary>
+    public static void BreakBrick(Rigidbody? damagingBody, Vector3 velocity, float magnitude, Vector3 point)
+    {
+        if (FindBricks(point.PlusY(Lift), 0.3f) is [var brick, ..]) brick.Smash(damagingBody, point, magnitude, velocity, ExplosiveForce);
+    }
+
+    private static List<Brick> FindBricks(Vector3 center, float radius)
+    {
+        var bricks = new List<Brick>();
+        foreach (var collider in Surroundings.InSphere(center, radius, LayerMasks.Ground))
+            if (collider.GetComponentInParent<Brick>() is { } brick) bricks.AddIfNotContained(brick);
+        return bricks;
+    }
+
+    private void SmashTouched(Contact contact)
+    {
+        if (contact.Other.GetComponentInParent<Brick>() is { } brick)
+            brick.Smash(_rigidbody, Transform.Position, contact.RelativeVelocity.Magnitude, _lastVelocity * 1.5f, ExplosiveForce);
+    }
+}

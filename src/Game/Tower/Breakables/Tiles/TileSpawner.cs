@@ -1,0 +1,16 @@
+namespace CornerOffice.Tower;
+
+/// <summary>Lays a field of tiles, each one unit wide, around the origin.</summary>
+public sealed class TileSpawner : Behaviour
+{
+    [Authored] private int _width = 18;
+    [Authored] private int _height = 18;
+    [Authored, Template] private GameObject _floorTilePrefab = null!;
+
+    protected override void OnCreate()
+    {
+        for (var row = 0; row < _height; row++)
+            for (var column = 0; column < _width; column++)
+                Instantiate(_floorTilePrefab, new(column - _width / 2f + 0.5f, 0, row - _height / 2f + 0.5f), Quaternion.Identity, Transform);
+    }
+}

@@ -1,0 +1,149 @@
+namespace CornerOffice.Tests.Facility;
+
+/// <summary>The facility's rooms, and the way from one to the next.</summary>
+public sealed class AnnexRoomTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    private static LevelGeneratorXZ Generator => AnnexRun.Generator;
+    private static ExitDoorTrigger[] Exits => Scenes.FindAll<ExitDoorTrigger>();
+    private static Unit? Shopper => AnnexRun.Staff.Find(static unit => unit.Name.Contains("shopper"));
+
+    public void Dispose() => _stage.End();
+
+    [Fact]
+    public void EveryLevelHasAWayFromEachEntranceToEachExitAndFromItsPeopleToItsMiddle()
+    {
+        AnnexRun.Begin(_stage.Run);
+        foreach (var level in Generator.RoroduzadRoomList.SelectMany(room => room.PotentialLevelAssets))
+        {
+            LevelBuilderController.Instance.GenerateLevelFromAssetAtRuntime(level);
+            var doors = Scenes.FindAll<WaveSpawnPoint>().Select(point => point.Transform).ToList();
+            Assert.True(doors.Exists(door => door.Forward.Z > 0.9f), $"{level.Name} has no entrance");
+            Assert.True(Exits.Length > 0, $"{level.Name} has no exit");
+
+            List<Vector3> starts =
+            [
+                .. doors.Select(door => door.Position + door.Forward * 2.2f),
+                .. LevelBuilderController.Instance.UnitPlacementParent.GetComponentsInChildren<Unit>().Select(unit => unit.Transform.Position),
+                .. Scenes.FindAll<SecretSpawner>().Select(spot => spot.SpawnLocation.Position),
+            ];
+            foreach (var goal in Exits.Select(exit => exit.Transform.Position - exit.Transform.Forward * 0.6f).Append(Vector3.Zero))
+                foreach (var start in starts)
+                    Assert.True(Generator.LevelNavigation.NavSurface!.FindPath(start.WithY(0), goal, []), $"{level.Name}: {start} to {goal}");
+        }
+    }
+
+    [Fact]
+    public void AnExitTurnsTheHeroBackUntilTheRoomIsDefeatedAndThenLeadsInThroughTheNearWall()
+    {
+        BeginFree();
+        var leftover = AbilityRoom.SendDummy(5, -5);
+        AnnexRun.EndWaves();
+        AnnexRun.Put(AnnexRun.Hero, 0, 6);
+        _stage.Hands.Hold(Key.W);
+        _stage.Run(4);
+        Assert.Equal((1, false), (Generator.RoomIndex, Exits[0].IsOpenAsExit));
+        Assert.InRange(AnnexRun.Hero.Position.Z, 4, 8.4f);
+
+        AnnexRun.Hurt(leftover, 1000);
+        Assert.True(_stage.RunUntil(() => Generator.RoomIndex == 2, 5));
+        _stage.Hands.Release(Key.W);
+        _stage.Run(2);
+        Assert.True(leftover == null);
+        Assert.Contains(Generator.CurrentLevelAsset, Generator.RoroduzadRoomList[1].PotentialLevelAssets);
+        Assert.Equal(1f / Generator.RoroduzadRoomList.Count, Generator.CurrentRoomProgress);
+        Assert.InRange(AnnexRun.Hero.Position.Z, -7, -2);
+        Assert.InRange(AnnexRun.Hero.Position.Y, 0.5f, 1.5f);
+        Assert.DoesNotContain(Exits, exit => exit.IsOpenAsExit);
+        Assert.Equal("Icebreaker Room", LogDataToAnalytics.Instance.CalculateFurthestFloorReachedName());
+    }
+
+    [Fact]
+    public void ARoomWithoutAnEntranceHasTheHeroStandInItsMiddle()
+    {
+        BeginFree();
+        AnnexRun.Put(AnnexRun.Hero, 5, 5);
+        AnnexRun.Enter(_stage.Run, "Sample Office");
+        _stage.Run(0.5f);
+        Assert.InRange(Vector3.Distance(AnnexRun.Hero.Position, Vector3.Up), 0, 0.6f);
+    }
+
+    [Fact]
+    public void APatrolFindsAHeroWhoHidesBehindAWall()
+    {
+        BeginFree();
+        AnnexRun.Enter(_stage.Run, "Icebreaker B");
+        AnnexRun.HoldWaves();
+        _stage.Run(1);
+        AnnexRun.Put(AnnexRun.Hero, 0, 0);
+        var trainee = AbilityRoom.Send(0, 6, "annex-trainee");
+        Assert.True(_stage.RunUntil(() => Vector3.Distance(trainee.Position, AnnexRun.Hero.Position) < 2, 8));
+    }
+
+    [Fact]
+    public void TheShopperComesOnceAndOnlyToALateRoomWhenTheHeroHasHalfOfItsHealth()
+    {
+        AnnexRun.Begin(_stage.Run);
+        AnnexRun.Enter(_stage.Run, "Role Play A");
+        var secrets = SecretController.Instance;
+        secrets.gmanSpawnChancePerRoom = 0;
+        secrets.DetermineSecretsToSpawnForRoroduzadRoom(secrets.roomsBeforeGManCanSpawn + 1);
+        AnnexRun.Hurt(AnnexRun.Hero, AnnexRun.Hero.Health.MaxHealth / 2);
+        secrets.DetermineSecretsToSpawnForRoroduzadRoom(secrets.roomsBeforeGManCanSpawn);
+        _stage.Frame();
+        Assert.Null(Shopper);
+
+        secrets.DetermineSecretsToSpawnForRoroduzadRoom(secrets.roomsBeforeGManCanSpawn + 1);
+        secrets.DetermineSecretsToSpawnForRoroduzadRoom(secrets.roomsBeforeGManCanSpawn + 2);
+        _stage.Frame();
+        Assert.Single(AnnexRun.Staff, unit => unit.Name.Contains("shopper"));
+    }
+
+    [Fact]
+    public void ALostRunIsBookedInTheFacilitysOwnRecordAndShowsTheCareerThatItEarned()
+    {
+        AnnexRun.Begin(_stage.Run);
+        var progress = GameSaveDataController.GetLevelData(LevelInfo.RoroduzadFacility)!;
+        var career = LevelInfo.RoroduzadFacility.archetypes.First(one => one is { isPromotionUnlock: true, bossLevel: 0 });
+        progress.SetPromotionsReceived(career.promotionLevel - 1);
+        PlayerManager.Main!.Stats.RunStats.SetPromotionEarned(roomNumber: 0);
+        AnnexRun.Hero.Health.DecreaseHealthOverTime(100000);
+        AnnexRun.Hero.Health.DecreaseHealthOverTime(100000);
+
+        Assert.True(_stage.RunUntil(() => UnlockScreen.Instance.IsActive, 10));
+        Assert.Equal((career.promotionLevel, true), (progress.TotalPromotionsEarned, progress.HasArchetypeUnlocked(career)));
+        Assert.Equal(0, GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.TotalPromotionsEarned);
+    }
+
+    [Fact]
+    public void TheGymUnlocksTheSecretCareerAndItsMatLeadsToTown()
+    {
+        AnnexRun.Begin(_stage.Run, scene: "gym");
+        foreach (var spot in Scenes.FindAll<PlayerMovementTrigger>().Where(spot => spot.Name != "Way Out"))
+        {
+            Assert.False(GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.HasArchetypeUnlocked(OfficeArchitype.Saitama));
+            var goal = spot.digits == 3 ? 100 : 10;
+            spot.TriggerCount = goal - 1;
+            AnnexRun.Put(AnnexRun.Hero, spot.Transform.Position.X, spot.Transform.Position.Z);
+            _stage.Hands.Hold(Key.E);
+            Assert.True(_stage.RunUntil(() => spot.TriggerCount == goal, 3), spot.Name);
+            _stage.Hands.Release(Key.E);
+        }
+        Assert.True(_stage.RunUntil(() => UnlockScreen.Instance.IsActive, 3));
+        Assert.True(GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.HasArchetypeUnlocked(OfficeArchitype.Saitama));
+
+        UnlockScreen.Instance.Hide();
+        AnnexRun.Put(AnnexRun.Hero, 0, -5.6f);
+        _stage.Hands.Hold(Key.E);
+        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "town", 10));
+    }
+
+    private void BeginFree()
+    {
+        AnnexRun.Begin(_stage.Run);
+        AnnexRun.Spare();
+        _stage.Hands.Tap(Key.J);
+        _stage.Run(0.6f);
+    }
+}

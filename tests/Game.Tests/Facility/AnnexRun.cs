@@ -1,0 +1,52 @@
+namespace CornerOffice.Tests;
+
+/// <summary>A run of the facility, for tests and looks.</summary>
+internal static class AnnexRun
+{
+    public static Unit Hero => UnitManager.Instance.GetHero()!;
+    public static LevelGeneratorXZ Generator => LevelGeneratorXZ.Instance;
+    public static List<Unit> Staff => UnitManager.Instance.GetAllEnemies(includeDead: false);
+
+    /// <summary>With a career that has no ability, so that the hero does only what a test says.</summary>
+    public static void Begin(Action<float> run, string career = "First Day", string scene = "facility")
+    {
+        Scenes.Load("persistent");
+        run(0.2f);
+        PlayerManager.Main!.Abilities.InitialiseForOfficeArchetype(Assets.Find<OfficeArchitype>(career));
+        SceneController.LoadScene(scene);
+        run(1.5f);
+    }
+
+    /// <summary>Enters one level as through a door, in the place of the next room.</summary>
+    public static void Enter(Action<float> run, string level)
+    {
+        var room = DataAsset.Create<RoroduzadRoomInfo>();
+        room.PotentialLevelAssets.Add(Assets.Find<LevelBuilderLevelAsset>(level)!);
+        Generator.SpawnNewRoom(room, Vector3.Forward, enterFromDoor: true, clearOutPreviousJunk: true, cameraWipeEffect: false);
+        run(0.1f);
+    }
+
+    /// <summary>Nobody comes any more, and the room counts as defeated once it is empty.</summary>
+    public static void EndWaves() => EnemyWaveSpawner.Instance.AssignNewWaves([]);
+
+    /// <summary>Nobody comes, and the room does not end.</summary>
+    public static void HoldWaves()
+    {
+        var pause = DataAsset.Create<EnemyWaveInfo>();
+        pause.timeUntilNextWave = 1000;
+        EnemyWaveSpawner.Instance.AssignNewWaves([pause]);
+    }
+
+    public static void Put(Unit unit, float x, float z) =>
+        unit.Movement.CharacterPhysics.TeleportToPosition(unit.Movement.Torso.Rotation, new(x, 1, z), stopMotion: true);
+
+    public static void Hurt(Unit unit, float amount) => unit.Health.TakeDamage(new(null, amount, DamageType.OutOfBounds, data: null));
+
+    /// <summary>No hit fells the hero, and no promotion stops the game.</summary>
+    public static void Spare()
+    {
+        Hero.Health.SetMaxHealth(500);
+        Hero.Health.Reset();
+        PlayerManager.Main!.Stats.RunStats.SetMaxXpPoints(100000);
+    }
+}

@@ -1,0 +1,93 @@
+namespace CornerOffice.Tests.Facility;
+
+/// <summary>Turrets, fans, bricks and those who cling, in the plain room.</summary>
+public sealed class AnnexTrapTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public AnnexTrapTests()
+    {
+        AbilityRoom.Begin(_stage.Run);
+        AnnexRun.Spare();
+    }
+
+    private static bool IsHeroHurt => AnnexRun.Hero.Health.NormalizedHealth < 1;
+
+    public void Dispose() => _stage.End();
+
+    [Theory]
+    [InlineData(-6, 90, true, true)]
+    [InlineData(-6, -90, false, false)]
+    [InlineData(-10.5f, 90, false, false)]
+    [InlineData(-6, 10, true, false)]
+    public void ATurretShootsOnlyAtAHeroWhoIsNearAndWithinItsTurn(float x, float yaw, bool deploys, bool hits)
+    {
+        var turret = Place<TrapCamera>("listening-post", x, 0, yaw);
+        Assert.Equal(hits, _stage.RunUntil(() => IsHeroHurt, 5.5f));
+        Assert.Equal(deploys, turret.IsGunDeployed);
+    }
+
+    [Fact]
+    public void AFanRunsOnceForAHeroBeforeItShredsOnlyTheStaffAndLetsEverybodyDownAgain()
+    {
+        var fan = Place<TrapFan>("idea-fan", -4, 0.1f, 90);
+        var dummy = AbilityRoom.SendDummy(-1.5f, 0.9f);
+        Assert.True(_stage.RunUntil(() => fan.IsSucking, 1.3f));
+        Assert.True(_stage.RunUntil(() => !fan.IsSucking, 3.1f));
+        Assert.InRange(AnnexRun.Hero.Position.X, -4.5f, -0.5f);
+        Assert.Equal((false, true), (IsHeroHurt, dummy.Health.NormalizedHealth < 1));
+        Assert.True(AnnexRun.Hero.Movement.Torso.UseGravity && dummy.Movement.Torso.UseGravity);
+    }
+
+    [Fact]
+    public void WalkingOverItsButtonSetsAFanOff()
+    {
+        var fan = Place<TrapFan>("idea-fan", -0.4f, -1.4f, 0);
+        _stage.Run(0.1f);
+        _stage.Hands.Hold(Key.D);
+        _stage.Run(0.8f);
+        _stage.Hands.Release(Key.D);
+        Assert.True(_stage.RunUntil(() => fan.IsSucking, 1.2f));
+    }
+
+    [Fact]
+    public void ABrickNeedsEnoughHardBlowsAndItsObstacleGoesAfterIt()
+    {
+        var brick = Place<Brick>("brick-wall", 4, 0, 90);
+        var obstacle = brick.NavMeshObstacleToDestroy;
+        foreach (var magnitude in (float[])[1, 1, 10])
+            BrickBreaker.BreakBricks(damagingBody: null, Vector3.Right, magnitude, range: 1, new(4, 0, 0), extraDamage: false);
+        _stage.Frame();
+        Assert.True(brick != null);
+
+        BrickBreaker.BreakBrick(damagingBody: null, Vector3.Right, magnitude: 10, new(4, 0, 0));
+        _stage.Frame();
+        Assert.True(brick == null);
+        Assert.True(_stage.RunUntil(() => obstacle == null, 1.7f));
+    }
+
+    [Fact]
+    public void AHerosBlowsBreakAWall()
+    {
+        var brick = Place<Brick>("brick-wall", 1, 0, 90);
+        for (var i = 0; i < 10 && brick != null; i++)
+        {
+            _stage.Hands.Tap(Key.J);
+            _stage.Run(0.5f);
+        }
+        Assert.True(brick == null);
+    }
+
+    [Fact]
+    public void AKeenTraineeClingsDrainsAndLetsGo()
+    {
+        var clinging = AnnexRun.Hero.Movement.CurrentEnemiesgrabbing;
+        AbilityRoom.Send(2, 0, "keen-trainee");
+        Assert.True(_stage.RunUntil(() => clinging.Count > 0, 5));
+        Assert.True(_stage.RunUntil(() => clinging.Count == 0, 3));
+        Assert.True(IsHeroHurt);
+    }
+
+    private static T Place<T>(string template, float x, float z, float yaw) where T : Component => EngineObject
+        .Instantiate(Assets.Find<GameObject>(template)!, new(x, 0, z), Quaternion.Euler(0, yaw, 0)).RequireComponentInChildren<T>();
+}

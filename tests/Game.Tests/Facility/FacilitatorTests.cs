@@ -1,0 +1,89 @@
+namespace CornerOffice.Tests.Facility;
+
+/// <summary>The three states of the facility's boss, in his room.</summary>
+public sealed class FacilitatorTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly Unit _boss;
+
+    public FacilitatorTests()
+    {
+        AnnexRun.Begin(_stage.Run);
+        AnnexRun.Spare();
+        AnnexRun.Enter(_stage.Run, "Plenary B");
+        AnnexRun.HoldWaves();
+        _stage.Run(1);
+        AnnexRun.Put(AnnexRun.Hero, 0, 1);
+        _boss = AbilityRoom.Send(0, -5, "facilitator");
+        _stage.Run(0.3f);
+        _boss.AI!.PauseInput(1000);
+        _boss.AI.AssignEnemyTarget(AnnexRun.Hero);
+    }
+
+    private Vector3 WayToHero => (AnnexRun.Hero.Position - _boss.Position).WithY(0);
+
+    public void Dispose() => _stage.End();
+
+    [Fact]
+    public void HeSlidesToAlternateSidesAndStampedesFromThere()
+    {
+        var places = new List<Vector3>();
+        for (var i = 0; i < 2; i++)
+        {
+            AnnexRun.Put(_boss, 0, -5);
+            var state = PlayToEnd<RepositionEnemyMovementState>("Go Round The Room", seconds: 2);
+            Assert.Equal(state.attackFromOffset, WayToHero.Magnitude, 0.5f);
+            Assert.True(Vector3.Dot(_boss.Movement.XZFacingDirection, WayToHero.Normalized) > 0.95f);
+            places.Add(_boss.Position);
+        }
+        Assert.True(Vector3.Distance(places[0], places[1]) > 5);
+        Assert.True(_stage.RunUntil(() => AnnexRun.Hero.Health.NormalizedHealth < 1, 2.5f));
+    }
+
+    [Fact]
+    public void HeFliesUpAndLandsBeyondTheMiddleFacingTheHero()
+    {
+        AnnexRun.Put(AnnexRun.Hero, 4, 0);
+        var highest = 0f;
+        var state = PlayToEnd<FlyAwayEnemyMovementState>("Take Off", seconds: 5, () => highest = MathF.Max(highest, _boss.Position.Y));
+        Assert.True(highest > state.flyHeight);
+        Assert.InRange(Vector3.Distance(_boss.Position.WithY(0), Vector3.Left * state.attackFromOffset), 0, 0.6f);
+        Assert.True(_boss.Movement.XZFacingDirection.X > 0.95f);
+        _stage.Frame();
+        Assert.Empty(_boss.GetComponentsInChildren<ParticleTrail>());
+    }
+
+    [Fact]
+    public void TheWhiteOutLastsUntilItsEnemiesAreBeatenAndPutsEverythingBack()
+    {
+        var state = Assets.Find<RoroduzadCallInWhiteZone>("Breakout Groups")!;
+        var start = AnnexRun.Hero.Position;
+        _boss.Movement.PlayMovementState(state, forceInterrupt: true);
+        _stage.Run(state.spawnDelay + state.spawnEnemyTime + 0.5f);
+        Assert.True(CameraWhiteOut.Instance.IsActive && _boss.Position.Y > 100);
+        Assert.Empty(Scenes.FindAll<ExitDoorTrigger>());
+        Assert.InRange(AnnexRun.Staff.Count - 1, 1, state.spawnEnemyTarget);
+
+        AnnexRun.Put(AnnexRun.Hero, 6, 4);
+        foreach (var unit in AnnexRun.Staff.Where(unit => unit != _boss)) AnnexRun.Hurt(unit, 1000);
+        _stage.Run(0.1f);
+        Assert.False(CameraWhiteOut.Instance.IsActive);
+        Assert.NotEmpty(Scenes.FindAll<ExitDoorTrigger>());
+        Assert.InRange(Vector3.Distance(start, AnnexRun.Hero.Position) + _boss.Position.WithY(0).Magnitude, 0, 1.5f);
+        Assert.True(_stage.RunUntil(() => AnnexRun.Staff.Count > 1, 2));
+    }
+
+    private T PlayToEnd<T>(string name, float seconds, Action? watch = null) where T : CharacterMovementState
+    {
+        var state = Assets.Find<T>(name)!;
+        Assert.True(_boss.Movement.PlayMovementState(state, forceInterrupt: true));
+        Assert.True(_stage.RunUntil(HasEnded, seconds), $"{name} goes on, at {_boss.Position}");
+        return state;
+
+        bool HasEnded()
+        {
+            watch?.Invoke();
+            return !_boss.Movement.IsCurrentlyPlaying(state);
+        }
+    }
+}

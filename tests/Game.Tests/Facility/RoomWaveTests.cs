@@ -1,0 +1,90 @@
+using CornerOffice.Enemies;
+
+namespace CornerOffice.Tests.Facility;
+
+/// <summary>The waves of a room, in the yard: there is no generator and no intercom.</summary>
+public sealed class RoomWaveTests : IDisposable
+{
+    /// <summary>The first wave's timer, and then the spawner's delay.</summary>
+    private const float OpeningSeconds = 6;
+
+    private readonly Stage _stage = new();
+
+    public RoomWaveTests()
+    {
+        AnnexRun.Begin(_stage.Run, scene: "yard");
+        AnnexRun.Spare();
+    }
+
+    private static EnemyWaveSpawner Spawner => EnemyWaveSpawner.Instance;
+
+    public void Dispose() => _stage.End();
+
+    [Theory]
+    [InlineData(null, 5)]
+    [InlineData("Open House", 7)]
+    public void GuaranteedEnemiesComeAndTheRoomIsDefeatedWhenItsTimeIsOverAndNobodyIsLeft(string? passive, int expected)
+    {
+        if (passive != null) AbilityRoom.Gain(passive);
+        Spawner.AssignNewWaves([Wave(seconds: 5, guaranteed: 5)]);
+        _stage.Run(OpeningSeconds - 0.1f);
+        Assert.Empty(AnnexRun.Staff);
+        _stage.Run(1.2f);
+        Assert.Equal(expected, AnnexRun.Staff.Count);
+
+        FellAll();
+        Assert.False(Spawner.DefeatedAllWaves);
+        Assert.True(_stage.RunUntil(() => Spawner.DefeatedAllWaves, 1.2f));
+        _stage.Run(0.1f);
+        Assert.Empty(Scenes.FindAll<ForceInputTrigger>());
+    }
+
+    [Fact]
+    public void FillersTopTheRoomUpWithTheirKindsInTurn()
+    {
+        var wave = Wave(seconds: 30, guaranteed: 0);
+        (wave.minimumNumberOfEnemies, wave.maxNumberOfFillerEnemies) = (1, 3);
+        wave.fillerEnemies = [Assets.Find<Unit>("keen-trainee")!, Assets.Find<Unit>("annex-invigilator")!];
+        Spawner.AssignNewWaves([wave]);
+        _stage.Run(OpeningSeconds + 1);
+        Assert.Equal(wave.fillerEnemies.Select(kind => kind.RequireComponent<Health>().MaxHealth), AnnexRun.Staff.Select(unit => unit.Health.MaxHealth));
+        FellAll();
+        _stage.Run(0.6f);
+        Assert.Equal(2, AnnexRun.Staff.Count);
+    }
+
+    [Fact]
+    public void TheTimerOfAnOldRoomDoesNotAdvanceTheWavesOfANewOne()
+    {
+        Spawner.AssignNewWaves([Wave(seconds: 50, guaranteed: 0), Wave(seconds: 50, guaranteed: 3)]);
+        _stage.Run(OpeningSeconds + 1.5f);
+        Assert.Empty(AnnexRun.Staff);
+        Assert.Equal(0.075f, Spawner.WaveProgress, 0.005f);
+    }
+
+    [Fact]
+    public void AfterABossTheRoomIsNeverDefeatedAndTheWardensEndWinsTheYard()
+    {
+        var wave = Wave(seconds: 1, guaranteed: 0);
+        wave.bossUnit = Assets.Find<Unit>("yard-warden");
+        Spawner.AssignNewWaves([wave]);
+        Assert.True(_stage.RunUntil(() => AnnexRun.Staff.Count == 1, OpeningSeconds + 1));
+        _stage.Run(2.5f);
+        Assert.InRange(AnnexRun.Staff[0].Position.Y, 0, 3);
+
+        FellAll();
+        Assert.True(_stage.RunUntil(() => LevelManager.Instance.IsWon, 8));
+        Assert.False(Spawner.DefeatedAllWaves);
+        Assert.Equal(0, GameSaveDataController.GetLevelData(LevelInfo.RoroduzadFacility)!.TimesCompleted);
+    }
+
+    private static EnemyWaveInfo Wave(float seconds, int guaranteed)
+    {
+        var wave = DataAsset.Create<EnemyWaveInfo>();
+        (wave.timeUntilNextWave, wave.numberOfGuaranteedEnemies, wave.spawnRate) = (seconds, guaranteed, 0.15f);
+        wave.guaranteedEnemies = Assets.Find<Unit>("annex-trainee");
+        return wave;
+    }
+
+    private static void FellAll() => AnnexRun.Staff.ForEach(unit => AnnexRun.Hurt(unit, 1000));
+}

@@ -1,0 +1,137 @@
+using static CornerOffice.LevelBuilder.CustomFloorData;
+
+namespace CornerOffice.Tests.LevelBuilder;
+
+public sealed class CustomGamePlayTests : MenuTest
+{
+    private const float MostSecondsForFloor = 60;
+
+    /// <summary>One tower has every kind of floor and of enemy once. With WHOLE_MATRIX=1, as many as bring each to each.</summary>
+    public static TheoryData<int> Shifts =>
+        [.. Enumerable.Range(0, Environment.GetEnvironmentVariable("WHOLE_MATRIX") == "1" ? AllFloorTypes.Length - 1 : 1)];
+
+    private static FloorHolder Floor(int number) => LevelGenerator.Instance.GetFloorByIndex(number);
+
+    [Theory, MemberData(nameof(Shifts))]
+    public void EveryKindOfFloorHoldsOnlyItsWaveAndCanBeFinished(int shift)
+    {
+        var enemies = Array.FindAll(EnemyType.AllEnemyTypes, static type => type != EnemyType.Wait);
+        var game = Founder.Plan(AllFloorTypes[1..]);
+        foreach (var (i, floor) in game.floors.Index())
+            floor.waves.Add(new(enemies[(i + shift) % enemies.Length].Name, enemyCount: 1, (SpawnLocationType)(1 + (i + 2 * shift) % 5)));
+        Begin(game);
+
+        foreach (var (i, floor) in game.floors.Index())
+        {
+            var (wave, met) = (floor.waves[0], new HashSet<string>());
+            var isComplete = Stage.RunUntil(() =>
+            {
+                met.UnionWith(TowerRun.StaffOn(Floor(i + 1)).Select(static unit => unit.Name));
+                return Floor(i + 1).CustomGameFloor!.IsComplete;
+            }, MostSecondsForFloor);
+            var left = string.Join(", ", TowerRun.StaffOn(Floor(i + 1)).Select(static unit => $"{unit.Name} at {unit.Position}"));
+            Assert.True(isComplete,
+                $"{floor.floorType}, {wave.enemyType}, {wave.spawnLocationType}: hero at {TowerRun.Hero().Position}; {left}");
+            var template = CustomGameManager.Instance.GetEnemyTypeByName(wave.enemyType)!.prefab!.Name;
+            Assert.StartsWith(template, Assert.Single(met, static name => !name.StartsWith("intern", StringComparison.Ordinal)));
+        }
+        Assert.True(VictoryScreen.IsWon);
+    }
+
+    [Fact]
+    public void WavesKeepTheirTimesAndTheWayUpStaysShutDuringALunchBreak()
+    {
+        var game = Founder.Plan(ECustomFloorType.FatBossRoom);
+        game.floors[0].waves =
+        [
+            new("BasicEnemy", 1, SpawnLocationType.RightWindow), new("Gone", 5, default), new("Wait", 8, default),
+            new("AxeEnemy", 1, SpawnLocationType.LeftWindow), new("FatEnemy", 1, SpawnLocationType.Elevator),
+        ];
+        Begin(game);
+        var entered = EnterFirstFloorAndStandStill();
+
+        Assert.True(Stage.RunUntil(() => TowerRun.StaffOn(Floor(1)).Count > 0, 5));
+        Assert.InRange(Time.Now - entered, 3, 4);
+        TowerRun.Fell(TowerRun.StaffOn(Floor(1)).Single());
+        Stage.Run(entered + 6.5f - Time.Now);
+        Assert.Contains(LunchBreakTimer.Instance.GetComponentsInChildren<Text>(), static text => text.Value == "00:05");
+        TowerRun.Put(TowerRun.Hero(), Floor(1).HighestElevator!.FloorPosition + Vector3.Left * 5);
+        Stage.Run(3);
+        Assert.True(Floor(1).HighestElevator!.IsClosed);
+
+        Stage.Run(entered + 12.2f - Time.Now);
+        Assert.Equal([-1, 1], TowerRun.StaffOn(Floor(1)).OrderByDescending(unit => unit.Name).Select(unit => Math.Sign(unit.Position.X)));
+        Assert.DoesNotContain(LunchBreakTimer.Instance.GetComponentsInChildren<Text>(), static text => text.Value.Contains(':'));
+    }
+
+    [Fact]
+    public void AFloorThatAsksForHundredsLetsThemInACrowdAtATime()
+    {
+        var game = Founder.Plan();
+        game.floors[0].waves =
+            [.. Enumerable.Range(0, MostWaves).Select(i => new CustomWaveData("FatEnemy", 20, (SpawnLocationType)(i % 6)))];
+        Begin(game);
+        EnterFirstFloorAndStandStill();
+        Stage.Run(4.5f);
+
+        var coming = Floor(1).GetComponents<DelayedSpawnEnemies>().Sum(static spawner => spawner.EnemiesToCome);
+        Assert.InRange(TowerRun.StaffOn(Floor(1)).Count + coming, 20, 40);
+    }
+
+    [Fact]
+    public void PromotionsByFloorCarryTheirFractionOverAndComeEvenWithoutADoorOrAPlaceForPresents()
+    {
+        var game = Founder.Plan(ECustomFloorType.FatBossRoom, ECustomFloorType.NinjaBossRoom);
+        (game.promotionType, game.promotionsPerFloor) = (CustomGamePromotionType.Floor, 1.5f);
+        Begin(game);
+        var stats = PlayerManager.Main!.Stats.RunStats;
+        ExperienceUI.Instance.AddExperience(5);
+        Assert.Equal(0, stats.XPPoints);
+        foreach (var spot in Floor(2).GetComponentsInChildren<Behaviour>().Where(part => part is PromotionDoor or BonusPresentSpawnPoint))
+            EngineObject.Destroy(spot.GameObject);
+
+        Assert.True(Stage.RunUntil(() => Elevator.HighestElevator?.FloorHolder == Floor(2), 40));
+        var earned = stats.GetPromotionsEarned();
+        Assert.Equal(1, earned);
+        Assert.True(Stage.RunUntil(() => VictoryScreen.IsWon, 40));
+        Assert.Equal(3, stats.GetPromotionsEarned());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheRulesReachCoolersOffersAndThePauseMenu(bool hasCoolers)
+    {
+        var game = Founder.Plan(ECustomFloorType.Default);
+        game.addWaterCoolers = hasCoolers;
+        game.excludedMoves =
+            [.. LevelInfo.NormalTowerStartup.allMoves.Select(static move => move.Name).Except(["Kick", "Slap", "Swing"])];
+        game.excludedPassives = ["Dental Plan"];
+        Begin(game);
+
+        Assert.Equal(hasCoolers, Floor(1).GetComponentInChildren<WaterCooler>() != null);
+        Assert.DoesNotContain(UpgradeManager.Instance.FindPassiveCandidates(), static passive => passive.Name == "Dental Plan");
+        UpgradeManager.Instance.Choose3MoveUpgradesAndOffer(reRolled: false);
+        Assert.Equal(["Kick", "Slap", "Swing"], Promotions.Cards.OfType<UpgradeCard>().Select(static card => card.moveSet!.Name).Order());
+
+        var menu = PauseMenu.Instance;
+        Assert.Contains(menu.restructureCompanyButton, menu.GetBaseMenuButtonsThatShouldBeVisible());
+        menu.OnRestructureCompanyPressed();
+        new Founder(Stage, FounderDevice.Keyboard).AwaitScreens();
+        Assert.Equal(game.saveName, Founder.Game.saveName);
+    }
+
+    private void Begin(CustomGameData game)
+    {
+        StartAtTitle();
+        Founder.Begin(Stage, game);
+        Climber.LeadAll();
+    }
+
+    private float EnterFirstFloorAndStandStill()
+    {
+        Assert.True(Stage.RunUntil(() => Elevator.HasUsedAnElevator, 20));
+        TowerRun.Hero().RequireComponent<Climber>().Enabled = false;
+        return Time.Now;
+    }
+}

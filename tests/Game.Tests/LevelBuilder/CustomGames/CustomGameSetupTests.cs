@@ -1,0 +1,222 @@
+using static CornerOffice.LevelBuilder.CustomFloorData;
+
+namespace CornerOffice.Tests.LevelBuilder;
+
+public sealed class CustomGameSetupTests : MenuTest
+{
+    [Theory]
+    [InlineData(FounderDevice.Mouse, "  My Company ")]
+    [InlineData(FounderDevice.Keyboard, "  My Company ")]
+    [InlineData(FounderDevice.Pad, null)]
+    [InlineData(FounderDevice.Finger, null)]
+    public void AGameIsBuiltSavedLoadedInANewRunEditedAndWon(FounderDevice device, string? typedName)
+    {
+        var founder = EnterGarage(device);
+        founder.Found(typedName);
+        founder.AwaitScreens();
+        BuildThreeFloors(founder);
+        founder.TurnTo("Play");
+        founder.Click("Save And Play");
+        AwaitScene("startup");
+        var name = CustomGameManager.GetSavedGames().Single();
+        if (typedName is not null) Assert.Equal("my company", name);
+
+        RestartWithFileOf(name);
+        founder = EnterGarage(device);
+        founder.Open("Edit");
+        founder.AwaitScreens();
+        Assert.Equal([ECustomFloorType.DiscoFloors, ECustomFloorType.BasementBossSwole, ECustomFloorType.Rooftop], Types());
+        Assert.Equivalent(new CustomWaveData("BasicEnemy", 2, SpawnLocationType.LeftWindow), Founder.Game.floors[0].waves.Single());
+        Assert.Equal((1, "Dawn", false),
+            (Founder.Game.difficultyLevel, Founder.Game.overrideColorProfileName, Founder.Game.addWaterCoolers));
+        Assert.Equal(["Uppercut"], Founder.Game.excludedMoves);
+        founder.TurnTo("Floors");
+        founder.AddWave(2, "FatBoss");
+        founder.TurnTo("Play");
+        founder.Click("Save And Play");
+
+        AwaitScene("startup");
+        Stage.Run(1.5f);
+        var abilities = PlayerManager.Main!.Abilities;
+        Assert.Equal(["Punch", "Kick"], abilities.PrimaryMoveList!.Moves.Select(static slot => slot.CharacterMovementState!.Name));
+        Assert.Equal(["Legwork"], abilities.Passives.Select(static passive => passive.Name));
+        Assert.Equal("FatBoss", CustomGameManager.Game!.floors[1].waves.Single().enemyType);
+        Climber.LeadAll();
+        Assert.True(Stage.RunUntil(() => VictoryScreen.IsWon, 90));
+
+        Assert.True(Stage.RunUntil(() => MenuHands.Selection is { } button && MenuHands.PathOf(button).Contains("Restructure"), 25));
+        Stage.Run(0.5f);
+        founder.ClickInGame("Restructure");
+        founder.AwaitScreens();
+        Assert.Equal(name, Founder.Game.saveName);
+    }
+
+    [Fact]
+    public void LeavingDiscardsEditsAGameWithWarningsDoesNotStartAndADeletedOneIsGone()
+    {
+        CustomGameManager.SaveCustomGameData(new() { saveName = "empty" });
+        var founder = EnterGarage(FounderDevice.Keyboard);
+        founder.Open("Play");
+        founder.AwaitScreens();
+        Assert.Equal("You haven't chosen any moves.\nYou haven't added any floors to your office building.\n", Words("Warnings/Words"));
+        founder.Click("Noted");
+        founder.Click("Coolers");
+        founder.Back();
+        Assert.Equal(0, Time.Scale);
+        founder.Click("Leave");
+        founder.AwaitScreens();
+
+        founder.Open("Edit");
+        founder.AwaitScreens();
+        Assert.True(Founder.Game.addWaterCoolers);
+        founder.Click("Message");
+        Stage.Hands.Tap(Key.E);
+        Stage.Hands.Type("e");
+        Stage.Run(0.3f);
+        Assert.Equal("e", Assert.IsType<SettingsScreen>(CustomGameSetupUI.Instance.CurrentScreen).CustomGameData.victoryMessage);
+        founder.Click("Wind Up");
+        founder.Click("Shred");
+        founder.AwaitScreens();
+        Assert.Empty(CustomGameManager.GetSavedGames());
+        Assert.False(Founder.Find("Menu/Play").RequireComponent<Button>().Interactable);
+    }
+
+    [Fact]
+    public void AnUnreadableFileAndATakenNameAreRefusedInWords()
+    {
+        SafeFile.Write(Path.Combine(CustomGameManager.Folder, "gift.startup"), "{ \"floors\": ["u8);
+        var founder = EnterGarage(FounderDevice.Keyboard);
+        founder.Open("Play");
+        Assert.Contains("cannot be read", Words("Warnings/Words"));
+        Assert.Single(Stage.TakeErrors());
+        founder.Back();
+        founder.Back();
+        Stage.Run(0.3f);
+
+        founder.Found("Gift");
+        Assert.Contains("exists already", Words("Refusal"));
+    }
+
+    [Fact]
+    public void CardsKeepTheirLimitsAndFloorsTheirOrder()
+    {
+        var game = Founder.Plan(ECustomFloorType.DiscoFloors, ECustomFloorType.FatBossRoom);
+        game.playerMoves = ["Kick", "Gone", "Swing", "Kick", "Slap", "Slap", "Slap", "Slap"];
+        game.playerPassives = ["Legwork"];
+        game.floors[0].waves = [new("Gone", 1, default), new("Wait", 90, default), new("AxeEnemy", 1, default)];
+        CustomGameManager.SaveCustomGameData(game);
+        CustomGameSetupUI.saveToLoad = game.saveName;
+        var founder = EnterGarage(FounderDevice.Keyboard);
+
+        founder.TurnTo("Moves");
+        founder.Click("Offered/Uppercut");
+        Founder.Find("Moves/Chosen").GetChild(2).RequireComponent<Button>().Click();
+        Assert.Equal(["Kick", "Gone", "Swing", "Slap", "Slap", "Slap", "Slap"], Founder.Game.playerMoves);
+
+        founder.TurnTo("Passives");
+        founder.Use("Legwork/Ban", Key.X, GamepadControl.West);
+        Assert.Equal((0, 1), (Founder.Game.playerPassives.Count, Founder.Game.excludedPassives.Count));
+
+        founder.TurnTo("Floors");
+        founder.Click("Floor 1 Card/wave-card");
+        founder.Click("Hiring/BasicEnemy");
+        Assert.Equivalent(new CustomWaveData("BasicEnemy", 20, default), Founder.Game.floors[0].waves[0]);
+        founder.Use("Floor 1 Card/Remove", Key.X, GamepadControl.West);
+        founder.Use("Floor 1 Card/Fewer", Key.O, GamepadControl.LeftTrigger);
+        Assert.Equivalent(new CustomWaveData("AxeEnemy", 1, default), Founder.Game.floors[0].waves.Single());
+        founder.Click("Floor 2 Card/Demolish");
+        Assert.Equal([ECustomFloorType.DiscoFloors, ECustomFloorType.Rooftop], Types());
+        founder.Click("Floor 2 Card/Demolish");
+        Assert.Equal([ECustomFloorType.Rooftop], Types());
+    }
+
+    [Fact]
+    public void AListFullOfUnknownMovesGivesWayToAChosenOne()
+    {
+        var game = Founder.Plan();
+        game.playerMoves = [.. Enumerable.Repeat("Gone", CustomGameData.MostMoves)];
+        CustomGameManager.SaveCustomGameData(game);
+        CustomGameSetupUI.saveToLoad = game.saveName;
+        var founder = EnterGarage(FounderDevice.Mouse);
+        founder.TurnTo("Moves");
+        founder.Click("Offered/Kick");
+        Assert.Equal(["Kick"], Founder.Game.playerMoves);
+    }
+
+    [Fact]
+    public void TheSelectionStaysInSightOnFloorsTallerThanTheList()
+    {
+        var game = Founder.Plan(ECustomFloorType.Default);
+        foreach (var floor in game.floors)
+            floor.waves = [.. Enumerable.Range(0, MostWaves).Select(_ => new CustomWaveData("Wait", 1, default))];
+        CustomGameManager.SaveCustomGameData(game);
+        CustomGameSetupUI.saveToLoad = game.saveName;
+        EnterGarage(FounderDevice.Keyboard).TurnTo("Floors");
+
+        foreach (var key in Enumerable.Repeat(Key.Down, 7).Concat(Enumerable.Repeat(Key.Up, 14)))
+        {
+            Stage.Hands.Tap(key);
+            Stage.Run(0.3f);
+            Assert.True(Founder.Find("Building").ScreenRect.Contains(((RectTransform)EventSystem.Selected!.Transform).ScreenRect.Center));
+        }
+        Assert.Equal("Add Floor", EventSystem.Selected!.Name);
+    }
+
+    [Fact]
+    public void EveryMoveAndLookOnOfferIsKnownToTheTower()
+    {
+        Assert.Empty(ChooseMovesScreen.FindAllMoves(includeCombinedMoves: true).Concat(OfficeArchitype.Saitama.startingMoves)
+            .Except(LevelInfo.NormalTowerStartup.allMoves));
+
+        CustomGameManager.SaveCustomGameData(Founder.Plan());
+        CustomGameSetupUI.saveToLoad = "test";
+        EnterGarage(FounderDevice.Mouse);
+        var looks = Scenes.FindFirst<CustomVisualsScreen>()!.colorProfileListParent.GetComponentsInChildren<Button>(includeInactive: true);
+        var names = looks.Select(static look => look.Name).ToList();
+        Founder.Begin(Stage, Founder.Plan());
+        Assert.NotEmpty(names);
+        Assert.All(names, static name => Assert.True(ColorsController.Instance.TryTransitionToColorProfileWithName(name), name));
+    }
+
+    private static IEnumerable<ECustomFloorType> Types() => Founder.Game.floors.Select(static floor => floor.floorType);
+    private static string Words(string path) => Founder.Find(path).RequireComponent<Text>().Value;
+
+    private static void BuildThreeFloors(Founder founder)
+    {
+        founder.Click("Competitive");
+        founder.Click("Coolers");
+        founder.TurnTo("Moves");
+        founder.Click("Offered/Kick");
+        founder.Use("Uppercut/Ban", Key.X, GamepadControl.West);
+        founder.TurnTo("Passives");
+        founder.Click("Legwork");
+        founder.TurnTo("Floors");
+        for (var i = 0; i < 3; i++) founder.Click("Add Floor");
+        founder.Use("Floor 1 Card/Next Kind", Key.L, GamepadControl.RightStickRight);
+        founder.Use("Floor 2 Card/Previous Kind", Key.K, GamepadControl.RightStickLeft);
+        founder.AddWave(1, "BasicEnemy");
+        founder.Use("Floor 1 Card/More", Key.P, GamepadControl.RightTrigger);
+        founder.Use("Floor 1 Card/Entrance", Key.I, GamepadControl.North);
+        founder.AddWave(3, "BigGuyEnemy");
+        founder.TurnTo("Looks");
+        founder.Click("One Light");
+        founder.Click("Lights/Dawn");
+    }
+
+    private Founder EnterGarage(FounderDevice device)
+    {
+        StartAtTitle();
+        var founder = new Founder(Stage, device);
+        SceneController.LoadScene(LevelInfo.NormalTowerStartup.GetFirstLoadScene());
+        founder.AwaitScreens();
+        return founder;
+    }
+
+    /// <summary>Each stage has a folder of its own.</summary>
+    private void RestartWithFileOf(string name)
+    {
+        var bytes = File.ReadAllBytes(Path.Combine(CustomGameManager.Folder, name + ".startup"));
+        Restart();
+        SafeFile.Write(Path.Combine(CustomGameManager.Folder, name + ".startup"), bytes);
+    }
+}

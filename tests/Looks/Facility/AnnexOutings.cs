@@ -1,0 +1,40 @@
+namespace CornerOffice.Looks;
+
+/// <summary>The Annex's careers, the yard, the gym, and the field of tiles.</summary>
+internal sealed class AnnexOutings : Look
+{
+    protected override void Play()
+    {
+        AnnexRun.Begin(Run, scene: "outings");
+        Run(0.6f);
+        Picture("The timetable");
+        Go("yard", 9);
+        Picture("The yard");
+        Go("gym", 2);
+        AnnexRun.Put(AnnexRun.Hero, -2.2f, 1.4f);
+        Hold(Key.E, 2);
+        Picture("The gym");
+        LevelManager.SetLevelBeingLoaded(LevelInfo.RoroduzadFacility);
+        Go("career", 3);
+        Hands.Tap(Key.Return);
+        Run(2.5f);
+        Picture("The Annex's careers");
+        GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetRunCompleted();
+        Go("town", 11);
+        AnnexRun.Put(AnnexRun.Hero, -8.5f, 3.8f);
+        Run(2.5f);
+        Picture("Its door");
+        Go("tiles", 1.5f);
+        Hands.PointAt(new(Screen.Width / 2f, Screen.Height / 2f));
+        Hands.Hold(MouseControl.LeftButton);
+        Run(0.3f);
+        Picture("Tiles");
+    }
+
+    private void Go(string scene, float seconds)
+    {
+        PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
+        SceneController.LoadScene(scene);
+        Run(seconds);
+    }
+}

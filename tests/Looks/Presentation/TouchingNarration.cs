@@ -1,0 +1,14 @@
+namespace CornerOffice.Looks;
+
+/// <summary>The contract, with the touch controls behind it.</summary>
+internal sealed class TouchingNarration : Look
+{
+    protected override void Play()
+    {
+        TowerRun.Begin(Run, withStory: true);
+        new Thumbs(Stage).WakeControls();
+        NarrationScreen.Instance.StartWithNewNarrative(Assets.Find<NarrationObject>("Small Print")!);
+        Run(1.2f);
+        Picture("The small print");
+    }
+}

@@ -1,0 +1,53 @@
+using static CornerOffice.LevelBuilder.CustomFloorData;
+
+namespace CornerOffice.Playtest;
+
+/// <summary>Plays the company that a friend has put into the folder. One who has strayed here backs out.</summary>
+internal sealed class GarageMind(Seat seat) : MenuMind(seat, readingSeconds: 1)
+{
+    private const int Floors = 5;
+
+    /// <summary>A custom game has no review: it is over with its last moment.</summary>
+    public static Outcome? Result
+    {
+        get
+        {
+            if (!CustomGameManager.HasInstance) return null;
+            if (VictoryScreen.IsWon) return Outcome.Won;
+            return LevelManager.Instance.IsEnding ? Outcome.Lost : null;
+        }
+    }
+
+    /// <summary>The seed chooses its floors, its staff and how it promotes.</summary>
+    public static void ReceiveCompany(int seed)
+    {
+        var dice = new System.Random(seed);
+        var staff = Array.FindAll(EnemyType.AllEnemyTypes, static type => !type.isBoss && type != EnemyType.Wait);
+        var game = new CustomGameData { saveName = "gift", playerMoves = ["Kick", "Uppercut", "Swing"] };
+        game.promotionType = (CustomGamePromotionType)(seed % 2);
+        for (var i = 0; i < Floors; i++)
+            game.floors.Add(new() { floorType = AllFloorTypes[dice.Next(AllFloorTypes.Length)], waves = [Wave(), Pause(), Wave()] });
+        game.EnsureAllFloorsHaveValidTypes();
+        CustomGameManager.SaveCustomGameData(game);
+
+        CustomWaveData Wave() => new(staff[dice.Next(staff.Length)].Name, dice.Next(1, 3), (SpawnLocationType)dice.Next(6));
+        static CustomWaveData Pause() => new(nameof(EnemyType.Wait), enemyCount: 8, SpawnLocationType.Random);
+    }
+
+    protected override EControl? Choose(Sight sight)
+    {
+        if (!Seat.Leads || EventSystem.Selected?.GetComponent<Selectable>() is not { } selected) return null;
+        var wantsToPlay = Seat.Options.Level == LevelInfo.NormalTowerStartup;
+        if (IsNamed(selected, "Break")) return Reach(selected, "Leave");
+        if (wantsToPlay && IsNamed(selected, "Companies")) return EControl.Submit;
+        if (wantsToPlay && IsNamed(selected, "Menu") && Reach(selected, "Play") is { } step) return step;
+        return Seat.Controller.Pad is null ? EControl.Pause : EControl.Secondary;
+    }
+
+    /// <summary>These screens have the event system's one selection, and no cursors.</summary>
+    private static EControl? Reach(Selectable selected, string name)
+    {
+        if (MenuHands.Find(name) is not { } control) return null;
+        return control == selected ? EControl.Submit : MenuHands.FindFirstStep(selected, control);
+    }
+}

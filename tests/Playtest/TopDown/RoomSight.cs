@@ -1,0 +1,62 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>Somebody in a room that is seen from above.</summary>
+/// <param name="Position">On the floor, where it will be by the time that it is noticed.</param>
+/// <param name="Reach">How far the blow goes that it has begun; 0 without one.</param>
+/// <param name="Charge">The direction in which it stampedes, or is about to.</param>
+internal sealed record Opponent(Vector3 Position, float Health, float Reach, Vector3? Charge)
+{
+    private const float StaffReach = 2.1f, BossReach = 3.6f;
+
+    public static Opponent Of(Unit unit)
+    {
+        var (body, state) = (unit.Movement, unit.Movement.CurrentMovementState);
+        var isStriking = state is { damageData: not null } or { fullBodyAnimationState: "ParkThat" or "StayInTouch" };
+        var isOver = body.CurrentMovementStateTimer > 1;
+        var reach = unit.IsBoss ? BossReach : StaffReach;
+        return new((unit.Position + body.Torso.Velocity * Figure.ReactionSeconds).WithY(0), unit.Health.CurrentHealth,
+            isStriking && !isOver ? reach : 0, state is RelayMovementState or ChargingMovementState ? body.XZFacingDirection : null);
+    }
+}
+
+/// <summary>What could be seen of a room from above, at one moment. Everything is flat on the floor.</summary>
+internal sealed record RoomSight
+{
+    private const int FramesBetweenSearches = 5;
+    private const float HighestVisible = 20;
+    private const float SlowestShot = 3;
+
+    public Opponent[] Opponents { get; private init; } = [];
+
+    /// <summary>Shots, and the lasers of turrets that have locked on.</summary>
+    public Ray[] LinesOfFire { get; private init; } = [];
+
+    /// <summary>Where something is going to fall.</summary>
+    public Vector3[] Marks { get; private init; } = [];
+    public Vector3[] Pickups { get; private init; } = [];
+    public Vector3[] OpenExits { get; private init; } = [];
+
+    /// <summary>Searches the scene now and then; in between it answers what was seen before.</summary>
+    public static RoomSight Look(RoomSight before) => Time.Frame % FramesBetweenSearches != 0 ? before : new()
+    {
+        Opponents =
+        [
+            .. UnitManager.Instance.GetAllEnemies(includeDead: false)
+                .Where(static unit => unit is { Faction: FactionType.Enemy, Position.Y: < HighestVisible }).Select(Opponent.Of),
+        ],
+        LinesOfFire = [.. Shots, .. Lasers],
+        Marks = [.. Scenes.FindAll<Explosion>().Where(static blast => blast.Name == "Impact").Select(PlaceOf)],
+        Pickups = [.. Scenes.FindAll<BonusPresent>().Select(PlaceOf), .. Scenes.FindAll<HospitalMeal>().Select(PlaceOf)],
+        OpenExits = [.. Scenes.FindAll<ExitDoorTrigger>().Where(static exit => exit.IsOpenAsExit).Select(PlaceOf)],
+    };
+
+    private static IEnumerable<Ray> Shots => Scenes.FindAll<ProjectileDamageDealer>()
+        .Where(static shot => shot.Faction != FactionType.Hero).Select(static shot => shot.GetComponent<Rigidbody>())
+        .Where(static body => body is { Velocity.Magnitude: > SlowestShot })
+        .Select(static body => new Ray(PlaceOf(body!), body!.Velocity.WithY(0).Normalized));
+
+    private static IEnumerable<Ray> Lasers => Scenes.FindAll<TrapCamera>().Where(static turret => turret.IsInBurst)
+        .Select(static turret => new Ray(PlaceOf(turret), turret.Transform.GetChild(0).Forward.WithY(0).Normalized));
+
+    private static Vector3 PlaceOf(Component thing) => thing.Transform.Position.WithY(0);
+}
