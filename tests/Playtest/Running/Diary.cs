@@ -125,7 +125,7 @@ internal sealed partial class Diary(Options options)
         var health = now.Staff.Sum(static figure => figure.Health);
         var isHurt = health < _staffHealth;
         _staffHealth = health;
-        if (!isHurt) return;
+        if (!isHurt || Floor > TowerRun.Floors.Count) return;
         ProgressTime = Time.RealNow;
         foreach (var unit in TowerRun.StaffOn(TowerRun.Floors[Math.Max(0, Floor - 1)]))
             if (unit is { IsBoss: true, Health.NormalizedHealth: < 1 }) _encounters.NoteHurt(unit);
