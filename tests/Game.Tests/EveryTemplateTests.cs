@@ -33,7 +33,9 @@ public sealed class EveryTemplateTests : IDisposable
     {
         Figures.LayFloor();
         new GameObject("Managers").AddComponent<UnitManager>();
-        Figures.Spawn(0, 0, template);
+        var isSeenFromAbove = NamesIn("templates/characters/annex").Contains(template);
+        LevelManager.SetLevelBeingLoaded(isSeenFromAbove ? LevelInfo.RoroduzadFacility : LevelInfo.NormalTower);
+        EngineObject.Instantiate(Assets.Find<GameObject>(template)!, Vector3.Zero, Quaternion.Euler(0, 90, 0));
         _stage.Run(1);
     }
 

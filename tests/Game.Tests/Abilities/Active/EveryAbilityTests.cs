@@ -12,8 +12,9 @@ public sealed class EveryAbilityTests : AbilityTest
         ["Pushback"] = static (all, isUpgrade) => Hurt(all) >= (isUpgrade ? 3 : 1) && DistanceToHero(all[0]) > 3.5f,
         ["Table Flip"] = static (all, isUpgrade) => Hurt(all) >= (isUpgrade ? 4 : 3) && all[0].Position.Y > 1.5f,
         ["Black Budget"] = static (all, _) => Count<BlackHoleSuction>() == 1 && !all[3].Movement.Torso.UseGravity && Hurt(all) > 0,
-        ["Poaching"] = static (all, isUpgrade) =>
-            all.Count(unit => unit.Faction == FactionType.Neutral) == (isUpgrade ? 3 : 1) && all[3].Faction == FactionType.Neutral,
+        ["Poaching"] = static (all, isUpgrade) => all[3].Faction == FactionType.Neutral
+            && all.Count(unit => unit.Faction == FactionType.Neutral)
+                == ((ActivePassiveCauseMindControl)Ability(isUpgrade ? "Poaching II" : "Poaching")).mindControlCount,
         ["Elevator Pitch"] = static (all, isUpgrade) => all.Count(unit => unit.Position.Y > 1.6f && Lost(unit) > 0) == (isUpgrade ? 4 : 2),
         ["Plausible Denial"] = static (all, isUpgrade) => Lost(HeroUnit) == 0 && !PassiveManager.Current.CanIgnoreHit
             && all.Count(unit => unit.Movement.IsElectrocuted()) == (isUpgrade ? 3 : 0),
