@@ -147,6 +147,8 @@ public sealed partial class Rigidbody : IPoseFollower
     /// <summary>Pushes come in even parts: a spring that holds against one would otherwise tremble.</summary>
     internal void BeforeSubstep(float part)
     {
+        // The step is going to be taken back.
+        if (HasRunAway) return;
         _solid!.Velocity += (_push * part).ToSolver();
         AngularVelocity += _spin * part;
     }

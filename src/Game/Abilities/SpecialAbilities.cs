@@ -76,7 +76,9 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     {
         var isAllowed = LevelManager.Level is not { expansions.Count: > 0 } level
             || GameSaveDataController.GetLevelData(level)?.HasExpansion(ExpansionData.TimeManagement) != false;
-        GameObject.SetActive(visibleState && isAllowed);
+        var canFill = LevelManager.Level is not { earnSpecialAbilityThrough: EarnSpecialAbilityThrough.Experience }
+            || PlayerManager.Main?.Abilities.GetSpecialMove() is not null;
+        GameObject.SetActive(visibleState && isAllowed && canFill);
     }
 
     public void UpdateAbilityBar(float increaseAmt)

@@ -186,6 +186,18 @@ public sealed class JointTests : IDisposable
         Assert.All(balls, ball => Assert.InRange(ball.Position.Magnitude, 0, 100));
     }
 
+    /// <summary>The solver makes such a speed once in a long while, when a body that can neither roll nor move along z lands.</summary>
+    [Fact]
+    public void APushedBodyWhoseSpeedIsNoNumberStaysWhereItWas()
+    {
+        var ball = Things.Ball(new(0, 5, 0));
+        ball.UseGravity = false;
+        ball.AddForce(Vector3.Up);
+        ball.Solid!.Data.AngularVelocity.X = float.NaN;
+        _stage.Run(0.1f);
+        Assert.InRange(ball.Position.Y, 4.9f, 5.1f);
+    }
+
     /// <summary>A ball of mass 1 on a weightless arm of length 1, held at (0, 5, 0).</summary>
     private static (ConfigurableJoint, Rigidbody) Hang()
     {

@@ -25,12 +25,14 @@ public sealed class AnnexRoomTests : IDisposable
             List<Vector3> starts =
             [
                 .. doors.Select(door => door.Position + door.Forward * 2.2f),
-                .. LevelBuilderController.Instance.UnitPlacementParent.GetComponentsInChildren<Unit>().Select(unit => unit.Transform.Position),
+                .. LevelBuilderController.Instance.UnitPlacementParent.GetComponentsInChildren<Unit>()
+                    .Select(unit => unit.Transform.Position),
                 .. Scenes.FindAll<SecretSpawner>().Select(spot => spot.SpawnLocation.Position),
             ];
             foreach (var goal in Exits.Select(exit => exit.Transform.Position - exit.Transform.Forward * 0.6f).Append(Vector3.Zero))
                 foreach (var start in starts)
-                    Assert.True(Generator.LevelNavigation.NavSurface!.FindPath(start.WithY(0), goal, []), $"{level.Name}: {start} to {goal}");
+                    Assert.True(Generator.LevelNavigation.NavSurface!.FindPath(start.WithY(0), goal, []),
+                        $"{level.Name}: {start} to {goal}");
         }
     }
 
@@ -57,6 +59,23 @@ public sealed class AnnexRoomTests : IDisposable
         Assert.InRange(AnnexRun.Hero.Position.Y, 0.5f, 1.5f);
         Assert.DoesNotContain(Exits, exit => exit.IsOpenAsExit);
         Assert.Equal("Icebreaker Room", LogDataToAnalytics.Instance.CalculateFurthestFloorReachedName());
+    }
+
+    [Fact]
+    public void AWavePulsesTheLampsForAWhileAndTheMarkerCrossesItsRoomsShareOfTheBar()
+    {
+        AnnexRun.Begin(_stage.Run);
+        var lamp = Scenes.FindFirst<IntercomWarningLight>()!.RequireComponentInChildren<Light>();
+        var calm = lamp.Intensity;
+        Assert.True(_stage.RunUntil(() => lamp.Intensity > calm * 1.3f, 3));
+        _stage.Run(2);
+        Assert.Equal(calm, lamp.Intensity);
+
+        var bar = Scenes.FindFirst<LevelProgressBarXZ>()!.Transform.Find("Bar")!;
+        var stops = bar.Find("Stops")!.GetComponentsInChildren<Image>().Where(icon => icon.Enabled)
+            .Select(icon => icon.Transform.LocalPosition.X).ToList();
+        Assert.Equal(Generator.RoroduzadRoomList.Count + 1, stops.Count);
+        Assert.Equal(Mathf.Lerp(stops[0], stops[1], EnemyWaveSpawner.Instance.WaveProgress), bar.Find("You")!.LocalPosition.X, 0.5f);
     }
 
     [Fact]

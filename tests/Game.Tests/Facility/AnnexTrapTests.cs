@@ -79,6 +79,16 @@ public sealed class AnnexTrapTests : IDisposable
     }
 
     [Fact]
+    public void ATeleportThatDestroysGroundBreaksTheWallItArrivesIn()
+    {
+        var teleport = DataAsset.Create<TeleportMovementState>();
+        teleport.destroyGround = teleport.takeFullControl = true;
+        var brick = Place<Brick>("ice-wall", teleport.teleportDistance, 0, 90);
+        AnnexRun.Hero.Movement.PlayMovementState(teleport, forceInterrupt: true);
+        Assert.True(_stage.RunUntil(() => brick == null, teleport.teleportTime));
+    }
+
+    [Fact]
     public void AKeenTraineeClingsDrainsAndLetsGo()
     {
         var clinging = AnnexRun.Hero.Movement.CurrentEnemiesgrabbing;

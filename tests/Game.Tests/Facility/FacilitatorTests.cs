@@ -15,8 +15,8 @@ public sealed class FacilitatorTests : IDisposable
         _stage.Run(1);
         AnnexRun.Put(AnnexRun.Hero, 0, 1);
         _boss = AbilityRoom.Send(0, -5, "facilitator");
-        _stage.Run(0.3f);
         _boss.AI!.PauseInput(1000);
+        _stage.Run(0.3f);
         _boss.AI.AssignEnemyTarget(AnnexRun.Hero);
     }
 
@@ -38,6 +38,14 @@ public sealed class FacilitatorTests : IDisposable
         }
         Assert.True(Vector3.Distance(places[0], places[1]) > 5);
         Assert.True(_stage.RunUntil(() => AnnexRun.Hero.Health.NormalizedHealth < 1, 2.5f));
+    }
+
+    [Fact]
+    public void HeFindsTheHeroAndAttacksByHimself()
+    {
+        _boss.AI!.ClearEnemyTarget();
+        _boss.AI.PauseInput(0);
+        Assert.True(_stage.RunUntil(() => AnnexRun.Hero.Health.NormalizedHealth < 1, 7));
     }
 
     [Fact]

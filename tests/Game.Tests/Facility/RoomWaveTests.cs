@@ -47,7 +47,8 @@ public sealed class RoomWaveTests : IDisposable
         wave.fillerEnemies = [Assets.Find<Unit>("keen-trainee")!, Assets.Find<Unit>("annex-invigilator")!];
         Spawner.AssignNewWaves([wave]);
         _stage.Run(OpeningSeconds + 1);
-        Assert.Equal(wave.fillerEnemies.Select(kind => kind.RequireComponent<Health>().MaxHealth), AnnexRun.Staff.Select(unit => unit.Health.MaxHealth));
+        Assert.Equal(wave.fillerEnemies.Select(kind => kind.RequireComponent<Health>().MaxHealth),
+            AnnexRun.Staff.Select(unit => unit.Health.MaxHealth));
         FellAll();
         _stage.Run(0.6f);
         Assert.Equal(2, AnnexRun.Staff.Count);

@@ -10,6 +10,17 @@ internal sealed class AnnexOutings : Look
         Picture("The timetable");
         Go("yard", 9);
         Picture("The yard");
+        AnnexRun.Put(AnnexRun.Hero, 8, -1);
+        Run(1);
+        Picture("Its fence");
+        AnnexRun.Put(AnnexRun.Hero, -8, -6.4f);
+        Run(1);
+        Picture("A goody bag");
+        Hold(Key.A, 0.4f);
+        Run(1.5f);
+        Picture("What is in it");
+        Hands.Tap(Key.Return);
+        Run(1.5f);
         Go("gym", 2);
         AnnexRun.Put(AnnexRun.Hero, -2.2f, 1.4f);
         Hold(Key.E, 2);

@@ -101,7 +101,14 @@ internal sealed class Session : IDisposable
     {
         var picture = _options.FileOf("-failure.png");
         _diary.NoteFailure(failure);
-        _stage.SavePicture(picture);
+        try
+        {
+            _stage.SavePicture(picture);
+        }
+        catch (Exception error)
+        {
+            picture = $"no picture: {error.Message}";
+        }
         return _diary.Sum(Outcome.Failed) with { Failure = $"{failure.Split('\n')[0]} ({picture})" };
     }
 }

@@ -5,8 +5,10 @@ internal sealed partial class Diary
 {
     private const int FramesBetweenCounts = 30;
 
+    private CharacterMovementState? _bossState;
     private int _repetitions;
 
+    private static Unit? AnnexBoss => EnemyHealthBar.HasInstance ? EnemyHealthBar.Instance.enemyHealth.OrNull()?.Unit : null;
     private static bool IsInGym => Scenes.Active.Name == "gym";
 
     public static bool IsSeenFromAbove => LevelManager.LevelIsLoaded && (LevelManager.HasFacilityRules || IsInGym);
@@ -19,6 +21,10 @@ internal sealed partial class Diary
         var health = now.Room.Opponents.Sum(static opponent => opponent.Health);
         if (health < _staffHealth) ProgressTime = Time.RealNow;
         _staffHealth = health;
+
+        var boss = AnnexBoss?.Movement.CurrentMovementState?.prefab;
+        if (boss != _bossState && boss is not null) Write($"  The boss: {boss.Name}");
+        _bossState = boss;
 
         var generator = LevelGeneratorXZ.HasInstance ? LevelGeneratorXZ.Instance : null;
         var (room, name) = generator is null ? (1, Scenes.Active.Name) : (generator.RoomIndex, generator.CurrentLevelAsset?.Name ?? "");

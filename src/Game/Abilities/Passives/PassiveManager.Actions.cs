@@ -59,7 +59,8 @@ public sealed partial class PassiveManager
             if (!passive.getFoodOnPromotion || !PresentSpawner.HasInstance) continue;
             var offset = Random.InsideUnitCircle.Normalized * hero!.Movement.BaseCollectRange;
             var place = hero.Movement.Position + new Vector3(offset.X, 0, offset.Y);
-            if (WalkableSurface.Active is { } floor && floor.FindNearest(place, 2 * offset.Magnitude, out var free)) place = free.WithY(place.Y);
+            if (WalkableSurface.Active is { } floor && floor.FindNearest(place, 2 * offset.Magnitude, out var free))
+                place = free.WithY(place.Y);
             PresentSpawner.Instance.SpawnHospitalMeal(place, forceActivate: true);
         }
     }

@@ -83,7 +83,8 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     {
         numberOfReRolls--;
         ClearAllUpgradeCards();
-        if (LevelManager.HasFacilityRules) ChooseActivePassivesAndOfferCards(CardsPerMenu, resetUpgradeOptions: true, allowReroll: true, reRolled: true);
+        if (LevelManager.HasFacilityRules)
+            ChooseActivePassivesAndOfferCards(CardsPerMenu, resetUpgradeOptions: true, allowReroll: true, reRolled: true);
         else Choose3MoveUpgradesAndOffer(reRolled: true);
     }
 

@@ -31,6 +31,9 @@ public sealed class EnemyIdleState : EnemyAIState
     public override void UpdateState(EnemyAI ai)
     {
         RunLookingForEnemies(ai);
+
+        // Seen from above, who needs no line of sight charges at once, and would never stay here long enough to look.
+        if (LevelManager.MovingOnXZ && !ai.RequireLineOfSight && ai.TargetUnit == null) LookForEnemy(ai);
         if (LevelManager.MovingOnXZ ? IsAlarmed(ai) : Realises(ai.TargetUnit != null, FirstCheck)) ai.TransitionToAgressiveState(false);
     }
 

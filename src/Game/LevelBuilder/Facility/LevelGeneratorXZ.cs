@@ -57,7 +57,8 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
         {
             Build(room, enterFromDoor);
             yield return Wait.PhysicsStep;
-            var entrances = Populate();
+            if (SecretController.HasInstance) SecretController.Instance.DetermineSecretsToSpawnForRoroduzadRoom(RoomIndex);
+            var entrances = SetupEnemyWaveSpawner();
             if (enterFromDoor) yield return Enter(ChooseEntrance(entrances, enterDirection.Normalized));
         }
         if (cameraWipeEffect) yield return Wipe(toBlack: false);
@@ -110,9 +111,8 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
     }
 
     /// <summary>Answers the room's spawn points.</summary>
-    private WaveSpawnPoint[] Populate()
+    private WaveSpawnPoint[] SetupEnemyWaveSpawner()
     {
-        if (SecretController.HasInstance) SecretController.Instance.DetermineSecretsToSpawnForRoroduzadRoom(RoomIndex);
         WaveSpawnPoint[] points = [.. LevelBuilderController.Instance.RuntimeLevelParent!.GetComponentsInChildren<WaveSpawnPoint>()];
         EnemyWaveSpawner.Instance.AssignWaveSpawnPoints(points);
         EnemyWaveSpawner.Instance.AssignNewWaves(CurrentLevelAsset!.EnemyWaves);

@@ -114,10 +114,12 @@ public sealed class RoroduzadCallInWhiteZone : SlowMovementMovementState
         {
             var health = _spawnedEnemies[i];
             if (health == null || !health.IsAlive) _spawnedEnemies.RemoveAt(i);
-            else if (Camera.Main!.WorldToViewportPoint(health.Unit.Position.WithY(0)) is { X: < -0.3f or > 1.3f } or { Y: < -0.33f or > 1.2f })
-                health.TakeDamage(new(null, health.CurrentHealth, DamageType.OutOfBounds, data: null));
+            else if (IsFarOffScreen(health.Unit)) health.TakeDamage(new(null, health.CurrentHealth, DamageType.OutOfBounds, data: null));
         }
     }
+
+    private static bool IsFarOffScreen(Unit unit) =>
+        Camera.Main!.WorldToViewportPoint(unit.Position.WithY(0)) is { X: < -0.3f or > 1.3f } or { Y: < -0.33f or > 1.2f };
 
     private void Return(CharacterMovement boss)
     {

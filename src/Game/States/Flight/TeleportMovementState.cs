@@ -104,8 +104,8 @@ public sealed class TeleportMovementState : CharacterMovementState
         if (spawnObjectBehind != null) LeaveBehind(spawnObjectBehind, character);
         Knock(character, from.PlusY(0.2f), knockAwayEnemiesRange / 3, -0.7f * knockAwayEnemiesForce);
         if (destroyGround)
-            BrickBreaker.BreakBricks(
-                damagingBody: null, character.XZFacingDirection * 5, magnitude: 5, range: 1.2f, _teleportPoint.PlusY(-0.3f), extraDamage: true);
+            BrickBreaker.BreakBricks(damagingBody: null, character.XZFacingDirection * 5, magnitude: 5, range: 1.2f,
+                _teleportPoint.PlusY(-0.3f), extraDamage: true);
         if (teleportParticles) EffectsController.CreateSmallWhiteRing(_teleportPoint);
         character.Health.RemoveEmbeddedObjects();
 

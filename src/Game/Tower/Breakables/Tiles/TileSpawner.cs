@@ -11,6 +11,8 @@ public sealed class TileSpawner : Behaviour
     {
         for (var row = 0; row < _height; row++)
             for (var column = 0; column < _width; column++)
-                Instantiate(_floorTilePrefab, new(column - _width / 2f + 0.5f, 0, row - _height / 2f + 0.5f), Quaternion.Identity, Transform);
+                Instantiate(_floorTilePrefab, PlaceOf(column, row), Quaternion.Identity, Transform);
     }
+
+    private Vector3 PlaceOf(int column, int row) => new(column - _width / 2f + 0.5f, 0, row - _height / 2f + 0.5f);
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A turret that follows the nearest hero, marks the floor when it sees one, and a second later fires a burst at the mark.</summary>
+/// <summary>A turret that follows the nearest hero, marks the floor when it sees one, and then fires a burst at the mark.</summary>
 public sealed class TrapCamera : TrapsXZ
 {
     private const float Range = 10, LaserRange = 50;
