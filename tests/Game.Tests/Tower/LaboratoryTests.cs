@@ -17,6 +17,22 @@ public sealed class LaboratoryTests : GameTest
     }
 
     [Fact]
+    public void AShutDoorCanBeClimbedWhenNoStaffAreLeft()
+    {
+        Enter(players: 1, "lab");
+        TowerRun.Empty(TowerRun.Floors[0]);
+        var door = TowerRun.Floors[0].GetComponentInChildren<EnemyScienceDoorTrigger>()!.Transform;
+        Stage.Hands.Hold(Key.D);
+        for (var jumps = 0; jumps < 12 && TowerRun.Hero().Position.X < door.Position.X + 1; jumps++)
+        {
+            Press(Key.Space);
+            Stage.Run(0.25f);
+        }
+        Assert.True(TowerRun.Hero().Position.X >= door.Position.X + 1);
+        Assert.Equal(0, door.Find("Leaf")!.Position.Z);
+    }
+
+    [Fact]
     public void TheWayOutLeadsToTownOnceNobodyIsLeft()
     {
         Enter(players: 1, "lab");
