@@ -17,6 +17,7 @@ public sealed class WarehouseTests : IDisposable
     {
         WarehouseRun.Begin(Run);
         var marker = Level.Transform.Find("Screen/Map/Marker")!;
+        var icons = Level.Transform.Find("Screen/Map/Icons")!;
         var start = marker.LocalPosition.X;
         List<string> kinds = [Level.Floors[0].FloorInfo!.Name];
         for (var x = 20; x <= 320; x += 20)
@@ -25,10 +26,10 @@ public sealed class WarehouseTests : IDisposable
             Assert.Equal(x + 20, Level.Floors[^1].Transform.Position.X);
             Assert.InRange(Level.Floors.Count, 2, 4);
             kinds.Add(Level.Floors[^1].FloorInfo!.Name);
-            if (x is 80 or 240) Assert.InRange(marker.LocalPosition.X, 0, -start / 10);
+            if (x is 80 or 240) Assert.InRange(marker.Position.X - icons.GetChild(1).Position.X, 0, 10);
         }
         Assert.Equal([.. KindsOf(Level.Sections[0]), .. KindsOf(Level.Sections[1]), Level.Sections[1].entranceRoom.Name], kinds);
-        Assert.Equal([start, 0, -start], Level.Transform.Find("Screen/Map/Icons")!.Children.Select(icon => icon.LocalPosition.X));
+        Assert.Equal([start, 0, -start], icons.Children.Select(icon => icon.LocalPosition.X));
         Assert.True(Hero.Health.IsAlive);
 
         static IEnumerable<string> KindsOf(HorizontalLevelSection section) =>
@@ -156,6 +157,13 @@ public sealed class WarehouseTests : IDisposable
             Assert.Equal(expected, Level.trapLevel);
         }
         Assert.Equal(2, dial.GetComponentsInChildren<Text>().Count(text => text.Value == "MAX"));
+        Press(Key.Escape);
+        Run(0.6f);
+        Assert.True(PauseMenu.IsPaused);
+        Press(Key.Escape);
+        Run(1);
+        hands.Click("Stock");
+        Assert.Equal(1, Level.shopLevel);
         Assert.NotNull(Hero.SittingOnChair);
         hands.Click("Leave");
         AssertWalksOn();

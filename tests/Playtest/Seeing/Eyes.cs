@@ -41,7 +41,7 @@ internal sealed class Eyes
         if (UnlockScreen.HasInstance && UnlockScreen.Instance.IsActive) return ScreenKind.Unlock;
         if (UpgradeMenuContoller.IsOpen) return ScreenKind.Promotion;
         if (IsListening) return ScreenKind.Story;
-        if (HorizontalLevelGenerator.HasInstance) return WarehouseMind.OpenShop == null ? ScreenKind.Warehouse : ScreenKind.Shop;
+        if (HorizontalLevelGenerator.HasInstance) return ShopManager.InUse == null ? ScreenKind.Warehouse : ScreenKind.Shop;
         if (LevelGenerator.HasInstance) return ScreenKind.Tower;
         if (LevelManager.LevelIsLoaded && LevelManager.HasFacilityRules) return ScreenKind.Room;
         if (StockExchangeRankingScreen.HasInstance && StockExchangeRankingScreen.Instance.thisGroup.Alpha > 0) return ScreenKind.Stocks;

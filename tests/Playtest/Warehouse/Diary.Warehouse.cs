@@ -16,6 +16,7 @@ internal sealed partial class Diary
         (Floor, FloorName) = (number, entered.FloorInfo!.Name);
         (ProgressTime, SecondsOnFloor) = (Time.RealNow, 0);
         var hero = UnitManager.Instance.GetHero()?.Health;
-        Write($"Room {Floor} {entered.Name}: {_fired} let go, {_promotions} promotions, health {hero?.CurrentHealth:0.#}/{hero?.MaxHealth}");
+        Write($"Room {Floor} {entered.Name}: {_fired} let go, {_promotions} promotions, "
+            + $"health {hero?.CurrentHealth:0.#}/{hero?.MaxHealth}");
     }
 }

@@ -8,7 +8,7 @@ internal sealed class ShopMind(Seat seat) : MenuMind(seat, readingSeconds: 1.5f)
 
     protected override EControl? Choose(Sight sight)
     {
-        if (WarehouseMind.OpenShop is not { } shop) return null;
+        if (ShopManager.InUse is not { } shop) return null;
         WarehouseMind.LastVisited = shop;
         if (shop.shopType == ShopType.Item) return EControl.Submit;
         if (_turnsLeft == 0) return Click(sight, Find(sight, "Leave"));

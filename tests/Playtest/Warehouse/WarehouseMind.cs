@@ -19,11 +19,6 @@ internal sealed class WarehouseMind(Seat seat) : IMind
     /// <summary>A mind lasts only until the next menu, and must not sit down at the desk again after that.</summary>
     [PerRun] public static ShopManager? LastVisited { get; set; }
 
-    public static ShopManager? OpenShop => HorizontalLevelGenerator.HasInstance
-        ? HorizontalLevelGenerator.Instance.Floors.Select(static room => room.GetComponentInChildren<ShopManager>())
-            .FirstOrDefault(static shop => shop is { IsOpen: true })
-        : null;
-
     /// <summary>It sees what is in the picture, and a little more.</summary>
     public static Sight Look(Sight sight, Sight before)
     {

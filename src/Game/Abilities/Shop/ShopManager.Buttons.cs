@@ -9,7 +9,10 @@ public sealed partial class ShopManager
     /// <summary>Their keys steer their cursors, and not their heroes.</summary>
     private readonly List<Player> _customers = [];
 
-    public bool IsOpen => _customers.Count > 0;
+    /// <summary>The shop whose buttons are in use.</summary>
+    [PerRun] public static ShopManager? InUse { get => field.OrNull(); private set; }
+
+    public bool IsOpen => InUse == this;
 
     protected override void OnFrame()
     {
@@ -40,10 +43,11 @@ public sealed partial class ShopManager
     }
 
     private static bool IsAlive(Player player) => player.HasLivingHero;
-    private static bool IsSeated(Player player) => player.HasLivingHero && player.VontelHero!.Movement.SittingOnChair is { ShopTable: true };
+    private static bool IsSeated(Player player) => IsAlive(player) && player.VontelHero!.Movement.SittingOnChair is { ShopTable: true };
 
     private void Open()
     {
+        InUse = this;
         SwitchTrigger(turnOn: false);
         _customers.Clear();
         _customers.AddRange(PlayerManager.AllPlayers.Where(_shopType == ShopType.Level ? IsSeated : IsAlive));
@@ -82,6 +86,7 @@ public sealed partial class ShopManager
             player.UIController.DeleteCurrentCursor();
         }
         _customers.Clear();
+        if (IsOpen) InUse = null;
     }
 
     private void SetButtonsUsable(bool isUsable)

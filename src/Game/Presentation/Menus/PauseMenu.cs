@@ -49,8 +49,8 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     private static bool IsAnotherScreenOpen => PhoneActivity.IsShowingNotice
         || AreYouSurePanel.HoldsInput || UpgradeMenuContoller.IsOpen || (UnlockScreen.HasInstance && UnlockScreen.Instance.IsActive);
 
-    /// <summary>A story can be paused, although it has taken the controls.</summary>
-    private static bool IsPausePressed => StoryMomentController.PlayingSequence
+    /// <summary>A story and a shop can be paused, although they have taken the controls.</summary>
+    private static bool IsPausePressed => StoryMomentController.PlayingSequence || ShopManager.InUse != null
         ? PlayerManager.AllPlayers.Exists(static player => player.Input.PressPauseForUI())
         : PlayerInput.AnyPlayerPressesPause(gamePadOnly: false, keyboardOnly: false);
 
