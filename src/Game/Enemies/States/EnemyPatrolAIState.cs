@@ -5,11 +5,15 @@ public sealed class EnemyPatrolAIState : EnemyAIState
 {
     private const float CheckInterval = 0.1f;
 
+    /// <summary>Then it looks for its way anew: it may have been thrown behind a wall.</summary>
+    private const float LongestLegSeconds = 5;
+
     /// <summary>Otherwise it looks only for whom it has been given.</summary>
     public bool alwaysKnowAboutHero;
 
     private Vector3 _targetPatrolPos;
     private Vector3 _facingDirection;
+    private float _legStartTime;
     private float _playerSearchCounter;
     private bool _hasReachedWayPoint;
     private bool _hasSeenTarget;
@@ -27,6 +31,7 @@ public sealed class EnemyPatrolAIState : EnemyAIState
     public override void UpdateState(EnemyAI ai)
     {
         RunLookingForEnemies(ai);
+        if (Time.Now - _legStartTime > LongestLegSeconds) BeginNextLeg(ai);
         _playerSearchCounter += Time.Delta;
         if (_playerSearchCounter < CheckInterval) return;
         _playerSearchCounter -= CheckInterval;
@@ -70,6 +75,7 @@ public sealed class EnemyPatrolAIState : EnemyAIState
     private void BeginNextLeg(EnemyAI ai)
     {
         _hasReachedWayPoint = false;
+        _legStartTime = Time.Now;
         var (here, suspected) = (ai.Unit.Position, ai.GetLastSuspectedTargetPosition());
         var hasPlace = FindNextPlace(ai.Unit, suspected, out var place);
         if (hasPlace) _targetPatrolPos = place;
