@@ -49,7 +49,8 @@ public sealed class TakeoverTests : GameTest
         HostileTakeoverController.Instance.SpawnPlayerWave(wave);
         Stage.Run(wave.spawnRate * (wave.maxNumberOfFillerEnemies + 3));
 
-        Unit[] expected = [wave.guaranteedEnemies!, .. Enumerable.Range(0, wave.maxNumberOfFillerEnemies).Select(wave.fillerEnemies.GetWrapped)];
+        var fillers = Enumerable.Range(0, wave.maxNumberOfFillerEnemies).Select(wave.fillerEnemies.GetWrapped);
+        Unit[] expected = [wave.guaranteedEnemies!, .. fillers];
         Assert.Equal(expected.Select(static kind => kind.Name), Side(FactionType.Neutral).Select(static unit => unit.Name),
             static (kind, name) => name.StartsWith(kind, StringComparison.Ordinal));
         Assert.All(Side(FactionType.Neutral), static unit => Assert.Equal(1, unit.AI!.OriginalXYFacingDirection));

@@ -12,7 +12,8 @@ internal sealed class LabMind(Seat seat) : IMind
     private readonly Walker _walker = new(seat);
     private float _aimingEnd;
 
-    public static bool IsAtWayOut => OpenWayOut is { } door && UnitManager.Instance.IsHeroNearby(door.GetPosition(), 2 * door.CollectRange());
+    public static bool IsAtWayOut =>
+        OpenWayOut is { } door && UnitManager.Instance.IsHeroNearby(door.GetPosition(), 2 * door.CollectRange());
 
     private static TriggerDoor? OpenWayOut => UnitManager.Instance.NoOfEnemies == 0 ? Scenes.FindFirst<TriggerDoor>() : null;
 

@@ -12,7 +12,7 @@ internal sealed class TakeoverMind(Seat seat) : IMind
     private readonly Walker _walker = new(seat);
     private readonly OfficeChairTrigger? _chair = Scenes.FindFirst<OfficeChairTrigger>();
     private readonly UpgradeCard[] _cards =
-        HostileTakeoverWaveShop.HasInstance ? HostileTakeoverWaveShop.Instance.GetComponentsInChildren<UpgradeCard>(includeInactive: true) : [];
+        Scenes.FindFirst<HostileTakeoverWaveShop>()?.GetComponentsInChildren<UpgradeCard>(includeInactive: true) ?? [];
 
     private int _wanted = seat.Options.Seed;
     private float _nextPress;
