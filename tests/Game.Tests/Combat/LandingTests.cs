@@ -80,6 +80,24 @@ public sealed class LandingTests : IDisposable
         Assert.Equal(survives, _ring.Hero.Health.IsAlive);
     }
 
+    [Fact]
+    public void WhoIsFreedFromASideWallUnderTheCeilingComesOutOnTheInside()
+    {
+        Figures.Build(new(16.4f, 2, 0), new(0.8f, 4, 6));
+        Figures.Build(new(0, 3.8f, 0), new(33, 0.4f, 6));
+        var hero = _ring.Hero.Movement;
+        hero.CharacterPhysics.TeleportPosition(new Vector3(16.3f, 3.1f, 0) - hero.Position, stopMotion: true);
+        _ring.RunUntil(() =>
+        {
+            hero.Torso.Velocity = hero.Torso.Velocity.WithX(MathF.Max(hero.Torso.Velocity.X, 0) + 3);
+            return !hero.Torso.GetComponentInChildren<Collider>()!.Enabled;
+        }, 0.5f);
+        hero.AddVelocityToAllBodies(new(8, 0, 0));
+        _ring.Run(1);
+        Assert.True(_ring.Hero.Health.IsAlive);
+        Assert.InRange(hero.Position.X, 0, 16);
+    }
+
     private float LossFromHittingHead(Unit unit)
     {
         var before = unit.Health.CurrentHealth;

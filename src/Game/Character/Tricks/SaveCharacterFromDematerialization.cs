@@ -11,6 +11,8 @@ public sealed class SaveCharacterFromDematerialization : Behaviour
 
     private const float DragSeconds = 0.4f;
     private const float DragSpeed = 8;
+    private const float InwardSpeed = 3;
+    private const float WallMargin = 0.3f;
 
     /// <summary>A save that follows another so soon is one more try at the same trouble.</summary>
     private const float RetrySeconds = 0.7f;
@@ -81,7 +83,16 @@ public sealed class SaveCharacterFromDematerialization : Behaviour
         _draggingTime -= Time.Delta;
         var torso = _character.Torso;
         torso.Velocity = torso.Velocity.WithY(Mathf.Lerp(torso.Velocity.Y, DragSpeed * _draggingDirection, Mathf.Clamp01(Time.Delta * 20)));
+        KeepInsideWalls();
         if (_draggingTime <= 0 || !IsTornApart) TurnCollidersBackOn();
+    }
+
+    /// <summary>Without its colliders it would drift out through a side wall.</summary>
+    private void KeepInsideWalls()
+    {
+        var outward = Mathf.Sign(_character.Position.X);
+        if (!_character.WouldBeLostAt(_character.Position.PlusX(outward * WallMargin))) return;
+        _character.AddVelocityToAllBodies(Vector3.Right * (-outward * InwardSpeed - _character.Torso.Velocity.X));
     }
 
     private void TurnCollidersBackOn()
