@@ -31,6 +31,17 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
+    public void NoTeleportFollowsAChiefOffTheRoof()
+    {
+        Meet("interim-chief");
+        TowerRun.Put(Hero, new(13, _floorY));
+        TowerRun.Put(_boss, new(19, _floorY));
+        Hero.ForceFacingDirection(1);
+        Hero.PlayMovementState(Assets.Find<CharacterMovementState>("Sword 2")!, forceInterrupt: true);
+        Assert.False(_stage.RunUntil(() => Hero.Position.X > 16, 1));
+    }
+
+    [Fact]
     public void TheChuteTakesTheCaretakerAtHisSecondVisit()
     {
         Meet("caretaker");

@@ -41,7 +41,9 @@ internal static class TeleportDestination
     {
         var foreseenX = enemy.X + enemy.Movement.Torso.Velocity.X * ForesightSeconds;
         var way = foreseenX - ShortOfEnemy * character.FacingDirection - character.Unit.X;
-        if (!LevelManager.MovingOnXZ) return start.PlusX(way);
+
+        // A chief who has run off the roof is not followed.
+        if (!LevelManager.MovingOnXZ) return character.WouldBeLostAt(start.PlusX(way)) ? character.Unit.Position : start.PlusX(way);
         Log.Error("Not working right ", character);
         return start + character.XZFacingDirection * way;
     }
