@@ -4,7 +4,8 @@ public sealed class SpawnerTests : IDisposable
 {
     private readonly Stage _stage = new();
 
-    private static FloorHolder Lobby => TowerRun.Floors.First(static floor => floor.FloorInfo!.roomType == RoomInfo.RoomType.GroundEntrance);
+    private static FloorHolder Lobby =>
+        TowerRun.Floors.First(static floor => floor.FloorInfo!.roomType == RoomInfo.RoomType.GroundEntrance);
 
     public void Dispose() => _stage.End();
 

@@ -21,6 +21,7 @@ public sealed class TakeoverTests : GameTest
         Press(Key.J);
         Press(Key.J);
         Stage.Run(3);
+        Assert.InRange(Vector3.Distance(TowerRun.Hero().Torso.Position, TowerRun.Hero().SittingOnChair!.ButtPosition), 0, 0.25f);
         Assert.Equal((cash - wave.cost, wave.numberOfGuaranteedEnemies), (Stats.CashEarnedInRun, Side(FactionType.Neutral).Count));
         Press(Key.E);
         Assert.False(Shop.IsOpen);

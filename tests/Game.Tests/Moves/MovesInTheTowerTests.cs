@@ -33,7 +33,8 @@ public sealed class MovesInTheTowerTests : TowerTest
             for (var time = 0f; time < 6; time += 0.2f)
             {
                 Stage.Run(0.2f);
-                seen.UnionWith(Scenes.FindAll<Unit>().Select(static unit => unit.GameObject).Where(static one => one.Name.StartsWith("bystander")));
+                seen.UnionWith(Scenes.FindAll<Unit>().Select(static unit => unit.GameObject)
+                    .Where(static one => one.Name.StartsWith("bystander")));
             }
             Assert.Equal(int.IsOddInteger(floor.FloorNumber) ? 3 : 2, seen.Count);
         }

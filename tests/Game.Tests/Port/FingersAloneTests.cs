@@ -43,7 +43,8 @@ public sealed class FingersAloneTests : GameTest
 
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         RepeatWhile(static () => !Hero.IsInAnElevator, PlayOn);
-        RepeatWhile(static () => Hero.IsInAnElevator || First.Stats.RunStats.GetPromotionsEarned() == 0 || UpgradeMenuContoller.IsOpen, PlayOn);
+        RepeatWhile(
+            static () => Hero.IsInAnElevator || First.Stats.RunStats.GetPromotionsEarned() == 0 || UpgradeMenuContoller.IsOpen, PlayOn);
 
         _thumbs.Tap(Pause);
         Assert.Equal(0, Time.Scale);

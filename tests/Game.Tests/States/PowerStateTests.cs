@@ -128,7 +128,8 @@ public sealed class PowerStateTests : IDisposable
         Assert.True(_ring.RunUntil(() => heir.Faction == FactionType.Enemy, 13));
         Assert.Equal(0, Lost(heir));
         Assert.InRange(heir.Position.Y, 1.5f, 5);
-        Assert.Contains(heir.TalkingHead!.TopHalfTransform.GetComponentsInChildren<Transform>(true), static part => part.Name.StartsWith("Hat"));
+        Assert.Contains(heir.TalkingHead!.TopHalfTransform.GetComponentsInChildren<Transform>(true),
+            static part => part.Name.StartsWith("Hat"));
         Assert.True(_ring.RunUntil(() => !heir.Movement.IsCurrentlyPlaying(state), 2));
     }
 

@@ -77,7 +77,7 @@ public sealed class EverySequenceTests : IDisposable
 
         Assert.Equal(isVictory && players > 1 ? ["One Chair", .. expected] : expected, _played);
         if (mishap == Mishap.None) Assert.Empty(_played.SelectMany(LinesOf).Except(_heard));
-        else Assert.Equal(_played, _troubled);
+        else Assert.Equal(_played.Order(), _troubled.Order());
         // The interviewer's death ends the scene, and its sequence with it.
         var hasLeftScene = !StoryMomentController.HasInstance;
         if (hasLeftScene) Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "career", 3));

@@ -23,4 +23,20 @@ public sealed class PlotTests : GameTest
         Assert.Equal(plots.Count, Scenes.FindAll<OfficeTowerGrowth>().Count());
         Assert.All(plots, static plot => Assert.NotNull(plot.Building));
     }
+
+    [Fact]
+    public void ABuildingGrowsWithEachPressOfP()
+    {
+        Enter(players: 1, "plots");
+        Press(Key.Right);
+        Press(Key.B);
+        var shaft = Scenes.FindFirst<OfficeTowerGrowth>()!.Transform.Find("Tower")!.Find("Shaft")!;
+        for (var i = 0; i < 2; i++)
+        {
+            var height = shaft.LocalPosition.Y;
+            Press(Key.P);
+            Stage.Run(0.3f);
+            Assert.True(shaft.LocalPosition.Y > height + 0.5f);
+        }
+    }
 }

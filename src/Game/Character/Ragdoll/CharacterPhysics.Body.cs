@@ -149,7 +149,8 @@ public sealed partial class CharacterPhysics
 
             // Those that hang deeper are carried along.
             if (body.Transform.Parent != Transform) continue;
-            body.Transform.SetPositionAndRotation(pivot + offset + turn * (body.Transform.Position - pivot), turn * body.Transform.Rotation);
+            body.Transform.SetPositionAndRotation(
+                pivot + offset + turn * (body.Transform.Position - pivot), turn * body.Transform.Rotation);
         }
 
         // Or the legs would pull the figure back to its old spot.

@@ -30,7 +30,8 @@ public sealed class AttachedEnemiesDecreaseHealth : Behaviour
     /// <summary>A hero's abilities gain from the pain, but not in every frame.</summary>
     public IEnumerator DecreaseCoolDown(float amount)
     {
-        if (!hasBeenTouched && ActivePassiveManager.HasInstance && _movement.IsHero) ActivePassiveManager.DecreaseCoolDown(amount, _movement.Unit);
+        if (!hasBeenTouched && ActivePassiveManager.HasInstance && _movement.IsHero)
+            ActivePassiveManager.DecreaseCoolDown(amount, _movement.Unit);
         hasBeenTouched = true;
         yield return Wait.Seconds(SecondsBetweenBonuses);
         hasBeenTouched = false;

@@ -98,7 +98,8 @@ public sealed partial class BlackHoleSuction : Behaviour
         }
         foreach (var collider in Surroundings.InSphere(center, range, LayerMasks.Enemy))
         {
-            if (collider.GetComponentInParent<Health>() is not { } health || health.Unit.Floor != floor || !TryCatch(health, owner)) continue;
+            if (collider.GetComponentInParent<Health>() is not { } health || health.Unit.Floor != floor || !TryCatch(health, owner))
+                continue;
             var away = health.Unit.Position - center;
             var sideways = Mathf.Sign(-tug) * Mathf.Sign(away.X) * Surroundings.Nearness(MathF.Abs(away.X), range);
             health.TakeDamage(Damage.Shove(owner, center, new(sideways, away.Y + 2), -tug));

@@ -62,7 +62,8 @@ public sealed partial class EnemyMovementTrigger
         _triggerSound.Play(Transform.Position);
         if (_makeHeadFragile) character.HeadBecomeFragile(isFragile: true);
         if (_addForce != Vector3.Zero) Push(character);
-        if (_addXTorque != 0 && !character.IsWalkingOnXZPlane) AddTorqueForTime.AddTorque(character.Torso.GameObject, Axis.Z, _addXTorque, 0.3f);
+        if (_addXTorque != 0 && !character.IsWalkingOnXZPlane)
+            AddTorqueForTime.AddTorque(character.Torso.GameObject, Axis.Z, _addXTorque, 0.3f);
         if (_splitTriggerPrefab != null && !_hasSplit && PassiveManager.Current.FartsCanSplit) StartRoutine(Split(_splitTriggerPrefab));
     }
 

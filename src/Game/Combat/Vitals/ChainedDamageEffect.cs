@@ -74,7 +74,8 @@ public class ChainedDamageEffect : Behaviour
     {
         var torso = target.Unit.Movement.Torso;
         var force = Transform.Forward * data.velocitySpeedM + data.GetExtraForce(from, torso.Position, hero: null);
-        target.TakeDamage(new(_owner.OrNull(), data.GetDamage(hero: null, damagedHealth: null), data.damageType, Transform.Position, force, data)
+        target.TakeDamage(new(
+            _owner.OrNull(), data.GetDamage(hero: null, damagedHealth: null), data.damageType, Transform.Position, force, data)
         {
             damagedRigidbody = torso,
             explosionForce = data.explosionForce,

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace CornerOffice.Enemies;
 
-/// <summary>Lets a character notice noises. It hears a noise only at the moment that it is made, and minds it as long as it lasts.</summary>
+/// <summary>Lets a character notice noises. It hears one only when it is made, and minds it as long as it lasts.</summary>
 public sealed class AIAttention : Behaviour
 {
     /// <summary>So that the ground which a head touches hides nothing from it.</summary>

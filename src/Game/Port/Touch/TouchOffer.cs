@@ -5,7 +5,7 @@ public sealed class TouchOffer(MobileButton.MyEnum kind)
 {
     public bool IsOffered { get; private set; }
 
-    /// <summary>An offer is renewed with every call, since the controls may come later, and another party may have hidden the button.</summary>
+    /// <summary>Every call renews an offer: the controls may come later, or another party may have hidden the button.</summary>
     public void Set(bool isOffered)
     {
         if (isOffered || IsOffered) JoyManager.Offer(kind, isOffered);

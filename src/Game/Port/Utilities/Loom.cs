@@ -9,7 +9,8 @@ public sealed class Loom : SceneSingleton<Loom>
 {
     public const int MaxThreads = 8;
 
-    private static readonly TaskFactory _workers = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, MaxThreads).ConcurrentScheduler);
+    private static readonly TaskFactory _workers =
+        new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, MaxThreads).ConcurrentScheduler);
 
     private readonly ConcurrentQueue<(Action action, float delay)> _queued = [];
 

@@ -118,7 +118,8 @@ public sealed class MakingOutMovementState : SlowMovementMovementState
 
         var behind = partner.Position + fromTorso.WithZ(0).Normalized;
         character.LeftHand.PushAt(Vector3.Up, (behind - character.LeftHandEnd.Position).Normalized * (2 * pull), ForceMode.VelocityChange);
-        character.RightHand.PushAt(Vector3.Up, (behind - character.RightHandEnd.Position).Normalized * (2 * pull), ForceMode.VelocityChange);
+        character.RightHand.PushAt(
+            Vector3.Up, (behind - character.RightHandEnd.Position).Normalized * (2 * pull), ForceMode.VelocityChange);
     }
 
     private void CountToKiss(CharacterMovement character)

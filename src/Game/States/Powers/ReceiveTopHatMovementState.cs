@@ -30,7 +30,8 @@ public sealed class ReceiveTopHatMovementState : CharacterMovementState
     private float _topHatSpeed;
     private float _ascendExtraForce;
 
-    protected override IEnumerable<string> ClipNames => [fullBodyAnimationState, hoverfullBodyAnimationState, dropDownfullBodyAnimationState];
+    protected override IEnumerable<string> ClipNames =>
+        [fullBodyAnimationState, hoverfullBodyAnimationState, dropDownfullBodyAnimationState];
 
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
     {

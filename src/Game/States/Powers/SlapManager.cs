@@ -18,7 +18,8 @@ public sealed class SlapManager : SingletonBehaviour<SlapManager>, IConstraining
         Vector3 holdEnemyInPlaceLocalOffset, bool angleHeldEnemyUpward, bool spankInstead)
     {
         CoroutineUtils.StartCoroutine(HoldEnemyInPlace(
-            causingUnit, enemy, holdEnemyInPlaceForce, holdEnemyInPlaceTime, holdEnemyInPlaceLocalOffset, angleHeldEnemyUpward, spankInstead));
+            causingUnit, enemy, holdEnemyInPlaceForce, holdEnemyInPlaceTime, holdEnemyInPlaceLocalOffset, angleHeldEnemyUpward,
+            spankInstead));
         if (playAnimationState != null) enemy.Movement.TryImposeMovementState(playAnimationState, forceInterrupt: true);
         var series = new SlapSeries(causingUnit, enemy, damageData, numberOfSlaps, slapForce, spankInstead, ++_timesTriggered);
         CoroutineUtils.StartCoroutine(ApplyForceSlapToEnemyRoutine(series, enemy, slapDelay, slapInterval, spankInstead));

@@ -1,7 +1,8 @@
 namespace CornerOffice.States;
 
 /// <summary>The slaps that one victim gets, from alternating sides. The last one throws it down.</summary>
-internal sealed class SlapSeries(Unit caster, Unit enemy, DamageData? damageData, int numberOfSlaps, float force, bool isSpank, int slapCount)
+internal sealed class SlapSeries(
+    Unit caster, Unit enemy, DamageData? damageData, int numberOfSlaps, float force, bool isSpank, int slapCount)
 {
     private readonly Vector3 _mainDirection = (enemy.Position - caster.Position).WithY(0).Normalized;
     private readonly Vector3 _forward = LevelManager.MovingOnXZ ? Vector3.Zero : Vector3.Right * caster.Movement.FacingDirection;

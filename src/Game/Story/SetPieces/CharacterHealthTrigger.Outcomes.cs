@@ -16,6 +16,9 @@ public sealed partial class CharacterHealthTrigger
     /// <summary>Unless it was watched in this mode.</summary>
     [Authored] private StoryMomentSequence? _storySequenceToPlay;
 
+    /// <summary>For a story that ends the level: a build that skips stories wins at once.</summary>
+    [Authored] private bool _winsIfStoryIsSkipped;
+
     /// <summary>Said where there is no key.</summary>
     [Authored] private string _playSpeech = "";
     [Authored] private EffectSoundBank? _playSound;
@@ -52,6 +55,7 @@ public sealed partial class CharacterHealthTrigger
         if (_delay > 0) yield return Wait.Seconds(_delay);
         if (_playMovementState != null) StartRoutine(TryPlayMovementState(_playMovementState));
         if (_storySequenceToPlay != null && !IsOvertakenByDeath) PlayStory(_storySequenceToPlay);
+        if (_winsIfStoryIsSkipped && GameSettings.AppInfo.BuildSkipsIntroScenes) LevelManager.Instance.EndLevelInVictory();
         Speak();
         if (_loadScene) LeaveScene();
         if (_spawnPresent) SpawnPresent();
