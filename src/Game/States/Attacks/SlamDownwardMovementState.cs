@@ -79,7 +79,7 @@ public sealed class SlamDownwardMovementState : RepeatedBlowMovementState
     private void MakeImpact(CharacterMovement character, RaycastHit ground)
     {
         var point = ground.Point.PlusY(0.05f);
-        EffectsController.CreateWhiteRing(point, Vector3.Up);
+        MakeRing(point);
         if (explosion != null) EffectsController.SpawnExplosion(explosion, point, character);
         if (directionalBlast != null)
             EffectsController.MakeDirectionalBlast(character, directionalBlast, point, character.XZFacingDirection);
