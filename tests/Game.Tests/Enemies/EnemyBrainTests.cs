@@ -56,6 +56,7 @@ public sealed class EnemyBrainTests : IDisposable
     public void AScapegoatResignsOnlyOnTheGroundFloors(float height, bool resigns)
     {
         Figures.Build(new(0, 11.5f, 0), new(200, 1, 20));
+        Figures.Build(new(13, 8, 0), new(1, 16, 20));
         var scapegoat = Figures.Spawn(10, height, "clerk").RequireComponent<Unit>();
         _stage.Run(0.1f);
         scapegoat.AI!.TransitionToSuicidalFleeingState();
