@@ -7,6 +7,7 @@ internal static class Program
 {
     private static int Main(string[] arguments)
     {
+        if (arguments is [AllModes.Command, .. var rest] && Options.Parse(rest) is { } ofAll) return AllModes.Play(ofAll, rest) ? 0 : 1;
         if (Options.Parse(arguments) is not { } options)
         {
             Console.Error.WriteLine(Options.Usage);

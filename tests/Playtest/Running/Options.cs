@@ -5,7 +5,7 @@ internal sealed record Options
 {
     public const string Usage = """
         ./playtest [MODE] [OPTION ..]
-          MODE          tower, facility, yard, gym, startup, arena (two or more), takeover, lab, warehouse
+          MODE          tower, facility, yard, gym, startup, arena (two or more), takeover, lab, warehouse; or all
           --players N   1 to 4
           --temper T    careful, masher or monkey
           --seeds N     how many saves are played; they take the careers that are unlocked in turn
@@ -38,6 +38,8 @@ internal sealed record Options
         ["gym"] = "CinematicXZ",
         ["startup"] = "Normal Tower Startup",
     };
+
+    public static IEnumerable<string> Modes => _levelsByMode.Keys;
 
     public string Mode { get; private init; } = "tower";
     public int Players { get; private init; } = 1;
