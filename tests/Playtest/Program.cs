@@ -20,8 +20,12 @@ internal static class Program
         }
 
         Console.WriteLine(Report.Heading);
-        var results = Workers.PlayAll(options, arguments, result => Console.WriteLine(Report.Line(result)));
+        var results = options.IsCareer ? Careers.PlayAll(options, arguments, Print) : Workers.PlayAll(options, arguments, Print);
         foreach (var line in Report.Sums(results)) Console.WriteLine(line);
+        if (options.IsCareer)
+            foreach (var save in results.GroupBy(static result => result.Seed)) Console.WriteLine(Careers.Sum(save));
         return results.Exists(static result => result.Outcome == Outcome.Failed) ? 1 : 0;
     }
+
+    private static void Print(RunResult result) => Console.WriteLine(Report.Line(result));
 }

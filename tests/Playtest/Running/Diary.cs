@@ -23,6 +23,7 @@ internal sealed partial class Diary(Options options)
     public Outcome? Outcome { get; private set; }
 
     public bool HasSeenEnding { get; private set; }
+    public bool HasSeenCredits { get; private set; }
 
     /// <summary>The highest reached, from 1.</summary>
     public int Floor { get; private set; }
@@ -81,6 +82,7 @@ internal sealed partial class Diary(Options options)
         Promotions = _promotions,
         Expansions = GameSaveDataController.GetLevelData(LevelInfo.NormalTower)?.PurchasedExpansions.Length ?? 0,
         Hurts = _hurts,
+        HasSeenCredits = HasSeenCredits,
         Unmet = options.Level == LevelInfo.NormalTower ? _encounters.ListUnmet() : [],
     };
 
@@ -90,6 +92,7 @@ internal sealed partial class Diary(Options options)
         if (!screen.IsPause() && _screen?.IsPause() != true) ProgressTime = Time.RealNow;
         if (screen == ScreenKind.Review) Outcome ??= Stats!.RunVictory ? Playtest.Outcome.Won : Playtest.Outcome.Lost;
         if (_screen == ScreenKind.Promotion) Write($"Moves: {string.Join(" | ", PlayerManager.AllPlayers.Select(MovesOf))}");
+        HasSeenCredits |= screen == ScreenKind.Credits;
         _screen = screen;
         Write($"{screen}, {Time.RealNow - _start:0} s after the start");
     }

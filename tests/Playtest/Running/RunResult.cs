@@ -33,5 +33,10 @@ internal sealed record RunResult(int Seed, Outcome Outcome)
     /// <summary>The names of what the game has and the run did not show, under their headings.</summary>
     public Dictionary<string, string[]> Unmet { get; init; } = [];
 
+    /// <summary>Of a career: the save as the program read it, and as it knew it when it quit.</summary>
+    public Dictionary<string, string> ProgressAtStart { get; init; } = [];
+
+    public Dictionary<string, string> ProgressAtQuit { get; init; } = [];
+    public bool HasSeenCredits { get; init; }
     public string Failure { get; init; } = "";
 }
