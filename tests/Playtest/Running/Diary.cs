@@ -7,6 +7,7 @@ internal sealed partial class Diary(Options options)
 
     private readonly HashSet<Unit> _watched = [];
     private readonly Encounters _encounters = new();
+    private readonly Tally _tally = new();
     private readonly Dictionary<string, float> _hurts = [];
     private float? _start;
     private ScreenKind? _screen;
@@ -59,6 +60,7 @@ internal sealed partial class Diary(Options options)
         {
             NoteFloor(PlayerManager.AllPlayers.Max(static player => player.Stats.RunStats.FurthestReachedRoom));
             NoteStaff(now);
+            _tally.Note();
         }
         foreach (var hero in PlayerManager.GetAllPlayerHeros().Select(static hero => hero.Unit).Where(_watched.Add))
             hero.Health.DamagedEvent += damage => NoteHurt(hero, damage);
@@ -82,6 +84,7 @@ internal sealed partial class Diary(Options options)
         Promotions = _promotions,
         Expansions = GameSaveDataController.GetLevelData(LevelInfo.NormalTower)?.PurchasedExpansions.Length ?? 0,
         Hurts = _hurts,
+        Uses = _tally.Uses,
         HasSeenCredits = HasSeenCredits,
         Unmet = options.Level == LevelInfo.NormalTower ? _encounters.ListUnmet() : [],
     };

@@ -7,6 +7,7 @@ internal sealed record Options
         ./playtest [MODE] [OPTION ..]
           MODE          tower, facility, yard, gym, startup, arena (two or more), takeover, lab, warehouse; or all
                         career plays a fresh save to the ending and the credits, and restarts the program after each run
+                        trials puts each career, move, mutation and passive through the same short fight
           --players N   1 to 4
           --temper T    careful, masher or monkey
           --seeds N     how many saves are played; they take the careers that are unlocked in turn
@@ -16,6 +17,7 @@ internal sealed record Options
           --expansions  begins with a save that owns every expansion, and their careers
           --towers      plays each seed in every tower: a first run, then 1, 2 and 3 wins without and with expansions
           --career NAME always takes this career
+          --only A,B    of the trials: careers, moves, mutations, passives, or single ones by name
           --run N       takes a career up again, with the save that it had before that run
           --jobs N      how many runs at once; one for each core unless given
           --pictures    writes a sheet of each run
@@ -55,6 +57,9 @@ internal sealed record Options
     public bool PlaysAllTowers { get; private init; }
     public bool IsCareer { get; private init; }
     public string? Career { get; private init; }
+
+    /// <summary>Of the trials; empty for all.</summary>
+    public string[] Only { get; private init; } = [];
 
     /// <summary>Of a career, from 1.</summary>
     public int Run { get; private init; } = 1;
@@ -119,6 +124,7 @@ internal sealed record Options
 
     private Options? With(string option, string value)
     {
+        if (option == "--only") return this with { Only = value.Split(',') };
         if (option == "--career") return this with { Career = value };
         if (option == "--temper")
             return Enum.TryParse<Temper>(value, ignoreCase: true, out var temper) ? this with { Temper = temper } : null;

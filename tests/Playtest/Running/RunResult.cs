@@ -30,6 +30,9 @@ internal sealed record RunResult(int Seed, Outcome Outcome)
     /// <summary>The health that the heroes lost, by what took it.</summary>
     public Dictionary<string, float> Hurts { get; init; } = [];
 
+    /// <summary>By the names of moves and passives.</summary>
+    public Dictionary<string, Use> Uses { get; init; } = [];
+
     /// <summary>The names of what the game has and the run did not show, under their headings.</summary>
     public Dictionary<string, string[]> Unmet { get; init; } = [];
 

@@ -34,15 +34,17 @@ internal static class Workers
         answer.WriteLine(JsonSerializer.Serialize(session.Play()));
     }
 
-    /// <summary>Starts a worker, and waits for its end.</summary>
-    public static RunResult Ask(Options save, string[] arguments)
+    public static RunResult Ask(Options save, string[] arguments) => Run(save, arguments, out var answer) is not 0 and var code
+        ? new(save.Seed, Outcome.Failed) { Wins = save.Wins, Failure = $"The process ended with code {code}" }
+        : JsonSerializer.Deserialize<RunResult>(answer)!;
+
+    /// <summary>Starts a worker, and waits for its exit code.</summary>
+    public static int Run(Options save, string[] arguments, out string answer)
     {
         string[] command = [typeof(Workers).Assembly.Location, .. arguments, .. save.WorkerArguments];
         using var worker = Process.Start(new ProcessStartInfo("dotnet", command) { RedirectStandardOutput = true })!;
-        var answer = worker.StandardOutput.ReadToEnd();
+        answer = worker.StandardOutput.ReadToEnd();
         worker.WaitForExit();
-        return worker.ExitCode == 0
-            ? JsonSerializer.Deserialize<RunResult>(answer)!
-            : new(save.Seed, Outcome.Failed) { Wins = save.Wins, Failure = $"The process ended with code {worker.ExitCode}" };
+        return worker.ExitCode;
     }
 }
