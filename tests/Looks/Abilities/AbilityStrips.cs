@@ -54,6 +54,8 @@ internal sealed class AbilitiesThatSpawn() : AbilityStrips(
     ("Small Print", 0.4f, 0.92f), ("Top-Down", 0.3f, 0.7f), ("Spike In Demand", 0.3f, 1), ("Hot Lead", 0.25f, 0.9f),
     ("Crop Dusting", 0.7f, 1.3f));
 
+internal sealed class AbilitiesOfCareers() : AbilityStrips(("Loose Cannon", 0.3f, 1), ("Passive Income", 0.3f, 0.8f));
+
 internal sealed class AbilitiesThatTidy() : AbilityStrips(
     ("Clean Desk", 0.2f, 0.6f), ("Restructuring", 0, 0.6f), ("Bad News", 1.1f, 2), ("Non-Compete", 0.2f, 0.9f),
     ("Wellness Plan", 0.1f, 0.5f));
