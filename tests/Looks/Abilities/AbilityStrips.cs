@@ -17,7 +17,7 @@ internal abstract class AbilityStrips(params (string ability, float first, float
         Camera.Main!.FieldOfView = ability is "Transfer" or "Knock-On Effect" or "Pushback" ? 36 : 22;
         Show(ability, first, second);
         Stage.Hands.Release(Key.D);
-        foreach (var unit in UnitManager.Instance.GetAllEnemies(includeDead: true)) EngineObject.Destroy(unit.GameObject);
+        foreach (var unit in Scenes.FindAll<Unit>().Where(static unit => unit.Hero == null)) EngineObject.Destroy(unit.GameObject);
         Run(1);
         TowerRun.Put(AbilityRoom.HeroUnit.Movement, Vector3.Zero);
         AbilityRoom.HeroUnit.Movement.ForceFacingDirection(Vector3.Right);
