@@ -15,7 +15,7 @@ internal static class Program
     {
         var isQuick = arguments.Contains("--quick");
         _isPlain = arguments.Contains("--plain");
-        var names = arguments.TakeWhile(argument => argument != "--share").Where(argument => !argument.StartsWith("--")).ToList();
+        var names = arguments.TakeWhile(argument => argument != "--share").Except(["--quick", "--plain"]).ToList();
         var looks = All().Where(look => names.Count == 0 || names.Contains(look.Name, StringComparer.OrdinalIgnoreCase)).ToList();
         if (looks.Count == 0 || looks.Count < names.Count)
         {
