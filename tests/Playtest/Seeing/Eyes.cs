@@ -56,6 +56,7 @@ internal sealed class Eyes
             "startup-setup" => ScreenKind.Garage,
             SideModes.Arena => ScreenKind.Arena,
             "outings" => ScreenKind.Outings,
+            SideModes.LabFindings => ScreenKind.LabFindings,
             "gym" => ScreenKind.Gym,
             "builder" => ScreenKind.DrawingBoard,
             "review" => ScreenKind.Review,

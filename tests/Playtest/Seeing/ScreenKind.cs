@@ -36,6 +36,7 @@ internal enum ScreenKind
     Room,
     Gym,
     DrawingBoard,
+    LabFindings,
     Pause,
     Question,
 }
