@@ -3,9 +3,11 @@ namespace CornerOffice.Playtest;
 /// <summary>Backs out of a screen where there is nothing to win: the timetable, the drawing board, the laboratory's findings.</summary>
 internal sealed class BackToTownMind(Seat seat) : MenuMind(seat, readingSeconds: 1)
 {
-    protected override EControl? Choose(Sight sight)
+    public static EControl? WayBack(Seat seat)
     {
-        if (!Seat.Leads) return null;
-        return Seat.Controller.Pad is null ? EControl.Pause : EControl.Secondary;
+        if (!seat.Leads) return null;
+        return seat.Controller.Pad is null ? EControl.Pause : EControl.Secondary;
     }
+
+    protected override EControl? Choose(Sight sight) => WayBack(Seat);
 }
