@@ -21,13 +21,18 @@ internal sealed class TownMind(Seat seat) : IMind
         {
             if (seat.Index < MostWhoJoinInTown) Try(EControl.Submit);
         }
+        else if (seat.Errand == Errand.Quit)
+        {
+            if (seat.Leads) Try(EControl.Pause);
+        }
         else if (PlayerManager.PlayerCount >= seat.Options.Players) WalkIn();
         else if (seat.Leads && NeedsPauseMenu(seat)) Try(EControl.Pause);
     }
 
     private void WalkIn()
     {
-        var building = Scenes.FindAll<ModeSelect>().FirstOrDefault(building => building.GameMode == seat.Options.Level);
+        var mode = seat.Errand == Errand.SeeCredits ? LevelInfo.Credits : seat.Options.Level;
+        var building = Scenes.FindAll<ModeSelect>().FirstOrDefault(building => building.GameMode == mode);
         if (building == null || seat.LivingHero is not { } hero) return;
         var way = (building.Transform.Position + Vector3.Back * StandingDistance - hero.Position).WithY(0);
         if (MathF.Abs(way.X) > NearEnough) seat.Controller.HoldSide(way.X);
