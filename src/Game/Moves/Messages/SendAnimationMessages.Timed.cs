@@ -44,15 +44,7 @@ public sealed partial class SendAnimationMessages
     }
 
     /// <summary>Freezes the torso on the axes that the message lists.</summary>
-    public void LockTorsoHeight(AnimationMessageData data)
-    {
-        var frozen = RigidbodyConstraints.None;
-        if (data.snapAxises.Contains(Axis.X)) frozen |= RigidbodyConstraints.FreezePositionX;
-        if (data.snapAxises.Contains(Axis.Y)) frozen |= RigidbodyConstraints.FreezePositionY;
-        if (data.snapAxises.Contains(Axis.Z)) frozen |= RigidbodyConstraints.FreezePositionZ;
-        _movement.LockTorsoHeight.LockForTime(data.time, frozen);
-    }
-
+    public void LockTorsoHeight(AnimationMessageData data) => _movement.LockTorsoHeight.LockForTime(data);
     public void LockTorsoHorizontalPosition(AnimationMessageData data) => LockTorsoHeight(data);
     public void ReleaseTorsoLocks() => _movement.LockTorsoHeight.Release();
 
