@@ -45,6 +45,13 @@ internal sealed class Controller(Hands hands, Func<Player?> findPlayer, bool pre
         hands.Tap(Key.Return);
     }
 
+    public void LetGo()
+    {
+        _tapTimes.Clear();
+        _held.Clear();
+        Apply();
+    }
+
     /// <summary>Brings keys and buttons into the state that this frame asked for.</summary>
     public void Apply()
     {

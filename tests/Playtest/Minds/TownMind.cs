@@ -1,7 +1,7 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Joins, waits for the others, and walks into the building of the mode.</summary>
-internal sealed class TownMind(Seat seat) : IMind
+/// <summary>Joins, waits for the others, and walks into the building of a mode: that of the options, unless given.</summary>
+internal sealed class TownMind(Seat seat, LevelInfo? mode = null) : IMind
 {
     private const int MostWhoJoinInTown = 2;
     private const float LookingSeconds = 1.5f;
@@ -27,7 +27,7 @@ internal sealed class TownMind(Seat seat) : IMind
 
     private void WalkIn()
     {
-        var building = Scenes.FindAll<ModeSelect>().FirstOrDefault(building => building.GameMode == seat.Options.Level);
+        var building = Scenes.FindAll<ModeSelect>().FirstOrDefault(building => building.GameMode == (mode ?? seat.Options.Level));
         if (building == null || seat.LivingHero is not { } hero) return;
         var way = (building.Transform.Position + Vector3.Back * StandingDistance - hero.Position).WithY(0);
         if (MathF.Abs(way.X) > NearEnough) seat.Controller.HoldSide(way.X);
