@@ -11,7 +11,7 @@ internal sealed class Census
     public static readonly (string name, float slack)[] Columns =
     [
         ("MB", 3), ("native MB", 24), ("objects", 0), ("components", 0), ("bodies", 0), ("joints", 0), ("routines", 0), ("voices", 0),
-        ("listeners", 0), ("destroyed", 0), ("GL", 0),
+        ("sounds", 32), ("listeners", 0), ("destroyed", 0), ("GL", 0),
     ];
 
     private Census(float[] values, Dictionary<string, (int, string)> kinds) => (Values, Kinds) = (values, kinds);
@@ -37,16 +37,16 @@ internal sealed class Census
         var byType = heap.Things.GroupBy(static thing => thing.GetType()).ToList();
         var ofRun = heap.Things.OfType<EngineObject>().Where(static thing => thing.InstanceId > 0).ToList();
         var living = ofRun.FindAll(static thing => thing != null);
-        foreach (var destroyed in ofRun.Where(static thing => thing == null).Select(heap.WayTo).DistinctBy(static way => way.Split(" > ")[0]))
-            Console.WriteLine($"Something destroyed is held by {destroyed}");
+        foreach (var (way, count) in heap.HeldThoughDestroyed.CountBy(heap.WayTo)) Console.WriteLine($"Destroyed, but held by {way}: {count}");
         float[] counts =
         [
-            living.Count(static thing => thing is GameObject),
-            living.Count(static thing => thing is Component),
+            living.Count(static thing => thing is GameObject one && !IsSound(one)),
+            living.Count(static thing => thing is Component one && !IsSound(one.GameObject)),
             living.Count(static thing => thing is Rigidbody),
             living.Count(static thing => thing is ConfigurableJoint),
             heap.Things.Count(static thing => thing is Routine { HasEnded: false }),
             living.Count(static thing => thing is AudioSource { IsPlaying: true }),
+            living.Count(static thing => thing is SoundInstance),
             heap.Things.Count(static thing => thing is Delegate { HasSingleTarget: true, Target: EngineObject { InstanceId: > 0 } }),
             ofRun.Count - living.Count,
             byType.Where(static kind => kind.Key.Name is "GlMesh" or "GlTarget" or "GlProgram" or "Copy").Sum(static kind => kind.Count()),
@@ -56,6 +56,9 @@ internal sealed class Census
             kinds[$"{kind.Key}"] = (kind.Count(), heap.WayTo(kind.Last()));
         return (counts, kinds);
     }
+
+    /// <summary>Their pool is as large as the loudest moment so far has made it.</summary>
+    private static bool IsSound(GameObject thing) => thing.GetComponentInParent<RuntimeSoundPool>(includeInactive: true) != null;
 
     /// <summary>What the C library has handed out, where it tells.</summary>
     private static float NativeBytes()

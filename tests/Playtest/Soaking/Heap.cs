@@ -17,12 +17,14 @@ internal sealed class Heap
     {
         foreach (var root in _roots) Add(root.GetValue(null), null, root);
         while (_unopened.TryDequeue(out var thing))
-        {
-            if (thing is not Array array) AddFields(thing, thing);
-            else if (CanHold(array.GetType().GetElementType()!))
-                foreach (var element in array) Add(element, thing, null);
-        }
+            if (thing.IsAlive()) Open(thing);
+            else HeldThoughDestroyed.Add(thing);
+        HeldThoughDestroyed.ForEach(Open);
+        while (_unopened.TryDequeue(out var thing)) Open(thing);
     }
+
+    /// <summary>Those that something living holds. Each holds its whole scene.</summary>
+    public List<object> HeldThoughDestroyed { get; } = [];
 
     /// <summary>The nearest to a static field first.</summary>
     public IEnumerable<object> Things => _found.Keys;
@@ -32,7 +34,7 @@ internal sealed class Heap
     {
         List<string> steps = [];
         for (object? at = thing; at is not null; at = _found[at].holder)
-            if (_found[at].field is { DeclaringType: { } type } field && type.Assembly != typeof(object).Assembly)
+            if (_found[at].field is { DeclaringType: { } type } field && type.Namespace?.StartsWith(nameof(System)) != true)
                 steps.Insert(0, $"{type.Name}.{field.Name.Replace(">k__BackingField", "").TrimStart('<')}");
         return string.Join(" > ", steps);
     }
@@ -62,6 +64,13 @@ internal sealed class Heap
         if (_fieldsByType.TryGetValue(type, out var fields)) return fields;
         return _fieldsByType[type] =
             [.. Lineage(type).SelectMany(static one => one.GetFields(Declared | BindingFlags.Instance)).Where(static field => CanHold(field.FieldType))];
+    }
+
+    private void Open(object thing)
+    {
+        if (thing is not Array array) AddFields(thing, thing);
+        else if (CanHold(array.GetType().GetElementType()!))
+            foreach (var element in array) Add(element, thing, null);
     }
 
     private void AddFields(object thing, object? holder)

@@ -73,9 +73,17 @@ internal sealed class Visit
     public void Abandon(string failure)
     {
         _diary.NoteFailure(failure);
+        foreach (var player in PlayerManager.AllPlayers) Console.WriteLine(Describe(player));
+        Console.WriteLine($"Time runs at {Time.Scale}; selected is {EventSystem.Selected}");
+        Console.WriteLine($"TMP {PauseMenu.HasInstance} {PhoneActivity.IsShowingNotice} {LevelManager.Instance?.LevelHasStarted} {Time.SinceSceneLoad}");
         foreach (var guest in _guests) guest.LetGo();
         _meddler.Act(_eyes.Noticed, Conduct.Resting);
     }
+
+    private static string Describe(Player player) =>
+        $"{player.Name} on {player.Input.CurrentControllerType}{(player.Input.InputPaused ? ", not heard," : "")}"
+        + $" holds [{string.Join(", ", Enum.GetValues<EControl>().Where(control => player.Input.ControlSet[control].IsHeld))}],"
+        + $" cursor on {(player.UIController.CurrentSelection is { } cursor ? MenuHands.PathOf(cursor) : "nothing")}";
 
     private void Stay(float seconds)
     {
