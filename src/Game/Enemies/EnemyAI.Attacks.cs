@@ -85,13 +85,13 @@ public sealed partial class EnemyAI
     public void TryOvertakeEnemy()
     {
         if (!_unit.Health.IsAlive) return;
-        if (GetOvertakeEnemyMovementState() is { } state) _movement.PlayMovementState(state, false);
+        if (GetOvertakeEnemyMovementState() is { } state) _movement.PlayMovementState(state, forceInterrupt: false);
     }
 
     /// <summary>Idle and working friends nearby come and look. For levels seen from above.</summary>
     public void CallFriends(Vector3 targetPosition, Vector3 facingDirection)
     {
-        if (_callOtherEnemiesMovementState is { } calling) _movement.PlayMovementState(calling, true);
+        if (_callOtherEnemiesMovementState is { } calling) _movement.PlayMovementState(calling, forceInterrupt: true);
         UnitManager.Instance.CallFriendlyAIs(_unit, 16, targetPosition, facingDirection);
     }
 

@@ -44,7 +44,7 @@ public sealed partial class EnemyAI
 
     public void TransitionToSuicide()
     {
-        if (_aiSuicideMovementState is { } suicide) _movement.TryImposeMovementState(suicide, true);
+        if (_aiSuicideMovementState is { } suicide) _movement.TryImposeMovementState(suicide, forceInterrupt: true);
     }
 
     /// <summary>Goes to a place and then looks in a direction. Somebody at work only gets up. For levels seen from above.</summary>

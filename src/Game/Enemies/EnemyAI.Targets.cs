@@ -84,7 +84,7 @@ public sealed partial class EnemyAI
     {
         if (_lockOntoEnemy) return;
         _targetUnit = null;
-        TransitionToIdleState(false);
+        TransitionToIdleState(forced: false);
     }
 
     /// <summary>Looks around now.</summary>

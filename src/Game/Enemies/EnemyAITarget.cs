@@ -1,4 +1,4 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>Whom a brain saw, where, and in which direction.</summary>
-public sealed record EnemyAITarget(Unit TargetUnit, Vector3 LastSeenPosition, Vector3 LastSeenDirection);
+public readonly record struct EnemyAITarget(Unit TargetUnit, Vector3 LastSeenPosition, Vector3 LastSeenDirection);

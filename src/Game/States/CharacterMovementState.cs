@@ -184,6 +184,13 @@ public class CharacterMovementState : DataAsset
     /// <summary>The names of the clips that it plays, or may play.</summary>
     protected virtual IEnumerable<string> ClipNames => [fullBodyAnimationState];
 
+    /// <summary>Stays until the character wants something else.</summary>
+    protected void ReleaseControl()
+    {
+        takeFullControl = false;
+        canInterrupt = true;
+    }
+
     protected override void OnLoad() => icon ??= CardIcons.Find(this);
 
     protected override IEnumerable<string> FindFaults()

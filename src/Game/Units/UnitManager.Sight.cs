@@ -80,9 +80,9 @@ public sealed partial class UnitManager
     }
 
     /// <summary>Whom a soldier aims at, and where it sees its target: the body, else the head, else between body and legs.</summary>
-    public bool FindEnemyAITarget(out EnemyAITarget? target, Unit lookingUnit, Vector3 direction, float range, float sightWidth)
+    public bool FindEnemyAITarget(out EnemyAITarget target, Unit lookingUnit, Vector3 direction, float range, float sightWidth)
     {
-        target = null;
+        EnemyAITarget? seen = null;
         var eye = lookingUnit.HeadPosition;
         foreach (var unit in _allUnits)
         {
@@ -90,9 +90,10 @@ public sealed partial class UnitManager
             var distance = (unit.Position - eye).WithZ(0).Magnitude;
             if (distance >= range + 1 || Vector3.Distance(unit.Position, eye + direction * distance) >= sightWidth) continue;
             var hips = Vector3.Lerp(unit.Position, unit.Movement.BetweenLegsPosition, 0.66f);
-            target = AimAt(unit, eye, unit.Position) ?? AimAt(unit, eye, unit.HeadPosition) ?? AimAt(unit, eye, hips) ?? target;
+            seen = AimAt(unit, eye, unit.Position) ?? AimAt(unit, eye, unit.HeadPosition) ?? AimAt(unit, eye, hips) ?? seen;
         }
-        return target is not null;
+        target = seen.GetValueOrDefault();
+        return seen.HasValue;
     }
 
     public static bool CanSee(Unit unit, Unit targetUnit) => unit == targetUnit || CanSeePoint(unit, targetUnit.HeadPosition);

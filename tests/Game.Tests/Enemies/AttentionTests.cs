@@ -105,6 +105,17 @@ public sealed class AttentionTests : IDisposable
     }
 
     [Fact]
+    public void ASentryRunsFromABombThatLandsBesideHim()
+    {
+        Figures.Build(new(2, 2, 0), new(0.4f, 4, 4));
+        var sentry = SendSentry(8);
+        var bomb = EngineObject.Instantiate(Assets.Find<Rigidbody>("thrown-mail-bomb")!, new(6, 1.5f, 0), Quaternion.Identity);
+        bomb.Velocity = new(0, -6, 0);
+        Assert.True(_ring.RunUntil(() => sentry.Position.X > 10, 1.3f));
+        Assert.Equal(sentry.Health.MaxHealth, sentry.Health.CurrentHealth);
+    }
+
+    [Fact]
     public void AShotIsHeard()
     {
         var ear = AddEar();

@@ -33,6 +33,38 @@ public sealed class EnemyBrainTests : IDisposable
     }
 
     [Fact]
+    public void ItMeetsARushWithItsDefenceAndThenLetsEverybodyComeClose()
+    {
+        var (ai, block) = (_worker.AI!, DataAsset.Create<PunchMovementState>("Block"));
+        ai.Author("_overrideDefenseAttackStates", new CharacterMovementState[] { block });
+        ai.Author("_onlyCloseRangeAfterDefence", true);
+        ai.Author("_enemyAttackRange", 8f);
+        _hero.CharacterPhysics.TeleportPosition(new(3, 0, 0), stopMotion: true);
+        _hero.ForceFacingDirection(-1);
+        ai.AssignEnemyTarget(_hero.Unit);
+        Assert.NotSame(block, ai.GetOverriddenAttackState());
+        Assert.True(ai.IsTargetInAttackRange());
+
+        _hero.Torso.Velocity = Vector3.Left * 3;
+        Assert.Same(block, ai.GetOverriddenAttackState());
+        Assert.False(ai.IsTargetInAttackRange());
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(12, false)]
+    public void AScapegoatResignsOnlyOnTheGroundFloors(float height, bool resigns)
+    {
+        Figures.Build(new(0, 11.5f, 0), new(200, 1, 20));
+        Figures.Build(new(13, 8, 0), new(1, 16, 20));
+        var scapegoat = Figures.Spawn(10, height, "clerk").RequireComponent<Unit>();
+        _stage.Run(0.1f);
+        scapegoat.AI!.TransitionToSuicidalFleeingState();
+        Assert.Equal(resigns, _stage.RunUntil(() => scapegoat.Movement.CurrentMovementState is ResignMovementState, 2.3f));
+        if (resigns) Assert.True(_stage.RunUntil(() => !scapegoat.Health.IsAlive, 1.2f));
+    }
+
+    [Fact]
     public void WhoeverIsStunnedDoesNotThink()
     {
         _worker.AI!.TransitionToRunningForwardState(0.5f);

@@ -113,8 +113,21 @@ public sealed class PresentTests : TowerTest
         var lobby = BeginInLobby();
         Hurt(leaving: health);
         if (followsPromotion) Spawner.SpawnPromotionPresentForCustomGame(spawnPoint: null);
-        var chosen = Enumerable.Range(0, 1000).Count(_ => Spawner.ChoosePresent(lobby).GameObject.Name == template);
+        var chosen = Enumerable.Range(0, 1000).Count(_ => Spawner.ChoosePresent(lobby)!.GameObject.Name == template);
         Assert.Equal(share, chosen / 1000.0, tolerance: 0.05);
+    }
+
+    [Fact]
+    public void PettyCashLeavesWhatItCarried()
+    {
+        BeginInLobby();
+        var stats = PlayerManager.Main!.Stats.RunStats;
+        var before = stats.CashEarnedInRun;
+        var carrier = Figures.Spawn(-5, template: "petty-cash").RequireComponent<Unit>();
+        Stage.Run(0.1f);
+        TowerRun.Fell(carrier);
+        Assert.True(Stage.RunUntil(() => stats.CashEarnedInRun > before, 3));
+        Assert.Equal(before + carrier.RequireComponent<DropMoneyWithHealth>().DollarsHanded, stats.CashEarnedInRun);
     }
 
     [Fact]

@@ -49,6 +49,21 @@ public sealed class ReactionStateTests : IDisposable
         Assert.Equal(next, _worker.CurrentMovementState!.prefab!.Name);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WindMakesOthersRetchOnlyWhereSmellsAreToxic(bool isToxic)
+    {
+        new GameObject("Passives").AddComponent<PassiveManager>();
+        if (isToxic) PlayerManager.Main!.Abilities.AddPassive(Assets.Find<PassiveData>("Toxic Culture")!, PlayerManager.Main);
+        var behind = _ring.SendSturdy(-0.8f)[0].Movement;
+        var retch = Assets.Find<CharacterMovementState>("Retch");
+
+        _ring.Hero.Movement.PlayAdditiveMovementState(Assets.Find<AdditiveMovementState>("Fart")!, true);
+
+        Assert.Equal(isToxic, _ring.RunUntil(() => behind.IsCurrentlyPlaying(retch), 2));
+    }
+
     [Fact]
     public void WhoPlaysDeadRisesWhenItHasFoundSomebody()
     {

@@ -69,6 +69,22 @@ public sealed class SeatTests : IDisposable
     }
 
     [Fact]
+    public void SeenFromAboveALongSitEndsWithOneStep()
+    {
+        AbilityRoom.Begin(_stage.Run);
+        var hero = AbilityRoom.HeroUnit.Movement;
+        hero.SitOnChair(EngineObject.Instantiate(Assets.Find<OfficeChair>("waiting-chair")!, new(0, 0, -0.6f), Quaternion.Identity));
+        _stage.Run(3);
+        Assert.True(hero.IsBusyWorking());
+
+        hero.CurrentMovementState!.ExitChair(hero, hero.CharacterPhysics, hero.CurrentMovementStateTimer);
+        _stage.Run(1);
+
+        Assert.False(hero.IsBusyWorking());
+        Assert.InRange(hero.Position.WithY(0).Magnitude, 0, 2);
+    }
+
+    [Fact]
     public void AtAShopsTableUseGetsNobodyUp()
     {
         var chair = AddWorkplace(x: 0);

@@ -101,6 +101,54 @@ public sealed class StateRuleTests : IDisposable
         Assert.False(_character.IsCurrentlyPlaying(dance));
     }
 
+    [Fact]
+    public void AQueuedStateComesOnceAfterItsDelay()
+    {
+        var dance = DataAsset.Create<TemporaryMovementState>("Dance");
+        (dance.duration, dance.alwaysExitState, dance.takeFullControl) = (0.3f, true, true);
+        _character.PlayMovementState(Assets.Find<CharacterMovementState>("Confused"), forceInterrupt: true);
+        var queue = _character.GameObject.AddComponent<QueueAnimation>();
+        queue.Author("_movementStates", new CharacterMovementState[] { dance });
+        queue.Author("_delay", 0.1f);
+
+        Assert.False(_stage.RunUntil(() => _character.IsCurrentlyPlaying(dance), 0.2f));
+        _character.ExitState();
+        Assert.True(_stage.RunUntil(() => _character.IsCurrentlyPlaying(dance), 0.1f));
+        _stage.Run(0.5f);
+        Assert.False(_stage.RunUntil(() => _character.IsCurrentlyPlaying(dance), 0.5f));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void WhoIsThrownSteersForAMoment(int way)
+    {
+        var thrown = DataAsset.Create<ThrownMovementState>("Thrown");
+        thrown.takeFullControl = true;
+        _character.GameObject.Lead().Way = way;
+        _character.PlayMovementState(thrown, forceInterrupt: true);
+
+        _stage.Run(0.25f);
+        Assert.True(_character.IsCurrentlyPlaying(thrown));
+        Assert.True(_character.Torso.Velocity.X * way > 4, $"Flies at {_character.Torso.Velocity}");
+        _stage.Run(0.1f);
+        Assert.False(_character.IsCurrentlyPlaying(thrown));
+    }
+
+    [Fact]
+    public void ADiagonalRunLeavesTheLaneAndLocksTheDepthAgain()
+    {
+        var diagonal = DataAsset.Create<MobileMovementStateDiagonal>("Diagonal");
+        diagonal.takeFullControl = true;
+        _character.GameObject.Lead().Way = 1;
+        _character.PlayMovementState(diagonal, forceInterrupt: true);
+
+        _stage.Run(0.4f);
+        Assert.True(_character.Position is { X: > 0.4f, Z: > 0.4f }, $"Stands at {_character.Position}");
+        _character.ExitState();
+        Assert.True(_character.Torso.GetConstraint(RigidbodyConstraints.FreezePositionZ));
+    }
+
     private static MovementStateCondition MakeCondition(string flag, CharacterMovementState? instead)
     {
         var condition = new MovementStateCondition { alternateState = instead };

@@ -58,6 +58,20 @@ public sealed class CellarFloorTests : IDisposable
     }
 
     [Fact]
+    public void TheDepartedLiesUntilItSeesAHero()
+    {
+        var floor = SingleFloor.Build(_stage.Run, "former-staff");
+        var departed = floor.RequireComponentInChildren<PlayAnimation>().RequireComponent<CharacterMovement>();
+        _stage.Run(2);
+        Assert.True(departed.Position.Y < floor.Bottom + 0.5f, $"It stands at {departed.Position}");
+
+        TowerRun.SkipTo(floor);
+        TowerRun.Put(TowerRun.Hero(), new(-4, floor.Bottom));
+
+        Assert.True(_stage.RunUntil(departed.GameObject.IsUpright, 5));
+    }
+
+    [Fact]
     public void ADrawerOpensOnceForAPresentAndFourVisitors()
     {
         var floor = SingleFloor.Enter(_stage.Run, "former-staff");

@@ -77,7 +77,7 @@ public sealed class FloorLayoutTests : IDisposable
     public void TheReceptionistGreetsInViewAndLeavesUnhurtBehindTheElevator()
     {
         var lobby = Visit("lobby");
-        var receptionist = TowerRun.StaffOn(lobby).Single(unit => unit.Faction == FactionType.Neutral);
+        var receptionist = TowerRun.StaffOn(lobby).Single(unit => unit.Name.StartsWith("Receptionist", StringComparison.OrdinalIgnoreCase));
         TowerRun.Hero().Health.SetInvulnerable(LongestSafeSeconds);
         Assert.True(_stage.RunUntil(() => receptionist.TalkingHead!.IsTalking, 2));
         AssertInView(receptionist);

@@ -97,12 +97,12 @@ public sealed class UnitManagerTests : IDisposable
         var hidden = Spawn("office-worker", 5);
         Assert.Equal([near, hidden], _units.FindEnemiesInSight(_hero, Vector3.Right, 45, 10, false, false));
         Assert.Empty(_units.FindEnemiesInSight(_hero, Vector3.Left, 45, 10, false, false));
-        Assert.True(_units.FindEnemyAITarget(out var last, _hero, Vector3.Right, 10, 1) && last!.TargetUnit == hidden);
+        Assert.True(_units.FindEnemyAITarget(out var last, _hero, Vector3.Right, 10, 1) && last.TargetUnit == hidden);
 
         // As high as the chest: the head is still to be seen.
         Build(3.5f, 1.1f);
         Assert.True(_units.FindEnemyAITarget(out var target, _hero, Vector3.Right, 10, 1));
-        Assert.Equal(hidden.HeadPosition, target!.LastSeenPosition);
+        Assert.Equal(hidden.HeadPosition, target.LastSeenPosition);
 
         Build(3.5f, 3);
         Assert.Equal((true, false), (UnitManager.CanSee(_hero, near), UnitManager.CanSee(_hero, hidden)));

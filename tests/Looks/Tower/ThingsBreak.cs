@@ -7,12 +7,12 @@ internal sealed class ThingsBreak : Look
 {
     private FloorHolder _floor = null!;
 
-    public override int Takes => 5;
+    public override int Takes => 6;
     public override int Columns => 3;
 
     protected override void Play()
     {
-        Action[] takes = [RunThroughDesks, CrashIntoRack, OpenSafe, OpenDrawer, WakeTalent];
+        Action[] takes = [RunThroughDesks, CrashIntoRack, OpenSafe, OpenDrawer, WakeTalent, WakeDeparted];
         takes[Take]();
     }
 
@@ -60,6 +60,17 @@ internal sealed class ThingsBreak : Look
         TowerRun.Put(TowerRun.Hero(), new(-4, _floor.Bottom));
         LookFrom(new(1, _floor.Bottom + 2.2f, -12));
         Watch("talent pool and vent", 0.3f, 1.5f, 1.5f);
+    }
+
+    private void WakeDeparted()
+    {
+        _floor = SingleFloor.Build(Run, "former-staff");
+        LookFrom(new(0, _floor.Bottom + 2, -9));
+        Watch("the departed", 2);
+        TowerRun.SkipTo(_floor);
+        TowerRun.Put(TowerRun.Hero(), new(-4, _floor.Bottom));
+        LookFrom(new(0, _floor.Bottom + 2, -9));
+        Watch("the departed", 0.7f, 1.2f);
     }
 
     private void Enter(string template, float heroX, float viewX)

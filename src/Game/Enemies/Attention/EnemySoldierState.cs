@@ -16,7 +16,7 @@ public abstract class EnemySoldierState : EnemyAIState
     protected static bool Spot(EnemyAI ai, Vector3 direction)
     {
         if (!UnitManager.Instance.FindEnemyAITarget(out var target, ai.Unit, direction, ai.SightRange, SightWidth)) return false;
-        ai.AssignEnemyTarget(target!);
+        ai.AssignEnemyTarget(target);
         return true;
     }
 }

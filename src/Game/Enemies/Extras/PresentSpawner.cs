@@ -50,7 +50,8 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
         if (floor == null) floor = spawnPoint.FloorHolder;
         _lastSpawnPoint = spawnPoint;
         _lastPresentPrefab = forceHealth ? _healthPresentPrefab : ChoosePresent(floor);
-        Place(_lastPresentPrefab, spawnPoint, floor);
+        if (_lastPresentPrefab == null) Log.Info("No present ?");
+        else Place(_lastPresentPrefab, spawnPoint, floor);
     }
 
     /// <summary>Health on every fourth floor, or ammunition; nothing for heroes who lack nothing.</summary>
@@ -82,22 +83,31 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
         food.GetComponent<HospitalMeal>()?.UpdateHospitalMeals(forceActivate);
     }
 
-    /// <summary>What the heroes need, or a promotion, but not the same as last time. Only when that leaves nothing, the rest.</summary>
-    public BonusPresent ChoosePresent(FloorHolder? floor)
+    /// <summary>
+    /// What the heroes need, or a promotion, but not the same as last time. Only when that leaves nothing, the rest. A game that
+    /// promotes by floor strikes the promotion out afterwards, and may be left with no present.
+    /// </summary>
+    public BonusPresent? ChoosePresent(FloorHolder? floor)
     {
         var (presents, weights) = (new List<BonusPresent>(), new List<float>());
-        var allowsPromotion = (floor == null || floor.CanSpawnPromotionPresents) && !CustomGameManager.PromotesByFloor;
+        var allowsPromotion = floor == null || floor.CanSpawnPromotionPresents;
         if (allowsPromotion) OfferUnlessLast(_promotionPresentPrefab, 0.25f);
         if (UnitManager.Instance.IsHeroSeriouslyHurt()) OfferUnlessLast(_healthPresentPrefab, 0.5f);
         else if (UnitManager.Instance.IsHeroHurt()) OfferUnlessLast(_healthPresentPrefab, 0.25f);
         if (IsAmmoMissing) OfferUnlessLast(_ammoPresentPrefab, 1);
-        if (presents.Count > 0) return RandomUtils.Choose(presents, weights);
-        if (!allowsPromotion) return _healthPresentPrefab;
-
-        if (floor != null && floor.HighestElevator != null) Offer(_trapPresentPrefab, 1.5f);
-        Offer(_xpPresentPrefab, 0.75f);
-        Offer(_promotionPresentPrefab, 0.25f);
-        return RandomUtils.Choose(presents, weights);
+        if (presents.Count == 0)
+        {
+            if (!allowsPromotion) return _healthPresentPrefab;
+            if (floor != null && floor.HighestElevator != null) Offer(_trapPresentPrefab, 1.5f);
+            Offer(_xpPresentPrefab, 0.75f);
+            Offer(_promotionPresentPrefab, 0.25f);
+        }
+        if (CustomGameManager.PromotesByFloor && presents.IndexOf(_promotionPresentPrefab) is var promotion and >= 0)
+        {
+            presents.RemoveAt(promotion);
+            weights.RemoveAt(promotion);
+        }
+        return presents.Count == 0 ? null : RandomUtils.Choose(presents, weights);
 
         void OfferUnlessLast(BonusPresent present, float weight)
         {

@@ -35,6 +35,7 @@ public class EnemyWaveInfo : DataAsset
     protected override IEnumerable<string> FindFaults()
     {
         if (numberOfGuaranteedEnemies > 0 && guaranteedEnemies == null) yield return $"{Name} has no guaranteedEnemies to send";
-        if (minimumNumberOfEnemies > 0 && fillerEnemies.Length == 0) yield return $"{Name} has a minimum, and no fillerEnemies";
+        var sendsFillers = minimumNumberOfEnemies > 0 || maxNumberOfFillerEnemies > 0;
+        if (sendsFillers && fillerEnemies.Length == 0) yield return $"{Name} has no fillerEnemies to send";
     }
 }

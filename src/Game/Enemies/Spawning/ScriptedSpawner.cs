@@ -52,6 +52,7 @@ public abstract class ScriptedSpawner : Behaviour
         return true;
     }
 
+    /// <summary>Bodies that are held at the start would lose the velocity.</summary>
     private void Launch(CharacterMovement enemy, Vector3 from)
     {
         var velocity = _startVelocity;

@@ -55,19 +55,3 @@ public sealed class SpawnWavesOfEnemies : ScriptedSpawner
         if (_spawnOutElevator != null) _spawnOutElevator.CloseDoors(1);
     }
 }
-
-/// <summary>A wave that comes while the boss's share of its health lies between two bounds.</summary>
-public sealed class EnemyWaveData
-{
-    /// <summary>For whoever reads the content.</summary>
-    public string name = "Wave1";
-
-    public int count = 4;
-    public float whileNormalizedHealthAbove = 0.5f;
-    public float whileNormalizedHealthBelow = 1;
-
-    /// <summary>The pause after its last enemy, in seconds.</summary>
-    public float delay;
-
-    [Template] public GameObject[] enemyPrefabs = [];
-}

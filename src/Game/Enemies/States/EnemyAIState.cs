@@ -45,7 +45,7 @@ public abstract class EnemyAIState : DataAsset
         else if (ai.IsTargetOutOfAction) ai.ClearEnemyTarget();
 
         if (ai.TargetUnit != null || !ai.MustKillItselfWithoutTarget) return;
-        ai.TransitionToIdleState(true);
+        ai.TransitionToIdleState(forced: true);
         ai.TransitionToSuicide();
     }
 

@@ -14,7 +14,7 @@ public sealed class EnemyAttackState : EnemyAIState
     public override void UpdateState(EnemyAI ai)
     {
         _timer += Time.Delta;
-        if (_timer > ai.AttackDelay) ai.TransitionToAgressiveState(false);
+        if (_timer > ai.AttackDelay) ai.TransitionToAgressiveState(forcedAgressive: false);
     }
 
     public override void GetInput(EnemyAI ai, ref EnemyButtons buttons)

@@ -3,10 +3,9 @@ namespace CornerOffice.Enemies;
 /// <summary>Runs at its enemy and attacks when it is there. It looks for no way: what is between them is in the way.</summary>
 public sealed class EnemyChargerAIState : EnemyRunnerAIState
 {
-    /// <summary>How long it goes on after it has lost sight.</summary>
-    private const float Memory = 2;
+    private const float SecondsWithoutSight = 2;
 
-    private float _cantSeePlayerTimer = 2 * Memory;
+    private float _cantSeePlayerTimer = 2 * SecondsWithoutSight;
     private float _time;
     private Vector3 _direction;
 
@@ -23,7 +22,7 @@ public sealed class EnemyChargerAIState : EnemyRunnerAIState
         RunLookingForEnemies(ai);
         if (ai.MoveOnXZPlane) ChargeSeenFromAbove(ai);
         else if (ai.TargetUnit is { } target) ChargeAlongStorey(ai, target);
-        else ai.TransitionToIdleState(false);
+        else ai.TransitionToIdleState(forced: false);
         _time += Time.Delta;
     }
 
@@ -44,29 +43,30 @@ public sealed class EnemyChargerAIState : EnemyRunnerAIState
         var way = target.Position - ai.Unit.Position;
         if (!IsOnSameLevel(way) || target.Floor != ai.Unit.Floor)
         {
-            HeadForOtherStorey(ai, way, 1);
+            HeadForOtherStorey(ai, way, turn: 1);
             return;
         }
-        Direction = SideOf(QueueBehindFriend(ai, ai.StopShort(way.X)), 0.5f);
+        Direction = SideOf(QueueBehindFriend(ai, way.X), 0.5f);
         if (way.WithY(0).Magnitude < ai.AttackRange) ai.TransitionToAttackState();
     }
 
     /// <summary>Whoever is nearer to the enemy is first.</summary>
-    private static float QueueBehindFriend(EnemyAI ai, float way)
+    private static float QueueBehindFriend(EnemyAI ai, float wayToTarget)
     {
+        var way = ai.StopShort(wayToTarget);
         if (ai.LeavePaddingBetweenOtherEnemies <= 0) return way;
-        var friend = ai.FindFriendAhead(FactionType.Enemy, way >= 0 ? 1 : -1);
+        var friend = ai.FindFriendAhead(FactionType.Enemy, Mathf.SideOf(wayToTarget));
         return friend == null ? way : ai.StopBehind(friend, way);
     }
 
     private void ChargeSeenFromAbove(EnemyAI ai)
     {
         var sees = ai.PlayerInSight(ai.SightRange * 1.2f, 50, 0.33f) || !ai.RequireLineOfSight;
-        if (sees) _cantSeePlayerTimer = Memory;
+        if (sees) _cantSeePlayerTimer = SecondsWithoutSight;
         else _cantSeePlayerTimer -= Time.Delta;
         if (ai.TargetUnit is not { } target || (_cantSeePlayerTimer < 0 && !ai.LockOntoEnemy))
         {
-            ai.TransitionToIdleState(false);
+            ai.TransitionToIdleState(forced: false);
             return;
         }
         var way = ((sees ? target.Position : ai.LastSeenTargetPosition) - ai.Unit.Position).WithY(0);
@@ -74,7 +74,8 @@ public sealed class EnemyChargerAIState : EnemyRunnerAIState
         {
             if (IsReadyToAttack(ai, way)) ai.TransitionToAttackState();
         }
-        else if (ai.ChargeRange < 100 && way.Magnitude > ai.ChargeRange && ai.PlayerInSight(9, 15, 0.33f)) ai.TransitionToIdleState(false);
+        else if (ai.ChargeRange < 100 && way.Magnitude > ai.ChargeRange && ai.PlayerInSight(9, 15, 0.33f))
+            ai.TransitionToIdleState(forced: false);
         else _direction = Vector3.RotateTowards(_direction, way.Normalized, ai.XZTurningSpeed * Time.Delta, Time.Delta);
     }
 

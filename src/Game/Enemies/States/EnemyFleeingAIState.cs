@@ -24,38 +24,12 @@ public class EnemyFleeingAIState : EnemyRunnerAIState
     {
         ai.ClearEnemyTarget();
         ai.StopFleeingSound();
-        ai.TransitionToIdleState(false);
+        ai.TransitionToIdleState(forced: false);
     }
 
     private void Flee(EnemyAI ai, Vector3 way)
     {
         if (IsOnSameLevel(way)) Direction = -SideOf(way.X, 0.2f);
-        else HeadForOtherStorey(ai, way, -1);
-    }
-}
-
-/// <summary>Panics for a moment and then ends it all. Higher up in the tower it runs for the nearer side of the building instead.</summary>
-public sealed class EnemyFleeAndSuicideAIState : EnemyFleeingAIState
-{
-    private bool _killingSelf;
-
-    public EnemyFleeAndSuicideAIState() => SetDuration(2);
-
-    public override void GetInput(EnemyAI ai, ref EnemyButtons buttons)
-    {
-        base.GetInput(ai, ref buttons);
-        if (!_killingSelf || ai.IsOnGroundFloors) return;
-        buttons.Left = buttons.Right = false;
-        buttons.HoldSide(ai.Movement.Torso.Position.X > 0 ? 1 : -1);
-    }
-
-    protected override void FinishedFleeing(EnemyAI ai)
-    {
-        if (ai.IsOnGroundFloors && !_killingSelf)
-        {
-            ai.TransitionToIdleState(true);
-            ai.TransitionToSuicide();
-        }
-        _killingSelf = true;
+        else HeadForOtherStorey(ai, way, turn: -1);
     }
 }

@@ -34,7 +34,8 @@ public sealed class EnemyIdleState : EnemyAIState
 
         // Seen from above, who needs no line of sight charges at once, and would never stay here long enough to look.
         if (LevelManager.MovingOnXZ && !ai.RequireLineOfSight && ai.TargetUnit == null) LookForEnemy(ai);
-        if (LevelManager.MovingOnXZ ? IsAlarmed(ai) : Realises(ai.TargetUnit != null, FirstCheck)) ai.TransitionToAgressiveState(false);
+        var attacks = LevelManager.MovingOnXZ ? IsAlarmed(ai) : Realises(ai.TargetUnit != null, FirstCheck);
+        if (attacks) ai.TransitionToAgressiveState(forcedAgressive: false);
     }
 
     public override void GetInput(EnemyAI ai, ref EnemyButtons buttons)

@@ -35,7 +35,7 @@ public sealed class EnemyPatrolAIState : EnemyAIState
         _playerSearchCounter += Time.Delta;
         if (_playerSearchCounter < CheckInterval) return;
         _playerSearchCounter -= CheckInterval;
-        if (_hasSeenTarget) ai.TransitionToAgressiveState(false);
+        if (_hasSeenTarget) ai.TransitionToAgressiveState(forcedAgressive: false);
         else if (SeesTarget(ai)) PointOutTarget(ai);
     }
 

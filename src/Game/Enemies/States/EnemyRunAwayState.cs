@@ -15,7 +15,7 @@ public sealed class EnemyRunAwayState : EnemyAIState
     public override void UpdateState(EnemyAI ai)
     {
         _timer += Time.Delta;
-        if (_timer >= Duration) ai.TransitionToIdleState(true);
+        if (_timer >= Duration) ai.TransitionToIdleState(forced: true);
         else if (ai.CurrentWayPoint < ai.WayPointCount) FollowWay(ai);
     }
 
@@ -43,6 +43,7 @@ public sealed class EnemyRunAwayState : EnemyAIState
         buttons.Down = _direction.Y > -0.1f;
         buttons.Up = _direction.Y < 0.4f;
         if (buttons.Up) return;
-        buttons.HoldSide(_direction.X < -0.4f ? -1 : _direction.X > 0.1f ? 1 : 0);
+        buttons.Left = _direction.X < -0.4f;
+        buttons.Right = _direction.X > 0.1f;
     }
 }

@@ -20,9 +20,9 @@ public sealed class EnemyRunForwardAIState : EnemyAIState
         if (Time.Now - _startTime > _duration)
         {
             ai.ForgetEnemy();
-            ai.TransitionToIdleState(false);
+            ai.TransitionToIdleState(forced: false);
         }
-        else if (ai.PlayerInSight(ai.SightRange * 1.2f, 50, 0.33f)) ai.TransitionToAgressiveState(false);
+        else if (ai.PlayerInSight(ai.SightRange * 1.2f, 50, 0.33f)) ai.TransitionToAgressiveState(forcedAgressive: false);
     }
 
     public override void GetInput(EnemyAI ai, ref EnemyButtons buttons) => buttons.HoldSide(ai.Movement.FacingDirection);

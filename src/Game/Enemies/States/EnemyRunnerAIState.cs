@@ -44,7 +44,7 @@ public abstract class EnemyRunnerAIState : EnemyAIState
     }
 
     /// <summary>1 or -1, or 0 when it is nearly here.</summary>
-    protected static float SideOf(float x, float tolerance) => x > tolerance ? 1 : x < -tolerance ? -1 : 0;
+    protected static float SideOf(float x, float tolerance) => MathF.Abs(x) > tolerance ? Mathf.SideOf(x) : 0;
 
     private static bool HasFloorAhead(EnemyAI ai, float distance, int layers) =>
         Physics.Raycast(ai.Unit.Position.PlusX(distance * ai.Movement.FacingDirection), Vector3.Down, DropDepth, layers);

@@ -75,8 +75,8 @@ public sealed class EnemyWorkingState : EnemyAIState
     /// <summary>Somebody without a side stays at work, even on its feet.</summary>
     private static void LeaveWork(EnemyAI ai)
     {
-        if (ai.Unit.Faction == FactionType.Neutral) ai.TransitionToIdleState(false);
-        else ai.TransitionToAgressiveState(false);
+        if (ai.Unit.Faction == FactionType.Neutral) ai.TransitionToIdleState(forced: false);
+        else ai.TransitionToAgressiveState(forcedAgressive: false);
         ai.LookForEnemy();
     }
 

@@ -168,7 +168,7 @@ public sealed class ClimbingMovementState : CharacterMovementState
         var center = character.Torso.WorldCenterOfMass;
         var stepsOff = LeansOut(input) && IsOpen(center, side: input.HoldingLeft() ? -1 : 1);
         if (stepsOff) character.ExitState();
-        else if (input.PressSecondary())
+        else if (input.PressSecondaryFixedUpdate())
         {
             input.ClearAttackInput();
             character.ExitState();

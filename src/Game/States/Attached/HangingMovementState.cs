@@ -116,10 +116,4 @@ public abstract class HangingMovementState : CharacterMovementState
         character.LeftHand.AddForce(lift * 20, ForceMode.VelocityChange);
         character.RightHand.AddForce(lift * 20, ForceMode.VelocityChange);
     }
-
-    private void ReleaseControl()
-    {
-        takeFullControl = false;
-        canInterrupt = true;
-    }
 }

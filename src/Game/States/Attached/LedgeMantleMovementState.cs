@@ -18,8 +18,7 @@ public sealed class LedgeMantleMovementState : MobileMovementState
         if (other != null || character.AreHandsTouchingGround()) character.Torso.AddForce(lift, ForceMode.Impulse);
         if (input.HoldsSideways()) return;
 
-        takeFullControl = false;
-        canInterrupt = true;
+        ReleaseControl();
         character.ExitState();
     }
 

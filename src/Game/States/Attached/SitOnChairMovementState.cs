@@ -9,6 +9,7 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
     private const float ReturnSpeed = 1.5f;
     private const float InLaneDepth = 0.02f;
     private const float ExitGraceSeconds = 0.47f;
+    private const float StepOffSeconds = 0.3f;
     private const float GetClearSeconds = 0.6f;
     private const float ArmLoweringSeconds = 0.15f;
     private const float SnoreSeconds = 0.5f;
@@ -103,7 +104,8 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
         character.CalculateFacingDirection();
         if (_chair != null) _chair.TryExitTable(forced: false);
         _speedUpTime = time;
-        _exitTime = 3 * time;
+        // Seen from above only the time ends the push off the chair, which must not grow with the time spent sitting.
+        _exitTime = LevelManager.MovingOnXZ ? MathF.Min(3 * time, time + StepOffSeconds) : 3 * time;
         _isExiting = true;
         physics.animator.Play(exitStateName, 0, 0);
         physics.SetMaintainHeightOffset(-0.07f);
@@ -112,13 +114,19 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
 
     public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
-        if (_peeSoundInstance != null) _peeSoundInstance.StopAndDestroy();
+        Abandon(character);
         if (_playingSounds) flushSoundBank.Play(character.Position);
-        if (_sleepPromptSpawned) EffectsController.HideXToWakePrompt();
         base.ExitState(character, input, physics, time);
         LeaveSeat(character);
         IgnoreColliderGroups.IgnoreColliders(CollidersOf(character), _furnitureColliders, GetClearSeconds);
         if (!LevelManager.MovingOnXZ) ReturnToLane(character);
+    }
+
+    public override void Abandon(CharacterMovement character)
+    {
+        if (_peeSoundInstance != null) _peeSoundInstance.StopAndDestroy();
+        _peeSoundInstance = null;
+        if (_sleepPromptSpawned) EffectsController.HideXToWakePrompt();
     }
 
     public override bool IsWorking() => true;

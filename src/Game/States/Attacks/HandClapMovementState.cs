@@ -60,7 +60,7 @@ public sealed class HandClapMovementState : RepeatedBlowMovementState
     {
         var hands = character.BetweenHandsPosition;
         var ground = hands.WithY(0.05f);
-        EffectsController.CreateWhiteRing(ground, Vector3.Up);
+        MakeRing(ground);
         if (explosionPrefab != null) EffectsController.SpawnExplosion(explosionPrefab, ground, character);
         if (directionalBlastPrefab != null)
             EffectsController.MakeDirectionalBlast(character, directionalBlastPrefab, ground, character.XZFacingDirection);

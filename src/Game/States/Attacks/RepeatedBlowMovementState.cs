@@ -47,6 +47,12 @@ public abstract class RepeatedBlowMovementState : CharacterMovementState
         slowForTime = _originalSlowForTime + time;
     }
 
+    protected static void MakeRing(Vector3 point)
+    {
+        var ring = EffectsController.CreateWhiteRing(point, Vector3.Up);
+        Log.Info(ring == null ? "Bounce null" : $"Bounce {ring.Transform.Position * 100}");
+    }
+
     protected static void StopSideways(Rigidbody torso) => torso.Velocity = new(0, torso.Velocity.Y);
 
     private static void Face(CharacterMovement character, Unit target) =>

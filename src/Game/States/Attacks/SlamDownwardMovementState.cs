@@ -78,9 +78,10 @@ public sealed class SlamDownwardMovementState : RepeatedBlowMovementState
 
     private void MakeImpact(CharacterMovement character, RaycastHit ground)
     {
-        EffectsController.CreateWhiteRing(ground.Point + Vector3.Up * 0.05f, Vector3.Up);
-        if (explosion != null) EffectsController.SpawnExplosion(explosion, ground.Point, character);
+        var point = ground.Point.PlusY(0.05f);
+        MakeRing(point);
+        if (explosion != null) EffectsController.SpawnExplosion(explosion, point, character);
         if (directionalBlast != null)
-            EffectsController.MakeDirectionalBlast(character, directionalBlast, ground.Point, character.XZFacingDirection);
+            EffectsController.MakeDirectionalBlast(character, directionalBlast, point, character.XZFacingDirection);
     }
 }

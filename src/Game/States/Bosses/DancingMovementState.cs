@@ -19,11 +19,7 @@ public sealed class DancingMovementState : TemporaryMovementState
 
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
-        if (time > duration)
-        {
-            canInterrupt = true;
-            takeFullControl = false;
-        }
+        if (time > duration) ReleaseControl();
         _rotateCounter += Time.Delta;
         if (_rotateCounter > TurnSeconds)
         {

@@ -50,8 +50,7 @@ public sealed class ChargeUpMovementState : SlowMovementMovementState
     {
         if (_hasFollowedUp) return;
         _hasFollowedUp = true;
-        canInterrupt = true;
-        takeFullControl = false;
+        ReleaseControl();
         Log.Info($"Follow up {followUpState?.Name}");
         character.PlayMovementState(followUpState, forceInterrupt: true, MoveObject);
     }

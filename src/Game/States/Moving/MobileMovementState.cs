@@ -58,7 +58,7 @@ public class MobileMovementState : CharacterMovementState
 
     private void Attack(CharacterMovement character)
     {
-        (takeFullControl, canInterrupt) = (false, true);
+        ReleaseControl();
         character.TryAttack(0, true);
     }
 }

@@ -47,7 +47,7 @@ public sealed class WallSlideMovementState : CharacterMovementState
     private void JumpOff(CharacterMovement character, Vector3 away)
     {
         Log.Info("Jump! ", this);
-        takeFullControl = false;
+        ReleaseControl();
         AddForceForTime.AddForce(character.Torso.GameObject, new(away.X * 70, 50, 0), 0.4f);
         character.SetIsClingingToWall(true);
         character.ForceJump(away);

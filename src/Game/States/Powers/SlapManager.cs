@@ -64,9 +64,10 @@ public sealed class SlapManager : SingletonBehaviour<SlapManager>, IConstraining
     private static IEnumerator ApplyForceSlapToEnemyRoutine(SlapSeries series, Unit enemy, float delay, float interval, bool spankInstead)
     {
         if (delay > 0) yield return Wait.Seconds(delay);
-        while (!series.IsOver)
+        for (var timeTaken = 0f; !series.IsOver; timeTaken += interval)
         {
             var point = series.Slap();
+            if (series.IsOver) Log.Info($"Final slap {timeTaken}");
             if (HasInstance) Instance._slapSound.Play(point);
             yield return Wait.Seconds(interval);
         }

@@ -19,7 +19,8 @@ public class RelayMovementState : SlowMovementMovementState
         base.RunState(character, input, physics, time);
         if (time <= duration) return;
 
-        (_hasPlayed, canInterrupt, takeFullControl) = (true, true, false);
+        _hasPlayed = true;
+        ReleaseControl();
         if (nextState != null) character.PlayMovementState(nextState, true, MoveObject);
         else character.ExitState();
         character.PushAlongFacing(addInstantForce);

@@ -40,7 +40,7 @@ public class SequenceMovementState : CharacterMovementState
             BeginStep(_currentSequenceObject, character, physics);
             return;
         }
-        (takeFullControl, canInterrupt) = (false, true);
+        ReleaseControl();
         ExitState(character, input, physics, time);
     }
 

@@ -22,7 +22,7 @@ public class TemporaryMovementState : CharacterMovementState
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
         if (time <= duration) return;
-        (takeFullControl, canInterrupt) = (false, true);
+        ReleaseControl();
         ConsiderExitingState(character, input, physics, time);
     }
 

@@ -87,6 +87,7 @@ public sealed class CustomGamePlayTests : MenuTest
         var stats = PlayerManager.Main!.Stats.RunStats;
         ExperienceUI.Instance.AddExperience(5);
         Assert.Equal(0, stats.XPPoints);
+        Assert.Null(PresentSpawner.Instance.ChoosePresent(floor: null));
         foreach (var spot in Floor(2).GetComponentsInChildren<Behaviour>().Where(part => part is PromotionDoor or BonusPresentSpawnPoint))
             EngineObject.Destroy(spot.GameObject);
 

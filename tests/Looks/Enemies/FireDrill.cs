@@ -1,0 +1,19 @@
+using CornerOffice.Tests;
+
+namespace CornerOffice.Looks;
+
+/// <summary>Those who run by outside the lobby when the heroes arrive.</summary>
+internal sealed class FireDrill : Look
+{
+    protected override void Play()
+    {
+        TowerRun.Begin(Run);
+        var lobby = TowerRun.Floors.First(static floor => floor.FloorNumber == 0);
+        TowerRun.SkipTo(lobby);
+        Run(2);
+        Picture("They run by");
+        Run(1);
+        Picture("The last one knows better");
+        if (!Stage.RunUntil(() => lobby.GetComponentInChildren<DestroyAtEdgeOfScreen>() == null, 4)) Log.Error("Somebody stays outside");
+    }
+}
