@@ -75,7 +75,6 @@ internal sealed class Visit
         _diary.NoteFailure(failure);
         foreach (var player in PlayerManager.AllPlayers) Console.WriteLine(Describe(player));
         Console.WriteLine($"Time runs at {Time.Scale}; selected is {EventSystem.Selected}");
-        Console.WriteLine($"TMP {PauseMenu.HasInstance} {PhoneActivity.IsShowingNotice} {LevelManager.Instance?.LevelHasStarted} {Time.SinceSceneLoad}");
         foreach (var guest in _guests) guest.LetGo();
         _meddler.Act(_eyes.Noticed, Conduct.Resting);
     }

@@ -29,6 +29,13 @@ public sealed partial class PlayerInput
         }
     }
 
+    /// <summary>They leave with their level, and would keep all of it in memory.</summary>
+    public void ForgetTouchControls()
+    {
+        mobileJoystick = null;
+        jumpButton = UseButton = PrimaryButton = SubmitButton = SecondaryButton = PauseButton = null;
+    }
+
     private ControlState OnScreen(EControl control) => control switch
     {
         EControl.Left when mobileJoystick != null => mobileJoystick.Left,
