@@ -42,6 +42,9 @@ public sealed class Stage : IDisposable
         return taken;
     }
 
+    /// <summary>Reads the preferences from a file that outlives the stage, and keeps it up to date, as the real game does.</summary>
+    public static void KeepPreferencesIn(string path) => Preferences.Open(path);
+
     public void Frame(float seconds = FrameLength) => GameLoop.RunFrame(seconds);
 
     /// <summary>Lets real seconds pass, frame by frame.</summary>

@@ -9,6 +9,7 @@ internal static class Program
     {
         if (arguments is [AllModes.Command, .. var rest] && Options.Parse(rest) is { } ofAll) return AllModes.Play(ofAll, rest) ? 0 : 1;
         if (arguments is [SoakOptions.Command, .. var wishes] && SoakOptions.Parse(wishes) is { } soak) return Soak.Play(soak) ? 0 : 1;
+        if (arguments is [Trials.Command, .. var words] && Options.Parse(words) is { } ofTrials) return Trials.Play(ofTrials, arguments) ? 0 : 1;
         if (Options.Parse(arguments) is not { } options)
         {
             Console.Error.WriteLine(Options.Usage);
@@ -22,8 +23,14 @@ internal static class Program
         }
 
         Console.WriteLine(Report.Heading);
-        var results = Workers.PlayAll(options, arguments, result => Console.WriteLine(Report.Line(result)));
+        var results = options.IsCareer ? Careers.PlayAll(options, arguments, Print) : Workers.PlayAll(options, arguments, Print);
+        if (options.Mode == "tower" && results.Count > 1)
+            foreach (var line in ArsenalReport.Lines(results)) Console.WriteLine(line);
         foreach (var line in Report.Sums(results)) Console.WriteLine(line);
+        if (options.IsCareer)
+            foreach (var save in results.GroupBy(static result => result.Seed)) Console.WriteLine(Careers.Sum(save));
         return results.Exists(static result => result.Outcome == Outcome.Failed) ? 1 : 0;
     }
+
+    private static void Print(RunResult result) => Console.WriteLine(Report.Line(result));
 }

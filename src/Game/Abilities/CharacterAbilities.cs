@@ -32,6 +32,3 @@ public abstract class CharacterAbilities : Behaviour
         if (passive.bigHead) hero.Movement.MakeHeadBig();
     }
 }
-
-/// <summary>The passives of an enemy.</summary>
-public sealed class EnemyAbilities : CharacterAbilities;

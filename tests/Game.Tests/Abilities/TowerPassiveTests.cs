@@ -100,6 +100,38 @@ public sealed class TowerPassiveTests : TowerTest
         Assert.Equal(times, Upgrades.FindPassiveCandidates().Count(candidate => candidate.Name == passive));
     }
 
+    /// <summary>The offers know a move's kind by its name and its clip's, so that renaming one can hide a passive for good.</summary>
+    [Fact]
+    public void EveryPassiveOfThePoolFitsSomeMovesThatCanBeHad()
+    {
+        var tower = LevelInfo.NormalTower;
+        Begin(prepare: progress =>
+        {
+            tower.archetypes.ForEach(progress.SetArchetypeUnlocked);
+            progress.SetExpansionPurchased(ExpansionData.AccountsDepartment);
+        });
+        var moves = tower.alwaysUnlockedMoves.Concat(tower.archetypes.SelectMany(static one => one.startingMoves.Concat(one.commonMoves)));
+        foreach (var move in moves.Distinct())
+        {
+            Main.Abilities.PrimaryMoveList!.AddMove(move);
+            if (move.combinedMove is { } mutated) Main.Abilities.PrimaryMoveList.AddMove(mutated);
+        }
+        Promotions.SkipTo(8);
+        var offered = Upgrades.FindPassiveCandidates();
+        foreach (var opener in (string[])["Team Effort", "Same Shirt"]) Gain(opener);
+        offered.AddRange(Upgrades.FindPassiveCandidates());
+
+        var pool = tower.alwaysUnlockedPassives.Concat(tower.archetypes.SelectMany(static one => one.unlockPassives));
+        Assert.Empty(pool.Except(offered).Select(static passive => passive.Name));
+    }
+
+    [Fact]
+    public void ACareerThatStartsHigherPaysMoreForItsFirstPromotion()
+    {
+        Begin(career: "Saitama");
+        Assert.Equal(20 + 10 * OfficeArchitype.Saitama.startingPromotionLevel, Experience.RunMaxXp);
+    }
+
     [Fact]
     public void PassivesOfferedOnlyOnceNeverShareAMenuNorComeBack()
     {

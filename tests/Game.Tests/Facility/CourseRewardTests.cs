@@ -20,6 +20,24 @@ public sealed class CourseRewardTests : IDisposable
     }
 
     [Fact]
+    public void TheMealsThatLieInARoomBecomeEdibleWithTheirPassives()
+    {
+        AnnexRun.Begin(_stage.Run);
+        AnnexRun.Enter(_stage.Run, "Blue Sky A");
+        var meals = Scenes.FindAll<HospitalMeal>();
+        Assert.Equal(0, Edible());
+        AbilityRoom.Gain("Meal Voucher");
+        Assert.InRange(Edible(), 1, meals.Length - 1);
+        AbilityRoom.Gain("Full Board");
+        Assert.Equal(meals.Length, Edible());
+
+        AnnexRun.Enter(_stage.Run, "Role Play A");
+        Assert.All(meals, static meal => Assert.True(meal == null));
+
+        int Edible() => meals.Count(static meal => meal.RequireComponent<BonusPresent>().Enabled);
+    }
+
+    [Fact]
     public void TheYardsGoodyBagOffersFourCardsWithoutAPromotion()
     {
         AnnexRun.Begin(_stage.Run, "Drop Out", scene: "yard");

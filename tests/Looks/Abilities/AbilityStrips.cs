@@ -17,7 +17,7 @@ internal abstract class AbilityStrips(params (string ability, float first, float
         Camera.Main!.FieldOfView = ability is "Transfer" or "Knock-On Effect" or "Pushback" ? 36 : 22;
         Show(ability, first, second);
         Stage.Hands.Release(Key.D);
-        foreach (var unit in UnitManager.Instance.GetAllEnemies(includeDead: true)) EngineObject.Destroy(unit.GameObject);
+        foreach (var unit in Scenes.FindAll<Unit>().Where(static unit => unit.Hero == null)) EngineObject.Destroy(unit.GameObject);
         Run(1);
         TowerRun.Put(AbilityRoom.HeroUnit.Movement, Vector3.Zero);
         AbilityRoom.HeroUnit.Movement.ForceFacingDirection(Vector3.Right);
@@ -53,6 +53,8 @@ internal sealed class AbilitiesThatShoot() : AbilityStrips(
 internal sealed class AbilitiesThatSpawn() : AbilityStrips(
     ("Small Print", 0.4f, 0.92f), ("Top-Down", 0.3f, 0.7f), ("Spike In Demand", 0.3f, 1), ("Hot Lead", 0.25f, 0.9f),
     ("Crop Dusting", 0.7f, 1.3f));
+
+internal sealed class AbilitiesOfCareers() : AbilityStrips(("Loose Cannon", 0.3f, 1), ("Passive Income", 0.3f, 0.8f));
 
 internal sealed class AbilitiesThatTidy() : AbilityStrips(
     ("Clean Desk", 0.2f, 0.6f), ("Restructuring", 0, 0.6f), ("Bad News", 1.1f, 2), ("Non-Compete", 0.2f, 0.9f),

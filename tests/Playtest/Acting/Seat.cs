@@ -9,7 +9,7 @@ internal sealed class Seat
     public Seat(int index, Options options, Hands hands)
     {
         (Index, Options, Hands) = (index, options, hands);
-        Chance = new(options.Seed * MostPlayers + index);
+        Chance = new(options.Luck * MostPlayers + index);
         Controller = new(hands, () => Player, prefersKeys: index == 0 && options.Players == 2);
     }
 
@@ -29,7 +29,13 @@ internal sealed class Seat
     /// <summary>Works the menus that all share.</summary>
     public bool Leads => Player is { } player && player == PlayerManager.Main;
 
-    public string Career => CareersOf(Options).GetWrapped(Options.Seed - 1 + Index).Name;
+    public Errand Errand { get; set; }
+
+    public string Career => Options.Career ?? (UntriedCareer ?? CareersOf(Options).GetWrapped(Options.Seed + Options.Run - 2 + Index)).Name;
+
+    /// <summary>From its second run on, a save tries the careers that it has unlocked, in that order. Null while there is no next one.</summary>
+    private OfficeArchitype? UntriedCareer => GameSaveDataController.GetLevelData(Options.Level)?.ArchetypesUnlocked
+        .Where(static career => !career.unlockedAtStart).ElementAtOrDefault(Options.Run - 2);
 
     /// <summary>Those of the prepared save. The careers of expansions come first, so that a few seeds try them all.</summary>
     public static List<OfficeArchitype> CareersOf(Options options) =>

@@ -25,6 +25,7 @@ internal sealed class Tester(Seat seat)
         ScreenKind.Garage => new GarageMind(seat),
         ScreenKind.Tower => SideModes.MindFor(seat) ?? new TowerMind(seat),
         ScreenKind.Arena => new ArenaMind(seat),
+        ScreenKind.Credits => new CreditsMind(seat),
         ScreenKind.Promotion => new PromotionMind(seat),
         ScreenKind.Warehouse => new WarehouseMind(seat),
         ScreenKind.Shop => new ShopMind(seat),

@@ -3,9 +3,11 @@ namespace CornerOffice.Playtest;
 /// <summary>Has strayed into the timetable or onto the drawing board, where there is nothing to win, and backs out.</summary>
 internal sealed class BackToTownMind(Seat seat) : MenuMind(seat, readingSeconds: 1)
 {
-    protected override EControl? Choose(Sight sight)
+    public static EControl? WayBack(Seat seat)
     {
-        if (!Seat.Leads) return null;
-        return Seat.Controller.Pad is null ? EControl.Pause : EControl.Secondary;
+        if (!seat.Leads) return null;
+        return seat.Controller.Pad is null ? EControl.Pause : EControl.Secondary;
     }
+
+    protected override EControl? Choose(Sight sight) => WayBack(Seat);
 }

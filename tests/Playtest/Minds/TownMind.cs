@@ -1,7 +1,7 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Joins, waits for the others, and walks into the building of a mode: that of the options, unless given.</summary>
-internal sealed class TownMind(Seat seat, LevelInfo? mode = null) : IMind
+/// <summary>Joins, waits for the others, and walks into the building of the mode.</summary>
+internal sealed class TownMind(Seat seat) : IMind
 {
     private const int MostWhoJoinInTown = 2;
     private const float LookingSeconds = 1.5f;
@@ -21,13 +21,18 @@ internal sealed class TownMind(Seat seat, LevelInfo? mode = null) : IMind
         {
             if (seat.Index < MostWhoJoinInTown) Try(EControl.Submit);
         }
+        else if (seat.Errand == Errand.Quit)
+        {
+            if (seat.Leads) Try(EControl.Pause);
+        }
         else if (PlayerManager.PlayerCount >= seat.Options.Players) WalkIn();
         else if (seat.Leads && NeedsPauseMenu(seat)) Try(EControl.Pause);
     }
 
     private void WalkIn()
     {
-        var building = Scenes.FindAll<ModeSelect>().FirstOrDefault(building => building.GameMode == (mode ?? seat.Options.Level));
+        var mode = seat.Errand == Errand.SeeCredits ? LevelInfo.Credits : seat.Options.Level;
+        var building = Scenes.FindAll<ModeSelect>().FirstOrDefault(building => building.GameMode == mode);
         if (building == null || seat.LivingHero is not { } hero) return;
         var way = (building.Transform.Position + Vector3.Back * StandingDistance - hero.Position).WithY(0);
         if (MathF.Abs(way.X) > NearEnough) seat.Controller.HoldSide(way.X);

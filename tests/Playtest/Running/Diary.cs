@@ -5,8 +5,9 @@ internal sealed partial class Diary(Options options)
 {
     private const string Ending = "The View";
 
-    private readonly HashSet<Unit> _watched = [];
+    private readonly HashSet<int> _watched = [];
     private readonly Encounters _encounters = new();
+    private readonly Tally _tally = new();
     private readonly Dictionary<string, float> _hurts = [];
     private float? _start;
     private ScreenKind? _screen;
@@ -23,6 +24,7 @@ internal sealed partial class Diary(Options options)
     public Outcome? Outcome { get; private set; }
 
     public bool HasSeenEnding { get; private set; }
+    public bool HasSeenCredits { get; private set; }
 
     /// <summary>The highest reached, from 1.</summary>
     public int Floor { get; private set; }
@@ -58,8 +60,9 @@ internal sealed partial class Diary(Options options)
         {
             NoteFloor(PlayerManager.AllPlayers.Max(static player => player.Stats.RunStats.FurthestReachedRoom));
             NoteStaff(now);
+            _tally.Note();
         }
-        foreach (var hero in PlayerManager.GetAllPlayerHeros().Select(static hero => hero.Unit).Where(_watched.Add))
+        foreach (var hero in PlayerManager.GetAllPlayerHeros().Select(static hero => hero.Unit).Where(hero => _watched.Add(hero.InstanceId)))
             hero.Health.DamagedEvent += damage => NoteHurt(hero, damage);
     }
 
@@ -81,6 +84,8 @@ internal sealed partial class Diary(Options options)
         Promotions = _promotions,
         Expansions = GameSaveDataController.GetLevelData(LevelInfo.NormalTower)?.PurchasedExpansions.Length ?? 0,
         Hurts = _hurts,
+        Uses = _tally.Uses,
+        HasSeenCredits = HasSeenCredits,
         Unmet = options.Level == LevelInfo.NormalTower ? _encounters.ListUnmet() : [],
     };
 
@@ -90,6 +95,7 @@ internal sealed partial class Diary(Options options)
         if (!screen.IsPause() && _screen?.IsPause() != true) ProgressTime = Time.RealNow;
         if (screen == ScreenKind.Review) Outcome ??= Stats!.RunVictory ? Playtest.Outcome.Won : Playtest.Outcome.Lost;
         if (_screen == ScreenKind.Promotion) Write($"Moves: {string.Join(" | ", PlayerManager.AllPlayers.Select(MovesOf))}");
+        HasSeenCredits |= screen == ScreenKind.Credits;
         _screen = screen;
         Write($"{screen}, {Time.RealNow - _start:0} s after the start");
     }

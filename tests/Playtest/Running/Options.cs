@@ -6,6 +6,8 @@ internal sealed record Options
     public const string Usage = """
         ./playtest [MODE] [OPTION ..]
           MODE          tower, facility, yard, gym, startup, arena (two or more), takeover, lab, warehouse; or all
+                        career plays a fresh save to the ending and the credits, and restarts the program after each run
+                        trials puts each career, move, mutation and passive through the same short fight
           --players N   1 to 4
           --temper T    careful, masher or monkey
           --seeds N     how many saves are played; they take the careers that are unlocked in turn
@@ -14,7 +16,9 @@ internal sealed record Options
           --refuse      refuses the shareholders' contract, the first time; otherwise it signs
           --expansions  begins with a save that owns every expansion, and their careers
           --towers      plays each seed in every tower: a first run, then 1, 2 and 3 wins without and with expansions
-          --runs N      plays on with the same save until the story's ending, but at most so many runs
+          --career NAME always takes this career
+          --only A,B    of the trials: careers, moves, mutations, passives, or single ones by name
+          --run N       takes a career up again, with the save that it had before that run
           --jobs N      how many runs at once; one for each core unless given
           --pictures    writes a sheet of each run
         Sheets, pictures of failures and each run's diary go to artifacts/playtest.
@@ -24,7 +28,9 @@ internal sealed record Options
     private const string SeedFlag = "--seed";
     private const string WinsFlag = "--wins";
     private const string ExpansionsFlag = "--expansions";
+    private const string RunFlag = "--run";
     private const int WinsOfTallestTower = 3;
+    private const int MostSeeds = 1000;
 
     private static readonly Dictionary<string, string> _levelsByMode = new()
     {
@@ -49,7 +55,15 @@ internal sealed record Options
     public int Wins { get; private init; }
     public bool OwnsExpansions { get; private init; }
     public bool PlaysAllTowers { get; private init; }
-    public int Runs { get; private init; } = 1;
+    public bool IsCareer { get; private init; }
+    public string? Career { get; private init; }
+
+    /// <summary>Of the trials; empty for all.</summary>
+    public string[] Only { get; private init; } = [];
+
+    /// <summary>Of a career, from 1.</summary>
+    public int Run { get; private init; } = 1;
+
     public int Jobs { get; private init; } = Environment.ProcessorCount;
     public bool RefusesContract { get; private init; }
     public bool TakesPictures { get; private init; }
@@ -59,9 +73,15 @@ internal sealed record Options
 
     public LevelInfo Level => Assets.Find<LevelInfo>(_levelsByMode[Mode])!;
 
+    /// <summary>What chance begins with: another number for each run of a career.</summary>
+    public int Luck => Seed + (Run - 1) * MostSeeds;
+
+    public Options NextRun => this with { Run = Run + 1 };
+    public string FolderOfCareer => Path.Combine("artifacts", "playtest", $"career-{Temper}-{Players}-seed-{Seed}".ToLowerInvariant());
+
     /// <summary>What has to follow the command line for a worker to play this save.</summary>
     public string[] WorkerArguments =>
-        [WorkerFlag, SeedFlag, $"{Seed}", WinsFlag, $"{Wins}", .. OwnsExpansions ? [ExpansionsFlag] : Array.Empty<string>()];
+        [WorkerFlag, SeedFlag, $"{Seed}", RunFlag, $"{Run}", WinsFlag, $"{Wins}", .. OwnsExpansions ? [ExpansionsFlag] : Array.Empty<string>()];
 
     /// <summary>Null when something is not understood. Of an option that is given twice, the later counts.</summary>
     public static Options? Parse(IEnumerable<string> arguments)
@@ -74,6 +94,7 @@ internal sealed record Options
                 "--refuse" => options with { RefusesContract = true },
                 "--towers" => options with { PlaysAllTowers = true },
                 ExpansionsFlag => options with { OwnsExpansions = true },
+                Careers.Command => options with { IsCareer = true },
                 WorkerFlag => options with { IsWorker = true },
                 SideModes.Arena => options with { Mode = word, Players = Math.Max(2, options.Players) },
                 _ when _levelsByMode.ContainsKey(word) => options with { Mode = word },
@@ -87,7 +108,7 @@ internal sealed record Options
         [.. ForEachTower().SelectMany(tower => Enumerable.Range(Seed, Seeds).Select(seed => tower with { Seed = seed }))];
 
     /// <summary>Where a run leaves something.</summary>
-    public string FileOf(string ending) => Path.Combine("artifacts", "playtest",
+    public string FileOf(string ending) => IsCareer ? Path.Combine(FolderOfCareer, $"run-{Run}{ending}") : Path.Combine("artifacts", "playtest",
         $"{Mode}-{Temper}-{Players}-wins-{Wins}{(OwnsExpansions ? "-expanded" : "")}-seed-{Seed}{ending}".ToLowerInvariant());
 
     /// <summary>The tallest first, so that no long run is left for the end.</summary>
@@ -103,6 +124,8 @@ internal sealed record Options
 
     private Options? With(string option, string value)
     {
+        if (option == "--only") return this with { Only = value.Split(',') };
+        if (option == "--career") return this with { Career = value };
         if (option == "--temper")
             return Enum.TryParse<Temper>(value, ignoreCase: true, out var temper) ? this with { Temper = temper } : null;
         if (!int.TryParse(value, out var number)) return null;
@@ -112,7 +135,7 @@ internal sealed record Options
             ("--seeds", > 0) => this with { Seeds = number },
             (SeedFlag, > 0) => this with { Seed = number },
             (WinsFlag, >= 0) => this with { Wins = number },
-            ("--runs", > 0) => this with { Runs = number },
+            (RunFlag, > 0) => this with { Run = number },
             ("--jobs", > 0) => this with { Jobs = number },
             _ => null,
         };

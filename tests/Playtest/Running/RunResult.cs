@@ -30,8 +30,16 @@ internal sealed record RunResult(int Seed, Outcome Outcome)
     /// <summary>The health that the heroes lost, by what took it.</summary>
     public Dictionary<string, float> Hurts { get; init; } = [];
 
+    /// <summary>By the names of moves and passives.</summary>
+    public Dictionary<string, Use> Uses { get; init; } = [];
+
     /// <summary>The names of what the game has and the run did not show, under their headings.</summary>
     public Dictionary<string, string[]> Unmet { get; init; } = [];
 
+    /// <summary>Of a career: the save as the program read it, and as it knew it when it quit.</summary>
+    public Dictionary<string, string> ProgressAtStart { get; init; } = [];
+
+    public Dictionary<string, string> ProgressAtQuit { get; init; } = [];
+    public bool HasSeenCredits { get; init; }
     public string Failure { get; init; } = "";
 }

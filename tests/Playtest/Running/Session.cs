@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>One save: from the title through its runs, each with review and board. Monkeys play on until their time is over.</summary>
+/// <summary>One run: from the title to review and board. Monkeys play on until their time is over.</summary>
 internal sealed class Session : IDisposable
 {
     private const float MonkeySeconds = 600;
@@ -9,38 +9,33 @@ internal sealed class Session : IDisposable
     private readonly Stage _stage;
     private readonly Eyes _eyes = new();
     private readonly Album? _album;
+    private readonly Seat[] _seats;
     private readonly Tester[] _testers;
     private readonly float _start;
-    private Diary _diary;
+    private readonly Diary _diary;
 
     public Session(Options options)
     {
         _options = options;
-        _stage = new(options.Seed, width: 960, height: 540);
+        _stage = new(options.Luck, width: 960, height: 540);
         _start = Time.RealNow;
         _diary = new(options);
         _album = options.TakesPictures ? new(_stage, _diary) : null;
-        _testers = [.. Enumerable.Range(0, options.Players).Select(index => new Tester(new(index, options, _stage.Hands)))];
+        _seats = [.. Enumerable.Range(0, options.Players).Select(index => new Seat(index, options, _stage.Hands))];
+        _testers = [.. _seats.Select(static seat => new Tester(seat))];
     }
 
-    public List<RunResult> Play()
+    public RunResult Play()
     {
-        List<RunResult> runs = [];
         try
         {
             StartGame();
-            runs.Add(PlayRun());
-            while (runs.Count < _options.Runs && runs[^1].Outcome is Outcome.Won or Outcome.Lost && !_diary.HasSeenEnding)
-            {
-                _diary = new(_options);
-                runs.Add(PlayRun());
-            }
+            return _options.IsCareer ? PlayRunOfCareer() : PlayUntil(IsOver);
         }
         catch (Exception error)
         {
-            runs.Add(Fail(error.ToString()));
+            return Fail(error.ToString());
         }
-        return runs;
     }
 
     public void Dispose()
@@ -54,8 +49,10 @@ internal sealed class Session : IDisposable
     {
         var pads = _options.Players > 1 ? _options.Players - 1 : (_options.Seed - 1) / Seat.StartingCareers % 2;
         for (var i = 0; i < pads; i++) _stage.Hands.Attach();
+        if (_options.IsCareer) Stage.KeepPreferencesIn(Careers.SaveOf(_options));
         Scenes.Load("persistent");
         _stage.Frame();
+        if (_options.IsCareer) return;
         PrepareSave(_options);
         SideModes.RaiseBuildings(_options);
         if (_options.Level == LevelInfo.NormalTowerStartup) GarageMind.ReceiveCompany(_options.Seed);
@@ -68,19 +65,38 @@ internal sealed class Session : IDisposable
         if (GameSaveDataController.GetLevelData(options.Level) is not { } progress) return;
         for (var i = 0; i < options.Wins; i++) progress.SetRunCompleted();
         Seat.CareersOf(options).ForEach(progress.SetArchetypeUnlocked);
+        if (options.Career is { } career) progress.SetArchetypeUnlocked(Assets.Find<OfficeArchitype>(career)!);
         if (!options.OwnsExpansions) return;
         foreach (var expansion in options.Level.expansions.Where(static expansion => !expansion.isGameModeExpansion))
             progress.SetExpansionPurchased(expansion);
     }
 
-    private RunResult PlayRun()
+    /// <summary>The ending is followed by a visit to the cinema. It quits in town, by the pause menu.</summary>
+    private RunResult PlayRunOfCareer()
+    {
+        var atStart = Progress.Read();
+        var run = PlayUntil(IsOver);
+        if (run.Outcome != Outcome.Failed && _diary.HasSeenEnding)
+            run = RunErrand(Errand.SeeCredits, () => _diary.HasSeenCredits && _eyes.Noticed.Screen == ScreenKind.Town);
+        if (run.Outcome != Outcome.Failed) run = RunErrand(Errand.Quit, static () => Application.IsQuitting);
+        return run with { ProgressAtStart = atStart, ProgressAtQuit = Progress.Read() };
+    }
+
+    private RunResult RunErrand(Errand errand, Func<bool> isDone)
+    {
+        foreach (var seat in _seats) seat.Errand = errand;
+        return PlayUntil(isDone);
+    }
+
+    private RunResult PlayUntil(Func<bool> isDone)
     {
         var watchdog = new Watchdog(_stage, _diary);
-        while (!IsOver())
+        while (!isDone())
         {
-            PlayFrame();
             if (watchdog.FindFailure() is { } failure) return Fail(failure);
+            PlayFrame();
         }
+        if (_stage.Errors is [var error, ..]) return Fail($"An error was logged: {error}");
         return _diary.Sum(_options.Temper == Temper.Monkey ? Outcome.Stopped : _diary.Outcome!.Value);
     }
 

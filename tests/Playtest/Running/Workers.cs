@@ -5,20 +5,20 @@ using System.Threading.Tasks;
 
 namespace CornerOffice.Playtest;
 
-/// <summary>The processes that play the seeds. Each answers with its results, and writes all else into the diary of its run.</summary>
+/// <summary>The processes that play the seeds. Each answers with its result, and writes all else into the diary of its run.</summary>
 internal static class Workers
 {
     public static List<RunResult> PlayAll(Options options, string[] arguments, Action<RunResult> onResult)
     {
         var saves = options.ForEachSave();
-        var results = new List<RunResult>[saves.Count];
+        var results = new RunResult[saves.Count];
         var oneByOne = Partitioner.Create(Enumerable.Range(0, saves.Count), EnumerablePartitionerOptions.NoBuffering);
         Parallel.ForEach(oneByOne, new() { MaxDegreeOfParallelism = options.Jobs }, index =>
         {
             results[index] = Ask(saves[index], arguments);
-            results[index].ForEach(onResult);
+            onResult(results[index]);
         });
-        return [.. results.SelectMany(static runs => runs)];
+        return [.. results];
     }
 
     /// <summary>In a worker.</summary>
@@ -39,14 +39,17 @@ internal static class Workers
         return file;
     }
 
-    private static List<RunResult> Ask(Options save, string[] arguments)
+    public static RunResult Ask(Options save, string[] arguments) => Run(save, arguments, out var answer) is not 0 and var code
+        ? new(save.Seed, Outcome.Failed) { Wins = save.Wins, Failure = $"The process ended with code {code}" }
+        : JsonSerializer.Deserialize<RunResult>(answer)!;
+
+    /// <summary>Starts a worker, and waits for its exit code.</summary>
+    public static int Run(Options save, string[] arguments, out string answer)
     {
         string[] command = [typeof(Workers).Assembly.Location, .. arguments, .. save.WorkerArguments];
         using var worker = Process.Start(new ProcessStartInfo("dotnet", command) { RedirectStandardOutput = true })!;
-        var answer = worker.StandardOutput.ReadToEnd();
+        answer = worker.StandardOutput.ReadToEnd();
         worker.WaitForExit();
-        return worker.ExitCode == 0
-            ? JsonSerializer.Deserialize<List<RunResult>>(answer)!
-            : [new(save.Seed, Outcome.Failed) { Wins = save.Wins, Failure = $"The process ended with code {worker.ExitCode}" }];
+        return worker.ExitCode;
     }
 }

@@ -26,6 +26,7 @@ internal sealed class Eyes
     {
         var sight = new Sight(Time.RealNow, FindScreen());
         if (sight.Screen == ScreenKind.Arena) sight = ArenaMind.Look(sight);
+        if (sight.Screen == ScreenKind.Credits) sight = CreditsMind.Look(sight);
         if (sight.Screen == ScreenKind.Room) sight = sight with { Room = RoomSight.Look(_latest.Room) };
         if (sight.Screen == ScreenKind.Warehouse) sight = WarehouseMind.Look(sight, _latest);
         _latest = sight.Screen == ScreenKind.Tower ? LookAtTower(sight) : LookAtMenu(sight);
@@ -55,6 +56,7 @@ internal sealed class Eyes
             "career" => ScreenKind.Career,
             "startup-setup" => ScreenKind.Garage,
             SideModes.Arena => ScreenKind.Arena,
+            "credits" => ScreenKind.Credits,
             "outings" => ScreenKind.Outings,
             "gym" => ScreenKind.Gym,
             "builder" => ScreenKind.DrawingBoard,

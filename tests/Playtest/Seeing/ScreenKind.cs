@@ -30,6 +30,7 @@ internal enum ScreenKind
     Stocks,
     Board,
     Arena,
+    Credits,
     Outings,
 
     /// <summary>Of the facility, or the yard.</summary>

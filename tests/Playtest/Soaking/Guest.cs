@@ -28,7 +28,6 @@ internal sealed class Guest(Seat seat, Destination place)
         if (conduct == Conduct.Leaving) return new LeavingMind(seat);
         return screen switch
         {
-            ScreenKind.Town when place.Name == Destination.Credits => new TownMind(seat, LevelInfo.Credits),
             ScreenKind.Outings when place.Line is not null => new OutingsMind(seat, place.Line),
             ScreenKind.DrawingBoard => null,
             ScreenKind.Garage when place.Name == Destination.Garage => null,

@@ -42,6 +42,15 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
         else if (level == LevelInfo.NormalTower) SkipFloors((int)(way * LevelGenerator.Instance.FloorInfos.Count));
     }
 
+    /// <summary>For what follows a defeat, which would seldom come in time.</summary>
+    public static bool TryFellHeroes()
+    {
+        if (!LevelManager.LevelIsLoaded || LevelManager.Level!.playerDeathDoesntEndGame || Time.Scale == 0) return false;
+        if (StoryMomentController.PlayingSequence) return false;
+        foreach (var player in PlayerManager.GetAllAlivePlayers().ToList()) TowerRun.Fell(player.VontelHero!.Unit);
+        return true;
+    }
+
     private void GiveGifts(Player player, LevelInfo level, bool isSturdy)
     {
         if (level.hasActivePassivesList)

@@ -6,6 +6,7 @@ internal sealed class Visit
     private const int MostEntries = 4;
     private const float TownFitSeconds = 3;
     private const float RestlessSeconds = 12;
+    private const float DefeatSeconds = 45;
     private const float LongestWaySeconds = 150;
     private const float WelcomeAfterSeconds = 1.8f;
     private const float SettlingSeconds = 2.5f;
@@ -32,7 +33,7 @@ internal sealed class Visit
         _options = Options.Parse([place.Mode, "--players", "4", "--temper", "monkey", "--seed", $"{seed}", .. isFresh ? [] : save])!;
         _diary = new(_options);
         _watchdog = new(stage, _diary);
-        _guests = [.. Enumerable.Range(0, Seat.MostPlayers).Select(index => new Guest(new(index, _options, stage.Hands), place))];
+        _guests = [.. Enumerable.Range(0, Seat.MostPlayers).Select(index => new Guest(TakeSeat(index), place))];
         _meddler = new(stage.Hands, dice);
         _usher = new(dice, seconds => Play(Conduct.Resting, seconds));
     }
@@ -51,6 +52,8 @@ internal sealed class Visit
             Play(Conduct.Staying, TownFitSeconds);
             Reach(Conduct.Arriving, () => !IsInTown && Scenes.Loaded.Count > 1, "The way in");
             var start = Time.RealNow;
+            // Until they have noticed where they are, they would back out again.
+            Play(Conduct.Resting, 2 * Eyes.ReactionSeconds);
             Stay(secondsLeft);
             secondsLeft -= Time.RealNow - start;
             GoToTown();
@@ -79,6 +82,9 @@ internal sealed class Visit
         _meddler.Act(_eyes.Noticed, Conduct.Resting);
     }
 
+    private Seat TakeSeat(int index) =>
+        new(index, _options, _stage.Hands) { Errand = _place.Name == Destination.Credits ? Errand.SeeCredits : default };
+
     private static string Describe(Player player) =>
         $"{player.Name} on {player.Input.CurrentControllerType}{(player.Input.InputPaused ? ", not heard," : "")}"
         + $" holds [{string.Join(", ", Enum.GetValues<EControl>().Where(control => player.Input.ControlSet[control].IsHeld))}],"
@@ -86,8 +92,10 @@ internal sealed class Visit
 
     private void Stay(float seconds)
     {
+        var isToLose = _options.Seed % 3 == 0;
         for (var end = Time.RealNow + seconds; Time.RealNow < end && !IsInTown;)
         {
+            if (isToLose && end - Time.RealNow < MathF.Min(DefeatSeconds, seconds / 2)) isToLose = !Usher.TryFellHeroes();
             if (Scenes.Active != _welcomedIn && LevelManager.LevelIsLoaded && Time.SinceSceneLoad > WelcomeAfterSeconds)
             {
                 _welcomedIn = Scenes.Active;

@@ -3,8 +3,18 @@ namespace CornerOffice.Abilities;
 /// <summary>Pops a selected card and shows its border. The control is switched off for a moment after it appears.</summary>
 public sealed class CardAnimator : Behaviour, ISelectHandler, IDeselectHandler
 {
+    public enum CardState
+    {
+        UpgradeCard,
+
+        /// <summary>Any control; whether it takes clicks is left to whoever shows it.</summary>
+        MoveCard,
+        PassiveCard,
+    }
+
     private const float PopScale = 1.25f;
 
+    public CardState cardState;
     public GameObject cardBorder = null!;
 
     /// <summary>In real seconds.</summary>
@@ -56,5 +66,6 @@ public sealed class CardAnimator : Behaviour, ISelectHandler, IDeselectHandler
         control.Enabled = false;
         yield return Wait.RealSeconds(_initialDisableTime);
         control.Enabled = true;
+        if (cardState != CardState.MoveCard) control.Interactable = true;
     }
 }

@@ -119,16 +119,18 @@ public sealed partial class PassiveManager
         CollectionRangeMultiplier += passive.collectionRangeMultiplier;
     }
 
-    private void RaiseHospitalMealsLevel(int level)
+    private void ImproveHospitalMeals(PassiveData passive)
     {
-        HospitalMealsLevel = level;
+        var addsRange = passive.hospitalMealIncreaseRange && !HospitalMealsIncreaseRange;
+        if (!addsRange && passive.hospitalMealsLevel <= HospitalMealsLevel) return;
+        HospitalMealsIncreaseRange |= addsRange;
+        HospitalMealsLevel = Math.Max(HospitalMealsLevel, passive.hospitalMealsLevel);
         foreach (var meal in Scenes.FindAll<HospitalMeal>()) meal.UpdateHospitalMeals(forceActivate: false);
     }
 
     private void Latch(PassiveData passive)
     {
-        HospitalMealsIncreaseRange |= passive.hospitalMealIncreaseRange;
-        if (passive.hospitalMealsLevel > HospitalMealsLevel) RaiseHospitalMealsLevel(passive.hospitalMealsLevel);
+        ImproveHospitalMeals(passive);
         GainHealthWithXP |= passive.gainHealthWithXP;
         DecreaseCoolDownTimeWithXP |= passive.decreaseCoolDownTimeWithXP;
         DecreaseCoolDownTimeWithDamage |= passive.decreaseCoolDownWithDamage;

@@ -95,7 +95,7 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
     public void DropCarePackage()
     {
         Instantiate(_promotionCarePackage, new(Random.Range(-1, 1), CarePackageHeight, Random.Range(-1, 1)), Transform.Rotation);
-        RunStats?.SetMaxXpPoints(RunMaxXp + RaisePerPromotion);
+        RaiseRequirement(RaisePerPromotion);
         AnimateFill();
     }
 
@@ -124,8 +124,10 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
             ActivePassiveManager.DecreaseCoolDown(CooldownSecondsPerGain, hero.Unit);
     }
 
+    /// <summary>A bar that fills behind an open menu stays full until the next gain, so that its promotion is not lost.</summary>
     private void PromoteInFacility()
     {
+        if (UpgradeMenuContoller.IsOpen) return;
         RaiseRequirement(RaisePerFacilityPromotion);
         ReceivePromotion(reduceXP: true);
         if (UnitManager.Instance.GetHero(0) is { } hero) ActivePassiveManager.TriggerLevelUp(hero);

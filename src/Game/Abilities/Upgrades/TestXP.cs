@@ -9,11 +9,12 @@ public sealed class TestXP : Behaviour
     [NotAuthored] public bool isUIShowing = true;
     [NotAuthored] public PauseMenu? mainUIContainer;
 
+    protected override void OnCreate() => Enabled = Application.IsDevelopment;
     protected override void OnBegin() => mainUIContainer = Scenes.FindFirst<PauseMenu>();
 
     protected override void OnFrame()
     {
-        if (!Application.IsDevelopment || PlayerManager.PlayerCount > MostPlayers) return;
+        if (PlayerManager.PlayerCount > MostPlayers) return;
         if (Input.WasPressed(Key.L)) Promote();
         if (Input.WasPressed(Key.K) && ExperienceUI.HasInstance) ExperienceUI.Instance.AddExperience(20);
         if (Input.WasPressed(Key.U) && mainUIContainer != null) mainUIContainer.GameObject.SetActive(isUIShowing = !isUIShowing);

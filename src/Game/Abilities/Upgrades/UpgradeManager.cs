@@ -136,7 +136,6 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
         SwitchOffAllDescriptions();
     }
 
-
     private GameObject PanelOf(int playerIndex) => cardDescription[playerIndex].Transform.Parent!.GameObject;
 
     private void SwitchOffAllDescriptions()

@@ -29,6 +29,7 @@ public sealed class UnlockManager : SingletonBehaviour<UnlockManager>
     public static void DeleteAllProgress()
     {
         Log.Info(" *********************  DELETE PLAYER PREFS ");
+        PlayerAbilities.ResetAllPlayersAbilities();
         PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
         PlayerPrefs.DeleteAll();
         PlayerPrefs.Save();

@@ -1,0 +1,80 @@
+namespace CornerOffice.Tests.Abilities;
+
+/// <summary>What no run reaches: the aids for tuning promotions, and what a scene could call.</summary>
+public sealed class UpgradeToolTests : TowerTest
+{
+    [Fact]
+    public void TheDevelopersKeysGiveExperienceAndAPromotion()
+    {
+        Begin();
+        Experience.GameObject.AddComponent<TestXP>().Enabled = true;
+        Stage.Hands.Tap(Key.K);
+        Stage.Run(0.1f);
+        Assert.Equal(20, Experience.RunXp);
+        Stage.Hands.Tap(Key.L);
+        Stage.Run(0.1f);
+        Assert.Equal((0, 1, true), (Experience.RunXp, UpgradeManager.PromotionsEarned, UpgradeMenuContoller.IsOpen));
+    }
+
+    [Fact]
+    public void ACarePackageEmptiesTheBarAndRaisesTheRequirementForEachPlayer()
+    {
+        Begin(players: 2);
+        Experience.AddExperience(5);
+        Experience.DropCarePackage();
+        Assert.Equal((0, 40), (Experience.RunXp, Experience.RunMaxXp));
+        Assert.Contains(Scenes.FindAll<BonusPresent>(), static present => present.Transform.Position.Y == 20);
+    }
+
+    [Fact]
+    public void ALevelExitIsTheNearestElevatorAndEndsPromotionDoors()
+    {
+        Begin();
+        Experience.RevealLevelExit();
+        var exit = Assert.Single(Scenes.FindAll<Elevator>(), static elevator => elevator.IsLevelExit);
+        Assert.Equal(exit, Experience.CalculateExitElevator(exit.FloorPosition + Vector3.Left));
+        Experience.AddExperience(Experience.RunMaxXp);
+        Assert.False(Experience.AnyPromotionDoorsActive);
+    }
+
+    [Fact]
+    public void TheReportTakesACardAtEachPromotionUpToTheTwentieth()
+    {
+        Begin();
+        Promotions.SkipTo(19);
+        var report = "";
+        Log.Written += (_, line) => report += line.Contains("UPGRADE TESTING REPORT") ? line : "";
+        Upgrades.RunFullUpgradeFlowAndReport();
+        Assert.True(Stage.RunUntil(() => report != "", 3));
+        Assert.Contains("Promotion Level 19: Passives round", report);
+        Assert.Contains("Promotion Level 20: Received 0 upgrade Options", report);
+        Assert.Single(Main.Abilities.Passives);
+    }
+
+    [Fact]
+    public void APopUpNamesItsPassiveInThePlayersColourAndLeaves()
+    {
+        Begin();
+        var popUp = EngineObject.Instantiate(Assets.Find<PassivePopUp>("passive-pop-up")!);
+        popUp.Setup(Passive("Legwork"), Main);
+        Stage.Run(0.9f);
+        Assert.True(popUp.springReveal.IsVisible);
+        Assert.Equal("Legwork", popUp.RequireComponentInChildren<Text>().Value);
+        Assert.Equal(Main.Details.Colors.playerUIColor, popUp.imagesToColor[0].Color);
+        Stage.Run(0.5f);
+        Assert.True(popUp == null);
+    }
+
+    [Fact]
+    public void AnEnemyKeepsPassivesOfItsOwnAndAMaskHoldsSomeCareers()
+    {
+        var abilities = new GameObject("Enemy").AddComponent<EnemyAbilities>();
+        abilities.InitialiseWithPassives(OfficeArchitype.Jogger.startingPassives);
+        Assert.True(abilities.HasPassive(OfficeArchitype.Jogger.startingPassives[0]));
+        Assert.NotSame(OfficeArchitype.Jogger.startingPassives, abilities.Passives);
+
+        var mask = new OfficeArchitypeMask();
+        mask.Add(OfficeArchitype.Jogger);
+        Assert.Equal((true, false), (mask.Contains(OfficeArchitype.Jogger), mask.Contains(OfficeArchitype.Slob)));
+    }
+}

@@ -1,0 +1,57 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>What a hero takes into a trial, named after the one thing that is on trial.</summary>
+/// <param name="Moves">In place of the career's, unless there are none.</param>
+internal sealed record Loadout(string Kind, string Name, string Career, string[] Moves)
+{
+    public const string CareerKind = "careers", MoveKind = "moves", MutationKind = "mutations", PassiveKind = "passives", PlainKind = "plain";
+
+    private const string PlainCareer = "First Day";
+
+    private static readonly string[] _plainMoves = ["Punch", "Kick"];
+
+    /// <summary>Passives that need certain moves.</summary>
+    private static readonly (string[] passives, string[] moves)[] _builds =
+    [
+        (["Hard-Headed", "Big Head"], ["Punch", "Head Butt"]),
+        (["Sore Point"], ["Punch", "Knee Kick 2"]),
+        (["No Mute Button"], ["Punch", "Kick", "Shout", "Brag"]),
+        (["Team Effort", "My Idea"], ["Punch", "Kick", "Point", "Choke"]),
+        (["Burnout", "Gas Leak", "Toxic Culture", "Same Shirt", "Untied Laces"], ["Punch", "Kick", "Fart", "Hadoken"]),
+        (["Jitters", "Static Cling"], ["Punch", "Kick", "CoffeeSip"]),
+        (["Networking", "Not Up To Code", "Petty Cash", "Stockpile", "Lost Property"], ["Punch", "Kick", "Stapler", "TaserGun"]),
+    ];
+
+    public PassiveData? Passive => Kind == PassiveKind ? Assets.Find<PassiveData>(Name) : null;
+
+    /// <summary>The same without the thing on trial. Careers have none: they are measured against each other.</summary>
+    public Loadout? Baseline => Kind switch
+    {
+        MoveKind or MutationKind => Plain(_plainMoves),
+        PassiveKind => Plain(Moves),
+        _ => null,
+    };
+
+    /// <summary>All that the tower gives or offers.</summary>
+    public static List<Loadout> ListAll()
+    {
+        var tower = LevelInfo.NormalTower;
+        List<OfficeArchitype> careers = [.. tower.archetypes, OfficeArchitype.Saitama];
+        var moves = tower.alwaysUnlockedMoves.Union(careers.SelectMany(static one => one.startingMoves.Concat(one.commonMoves))).ToList();
+        var passives = tower.alwaysUnlockedPassives.Union(careers.SelectMany(static career => career.unlockPassives));
+        return
+        [
+            .. careers.Select(static career => new Loadout(CareerKind, career.Name, career.Name, Moves: [])),
+            .. moves.Select(static move => With(MoveKind, move)),
+            .. moves.SelectMany(MutationsOf).Except(moves).Select(static move => With(MutationKind, move)),
+            .. passives.Select(static passive => new Loadout(PassiveKind, passive.Name, PlainCareer, MovesFor(passive))),
+        ];
+    }
+
+    private static Loadout Plain(string[] moves) => new(PlainKind, string.Join(", ", moves), PlainCareer, moves);
+    private static Loadout With(string kind, CharacterMovementState move) => new(kind, move.Name, PlainCareer, [move.Name, .. _plainMoves]);
+    private static string[] MovesFor(PassiveData passive) => Array.Find(_builds, build => build.passives.Contains(passive.Name)).moves ?? _plainMoves;
+
+    private static IEnumerable<CharacterMovementState> MutationsOf(CharacterMovementState move) =>
+        move.combinedMove is { } mutation ? [mutation, .. MutationsOf(mutation)] : [];
+}

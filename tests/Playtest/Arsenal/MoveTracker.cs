@@ -1,0 +1,39 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>Knows which move a player made last. A slot keeps the name that it had before any mutation.</summary>
+internal sealed class MoveTracker(Player player)
+{
+    private readonly Dictionary<MoveObject, string> _names = [];
+    private MoveObject? _next;
+    private MoveObject? _played;
+    private bool _wasSpecialLast;
+
+    public IEnumerable<string> HeldNames => Slots.Select(NameOf);
+
+    private IReadOnlyList<MoveObject> Slots => player.Abilities.PrimaryMoveList?.Moves ?? [];
+    private CharacterMovementState? Special => player.Abilities.GetSpecialMove()?.movementState;
+
+    /// <summary>Once in every frame. The turn passes on when a move has been played.</summary>
+    public void Follow()
+    {
+        var next = player.Abilities.CurrentPrimaryMove;
+        if (_next is not null && next != _next) (_played, _wasSpecialLast) = (_next, false);
+        _next = next;
+        if (!player.HasLivingHero || player.VontelHero!.Movement.CurrentMovementState?.prefab is not { } state) return;
+        _wasSpecialLast |= state == Special;
+        if (_played?.CharacterMovementState is not FightingGameMovementState)
+            _played = Slots.FirstOrDefault(slot => slot.CharacterMovementState == state) ?? _played;
+    }
+
+    /// <summary>What flies or lingers may hit long after its move; it is known by its kind of damage.</summary>
+    public string? FindCause(Damage damage)
+    {
+        var isBlow = damage.data?.sourceType is DamageSourceType.Arm or DamageSourceType.Leg or DamageSourceType.Head
+            && damage.damagingRigidbody.OrNull()?.GetComponent<ProjectileDamageDealer>() == null;
+        var source = isBlow || damage.data is null ? null : Slots.FirstOrDefault(slot => slot.CharacterMovementState?.damageData == damage.data);
+        if (source is null && _wasSpecialLast) return Special?.Name;
+        return (source ?? _played) is { } cause ? NameOf(cause) : null;
+    }
+
+    private string NameOf(MoveObject slot) => _names.GetValueOrDefault(slot) ?? (_names[slot] = slot.CharacterMovementState!.Name);
+}

@@ -1,0 +1,112 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>One loadout in a boss's room, without promotions: against two waves of staff until they are gone, then against the boss for a while.</summary>
+internal sealed class Trial(Loadout loadout, Options options) : IDisposable
+{
+    private const string Boss = "head-of-lunch";
+    private const float MostSecondsForWave = 60;
+    private const float BossSeconds = 35;
+
+    /// <summary>Nobody dies in a trial, and there is always something to heal.</summary>
+    private const int SpareHealth = 100;
+
+    private static readonly (string template, float x)[][] _waves =
+    [
+        [("clerk", -9), ("intern", -7), ("analyst", 7), ("accountant", 9)],
+        [("collator", -10), ("guard", -8), ("manager", 8), ("consultant", 10)],
+    ];
+
+    private readonly Stage _stage = new(options.Seed, width: 960, height: 540);
+    private readonly Eyes _eyes = new();
+    private readonly Tally _tally = new();
+    private Tester _tester = null!;
+    private FloorHolder _room = null!;
+
+    private static Player Player => PlayerManager.Main!;
+    private static Health HeroHealth => TowerRun.Hero().Health;
+
+    public TrialResult Play()
+    {
+        var result = new TrialResult(loadout.Kind, loadout.Name) { Baseline = loadout.Baseline?.Name };
+        try
+        {
+            return Measure(result) with { Failure = _stage.Errors.FirstOrDefault() };
+        }
+        catch (Exception error)
+        {
+            return result with { Failure = error.ToString() };
+        }
+    }
+
+    public void Dispose() => _stage.Dispose();
+
+    private TrialResult Measure(TrialResult result)
+    {
+        EnterRoom();
+        var health = HeroHealth.CurrentHealth;
+        if (loadout.Passive is { } passive) Player.Abilities.AddPassive(passive, Player);
+        var staffSeconds = _waves.Sum(wave => Fight(wave, MostSecondsForWave, out _));
+        var bossSeconds = Fight([(Boss, 6)], BossSeconds, out var bossDamage);
+        var allDamage = _tally.Uses.Values.Sum(static use => use.Damage);
+        return result with
+        {
+            StaffSeconds = staffSeconds,
+            BossDamagePerSecond = bossDamage / bossSeconds,
+            HealthLost = health - HeroHealth.CurrentHealth,
+            OwnShare = (_tally.Uses.GetValueOrDefault(loadout.Name)?.Damage ?? 0) / allDamage,
+        };
+    }
+
+    private void EnterRoom()
+    {
+        Scenes.Load("persistent");
+        _stage.Run(0.2f);
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(1, autoSpawnVontel: false);
+        Equip(GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!);
+        SceneController.LoadScene("trial");
+        _stage.Run(1.8f);
+        _room = TowerRun.Floors[0];
+        TowerRun.Empty(_room);
+        TowerRun.Put(TowerRun.Hero(), new(0, _room.Bottom));
+        Player.Stats.RunStats.SetMaxXpPoints(int.MaxValue);
+        Player.Abilities.AddExtraHealth(2 * SpareHealth);
+        PassiveManager.Current.CalculateHeroMaxHealth(showDamageNumbers: false);
+        HeroHealth.SetCurrentHealth(SpareHealth);
+        _tester = new(new(0, options, _stage.Hands));
+    }
+
+    private void Equip(LevelSaveData progress)
+    {
+        progress.SetExpansionPurchased(Assets.Find<ExpansionData>("Time Management")!);
+        if (loadout.Passive?.requiredExpansion is { } expansion) progress.SetExpansionPurchased(expansion);
+        Player.Abilities.InitialiseForOfficeArchetype(Assets.Find<OfficeArchitype>(loadout.Career));
+        if (loadout.Moves.Length == 0) return;
+        var moves = Player.Abilities.PrimaryMoveList!;
+        moves.ClearList();
+        foreach (var move in loadout.Moves) moves.AddMove(Assets.Find<CharacterMovementState>(move)!);
+    }
+
+    /// <summary>Answers the seconds that it took. Whoever is left after the longest time is taken away.</summary>
+    private float Fight((string template, float x)[] wave, float mostSeconds, out float damage)
+    {
+        var staff = Array.ConvertAll(wave, one => Hire(one.template, one.x));
+        var start = Time.RealNow;
+        while (Time.RealNow - start < mostSeconds && Array.Exists(staff, static one => one.IsAlive))
+        {
+            _eyes.Look();
+            _tester.Act(_eyes.Noticed);
+            _tally.Note();
+            _stage.Frame();
+        }
+        damage = staff.Sum(static one => one.MaxHealth - MathF.Max(0, one.CurrentHealth));
+        TowerRun.Empty(_room);
+        return Time.RealNow - start;
+    }
+
+    private Health Hire(string template, float x)
+    {
+        var facing = Quaternion.LookRotation(x < 0 ? Vector3.Right : Vector3.Left);
+        var unit = EngineObject.Instantiate(Assets.Find<GameObject>(template)!, new(x, _room.Bottom), facing, _room.Transform);
+        return unit.RequireComponent<Health>();
+    }
+}

@@ -1,0 +1,40 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>A table for each kind of thing on trial, the strongest first, and the outliers by name.</summary>
+internal static class TrialReport
+{
+    /// <summary>Whatever fights so many times as fast as its baseline, or as slowly, is an outlier.</summary>
+    private const float OutlierPace = 1.5f;
+
+    public static IEnumerable<string> Lines(List<TrialResult> results)
+    {
+        var means = results.Where(static one => one.Failure is null).GroupBy(static one => (one.Kind, one.Name)).Select(Mean).ToList();
+        foreach (var kind in means.GroupBy(static mean => mean.Kind))
+        {
+            var rows = kind.Select(mean => (mean, pace: PaceOf(mean, means.Find(plain => plain.Name == mean.Baseline) ?? Mean(kind))))
+                .OrderByDescending(static row => row.pace).ToList();
+            yield return $"\n{kind.Key,-32}  pace  staff s  boss damage/s  health lost  own share";
+            foreach (var (mean, pace) in rows)
+                yield return $"{mean.Name,-32}  {pace,4:0.00}  {mean.StaffSeconds,7:0}  {mean.BossDamagePerSecond,13:0.00}"
+                    + $"  {mean.HealthLost,11:0.0}  {mean.OwnShare,9:0%;;''}";
+            if (kind.Key == Loadout.PlainKind) continue;
+            yield return $"Far ahead: {Names(rows.Where(static row => row.pace > OutlierPace).Select(static row => row.mean))}";
+            yield return $"Far behind: {Names(rows.Where(static row => row.pace < 1 / OutlierPace).Select(static row => row.mean))}";
+        }
+        foreach (var failed in results.Where(static one => one.Failure is not null)) yield return $"FAILED: {failed.Name}: {failed.Failure}";
+    }
+
+    /// <summary>How many times as fast it is as the baseline; staff and boss count alike.</summary>
+    private static float PaceOf(TrialResult one, TrialResult baseline) =>
+        MathF.Sqrt(baseline.StaffSeconds / one.StaffSeconds * one.BossDamagePerSecond / baseline.BossDamagePerSecond);
+
+    private static TrialResult Mean(IEnumerable<TrialResult> trials) => trials.First() with
+    {
+        StaffSeconds = trials.Average(static one => one.StaffSeconds),
+        BossDamagePerSecond = trials.Average(static one => one.BossDamagePerSecond),
+        HealthLost = trials.Average(static one => one.HealthLost),
+        OwnShare = trials.Average(static one => one.OwnShare),
+    };
+
+    private static string Names(IEnumerable<TrialResult> some) => string.Join(", ", some.Select(static one => one.Name).DefaultIfEmpty("none"));
+}

@@ -1,0 +1,46 @@
+using System.Text.Json;
+
+namespace CornerOffice.Playtest;
+
+/// <summary>Puts each career, move, mutation and passive through the same short fight. A worker plays all of them with one seed.</summary>
+internal static class Trials
+{
+    public const string Command = "trials";
+
+    /// <summary>False when a trial has failed.</summary>
+    public static bool Play(Options options, string[] arguments)
+    {
+        if (options.IsWorker)
+        {
+            Serve(options);
+            return true;
+        }
+        var results = options.ForEachSave().AsParallel().WithDegreeOfParallelism(options.Jobs).SelectMany(seed => Ask(seed, arguments)).ToList();
+        foreach (var line in TrialReport.Lines(results)) Console.WriteLine(line);
+        return results.TrueForAll(static result => result.Failure is null);
+    }
+
+    private static List<TrialResult> Ask(Options options, string[] arguments) => Workers.Run(options, arguments, out var answer) is not 0 and var code
+        ? [new(Command, $"Seed {options.Seed}") { Failure = $"The process ended with code {code}" }]
+        : JsonSerializer.Deserialize<List<TrialResult>>(answer)!;
+
+    private static void Serve(Options options)
+    {
+        var answer = Console.Out;
+        Console.SetOut(TextWriter.Null);
+        Console.SetError(TextWriter.Null);
+        answer.WriteLine(JsonSerializer.Serialize(Choose(options.Only).ConvertAll(loadout =>
+        {
+            using var trial = new Trial(loadout, options);
+            return trial.Play();
+        })));
+    }
+
+    /// <summary>With the plain loadouts that they are measured against.</summary>
+    private static List<Loadout> Choose(string[] words)
+    {
+        using var stage = new Stage();
+        var chosen = Loadout.ListAll().FindAll(one => words.Length == 0 || words.Contains(one.Kind) || words.Contains(one.Name));
+        return [.. chosen.Select(static one => one.Baseline).OfType<Loadout>().DistinctBy(static plain => plain.Name), .. chosen];
+    }
+}

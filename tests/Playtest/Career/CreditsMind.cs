@@ -1,0 +1,19 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>Lets everybody go who is credited. The floors give way by themselves.</summary>
+internal sealed class CreditsMind(Seat seat) : IMind
+{
+    private readonly Fighter _fighter = new(seat);
+    private readonly Walker _walker = new(seat);
+
+    public static Sight Look(Sight sight) => sight with
+    {
+        Staff = [.. Scenes.FindAll<Unit>().Where(static unit => unit is { Faction: FactionType.Enemy, Health.IsAlive: true }).Select(Figure.Of)],
+    };
+
+    public void Act(Sight sight)
+    {
+        if (seat.LivingHero is not { } hero || sight.Staff.MinBy(figure => Walker.WayTo(hero, figure.Position)) is not { } foe) return;
+        if (!_fighter.TryAttack(hero, foe)) _walker.GoTo(hero, foe.Position, within: 1);
+    }
+}
