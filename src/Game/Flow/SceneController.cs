@@ -117,6 +117,7 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
             _wanted = null;
             PlayerManager.Instance.ClearSpawnData();
             yield return UnloadOldScenes();
+            PlayerManager.ForgetScene();
             // In its last frames the old scene may have been paused, and nothing in the new one would end that.
             UnfreezeTime();
             yield return LoadNewScenes(name);

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace CornerOffice.Tests.Flow;
 
 public sealed class SceneControllerTests : IDisposable
@@ -61,7 +63,8 @@ public sealed class SceneControllerTests : IDisposable
     public void ATowerThatWasLeftIsGoneFromMemory()
     {
         var left = FightInTower();
-        Load("town");
+        PauseMenu.Instance.OnMainMenuPressed();
+        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "town", 5));
         _stage.Run(0.5f);
         GC.Collect();
         Assert.DoesNotContain(left, thing => thing.IsAlive);
@@ -100,7 +103,7 @@ public sealed class SceneControllerTests : IDisposable
         Assert.Equal("persistent title", LoadedScenes);
     }
 
-    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+    [MethodImpl(MethodImplOptions.NoInlining)]
     private WeakReference[] FightInTower()
     {
         TowerRun.Begin(_stage.Run);

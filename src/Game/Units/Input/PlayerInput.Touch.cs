@@ -29,7 +29,6 @@ public sealed partial class PlayerInput
         }
     }
 
-    /// <summary>They leave with their level, and would keep all of it in memory.</summary>
     public void ForgetTouchControls()
     {
         mobileJoystick = null;

@@ -61,8 +61,6 @@ public sealed class Player : Behaviour
     {
         HasSpawnedOnce = false;
         _respawnRoutine?.Stop();
-        Input.ForgetTouchControls();
-        Abilities.ForgetComboCounter();
     }
 
     /// <summary>Gives the player a hero at a place, or at a spawner that then says how the hero starts.</summary>
