@@ -37,7 +37,7 @@ internal sealed class Tester(Seat seat)
         ScreenKind.Room => new RoomMind(seat),
         ScreenKind.Gym => new GymMind(seat),
         ScreenKind.Outings when OutingsMind.LineOf(seat.Options) is { } line => new OutingsMind(seat, line),
-        ScreenKind.Outings or ScreenKind.DrawingBoard => new BackToTownMind(seat),
+        ScreenKind.Outings or ScreenKind.DrawingBoard or ScreenKind.LabFindings => new BackToTownMind(seat),
         ScreenKind.Pause or ScreenKind.Question => new PauseMind(seat),
         _ => null,
     };

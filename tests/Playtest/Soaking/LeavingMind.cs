@@ -21,7 +21,7 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
             ScreenKind.Town => null,
             ScreenKind.Question => Click(sight, Find(sight, IsOnDrawingBoard ? "Yes" : "No")),
             ScreenKind.Pause => ClickOrBackOut(sight, "Town"),
-            ScreenKind.Career or ScreenKind.Outings or ScreenKind.DrawingBoard =>
+            ScreenKind.Career or ScreenKind.Outings or ScreenKind.DrawingBoard or ScreenKind.LabFindings =>
                 Seat.Player!.Input.GamePadInUse ? EControl.Secondary : EControl.Pause,
             _ => PauseMenu.HasInstance ? EControl.Pause : Click(sight, Find(sight, "Town")),
         };
