@@ -17,7 +17,7 @@ public sealed class AmbienceSoundInstance : MultiSoundInstance
 
     public AmbienceSoundInstance AddLoop(LoopData loop)
     {
-        var sound = AddChild(loop.Sound, loop.RolloffDistance, true, _delayDuration);
+        var sound = AddChild(loop.Sound, loop.RolloffDistance, isLooping: true, _delayDuration);
         if (sound == null) return this;
         _loopSounds.Add(sound);
         _loopData.Add(loop);

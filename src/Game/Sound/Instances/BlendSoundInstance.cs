@@ -20,7 +20,7 @@ public sealed class BlendSoundInstance : MultiSoundInstance
 
     public BlendSoundInstance AddLayer(BlendSoundBank.LayerData layer)
     {
-        var sound = AddChild(layer.Sound, layer.RolloffDistance, true, _delayDuration);
+        var sound = AddChild(layer.Sound, layer.RolloffDistance, isLooping: true, _delayDuration);
         if (sound == null) return this;
         _layerSounds.Add(sound);
         _layerData.Add(layer);
