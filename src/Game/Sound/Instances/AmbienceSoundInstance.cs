@@ -89,7 +89,7 @@ public sealed class AmbienceSoundInstance : MultiSoundInstance
     {
         _effectCooldowns[i] -= delta;
         if (_effectCooldowns[i] > 0) return;
-        _effectCooldowns[i] = _effectData[i].cooldown.ChooseRandom();
+        _effectCooldowns[i] = _effectData[i].Cooldown.ChooseRandom();
         PlayEffect(_effectData[i]);
     }
 
