@@ -39,12 +39,6 @@ public sealed class JoyManager : Behaviour
         if (button.Anim != null) button.Anim.SetActive(isOffered);
     }
 
-    /// <summary>Hides all controls and lets touches through, or brings them back.</summary>
-    public static void SetShown(bool isShown)
-    {
-        if (instance != null) instance.RequireComponent<CanvasGroup>().SetShown(isShown);
-    }
-
     private MobileButton? Find(MobileButton.MyEnum kind)
     {
         foreach (var button in joysticks)

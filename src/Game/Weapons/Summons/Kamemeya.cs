@@ -69,6 +69,7 @@ public sealed class Kamemeya : Behaviour
         if (_damageCounter <= 0) return;
         _damageCounter -= SecondsBetweenHits;
         EffectsController.CreateHitStrikeEffect(4, hit.Point, -_direction, 1);
+        EffectsController.MakeFireSparkParticles(count: 2, hit.Point, -_direction, explosionForce: 1);
         if (hit.Collider.GetComponentInParent<CharacterMovement>() is { } victim && victim != _character) Hurt(victim.Health, hit.Point);
         else CameraShake.TryRumble(0.3f, 0.8f);
     }
