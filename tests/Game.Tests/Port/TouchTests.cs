@@ -64,6 +64,16 @@ public sealed class TouchTests : TowerTest
         Assert.True(Main.Input.HoldingLeft());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheSpecialButtonIsThereOnceItsMeterIsBought(bool isBought)
+    {
+        Begin(prepare: isBought ? static progress => progress.SetExpansionPurchased(ExpansionData.TimeManagement) : null);
+        _thumbs.WakeControls();
+        Assert.Equal(isBought, Thumbs.Button(Secondary).GameObject.ActiveSelf);
+    }
+
     [Fact]
     public void TheMouseWorksThemToo()
     {
@@ -93,6 +103,7 @@ public sealed class TouchTests : TowerTest
         BeginWithControls();
         Assert.False(Thumbs.Button(MobileButton.MyEnum.Submit).GameObject.ActiveSelf);
         Open(1);
+        Assert.Equal(0, Scenes.FindFirst<WatchAD>()!.RequireComponent<CanvasGroup>().Alpha);
         var first = MenuHands.Selection;
         _thumbs.Steer(Vector2.Right);
         _thumbs.LetStickGo();
