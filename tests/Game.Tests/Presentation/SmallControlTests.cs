@@ -59,7 +59,7 @@ public sealed class SmallControlTests : MenuTest
     public void ATitleWithoutAMenuStartsItsSceneOnZ()
     {
         StartAtTitle();
-        var town = new GameObject().AddComponent<TitleScreen>().startScene = GameSettings.SceneLoadSettings.openWorld;
+        var town = new GameObject().AddComponent<TitleScreen>().startScene = GameSettings.SceneLoadSettings.OpenWorld;
         Stage.Hands.Tap(Key.Z);
         AwaitScene(town!.SceneName);
     }
