@@ -119,6 +119,7 @@ public sealed class TouchTests : TowerTest
         _thumbs.Tap("Promotion");
         Stage.Run(PhoneActivity.NoticeSeconds + 1);
         Assert.Equal((true, 1, 2), (UpgradeMenuContoller.IsOpen, Main.Stats.RunStats.GetPromotionsEarned(), MainHealth.CurrentHealth));
+        Assert.Equal(0, Scenes.FindFirst<WatchAD>()!.RequireComponent<CanvasGroup>().Alpha);
     }
 
     [Theory]

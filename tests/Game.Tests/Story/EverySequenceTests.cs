@@ -127,6 +127,22 @@ public sealed class EverySequenceTests : IDisposable
         Assert.All(Scenes.FindAll<ShareholderGod>(), god => Assert.True(god.FinishedRising && god.Transform.Position.Y > roof));
     }
 
+    [Fact]
+    public void AShareholderWhoIsToldToTalkThrowsItsHeadBack()
+    {
+        StoryRun.Begin("The Request", _stage.Run, players: 1);
+        Assert.True(_stage.RunUntil(static () => StoryRun.Choices.Length > 0, 15));
+        var shareholder = Scenes.FindFirst<ShareholderGod>()!;
+        var mouth = shareholder.GetComponentInChildren<TalkingHead>()!;
+        var head = mouth.GetComponentInParent<Rigidbody>()!;
+
+        shareholder.Talk("More.");
+        _stage.Frame();
+
+        Assert.True(mouth.IsTalking);
+        Assert.True(Vector3.Dot(head.AngularVelocity, head.Transform.Right) < -0.1f);
+    }
+
     [Theory]
     [InlineData("Branches", "Branches", new int[0])]
     [InlineData("Picket", "Union", new[] { 0 })]
