@@ -88,6 +88,8 @@ public sealed class FacilitatorTests : IDisposable
     {
         AnnexRun.Hurt(_boss, 1000);
         Assert.True(_stage.RunUntil(static () => StoryRun.Choices.Length > 0, 6));
+        ExperienceUI.Instance.AddExperience(ExperienceUI.Instance.RunMaxXp);
+        Assert.False(UpgradeMenuContoller.IsOpen);
         StoryRun.Choose(choice);
         Assert.True(_stage.RunUntil(static () => LevelManager.Instance.IsWon && !StoryMomentController.PlayingSequence, 2));
 

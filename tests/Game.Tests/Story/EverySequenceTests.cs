@@ -135,12 +135,13 @@ public sealed class EverySequenceTests : IDisposable
         var shareholder = Scenes.FindFirst<ShareholderGod>()!;
         var mouth = shareholder.GetComponentInChildren<TalkingHead>()!;
         var head = mouth.GetComponentInParent<Rigidbody>()!;
+        var gaze = head.Transform.Forward.Y;
 
         shareholder.Talk("More.");
-        _stage.Frame();
+        _stage.Run(0.12f);
 
         Assert.True(mouth.IsTalking);
-        Assert.True(Vector3.Dot(head.AngularVelocity, head.Transform.Right) < -0.1f);
+        Assert.InRange(head.Transform.Forward.Y - gaze, 0.01f, 1);
     }
 
     [Theory]
