@@ -9,12 +9,13 @@ public sealed class WatchAD : Behaviour
     /// <summary>Goes after a second.</summary>
     public GameObject? Load;
 
-    /// <summary>Shown only while a video would be rewarded.</summary>
-    [Authored] private CanvasGroup _buttons = null!;
+    private CanvasGroup _buttons = null!;
 
     /// <summary>A reward is for the first player's living hero, and would be lost on an open menu or in a story.</summary>
     private static bool CanBeRewarded =>
         PlayerManager.Main is { HasLivingHero: true } && !UpgradeMenuContoller.IsOpen && !StoryMomentController.PlayingSequence;
+
+    protected override void OnCreate() => _buttons = RequireComponent<CanvasGroup>();
 
     protected override void OnBegin()
     {
