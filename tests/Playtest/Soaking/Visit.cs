@@ -3,9 +3,9 @@ namespace CornerOffice.Playtest;
 /// <summary>Four monkeys' way from town to one place and back. It throws what the watchdog finds.</summary>
 internal sealed class Visit
 {
-    private const int MostEntries = 4;
+    public const float RestlessSeconds = 12;
+
     private const float TownFitSeconds = 3;
-    private const float RestlessSeconds = 12;
     private const float DefeatSeconds = 45;
     private const float LongestWaySeconds = 150;
     private const float WelcomeAfterSeconds = 1.8f;
@@ -16,6 +16,7 @@ internal sealed class Visit
     private readonly Destination _place;
     private readonly Options _options;
     private readonly Eyes _eyes = new();
+    private readonly Standstill _standstill = new();
     private readonly Diary _diary;
     private readonly Watchdog _watchdog;
     private readonly Guest[] _guests;
@@ -40,25 +41,23 @@ internal sealed class Visit
 
     private static bool IsInTown => Scenes.Active.Name == "town";
 
-    /// <summary>Monkeys who stray back to town early are sent in again.</summary>
-    public void Play(Action onReturn)
+    /// <summary>Answers how long they stayed: monkeys may stray back to town early.</summary>
+    /// <param name="isAgain">They have been sent here before.</param>
+    public float Play(float seconds, bool isAgain)
     {
-        _usher.PrepareSave(_place, _options);
+        // The intro leads back to town, and goes on from there.
+        if (!isAgain || _place.Name != Destination.Intro) _usher.PrepareSave(_place, _options);
         // Only a new town has the buildings of the new save.
         if (Scenes.FindAll<ModeSelect>().All(building => building.GameMode != _options.Level)) SceneController.LoadScene("town");
-        var secondsLeft = _place.Seconds;
-        for (var entries = 0; entries < MostEntries && secondsLeft > RestlessSeconds; entries++)
-        {
-            Play(Conduct.Staying, TownFitSeconds);
-            Reach(Conduct.Arriving, () => !IsInTown && Scenes.Loaded.Count > 1, "The way in");
-            var start = Time.RealNow;
-            // Until they have noticed where they are, they would back out again.
-            Play(Conduct.Resting, 2 * Eyes.ReactionSeconds);
-            Stay(secondsLeft);
-            secondsLeft -= Time.RealNow - start;
-            GoToTown();
-            onReturn();
-        }
+        Play(Conduct.Staying, TownFitSeconds);
+        Reach(Conduct.Arriving, static () => !IsInTown && Scenes.Loaded.Count > 1, "The way in");
+        var start = Time.RealNow;
+        // Until they have noticed where they are, they would back out again.
+        Play(Conduct.Resting, 2 * Eyes.ReactionSeconds);
+        Stay(seconds);
+        var stayed = Time.RealNow - start;
+        GoToTown();
+        return stayed;
     }
 
     /// <summary>Ends with four heroes standing in a quiet town.</summary>
@@ -70,6 +69,7 @@ internal sealed class Visit
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(Seat.MostPlayers, autoSpawnVontel: true);
         Reach(Conduct.Resting, static () => !StoryMomentController.PlayingSequence && !PauseMenu.IsPaused, "The town's story");
         Play(Conduct.Resting, SettlingSeconds);
+        if (Time.Scale != 1) throw new InvalidOperationException($"Time runs at {Time.Scale} in town");
     }
 
     /// <summary>After a failure: writes down who is where, and lets go of everything.</summary>
@@ -129,6 +129,6 @@ internal sealed class Visit
         _coverage.Note(now);
         if (Time.Frame % FramesBetweenPictures == 0) _stage.DrawFrame();
         else _stage.Frame();
-        if (_watchdog.FindFailure() is { } failure) throw new InvalidOperationException(failure);
+        if ((_watchdog.FindFailure() ?? _standstill.FindFailure(now)) is { } failure) throw new InvalidOperationException(failure);
     }
 }
