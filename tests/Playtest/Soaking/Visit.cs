@@ -11,6 +11,10 @@ internal sealed class Visit
     private const float WelcomeAfterSeconds = 1.8f;
     private const float SettlingSeconds = 2.5f;
     private const int FramesBetweenPictures = 60;
+    private const float ChanceOfHitch = 0.002f;
+    private const float LongestHitchSeconds = 0.5f;
+
+    private static readonly int[] _frameRates = [24, 30, 60, 60, 60, 144];
 
     private readonly Stage _stage;
     private readonly Destination _place;
@@ -23,12 +27,17 @@ internal sealed class Visit
     private readonly Meddler _meddler;
     private readonly Usher _usher;
     private readonly Coverage _coverage;
+    private readonly System.Random _dice;
+    private readonly bool _startsAtOnce;
+    private readonly float _frameSeconds;
     private Scene? _welcomedIn;
 
     public Visit(Stage stage, Destination place, int seed, Coverage coverage)
     {
         (_stage, _place, _coverage) = (stage, place, coverage);
-        var dice = new System.Random(seed);
+        var dice = _dice = new(seed);
+        _startsAtOnce = dice.Next(4) == 0;
+        _frameSeconds = 1f / _frameRates[dice.Next(_frameRates.Length)];
         var isFresh = place.Name == Destination.Intro;
         string[] save = ["--wins", $"{dice.Next(5)}", .. dice.Next(2) == 0 ? ["--expansions"] : Array.Empty<string>()];
         _options = Options.Parse([place.Mode, "--players", "4", "--temper", "monkey", "--seed", $"{seed}", .. isFresh ? [] : save])!;
@@ -41,6 +50,11 @@ internal sealed class Visit
 
     private static bool IsInTown => Scenes.Active.Name == "town";
 
+    /// <summary>Until they have noticed a menu, they would back out of it; and the usher needs them all alive.</summary>
+    private bool IsTooEarly => LevelManager.LevelIsLoaded
+        ? Scenes.Active != _welcomedIn && !_startsAtOnce
+        : Time.SinceSceneLoad < 2 * Eyes.ReactionSeconds;
+
     /// <summary>Answers how long they stayed: monkeys may stray back to town early.</summary>
     /// <param name="isAgain">They have been sent here before.</param>
     public float Play(float seconds, bool isAgain)
@@ -52,8 +66,6 @@ internal sealed class Visit
         Play(Conduct.Staying, TownFitSeconds);
         Reach(Conduct.Arriving, static () => !IsInTown && Scenes.Loaded.Count > 1, "The way in");
         var start = Time.RealNow;
-        // Until they have noticed where they are, they would back out again.
-        Play(Conduct.Resting, 2 * Eyes.ReactionSeconds);
         Stay(seconds);
         var stayed = Time.RealNow - start;
         GoToTown();
@@ -92,7 +104,7 @@ internal sealed class Visit
 
     private void Stay(float seconds)
     {
-        var isToLose = _options.Seed % 3 == 0;
+        var isToLose = _dice.Next(3) == 0;
         for (var end = Time.RealNow + seconds; Time.RealNow < end && !IsInTown;)
         {
             if (isToLose && end - Time.RealNow < MathF.Min(DefeatSeconds, seconds / 2)) isToLose = !Usher.TryFellHeroes();
@@ -101,8 +113,7 @@ internal sealed class Visit
                 _welcomedIn = Scenes.Active;
                 _usher.Welcome();
             }
-            var awaitsWelcome = LevelManager.LevelIsLoaded && Scenes.Active != _welcomedIn;
-            if (awaitsWelcome && _options.Seed % 4 != 0) PlayFrame(Conduct.Resting);
+            if (IsTooEarly) PlayFrame(Conduct.Resting);
             else PlayFrame(Time.RealNow < end - RestlessSeconds ? Conduct.Staying : Conduct.Restless);
         }
     }
@@ -128,7 +139,7 @@ internal sealed class Visit
         _diary.Note(now);
         _coverage.Note(now);
         if (Time.Frame % FramesBetweenPictures == 0) _stage.DrawFrame();
-        else _stage.Frame();
+        else _stage.Frame(_dice.NextSingle() < ChanceOfHitch ? _dice.NextSingle() * LongestHitchSeconds : _frameSeconds);
         if ((_watchdog.FindFailure() ?? _standstill.FindFailure(now)) is { } failure) throw new InvalidOperationException(failure);
     }
 }
