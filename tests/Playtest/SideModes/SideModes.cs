@@ -19,7 +19,11 @@ internal static class SideModes
     /// <summary>The town as the story leaves it, where the mode's building is a late one.</summary>
     public static void RaiseBuildings(Options options)
     {
-        if (options.Mode is not (Takeover or Lab or WarehouseMind.Mode or "facility")) return;
+        if (options.Mode is Takeover or Lab or WarehouseMind.Mode or "facility") RaiseBuildings();
+    }
+
+    public static void RaiseBuildings()
+    {
         foreach (var sequence in new[] { "Vacancy", "Branches", "Picket" })
             GameSaveDataController.GetLevelData(LevelInfo.OpenWorld)!.SetWatchedStorySequence(Assets.Find<StoryMomentSequence>(sequence)!);
     }

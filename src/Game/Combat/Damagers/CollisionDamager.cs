@@ -149,14 +149,14 @@ public sealed class CollisionDamager : Behaviour
 
     private void HitAround(DamageData data, Vector3 center)
     {
-        _found.Clear();
         Physics.OverlapSphere(center, data.range, _found, SearchMask);
         if (data.canBeOverridenByCounterDamage && MeetsAnyBlow()) Disable();
         foreach (var collider in _found)
         {
-            if (!Enabled) return;
+            if (!Enabled) break;
             if (collider.GetComponentInParent<Health>() is { } health && IsTarget(health)) TryDamageEnemy(center, collider, health);
         }
+        _found.Clear();
     }
 
     /// <summary>Seen from the side, a fist that passes before a face has hit it, however wide it swings.</summary>

@@ -31,6 +31,12 @@ public sealed partial class PlayerInput
         }
     }
 
+    public void ForgetTouchControls()
+    {
+        mobileJoystick = null;
+        jumpButton = UseButton = PrimaryButton = SubmitButton = SecondaryButton = PauseButton = null;
+    }
+
     private ControlState OnScreen(EControl control) => control switch
     {
         EControl.Left when mobileJoystick != null => mobileJoystick.Left,
