@@ -21,6 +21,7 @@ internal sealed class Guest(Seat seat, Destination place)
 
     private IMind? MindFor(ScreenKind screen, Conduct conduct)
     {
+        if (screen == ScreenKind.Title && conduct == Conduct.Staying) return null;
         if (screen is ScreenKind.Story or ScreenKind.Promotion or ScreenKind.Unlock or ScreenKind.Title or ScreenKind.Review
             or ScreenKind.Stocks or ScreenKind.Board or ScreenKind.JobHunt)
             return Tester.MindFor(seat, screen);

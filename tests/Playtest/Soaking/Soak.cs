@@ -45,7 +45,8 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
     private IEnumerable<Destination> Itinerary()
     {
         while (true)
-            foreach (var place in options.Round.OrderBy(_ => _dice.Next())) yield return place;
+            foreach (var place in options.Round.Where(place => place.Name != SideModes.Arena || options.Players > 1).OrderBy(_ => _dice.Next()))
+                yield return place;
     }
 
     /// <summary>Those who are back early are sent again. The count waits until the visit, and all that it has seen, is forgotten.</summary>
@@ -63,7 +64,7 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
     private bool Try(Destination place, Action<Visit> play)
     {
         Console.WriteLine($"==== Minute {Minutes:0.0}: {place.Name}");
-        var visit = new Visit(stage, place, _dice.Next(1, 1_000_000), _coverage);
+        var visit = new Visit(stage, place, options.Players, _dice.Next(1, 1_000_000), _coverage);
         try
         {
             play(visit);

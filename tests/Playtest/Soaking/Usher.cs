@@ -1,7 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Gives the monkeys in seconds what takes a player hours: a save with wins, a handful of moves, and a start far into a level.
+/// Gives the monkeys in seconds what takes a player hours: a save with wins, a handful of moves, a start far into a level,
+/// and in every other visit a staff that wears down by itself.
 /// </summary>
 /// <param name="rest">Lets so many seconds pass while nobody plays.</param>
 internal sealed class Usher(System.Random dice, Action<float> rest)
@@ -10,9 +11,14 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
     private const int GiftedHealth = 25;
 
     /// <summary>More than there are, so that the last room, which ends a run, is met often.</summary>
-    private const float FarthestSkip = 1.25f;
+    private const float FarthestSkip = 1.4f;
 
     private const int WarehouseRooms = 14;
+    private const float SecondsBetweenHelps = 1.5f;
+    private const float ShareOfHelp = 0.12f;
+    private const float RangeOfHelp = 16;
+
+    private float _nextHelp = dice.Next(2) == 0 ? 0 : float.PositiveInfinity;
 
     private static bool IsFree => PlayerManager.AllPlayers.TrueForAll(static player => player.HasLivingHero)
         && !StoryMomentController.PlayingSequence && !UpgradeMenuContoller.IsOpen && !PauseMenu.IsPaused;
@@ -42,6 +48,16 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
         else if (level == LevelInfo.NormalTower) SkipFloors((int)(way * LevelGenerator.Instance.FloorInfos.Count));
     }
 
+    /// <summary>Once in every frame. Bosses go through their phases, and runs are won.</summary>
+    public void Help()
+    {
+        if (Time.Now < _nextHelp || !UnitManager.HasInstance || StoryMomentController.PlayingSequence) return;
+        _nextHelp = Time.Now + SecondsBetweenHelps;
+        if (UnitManager.Instance.GetHero() is not { } hero) return;
+        foreach (var unit in UnitManager.Instance.GetAllEnemies(includeDead: false).FindAll(unit => IsNear(unit, hero)))
+            unit.Health.TakeDamage(new(hero, MathF.Max(1, ShareOfHelp * unit.Health.MaxHealth), DamageType.Force, null));
+    }
+
     /// <summary>For what follows a defeat, which would seldom come in time.</summary>
     public static bool TryFellHeroes()
     {
@@ -50,6 +66,9 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
         foreach (var player in PlayerManager.GetAllAlivePlayers().ToList()) TowerRun.Fell(player.VontelHero!.Unit);
         return true;
     }
+
+    private static bool IsNear(Unit unit, Unit hero) =>
+        unit.Floor == hero.Floor && Vector3.Distance(unit.Position, hero.Position) < RangeOfHelp;
 
     private void GiveGifts(Player player, LevelInfo level, bool isSturdy)
     {

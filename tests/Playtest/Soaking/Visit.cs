@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Four monkeys' way from town to one place and back. It throws what the watchdog finds.</summary>
+/// <summary>The monkeys' way from town to one place and back. It throws what the watchdog finds.</summary>
 internal sealed class Visit
 {
     public const float RestlessSeconds = 12;
@@ -32,7 +32,7 @@ internal sealed class Visit
     private readonly float _frameSeconds;
     private Scene? _welcomedIn;
 
-    public Visit(Stage stage, Destination place, int seed, Coverage coverage)
+    public Visit(Stage stage, Destination place, int players, int seed, Coverage coverage)
     {
         (_stage, _place, _coverage) = (stage, place, coverage);
         var dice = _dice = new(seed);
@@ -40,10 +40,11 @@ internal sealed class Visit
         _frameSeconds = 1f / _frameRates[dice.Next(_frameRates.Length)];
         var isFresh = place.Name == Destination.Intro;
         string[] save = ["--wins", $"{dice.Next(5)}", .. dice.Next(2) == 0 ? ["--expansions"] : Array.Empty<string>()];
-        _options = Options.Parse([place.Mode, "--players", "4", "--temper", "monkey", "--seed", $"{seed}", .. isFresh ? [] : save])!;
+        string[] monkeys = ["--players", $"{players}", "--temper", "monkey", "--seed", $"{seed}"];
+        _options = Options.Parse([place.Mode, .. monkeys, .. isFresh ? [] : save])!;
         _diary = new(_options);
         _watchdog = new(stage, _diary);
-        _guests = [.. Enumerable.Range(0, Seat.MostPlayers).Select(index => new Guest(TakeSeat(index), place))];
+        _guests = [.. Enumerable.Range(0, players).Select(index => new Guest(TakeSeat(index), place))];
         _meddler = new(stage.Hands, dice);
         _usher = new(dice, seconds => Play(Conduct.Resting, seconds));
     }
@@ -64,6 +65,7 @@ internal sealed class Visit
         // Only a new town has the buildings of the new save.
         if (Scenes.FindAll<ModeSelect>().All(building => building.GameMode != _options.Level)) SceneController.LoadScene("town");
         Play(Conduct.Staying, TownFitSeconds);
+        if (_place.Name == Destination.Title) SceneController.LoadQuitScene();
         Reach(Conduct.Arriving, static () => !IsInTown && Scenes.Loaded.Count > 1, "The way in");
         var start = Time.RealNow;
         Stay(seconds);
@@ -72,13 +74,13 @@ internal sealed class Visit
         return stayed;
     }
 
-    /// <summary>Ends with four heroes standing in a quiet town.</summary>
+    /// <summary>Ends with all heroes standing in a quiet town.</summary>
     public void GoToTown()
     {
         Reach(Conduct.Leaving, () => IsInTown, "The way back to town");
-        while (Gamepad.Attached.Count < Seat.MostPlayers - 1) _stage.Hands.Attach();
+        while (Gamepad.Attached.Count < Math.Max(1, _options.Players - 1)) _stage.Hands.Attach();
         Play(Conduct.Resting, 1);
-        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(Seat.MostPlayers, autoSpawnVontel: true);
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(_options.Players, autoSpawnVontel: true);
         Reach(Conduct.Resting, static () => !StoryMomentController.PlayingSequence && !PauseMenu.IsPaused, "The town's story");
         Play(Conduct.Resting, SettlingSeconds);
         if (Time.Scale != 1) throw new InvalidOperationException($"Time runs at {Time.Scale} in town");
@@ -113,6 +115,7 @@ internal sealed class Visit
                 _welcomedIn = Scenes.Active;
                 _usher.Welcome();
             }
+            _usher.Help();
             if (IsTooEarly) PlayFrame(Conduct.Resting);
             else PlayFrame(Time.RealNow < end - RestlessSeconds ? Conduct.Staying : Conduct.Restless);
         }
