@@ -39,8 +39,8 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
     public void Welcome()
     {
         if (LevelManager.Level is not { hasExperience: true } level || level.IsAnIntroScene(Scenes.Active) || !IsFree) return;
-        var isSturdy = dice.Next(3) > 0;
-        foreach (var player in PlayerManager.AllPlayers) GiveGifts(player, level, isSturdy);
+        foreach (var player in PlayerManager.AllPlayers) GiveGifts(player, level);
+        if (dice.Next(3) > 0) PlayerManager.AllPlayers.ForEach(MakeSturdy);
 
         var way = dice.NextSingle() * FarthestSkip;
         if (LevelGeneratorXZ.HasInstance) SkipRooms((int)(way * LevelGeneratorXZ.Instance.RoroduzadRoomList.Count));
@@ -70,14 +70,17 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
     private static bool IsNear(Unit unit, Unit hero) =>
         unit.Floor == hero.Floor && Vector3.Distance(unit.Position, hero.Position) < RangeOfHelp;
 
-    private void GiveGifts(Player player, LevelInfo level, bool isSturdy)
+    private void GiveGifts(Player player, LevelInfo level)
     {
         if (level.hasActivePassivesList)
             foreach (var ability in Some(level.alwaysUnlockedActivePassives))
                 ActivePassiveManager.AddActivePassiveToMoveList(ability, player);
         else Some(level.allMoves).ForEach(player.Abilities.AddMoveToPrimaryMoveList);
         foreach (var passive in Some(level.allPassives).Take(2)) player.Abilities.AddPassive(passive, player);
-        if (!isSturdy) return;
+    }
+
+    private static void MakeSturdy(Player player)
+    {
         var health = player.VontelHero!.Unit.Health;
         health.SetMaxHealth(health.MaxHealth + GiftedHealth);
         health.SetCurrentHealth(health.MaxHealth);
