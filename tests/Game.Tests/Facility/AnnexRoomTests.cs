@@ -120,7 +120,7 @@ public sealed class AnnexRoomTests : IDisposable
             _stage.Run(0.1f);
             Assert.True(own[0] == null || !own[0].GameObject.ActiveSelf);
             BreakableObjectRememberer.Instance.RestoreMemories(Vector3.Zero, range: 100);
-            _stage.Run(0.1f);
+            _stage.Run(2.5f);
             Assert.Equal(own.Length, Scenes.FindAll<MemoryOfBreakableObject>().Length);
         }
     }
