@@ -71,10 +71,10 @@ public sealed class PortUtilityTests : IDisposable
         var wobble = phone.AddComponent<RotationWobble>();
         wobble.Enabled = false;
         phone.AddComponent<RemotePlayPhoneRingingZone>().Author("_ringerWobble", wobble);
-        var usual = GameSettings.AppInfo.platform;
-        GameSettings.AppInfo.platform = EPlatform.STEAM;
+        var usual = GameSettings.AppInfo.Platform;
+        GameSettings.AppInfo.Platform = EPlatform.STEAM;
         var hasRung = _stage.RunUntil(() => wobble.Enabled, 4.5f);
-        GameSettings.AppInfo.platform = usual;
+        GameSettings.AppInfo.Platform = usual;
         Assert.False(hasRung);
     }
 }

@@ -18,13 +18,13 @@ public sealed class TouchTests : TowerTest
     public void TheControlsShowOnAPhoneOrAfterATouchAndGoWithTheirScene(EPlatform platform, bool touches, bool areShown)
     {
         Begin();
-        var usual = GameSettings.AppInfo.platform;
-        GameSettings.AppInfo.platform = platform;
+        var usual = GameSettings.AppInfo.Platform;
+        GameSettings.AppInfo.Platform = platform;
         Stage.Hands.PointAt(new(100, 100));
         Stage.Hands.Tap(MouseControl.LeftButton);
         if (touches) _thumbs.WakeControls();
         Stage.Run(0.1f);
-        GameSettings.AppInfo.platform = usual;
+        GameSettings.AppInfo.Platform = usual;
         Assert.Equal(areShown, JoyManager.instance != null);
 
         SceneController.LoadScene("title");

@@ -6,7 +6,7 @@ public sealed class RemotePlayPhoneRingingZone : CharacterIntervalTrigger
     private const float AudibleDistance = 11;
 
     [Authored] private EffectSoundBank? _ringingSound;
-    [Authored] private Behaviour _ringerWobble = null!;
+    [Authored] private RotationWobble _ringerWobble = null!;
 
     // Seconds.
     [Authored] private float _ringRate = 2;
@@ -17,7 +17,7 @@ public sealed class RemotePlayPhoneRingingZone : CharacterIntervalTrigger
     private float _counter = -2;
     private float _vibrateCounter = -10;
 
-    private static bool CouldInvite => GameSettings.AppInfo.platform == EPlatform.STEAM && SteamController.Initialized
+    private static bool CouldInvite => GameSettings.AppInfo.Platform == EPlatform.STEAM && SteamController.Initialized
         && PlayerManager.PlayerCount == 1 && !StoryMomentController.PlayingSequence;
 
     protected override void OnFrame()

@@ -35,6 +35,7 @@ public sealed class CameraXZFollow : SingletonBehaviour<CameraXZFollow>
     /// <summary>Stands over a place at once.</summary>
     public void SnapCamera(Vector3 pos)
     {
+        Log.Info($"Snap camera  ??? {pos}");
         Transform.Position = _targetPosition = new(pos.X, Origin.Y, pos.Z + Origin.Z);
         Log.Info($"Snap camera {pos}");
     }
