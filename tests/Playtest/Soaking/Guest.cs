@@ -13,7 +13,9 @@ internal sealed class Guest(Seat seat, Destination place)
         var situation = (sight.Screen, conduct, Scenes.Active);
         if (situation != _situation) (_situation, _mind) = (situation, MindFor(sight.Screen, conduct));
         _monkey.Stays = conduct == Conduct.Staying;
-        if (conduct is not (Conduct.Staying or Conduct.Restless) || !_monkey.TryRave(sight)) _mind?.Act(sight);
+        // A spare seat plays only for one whom a monkey has brought in.
+        var plays = seat.Index < seat.Options.Players || seat.Player is not null;
+        if (plays && !(conduct is Conduct.Staying or Conduct.Restless && _monkey.TryRave(sight))) _mind?.Act(sight);
         seat.Controller.Apply();
     }
 

@@ -44,7 +44,7 @@ internal sealed class Visit
         _options = Options.Parse([place.Mode, .. monkeys, .. isFresh ? [] : save])!;
         _diary = new(_options);
         _watchdog = new(stage, _diary);
-        _guests = [.. Enumerable.Range(0, players).Select(index => new Guest(TakeSeat(index), place))];
+        _guests = [.. Enumerable.Range(0, Seat.MostPlayers).Select(index => new Guest(TakeSeat(index), place))];
         _meddler = new(stage.Hands, dice);
         _usher = new(dice, seconds => Play(Conduct.Resting, seconds));
     }
@@ -80,7 +80,9 @@ internal sealed class Visit
         Reach(Conduct.Leaving, () => IsInTown, "The way back to town");
         while (Gamepad.Attached.Count < Math.Max(1, _options.Players - 1)) _stage.Hands.Attach();
         Play(Conduct.Resting, 1);
+        var wereTooMany = PlayerManager.PlayerCount > _options.Players;
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(_options.Players, autoSpawnVontel: true);
+        if (wereTooMany) SceneController.LoadScene("town");
         Reach(Conduct.Resting, static () => !StoryMomentController.PlayingSequence && !PauseMenu.IsPaused, "The town's story");
         Play(Conduct.Resting, SettlingSeconds);
         if (Time.Scale != 1) throw new InvalidOperationException($"Time runs at {Time.Scale} in town");
