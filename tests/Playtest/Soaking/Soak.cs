@@ -63,7 +63,7 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
     [MethodImpl(MethodImplOptions.NoInlining)]
     private bool Try(Destination place, Action<Visit> play)
     {
-        Console.WriteLine($"==== Minute {Minutes:0.0}: {place.Name}");
+        Console.WriteLine($"==== Minute {Minutes:0.0}, after {Environment.CpuUsage.TotalTime.TotalSeconds:0} s of processor: {place.Name}");
         var visit = new Visit(stage, place, options.Players, _dice.Next(1, 1_000_000), _coverage);
         try
         {
