@@ -40,7 +40,7 @@ internal sealed class Seat
     /// <summary>Those of the prepared save. The careers of expansions come first, so that a few seeds try them all.</summary>
     public static List<OfficeArchitype> CareersOf(Options options) =>
     [
-        .. options.Level.archetypes.Where(career => career.isExpansionUnlock && options.OwnsExpansions),
+        .. Purchases.Of(options).SelectMany(static expansion => expansion.archetypesToUnlock),
         .. options.Level.archetypes.Where(career => career.unlockedAtStart || (career.isPromotionUnlock && options.Wins > 0)),
     ];
 

@@ -12,10 +12,10 @@ internal sealed record Options
           --temper T    careful, masher or monkey
           --seeds N     how many saves are played; they take the careers that are unlocked in turn
           --seed N      the first seed: the same seed plays the same run again
-          --wins N      begins with a save that has so many wins, and the careers that promotions unlock
+          --wins N      begins with a save that has so many wins, and the careers and expansions that are usual by then
           --refuse      refuses the shareholders' contract, the first time; otherwise it signs
           --expansions  begins with a save that owns every expansion, and their careers
-          --towers      plays each seed in every tower: a first run, then 1, 2 and 3 wins without and with expansions
+          --towers      plays each seed in every tower: a first run, then after 1, 2 and 3 wins
           --career NAME always takes this career
           --only A,B    of the trials: careers, moves, mutations, passives, or single ones by name
           --run N       takes a career up again, with the save that it had before that run
@@ -112,15 +112,8 @@ internal sealed record Options
         $"{Mode}-{Temper}-{Players}-wins-{Wins}{(OwnsExpansions ? "-expanded" : "")}-seed-{Seed}{ending}".ToLowerInvariant());
 
     /// <summary>The tallest first, so that no long run is left for the end.</summary>
-    private IEnumerable<Options> ForEachTower()
-    {
-        for (var wins = PlaysAllTowers ? WinsOfTallestTower : 0; wins > 0; wins--)
-        {
-            yield return this with { Wins = wins, OwnsExpansions = true };
-            yield return this with { Wins = wins, OwnsExpansions = false };
-        }
-        yield return this;
-    }
+    private IEnumerable<Options> ForEachTower() =>
+        PlaysAllTowers ? Enumerable.Range(0, WinsOfTallestTower + 1).Reverse().Select(wins => this with { Wins = wins }) : [this];
 
     private Options? With(string option, string value)
     {

@@ -66,9 +66,7 @@ internal sealed class Session : IDisposable
         for (var i = 0; i < _options.Wins; i++) progress.SetRunCompleted();
         Seat.CareersOf(_options).ForEach(progress.SetArchetypeUnlocked);
         if (_options.Career is { } career) progress.SetArchetypeUnlocked(Assets.Find<OfficeArchitype>(career)!);
-        if (!_options.OwnsExpansions) return;
-        foreach (var expansion in _options.Level.expansions.Where(static expansion => !expansion.isGameModeExpansion))
-            progress.SetExpansionPurchased(expansion);
+        Purchases.Of(_options).ForEach(progress.SetExpansionPurchased);
     }
 
     /// <summary>The ending is followed by a visit to the cinema. It quits in town, by the pause menu.</summary>
