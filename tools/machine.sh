@@ -37,10 +37,10 @@ build() {
 
 game=artifacts/game/CornerOffice
 
-# Builds the game as players get it, if anything has changed. Code made ahead of time, for this machine, halves the start.
+# Builds the game as players get it, if anything has changed; but without its own copies of .NET and the assets.
 build_game() {
     [ ! -x $game ] || [ -n "$(find src Directory.Build.props -newer $game -not -path '*/bin/*' -not -path '*/obj/*' -print -quit)" ] || return 0
-    build publish src/Game --use-current-runtime --no-self-contained -p:PublishReadyToRun=true -o "$(dirname $game)"
+    build publish src/Game --no-self-contained -p:PublishAssets=false -o "$(dirname $game)"
     touch $game
 }
 

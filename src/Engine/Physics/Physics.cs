@@ -59,7 +59,6 @@ public static class Physics
         Vector3 origin, Vector3 direction, Span<RaycastHit> hits, float maxDistance = Mathf.Infinity, int layerMask = -1)
     {
         if (!Aim(origin, direction, layerMask)) return 0;
-        _hits.Clear();
         World.Shapes.RayCast(_origin, _direction, MathF.Min(maxDistance, Farthest), _rayMeets, _collect, out _, out _, out _);
         _hits.Sort(static (a, b) => a.Distance != b.Distance
             ? a.Distance.CompareTo(b.Distance)
@@ -67,6 +66,7 @@ public static class Physics
 
         var count = Math.Min(_hits.Count, hits.Length);
         for (var i = 0; i < count; i++) hits[i] = _hits[i];
+        _hits.Clear();
         return count;
     }
 
@@ -87,8 +87,9 @@ public static class Physics
     /// <summary>Whether any collider reaches into a ball.</summary>
     public static bool CheckSphere(Vector3 center, float radius, int layerMask = -1)
     {
+        var count = OverlapSphere(center, radius, _found, layerMask);
         _found.Clear();
-        return OverlapSphere(center, radius, _found, layerMask) > 0;
+        return count > 0;
     }
 
     /// <summary>Adds all colliders that reach into a ball; answers how many.</summary>
@@ -143,7 +144,6 @@ public static class Physics
     private static int Overlap(in ConvexShape convex, List<Collider> found, int layerMask)
     {
         _mask = layerMask;
-        _near.Clear();
         convex.BoundsAt(JQuaternion.Identity, JVector.Zero, out var box);
         World.Shapes.Query(_near, box);
 
@@ -154,6 +154,7 @@ public static class Physics
             if (IsInMask(shape) && NarrowPhase.Overlap(convex, shape.ConvexShape, shape.RigidBody.Orientation, shape.RigidBody.Position))
                 found.Add(shape.Collider);
         }
+        _near.Clear();
         CollectionsMarshal.AsSpan(found)[before..].Sort(_byAge);
         return found.Count - before;
     }

@@ -4,7 +4,6 @@ namespace CornerOffice.Framework;
 public static class PhysicsUtils
 {
     private static readonly RaycastHit[] _raycastResults = new RaycastHit[100];
-    private static readonly List<Collider> _found = [];
 
     /// <summary>The nearest hit but for one collider.</summary>
     public static bool RaycastIgnoring(Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance, int layerMask,
@@ -57,8 +56,8 @@ public static class PhysicsUtils
     /// <inheritdoc cref="GetNearestInSphere{T}"/>
     public static T? GetNearestInSphereWhen<T>(Vector3 point, float radius, LayerMask layerMask, Func<T, bool> filter) where T : Component
     {
-        _found.Clear();
-        Physics.OverlapSphere(point, radius, _found, layerMask);
-        return _found.Select(collider => collider.GetComponentInParent<T>()).OfType<T>().ToArray().GetNearestWhen(point, filter);
+        List<Collider> found = [];
+        Physics.OverlapSphere(point, radius, found, layerMask);
+        return found.Select(collider => collider.GetComponentInParent<T>()).OfType<T>().ToArray().GetNearestWhen(point, filter);
     }
 }

@@ -59,6 +59,7 @@ public sealed class PlayerAbilities : CharacterAbilities
     }
 
     public void SetAssociatedPlayer(Player player) => AssociatedPlayer = player;
+    public void ForgetComboCounter() => _comboCounter = null;
     public SpecialAbilityMovementState? GetSpecialMove() => _specialMove;
     public override CharacterMovementState? GetNextMove() => PrimaryMoveList?.GetNextMovementState();
 

@@ -133,6 +133,13 @@ public sealed partial class DamageData : ScriptableEnum
         return m * (xzDirection * extraForce.X + Vector3.Up * extraForce.Y);
     }
 
+    /// <summary>Without a direction.</summary>
+    public Vector3 GetExtraForce(Hero? hero)
+    {
+        var bonus = scaleExtraForceWithExtraDamage ? 0.33f * GetExtraDamage(hero) : 0;
+        return extraForce * (1 + 0.25f * GetExtraComboDamage(hero) + bonus);
+    }
+
     /// <summary>How something that goes off throws its victim away from itself.</summary>
     public Vector3 GetExtraForce(Vector3 from, Vector3 victim, Hero? hero)
     {

@@ -45,7 +45,7 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
     /// </summary>
     public static void LoadScene(string scene, Action? postLoadCallback = null, bool restartPersistentScenes = false)
     {
-        if (TimeManager.HasInstance) TimeManager.Instance.UnfreezeTime();
+        UnfreezeTime();
         if (restartPersistentScenes || !HasInstance) LoadAtOnce(scene, postLoadCallback);
         else Instance.LoadOverFrames(scene, postLoadCallback);
     }
@@ -117,6 +117,9 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
             _wanted = null;
             PlayerManager.Instance.ClearSpawnData();
             yield return UnloadOldScenes();
+            PlayerManager.ForgetScene();
+            // In its last frames the old scene may have been paused, and nothing in the new one would end that.
+            UnfreezeTime();
             yield return LoadNewScenes(name);
             if (_wanted is not null) continue;
             PlayerManager.Instance.SetUpPlayersForLevel();
@@ -148,6 +151,11 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
         Log.Info($"[SCENECONTROLLER] - Loading Scene: {name}");
         yield return Scenes.LoadAsync(name, true, makeActive);
         if (Scenes.Loaded[^1] is var scene && scene.Name == name) _loadedScenes.Add(scene);
+    }
+
+    private static void UnfreezeTime()
+    {
+        if (TimeManager.HasInstance) TimeManager.Instance.UnfreezeTime();
     }
 
     private static bool IsPersistent(Scene scene) =>

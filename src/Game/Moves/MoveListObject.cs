@@ -100,9 +100,8 @@ public sealed class MoveListObject
             if (move.IsCoolingDown && move.MoveUI is { } card) card.PingCantPerformCooldown();
             return false;
         }
-        foreach (var condition in statePrefab.Conditions)
-            if (!condition.Evaluate(VontelUnit!.Movement)) return condition.alternateState != null;
-        return true;
+        if (statePrefab.Conditions.Count == 0) return true;
+        return statePrefab.FindFailingCondition(VontelUnit!.Movement) is not { } failing || failing.alternateState != null;
     }
 
     public void IncreaseIndexToNextPossibleMove() => StepToNextPossibleMove(1);

@@ -16,7 +16,14 @@ public sealed class MutateManager : SingletonBehaviour<MutateManager>
     protected override void OnBegin()
     {
         _mutationScreen.SetActive(false);
-        for (var i = 0; i < _mutationHolders.Length; i++) _mutationHolders[i].Initialise(PlayerManager.GetPlayer(i));
+        AssignPanels();
+        PlayerManager.OnPlayersChangedEvent += AssignPanels;
+    }
+
+    protected override void OnDestroy()
+    {
+        PlayerManager.OnPlayersChangedEvent -= AssignPanels;
+        base.OnDestroy();
     }
 
     /// <summary>A player who can is counted, and the choice is pending from then on.</summary>
@@ -66,6 +73,16 @@ public sealed class MutateManager : SingletonBehaviour<MutateManager>
         if (!UpgradeMenuContoller.Instance.IsAwaiting(player)) cursor.DeleteCurrentCursor();
         else if (cursor.CurrentSelection?.GetComponent<MoveUI>()?.AssociatedPlayer != player)
             MoveUIManager.Instance.SetPlayerCursorFocusToFirstOption(player);
+    }
+
+    /// <summary>Who joins gets a panel, and that of a player who has left is hidden. One in use stays as it is.</summary>
+    private void AssignPanels()
+    {
+        for (var i = 0; i < _mutationHolders.Length; i++)
+        {
+            var player = PlayerManager.GetPlayer(i);
+            if (player == null || player != _mutationHolders[i].AssociatedPlayer) _mutationHolders[i].Initialise(player);
+        }
     }
 
     private MutationUIHolder? PanelOf(Player player) => Array.Find(_mutationHolders, panel => panel.AssociatedPlayer == player);

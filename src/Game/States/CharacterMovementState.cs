@@ -105,9 +105,16 @@ public class CharacterMovementState : DataAsset
     /// <summary>Makes what runs for one character; where a condition fails, of the state that is played instead, if there is one.</summary>
     public CharacterMovementState? CreateInstanceFromPrefab(CharacterMovement character)
     {
+        if (FindFailingCondition(character) is not { } failing) return CreateInstance();
+        return failing.alternateState == null ? null : failing.alternateState.CreateInstance();
+    }
+
+    /// <summary>The first one; the later ones are not asked.</summary>
+    public MovementStateCondition? FindFailingCondition(CharacterMovement character)
+    {
         foreach (var condition in _conditions)
-            if (!condition.Evaluate(character)) return condition.alternateState == null ? null : condition.alternateState.CreateInstance();
-        return CreateInstance();
+            if (!condition.Evaluate(character)) return condition;
+        return null;
     }
 
     public virtual void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)

@@ -179,6 +179,25 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.Equal(move.combinedMove, Players[1].Abilities.GetNextMove());
     }
 
+    [Fact]
+    public void WhoJoinsLateHasAMutationPanelUntilTheyLeave()
+    {
+        Begin();
+        Promotions.SkipTo(3);
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: true);
+        Stage.Run(1);
+        foreach (var player in Players) GiveOnly(player, Mutable());
+        ExperienceUI.Instance.ReceivePromotion(reduceXP: true);
+        Stage.Run(0.6f);
+        Assert.Equal(2, CountPanels());
+
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(1, autoSpawnVontel: false);
+        Stage.Frame();
+        Assert.Equal(1, CountPanels());
+
+        static int CountPanels() => Scenes.FindAll<MutationUIHolder>().Count(panel => panel.GetComponentInChildren<Text>() != null);
+    }
+
     [Theory]
     [InlineData(2, false, false)]
     [InlineData(3, false, true)]

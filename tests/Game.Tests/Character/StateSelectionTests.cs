@@ -43,10 +43,26 @@ public sealed class StateSelectionTests : IDisposable
     [Fact]
     public void WhoHeedsNothingOnlyTakesNote()
     {
-        _worker.ChangeIgnoreDistractionMoves(State("Idle Distracted"), null);
+        _worker.ChangeIgnoreDistractionMoves(State("Idle Distracted"), State("Run Distracted"));
         Assert.False(_worker.TryImposeMovementState(State("Stunned"), true));
         _stage.Run(0.5f);
         Assert.True(_worker.IsCurrentlyPlaying(State("Idle Distracted")));
+        _worker.RequireComponent<Puppet>().Way = 1;
+        _stage.Run(0.2f);
+        Assert.True(_worker.IsCurrentlyPlaying(State("Run Distracted")));
+    }
+
+    [Fact]
+    public void WhoKeepsFacingOneWayRunsBackwardsToTheOther()
+    {
+        var figure = Figures.Spawn(5, 0, "backing-intern");
+        var worker = figure.RequireComponent<CharacterMovement>();
+        worker.AI!.Enabled = false;
+        figure.Lead().Way = -1;
+        _stage.Run(0.7f);
+        Assert.True(worker.IsCurrentlyPlaying(worker.runBackwardsState));
+        Assert.Equal(1, worker.FacingDirection);
+        Assert.True(worker.Position.X < 4.5f);
     }
 
     [Fact]

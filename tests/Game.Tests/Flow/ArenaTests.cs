@@ -35,6 +35,36 @@ public sealed class ArenaTests : GameTest
     }
 
     [Fact]
+    public void AFingerFightsAsksForTheNextRoundAndStartsOverWithoutACareerToChange()
+    {
+        Enter(players: 2, "arena");
+        var thumbs = new Thumbs(Stage);
+        thumbs.WakeControls();
+        Stage.Run(3.6f);
+        var start = TowerRun.Hero().Position.X;
+        thumbs.Steer(Vector2.Right);
+        Stage.Run(0.4f);
+        thumbs.LetStickGo();
+        Assert.True(TowerRun.Hero().Position.X > start + 1);
+
+        var brawl = PVPBrawlHUD.Instance;
+        TowerRun.Fell(TowerRun.Hero(1).Unit);
+        Assert.True(Stage.RunUntil(() => brawl.promptReveal.IsVisible, 8));
+        Stage.Run(0.6f);
+        Assert.True(Thumbs.Button(MobileButton.MyEnum.Submit).GameObject.ActiveSelf);
+        thumbs.Tap(MobileButton.MyEnum.Submit);
+        Assert.True(Stage.RunUntil(() => brawl == null && PlayerManager.NumberOfPlayersWithAliveVontels() == 2, 4));
+
+        Stage.Run(4);
+        thumbs.Tap(MobileButton.MyEnum.Pause);
+        Stage.Run(1);
+        Assert.Null(MenuHands.Find("Career"));
+        Assert.NotNull(MenuHands.Find("Start Over"));
+        thumbs.Tap("Town");
+        AwaitScene("town");
+    }
+
+    [Fact]
     public void AVersusBuildGoesFromTheTitleToTheArenaWithTwoAndNeverQuits()
     {
         GameSettings.AppInfo.buildMode = EBuildMode.PVPArenaExhibition;

@@ -8,10 +8,9 @@ public sealed class ExhibitionTests : GameTest
     public void ANewVisitorSkipsEveryIntroAndADefeatLeadsBackToTheCareers()
     {
         var tower = LevelInfo.NormalTower;
-        var hands = new MenuHands(Stage, MenuDevice.Keyboard);
-        hands.Click(hands.WaitForCursor());
-        AwaitScene("town");
-        Stage.Run(0.5f);
+        var hands = OpenTheStand();
+        Press(Key.Space);
+        Stage.Run(1);
         Assert.False(StoryMomentController.PlayingSequence);
         Stage.Hands.Hold(Key.W);
         Stage.Run(1);
@@ -27,6 +26,21 @@ public sealed class ExhibitionTests : GameTest
         AwaitScene("career", 12);
     }
 
+    [Fact]
+    public void AFreshStandHasEveryBuildingAndExpansionAndAnIdleVisitorMakesRoomForTheNext()
+    {
+        OpenTheStand();
+        Assert.Equal(0, PlayerManager.PlayerCount);
+        Assert.All(Scenes.FindAll<StoryHideGameObject>(includeInactive: true), static late => Assert.True(late.GameObject.ActiveSelf));
+        var progress = GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!;
+        Assert.All(LevelInfo.NormalTower.expansions, expansion => Assert.True(progress.HasExpansion(expansion)));
+
+        Enter(players: 1, "lab");
+        AwaitScene("quit", 75);
+        AwaitScene("town");
+        Assert.Equal(0, PlayerManager.PlayerCount);
+    }
+
     [Theory]
     [InlineData("takeover", "rival-chief")]
     [InlineData("warehouse", "site-head-of-growth")]
@@ -39,5 +53,19 @@ public sealed class ExhibitionTests : GameTest
         TowerRun.Fell(unit);
         Assert.True(Stage.RunUntil(() => LevelManager.Instance.IsWon, 1));
         Assert.False(StoryMomentController.PlayingSequence);
+    }
+
+    /// <summary>From the title of this build, through the exhibitor's page, to the empty town.</summary>
+    private MenuHands OpenTheStand()
+    {
+        SceneController.LoadScene("title");
+        Stage.Run(0.3f);
+        var hands = new MenuHands(Stage, MenuDevice.Keyboard);
+        hands.Click(hands.WaitForCursor());
+        AwaitScene("stand-setup");
+        hands.Click("Open");
+        AwaitScene("town");
+        Stage.Run(0.5f);
+        return hands;
     }
 }

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace CornerOffice.Tests.Flow;
 
 public sealed class SceneControllerTests : IDisposable
@@ -48,6 +50,27 @@ public sealed class SceneControllerTests : IDisposable
     }
 
     [Fact]
+    public void APauseInTheLastFrameOfASceneDoesNotHoldTheNext()
+    {
+        StartGame();
+        SceneController.LoadScene("open-plan");
+        TimeManager.Instance.FreezeTime();
+        _stage.Run(0.5f);
+        Assert.True(LevelManager.Instance.LevelHasStarted);
+    }
+
+    [Fact]
+    public void ATowerThatWasLeftIsGoneFromMemory()
+    {
+        var left = FightInTower();
+        PauseMenu.Instance.OnMainMenuPressed();
+        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "town", 5));
+        _stage.Run(0.5f);
+        GC.Collect();
+        Assert.DoesNotContain(left, thing => thing.IsAlive);
+    }
+
+    [Fact]
     public void AFullRestartBeginsWithNewPlayersInAGameThatMoves()
     {
         StartGame();
@@ -78,6 +101,19 @@ public sealed class SceneControllerTests : IDisposable
         _stage.Run(1);
         Assert.True(wipe == null);
         Assert.Equal("persistent title", LoadedScenes);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private WeakReference[] FightInTower()
+    {
+        TowerRun.Begin(_stage.Run);
+        TowerRun.SkipTo(TowerRun.Floors[1]);
+        _stage.Hands.Touch(finger: 0, new(100, 100));
+        _stage.Run(0.2f);
+        _stage.Hands.Lift(finger: 0);
+        _stage.Hands.Tap(Key.J);
+        _stage.Run(1);
+        return [.. Scenes.Active.RootObjects.Select(root => new WeakReference(root))];
     }
 
     private void StartGame()

@@ -81,6 +81,55 @@ public sealed class AnimationMessageTests : IDisposable
         Assert.True((foot.Position.X - start) * facing > 0.1f);
     }
 
+    public static TheoryData<string, Action<SendAnimationMessages>, int> Pushes => new()
+    {
+        { "LeftLeg", messages => messages.KickLeftLegBack(), -1 },
+        { "LeftLeg", messages => messages.PullLeftLegForward(), 1 },
+        { "LeftLeg", messages => messages.PowerKickLeftLegForward(), 1 },
+        { "RightLeg", messages => messages.PowerKickRightLegForward(), 1 },
+        { "LeftLeg", messages => messages.StepLeftLeg(0.2f), 1 },
+        { "RightLeg", messages => messages.StepRightLegSlow(), 1 },
+        { "Torso", messages => messages.JumpForwardWithYForce(1), 1 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Pushes))]
+    public void APushGoesByTheFacingOfAFigureThatLooksLeft(string body, Action<SendAnimationMessages> push, int forward)
+    {
+        _movement.ForceFacingDirection(-1);
+        _stage.Run(0.7f);
+        var start = _figure.Body(body).WorldCenterOfMass.X;
+        push(_messages);
+        _stage.Run(0.12f);
+        Assert.True((start - _figure.Body(body).WorldCenterOfMass.X) * forward > 0.02f);
+    }
+
+    [Fact]
+    public void AMoveThatWaitsForAHitEndsWithIt()
+    {
+        var charge = DataAsset.Create<CharacterMovementState>("Charge");
+        charge.takeFullControl = true;
+        _movement.PlayMovementState(charge, forceInterrupt: true);
+        _messages.SetupDamageDealtTriggerExitState();
+        _stage.Run(0.3f);
+        Assert.True(_movement.IsCurrentlyPlaying(charge));
+
+        _movement.HasDealtDamageTo(_movement.Health);
+        _stage.Run(0.05f);
+        Assert.False(_movement.IsCurrentlyPlaying(charge));
+    }
+
+    [Fact]
+    public void ASecondLockOfTheArmOutlastsTheFirst()
+    {
+        _messages.LockRightArmForward(0.1f);
+        _messages.LockRightArmForward(0.5f);
+        _stage.Run(0.3f);
+        Assert.NotNull(Scenes.FindObject("Arm Anchor"));
+        _stage.Run(0.3f);
+        Assert.Null(Scenes.FindObject("Arm Anchor"));
+    }
+
     /// <summary>Even a character that goes in the midst of a move leaves the world as it was.</summary>
     [Fact]
     public void WhatLastsForAWhileEndsWithTheCharacter()

@@ -39,6 +39,17 @@ public sealed class MoveManagerTests : IDisposable
         Assert.Equal(answer, question(_moves));
     }
 
+    /// <summary>The questions go by names: a renamed move or clip would silently take a perk out of the game.</summary>
+    [Fact]
+    public void SomeMoveOfTheGameAnswersEachQuestion()
+    {
+        Give(0, [.. Assets.All<CharacterMovementState>().Where(move => move.icon != null)]);
+        var unanswered = typeof(MoveManager).GetMethods()
+            .Where(question => question.Name.StartsWith("Has") && question.Name != nameof(MoveManager.HasMissingAmmo))
+            .Where(question => question.Invoke(_moves, question.GetParameters().Length == 0 ? [] : [1]) is false);
+        Assert.Empty(unanswered.Select(question => question.Name));
+    }
+
     [Fact]
     public void BlowsAreCountedOverAllPlayers()
     {

@@ -135,6 +135,19 @@ public sealed class CursorTests : IDisposable
         Assert.Equal(!canCancel, panel.IsShowing);
     }
 
+    [Fact]
+    public void AQuestionLeavesWithTheSceneThatAskedIt()
+    {
+        ShowPage(players: 1);
+        var panel = EngineObject.Instantiate(Assets.Find<AreYouSurePanel>("are-you-sure")!);
+        panel.SetShowing(yesAction: () => _heard.Add("yes"), noAction: () => _heard.Add("no"));
+        Scenes.Active = Scenes.CreateEmpty("Next");
+        _stage.Run(1);
+
+        Assert.False(panel.IsShowing);
+        Assert.Empty(_heard);
+    }
+
     private static IEnumerable<int> QuartersOn(Selectable control) => control.GetComponentsInChildren<PlayerCursorObject>()
         .OrderBy(cursor => cursor.PlayerUIController.AssociatedPlayer.Details.PlayerIndex)
         .Select(cursor => cursor.GetComponentsInChildren<Mask>().Length);

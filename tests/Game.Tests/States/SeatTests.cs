@@ -25,6 +25,27 @@ public sealed class SeatTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(0.35f)]
+    [InlineData(-0.35f)]
+    public void WhoSitsDownOnAWaitingChairEndsOnItsSeat(float x)
+    {
+        var chair = EngineObject.Instantiate(Assets.Find<GameObject>("waiting-chair")!, new(0, 0, 1.6f), Quaternion.Euler(0, 180, 0))
+            .RequireComponent<OfficeChair>();
+        var figure = Figures.Spawn(x);
+        var (hero, puppet) = (figure.RequireComponent<CharacterMovement>(), figure.Lead());
+        _stage.Run(0.3f);
+
+        PressUse(puppet);
+        _stage.Run(2.5f);
+        Assert.InRange(Vector3.Distance(hero.Torso.Position, chair.ButtPosition), 0, 0.25f);
+
+        PressUse(puppet);
+        _stage.Run(2);
+        Assert.Equal(0, hero.Torso.Position.Z, 0.03);
+    }
+
+    [Theory]
     [InlineData("Sit", 2.5f)]
     [InlineData("Sit Briefly", 0.2f)]
     public void UseSitsAHeroDownAndGetsItBackIntoTheLane(string state, float seconds)

@@ -126,6 +126,8 @@ public sealed class VariantStateTests : IDisposable
     {
         Unit[] workers = [_ring.Send(3), _ring.Send(-3), _ring.Send(8)];
         Figures.Build(new(6, 2), new(0.5f, 4, 4));
+        // A decoy listens too, and has no mind that could send it anywhere.
+        EngineObject.Instantiate(Assets.Find<GameObject>("stand-in")!, new(1.5f, 0, 0), Quaternion.Identity);
         _ring.Run(0.3f);
         var speech = DataAsset.Create<BackOffMovementState>();
         (speech.speechStrings, speech.speechSounds) = (["Hi"], [Assets.Find<EffectSoundBank>("Chatter")!]);

@@ -39,7 +39,7 @@ public sealed class HealthTriggerTests : IDisposable
     [Theory]
     [InlineData(60, true)]
     [InlineData(100, false)]
-    public void APhaseBeginsAfterItsDelayButStandsNoCorpseUp(float loss, bool plays)
+    public void APhaseBeginsAfterItsDelayButNoCorpseStandsUpOrSpeaks(float loss, bool plays)
     {
         var pose = Assets.Find<CharacterMovementState>("Lose Temper")!;
         _trigger.Author("_triggerWhenHalfHealth", true);
@@ -49,6 +49,7 @@ public sealed class HealthTriggerTests : IDisposable
         Assert.False(_worker.Movement.IsCurrentlyPlaying(pose));
         _ring.Run(0.4f);
         Assert.Equal(plays, _worker.Movement.IsCurrentlyPlaying(pose));
+        Assert.Equal(plays, _worker.TalkingHead!.IsTalking);
     }
 
     [Fact]

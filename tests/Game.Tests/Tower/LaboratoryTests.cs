@@ -4,43 +4,94 @@ namespace CornerOffice.Tests.Tower;
 
 public sealed class LaboratoryTests : GameTest
 {
-    [Fact]
-    public void TheTechnicianOpensTheDoorForAHeroWhoWaitsBeforeIt()
-    {
-        Enter(players: 1, "lab");
-        var door = TowerRun.Floors[0].GetComponentInChildren<EnemyScienceDoorTrigger>()!.Transform;
-        var leaf = door.Find("Leaf")!;
-        Stage.Run(2);
-        Assert.Equal(0, leaf.Position.Z);
-        TowerRun.Put(TowerRun.Hero(), door.Position + new Vector3(-1, 1, 0));
-        Assert.True(Stage.RunUntil(() => leaf.Position.Z > 2, 4));
-    }
+    private static string Gadget => First.Abilities.SecondaryMoveList!.GetNextMovementState()!.Name;
 
     [Fact]
-    public void AShutDoorCanBeClimbedWhenNoStaffAreLeft()
+    public void ADoorHoldsAHeroUntilAMugBringsStaffToItAndNobodyUpstairsStirs()
     {
         Enter(players: 1, "lab");
-        TowerRun.Empty(TowerRun.Floors[0]);
-        var door = TowerRun.Floors[0].GetComponentInChildren<EnemyScienceDoorTrigger>()!.Transform;
+        var door = Leaves(0)[0];
+        var upstairs = TowerRun.StaffOn(TowerRun.Floors[1]);
+        TowerRun.Put(TowerRun.Hero(), door.Position.PlusX(-3));
         Stage.Hands.Hold(Key.D);
-        for (var jumps = 0; jumps < 12 && TowerRun.Hero().Position.X < door.Position.X + 1; jumps++)
+        for (var jumps = 0; jumps < 10; jumps++)
         {
             Press(Key.Space);
-            Stage.Run(0.25f);
+            Stage.Run(0.2f);
         }
-        Assert.True(TowerRun.Hero().Position.X >= door.Position.X + 1);
-        Assert.Equal(0, door.Find("Leaf")!.Position.Z);
+        Stage.Hands.Release(Key.D);
+        Stage.Run(1);
+        Assert.True(TowerRun.Hero().Position.X < door.Position.X);
+        Assert.All(Enumerable.Range(0, 3).SelectMany(Leaves), static leaf => Assert.False(IsOpen(leaf)));
+
+        Press(Key.K);
+        Assert.True(Stage.RunUntil(() => IsOpen(door), 6));
+        Assert.True(Stage.RunUntil(() => TowerRun.StaffOn(TowerRun.Floors[0]).Exists(IsOnBreak), 2));
+        Assert.DoesNotContain(upstairs, IsOnBreak);
+        Assert.Single(Leaves(0), IsOpen);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void EveryDoorIsOpenedByAMugOnceThoseBeforeItAreGone(int floor)
+    {
+        Enter(players: 1, "lab");
+        var way = floor == 1 ? -1 : 1;
+        TowerRun.Hero().Health.SetInvulnerable(60);
+        foreach (var door in Leaves(floor).OrderBy(leaf => leaf.Position.X * way))
+        {
+            foreach (var unit in TowerRun.StaffOn(TowerRun.Floors[floor]).Where(unit => (door.Position.X - unit.Position.X) * way > 0))
+                EngineObject.DestroyImmediate(unit.GameObject);
+            TowerRun.Put(TowerRun.Hero(), door.Position.PlusX(-2.6f * way));
+            Stage.Run(0.6f);
+            Press(way > 0 ? Key.D : Key.A);
+            Stage.Run(0.8f);
+            Assert.False(IsOpen(door));
+            Press(Key.K);
+            Assert.True(Stage.RunUntil(() => IsOpen(door), 6), $"The door at {door.Position} stays shut");
+            foreach (var unit in TowerRun.StaffOn(TowerRun.Floors[floor]).Where(unit => MathF.Abs(door.Position.X - unit.Position.X) < 5))
+                EngineObject.DestroyImmediate(unit.GameObject);
+        }
     }
 
     [Fact]
-    public void TheWayOutLeadsToTownOnceNobodyIsLeft()
+    public void AFingerThrowsTheMugAndChangesTheGadget()
     {
         Enter(players: 1, "lab");
-        TowerRun.Hero().Health.SetInvulnerable(10);
-        TowerRun.Put(TowerRun.Hero(), Scenes.FindFirst<TriggerDoor>()!.GetPosition() + Vector3.Up);
-        Stage.Run(2);
-        Assert.Equal("lab", Scenes.Active.Name);
+        var thumbs = new Thumbs(Stage);
+        thumbs.WakeControls();
+        Stage.Run(1);
+        thumbs.Tap(MobileButton.MyEnum.Secondary, 0.4f);
+        Assert.True(Stage.RunUntil(() => IsOpen(Leaves(0)[0]), 6));
+        var mug = Gadget;
+        thumbs.Tap(MobileButton.MyEnum.NextMove);
+        Assert.NotEqual(mug, Gadget);
+    }
+
+    [Fact]
+    public void TheLastTankOpensWhenTheStaffAreGoneAndTheWayOutWhenItsTenantIs()
+    {
+        Enter(players: 1, "lab");
+        var top = TowerRun.Floors[^1];
+        TowerRun.Hero().Health.SetInvulnerable(20);
         foreach (var floor in TowerRun.Floors) TowerRun.Empty(floor);
+        TowerRun.Put(TowerRun.Hero(), top.Transform.Find("Doorway")!.Position);
+        Stage.Run(2.5f);
+        Assert.Equal("lab", Scenes.Active.Name);
+
+        var boss = Assert.Single(TowerRun.StaffOn(top));
+        TowerRun.Fell(boss);
+        TowerRun.Put(TowerRun.Hero(), top.Transform.Find("Doorway")!.Position);
+        AwaitScene("lab-findings");
+        new MenuHands(Stage, MenuDevice.Keyboard).Click("Town");
         AwaitScene("town");
     }
+
+    private static List<Transform> Leaves(int floor) =>
+        [.. TowerRun.Floors[floor].GetComponentsInChildren<EnemyScienceDoorTrigger>().Select(static door => door.Transform.Find("Leaf")!)];
+
+    private static bool IsOpen(Transform leaf) => leaf.Position.Z > 0;
+    private static bool IsOnBreak(Unit unit) => unit.Movement.CurrentMovementState?.prefab?.Name == "Coffee Break";
 }

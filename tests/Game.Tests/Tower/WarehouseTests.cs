@@ -71,6 +71,28 @@ public sealed class WarehouseTests : IDisposable
     }
 
     [Fact]
+    public void TheFallenAreBackInTheNextRoomWithWhatWasTakenMeanwhile()
+    {
+        WarehouseRun.Begin(Run, players: 2);
+        var room = WarehouseRun.SkipTo(Run, "Staff Shop");
+        var partner = PlayerManager.GetPlayer(1)!;
+        TowerRun.Fell(TowerRun.Hero(1).Unit);
+        Run(0.5f);
+        Press(Key.E);
+        var item = room.GetComponentsInChildren<ShopUpgradeItemUI>()[1].Item!;
+        new MenuHands(_stage, MenuDevice.Mouse).Click("Item 2");
+        Run(1.2f);
+        Assert.False(partner.HasLivingHero);
+
+        TowerRun.Put(Hero, room.Transform.Position.PlusX(HorizontalLevelGenerator.RoomWidth / 2 + 0.5f));
+        Run(0.5f);
+        Assert.True(partner.HasLivingHero);
+        Assert.InRange(Vector3.Distance(Hero.Position, TowerRun.Hero(1).Position), 0, 2);
+        Assert.Equal(item.passives, partner.Abilities.Passives);
+        Assert.Single(TowerRun.Hero(1).GetComponentsInChildren<UpgradedLimbs>());
+    }
+
+    [Fact]
     public void HoldingUseSwitchesTheBalerOnOnceAndItsStampHurtsWhoeverIsUnderIt()
     {
         WarehouseRun.Begin(Run);

@@ -32,7 +32,7 @@ internal sealed class AnnexOutings : Look
         Picture("The Annex's careers");
         GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetRunCompleted();
         Go("town", 11);
-        AnnexRun.Put(AnnexRun.Hero, -8.5f, 3.8f);
+        AnnexRun.Put(AnnexRun.Hero, -12.9f, 3.8f);
         Run(2.5f);
         Picture("Its door");
         Go("tiles", 1.5f);

@@ -1,30 +1,41 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The laboratory's three floors, and its way out.</summary>
+/// <summary>The laboratory: a mug that opens a door, its three floors, its boss and its findings.</summary>
 internal sealed class Laboratory : SideModeLook
 {
     protected override void Play()
     {
         Enter("lab", players: 1);
-        Hold(Key.D, 0.5f);
-        Hands.Hold(Key.K);
-        Run(0.5f);
-        Picture("A gadget, and a door for staff");
-        Hands.Release(Key.K);
-        Visit(floor: 1, x: 0, "The specimen store");
-        Visit(floor: 2, x: -2, "The clean room");
-        TowerRun.Empty(TowerRun.Floors[2]);
-        TowerRun.Put(TowerRun.Hero(), new(11, 9, 0));
-        Run(1.5f);
+        Hold(Key.K, 0.4f);
+        Run(1.6f);
+        Picture("A mug at the first door");
+        Run(2.2f);
+        Picture("A technician comes for it");
+        if (IsQuick) return;
+
+        Visit(floor: 1, x: 9);
+        Hold(Key.A, 0.1f);
+        Hold(Key.K, 0.4f);
+        Run(4);
+        Picture("The specimen store");
+        Visit(floor: 2, x: -9);
+        Picture("The clean room");
+        Visit(floor: 3, x: 6.5f);
+        Picture("The last tank opens");
+        TowerRun.Fell(TowerRun.StaffOn(TowerRun.Floors[2])[0]);
+        Run(2.5f);
         Picture("The way out");
+        TowerRun.Put(TowerRun.Hero(), new(14, 8, 0));
+        Run(2.5f);
+        Picture("The findings");
     }
 
-    private void Visit(int floor, float x, string caption)
+    /// <summary>Past the top floor is the top floor, emptied.</summary>
+    private void Visit(int floor, float x)
     {
         TowerRun.Empty(TowerRun.Floors[floor - 1]);
-        TowerRun.Hero().Health.SetInvulnerable(5);
-        TowerRun.Put(TowerRun.Hero(), new(x, TowerRun.Floors[floor].Bottom + 1, 0));
-        Run(2.2f);
-        Picture(caption);
+        TowerRun.Hero().Health.SetInvulnerable(20);
+        TowerRun.Put(TowerRun.Hero(), new(x, TowerRun.Floors[Math.Min(floor, 2)].Bottom, 0));
+        Run(1.4f);
     }
 }

@@ -10,7 +10,10 @@ internal sealed class TownEnds : SideModeLook
             GameSaveDataController.GetLevelData(LevelInfo.OpenWorld)!.SetWatchedStorySequence(StoryRun.Sequence(sequence));
         SceneController.LoadScene("town");
         Run(1);
-        TowerRun.Put(TowerRun.Hero(), new(-21.9f, 1, 3.8f));
+        TowerRun.Put(TowerRun.Hero(), new(-7.4f, 1, 3.8f));
+        Run(1.6f);
+        Picture("At the Garage");
+        TowerRun.Put(TowerRun.Hero(), new(-26.3f, 1, 3.8f));
         Run(2.2f);
         Picture("At the laboratory");
         TowerRun.Put(TowerRun.Hero(), new(21.9f, 1, 4.8f));

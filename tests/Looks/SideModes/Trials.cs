@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The plots and the fork lift.</summary>
+/// <summary>The plots, the fork lift and the tiles, each with its way back.</summary>
 internal sealed class Trials : SideModeLook
 {
     protected override void Play()
@@ -12,5 +12,8 @@ internal sealed class Trials : SideModeLook
         Run(1.5f);
         Hold(Key.D, 1.2f);
         Picture("The fork lift");
+        SceneController.LoadScene("tiles");
+        Run(1.2f);
+        Picture("The tiles");
     }
 }

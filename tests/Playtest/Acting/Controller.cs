@@ -45,7 +45,14 @@ internal sealed class Controller(Hands hands, Func<Player?> findPlayer, bool pre
         hands.Tap(Key.Return);
     }
 
-    /// <summary>Brings keys and buttons into the state that this frame asked for.</summary>
+    public void LetGo()
+    {
+        _tapTimes.Clear();
+        _held.Clear();
+        Apply();
+    }
+
+    /// <summary>Brings keys and buttons into the state that this frame asked for, whoever else has touched them.</summary>
     public void Apply()
     {
         _held.UnionWith(_tapTimes.Where(static tap => Time.RealNow - tap.Value < TapSeconds).Select(static tap => tap.Key));
@@ -55,9 +62,9 @@ internal sealed class Controller(Hands hands, Func<Player?> findPlayer, bool pre
             pad is null ? [] : [.. _held.SelectMany(control => padMap.For(control).Take(1)).Select(button => (pad, button))];
 
         foreach (var key in _keysDown.Except(keys)) hands.Release(key);
-        foreach (var key in keys.Except(_keysDown)) hands.Hold(key);
+        foreach (var key in keys) hands.Hold(key);
         foreach (var (device, button) in _buttonsDown.Except(buttons)) hands.Release(device, button);
-        foreach (var (device, button) in buttons.Except(_buttonsDown)) hands.Hold(device, button);
+        foreach (var (device, button) in buttons) hands.Hold(device, button);
         (_keysDown, _buttonsDown) = (keys, buttons);
         _held.Clear();
     }

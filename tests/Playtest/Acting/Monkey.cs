@@ -8,15 +8,25 @@ internal sealed class Monkey(Seat seat)
 {
     private const float ChanceToPause = 0.01f;
     private const float ChanceToPullPad = 0.01f;
+    private const float ChanceToBackOut = 0.02f;
     private const float ChanceToHold = 0.25f;
 
     private static readonly EControl[] _controls = [.. Enum.GetValues<EControl>().Where(static control => control != EControl.Pause)];
+
+    private static readonly string[] _waysOut = ["Town", "Career", "Restructure", "Three Players", "Four Players", "Quit", "Delete"];
 
     private EControl[] _held = [];
     private bool _isRaving;
     private float _moodEnd;
     private float _nextWhim;
     private float? _plugInTime;
+
+    /// <summary>It pauses less, and keeps clear of what would take it out of the mode.</summary>
+    public bool Stays { get; set; }
+
+    public bool MayQuit { get; init; }
+
+    public static bool IsWayOut(Selectable control) => MenuHands.PathOf(control).Split('/').Intersect(_waysOut).Any();
 
     /// <summary>False between its fits.</summary>
     public bool TryRave(Sight sight)
@@ -27,9 +37,9 @@ internal sealed class Monkey(Seat seat)
             _isRaving = !_isRaving;
             _moodEnd = Time.RealNow + (_isRaving ? seat.Between(1, 5) : seat.Between(2, LongestCalmOn(sight.Screen)));
         }
-        if (TryLeaveQuitButton()) return true;
+        if (TryLeaveWayOut()) return true;
         if (!_isRaving) return false;
-        if (Time.RealNow > _nextWhim) FollowWhim();
+        if (Time.RealNow > _nextWhim) FollowWhim(sight.Screen);
         foreach (var control in _held) seat.Controller.Hold(control);
         return true;
     }
@@ -37,25 +47,32 @@ internal sealed class Monkey(Seat seat)
     /// <summary>A building takes everybody at once, and several monkeys would seldom all be calm.</summary>
     private static float LongestCalmOn(ScreenKind screen) => screen is ScreenKind.Town or ScreenKind.Career ? 40 : 10;
 
-    /// <summary>The one thing that it must not try, so it does not wait to notice it.</summary>
-    private bool TryLeaveQuitButton()
+    /// <summary>It does not wait to notice one that it must not try.</summary>
+    private bool TryLeaveWayOut()
     {
-        if (seat.Player?.UIController.CurrentSelection is not { } cursor || !MenuMind.IsNamed(cursor, "Quit")) return false;
+        if (seat.Player?.UIController.CurrentSelection is not { } cursor || !IsForbidden(cursor)) return false;
         if (Time.RealNow < _nextWhim) return true;
         seat.Controller.Tap(seat.AnyOf([EControl.Up, EControl.Down]));
         _nextWhim = Time.RealNow + Eyes.ReactionSeconds;
         return true;
     }
 
-    private void FollowWhim()
+    private bool IsForbidden(Selectable control) =>
+        Stays ? _isRaving && IsWayOut(control) : !MayQuit && MenuMind.IsNamed(control, "Quit");
+
+    private void FollowWhim(ScreenKind screen)
     {
         _nextWhim = Time.RealNow + seat.Between(0.02f, 0.4f);
         _held = [.. _controls.Where(_ => Happens(ChanceToHold))];
-        if (Happens(ChanceToPause)) seat.Controller.Tap(EControl.Pause);
+        if (Stays && IsLeftByBacking(screen) && !Happens(ChanceToBackOut)) _held = [.. _held.Except([EControl.Secondary])];
+        if (Happens(Stays ? ChanceToPause / Seat.MostPlayers : ChanceToPause)) seat.Controller.Tap(EControl.Pause);
         if (!Happens(ChanceToPullPad) || _plugInTime is not null || seat.Controller.Pad is not { } pad) return;
         seat.Hands.Detach(pad);
         _plugInTime = Time.RealNow + seat.Between(0, 6);
     }
+
+    private static bool IsLeftByBacking(ScreenKind screen) =>
+        screen is ScreenKind.Career or ScreenKind.Outings or ScreenKind.Garage or ScreenKind.DrawingBoard;
 
     private void PlugPadIn()
     {

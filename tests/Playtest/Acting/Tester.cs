@@ -10,12 +10,12 @@ internal sealed class Tester(Seat seat)
     /// <summary>Once in every frame.</summary>
     public void Act(Sight sight)
     {
-        if (sight.Screen != _screen) (_screen, _mind) = (sight.Screen, MindFor(sight.Screen));
+        if (sight.Screen != _screen) (_screen, _mind) = (sight.Screen, MindFor(seat, sight.Screen));
         if (_monkey?.TryRave(sight) != true) _mind?.Act(sight);
         seat.Controller.Apply();
     }
 
-    private IMind? MindFor(ScreenKind screen) => screen switch
+    public static IMind? MindFor(Seat seat, ScreenKind screen) => screen switch
     {
         ScreenKind.Title => new TitleMind(seat),
         ScreenKind.Town => new TownMind(seat),
@@ -36,8 +36,8 @@ internal sealed class Tester(Seat seat)
         ScreenKind.Board => new BoardMind(seat),
         ScreenKind.Room => new RoomMind(seat),
         ScreenKind.Gym => new GymMind(seat),
-        ScreenKind.Outings when OutingsMind.LineOf(seat.Options) is not null => new OutingsMind(seat),
-        ScreenKind.Outings or ScreenKind.DrawingBoard => new BackToTownMind(seat),
+        ScreenKind.Outings when OutingsMind.LineOf(seat.Options) is { } line => new OutingsMind(seat, line),
+        ScreenKind.Outings or ScreenKind.DrawingBoard or ScreenKind.LabFindings => new BackToTownMind(seat),
         ScreenKind.Pause or ScreenKind.Question => new PauseMind(seat),
         _ => null,
     };

@@ -3,7 +3,7 @@ using static CornerOffice.LevelBuilder.CustomFloorData;
 namespace CornerOffice.Playtest;
 
 /// <summary>Plays the company that a friend has put into the folder. One who has strayed here backs out.</summary>
-internal sealed class GarageMind(Seat seat) : MenuMind(seat, readingSeconds: 1)
+internal sealed class GarageMind(Seat seat, bool backsOut = false) : MenuMind(seat, readingSeconds: 1)
 {
     private const int Floors = 5;
 
@@ -37,7 +37,7 @@ internal sealed class GarageMind(Seat seat) : MenuMind(seat, readingSeconds: 1)
     protected override EControl? Choose(Sight sight)
     {
         if (!Seat.Leads || EventSystem.Selected?.GetComponent<Selectable>() is not { } selected) return null;
-        var wantsToPlay = Seat.Options.Level == LevelInfo.NormalTowerStartup;
+        var wantsToPlay = !backsOut && Seat.Options.Level == LevelInfo.NormalTowerStartup;
         if (IsNamed(selected, "Break")) return Reach(selected, "Leave");
         if (wantsToPlay && IsNamed(selected, "Companies")) return EControl.Submit;
         if (wantsToPlay && IsNamed(selected, "Menu") && Reach(selected, "Play") is { } step) return step;

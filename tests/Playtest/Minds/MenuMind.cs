@@ -11,7 +11,7 @@ internal abstract class MenuMind(Seat seat, float readingSeconds) : IMind
 
     public static bool IsNamed(Selectable control, string name) => MenuHands.PathOf(control).Split('/').Contains(name);
 
-    public void Act(Sight sight)
+    public virtual void Act(Sight sight)
     {
         if (Time.RealNow < _nextPress || seat.Player is null || Choose(sight) is not { } control) return;
         seat.Controller.Tap(control);

@@ -5,7 +5,7 @@ internal sealed partial class Diary(Options options)
 {
     private const string Ending = "The View";
 
-    private readonly HashSet<Unit> _watched = [];
+    private readonly HashSet<int> _watched = [];
     private readonly Encounters _encounters = new();
     private readonly Tally _tally = new();
     private readonly Dictionary<string, float> _hurts = [];
@@ -62,7 +62,7 @@ internal sealed partial class Diary(Options options)
             NoteStaff(now);
             _tally.Note();
         }
-        foreach (var hero in PlayerManager.GetAllPlayerHeros().Select(static hero => hero.Unit).Where(_watched.Add))
+        foreach (var hero in PlayerManager.GetAllPlayerHeros().Select(static hero => hero.Unit).Where(hero => _watched.Add(hero.InstanceId)))
             hero.Health.DamagedEvent += damage => NoteHurt(hero, damage);
     }
 

@@ -53,20 +53,20 @@ internal sealed class Session : IDisposable
         Scenes.Load("persistent");
         _stage.Frame();
         if (_options.IsCareer) return;
-        PrepareSave(GameSaveDataController.GetLevelData(_options.Level));
+        PrepareSave(_options);
         SideModes.RaiseBuildings(_options);
         if (_options.Level == LevelInfo.NormalTowerStartup) GarageMind.ReceiveCompany(_options.Seed);
     }
 
-    private void PrepareSave(LevelSaveData? progress)
+    public static void PrepareSave(Options options)
     {
         // Monkeys back out of the careers so often that they would go round the intro for ever.
-        if (_options.Wins > 0 || _options.Temper == Temper.Monkey) Saves.SkipIntro();
-        if (progress is null) return;
-        for (var i = 0; i < _options.Wins; i++) progress.SetRunCompleted();
-        Seat.CareersOf(_options).ForEach(progress.SetArchetypeUnlocked);
-        if (_options.Career is { } career) progress.SetArchetypeUnlocked(Assets.Find<OfficeArchitype>(career)!);
-        Purchases.Of(_options).ForEach(progress.SetExpansionPurchased);
+        if (options.Wins > 0 || options.Temper == Temper.Monkey) Saves.SkipIntro();
+        if (GameSaveDataController.GetLevelData(options.Level) is not { } progress) return;
+        for (var i = 0; i < options.Wins; i++) progress.SetRunCompleted();
+        Seat.CareersOf(options).ForEach(progress.SetArchetypeUnlocked);
+        if (options.Career is { } career) progress.SetArchetypeUnlocked(Assets.Find<OfficeArchitype>(career)!);
+        Purchases.Of(options).ForEach(progress.SetExpansionPurchased);
     }
 
     /// <summary>The ending is followed by a visit to the cinema. It quits in town, by the pause menu.</summary>

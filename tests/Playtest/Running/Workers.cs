@@ -25,13 +25,18 @@ internal static class Workers
     public static void Serve(Options options)
     {
         var answer = Console.Out;
-        var path = options.FileOf(".txt");
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        using var diary = new StreamWriter(path) { AutoFlush = true };
-        Console.SetOut(diary);
-        Console.SetError(diary);
+        using var diary = WriteConsoleTo(options.FileOf(".txt"));
         using var session = new Session(options);
         answer.WriteLine(JsonSerializer.Serialize(session.Play()));
+    }
+
+    public static StreamWriter WriteConsoleTo(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var file = new StreamWriter(path) { AutoFlush = true };
+        Console.SetOut(file);
+        Console.SetError(file);
+        return file;
     }
 
     public static RunResult Ask(Options save, string[] arguments) => Run(save, arguments, out var answer) is not 0 and var code

@@ -58,6 +58,7 @@ internal sealed class Eyes
             SideModes.Arena => ScreenKind.Arena,
             "credits" => ScreenKind.Credits,
             "outings" => ScreenKind.Outings,
+            SideModes.LabFindings => ScreenKind.LabFindings,
             "gym" => ScreenKind.Gym,
             "builder" => ScreenKind.DrawingBoard,
             "review" => ScreenKind.Review,

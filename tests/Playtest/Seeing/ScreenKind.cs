@@ -37,6 +37,7 @@ internal enum ScreenKind
     Room,
     Gym,
     DrawingBoard,
+    LabFindings,
     Pause,
     Question,
 }

@@ -1,33 +1,100 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Climbs as in the tower, tries a gadget now and then on whoever stands before it, and walks out of the last door.</summary>
+/// <summary>
+/// Throws a mug at each shut door and waits. Whoever comes gets the laser from afar, or a hamster, and slaps from near. In the
+/// end it walks out of the last door.
+/// </summary>
 internal sealed class LabMind(Seat seat) : IMind
 {
-    private const float AimingSeconds = 0.5f;
-    private const float SecondsBetweenGadgets = 4;
-    private const float NearestTarget = 3;
+    private const string Mug = "Lab Mug", Laser = "Lab Laser", Hamster = "Lab Hamster";
+    private const float AimingSeconds = 0.4f;
+    private const float SecondsBetweenMugs = 6;
+    private const float SecondsBetweenGadgets = 3;
+    private const float BeamSeconds = 1.5f;
+    private const float ThrowingDistance = 2.6f;
+    private const float NearestTarget = 2;
     private const float FarthestTarget = 9;
 
     private readonly TowerMind _climbing = new(seat);
     private readonly Walker _walker = new(seat);
     private float _aimingEnd;
+    private float _nextMug;
+    private string _weapon = Laser;
 
-    public static bool IsAtWayOut =>
-        OpenWayOut is { } door && UnitManager.Instance.IsHeroNearby(door.GetPosition(), 2 * door.CollectRange());
-
-    private static TriggerDoor? OpenWayOut => UnitManager.Instance.NoOfEnemies == 0 ? Scenes.FindFirst<TriggerDoor>() : null;
+    private static TriggerDoor? OpenWayOut =>
+        Scenes.FindAll<TriggerDoor>().FirstOrDefault(static door => door.GetComponentInChildren<Collider>() != null);
 
     public void Act(Sight sight)
     {
-        if (seat.LivingHero is not { } hero) return;
-        if (Time.RealNow > _aimingEnd + SecondsBetweenGadgets && sight.Staff.Any(figure => IsInLineOfFire(hero, figure)))
-            _aimingEnd = Time.RealNow + AimingSeconds;
+        if (seat.LivingHero is not { IsInAnElevator: false } hero) return;
+        if (Time.RealNow < _aimingEnd)
+        {
+            seat.Controller.Hold(EControl.Secondary);
+            return;
+        }
+        if (hero.CurrentMovementState is HoldAndPointGunMovementState)
+        {
+            if (Time.RealNow > _aimingEnd + BeamSeconds) seat.Controller.Tap(EControl.Secondary);
+            return;
+        }
 
-        if (Time.RealNow < _aimingEnd) seat.Controller.Hold(EControl.Secondary);
-        else if (OpenWayOut is { } door) _walker.GoTo(hero, door.GetPosition() + Vector3.Up, within: 0.2f);
+        var door = FindShutDoor(hero);
+        var reachable = sight with
+        {
+            Staff = [.. sight.Staff.Where(figure => IsBefore(door, hero, figure.Position))],
+            Presents = [.. sight.Presents.Where(present => IsBefore(door, hero, present))],
+        };
+        if (reachable.Staff.Length > 0) Fight(reachable, hero);
+        else if (door != null && reachable.Presents.Length == 0) Lure(hero, door.Position);
+        else if (OpenWayOut is { } wayOut) _walker.GoTo(hero, wayOut.GetPosition() + Vector3.Up, within: 0.2f);
+        else _climbing.Act(reachable);
+    }
+
+    /// <summary>The nearest. The leaf of an open one has left the lane.</summary>
+    private static Transform? FindShutDoor(CharacterMovement hero) => hero.CurrentFloorHolder
+        ?.GetComponentsInChildren<EnemyScienceDoorTrigger>().Select(static door => door.Transform.Find("Leaf")!)
+        .Where(static leaf => leaf.Position.Z < 1).MinBy(leaf => MathF.Abs(leaf.Position.X - hero.Position.X));
+
+    private static bool IsBefore(Transform? door, CharacterMovement hero, Vector3 place) => FloorHolder.StoreyAt(place.Y) == hero.Floor
+        && (door == null || (door.Position.X - place.X) * (door.Position.X - hero.Position.X) > 0);
+
+    private static bool IsInLineOfFire(CharacterMovement hero, Figure figure) =>
+        (figure.Position.X - hero.Position.X) * hero.FacingDirection is > NearestTarget and < FarthestTarget;
+
+    private void Lure(CharacterMovement hero, Vector3 door)
+    {
+        if (Time.RealNow < _nextMug)
+        {
+            Choose(_weapon);
+            return;
+        }
+        var way = door.X - hero.Position.X;
+        if (MathF.Abs(way) > ThrowingDistance) _walker.GoTo(hero, door.WithY(hero.Position.Y), within: 0.2f);
+        else if (Mathf.SideOf(way) != hero.FacingDirection) seat.Controller.HoldSide(way);
+        else if (TryFire(Mug)) _nextMug = Time.RealNow + SecondsBetweenMugs;
+    }
+
+    private void Fight(Sight sight, CharacterMovement hero)
+    {
+        _nextMug = 0;
+        var isClear = Time.RealNow > _aimingEnd + SecondsBetweenGadgets && hero.IsNearGround()
+            && sight.Staff.All(static figure => !figure.IsStriking) && sight.Staff.Any(figure => IsInLineOfFire(hero, figure));
+        if (Choose(_weapon) && isClear && TryFire(_weapon)) _weapon = seat.AnyOf([Laser, Laser, Hamster])!;
         else _climbing.Act(sight);
     }
 
-    private static bool IsInLineOfFire(CharacterMovement hero, Figure figure) => figure.IsHostile && !hero.IsInAnElevator
-        && (figure.Position.X - hero.Position.X) * hero.FacingDirection is > NearestTarget and < FarthestTarget;
+    private bool TryFire(string gadget)
+    {
+        if (!Choose(gadget)) return false;
+        _aimingEnd = Time.RealNow + AimingSeconds;
+        return true;
+    }
+
+    /// <summary>True once it is the gadget in hand.</summary>
+    private bool Choose(string gadget)
+    {
+        if (seat.Player!.Abilities.SecondaryMoveList!.GetNextMovementState()!.Name == gadget) return true;
+        seat.Controller.Tap(EControl.SwitchWeaponRight);
+        return false;
+    }
 }

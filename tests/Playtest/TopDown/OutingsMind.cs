@@ -1,7 +1,7 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Takes the bus to the yard or the gym.</summary>
-internal sealed class OutingsMind(Seat seat) : MenuMind(seat, readingSeconds: 1)
+/// <summary>Takes a line of the bus.</summary>
+internal sealed class OutingsMind(Seat seat, string line) : MenuMind(seat, readingSeconds: 1)
 {
     /// <summary>The line of the timetable; null for a mode that the bus does not serve.</summary>
     public static string? LineOf(Options options) => options.Mode switch
@@ -11,5 +11,5 @@ internal sealed class OutingsMind(Seat seat) : MenuMind(seat, readingSeconds: 1)
         _ => null,
     };
 
-    protected override EControl? Choose(Sight sight) => Seat.Leads ? Click(sight, Find(sight, LineOf(Seat.Options)!)) : null;
+    protected override EControl? Choose(Sight sight) => Seat.Leads ? Click(sight, Find(sight, line)) : null;
 }

@@ -46,6 +46,9 @@ internal sealed class Touch
         WriteSurface();
     }
 
+    /// <summary>While it waits to be used again, it must not keep a whole scene in memory.</summary>
+    public void End() => (A, B, _record) = (null!, null!, null!);
+
     /// <summary>The solver would otherwise take the rougher of the two, and never look at them again.</summary>
     public void WriteSurface()
     {

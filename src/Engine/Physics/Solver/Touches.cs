@@ -74,6 +74,7 @@ internal sealed class Touches
                 continue;
             }
             Tell(touch, Callback.ContactEnd);
+            touch.End();
             _spare.Push(touch);
         }
         _touches.RemoveRange(kept, _touches.Count - kept);

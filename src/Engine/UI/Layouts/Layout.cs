@@ -20,7 +20,7 @@ public enum LayoutAlignment
 /// </summary>
 public abstract class Layout : UIComponent, ISized, IArranger
 {
-    private static readonly List<RectTransform> _elements = [];
+    private readonly List<RectTransform> _elements = [];
 
     [Authored] private float _spacing;
     [Authored] private float _padding;

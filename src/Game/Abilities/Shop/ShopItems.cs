@@ -40,4 +40,21 @@ public sealed class ShopItems : DataAsset
 
     public bool IsOnOffer(List<ShopItems> owned) =>
         (canRepeat || !owned.Contains(this)) && (itemRequirement == null || owned.Contains(itemRequirement));
+
+    /// <summary>Only its look.</summary>
+    public void PutOn(CharacterMovement character)
+    {
+        if (newLimbMesh is not { } piece || !character.TryGetComponent<CharacterLimbMeshes>(out var limbs)) return;
+        if (LimbIn(limbs) is { } limb) limbs.ChangeLimbs(limb, piece.GameObject);
+    }
+
+    private Renderer? LimbIn(CharacterLimbMeshes limbs) => this switch
+    {
+        { changeHead: true } => limbs.Head,
+        { changeRightArm: true } => limbs.RightFist,
+        { changeLeftArm: true } => limbs.LeftFist,
+        { changeRightLeg: true } => limbs.RightFoot,
+        { changeLeftLeg: true } => limbs.LeftFoot,
+        _ => null,
+    };
 }

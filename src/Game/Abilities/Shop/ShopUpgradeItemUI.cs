@@ -34,12 +34,17 @@ public sealed class ShopUpgradeItemUI : Behaviour, IMultiplePlayerCursorHandler,
     public void OnClick(Player player) => BuyItem();
     public RectTransform? RectToFill() => null;
 
-    /// <summary>Every living hero gets one, since the shop closes after it.</summary>
+    /// <summary>Every player gets one, since the shop closes after it. The fallen wear theirs when they are back.</summary>
     public void BuyItem()
     {
         if (Item is not { } item || !_shopManager.IsOpen) return;
-        foreach (var player in PlayerManager.GetAllAlivePlayers())
+        foreach (var player in PlayerManager.AllPlayers)
         {
+            if (!player.HasLivingHero)
+            {
+                GivePassives(item, player);
+                continue;
+            }
             SwapLimb(player.VontelHero!.Movement);
             AddPassives(player.VontelHero.Movement);
         }
@@ -49,25 +54,15 @@ public sealed class ShopUpgradeItemUI : Behaviour, IMultiplePlayerCursorHandler,
         _shopManager.CloseForGood();
     }
 
-    public void SwapLimb(CharacterMovement character)
-    {
-        if (Item?.newLimbMesh is not { } piece || !character.TryGetComponent<CharacterLimbMeshes>(out var limbs)) return;
-        if (LimbFor(Item, limbs) is { } limb) limbs.ChangeLimbs(limb, piece.GameObject);
-    }
+    public void SwapLimb(CharacterMovement character) => Item?.PutOn(character);
 
     public void AddPassives(CharacterMovement character)
     {
-        if (Item is null || character.Unit.ControllingPlayer is not { } player) return;
-        foreach (var passive in Item.passives) player.Abilities.AddPassive(passive, player);
+        if (Item is { } item && character.Unit.ControllingPlayer is { } player) GivePassives(item, player);
     }
 
-    private static Renderer? LimbFor(ShopItems item, CharacterLimbMeshes limbs) => item switch
+    private static void GivePassives(ShopItems item, Player player)
     {
-        { changeHead: true } => limbs.Head,
-        { changeRightArm: true } => limbs.RightFist,
-        { changeLeftArm: true } => limbs.LeftFist,
-        { changeRightLeg: true } => limbs.RightFoot,
-        { changeLeftLeg: true } => limbs.LeftFoot,
-        _ => null,
-    };
+        foreach (var passive in item.passives) player.Abilities.AddPassive(passive, player);
+    }
 }

@@ -18,12 +18,16 @@ public sealed class LockTorsoHeight : Behaviour
         if (_lockedTime <= 0) Release();
     }
 
-    public void LockForTime(float time) => LockForTime(time, RigidbodyConstraints.FreezePositionY);
+    public void LockForTime(float time) => Lock(time, RigidbodyConstraints.FreezePositionY);
 
-    public void LockForTime(float time, RigidbodyConstraints axes)
+    /// <summary>On the axes that the message names.</summary>
+    public void LockForTime(AnimationMessageData messageData)
     {
-        (_isLocked, _lockedTime) = (true, time);
-        _rigidbody.Constraints |= axes;
+        var frozen = RigidbodyConstraints.None;
+        if (messageData.snapAxises.Contains(Axis.X)) frozen |= RigidbodyConstraints.FreezePositionX;
+        if (messageData.snapAxises.Contains(Axis.Y)) frozen |= RigidbodyConstraints.FreezePositionY;
+        if (messageData.snapAxises.Contains(Axis.Z)) frozen |= RigidbodyConstraints.FreezePositionZ;
+        Lock(messageData.time, frozen);
     }
 
     /// <summary>Frees all that was locked; in side view the torso stays in its plane.</summary>
@@ -39,5 +43,11 @@ public sealed class LockTorsoHeight : Behaviour
     {
         _alwaysLockZ = false;
         _rigidbody.Constraints = RigidbodyConstraints.None;
+    }
+
+    private void Lock(float time, RigidbodyConstraints axes)
+    {
+        (_isLocked, _lockedTime) = (true, time);
+        _rigidbody.Constraints |= axes;
     }
 }

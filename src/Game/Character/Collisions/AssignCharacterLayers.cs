@@ -45,7 +45,7 @@ public sealed class AssignCharacterLayers : Behaviour
         SetLayer(_footColliders, LayerNumbers.CollideWithOneWayPlatform);
     }
 
-    /// <summary>In side view a corpse that fades is in nobody's way.</summary>
+    /// <summary>In side view a corpse that fades counts as ground: no blow or shot takes it for a fighter.</summary>
     public void FadeOutOfExistence()
     {
         if (!RequireComponent<CharacterMovement>().IsWalkingOnXZPlane) SetLayer(_allColliders, LayerNumbers.Ground);

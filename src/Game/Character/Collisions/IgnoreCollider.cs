@@ -33,7 +33,8 @@ public sealed class IgnoreCollider : Behaviour
         if (ignoreChildren)
         {
             _ignoredColliders = GetComponentsInChildren<Collider>();
-            IgnoreColliderGroups.IgnoreColliders(_ignoredColliders, colliderParentToIgnore.GetComponentsInChildren<Collider>(), true);
+            var others = colliderParentToIgnore.GetComponentsInChildren<Collider>();
+            IgnoreColliderGroups.IgnoreColliders(_ignoredColliders, others, ignoreCollidersOn);
             return;
         }
         var (own, other) = (GetComponentInChildren<Collider>(), colliderParentToIgnore.GetComponentInChildren<Collider>());

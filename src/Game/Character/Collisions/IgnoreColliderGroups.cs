@@ -22,8 +22,8 @@ public sealed class IgnoreColliderGroups : Behaviour
     public void IgnoreColliders() => SetAll(setToIgnore);
     public void IgnoreColliders(Collider[] collidersToIgnore) =>
         IgnoreColliders(GetComponentsInChildren<Collider>(), collidersToIgnore, setToIgnore);
-    public void UnignoreColliders() => SetAll(!setToIgnore);
-    public void UnignoreColliders(Collider[] colliders) => IgnoreColliders(GetComponentsInChildren<Collider>(), colliders, !setToIgnore);
+    public void UnignoreColliders() => SetAll(ignore: false);
+    public void UnignoreColliders(Collider[] colliders) => IgnoreColliders(GetComponentsInChildren<Collider>(), colliders, ignore: false);
 
     /// <summary>Lets each of one group pass through each of the other, or bump into it again.</summary>
     public static void IgnoreColliders(IReadOnlyList<Collider> group1, IReadOnlyList<Collider> group2, bool ignore)

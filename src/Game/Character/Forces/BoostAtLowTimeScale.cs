@@ -50,9 +50,13 @@ public sealed class BoostAtLowTimeScale : Behaviour
         if (_animator != null) _animator.Speed = isSlowMo ? 1.2f : 1;
     }
 
+    /// <summary>
+    /// All bodies go the torso's way. Moved each its own way, the limbs of a turning figure would leave their joints, and
+    /// the solver, in pulling them back, would wind the turn up without end.
+    /// </summary>
     private void Boost()
     {
-        var speed = _rigidbody.Velocity;
+        var speed = _character.Torso.Velocity;
         speed.Y *= _boostVerticalM;
         Transform.Position += speed * (Time.Delta * 0.7f);
         Transform.Rotate(_rigidbody.AngularVelocity * (Time.Delta * 3));

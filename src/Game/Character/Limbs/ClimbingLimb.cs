@@ -25,6 +25,16 @@ public sealed class ClimbingLimb : Behaviour
     /// <summary>Where it holds on.</summary>
     public float AnchorX => _joint == null ? Transform.Position.X : AnchorOf(_joint).X;
 
+    /// <summary>Facing right, the left hand is the one farther from the viewer.</summary>
+    private int Side
+    {
+        get
+        {
+            if (_rightLimb) return -1;
+            return _leftLimb ? 1 : 0;
+        }
+    }
+
     protected override void OnCreate()
     {
         _movement = RequireComponentInParent<CharacterMovement>();
@@ -48,8 +58,7 @@ public sealed class ClimbingLimb : Behaviour
     public void TryStickTo(Collider ledge)
     {
         UnStick();
-        var depth = _rightLimb ? -Depth : _leftLimb ? Depth : 0;
-        depth *= _movement.FacingDirection;
+        var depth = Side * Depth * _movement.FacingDirection;
         var tip = _jointEndPoint.Position;
         var above = (tip + new Vector3(-Depth * _movement.FacingDirection, 1.5f)).WithZ(depth);
         var hold = ledge.ClosestPoint(above);

@@ -14,6 +14,7 @@ public sealed class GroundTouchTracker : Behaviour
     private float _lastWallTime;
 
     public Vector3 LastTouchPosition { get; private set; }
+    public Vector3 LastTouchedPosition => LastTouchPosition;
 
     protected override void OnCreate() => _character = RequireComponentInParent<CharacterMovement>();
 

@@ -25,7 +25,6 @@ public sealed partial class CharacterMovement
     [Authored] private Transform _leftFistTip = null!;
     [Authored] private Transform _rightFistTip = null!;
 
-    // Hit first, so that the order counts where several answer.
     [Authored] private CollisionDamager _leftFistDamager = null!;
     [Authored] private CollisionDamager _rightFistDamager = null!;
     [Authored] private CollisionDamager _leftFootDamager = null!;

@@ -25,7 +25,7 @@ public sealed partial class CharacterMovement
     public void ConsiderEndingCombo(float moveDuration)
     {
         if (Time.Now - _lastDamageDealtTime <= moveDuration + LateHit) return;
-        if (IsHero) StartRoutine(EndComboUnlessHit(Time.Now - moveDuration));
+        if (IsHero) StartRoutine(ConsiderEndingComboRoutine(Time.Now - moveDuration));
         else if (IsDueToStumble()) ClumsyMissedEnemyAttack(false);
     }
 
@@ -41,7 +41,7 @@ public sealed partial class CharacterMovement
         HeadBecomeFragile(true);
     }
 
-    private IEnumerator EndComboUnlessHit(float start)
+    private IEnumerator ConsiderEndingComboRoutine(float start)
     {
         yield return Wait.Seconds(TimeForLateHits);
         if (_lastDamageDealtTime >= start || _lastNearlyDamageDealtTime >= start || !ComboCounterManager.HasInstance) yield break;

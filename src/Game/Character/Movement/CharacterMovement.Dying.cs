@@ -1,13 +1,10 @@
 namespace CornerOffice.Character;
 
-/// <content>The blow that kills it, and what a blade cuts off.</content>
+/// <content>The blow that kills it, what a blade cuts off, and the corpse until it fades.</content>
 public sealed partial class CharacterMovement
 {
-    private const float Nearby = 3;
-    private const float AtRest = 0.5f;
-    private float _deathTime;
-    private float _lastCorpseFearTime;
-    private bool _fadingCorpse;
+    private const float HeroNearCorpseRange = 3;
+    private const float CorpseRestSpeed = 0.5f;
     private const float CutForce = 3;
 
     [Authored] private bool _releaseZConstraintsOnDeath = true;
@@ -20,6 +17,12 @@ public sealed partial class CharacterMovement
     [Authored] private Transform _leftLegJointBreak = null!;
     [Authored] private Transform _rightLegJointBreak = null!;
     [Authored] private Transform _torsoJointBreak = null!;
+
+    private float _deathTime;
+    private float _lastCorpseFearTime;
+    private bool _fadingCorpse;
+
+    public float DeathTime => _deathTime;
 
     public void Die(Damage damage)
     {
@@ -92,8 +95,7 @@ public sealed partial class CharacterMovement
 
     private void KnockDead(Damage damage)
     {
-        var spin = damage.data is { } data ? data.spinForce * (_moveOnXZPlane ? 1 : _facingDirection) : 0;
-        Knock(damage.damageVelocity, damage.damagePoint, damage.explosionForce, spin, 0);
+        Knock(damage.damageVelocity, damage.damagePoint, damage.explosionForce, SpinOf(damage), spinZForce: 0);
         if (damage.damageType == DamageType.Slice) Dismember(_head.Transform.InverseTransformPoint(damage.damagePoint));
     }
 
@@ -145,16 +147,14 @@ public sealed partial class CharacterMovement
         limb.Height *= 0.4f;
     }
 
-    public float DeathTime => _deathTime;
-
     /// <summary>A corpse that was moved waits anew before it fades.</summary>
     public void ResetCorpseFearTime() => (_deathTime, _lastCorpseFearTime) = (Time.Now + 4, Time.Now);
 
     private void UpdateCorpse()
     {
-        if (_health.IsAlive || _fadingCorpse || _torso.Velocity.Magnitude >= AtRest) return;
+        if (_health.IsAlive || _fadingCorpse || _torso.Velocity.Magnitude >= CorpseRestSpeed) return;
 
-        var isHeroNear = UnitManager.HasInstance && UnitManager.Instance.IsHeroNearby(Center, Nearby);
+        var isHeroNear = UnitManager.HasInstance && UnitManager.Instance.IsHeroNearby(Center, HeroNearCorpseRange);
         if (isHeroNear && Time.Now - _lastCorpseFearTime > 1.5f && PassiveManager.Current.ScreamingCorpses())
             Scream();
         else ConsiderFading(isHeroNear);

@@ -5,6 +5,7 @@ public sealed partial class CharacterMovement
 {
     private const float StoreyHeight = FloorHolder.StoreyHeight;
     private const int Nowhere = -1000;
+    private const int HealthPerSkippedEnemy = 2;
 
     /// <summary>Well under the radius of an arm, or one that lies on the floor would count as inside it.</summary>
     private const float LimbProbeRadius = 0.01f;
@@ -139,13 +140,20 @@ public sealed partial class CharacterMovement
         if (old == null || _currentFloorHolder == null || old == _currentFloorHolder) return;
         if (!PassiveManager.Current.IsPacifist(_unit.Hero)) return;
 
-        if (_currentFloorHolder.FloorNumber > old.FloorNumber) UnitManager.Instance.TriggerSkippedEnemies(_unit, oldFloor, 2);
+        if (_currentFloorHolder.FloorNumber > old.FloorNumber) SkipEnemies(oldFloor);
         else if (_currentFloorHolder.FloorNumber >= Elevator.HighestFloor) TakeBackForSkippedEnemies();
+    }
+
+    private void SkipEnemies(int oldFloor)
+    {
+        Log.Info("try skip enemies");
+        UnitManager.Instance.TriggerSkippedEnemies(_unit, oldFloor, HealthPerSkippedEnemy);
     }
 
     /// <summary>A hero that comes back loses what it was given for those it left behind, and may die of it.</summary>
     private void TakeBackForSkippedEnemies()
     {
+        Log.Info("Check for previously skipped enemies");
         UnitManager.Instance.CheckForAlreadySkippedEnemiesOnOldFloor(_unit, _floor);
         if (!_health.IsAlive) ExitState();
     }

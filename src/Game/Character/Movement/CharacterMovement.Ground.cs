@@ -6,6 +6,9 @@ public sealed partial class CharacterMovement
     private const float NothingBelow = 10000;
     private const float TimeToLeaveGround = 0.12f;
 
+    /// <summary>The limbs of a jumper hold the torso nearly so far from a wall.</summary>
+    private const float WallSlideReach = 0.75f;
+
     /// <summary>Added to every distance from the ground, for tall bodies.</summary>
     [Authored] private float _extraHeight;
 
@@ -102,7 +105,7 @@ public sealed partial class CharacterMovement
     private static bool IsOnFloor(Transform sole) =>
         Physics.Raycast(sole.Position, Vector3.Down, out var hit, 0.12f, LayerMasks.Footing) && hit.Normal.Y > 0.5f;
 
-    private bool IsWall(Vector3 side, float height) => IsNearWall(side, height, 0.75f, 0.12f);
+    private bool IsWall(Vector3 side, float height) => IsNearWall(side, height, WallSlideReach, 0.12f);
 
     private bool IsTouchingWall(Vector3 side, float distance) =>
         IsNearWall(side, -0.15f, distance, 0.1f) || IsNearWall(side, 0.1f, distance, 0.15f);

@@ -50,7 +50,7 @@ public sealed partial class CharacterMovement
                 ReactToSlap(damage, isForced);
                 break;
             case DamageType.Strangle:
-                Impose(strangledState, isForced);
+                ReactToStrangling("Strangle?", isForced);
                 break;
             case DamageType.Agony:
                 Impose(agonyState, isForced);
@@ -90,9 +90,15 @@ public sealed partial class CharacterMovement
         DisarmEnemy();
     }
 
+    private void ReactToStrangling(string logLine, bool isForced)
+    {
+        Log.Info(logLine);
+        Impose(strangledState, isForced);
+    }
+
     private void ReactToLightHit(Damage damage, bool isForced)
     {
-        if (damage.damageType == DamageType.Strangle) Impose(strangledState, isForced);
+        if (damage.damageType == DamageType.Strangle) ReactToStrangling("Strangle? 2", isForced);
         else if (damage.damageType == DamageType.Fire) ReactToFire(isForced);
         else if (damage.damageType == DamageType.Electric) ReactToShock(damage);
         else if (IsElectrocuted()) _currentMovementStateTimer = 0;
@@ -145,6 +151,7 @@ public sealed partial class CharacterMovement
     private void LimitBossStun()
     {
         var isEnough = breakOutOfStunState == null && _totalStunTime > BreakOutAt;
+        Log.Info(isEnough ? " boss --- no more stun? " : " too much stun for boss ");
         _stunTime = isEnough ? 0 : LongestBossStun;
     }
 

@@ -136,8 +136,13 @@ public sealed partial class CharacterMovement
         _lastJumpTime = _lastJumpTimeFromGround = Time.Now - (grapples ? 0.06f : 0);
         StopLimbsFalling();
         Rise();
-        PlayMovementState(grapples ? mantleLedgeState : HasJustDucked ? jumpUpBonusState : jumpUpState, true);
-        if (!grapples) SlipOutOfStun(0.25f);
+        if (grapples) PlayMovementState(mantleLedgeState, forceInterrupt: true);
+        else if (HasJustDucked) PlayMovementState(jumpUpBonusState, forceInterrupt: true);
+        else
+        {
+            PlayMovementState(jumpUpState, forceInterrupt: true);
+            SlipOutOfStun(0.25f);
+        }
         DestroyTemporaryLegForces();
     }
 

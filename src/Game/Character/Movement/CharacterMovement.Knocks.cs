@@ -71,7 +71,7 @@ public sealed partial class CharacterMovement
     }
 
     /// <summary>Twists every part of the body about an axis of the world for some seconds.</summary>
-    public void AddTorque(float torque, Axis axis, float duration) => StartRoutine(TwistBodies(torque * axis.ToVector(), duration));
+    public void AddTorque(float torque, Axis axis, float duration) => StartRoutine(AddTorqueRoutine(torque * axis.ToVector(), duration));
 
     public void ReleaseTorsoHeightLock() => _lockTorsoHeight.Release();
 
@@ -79,11 +79,13 @@ public sealed partial class CharacterMovement
     {
         if (!IsAirSwimming()) return;
         Log.Info("fall from air ");
-        if (IsInAir(1.5f, 0)) TumbleOutOfAir();
+        var isHigh = IsInAir(1.5f, 0);
+        Log.Info(isHigh ? "fall from air... is stunned " : "Exit State from air... is stunned ");
+        if (isHigh) TumbleOutOfAir();
         else ExitState();
     }
 
-    private IEnumerator TwistBodies(Vector3 torque, float duration)
+    private IEnumerator AddTorqueRoutine(Vector3 torque, float duration)
     {
         for (; duration > 0; duration -= Time.Delta)
         {
@@ -100,9 +102,10 @@ public sealed partial class CharacterMovement
             if (!IsNearGround()) AddTorqueForTime.AddTorque(_torso.GameObject, Axis.X, -30, 0.34f);
             return;
         }
-        var spin = damage.data is { } data ? data.spinForce * (_moveOnXZPlane ? 1 : _facingDirection) : 0;
-        Knock(damage.damageVelocity, damage.damagePoint, damage.explosionForce, spin, damage.data?.spinZForce ?? 0);
+        Knock(damage.damageVelocity, damage.damagePoint, damage.explosionForce, SpinOf(damage), damage.data?.spinZForce ?? 0);
     }
+
+    private float SpinOf(Damage damage) => (damage.data?.spinForce ?? 0) * (_moveOnXZPlane ? 1 : _facingDirection);
 
     private void SpinAround(Vector3 force, float spin)
     {

@@ -195,8 +195,7 @@ public sealed partial class CharacterMovement
         return IsNearWall(ahead, 0.5f, 1, 0.12f) && IsNearWall(ahead, 0.7f, 1, 0.12f);
     }
 
-    /// <summary>All others are about to turn.</summary>
-    private bool IsRunningBackwards() => KeepsEyesOnTarget && (_input.HoldingRight() ? _facingDirection < 0 : _facingDirection > 0);
+    private bool IsRunningBackwards() => _facingDirection < 0 ? _input.HoldingRight() : _input.HoldingLeft();
 
     public void PlayIdleState(bool forced)
     {

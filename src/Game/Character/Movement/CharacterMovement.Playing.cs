@@ -160,7 +160,7 @@ public sealed partial class CharacterMovement
 
     private bool RefuseNothing()
     {
-        Log.Error($"{Name} tried to play a null movement state", this);
+        Log.Error($"{Name} tried to play a null movement state ", this);
         return false;
     }
 }

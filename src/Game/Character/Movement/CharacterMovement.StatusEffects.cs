@@ -54,11 +54,13 @@ public sealed partial class CharacterMovement
     {
         if (PassiveManager.Current.AreOdoursToxic(otherCharacter._unit.Hero))
         {
+            Log.Info("Vomit?");
             Impose(vomitState, true);
             HeadBecomeFragile(true);
         }
         else
         {
+            Log.Info("Revulsed?");
             Impose(revulsedState, true);
             var away = -Mathf.Sign(otherCharacter._torso.Position.X - _torso.Position.X);
             AddForceForTime.AddForce(_torso.GameObject, new(54 * away, 0), 0.4f, useVelocityChange: true);

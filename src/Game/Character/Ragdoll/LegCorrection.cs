@@ -3,8 +3,10 @@ namespace CornerOffice.Character;
 /// <summary>Keeps a standing figure's feet under it and its torso on its spot, and decides when a push is too much.</summary>
 public sealed class LegCorrection : Behaviour
 {
-    // For this long the spot gives way to a push, and a push cannot fell the figure.
+    /// <summary>For this long the spot goes with the torso, or a runner who stops would slide back to it.</summary>
     private const float SettleTime = 0.45f;
+
+    /// <summary>For this long no push fells the figure.</summary>
     private const float SafeTime = 0.4f;
 
     public bool canCauseTumble;

@@ -27,6 +27,7 @@ public sealed class RollingBall : Behaviour
         (_targetYHeight, _targetXSpeed, _targetAngularSpeed) = (data.size, data.forwardForce, data.speed);
 
         MoveToTorso();
+        Log.Info($"Become ball {Transform.Forward} _movement.Torso.transform.forward {_movement.Torso.Transform.Forward}");
         GameObject.SetActive(true);
         if (_joint != null) Destroy(_joint);
         _joint = JointUtils.CreateJoint(GameObject, _movement.Torso, _centerOfMassOffset, false, Drive, Drive);

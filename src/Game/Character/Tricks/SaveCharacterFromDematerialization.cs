@@ -62,7 +62,7 @@ public sealed class SaveCharacterFromDematerialization : Behaviour
         _turnedOffColliders.RemoveAll(static collider => !collider.Enabled);
         if (_turnedOffColliders.Count == 0) return;
         if (wayOut == Down) Log.Info($"Downward Turn off colliders {Name} {_recentSaveCount} {height}");
-        foreach (var collider in _turnedOffColliders) collider.Enabled = false;
+        TurnOffColliders();
 
         // Where one way does not help, the other is tried, five times each.
         _recentSaveCount = Time.Now - _lastSaveTime < RetrySeconds ? _recentSaveCount + 1 : 1;
@@ -93,6 +93,11 @@ public sealed class SaveCharacterFromDematerialization : Behaviour
         var outward = Mathf.Sign(_character.Position.X);
         if (!_character.WouldBeLostAt(_character.Position.PlusX(outward * WallMargin))) return;
         _character.AddVelocityToAllBodies(Vector3.Right * (-outward * InwardSpeed - _character.Torso.Velocity.X));
+    }
+
+    private void TurnOffColliders()
+    {
+        foreach (var collider in _turnedOffColliders) collider.Enabled = false;
     }
 
     private void TurnCollidersBackOn()

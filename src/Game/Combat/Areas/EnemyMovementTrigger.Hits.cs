@@ -93,8 +93,7 @@ public sealed partial class EnemyMovementTrigger
 
     private static CharacterMovementState CalculateReactionState(CharacterMovement character, CharacterMovementState reaction)
     {
-        if (reaction.Conditions.FirstOrDefault(condition => !condition.Evaluate(character))?.alternateState is not { } alternate)
-            return reaction;
+        if (reaction.FindFailingCondition(character)?.alternateState is not { } alternate) return reaction;
         Log.Info($"Trigger alternate state {alternate.Name}");
         return alternate;
     }

@@ -130,6 +130,17 @@ public sealed class CollisionDamager : Behaviour
         Hit(data, health, body, point, throwsAlongFloor ? GetXZForce(data, body) : data.GetExtraForce(Facing, side, _unit.Hero));
     }
 
+    /// <summary>What follows a hit: the blast of a move that has one, and the attacker's recoil.</summary>
+    public void PostDealtDamageEffects(Vector3 point)
+    {
+        if (_damageData is not { } data) return;
+        if (data.blastSize > 0) Blast(data, point);
+        else if (data.damageType == DamageType.Fire)
+            EffectsController.CreateFireStrikeSmallEffect(count: 4, point, _lastVelocity, explosiveForce: 1);
+        if (data.reduceDamagerSpeedM < 1) _movement.MultiplyVelocities(data.reduceDamagerSpeedM);
+        _movement.PushAlongFacing(data.addVelocityToDamager);
+    }
+
     private void Search(DamageData data)
     {
         if (!IsPushedElsewhere()) HitAround(data, FindCenter());
@@ -138,14 +149,14 @@ public sealed class CollisionDamager : Behaviour
 
     private void HitAround(DamageData data, Vector3 center)
     {
-        _found.Clear();
         Physics.OverlapSphere(center, data.range, _found, SearchMask);
         if (data.canBeOverridenByCounterDamage && MeetsAnyBlow()) Disable();
         foreach (var collider in _found)
         {
-            if (!Enabled) return;
+            if (!Enabled) break;
             if (collider.GetComponentInParent<Health>() is { } health && IsTarget(health)) TryDamageEnemy(center, collider, health);
         }
+        _found.Clear();
     }
 
     /// <summary>Seen from the side, a fist that passes before a face has hit it, however wide it swings.</summary>
@@ -190,8 +201,7 @@ public sealed class CollisionDamager : Behaviour
         body.Velocity += _lastVelocity;
         _movement.HasDealtDamageTo(health);
 
-        if (data.blastSize > 0) Blast(point, data.blastSize);
-        ApplyRecoil(data);
+        PostDealtDamageEffects(point);
         if (ExtraDamageDatas is not { } extra) return;
         foreach (var more in extra)
             if (health.IsAlive) health.TakeDamage(more.GetDamageObject(null, health));
@@ -209,18 +219,14 @@ public sealed class CollisionDamager : Behaviour
     }
 
     /// <summary>The first hit goes off, deals the extra damages to all around, and disarms the limb.</summary>
-    private void Blast(Vector3 point, float size)
+    private void Blast(DamageData data, Vector3 point)
     {
+        var size = data.blastSize;
         if (_unit.AnimationMessages is { } messages)
             messages.CauseThunderClap(point, force: size + 2, range: size, screenShake: 0, strikeEffects: false, ExtraDamageDatas);
+        if (data.damageType == DamageType.Fire) EffectsController.CreateFireStrikeEffect(count: 12, point, _lastVelocity, size);
+        else EffectsController.CreateHitStrikeEffect(count: 12, point, _lastVelocity, size);
         Disable();
-    }
-
-    /// <summary>What a hit does to the attacker.</summary>
-    private void ApplyRecoil(DamageData data)
-    {
-        if (data.reduceDamagerSpeedM < 1) _movement.MultiplyVelocities(data.reduceDamagerSpeedM);
-        _movement.PushAlongFacing(data.addVelocityToDamager);
     }
 
     /// <summary>Things fly less far than people.</summary>

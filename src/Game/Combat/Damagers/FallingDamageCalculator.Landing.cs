@@ -77,6 +77,7 @@ public sealed partial class FallingDamageCalculator
 
     private void LandOnFeet(Vector3 point, Vector3 normal)
     {
+        Log.Info($" STOP FALLING DAMAGE {normal.Y}");
         _movement.SlowMovement(0.5f);
         _movement.CharacterColors.Flash();
         if (normal.Y <= 0.2f) return;

@@ -28,10 +28,11 @@ public sealed class ImpactFloorSounds : Behaviour
     protected override void OnContactBegin(Contact contact)
     {
         if (contact.Other.GameObject.Layer != LayerNumbers.Ground) return;
-        var speed = contact.RelativeVelocity.Magnitude;
+        var trueSpeed = contact.RelativeVelocity.Magnitude;
+        var speed = trueSpeed;
         if (IsFragile && impactHardSounds != null) speed = MathF.Max(speed, impactHardSounds.VelocityRange.Min + 1);
-        if (IsHard(speed)) KnockHard(speed, contact.Points[0].Normal);
-        else if (impactSounds != null && speed > impactSounds.VelocityRange.Min) impactSounds.Play(Transform.Position, speed);
+        if (IsHard(speed)) KnockHard(speed, trueSpeed, contact.Points[0].Normal);
+        else if (impactSounds != null && speed > impactSounds.VelocityRange.Min) impactSounds.Play(Transform.Position, trueSpeed);
     }
 
     public void BecomeFragile(bool isFragile) => _fragileTime = isFragile ? Time.Now : float.NegativeInfinity;
@@ -39,9 +40,9 @@ public sealed class ImpactFloorSounds : Behaviour
     private bool IsHard(float speed) => impactHardSounds != null && speed > impactHardSounds.VelocityRange.Min
         && (_unit == null || !_unit.Movement.IsDodging());
 
-    private void KnockHard(float speed, Vector3 normal)
+    private void KnockHard(float speed, float heardSpeed, Vector3 normal)
     {
-        (IsFragile ? impactDamageSounds : impactHardSounds).Play(Transform.Position, speed);
+        (IsFragile ? impactDamageSounds : impactHardSounds).Play(Transform.Position, heardSpeed);
         if (_unit == null || Time.Now - _lastBounceTime <= TimeBetweenBounces) return;
 
         _lastBounceTime = Time.Now;

@@ -63,7 +63,7 @@ public sealed class Explosion : Behaviour
         ShakeCamera();
         if (_damage.damageType is DamageType.Fire or DamageType.Electric && PassiveManager.Current.FartsCanExplode)
             EnemyMovementTrigger.TryExplodeFartsInRange(Transform.Position, _knockRange + 1);
-        if (_barfRange <= 0 || _barfData == null || _unit == null) return;
+        if (!Enabled || _barfRange <= 0 || _barfData == null || _unit == null) return;
         if (!ActivePassiveManager.AreFartsStinky(_unit) && !PassiveManager.Current.AreOdoursToxic(Hero)) return;
         CauseBarfOnAll(_barfData);
         if (_barfParticles != null) _barfParticles.Play();
@@ -103,9 +103,9 @@ public sealed class Explosion : Behaviour
     {
         foreach (var collider in Surroundings.InSphere(Transform.Position, range, layerMask))
         {
+            if (!Enabled) break;
             if (collider.GetComponentInParent<Health>() is { } health) Reach(health, damage);
-            else if (collider.GetComponent<GlassShatter>() is { } pane)
-                pane.TakeDamage(CreateDamage(collider.Transform.Position, null, damage));
+            else if (collider.GetComponent<GlassShatter>() is { } pane) Shatter(pane, damage);
             else if (collider.AttachedBody is { } body && !_alreadyHitBodies.Contains(body)) Fling(body, damage);
         }
         if (Faction == FactionType.Hero) ActivePassiveManager.TriggerExplosivePassive(this, _alreadyHitHealths);
@@ -119,7 +119,7 @@ public sealed class Explosion : Behaviour
         damage.dealDamageToBodySound.Play(Transform.Position);
         if (IsBlocked(health.Unit.Position)) return;
 
-        health.TakeDamage(CreateDamage(health.Unit.Movement.Position, health, damage));
+        health.TakeDamage(CreateDamage(health, damage));
         if (_unit != null) _unit.Movement.HasDealtDamageTo(health);
         _bodyImpactSound.Play(Transform.Position);
     }
@@ -143,9 +143,9 @@ public sealed class Explosion : Behaviour
         return Physics.Raycast(Center, way, way.Magnitude, LayerMasks.Ground);
     }
 
-    private Damage CreateDamage(Vector3 victim, Health? health, DamageData damage)
+    private Damage CreateDamage(Health health, DamageData damage)
     {
-        var force = damage.GetExtraForce(Transform.Position, victim, Hero);
+        var force = damage.GetExtraForce(Transform.Position, health.Unit.Movement.Position, Hero);
 
         // Seen from above, a blast lifts its victims.
         var point = LevelManager.MovingOnXZ ? Transform.Position.PlusY(-0.5f) : Transform.Position;
@@ -153,6 +153,18 @@ public sealed class Explosion : Behaviour
         {
             explosionForce = damage.explosionForce,
         };
+    }
+
+    /// <summary>Walls do not protect glass, and a hero's bonuses do not count against it.</summary>
+    private void Shatter(GlassShatter pane, DamageData damage)
+    {
+        var side = Mathf.SideOf(pane.Transform.Position.X - Transform.Position.X);
+        var velocity = Transform.Forward * damage.velocitySpeedM + damage.GetExtraForce(side, side, hero: null);
+        var amount = damage.GetDamage(hero: null, damagedHealth: null);
+        pane.TakeDamage(new(_unit, amount, damage.damageType, Transform.Position, velocity, data: null)
+        {
+            explosionForce = damage.explosionForce,
+        });
     }
 
     private void Fling(Rigidbody body, DamageData damage)

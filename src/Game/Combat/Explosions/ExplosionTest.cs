@@ -7,7 +7,7 @@ public sealed class ExplosionTest : Behaviour
 
     protected override void OnFrame()
     {
-        if (!Runtime.IsEditor || !Input.WasPressed(Key.P)) return;
+        if (!Runtime.IsDebug || !Input.WasPressed(Key.P)) return;
         Destroy(Instantiate(explosionPrefab, new Vector3(0, -18.5f, 0), Transform.Rotation), 4);
     }
 }

@@ -52,6 +52,7 @@ public sealed class CharacterElectrocution : Behaviour
     /// <summary>Lets it out, which may hurt.</summary>
     public void ReleaseElectricity(bool dealDamage)
     {
+        Log.Info($"ReleaseElectricity {_accumulatedDamage}");
         var damage = dealDamage ? _accumulatedDamage : 0;
         (_isElectrocuting, _electrocutionCounter, _accumulatedDamage) = (false, 0, 0);
         if (damage > 0) _health.TakeDamage(new(null, damage, DamageType.Force, null));

@@ -24,7 +24,7 @@ public sealed partial class Health
             return;
         }
         RequestHitEffects(damage, wasAlive: before > 0);
-        if (before > 0 && damage.damageAmount > 0 && !IsHero) SpecialAbilities.CountBlow();
+        if (before > 0 && damage.damageAmount > 0 && IsStaff) SpecialAbilities.CountBlow();
         if (before <= 0) KnockCorpse(damage);
         else if (IsAlive) React(damage, before);
         else if (!WorkOvertime(damage.damageType)) Die(damage);
@@ -55,6 +55,7 @@ public sealed partial class Health
     {
         var isStored = _character.Electrocution.Electrocute((int)damage.damageAmount);
         damage.damageAmount = isStored ? 0 : _health;
+        if (!isStored) Log.Info("Die now from electricity");
     }
 
     /// <summary>A negative amount heals, but wakes nobody from the dead.</summary>

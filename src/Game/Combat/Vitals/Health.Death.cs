@@ -48,7 +48,7 @@ public sealed partial class Health
 
         CountDeath();
         if (IsHero) FadeHud();
-        else Reward(damage);
+        else if (IsStaff) Reward(damage);
         ConsiderMourners();
         if (_character.AI is { Enabled: false } && TryGetComponent<WaitUntilPlayerArrives>(out var waiting)) waiting.StopWaiting();
         if (damage.damageAmount > Devastating && _maxHealth < 50) Destroy(GameObject);
@@ -68,7 +68,7 @@ public sealed partial class Health
             if (Unit.ControllingPlayer is { } own) own.Stats.RunStats.SetPlayerDied(_character.CurrentFloorHolderIndex);
             return;
         }
-        if (LevelManager.Level is not { countEnemiesDeath: true }) return;
+        if (!IsStaff || LevelManager.Level is not { countEnemiesDeath: true }) return;
         if ((LastUnitToCauseDamage?.ControllingPlayer ?? PlayerManager.Main)?.Stats is not { } stats) return;
         if (_isBoss) stats.RunStats.SetBossKilled(stats.CurrentRoom);
         else stats.RunStats.SetCoworkerFired(stats.CurrentRoom);

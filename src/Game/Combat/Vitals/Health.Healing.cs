@@ -27,7 +27,7 @@ public sealed partial class Health
         if (showDamageNumber) ShowHealingNumber(healing);
     }
 
-    public void DelayedHealing(float healAmount, float delay) => StartRoutine(HealLater(healAmount, delay));
+    public void DelayedHealing(float healAmount, float delay) => StartRoutine(DelayedHealingRoutine(healAmount, delay));
 
     /// <summary>Called in every frame while something heals.</summary>
     public void IncreaseHealthOverTime(float healthMultiplier)
@@ -52,7 +52,7 @@ public sealed partial class Health
         if (Unit.Faction == FactionType.Hero && UnitManager.HasInstance) UnitManager.Instance.RemoveUnit(Unit);
     }
 
-    private IEnumerator HealLater(float healAmount, float delay)
+    private IEnumerator DelayedHealingRoutine(float healAmount, float delay)
     {
         yield return Wait.Seconds(delay);
         ReceiveHealing(healAmount, true);

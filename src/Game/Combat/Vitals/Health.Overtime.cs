@@ -33,6 +33,7 @@ public sealed partial class Health
             if (!_overTimeAvailable || !CompanyHasOvertime) return false;
             _overTime = OvertimeLength;
             _overtimeSound.Play();
+            Log.Info(" USE OVERTIME  ");
         }
         _overTimeAvailable = false;
         _health = 1;

@@ -47,6 +47,7 @@ public sealed partial class Health : Behaviour
 
     private bool HasBody => _character is not null;
     private bool IsHero => Unit.Faction == FactionType.Hero;
+    private bool IsStaff => Unit.Faction is FactionType.Enemy or FactionType.Neutral;
 
     protected override void OnCreate()
     {

@@ -7,8 +7,6 @@ public sealed partial class SendAnimationMessages
     private const float BoostedCooldowns = 3;
     private const float BoostTime = 2;
 
-    private readonly List<Collider> _touched = [];
-    private readonly List<CharacterMovement> _shakenOff = [];
     private Routine? _reduceCooldownsRoutine;
 
     private Weapon? HeldWeapon => _movement.WeaponVisibility.CurrentWeapon;
@@ -62,7 +60,7 @@ public sealed partial class SendAnimationMessages
     public void ReloadWeapon(WeaponType weaponType)
     {
         ShowWeapon(weaponType);
-        EffectsController.MakeSparks(_movement.BetweenHandsPosition, Vector3.Up);
+        EffectsController.MakeYellowSparks(_movement.BetweenHandsPosition, Vector3.Up, speed: 3, count: 6, sizeM: 1);
     }
 
     public void FireWeapon() => _movement.WeaponVisibility.FireWeapon();
@@ -121,15 +119,8 @@ public sealed partial class SendAnimationMessages
     /// <summary>Those of the other side who hold on to the character let go of it.</summary>
     public void ShakeOffGrabbedEnemies(bool forced = false)
     {
-        _touched.Clear();
-        _shakenOff.Clear();
-        Physics.OverlapSphere(_movement.Torso.WorldCenterOfMass, ShakeOffReach, _touched, Opponents);
-        foreach (var collider in _touched)
-        {
-            if (collider.GetComponentInParent<CharacterMovement>() is not { } opponent || _shakenOff.Contains(opponent)) continue;
-            opponent.ReleaseGrab(forced);
-            _shakenOff.Add(opponent);
-        }
+        foreach (var (health, _) in Surroundings.FindUnits(Unit.Position, ShakeOffReach, Opponents))
+            health.Unit.Movement.ReleaseGrab(forced);
     }
 
     public void ExpandCollectionRange(float m) => _movement.AddExtraCollectRange(m);

@@ -6,6 +6,7 @@ public sealed partial class SendAnimationMessages
     private const float HeldAnimationSpeed = 0.4f;
     private const float LongestWaitForAHit = 6;
 
+    private Routine? _armLockRoutine;
     private GameObject? _armAnchor;
     private Weapon? _lockedWeapon;
 
@@ -43,15 +44,7 @@ public sealed partial class SendAnimationMessages
     }
 
     /// <summary>Freezes the torso on the axes that the message lists.</summary>
-    public void LockTorsoHeight(AnimationMessageData data)
-    {
-        var frozen = RigidbodyConstraints.None;
-        if (data.snapAxises.Contains(Axis.X)) frozen |= RigidbodyConstraints.FreezePositionX;
-        if (data.snapAxises.Contains(Axis.Y)) frozen |= RigidbodyConstraints.FreezePositionY;
-        if (data.snapAxises.Contains(Axis.Z)) frozen |= RigidbodyConstraints.FreezePositionZ;
-        _movement.LockTorsoHeight.LockForTime(data.time, frozen);
-    }
-
+    public void LockTorsoHeight(AnimationMessageData data) => _movement.LockTorsoHeight.LockForTime(data);
     public void LockTorsoHorizontalPosition(AnimationMessageData data) => LockTorsoHeight(data);
     public void ReleaseTorsoLocks() => _movement.LockTorsoHeight.Release();
 
@@ -79,7 +72,11 @@ public sealed partial class SendAnimationMessages
     public void MakeHeadFragile(int fragile) => _movement.HeadBecomeFragile(fragile > 0);
 
     /// <summary>Holds the right arm out straight, as long as the running state lasts.</summary>
-    public void LockRightArmForward(float time) => StartRoutine(LockRightArmForwardCoroutine(time));
+    public void LockRightArmForward(float time)
+    {
+        StopRoutine(_armLockRoutine);
+        _armLockRoutine = StartRoutine(LockRightArmForwardCoroutine(time));
+    }
 
     public void HoldAnimForLeftLeg(float time) => StartRoutine(HoldAnimWhileNotTouchingGround(_movement.GetLeftLegGroundTracker(), time));
     public void HoldAnimForRightLeg(float time) => StartRoutine(HoldAnimWhileNotTouchingGround(_movement.GetRightLegGroundTracker(), time));

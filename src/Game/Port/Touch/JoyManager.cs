@@ -17,6 +17,7 @@ public sealed class JoyManager : Behaviour
         for (var i = 0; i < Transform.ChildCount; i++)
             if (Transform.GetChild(i).GetComponent<MobileButton>() is { } button) joysticks.Add(button);
         if (Find(MobileButton.MyEnum.Use) is { } use) Use = use.GameObject;
+        Find(MobileButton.MyEnum.NextMove)?.GameObject.SetActive(LevelManager.Level is { hasSecondaryMoveButton: true });
     }
 
     /// <summary>In the tower, and in what is built like it, there is always something to pick up.</summary>

@@ -11,6 +11,7 @@ public sealed class MobileButton : Behaviour, IPointerDownHandler, IPointerUpHan
         Submit,
         Secondary,
         Pause,
+        NextMove,
     }
 
     /// <summary>So long after its release a pause button takes no press. Real seconds, since it stops the game's.</summary>

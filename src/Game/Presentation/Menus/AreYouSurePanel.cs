@@ -27,6 +27,9 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
     /// <summary>While a question stands, and in the frame of its answer, the menus behind it leave the buttons alone.</summary>
     public static bool HoldsInput => HasInstance && (Instance.IsShowing || Instance._changedInFrame == Time.Frame);
 
+    protected override void OnEnable() => Scenes.ActiveChanged += Withdraw;
+    protected override void OnDisable() => Scenes.ActiveChanged -= Withdraw;
+
     protected override void OnBegin()
     {
         if (IsShowing) return;
@@ -68,6 +71,14 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
         _yesCallback = _noCallback = null;
         SetHidden();
         callback?.Invoke();
+    }
+
+    /// <summary>Whoever asked has left with the scene, and hears no answer.</summary>
+    private void Withdraw(Scene? before, Scene now)
+    {
+        _yesCallback = _noCallback = null;
+        _previousSelectable = null;
+        if (IsShowing) Change(showing: false);
     }
 
     private void Change(bool showing)

@@ -5,6 +5,7 @@ public sealed partial class PauseMenu
     public WorldSpaceSpringReveal resumeButton = null!;
     public WorldSpaceSpringReveal mainMenuButton = null!;
     public WorldSpaceSpringReveal? changeCareerButton;
+    public WorldSpaceSpringReveal? startOverButton;
     public WorldSpaceSpringReveal? restructureCompanyButton;
     public WorldSpaceSpringReveal? elevatorButton;
     public WorldSpaceSpringReveal? restart1PButton;
@@ -76,6 +77,9 @@ public sealed partial class PauseMenu
     {
         if (CustomGameManager.HasInstance) return restructureCompanyButton;
         if (GameSettings.AppInfo.IsPvpOnlyBuild) return null;
+
+        // A mode that imposes its career names its own scene for the choice.
+        if (LevelManager.Level!.GetArchetypeSelectScreen()?.SceneName == SceneController.CurrentActiveScene.Name) return startOverButton;
         return GameSettings.AppInfo.IsExhibitionBuild ? restart1PButton : changeCareerButton;
     }
 

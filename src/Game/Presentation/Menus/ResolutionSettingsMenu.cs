@@ -11,11 +11,14 @@ public sealed class ResolutionSettingsMenu : Behaviour
     /// <summary>Up from the first option and down from the last lead here, however the list is scrolled.</summary>
     [Authored] private Selectable _backButton = null!;
 
+    /// <summary>On a page of its own; in the settings it waits to be opened.</summary>
+    [Authored] private bool _startsOpen;
+
     private readonly List<CheckBoxWithText> _checkBoxOptions = [];
     private IReadOnlyList<DisplayMode> _possibleResolutions = [];
     private bool _intialised;
 
-    protected override void OnBegin() => SetActive(false);
+    protected override void OnBegin() => SetActive(_startsOpen);
 
     public void SetActive(bool activate)
     {

@@ -27,6 +27,10 @@ public sealed class PlayerUIController : Behaviour
 
     protected override void OnFrame()
     {
+        // A cursor that has left with its scene would keep that scene in memory.
+        _playerCursor = _playerCursor.OrNull();
+        if (_currentSelection == null) Leave();
+
         // The press that brought a menu up is not the answer to it.
         if (!TakesInput || Time.Frame == _focusFrame) return;
         if (FindWantedNeighbour(_currentSelection!) is { } neighbour) Select(neighbour);

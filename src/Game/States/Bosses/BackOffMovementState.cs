@@ -13,7 +13,7 @@ public sealed class BackOffMovementState : SpeechMovementState
         base.PerformAction(character, physics, data);
         var speaker = character.Unit;
         var listeners = UnitManager.Instance.FindEnemiesInSight(speaker, AllAround, Earshot, includeDead: false, includeNeutrals: true);
-        foreach (var unit in listeners)
+        foreach (var unit in listeners.Where(static unit => unit.Movement.Input.CanBeForced))
             unit.Movement.Input.ForcePlayerInputXZDirection((unit.Position - speaker.Position).WithY(0).Normalized, backOffTime);
     }
 }

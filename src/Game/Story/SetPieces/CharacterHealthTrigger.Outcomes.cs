@@ -56,7 +56,7 @@ public sealed partial class CharacterHealthTrigger
         if (_playMovementState != null) StartRoutine(TryPlayMovementState(_playMovementState));
         if (_storySequenceToPlay != null && !IsOvertakenByDeath) PlayStory(_storySequenceToPlay);
         if (_winsIfStoryIsSkipped && GameSettings.AppInfo.BuildSkipsIntroScenes) LevelManager.Instance.EndLevelInVictory();
-        Speak();
+        if (!IsOvertakenByDeath) Speak();
         if (_loadScene) LeaveScene();
         if (_spawnPresent) SpawnPresent();
         ChangeMind();

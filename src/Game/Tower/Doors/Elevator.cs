@@ -72,6 +72,11 @@ public sealed partial class Elevator : Behaviour
         MoveDoors();
     }
 
+    protected override void OnDestroy()
+    {
+        if (HighestElevator == this) HighestElevator = null;
+    }
+
     public static void SetLowestElevatorInHighestFloor(Elevator elevator) => HighestElevator = elevator;
 
     public void AssignFloorHolder(FloorHolder holder) => FloorHolder = holder;

@@ -24,7 +24,7 @@ public sealed class ForceInputTrigger : Behaviour
         var layers = triggerWithPlayerToo ? LayerMasks.Characters : LayerMasks.Enemy;
         foreach (var collider in Surroundings.InBox(box.TransformPoint(_boxCollider.Center), _boxCollider.Size / 2, box.Rotation, layers))
         {
-            if (collider.GetComponentInParent<CharacterMovement>() is not { Health.IsAlive: true } character) continue;
+            if (collider.GetComponentInParent<CharacterMovement>() is not { Health.IsAlive: true, Input.CanBeForced: true } character) continue;
             if (!_alreadyHitCharacters.Contains(character)) Steer(character);
         }
     }

@@ -10,6 +10,7 @@ public sealed partial class PlayerInput
     [NotAuthored] public MobileButton? SubmitButton;
     [NotAuthored] public MobileButton? SecondaryButton;
     [NotAuthored] public MobileButton? PauseButton;
+    [NotAuthored] public MobileButton? NextMoveButton;
 
     /// <summary>Stands in for a control that is not on the screen.</summary>
     private static readonly ControlState _untouched = new();
@@ -26,7 +27,14 @@ public sealed partial class PlayerInput
             case MobileButton.MyEnum.Submit: SubmitButton = button; break;
             case MobileButton.MyEnum.Secondary: SecondaryButton = button; break;
             case MobileButton.MyEnum.Pause: PauseButton = button; break;
+            case MobileButton.MyEnum.NextMove: NextMoveButton = button; break;
         }
+    }
+
+    public void ForgetTouchControls()
+    {
+        mobileJoystick = null;
+        jumpButton = UseButton = PrimaryButton = SubmitButton = SecondaryButton = PauseButton = null;
     }
 
     private ControlState OnScreen(EControl control) => control switch
@@ -41,6 +49,7 @@ public sealed partial class PlayerInput
         EControl.Submit when SubmitButton != null => SubmitButton.State,
         EControl.Secondary when SecondaryButton != null => SecondaryButton.State,
         EControl.Pause when PauseButton != null => PauseButton.State,
+        EControl.SwitchWeaponRight when NextMoveButton != null => NextMoveButton.State,
         _ => _untouched,
     };
 }

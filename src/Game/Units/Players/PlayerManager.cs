@@ -166,6 +166,16 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         foreach (var player in _playersInGame) player.ClearSpawnData();
     }
 
+    /// <summary>After a scene has left: what the players know of it would keep all of it in memory.</summary>
+    public static void ForgetScene()
+    {
+        foreach (var player in _playersInGame)
+        {
+            player.Input.ForgetTouchControls();
+            player.Abilities.ForgetComboCounter();
+        }
+    }
+
     /// <summary>After a run nobody keeps what was earned in it, and the archetype only to play on at once.</summary>
     public static void ClearPlayersAfterRun(bool keepArchetypes)
     {

@@ -1,0 +1,44 @@
+namespace CornerOffice.Tests.Character;
+
+/// <summary>A hero keeps part of its speed while the game is slowed.</summary>
+public sealed class SlowMotionTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public SlowMotionTests() => new GameObject("Time").AddComponent<TimeManager>().SnapTimeScaleTo(0.5f);
+
+    public void Dispose() => _stage.End();
+
+    [Fact]
+    public void AHeroCoversMoreGroundThanItsSpeedGives()
+    {
+        Figures.LayFloor();
+        var figure = Figures.Spawn(-15);
+        var hero = figure.RequireComponent<CharacterMovement>();
+        figure.Lead().Way = 1;
+        _stage.Run(1);
+        var (x, time) = (hero.Position.X, Time.Now);
+
+        _stage.Run(1);
+
+        Assert.InRange((hero.Position.X - x) / (Time.Now - time) / hero.Torso.Velocity.X, 1.5f, 1.9f);
+    }
+
+    [Fact]
+    public void QuickTurnsInTheAirDoNotWindAHeroUp()
+    {
+        var figure = Figures.Spawn(0, 100);
+        var (torso, puppet) = (figure.Body("Torso"), figure.Lead());
+        for (var frame = 0; frame < 120; frame++)
+        {
+            // Like a child on a swing: always toward the side to which the chest turns next.
+            puppet.Way = torso.Transform.Forward.Z > 0 ? 1 : -1;
+            _stage.Frame();
+        }
+
+        puppet.Way = 0;
+        _stage.Run(1.2f);
+
+        Assert.InRange(torso.AngularVelocity.Y, -10, 10);
+    }
+}

@@ -1,0 +1,32 @@
+namespace CornerOffice.Looks;
+
+/// <summary>A build for a fair, from its title to a fresh town.</summary>
+internal sealed class Exhibition : SideModeLook
+{
+    protected override void Play()
+    {
+        var usual = GameSettings.AppInfo.buildMode;
+        GameSettings.AppInfo.buildMode = EBuildMode.Exhibition;
+        try
+        {
+            OpenTheStand();
+        }
+        finally
+        {
+            GameSettings.AppInfo.buildMode = usual;
+        }
+    }
+
+    private void OpenTheStand()
+    {
+        Enter("title", players: 1);
+        Run(1.2f);
+        Picture("The title");
+        Press(Key.Space);
+        Run(1.2f);
+        Picture("The exhibitor's page");
+        Press(Key.Space);
+        Run(1.8f);
+        Picture("Every building stands");
+    }
+}

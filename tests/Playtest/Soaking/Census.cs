@@ -1,0 +1,86 @@
+using System.Runtime.InteropServices;
+
+namespace CornerOffice.Playtest;
+
+/// <summary>What the game holds at one moment.</summary>
+internal sealed class Census
+{
+    private const float Megabyte = 1 << 20;
+
+    /// <summary>What is counted, and by how much each may differ between two times in town without anything being lost.</summary>
+    public static readonly (string name, float slack)[] Columns =
+    [
+        ("MB", 3), ("native MB", 24), ("objects", 0), ("components", 0), ("bodies", 0), ("joints", 0), ("routines", 0), ("voices", 0),
+        ("sounds", 32), ("listeners", 0), ("destroyed", 0), ("GL", 0),
+    ];
+
+    private Census(float[] values, Dictionary<string, (int, string)> kinds) => (Values, Kinds) = (values, kinds);
+
+    /// <summary>In the order of <see cref="Columns"/>.</summary>
+    public float[] Values { get; }
+
+    /// <summary>How many there are of each type, and who holds the last one found.</summary>
+    public Dictionary<string, (int count, string way)> Kinds { get; }
+
+    public static Census Take()
+    {
+        var (counts, kinds) = Count();
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        return new([GC.GetTotalMemory(forceFullCollection: true) / Megabyte, NativeBytes() / Megabyte, .. counts], kinds);
+    }
+
+    /// <summary>The solver's and the graphics card's types are the engine's secret, and known here by name.</summary>
+    private static (float[] counts, Dictionary<string, (int, string)> kinds) Count()
+    {
+        var heap = new Heap();
+        var byType = heap.Things.GroupBy(static thing => thing.GetType()).ToList();
+        var ofRun = heap.Things.OfType<EngineObject>().Where(static thing => thing.InstanceId > 0).ToList();
+        var living = ofRun.FindAll(static thing => thing != null);
+        foreach (var (way, count) in heap.HeldThoughDestroyed.CountBy(heap.WayTo)) Console.WriteLine($"Destroyed, but held by {way}: {count}");
+        float[] counts =
+        [
+            living.Count(static thing => thing is GameObject one && !IsSound(one)),
+            living.Count(static thing => thing is Component one && !IsSound(one.GameObject)),
+            living.Count(static thing => thing is Rigidbody),
+            living.Count(static thing => thing is ConfigurableJoint),
+            heap.Things.Count(static thing => thing is Routine { HasEnded: false }),
+            living.Count(static thing => thing is AudioSource { IsPlaying: true }),
+            living.Count(static thing => thing is SoundInstance),
+            heap.Things.Count(static thing => thing is Delegate { HasSingleTarget: true, Target: EngineObject { InstanceId: > 0 } }),
+            ofRun.Count - living.Count,
+            byType.Where(static kind => kind.Key.Name is "GlMesh" or "GlTarget" or "GlProgram" or "Copy").Sum(static kind => kind.Count()),
+        ];
+        Dictionary<string, (int, string)> kinds = [];
+        foreach (var kind in byType.Where(static kind => kind.Count() >= Growth.FewestWorthNaming))
+            kinds[$"{kind.Key}"] = (kind.Count(), heap.WayTo(kind.Last()));
+        return (counts, kinds);
+    }
+
+    /// <summary>Their pool is as large as the loudest moment so far has made it.</summary>
+    private static bool IsSound(GameObject thing) => thing.GetComponentInParent<RuntimeSoundPool>(includeInactive: true) != null;
+
+    /// <summary>What the C library has handed out, where it tells.</summary>
+    private static float NativeBytes()
+    {
+        try
+        {
+            var account = ReadAllocations();
+            return account.InUse + account.Mapped;
+        }
+        catch (TypeLoadException)
+        {
+            return 0;
+        }
+    }
+
+    [DllImport("libc", EntryPoint = "mallinfo2")]
+    private static extern Allocations ReadAllocations();
+
+    [StructLayout(LayoutKind.Explicit, Size = 80)]
+    private readonly struct Allocations
+    {
+        [FieldOffset(32)] public readonly ulong Mapped;
+        [FieldOffset(56)] public readonly ulong InUse;
+    }
+}

@@ -1,0 +1,59 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>
+/// Compares the returns to town. Caches fill at first, and no two towns are quite alike; so something grows when its least in
+/// the last quarter of the returns lies above its most in the second quarter.
+/// </summary>
+internal sealed class Growth
+{
+    public const int FewestWorthNaming = 20;
+
+    private const int FewestReturns = 12;
+    private const int MostKindsNamed = 8;
+
+    private readonly List<float[]> _returns = [];
+    private Census? _early;
+    private Census? _latest;
+
+    public static string Heading => string.Concat(Census.Columns.Select(static column => $"  {column.name,6}"));
+
+    public static string Line(IEnumerable<float> values) =>
+        string.Concat(values.Zip(Census.Columns, static (value, column) => $"  {$"{value:0}".PadLeft(Math.Max(6, column.name.Length))}"));
+
+    /// <param name="isEarly">In the first half of the soak: what has grown is named by comparing with the last of these.</param>
+    public void Add(Census census, bool isEarly)
+    {
+        _returns.Add(census.Values);
+        _latest = census;
+        if (isEarly) _early = census;
+    }
+
+    /// <summary>The least and the most of each quarter.</summary>
+    public IEnumerable<(string title, string line)> Sums()
+    {
+        for (var quarter = 0; quarter < 4 && _returns.Count >= 4; quarter++)
+        {
+            yield return ($"quarter {quarter + 1}, least", Line(Census.Columns.Select((_, column) => Of(quarter, column).Min())));
+            yield return ("most", Line(Census.Columns.Select((_, column) => Of(quarter, column).Max())));
+        }
+    }
+
+    public IEnumerable<string> FindFailures()
+    {
+        if (_returns.Count < FewestReturns) yield break;
+        foreach (var (column, (name, slack)) in Census.Columns.Index())
+        {
+            var (before, after) = (Of(quarter: 1, column).Max(), Of(quarter: 3, column).Min());
+            if (after > before + slack) yield return $"Not level: {name}, from at most {before:0} to at least {after:0}";
+        }
+    }
+
+    /// <summary>The types of which there are more than at half time, and who holds them.</summary>
+    public IEnumerable<string> NameGrownKinds() => (_latest?.Kinds ?? [])
+        .Select(kind => (kind, more: kind.Value.count - (_early?.Kinds.GetValueOrDefault(kind.Key).count ?? 0)))
+        .Where(static grown => grown.more >= FewestWorthNaming).OrderByDescending(static grown => grown.more).Take(MostKindsNamed)
+        .Select(static grown => $"{grown.more} more of {grown.kind.Key}: {grown.kind.Value.way}");
+
+    private IEnumerable<float> Of(int quarter, int column) =>
+        _returns[(quarter * _returns.Count / 4)..((quarter + 1) * _returns.Count / 4)].Select(values => values[column]);
+}

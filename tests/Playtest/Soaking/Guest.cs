@@ -1,0 +1,37 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>One player on one visit of a soak: a tester with a monkey, who can also be told to rest and to leave.</summary>
+internal sealed class Guest(Seat seat, Destination place)
+{
+    private readonly Monkey _monkey = new(seat) { MayQuit = true };
+    private (ScreenKind screen, Conduct conduct, Scene? scene) _situation;
+    private IMind? _mind;
+
+    /// <summary>Once in every frame.</summary>
+    public void Act(Sight sight, Conduct conduct)
+    {
+        var situation = (sight.Screen, conduct, Scenes.Active);
+        if (situation != _situation) (_situation, _mind) = (situation, MindFor(sight.Screen, conduct));
+        _monkey.Stays = conduct == Conduct.Staying;
+        if (conduct is not (Conduct.Staying or Conduct.Restless) || !_monkey.TryRave(sight)) _mind?.Act(sight);
+        seat.Controller.Apply();
+    }
+
+    public void LetGo() => seat.Controller.LetGo();
+
+    private IMind? MindFor(ScreenKind screen, Conduct conduct)
+    {
+        if (screen is ScreenKind.Story or ScreenKind.Promotion or ScreenKind.Unlock or ScreenKind.Title or ScreenKind.Review
+            or ScreenKind.Stocks or ScreenKind.Board or ScreenKind.JobHunt)
+            return Tester.MindFor(seat, screen);
+        if (conduct == Conduct.Resting) return screen.IsPause() ? new PauseMind(seat) : null;
+        if (conduct == Conduct.Leaving) return new LeavingMind(seat);
+        return screen switch
+        {
+            ScreenKind.Outings when place.Line is not null => new OutingsMind(seat, place.Line),
+            ScreenKind.DrawingBoard => null,
+            ScreenKind.Garage when place.Name == Destination.Garage => null,
+            _ => Tester.MindFor(seat, screen),
+        };
+    }
+}

@@ -1,0 +1,87 @@
+using System.Reflection;
+
+namespace CornerOffice.Playtest;
+
+/// <summary>Everything that the static fields of the game hold on to, and by which shortest way.</summary>
+internal sealed class Heap
+{
+    private const BindingFlags Declared = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    private static readonly Dictionary<Type, FieldInfo[]> _fieldsByType = [];
+    private static readonly FieldInfo[] _roots = FindRoots();
+
+    private readonly Dictionary<object, (object? holder, FieldInfo? field)> _found = new(ReferenceEqualityComparer.Instance);
+    private readonly Queue<object> _unopened = [];
+
+    public Heap()
+    {
+        foreach (var root in _roots) Add(root.GetValue(null), null, root);
+        while (_unopened.TryDequeue(out var thing))
+            if (thing.IsAlive()) Open(thing);
+            else HeldThoughDestroyed.Add(thing);
+        HeldThoughDestroyed.ForEach(Open);
+        while (_unopened.TryDequeue(out var thing)) Open(thing);
+    }
+
+    /// <summary>Those that something living holds. Each holds its whole scene.</summary>
+    public List<object> HeldThoughDestroyed { get; } = [];
+
+    /// <summary>The nearest to a static field first.</summary>
+    public IEnumerable<object> Things => _found.Keys;
+
+    /// <summary>The fields that lead to something, without those inside the base library's collections.</summary>
+    public string WayTo(object thing)
+    {
+        List<string> steps = [];
+        for (object? at = thing; at is not null; at = _found[at].holder)
+            if (_found[at].field is { DeclaringType: { } type } field && type.Namespace?.StartsWith(nameof(System)) != true)
+                steps.Insert(0, $"{type.Name}.{field.Name.Replace(">k__BackingField", "").TrimStart('<')}");
+        return string.Join(" > ", steps);
+    }
+
+    /// <summary>A generic type has static fields for each of its uses; those that matter are base classes.</summary>
+    private static FieldInfo[] FindRoots() =>
+    [
+        .. new[] { typeof(Stage), typeof(Runtime), typeof(SceneController) }.SelectMany(static type => type.Assembly.GetTypes())
+            .SelectMany(Lineage).Distinct().Where(static type => !type.ContainsGenericParameters && type.Assembly != typeof(object).Assembly)
+            .SelectMany(static type => type.GetFields(Declared | BindingFlags.Static))
+            .Where(static field => !field.IsLiteral && CanHold(field.FieldType)),
+    ];
+
+    private static IEnumerable<Type> Lineage(Type? type)
+    {
+        for (; type is not null; type = type.BaseType) yield return type;
+    }
+
+    private static bool CanHold(Type type)
+    {
+        if (type.IsPrimitive || type.IsEnum || type.IsPointer || type.IsFunctionPointer || type == typeof(string)) return false;
+        return !type.IsValueType || FieldsOf(type).Length > 0;
+    }
+
+    private static FieldInfo[] FieldsOf(Type type)
+    {
+        if (_fieldsByType.TryGetValue(type, out var fields)) return fields;
+        return _fieldsByType[type] =
+            [.. Lineage(type).SelectMany(static one => one.GetFields(Declared | BindingFlags.Instance)).Where(static field => CanHold(field.FieldType))];
+    }
+
+    private void Open(object thing)
+    {
+        if (thing is not Array array) AddFields(thing, thing);
+        else if (CanHold(array.GetType().GetElementType()!))
+            foreach (var element in array) Add(element, thing, null);
+    }
+
+    private void AddFields(object thing, object? holder)
+    {
+        foreach (var field in FieldsOf(thing.GetType())) Add(field.GetValue(thing), holder, field);
+    }
+
+    private void Add(object? thing, object? holder, FieldInfo? field)
+    {
+        if (thing is null or string or MemberInfo or Assembly or System.Threading.Thread) return;
+        if (thing is ValueType) AddFields(thing, holder);
+        else if (_found.TryAdd(thing, (holder, field))) _unopened.Enqueue(thing);
+    }
+}

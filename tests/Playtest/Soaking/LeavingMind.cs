@@ -1,0 +1,29 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>Goes back to town from anywhere, as a player would: by the pause menu, or by backing out.</summary>
+internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.5f)
+{
+    private readonly GarageMind _garage = new(seat, backsOut: true);
+
+    private static bool IsOnDrawingBoard => Scenes.Active.Name == "builder";
+
+    public override void Act(Sight sight)
+    {
+        if (sight.Screen == ScreenKind.Garage) _garage.Act(sight);
+        else base.Act(sight);
+    }
+
+    protected override EControl? Choose(Sight sight)
+    {
+        if (!Seat.Leads) return null;
+        return sight.Screen switch
+        {
+            ScreenKind.Town => null,
+            ScreenKind.Question => Click(sight, Find(sight, IsOnDrawingBoard ? "Yes" : "No")),
+            ScreenKind.Pause => ClickOrBackOut(sight, "Town"),
+            ScreenKind.Career or ScreenKind.Outings or ScreenKind.DrawingBoard or ScreenKind.LabFindings =>
+                Seat.Player!.Input.GamePadInUse ? EControl.Secondary : EControl.Pause,
+            _ => PauseMenu.HasInstance ? EControl.Pause : Click(sight, Find(sight, "Town")),
+        };
+    }
+}

@@ -1,0 +1,97 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>
+/// One long run of the game, in which four monkeys make visit after visit and everything is counted at each return to town.
+/// After a failure it carries on from town, so that one soak finds many.
+/// </summary>
+internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
+{
+    private const int TitleWidth = 18;
+
+    private readonly System.Random _dice = new(options.Seed);
+    private readonly Coverage _coverage = new();
+    private readonly Growth _growth = new();
+    private readonly List<string> _failures = [];
+    private readonly float _start = Time.RealNow;
+
+    private float Minutes => (Time.RealNow - _start) / 60;
+
+    /// <summary>False when something failed or grew. What the game and the diaries say goes into a file.</summary>
+    public static bool Play(SoakOptions options)
+    {
+        var report = Console.Out;
+        using var diary = Workers.WriteConsoleTo(options.FileOf(".txt"));
+        using var stage = new Stage(options.Seed, width: 640, height: 360) { SystemLanguage = Texts.Languages[1 - options.Seed % 2] };
+        return new Soak(options, stage, report).Play();
+    }
+
+    private bool Play()
+    {
+        // Content that is read when it is first needed would look like a leak.
+        _failures.AddRange(Assets.Check());
+        Quality.Level = Quality.Levels.Count - 1;
+        Scenes.Load("persistent");
+        stage.Frame();
+
+        Print("minute  back from", Growth.Heading);
+        Try(options.Round[0], static visit => visit.GoToTown());
+        foreach (var place in Itinerary().TakeWhile(_ => Minutes < options.Minutes))
+            Try(place, visit => visit.Play(onReturn: () => Count(place)));
+        return SumUp();
+    }
+
+    private IEnumerable<Destination> Itinerary()
+    {
+        while (true)
+            foreach (var place in options.Round.OrderBy(_ => _dice.Next())) yield return place;
+    }
+
+    private void Try(Destination place, Action<Visit> play)
+    {
+        Console.WriteLine($"==== Minute {Minutes:0.0}: {place.Name}");
+        var visit = new Visit(stage, place, _dice.Next(1, 1_000_000), _coverage);
+        try
+        {
+            play(visit);
+        }
+        catch (Exception error)
+        {
+            visit.Abandon(error.ToString());
+            Fail(place, error.Message.Split('\n')[0]);
+        }
+    }
+
+    private void Fail(Destination place, string failure)
+    {
+        var picture = options.FileOf($"-failure-{_failures.Count + 1}.png");
+        _failures.Add($"Minute {Minutes:0.0}, {place.Name}, in {Scenes.Active.Name}: {failure} ({picture})");
+        report.WriteLine($"FAILED: {_failures[^1]}");
+        stage.SavePicture(picture);
+        SceneController.LoadScene("town", restartPersistentScenes: true);
+        stage.Run(1);
+        stage.TakeErrors();
+    }
+
+    private void Count(Destination place)
+    {
+        var census = Census.Take();
+        _growth.Add(census, isEarly: Minutes < options.Minutes / 2f);
+        Print($"{Minutes,6:0.0}  {place.Name}", Growth.Line(census.Values));
+    }
+
+    private bool SumUp()
+    {
+        report.WriteLine();
+        foreach (var (title, line) in _growth.Sums()) Print(title.PadLeft(TitleWidth), line);
+        report.WriteLine(_coverage);
+        foreach (var kind in _growth.NameGrownKinds()) Console.WriteLine(kind);
+        _failures.AddRange(_growth.FindFailures());
+        _failures.ForEach(report.WriteLine);
+        report.WriteLine(_failures.Count == 0
+            ? $"Nothing failed in {Minutes:0} minutes"
+            : $"FAILED: {_failures.Count} times in {Minutes:0} minutes; see {options.FileOf(".txt")}");
+        return _failures.Count == 0;
+    }
+
+    private void Print(string title, string line) => report.WriteLine($"{title,-TitleWidth}{line}");
+}

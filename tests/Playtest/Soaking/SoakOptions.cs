@@ -1,0 +1,42 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>What the command line asks of a soak.</summary>
+internal sealed record SoakOptions
+{
+    public const string Command = "soak";
+
+    public static string Usage => $"""
+        ./playtest soak [OPTION ..]     four monkeys visit every mode, again and again, in one process
+          --minutes N   of the game's time; 120 unless given
+          --seed N      the same seed plays the same way again; even seeds play in Chinese
+          --only PLACE  {string.Join(", ", Destination.Round.Select(static place => place.Name).Distinct())}
+        """;
+
+    public int Minutes { get; private init; } = 120;
+    public int Seed { get; private init; } = 1;
+    public Destination[] Round { get; private init; } = Destination.Round;
+
+    /// <summary>Null when something is not understood.</summary>
+    public static SoakOptions? Parse(string[] arguments)
+    {
+        SoakOptions? options = new();
+        foreach (var pair in arguments.Chunk(2))
+            options = pair is [var option, var value] ? options?.With(option, value) : null;
+        return options;
+    }
+
+    public string FileOf(string ending) => Path.Combine("artifacts", "playtest", $"soak-seed-{Seed}{ending}");
+
+    private SoakOptions? With(string option, string value)
+    {
+        if (option == "--only")
+            return Array.Find(Destination.Round, place => place.Name == value) is { } only ? this with { Round = [only] } : null;
+        if (!int.TryParse(value, out var number) || number <= 0) return null;
+        return option switch
+        {
+            "--minutes" => this with { Minutes = number },
+            "--seed" => this with { Seed = number },
+            _ => null,
+        };
+    }
+}

@@ -1,0 +1,134 @@
+namespace CornerOffice.Playtest;
+
+/// <summary>Four monkeys' way from town to one place and back. It throws what the watchdog finds.</summary>
+internal sealed class Visit
+{
+    private const int MostEntries = 4;
+    private const float TownFitSeconds = 3;
+    private const float RestlessSeconds = 12;
+    private const float DefeatSeconds = 45;
+    private const float LongestWaySeconds = 150;
+    private const float WelcomeAfterSeconds = 1.8f;
+    private const float SettlingSeconds = 2.5f;
+    private const int FramesBetweenPictures = 60;
+
+    private readonly Stage _stage;
+    private readonly Destination _place;
+    private readonly Options _options;
+    private readonly Eyes _eyes = new();
+    private readonly Diary _diary;
+    private readonly Watchdog _watchdog;
+    private readonly Guest[] _guests;
+    private readonly Meddler _meddler;
+    private readonly Usher _usher;
+    private readonly Coverage _coverage;
+    private Scene? _welcomedIn;
+
+    public Visit(Stage stage, Destination place, int seed, Coverage coverage)
+    {
+        (_stage, _place, _coverage) = (stage, place, coverage);
+        var dice = new System.Random(seed);
+        var isFresh = place.Name == Destination.Intro;
+        string[] save = ["--wins", $"{dice.Next(5)}", .. dice.Next(2) == 0 ? ["--expansions"] : Array.Empty<string>()];
+        _options = Options.Parse([place.Mode, "--players", "4", "--temper", "monkey", "--seed", $"{seed}", .. isFresh ? [] : save])!;
+        _diary = new(_options);
+        _watchdog = new(stage, _diary);
+        _guests = [.. Enumerable.Range(0, Seat.MostPlayers).Select(index => new Guest(TakeSeat(index), place))];
+        _meddler = new(stage.Hands, dice);
+        _usher = new(dice, seconds => Play(Conduct.Resting, seconds));
+    }
+
+    private static bool IsInTown => Scenes.Active.Name == "town";
+
+    /// <summary>Monkeys who stray back to town early are sent in again.</summary>
+    public void Play(Action onReturn)
+    {
+        _usher.PrepareSave(_place, _options);
+        // Only a new town has the buildings of the new save.
+        if (Scenes.FindAll<ModeSelect>().All(building => building.GameMode != _options.Level)) SceneController.LoadScene("town");
+        var secondsLeft = _place.Seconds;
+        for (var entries = 0; entries < MostEntries && secondsLeft > RestlessSeconds; entries++)
+        {
+            Play(Conduct.Staying, TownFitSeconds);
+            Reach(Conduct.Arriving, () => !IsInTown && Scenes.Loaded.Count > 1, "The way in");
+            var start = Time.RealNow;
+            // Until they have noticed where they are, they would back out again.
+            Play(Conduct.Resting, 2 * Eyes.ReactionSeconds);
+            Stay(secondsLeft);
+            secondsLeft -= Time.RealNow - start;
+            GoToTown();
+            onReturn();
+        }
+    }
+
+    /// <summary>Ends with four heroes standing in a quiet town.</summary>
+    public void GoToTown()
+    {
+        Reach(Conduct.Leaving, () => IsInTown, "The way back to town");
+        while (Gamepad.Attached.Count < Seat.MostPlayers - 1) _stage.Hands.Attach();
+        Play(Conduct.Resting, 1);
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(Seat.MostPlayers, autoSpawnVontel: true);
+        Reach(Conduct.Resting, static () => !StoryMomentController.PlayingSequence && !PauseMenu.IsPaused, "The town's story");
+        Play(Conduct.Resting, SettlingSeconds);
+    }
+
+    /// <summary>After a failure: writes down who is where, and lets go of everything.</summary>
+    public void Abandon(string failure)
+    {
+        _diary.NoteFailure(failure);
+        foreach (var player in PlayerManager.AllPlayers) Console.WriteLine(Describe(player));
+        Console.WriteLine($"Time runs at {Time.Scale}; selected is {EventSystem.Selected}");
+        foreach (var guest in _guests) guest.LetGo();
+        _meddler.Act(_eyes.Noticed, Conduct.Resting);
+    }
+
+    private Seat TakeSeat(int index) =>
+        new(index, _options, _stage.Hands) { Errand = _place.Name == Destination.Credits ? Errand.SeeCredits : default };
+
+    private static string Describe(Player player) =>
+        $"{player.Name} on {player.Input.CurrentControllerType}{(player.Input.InputPaused ? ", not heard," : "")}"
+        + $" holds [{string.Join(", ", Enum.GetValues<EControl>().Where(control => player.Input.ControlSet[control].IsHeld))}],"
+        + $" cursor on {(player.UIController.CurrentSelection is { } cursor ? MenuHands.PathOf(cursor) : "nothing")}";
+
+    private void Stay(float seconds)
+    {
+        var isToLose = _options.Seed % 3 == 0;
+        for (var end = Time.RealNow + seconds; Time.RealNow < end && !IsInTown;)
+        {
+            if (isToLose && end - Time.RealNow < MathF.Min(DefeatSeconds, seconds / 2)) isToLose = !Usher.TryFellHeroes();
+            if (Scenes.Active != _welcomedIn && LevelManager.LevelIsLoaded && Time.SinceSceneLoad > WelcomeAfterSeconds)
+            {
+                _welcomedIn = Scenes.Active;
+                _usher.Welcome();
+            }
+            var awaitsWelcome = LevelManager.LevelIsLoaded && Scenes.Active != _welcomedIn;
+            if (awaitsWelcome && _options.Seed % 4 != 0) PlayFrame(Conduct.Resting);
+            else PlayFrame(Time.RealNow < end - RestlessSeconds ? Conduct.Staying : Conduct.Restless);
+        }
+    }
+
+    private void Play(Conduct conduct, float seconds)
+    {
+        for (var end = Time.RealNow + seconds; Time.RealNow < end;) PlayFrame(conduct);
+    }
+
+    private void Reach(Conduct conduct, Func<bool> isThere, string way)
+    {
+        for (var end = Time.RealNow + LongestWaySeconds; !isThere(); PlayFrame(conduct))
+            if (Time.RealNow > end) throw new TimeoutException($"{way} takes more than {LongestWaySeconds} s");
+    }
+
+    private void PlayFrame(Conduct conduct)
+    {
+        // Whoever quits starts the game again, before the goodbye is over.
+        if (Scenes.Active.Name == "quit" && Time.SinceSceneLoad > 1) SceneController.LoadScene("title");
+        var now = _eyes.Look();
+        foreach (var guest in _guests) guest.Act(_eyes.Noticed, conduct);
+        _meddler.Act(now, conduct);
+        _diary.Note(now);
+        _coverage.Note(now);
+        if (Time.Frame % FramesBetweenPictures == 0) _stage.DrawFrame();
+        else _stage.Frame();
+        if (_watchdog.FindFailure() is { } failure) throw new InvalidOperationException(failure);
+    }
+}
