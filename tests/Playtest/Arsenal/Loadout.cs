@@ -14,7 +14,7 @@ internal sealed record Loadout(string Kind, string Name, string Career, string[]
     private static readonly (string[] passives, string[] moves)[] _builds =
     [
         (["Hard-Headed", "Big Head"], ["Punch", "Head Butt"]),
-        (["Terminal Velocity"], ["Punch", "Deadline", "Uppercut"]),
+        (["Terminal Velocity"], ["Deadline", "Kick"]),
         (["Sore Point"], ["Punch", "Knee Kick 2"]),
         (["No Mute Button"], ["Punch", "Kick", "Shout", "Brag"]),
         (["Team Effort", "My Idea"], ["Punch", "Kick", "Point", "Choke"]),
