@@ -25,7 +25,7 @@ internal static class Figures
     public static PlayerManager Invite(int players)
     {
         var manager = EngineObject.Instantiate(Assets.Find<GameObject>("players")!).RequireComponent<PlayerManager>();
-        manager.numberOfPlayersToStartWith = players;
+        manager.NumberOfPlayersToStartWith = players;
         return manager;
     }
 

@@ -3,18 +3,23 @@ namespace CornerOffice.Looks;
 /// <summary>
 /// Plays the looks that are named, or all, and writes a sheet of pictures for each. With --quick the pictures are small and
 /// no sheet is kept: it only matters that everything can be played and drawn. With --share 2/4 it plays the second quarter.
-/// With --plain it draws as a machine without a graphics card does, ten times as fast.
+/// With --plain it draws as a machine without a graphics card does, ten times as fast. With --chinese the system speaks
+/// Chinese, unless a look chooses its own language. With --apart each picture is also kept by itself, in its full size.
 /// </summary>
 internal static class Program
 {
     private const string Folder = "artifacts/look";
 
     private static bool _isPlain;
+    private static bool _isChinese;
+    private static bool _keepsPicturesApart;
 
     private static int Main(string[] arguments)
     {
         var isQuick = arguments.Contains("--quick");
         _isPlain = arguments.Contains("--plain");
+        _isChinese = arguments.Contains("--chinese");
+        _keepsPicturesApart = arguments.Contains("--apart");
         var names = arguments.TakeWhile(argument => argument != "--share").Where(argument => !argument.StartsWith("--")).ToList();
         var looks = All().Where(look => names.Count == 0 || names.Contains(look.Name, StringComparer.OrdinalIgnoreCase)).ToList();
         if (looks.Count == 0 || looks.Count < names.Count)
@@ -69,6 +74,7 @@ internal static class Program
         using var stage = new Stage(width: width, height: height);
         look.IsQuick = isQuick;
         if (isQuick || _isPlain) Quality.Level = Quality.Levels.Count - 1;
+        if (_isChinese) Texts.Language = stage.SystemLanguage = nameof(ELanguage.ChineseSimplified);
         try
         {
             look.Play(stage, folder);
@@ -87,8 +93,13 @@ internal static class Program
     {
         var pictures = takes.SelectMany(take => take.Pictures.Index()).OrderBy(entry => entry.Index).Select(entry => entry.Item).ToList();
         if (pictures.Count == 0) return;
-        var sheet = Path.Combine(Folder, takes[0].Name + ".png");
-        Sheet.Save(pictures, takes[0].Columns, sheet);
-        Console.WriteLine(sheet);
+        var path = Path.Combine(Folder, takes[0].Name + (_isChinese ? "-chinese" : ""));
+        Sheet.Save(pictures, takes[0].Columns, path + ".png");
+        Console.WriteLine(path + ".png");
+        if (!_keepsPicturesApart) return;
+
+        if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
+        Directory.CreateDirectory(path);
+        foreach (var (index, picture) in pictures.Index()) File.Copy(picture.file, Path.Combine(path, $"{index + 1}.png"));
     }
 }

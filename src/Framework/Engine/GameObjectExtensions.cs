@@ -25,6 +25,13 @@ public static partial class GameObjectExtensions
         foreach (var behaviour in behaviours) behaviour.Enabled = enabled;
     }
 
+    /// <summary>Without a material they keep the one that they have.</summary>
+    public static void SetSharedMaterial(this Renderer[] renderers, Material? material)
+    {
+        if (material == null) return;
+        foreach (var renderer in renderers) renderer.SharedMaterial = material;
+    }
+
     public static void SetChildrenActive(this GameObject gameObject, bool active) =>
         gameObject.Transform.Children.SetGameObjectsActive(active);
 

@@ -1,7 +1,7 @@
 namespace CornerOffice.Flow;
 
 /// <summary>A game mode: its scenes, its heroes and its rules. Others ask for a rule, never which mode it is.</summary>
-public sealed partial class LevelInfo : ScriptableEnum
+public sealed class LevelInfo : ScriptableEnum
 {
     /// <summary>The hero that every player gets.</summary>
     [Template] public GameObject? vontelPrefab;
@@ -50,7 +50,6 @@ public sealed partial class LevelInfo : ScriptableEnum
     public bool hasSaveData;
 
     public bool hasExperience;
-    public bool hasCurrency;
     public bool dropExperiencePickups = true;
     public bool hasSecondaryMoveButton;
     public bool usesJumpButton = true;
@@ -150,7 +149,7 @@ public sealed partial class LevelInfo : ScriptableEnum
     public SceneReference? GetArchetypeSelectScreen()
     {
         if (PlayerManager.PlayerCount > 1 && mpArchetypeSelectScreen is not null) return mpArchetypeSelectScreen;
-        return spArchetypeSelectScreen ?? GameSettings.SceneLoadSettings.openWorld;
+        return spArchetypeSelectScreen ?? GameSettings.SceneLoadSettings.OpenWorld;
     }
 
     public bool IsInArchetypeSelectScreen(string currentSceneName) =>

@@ -183,11 +183,11 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     private IEnumerator LeaveLevel()
     {
         yield return SlowDown();
-        if (MainUICanvas.HasInstance) yield return MainUICanvas.Instance.FadeHud(true);
+        if (MainUICanvas.HasInstance) yield return MainUICanvas.Instance.FadeHud(hide: true);
         yield return Wait.RealSeconds(2);
         if (!LeadsToReview) yield return PresentUnlocks();
-        ScreenTransitionOverlay.Instance.Transition(true, ETransitionType.Hole, true, PlayerManager.GetUnitTransformOrCorpse(),
-            LoadNextScene);
+        ScreenTransitionOverlay.Instance.Transition(toBlack: true, ETransitionType.Hole, withSound: true,
+            PlayerManager.GetUnitTransformOrCorpse(), LoadNextScene);
     }
 
     private static IEnumerator PresentUnlocks()
@@ -201,9 +201,9 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     {
         if (GameSettings.AppInfo.RestartReturnsToArchetypes)
         {
-            PlayerManager.ClearPlayersAfterRun(false);
+            PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
             SceneController.LoadScene(Level!.GetArchetypeSelectScreen());
         }
-        else SceneController.LoadScene(IsIntro ? GameSettings.SceneLoadSettings.openWorld : Level!.performanceReviewScene);
+        else SceneController.LoadScene(IsIntro ? GameSettings.SceneLoadSettings.OpenWorld : Level!.performanceReviewScene);
     }
 }

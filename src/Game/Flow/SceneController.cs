@@ -21,16 +21,16 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
         Log.Info("[SCENECONTROLLER] - Instance created");
     }
 
-    protected override void OnBegin() => StartRoutine(LoadTitle());
+    protected override void OnBegin() => StartRoutine(CheckForActiveSceneAndLoadBootScene());
 
     protected override void OnFrame()
     {
         if (!Input.IsHeld(Key.LeftControl) || !Input.IsHeld(Key.LeftShift)) return;
         var settings = GameSettings.SceneLoadSettings;
-        if (Input.WasReleased(Key.Number1)) LoadScene(settings.bambooScene);
-        if (Input.WasReleased(Key.Number2)) LoadScene(settings.forkliftScene);
-        if (Input.WasReleased(Key.Number3)) LoadScene(settings.scienceScene);
-        if (Input.WasReleased(Key.Number4)) LoadScene(settings.prisonScene);
+        if (Input.WasReleased(Key.Number1)) LoadScene(settings.BambooScene);
+        if (Input.WasReleased(Key.Number2)) LoadScene(settings.ForkliftScene);
+        if (Input.WasReleased(Key.Number3)) LoadScene(settings.ScienceScene);
+        if (Input.WasReleased(Key.Number4)) LoadScene(settings.PrisonScene);
     }
 
     protected override void OnDestroy()
@@ -46,8 +46,8 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
     public static void LoadScene(string scene, Action? postLoadCallback = null, bool restartPersistentScenes = false)
     {
         UnfreezeTime();
-        if (restartPersistentScenes || !HasInstance) LoadAtOnce(scene, postLoadCallback);
-        else Instance.LoadOverFrames(scene, postLoadCallback);
+        if (restartPersistentScenes || !HasInstance) LoadSceneSync(scene, postLoadCallback);
+        else Instance.LoadSceneASync(scene, postLoadCallback);
     }
 
     /// <inheritdoc cref="LoadScene(string, Action?, bool)"/>
@@ -57,14 +57,18 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
         else Log.Error("[SCENECONTROLLER] - There is no scene to go to");
     }
 
+    /// <inheritdoc cref="LoadScene(string, Action?, bool)"/>
+    public static void LoadScene(Scene scene, Action? postLoadCallback = null, bool restartPersistentScenes = false) =>
+        LoadScene(scene.Name, postLoadCallback, restartPersistentScenes);
+
     /// <summary>Plays the scene again; the players keep who they are, but nothing of the run.</summary>
     public static void RestartCurrentScene(Action? postLoadCallback = null, bool restartPersistentScenes = false)
     {
-        PlayerManager.ClearPlayersAfterRun(true);
-        LoadScene(Scenes.Active.Name, postLoadCallback, restartPersistentScenes);
+        PlayerManager.ClearPlayersAfterRun(keepArchetypes: true);
+        LoadScene(Scenes.Active, postLoadCallback, restartPersistentScenes);
     }
 
-    public static void LoadQuitScene() => LoadScene(GameSettings.SceneLoadSettings.quitScene);
+    public static void LoadQuitScene() => LoadScene(GameSettings.SceneLoadSettings.QuitScene);
 
     public static bool IsSceneLoaded(string sceneToCheck) =>
         HasInstance ? Instance._loadedScenes.Exists(scene => scene.Name == sceneToCheck) : Scenes.Find(sceneToCheck) is not null;
@@ -74,7 +78,7 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
     /// </summary>
     public static void EnsurePersistentScenesAreLoaded(Action? postLoadCallback = null)
     {
-        var persistentScenes = GameSettings.SceneLoadSettings.persistentScenes;
+        var persistentScenes = GameSettings.SceneLoadSettings.PersistentScenes;
         if (persistentScenes.TrueForAll(static scene => IsSceneLoaded(scene.SceneName!))) return;
         var level = Scenes.Loaded.FirstOrDefault(static scene => !IsPersistent(scene));
         LoadScene(level?.Name ?? persistentScenes[0].SceneName!, postLoadCallback);
@@ -88,46 +92,46 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
             .SelectMany(static root => root.GetComponentsInChildren<T>(true));
     }
 
-    private IEnumerator LoadTitle()
+    private IEnumerator CheckForActiveSceneAndLoadBootScene()
     {
         while (!GameSettings.HasInstance && PlayerManager.PlayerCount == 0) yield return null;
-        if (IsPersistent(Scenes.Active)) LoadScene(GameSettings.SceneLoadSettings.titleScene);
+        if (IsPersistent(Scenes.Active)) LoadScene(GameSettings.SceneLoadSettings.TitleScene);
     }
 
-    private static void LoadAtOnce(string name, Action? postLoadCallback)
+    private static void LoadSceneSync(string name, Action? postLoadCallback)
     {
         Log.Info($"[SCENECONTROLLER] - Loading scene {name} Synchronously");
         Scenes.Load(name);
-        foreach (var scene in GameSettings.SceneLoadSettings.persistentScenes)
+        foreach (var scene in GameSettings.SceneLoadSettings.PersistentScenes)
             if (scene.SceneName != name) scene.Load(additive: true);
         postLoadCallback?.Invoke();
     }
 
-    private void LoadOverFrames(string name, Action? postLoadCallback)
+    private void LoadSceneASync(string name, Action? postLoadCallback)
     {
         _wanted = (name, postLoadCallback);
-        if (_loading is not { HasEnded: false }) _loading = StartRoutine(LoadWanted());
+        if (_loading is not { HasEnded: false }) _loading = StartRoutine(LoadScenes());
     }
 
     /// <summary>What has been begun is always finished and remembered, or two levels would stay loaded.</summary>
-    private IEnumerator LoadWanted()
+    private IEnumerator LoadScenes()
     {
         while (_wanted is var (name, callback))
         {
             _wanted = null;
             PlayerManager.Instance.ClearSpawnData();
-            yield return UnloadOldScenes();
+            yield return DoUnloading();
             PlayerManager.ForgetScene();
             // In its last frames the old scene may have been paused, and nothing in the new one would end that.
             UnfreezeTime();
-            yield return LoadNewScenes(name);
+            yield return DoLoading(name);
             if (_wanted is not null) continue;
             PlayerManager.Instance.SetUpPlayersForLevel();
             callback?.Invoke();
         }
     }
 
-    private IEnumerator UnloadOldScenes()
+    private IEnumerator DoUnloading()
     {
         for (var i = _loadedScenes.Count - 1; i >= 0 && _wanted is null; i--)
         {
@@ -139,17 +143,19 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
         }
     }
 
-    private IEnumerator LoadNewScenes(string name)
+    private IEnumerator DoLoading(string name)
     {
-        if (_wanted is null) yield return LoadNewScene(name, true);
-        foreach (var persistent in GameSettings.SceneLoadSettings.persistentScenes)
-            if (_wanted is null && !IsSceneLoaded(persistent.SceneName!)) yield return LoadNewScene(persistent.SceneName!, false);
+        if (_wanted is null) yield return LoadNewScene(name, makeActive: true);
+        foreach (var persistent in GameSettings.SceneLoadSettings.PersistentScenes)
+            if (_wanted is null && !IsSceneLoaded(persistent.SceneName!))
+                yield return LoadNewScene(persistent.SceneName!, makeActive: false);
     }
 
     private IEnumerator LoadNewScene(string name, bool makeActive)
     {
         Log.Info($"[SCENECONTROLLER] - Loading Scene: {name}");
-        yield return Scenes.LoadAsync(name, true, makeActive);
+        yield return Scenes.LoadAsync(name, additive: true, makeActive);
+        if (makeActive) Log.Info($"[SCENECONTROLLER] - Setting scene as Active: {name}");
         if (Scenes.Loaded[^1] is var scene && scene.Name == name) _loadedScenes.Add(scene);
     }
 
@@ -159,5 +165,5 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
     }
 
     private static bool IsPersistent(Scene scene) =>
-        GameSettings.SceneLoadSettings.persistentScenes.Exists(persistent => persistent.SceneName == scene.Name);
+        GameSettings.SceneLoadSettings.PersistentScenes.Exists(persistent => persistent.SceneName == scene.Name);
 }

@@ -11,11 +11,11 @@ public sealed partial class LevelGenerator
         return null;
     }
 
-    /// <summary>The floor around a height. The border between two belongs to the upper one.</summary>
+    /// <summary>The floor around a height. The very border between two belongs to neither.</summary>
     public FloorHolder? GetFloor(float y)
     {
         foreach (var floor in _floors)
-            if (floor != null && y >= floor.Bottom && y < floor.Bottom + floor.height) return floor;
+            if (floor != null && y > floor.Bottom && y < floor.Bottom + floor.height) return floor;
         return null;
     }
 

@@ -116,6 +116,7 @@ public sealed class Unit : Behaviour
     private void ChangeFaction(FactionType faction)
     {
         _factionType = faction;
+        if (!HasBody) return;
         Movement.CharacterColors.AssignColors(this);
         Movement.CharacterColors.Flash();
     }

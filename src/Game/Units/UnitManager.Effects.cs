@@ -50,7 +50,7 @@ public sealed partial class UnitManager
     public void TriggerSkippedEnemies(Unit heroUnit, int oldFloor, int healAmount)
     {
         var health = heroUnit.Health;
-        foreach (var unit in GetAllEnemiesOnFloor(heroUnit, oldFloor, heroUnit.Faction, false))
+        foreach (var unit in GetAllEnemiesOnFloor(heroUnit, oldFloor, heroUnit.Faction, includeDead: false))
         {
             if (unit.Movement.SkippedEnemy != null) continue;
             var healed = MathF.Min(healAmount, health.MaxHealth - health.CurrentHealth);
@@ -65,7 +65,7 @@ public sealed partial class UnitManager
     /// <summary>The hero came back: what sparing them had brought is gone again.</summary>
     public void CheckForAlreadySkippedEnemiesOnOldFloor(Unit heroUnit, int returnedToFloor)
     {
-        foreach (var unit in GetAllEnemiesOnFloor(heroUnit, returnedToFloor, heroUnit.Faction, false))
+        foreach (var unit in GetAllEnemiesOnFloor(heroUnit, returnedToFloor, heroUnit.Faction, includeDead: false))
         {
             var marker = unit.Movement.SkippedEnemy;
             if (marker == null) continue;
@@ -83,14 +83,14 @@ public sealed partial class UnitManager
         const float lateArrivals = 1.1f;
 
         var (center, reach, clock, sincePulse) = (source.X, 1f, 0f, 0.3f);
-        var waiting = GetAllEnemiesOnFloor(source, false);
+        var waiting = GetAllEnemiesOnFloor(source, includeDead: false);
         var affected = new List<Unit>();
         for (var pulses = 20; source != null && waiting.Count > 0 && pulses > 0 && reach < end;)
         {
             var hadLateArrivals = clock >= lateArrivals;
             clock += Time.Delta;
             if (!hadLateArrivals && clock >= lateArrivals)
-                waiting.AddRange(GetAllEnemiesOnFloor(source, false).Except(waiting).Except(affected).ToArray());
+                waiting.AddRange(GetAllEnemiesOnFloor(source, includeDead: false).Except(waiting).Except(affected).ToArray());
             reach += speed * Time.Delta;
             sincePulse += Time.Delta;
             if (sincePulse >= pulse)

@@ -13,14 +13,14 @@ public sealed partial class UnitManager
     /// <summary>The hero that code for a single hero means.</summary>
     public Unit? GetHero() => _allHeroes.Count > 0 ? _allHeroes[0] : null;
 
-    public Unit? GetHero(int playerNumber) => FindHero(playerNumber, true);
-    public Unit? GetOtherHero(int thisPlayerNum) => FindHero(thisPlayerNum, false);
+    public Unit? GetHero(int playerNumber) => FindHero(playerNumber, isLedByPlayer: true);
+    public Unit? GetOtherHero(int thisPlayerNum) => FindHero(thisPlayerNum, isLedByPlayer: false);
 
     /// <summary>The hero whom the camera and the music follow; it changes only when another is clearly higher.</summary>
     public Unit? GetHighestHero()
     {
         if (_allHeroes.Count == 0) return _highestHero;
-        if (_allHeroes.Count == 1 || _highestHero == null) _highestHero = _allHeroes[0];
+        if (_highestHero == null || !_allHeroes.Contains(_highestHero)) _highestHero = _allHeroes[0];
         foreach (var hero in _allHeroes)
         {
             if (hero.Position.Y > _highestHero.Position.Y) _highestHero = hero;

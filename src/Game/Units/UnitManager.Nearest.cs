@@ -154,7 +154,7 @@ public sealed partial class UnitManager
     private static bool IsEnemyOnFloor(Unit lookingUnit, Unit unit, bool includeDead) =>
         IsEnemy(lookingUnit, unit) && (includeDead || unit.Health.IsAlive) && unit.Floor == lookingUnit.Floor;
 
-    private static bool IsLivingEnemyOnFloor(Unit lookingUnit, Unit unit) => IsEnemyOnFloor(lookingUnit, unit, false);
+    private static bool IsLivingEnemyOnFloor(Unit lookingUnit, Unit unit) => IsEnemyOnFloor(lookingUnit, unit, includeDead: false);
 
     /// <summary>Alive, and not so deep in work that nobody would notice.</summary>
     private static bool IsFree(Unit unit) => unit.Health.IsAlive && !unit.Movement.IsBusyWorking();

@@ -34,8 +34,8 @@ public sealed partial class UnitManager
         var facing = LevelManager.MovingOnXZ ? looker.XZFacingDirection : Vector3.Right * looker.FacingDirection;
         var nearest = new Nearest(maxDistance + 20);
         foreach (var unit in _allUnits)
-            if (IsWanted(lookingUnit, unit, includeDead, true) && IsInView(lookingUnit, unit, facing, maxAngle, maxDistance)
-                && CanSeeBody(lookingUnit, unit))
+            if (IsWanted(lookingUnit, unit, includeDead, includeNeutrals: true)
+                && IsInView(lookingUnit, unit, facing, maxAngle, maxDistance) && CanSeeBody(lookingUnit, unit))
                 nearest.Offer(unit, HeadDistance(lookingUnit, unit));
         return nearest.Unit;
     }
@@ -45,26 +45,31 @@ public sealed partial class UnitManager
     {
         var facing = lookingUnit.Movement.XZFacingDirection;
         foreach (var unit in _allUnits)
-            if (unit != lookingUnit && IsThere(unit, 0, false) && IsInView(lookingUnit, unit, facing, maxAngle, maxDistance)) return unit;
+            if (unit != lookingUnit && IsThere(unit, 0, includeDead: false) && IsInView(lookingUnit, unit, facing, maxAngle, maxDistance))
+                return unit;
         return null;
     }
 
     /// <summary>Whoever is before an object, of any side.</summary>
-    public List<Unit> FindAllUnitsInSightOfObjectXZ(Transform lookingObject, float maxAngle, float maxDistance, bool includeDead)
+    /// <param name="found">A list that is used again, for who asks every frame.</param>
+    public List<Unit> FindAllUnitsInSightOfObjectXZ(
+        Transform lookingObject, float maxAngle, float maxDistance, bool includeDead, List<Unit> found)
     {
+        found.Clear();
         var (eye, forward) = (lookingObject.Position.WithY(0), lookingObject.Forward.WithY(0));
-        return _allUnits.FindAll(unit =>
+        foreach (var unit in _allUnits)
         {
             var way = unit.HeadPosition.WithY(0) - eye;
-            return (includeDead || unit.Health.IsAlive) && way.Magnitude < maxDistance
-                && Vector3.Angle(forward, unit.Position.WithY(0) - eye) < maxAngle
-                && IsClear(eye, way, 0.33f, way.Magnitude - 0.4f);
-        });
+            if (!(includeDead || unit.Health.IsAlive) || way.Magnitude >= maxDistance) continue;
+            if (Vector3.Angle(forward, unit.Position.WithY(0) - eye) >= maxAngle) continue;
+            if (IsClear(eye, way, 0.33f, way.Magnitude - 0.4f)) found.Add(unit);
+        }
+        return found;
     }
 
     /// <summary>One of the unit's own side on its storey who is further away than that.</summary>
     public Unit? FindSameUnitsInSight(Unit lookingUnit, float xRange) =>
-        GetAllSameUnitsOnFloor(lookingUnit.Floor, lookingUnit, false)
+        GetAllSameUnitsOnFloor(lookingUnit.Floor, lookingUnit, includeDead: false)
             .FindLast(unit => MathF.Abs(unit.Position.X - lookingUnit.Position.X) > xRange);
 
     /// <summary>Somebody near who has just gone for a player: a sign of danger to those who idle.</summary>

@@ -85,9 +85,11 @@ public sealed partial class Weapon
             PigeonPerchPoint.DisturbInRange(character.Unit.Position, PigeonRange);
         while (fireCount > 0 && character != null)
         {
+            var shot = CreateShot(character, fireCount--);
+
             // Who is stunned fires wildly, and does the hero's work.
             if (character.IsStunned && UnitManager.HasInstance && UnitManager.Instance.GetHero() is { } hero) character = hero.Movement;
-            Shoot(character, fireCount--);
+            Launch(shot, character);
             _fireSound.Play(Transform.Position);
             if (_screenshake > 0) CameraShake.TryRumble(0.18f, _screenshake);
             if (_recoil > LeastRecoil) Recoil(character, fireCount);
@@ -126,21 +128,24 @@ public sealed partial class Weapon
         ShowLaserSight(isShown: false, material: null);
     }
 
-    private void Shoot(CharacterMovement character, int shotsLeft)
+    private Projectile CreateShot(CharacterMovement character, int shotsLeft)
     {
         var start = firePoint.Position.PlusY(Random.Range(-_firePointRange, _firePointRange));
         var shot = Instantiate(projectile!, start, GetFiringDirection());
-        var dealer = shot.GetComponent<ProjectileDamageDealer>();
-        if (dealer != null && CountsForCombo(shotsLeft)) dealer.ChangeCanAlwaysAddToCombo();
+        if (CountsForCombo(shotsLeft)) shot.GetComponent<ProjectileDamageDealer>()?.ChangeCanAlwaysAddToCombo();
         if (shot.TryGetComponent<BreakableProp>(out var prop)) prop.SetUp(character);
         if (_setupHomingProjectiles && shot.TryGetComponent<DrunkProjectileMovement>(out var homing))
             homing.Setup(FindHomingTarget(character));
+        return shot;
+    }
 
-        shot.Setup(character);
+    private void Launch(Projectile shot, CharacterMovement owner)
+    {
+        shot.Setup(owner);
         if (_spawnProjectileAtRotation) shot.Transform.Rotation = firePoint.Rotation;
         if (_muzzleFlash != null) _muzzleFlash.Flash();
         if (_canDoSelfHarm) shot.ReverseFaction();
-        if (_checkAlongWeaponForInitialDamage && dealer != null) HitAtMuzzle(dealer);
+        if (_checkAlongWeaponForInitialDamage && shot.TryGetComponent<ProjectileDamageDealer>(out var dealer)) HitAtMuzzle(dealer);
     }
 
     private bool CountsForCombo(int shotsLeft) =>

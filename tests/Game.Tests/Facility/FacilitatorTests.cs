@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Facility;
 
-/// <summary>The three states of the facility's boss, in his room.</summary>
+/// <summary>The three states of the facility's boss, in his room, and his end.</summary>
 public sealed class FacilitatorTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -79,6 +79,24 @@ public sealed class FacilitatorTests : IDisposable
         Assert.NotEmpty(Scenes.FindAll<ExitDoorTrigger>());
         Assert.InRange(Vector3.Distance(start, AnnexRun.Hero.Position) + _boss.Position.WithY(0).Magnitude, 0, 1.5f);
         Assert.True(_stage.RunUntil(() => AnnexRun.Staff.Count > 1, 2));
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 0)]
+    public void HisEndIsSavedAsAWinAndASignatureOpensTheNextSalary(int choice, int wage)
+    {
+        AnnexRun.Hurt(_boss, 1000);
+        Assert.True(_stage.RunUntil(static () => StoryRun.Choices.Length > 0, 6));
+        ExperienceUI.Instance.AddExperience(ExperienceUI.Instance.RunMaxXp);
+        Assert.False(UpgradeMenuContoller.IsOpen);
+        StoryRun.Choose(choice);
+        Assert.True(_stage.RunUntil(static () => LevelManager.Instance.IsWon && !StoryMomentController.PlayingSequence, 2));
+
+        var stored = PlayerPrefs.GetObj<MainGameData>(GameSaveDataController.MainSaveKey, null)!;
+        var annex = stored.GetLevelData(LevelInfo.RoroduzadFacility)!;
+        Assert.Equal((1, 1, wage), (annex.TimesCompleted, annex.TotalBossesDefeated, annex.MinimumWage));
+        Assert.Equal(0, stored.GetLevelData(LevelInfo.NormalTower)!.MinimumWage);
     }
 
     private T PlayToEnd<T>(string name, float seconds, Action? watch = null) where T : CharacterMovementState

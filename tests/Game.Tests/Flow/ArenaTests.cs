@@ -67,7 +67,7 @@ public sealed class ArenaTests : GameTest
     [Fact]
     public void AVersusBuildGoesFromTheTitleToTheArenaWithTwoAndNeverQuits()
     {
-        GameSettings.AppInfo.buildMode = EBuildMode.PVPArenaExhibition;
+        GameSettings.AppInfo.BuildMode = EBuildMode.PVPArenaExhibition;
         Stage.Run(2);
         Scenes.FindFirst<TitleMenu>()!.OnPlayPressed();
         AwaitScene("arena", 6);

@@ -2,7 +2,7 @@ namespace CornerOffice.Tests.Flow;
 
 public sealed class ExhibitionTests : GameTest
 {
-    public ExhibitionTests() => GameSettings.AppInfo.buildMode = EBuildMode.Exhibition;
+    public ExhibitionTests() => GameSettings.AppInfo.BuildMode = EBuildMode.Exhibition;
 
     [Fact]
     public void ANewVisitorSkipsEveryIntroAndADefeatLeadsBackToTheCareers()

@@ -4,7 +4,7 @@ namespace CornerOffice.Tests.Flow;
 public sealed class GameModeTests : IDisposable
 {
     private readonly Stage _stage = new();
-    private readonly EBuildMode _usualMode = GameSettings.AppInfo.buildMode;
+    private readonly EBuildMode _usualMode = GameSettings.AppInfo.BuildMode;
 
     private readonly LevelInfo _mode = new()
     {
@@ -18,7 +18,7 @@ public sealed class GameModeTests : IDisposable
 
     public void Dispose()
     {
-        GameSettings.AppInfo.buildMode = _usualMode;
+        GameSettings.AppInfo.BuildMode = _usualMode;
         _stage.End();
     }
 
@@ -43,7 +43,7 @@ public sealed class GameModeTests : IDisposable
         Saves.Load().LevelSaveDatas.Add(new(_mode));
         Figures.Invite(players);
         _stage.Frame();
-        GameSettings.AppInfo.buildMode = build;
+        GameSettings.AppInfo.BuildMode = build;
         Assert.Equal((first, again), (_mode.GetFirstLoadScene()!.SceneName, _mode.GetRestartScene()!.SceneName));
     }
 
@@ -55,8 +55,8 @@ public sealed class GameModeTests : IDisposable
     [InlineData(EBuildMode.Exhibition, EBuildMode.Normal, false, false)]
     public void ThingsGoAwayInSomeBuilds(EBuildMode build, EBuildMode named, bool hides, bool disables)
     {
-        GameSettings.AppInfo.buildMode = build;
-        Assert.Equal(hides, GoesAway<HideForBuildMode>(thing => thing.buildModeToHideIn = named));
+        GameSettings.AppInfo.BuildMode = build;
+        Assert.Equal(hides, GoesAway<HideForBuildMode>(thing => thing.BuildModeToHideIn = named));
         Assert.Equal(disables, GoesAway<DisableForBuildMode>(thing => thing.modesToDisableFor = named));
 
         static bool GoesAway<T>(Action<T> setUp) where T : Behaviour, new()

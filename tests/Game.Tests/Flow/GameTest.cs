@@ -8,7 +8,7 @@ public abstract class GameTest : IDisposable
     protected GameTest()
     {
         Scenes.Load("persistent");
-        _usualBuild = GameSettings.AppInfo.buildMode;
+        _usualBuild = GameSettings.AppInfo.BuildMode;
         AwaitScene("title");
     }
 
@@ -18,7 +18,7 @@ public abstract class GameTest : IDisposable
 
     public void Dispose()
     {
-        GameSettings.AppInfo.buildMode = _usualBuild;
+        GameSettings.AppInfo.BuildMode = _usualBuild;
         Stage.End();
         GC.SuppressFinalize(this);
     }

@@ -97,7 +97,7 @@ public sealed class SceneControllerTests : IDisposable
         _stage.Run(1);
         Assert.Equal(["black", "open"], steps);
 
-        wipe.FadeOut(null, GameSettings.SceneLoadSettings.titleScene, true);
+        wipe.FadeOut(null, GameSettings.SceneLoadSettings.TitleScene, true);
         _stage.Run(1);
         Assert.True(wipe == null);
         Assert.Equal("persistent title", LoadedScenes);

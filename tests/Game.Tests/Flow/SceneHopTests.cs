@@ -16,7 +16,7 @@ public sealed class SceneHopTests : GameTest
     [Fact]
     public void AtAFairAnAbandonedLevelLeadsBackToAnEmptyTownThatWaitsForEver()
     {
-        GameSettings.AppInfo.buildMode = EBuildMode.Exhibition;
+        GameSettings.AppInfo.BuildMode = EBuildMode.Exhibition;
         Enter(players: 1, "bare-floor");
         Idle(60);
         Press(Key.A);
@@ -64,7 +64,7 @@ public sealed class SceneHopTests : GameTest
     {
         var hands = new MenuHands(Stage, MenuDevice.Keyboard);
         Begin("Resolution Screen");
-        GameSettings.AppInfo.buildMode = build;
+        GameSettings.AppInfo.BuildMode = build;
         hands.Click("Play");
         AwaitScene("town");
         Assert.Equal((players, isUnlocked),

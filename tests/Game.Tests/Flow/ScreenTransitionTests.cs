@@ -14,7 +14,7 @@ public sealed class ScreenTransitionTests : IDisposable
     public void WhateverBroughtTheBlackAnythingTakesItAwayAlsoWhileTheGameStandsStill(ETransitionType type)
     {
         Time.Scale = 0;
-        foreach (var answer in _overlay.allTransitions)
+        foreach (var answer in _overlay.AllTransitions)
         {
             var isDone = false;
             _overlay.Transition(true, type, true, null, () => isDone = true, 0.2f);

@@ -121,7 +121,7 @@ public sealed class TownTests : GameTest
     public void TheBuildDecidesWhetherABuildingOpens(string field, object value, EBuildMode build, bool opens)
     {
         Saves.SkipIntro();
-        GameSettings.AppInfo.buildMode = build;
+        GameSettings.AppInfo.BuildMode = build;
         Enter(players: 1, "town");
         var original = Tower.Transform.Root.GameObject;
         var copy = EngineObject.Instantiate(original).GetComponentInChildren<ModeSelect>()!;

@@ -41,6 +41,15 @@ public sealed class VictoryTests : IDisposable
     }
 
     [Fact]
+    public void TheWayToTheGymEndsTheRun()
+    {
+        VictoryScreen.Instance.Author("_sceneGym", new SceneReference("gym"));
+        VictoryScreen.Instance.GoToGym();
+        Assert.Null(PlayerManager.Main!.Abilities.Archetype);
+        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "gym", 2));
+    }
+
+    [Fact]
     public void TheScrollSlowsTimeAndThenLiftsTheCameraToTheVictorysMusic()
     {
         var camera = CameraFloorMovement.Instance.Transform;

@@ -54,6 +54,20 @@ public sealed class RunStatisticsTests : IDisposable
         Assert.False(progress.HasArchetypeUnlocked(career));
     }
 
+    [Fact]
+    public void WhoeverFallsByNobodysHandCountsAlsoWhenTheFirstPlayersCorpseIsGone()
+    {
+        TowerRun.Begin(_stage.Run, players: 2);
+        var clerk = UnitManager.Instance.GetAllEnemies(includeDead: false)[0];
+        TowerRun.Fell(TowerRun.Hero().Unit);
+        EngineObject.Destroy(TowerRun.Hero().GameObject);
+        _stage.Frame();
+
+        AnnexRun.Hurt(clerk, clerk.Health.MaxHealth);
+
+        Assert.Equal(1, PlayerRunStats.GetCoworkersFiredByAllPlayers());
+    }
+
     [Theory]
     [InlineData(99, 1, 0, 100)]
     [InlineData(100, 2, 100, 250)]

@@ -67,6 +67,14 @@ public sealed class PhoneServiceTests : IDisposable
     }
 
     [Fact]
+    public void ALevelWithoutJumpingHasNoJumpButton()
+    {
+        AnnexRun.Begin(_stage.Run);
+        new Thumbs(_stage).WakeControls();
+        Assert.False(Thumbs.Button(MobileButton.MyEnum.Jump).GameObject.ActiveSelf);
+    }
+
+    [Fact]
     public void TheChestOpensForQuickTapsOnly()
     {
         var chest = new GameObject("Chest");

@@ -18,13 +18,13 @@ public sealed class TouchTests : TowerTest
     public void TheControlsShowOnAPhoneOrAfterATouchAndGoWithTheirScene(EPlatform platform, bool touches, bool areShown)
     {
         Begin();
-        var usual = GameSettings.AppInfo.platform;
-        GameSettings.AppInfo.platform = platform;
+        var usual = GameSettings.AppInfo.Platform;
+        GameSettings.AppInfo.Platform = platform;
         Stage.Hands.PointAt(new(100, 100));
         Stage.Hands.Tap(MouseControl.LeftButton);
         if (touches) _thumbs.WakeControls();
         Stage.Run(0.1f);
-        GameSettings.AppInfo.platform = usual;
+        GameSettings.AppInfo.Platform = usual;
         Assert.Equal(areShown, JoyManager.instance != null);
 
         SceneController.LoadScene("title");
@@ -64,6 +64,16 @@ public sealed class TouchTests : TowerTest
         Assert.True(Main.Input.HoldingLeft());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheSpecialButtonIsThereOnceItsMeterIsBought(bool isBought)
+    {
+        Begin(prepare: isBought ? static progress => progress.SetExpansionPurchased(ExpansionData.TimeManagement) : null);
+        _thumbs.WakeControls();
+        Assert.Equal(isBought, Thumbs.Button(Secondary).GameObject.ActiveSelf);
+    }
+
     [Fact]
     public void TheMouseWorksThemToo()
     {
@@ -93,6 +103,7 @@ public sealed class TouchTests : TowerTest
         BeginWithControls();
         Assert.False(Thumbs.Button(MobileButton.MyEnum.Submit).GameObject.ActiveSelf);
         Open(1);
+        Assert.Equal(0, Scenes.FindFirst<WatchAD>()!.RequireComponent<CanvasGroup>().Alpha);
         var first = MenuHands.Selection;
         _thumbs.Steer(Vector2.Right);
         _thumbs.LetStickGo();

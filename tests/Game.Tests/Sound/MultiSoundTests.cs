@@ -9,16 +9,16 @@ public sealed class MultiSoundTests : IDisposable
         BlendSoundBank:
           Blend:
             layers:
-              - { sound: { bank: Low }, blendCurve: { 0: 0, 1: 1 } }
-              - { sound: { } }
-              - { sound: { bank: High }, blendCurve: { 0: 1, 1: 0 } }
+              - { Sound: { bank: Low }, BlendCurve: { 0: 0, 1: 1 } }
+              - { Sound: { } }
+              - { Sound: { bank: High }, BlendCurve: { 0: 1, 1: 0 } }
         SequenceSoundBank:
-          Sequence: { sections: [{ sound: { bank: Low }, repititions: 2 }, { sound: { bank: High }, delay: 0.2 }] }
-          Overlap: { sections: [{ sound: { bank: Low } }, { sound: { bank: High }, delay: -0.1 }] }
+          Sequence: { sections: [{ Sound: { bank: Low }, Repititions: 2 }, { Sound: { bank: High }, Delay: 0.2 }] }
+          Overlap: { sections: [{ Sound: { bank: Low } }, { Sound: { bank: High }, Delay: -0.1 }] }
         AmbienceSoundBank:
           Ambience:
-            loops: [{ sound: { bank: Low } }]
-            effects: [{ sound: { bank: High }, cooldown: [0.5, 0.5], spawnDistance: [5, 5] }]
+            loops: [{ Sound: { bank: Low } }]
+            effects: [{ Sound: { bank: High }, Cooldown: [0.5, 0.5], SpawnDistance: [5, 5] }]
         """;
 
     private readonly Stage _stage = new();

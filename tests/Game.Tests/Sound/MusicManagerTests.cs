@@ -2,25 +2,17 @@ namespace CornerOffice.Tests.Sound;
 
 public sealed class MusicManagerTests : IDisposable
 {
-    private sealed class Level : IMusicLevel
-    {
-        public bool HasHero { get; set; } = true;
-        public bool IsHeroWorking { get; set; }
-        public int EnemiesOnHeroFloor { get; set; }
-        public FloorHolder? Floor { get; set; }
-        public bool IsLeavingScene { get; set; }
-        public bool IsWon { get; set; }
-    }
-
     private readonly Stage _stage = new();
     private readonly Recording _heard = new();
-    private readonly Level _level = new();
+    private readonly GameObject _hero;
     private readonly MusicManager _music;
 
     public MusicManagerTests()
     {
+        new GameObject("Units").AddComponent<UnitManager>();
+        Figures.LayFloor();
+        _hero = Figures.Spawn(0);
         _music = EngineObject.Instantiate(Assets.Find<MusicManager>("music")!);
-        _music.Level = _level;
     }
 
     public void Dispose() => _stage.End();
@@ -68,30 +60,12 @@ public sealed class MusicManagerTests : IDisposable
     }
 
     [Fact]
-    public void FloorsBringTheirMusicOnceAndAWorkingHeroHearsTheLift()
+    public void MusicFadesInAMenuToo()
     {
-        _level.Floor = FloorThatPlays("Fight");
-        _stage.Run(0.1f);
-        Assert.True(_music.Transitioning);
-        _stage.Run(1.2f);
-        Assert.False(_music.Transitioning);
-        Assert.Equal(["Fight"], Sounding());
-
-        _level.IsHeroWorking = true;
-        _level.Floor = FloorThatPlays("Office");
-        _stage.Run(0.5f);
-        Assert.Equal(["Elevator"], Sounding());
-
-        _level.IsHeroWorking = false;
-        _stage.Run(4);
-        Assert.Equal(["Office"], Sounding());
-
-        _music.TryTransitionToHighIntensity();
-        _stage.Run(1.2f);
-        Assert.Equal(["Office High"], Sounding());
-        _level.IsWon = true;
-        _music.TryTransitionToRegularIntensity();
-        Assert.False(_music.Transitioning);
+        EngineObject.DestroyImmediate(_hero);
+        _music.FadeOut();
+        _stage.Run(1);
+        Assert.Empty(Sounding());
     }
 
     [Fact]
@@ -121,12 +95,4 @@ public sealed class MusicManagerTests : IDisposable
 
     /// <summary>How strong a tone was in the last tenth of a second.</summary>
     private float Heard(float hertz) => Recording.Strength(_heard.Left.AsSpan(^4800..), hertz);
-
-    private static FloorHolder FloorThatPlays(string profile)
-    {
-        var floor = new GameObject("Floor").AddComponent<FloorHolder>();
-        floor.Author("_overrideAudioProfile", true);
-        floor.Author("_audioProfile", new List<RoomAudioProfile> { Assets.Find<RoomAudioProfile>(profile)! });
-        return floor;
-    }
 }

@@ -76,7 +76,7 @@ public sealed class SoundBankTests : IDisposable
     public void ANewBankCanTakeTheValuesOfTheProject()
     {
         using var content = new TestContent(("data/bank.yaml", """
-            DefaultSoundBankValues: { Default Sound Bank Values: { impactBank: { cooldown: 3, velocityRange: [1, 9] } } }
+            DefaultSoundBankValues: { Default Sound Bank Values: { impactBank: { Cooldown: 3, VelocityRange: [1, 9] } } }
             """));
         var bank = DataAsset.Create<ImpactSoundBank>();
         bank.Reset();

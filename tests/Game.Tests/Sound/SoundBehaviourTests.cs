@@ -61,6 +61,41 @@ public sealed class SoundBehaviourTests : IDisposable
         Assert.InRange(pauses.Max(), 2.1f, 2.32f);
     }
 
+    [Theory]
+    [InlineData("IncreasePitchOverTime: { targetPitch: 1.5 }", 1, 1.5f, 1.38f)]
+    [InlineData("PlayFromSeconds: { seconds: 5 }", 1, 1, 6)]
+    [InlineData("SoundToCurve: { volumeCurve: { 0: 1, 1: 0 }, time: 2 }", 0.5f, 1, 1)]
+    public void AVoiceIsShapedByItsObject(string shaper, float volume, float pitch, float time)
+    {
+        using var content = new TestContent(("templates/shaped.yaml", $"AudioSource:\n{shaper}"));
+        var voice = EngineObject.Instantiate(Assets.Find<GameObject>("shaped")!).RequireComponent<AudioSource>();
+        voice.Clip = Recording.Tone(200, 9);
+        voice.Play();
+        _stage.Run(1);
+        Assert.Equal([volume, pitch, time], [voice.Volume, voice.Pitch, voice.Time], (a, b) => MathF.Abs(a - b) < 0.06f);
+    }
+
+    [Fact]
+    public void AnObjectsOwnMusicKeepsItsPlaceThroughAPause()
+    {
+        var (regular, quiet) = (Recording.Tone(200, 9), Recording.Tone(100, 9));
+        var radio = new GameObject("Radio");
+        radio.SetActive(false);
+        var voice = radio.AddComponent<AudioSource>();
+        var music = radio.AddComponent<ExtraMusic>();
+        music.Author("_musicClip", regular);
+        music.Author("_musicMenuClip", quiet);
+        radio.SetActive(true);
+
+        foreach (var (scale, clip, time) in new[] { (0.3f, regular, 1f), (0f, quiet, 2f), (1f, regular, 3f) })
+        {
+            Time.Scale = scale;
+            _stage.Run(1);
+            Assert.Equal(clip, voice.Clip);
+            Assert.Equal(time, voice.Time, 0.06f);
+        }
+    }
+
     [Fact]
     public void TheMusicSwitchIsRemembered()
     {

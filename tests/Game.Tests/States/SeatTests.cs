@@ -151,6 +151,27 @@ public sealed class SeatTests : IDisposable
 
         Assert.Equal(health, hero.Health.NormalizedHealth * hero.Health.MaxHealth, 0.01);
         Assert.InRange(Vector3.Distance(hero.Torso.Position, toilet.ButtPosition), 0, 0.25f);
+
+        PressUse(puppet);
+        _stage.Run(3);
+        Assert.Null(hero.SittingOnChair);
+    }
+
+    [Fact]
+    public void AToiletSeatsNobodyOnTopOfItsUser()
+    {
+        var toilet = EngineObject.Instantiate(Assets.Find<OfficeChair>("toilet")!, new(0, 0, 1.6f), Quaternion.Euler(0, 180, 0));
+        var (first, second) = (Figures.Spawn(0.3f), Figures.Spawn(-0.6f));
+        var hero = first.RequireComponent<CharacterMovement>();
+        hero.SetCanPee(true);
+        _stage.Run(0.2f);
+
+        first.Lead().Use = true;
+        Assert.True(_stage.RunUntil(() => hero.SittingOnChair == toilet, 0.2f));
+        second.Lead().Use = true;
+        _stage.Run(0.3f);
+
+        Assert.Null(second.RequireComponent<CharacterMovement>().SittingOnChair);
     }
 
     private static OfficeChair AddWorkplace(float x) =>

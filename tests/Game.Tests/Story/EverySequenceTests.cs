@@ -127,6 +127,23 @@ public sealed class EverySequenceTests : IDisposable
         Assert.All(Scenes.FindAll<ShareholderGod>(), god => Assert.True(god.FinishedRising && god.Transform.Position.Y > roof));
     }
 
+    [Fact]
+    public void AShareholderWhoIsToldToTalkThrowsItsHeadBack()
+    {
+        StoryRun.Begin("The Request", _stage.Run, players: 1);
+        Assert.True(_stage.RunUntil(static () => StoryRun.Choices.Length > 0, 15));
+        var shareholder = Scenes.FindFirst<ShareholderGod>()!;
+        var mouth = shareholder.GetComponentInChildren<TalkingHead>()!;
+        var head = mouth.GetComponentInParent<Rigidbody>()!;
+        var gaze = head.Transform.Forward.Y;
+
+        shareholder.Talk("More.");
+        _stage.Run(0.12f);
+
+        Assert.True(mouth.IsTalking);
+        Assert.InRange(head.Transform.Forward.Y - gaze, 0.01f, 1);
+    }
+
     [Theory]
     [InlineData("Branches", "Branches", new int[0])]
     [InlineData("Picket", "Union", new[] { 0 })]

@@ -141,13 +141,13 @@ public sealed class CellarFloorTests : IDisposable
         TowerRun.Hero().Health.SetInvulnerable(20);
         var safe = floor.RequireComponentInChildren<DropMoneyOnDamage>();
         var presents = Scenes.FindAll<BonusPresent>().Count();
-        var usualMode = GameSettings.AppInfo.buildMode;
+        var usualMode = GameSettings.AppInfo.BuildMode;
         for (var hits = 0; hits < safe.damageDropCount.Length / 2; hits++)
         {
             _stage.Run(0.5f);
-            GameSettings.AppInfo.buildMode = EBuildMode.Exhibition;
+            GameSettings.AppInfo.BuildMode = EBuildMode.Exhibition;
             safe.TakeDamage(new(null, 1, DamageType.Melee, safe.Transform.Position, Vector3.Right, null));
-            GameSettings.AppInfo.buildMode = usualMode;
+            GameSettings.AppInfo.BuildMode = usualMode;
         }
 
         Assert.True(safe.IsBroken);

@@ -59,7 +59,7 @@ public sealed class DoorAndTrapTests : IDisposable
     {
         AbilityRoom.Begin(_stage.Run);
         var enemy = AbilityRoom.SendDummy(4, 0);
-        ExperienceUI.Instance.Author("_nextScene", GameSettings.SceneLoadSettings.titleScene!);
+        ExperienceUI.Instance.Author("_nextScene", GameSettings.SceneLoadSettings.TitleScene!);
         var door = Place<TriggerDoor>("test-exit-door", Hero.Position.WithY(0));
         Assert.False(_stage.RunUntil(() => door == null, 3));
 

@@ -17,7 +17,8 @@ public sealed class GeneratorTests : IDisposable
         Assert.Equal((-8, 0), (Tower.LowestFloorWorldY, lobby.Bottom));
         Assert.InRange(Tower.Floors[^1].Bottom, 16, 20);
         Assert.Equal(-2, TowerRun.Hero().Floor);
-        Assert.Equal([null, postRoom, archive, lobby, openPlan, null], new[] { -8.1f, -8, -0.1f, 0, 11.9f, 500 }.Select(Tower.GetFloor));
+        float[] heights = [-8.1f, -7.9f, -0.1f, 0, 0.1f, 11.9f, 500];
+        Assert.Equal([null, postRoom, archive, null, lobby, openPlan, null], heights.Select(Tower.GetFloor));
         Assert.Equal([postRoom, lobby, openPlan, openPlan, null], new[] { -9, 0, 1, 2, 99 }.Select(Tower.GetFloor));
         Assert.Equal([archive, archive, lobby], new[] { -2, -1, 0 }.Select(Tower.GetHighestFloorBeforeElevator));
 

@@ -121,6 +121,47 @@ public sealed class WarehouseTests : IDisposable
         Assert.Equal(fires, _stage.RunUntil(() => Scenes.FindFirst<Projectile>() != null, 4));
     }
 
+    [Fact]
+    public void ACameraThatFacesLeftTurnsAfterTheHero()
+    {
+        WarehouseRun.Begin(Run);
+        Level.securityLevel = 1;
+        var place = new Vector3(Hero.Position.X + 4, 0, -0.4f);
+        var pole = EngineObject.Instantiate(Assets.Find<GameObject>("pole-camera")!, place, Quaternion.Identity);
+        Run(2);
+        var head = pole.RequireComponentInChildren<Traps>().SecurityCameraSettings!.cameraJoint;
+        Assert.InRange(Mathf.DeltaAngle(0, head.Rotation.EulerAngles.Y), -87, -81);
+    }
+
+    [Fact]
+    public void AVendingMachineCanBeWorkedByFinger()
+    {
+        WarehouseRun.Begin(Run);
+        var thumbs = new Thumbs(_stage);
+        thumbs.WakeControls();
+        var use = Thumbs.Button(MobileButton.MyEnum.Use);
+        Assert.False(use.GameObject.ActiveSelf);
+
+        var machine = EngineObject.Instantiate(Assets.Find<GameObject>("vending-machine")!, Hero.Position.WithY(0), Quaternion.Identity);
+        var spot = machine.RequireComponentInChildren<PlayerMovementTrigger>();
+        Run(0.3f);
+        thumbs.Tap(use);
+        Assert.Equal((1, false), (spot.TriggerCount, use.GameObject.ActiveSelf));
+    }
+
+    [Fact]
+    public void TheLevelDropsAWeaponIntoTheLaneAndStoresItsUpgrades()
+    {
+        WarehouseRun.Begin(Run);
+        var place = Hero.Position + new Vector3(3, 1, 2);
+        Level.SpawnWeapon(place);
+        Assert.Single(Scenes.FindAll<WeaponCollectable>(), pickup => pickup.Transform.Position == place.WithZ(0));
+
+        (Level.shopLevel, Level.weaponLevel) = (2, 3);
+        Level.SaveLevelUpgrades();
+        Assert.Equal((2, 3), (PlayerPrefs.GetInt("ShopLevel"), PlayerPrefs.GetInt("weaponLevel")));
+    }
+
     [Theory]
     [InlineData(0, 0, 2, 1)]
     [InlineData(3, 0, 5, 0.75f)]

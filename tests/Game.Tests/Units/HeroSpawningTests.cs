@@ -42,6 +42,15 @@ public sealed class HeroSpawningTests : IDisposable
     }
 
     [Fact]
+    public void WhatAPlayerDoesWhoJoinsDuringARunCounts()
+    {
+        First.Stats.RunStats.SetRunRooms([new RoomInfo(), new RoomInfo()]);
+        var late = PlayerManager.Instance.AddPlayer(device: null, autoSpawnVontel: false)!.Stats.RunStats;
+        late.SetCoworkerFired(roomNumber: 1);
+        Assert.Equal((1, 0), (late.GetCoworkersFired(), First.Stats.RunStats.GetCoworkersFired()));
+    }
+
+    [Fact]
     public void NobodyComesBackIntoTheNextScene()
     {
         First.ExtraLives = 1;

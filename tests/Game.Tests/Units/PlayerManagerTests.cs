@@ -30,7 +30,7 @@ public sealed class PlayerManagerTests : IDisposable
     [Fact]
     public void NobodyJoinsAFullGame()
     {
-        var most = GameSettings.AppInfo.maxPlayersForBuild;
+        var most = GameSettings.AppInfo.MaxPlayersForBuild;
         _manager.AddOrRemovePlayersUntilAmount(most + 3, false);
         Assert.Equal(most, PlayerManager.PlayerCount);
         Assert.Null(_manager.AddPlayer(null, false));

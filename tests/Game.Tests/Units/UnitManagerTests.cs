@@ -123,6 +123,12 @@ public sealed class UnitManagerTests : IDisposable
         Assert.Equal(_hero, _units.GetHighestHero());
         other.Movement.CharacterPhysics.TeleportToPosition(Quaternion.Identity, new(1, 10, 0), true);
         Assert.Equal((other, _hero), (_units.GetHighestHero(), _units.GetLowestHero()));
+
+        // With two left below, the one who fell high up is followed no longer.
+        Spawn("hero", 2);
+        _units.GetHighestHero();
+        _units.RemoveUnit(other);
+        Assert.NotEqual(other, _units.GetHighestHero());
     }
 
     [Fact]

@@ -95,6 +95,22 @@ public sealed class HoldingTests : IDisposable
         Assert.Equal(pole.poleLength - topLength, pole.bottomGib.Transform.LocalScale.Z, 0.01f);
     }
 
+    [Theory]
+    [InlineData(false, 3, false)]
+    [InlineData(true, 3, true)]
+    [InlineData(true, 9, false)]
+    public void APikeThatLocksOnRisesToTheHeadOfANearEnemy(bool locksOn, float enemyX, bool rises)
+    {
+        _ring.SendSturdy(enemyX);
+        Hands.ShowWeapon(WeaponType.Pike);
+        var pike = Hands.CurrentWeapon!.RequireComponent<WeaponMaintainDirection>();
+        (pike.shouldLockOntoPlayer, pike.lockOnDistanceMin, pike.lockOnDistanceMax) = (locksOn, 4, 6);
+        pike.lockOnSpeedMin = pike.lockOnSpeedMax = 5;
+        _ring.Run(1.5f);
+        var slope = pike.Transform.Forward.Y;
+        Assert.True((slope > 0.15f) == rises, $"Its slope is {slope}");
+    }
+
     [Fact]
     public void APickupGivesItsMoveOnceAfterItsDelay()
     {

@@ -136,6 +136,17 @@ public sealed class SeekerTests : IDisposable
     }
 
     [Fact]
+    public void TheShadowOfAFlipChartGrowsWhileItFalls()
+    {
+        var chart = Ring.Put<ProjectlieMeteor>("falling-flip-chart", 0);
+        var shadow = chart.RequireComponentInChildren<FloorTargetIndicator>();
+        chart.Setup(_ring.Send(-6));
+        _ring.Run(1.1f);
+        Assert.Equal(0.5f, shadow.Transform.LocalScale.X, 0.05f);
+        Assert.True(_ring.RunUntil(() => chart == null && shadow == null, 1.3f));
+    }
+
+    [Fact]
     public void WithNoHeroLeftNothingIsCalledDown()
     {
         var caster = _ring.Send(-3);

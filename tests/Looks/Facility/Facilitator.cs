@@ -31,7 +31,9 @@ internal sealed class Facilitator : Look
         Run(3);
         AnnexRun.Hurt(boss, 1000);
         Run(2.4f);
-        Picture("Clocking out");
+        Picture("His end");
+        Run(2);
+        Picture("The feedback form");
     }
 
     private void Show(Unit boss, string name, float seconds)

@@ -14,7 +14,7 @@ internal sealed class Board : ScreenLook
         Picture(Players > 1 ? "The first lock breaks" : "The board opens");
         Stage.RunUntil(() => board.HasSetup, 5);
 
-        var card = board.FindExpansionButton(Players > 1 ? ExpansionData.SecureReception : ExpansionData.AccountsDepartment)!;
+        var card = board.FindExpansionButton(Players > 1 ? ExpansionData.Morgue : ExpansionData.AccountsDepartment)!;
         PlayerManager.Main!.UIController.SetFocus(card.buttonSelectable);
         Run(Players > 1 ? 2 : 0.1f);
         card.OnClick(PlayerManager.Main);
@@ -23,5 +23,12 @@ internal sealed class Board : ScreenLook
         PlayerManager.Main.UIController.SetFocus(board.FindExpansionButton(ExpansionData.HumanIncinatorPit)!.buttonSelectable);
         Run(1.6f);
         CheckedPicture("Behind red tape", board.Transform.Find("Proposal"));
+
+        if (Players > 1) GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetExpansionPurchased(ExpansionData.Cafeteria);
+        board.UpdateExpansionScreen();
+        var shown = Players > 1 ? ExpansionData.Cafeteria : ExpansionData.RoroduzadFacility;
+        PlayerManager.Main.UIController.SetFocus(board.FindExpansionButton(shown)!.buttonSelectable);
+        Run(1);
+        CheckedPicture(Players > 1 ? "A secret is told" : "Signposts", board.Transform.Find("Proposal"));
     }
 }

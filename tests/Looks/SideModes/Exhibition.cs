@@ -5,15 +5,15 @@ internal sealed class Exhibition : SideModeLook
 {
     protected override void Play()
     {
-        var usual = GameSettings.AppInfo.buildMode;
-        GameSettings.AppInfo.buildMode = EBuildMode.Exhibition;
+        var usual = GameSettings.AppInfo.BuildMode;
+        GameSettings.AppInfo.BuildMode = EBuildMode.Exhibition;
         try
         {
             OpenTheStand();
         }
         finally
         {
-            GameSettings.AppInfo.buildMode = usual;
+            GameSettings.AppInfo.BuildMode = usual;
         }
     }
 

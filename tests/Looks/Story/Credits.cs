@@ -15,7 +15,7 @@ internal sealed class Credits : Look
         for (var room = 1; room <= 3; room++)
         {
             Stage.RunUntil(() => Scenes.FindAll<CreditsEnemySpawner>().All(spawner => spawner.IsFinished), 10);
-            Run(0.8f);
+            Run(room == 1 ? 3 : 0.8f);
             Picture($"Screen {room}");
             foreach (var unit in Scenes.FindAll<Unit>().Where(unit => unit.Hero == null && unit.Health.IsAlive)) TowerRun.Fell(unit);
             Run(2.5f);

@@ -25,6 +25,9 @@ public sealed class TextMesh : Renderer
     /// <summary>The height of the letters' square.</summary>
     public float Size { get => _size; set => _size = value; }
 
+    /// <summary>How far above its object it stands.</summary>
+    public float Rise { get => _rise; set => _rise = value; }
+
     public bool Bold { get => _bold; set => _bold = value; }
 
     /// <summary>The weight by the name of its font's file; an unknown one is the regular weight.</summary>

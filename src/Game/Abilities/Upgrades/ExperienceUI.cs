@@ -124,10 +124,10 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
             ActivePassiveManager.DecreaseCoolDown(CooldownSecondsPerGain, hero.Unit);
     }
 
-    /// <summary>A bar that fills behind an open menu stays full until the next gain, so that its promotion is not lost.</summary>
+    /// <summary>A bar that fills behind an open menu or a story stays full until the next gain: its cards need the cursors.</summary>
     private void PromoteInFacility()
     {
-        if (UpgradeMenuContoller.IsOpen) return;
+        if (UpgradeMenuContoller.IsOpen || StoryMomentController.PlayingSequence) return;
         RaiseRequirement(RaisePerFacilityPromotion);
         ReceivePromotion(reduceXP: true);
         if (UnitManager.Instance.GetHero(0) is { } hero) ActivePassiveManager.TriggerLevelUp(hero);

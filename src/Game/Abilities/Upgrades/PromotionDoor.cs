@@ -1,7 +1,7 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>Opens and glows when the experience bar is full. The first hero to walk into it has everybody promoted.</summary>
-public sealed class PromotionDoor : Behaviour, ICollectible
+public sealed class PromotionDoor : WalkInCollectible
 {
     private const float SecondsUntilOpening = 0.66f;
     private const float SecondsUntilUsable = 1;
@@ -76,15 +76,8 @@ public sealed class PromotionDoor : Behaviour, ICollectible
         if (ExperienceUI.HasInstance) ExperienceUI.Instance.EnterPromotionDoor(this);
     }
 
-    public void Collect(CharacterMovement character) => Use();
-    public bool ImmediatelyCollect() => true;
-    public bool ReadyForCollection() => true;
-    public float CollectRange() => 0.6f;
-    public Vector3 GetPosition() => Transform.Position;
-
-    // What is taken on contact is not told who is near.
-    public void AddToListOfCollectingCharacters(CharacterMovement character) => throw new NotSupportedException();
-    public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => throw new NotSupportedException();
+    public override void Collect(CharacterMovement character) => Use();
+    public override float CollectRange() => 0.6f;
 
     private IEnumerator Open()
     {

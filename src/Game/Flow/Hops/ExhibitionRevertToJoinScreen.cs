@@ -17,7 +17,7 @@ public sealed class ExhibitionRevertToJoinScreen : Behaviour
             var scene = SceneController.CurrentActiveScene.Name;
             var settings = GameSettings.SceneLoadSettings;
             return LevelInfo.NormalTower.IsInArchetypeSelectScreen(scene)
-                || scene == settings.openWorld?.SceneName || scene == settings.quitScene?.SceneName;
+                || scene == settings.OpenWorld?.SceneName || scene == settings.QuitScene?.SceneName;
         }
     }
 
@@ -25,7 +25,7 @@ public sealed class ExhibitionRevertToJoinScreen : Behaviour
 
     protected override void OnFrame()
     {
-        if (GameSettings.AppInfo.buildMode != EBuildMode.Exhibition || !PlayerManager.HasInstance) return;
+        if (GameSettings.AppInfo.BuildMode != EBuildMode.Exhibition || !PlayerManager.HasInstance) return;
         if (IsInWaitingScene || WasAnythingPressed()) _lastInputTime = Time.Now;
         if (Time.Now <= _lastInputTime + MostIdleSeconds) return;
         _lastInputTime = Time.Now;

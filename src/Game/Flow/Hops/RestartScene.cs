@@ -15,7 +15,7 @@ public sealed class RestartScene : Behaviour
     {
         if (!Input.IsHeld(Key.LeftControl) || !Input.WasPressed(Key.Backspace) || EventSystem.IsTyping) return;
         if (!Input.IsHeld(Key.LeftShift)) SceneController.RestartCurrentScene();
-        else SceneController.LoadScene(GameSettings.SceneLoadSettings.titleScene, restartPersistentScenes: true);
+        else SceneController.LoadScene(GameSettings.SceneLoadSettings.TitleScene, restartPersistentScenes: true);
     }
 
     /// <summary>The HUD comes with the heroes, after the scene has begun.</summary>

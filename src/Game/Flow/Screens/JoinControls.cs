@@ -11,7 +11,7 @@ public sealed class JoinControls : IDisposable
     public Gamepad? Device => ControlSet.LastInput == InputKind.Gamepad ? ControlSet.LastPad : null;
 
     /// <summary>Listens to the part of the keyboard that the next player gets.</summary>
-    public void ChooseKeys(KeyboardControlsMap keys) => ControlSet.Use(GameSettings.InputSettings.XboneGamePad, keys, hasScreen: false);
+    public void ChooseKeys(KeyboardControlsMap keys) => PlayerControl.BindLayouts(ControlSet, keys);
 
     /// <summary>Listens to the pads that are free at this moment.</summary>
     public void ChoosePads()

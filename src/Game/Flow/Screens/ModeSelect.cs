@@ -82,7 +82,7 @@ public sealed class ModeSelect : Behaviour
     /// <summary>Whether every player's hero is here. Lights and prompts follow the answer.</summary>
     public bool EvaluateTriggeredState()
     {
-        if ((GameSettings.AppInfo.buildMode & ~_buildModesToEnableIn) != 0) return false;
+        if ((GameSettings.AppInfo.BuildMode & ~_buildModesToEnableIn) != 0) return false;
         var isOccupied = _charactersTryingToCollect.Count > 0;
         var isComplete = isOccupied && _charactersTryingToCollect.Count == PlayerManager.PlayerCount && !LacksOpponent;
         SetBuildingLightsActive(isOccupied);

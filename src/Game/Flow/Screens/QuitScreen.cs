@@ -21,6 +21,6 @@ public sealed class QuitScreen : Behaviour
         Enabled = false;
         var scenes = GameSettings.SceneLoadSettings;
         if (GameSettings.AppInfo.AllowedToQuit) Application.Quit();
-        else SceneController.LoadScene(GameSettings.AppInfo.IsPvpOnlyBuild ? scenes.pvpArena : scenes.openWorld);
+        else SceneController.LoadScene(GameSettings.AppInfo.IsPvpOnlyBuild ? scenes.PvpArena : scenes.OpenWorld);
     }
 }

@@ -16,7 +16,7 @@ public sealed class ResolutionSelectionScreen : Behaviour
             UnlockManager.UnlockEverything();
         }
         players.AddOrRemovePlayersUntilAmount(GameSettings.AppInfo.ResetPlayersAtCityMap ? 0 : 1, autoSpawnVontel: false);
-        SceneController.LoadScene(GameSettings.SceneLoadSettings.openWorld);
+        SceneController.LoadScene(GameSettings.SceneLoadSettings.OpenWorld);
     }
 
     private IEnumerator Open()

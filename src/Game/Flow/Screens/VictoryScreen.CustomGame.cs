@@ -29,7 +29,7 @@ public sealed partial class VictoryScreen
         LeaveFor(LevelInfo.NormalTowerStartup.spArchetypeSelectScreen);
     }
 
-    public void LeaveForTown() => LeaveFor(GameSettings.SceneLoadSettings.openWorld);
+    public void LeaveForTown() => LeaveFor(GameSettings.SceneLoadSettings.OpenWorld);
 
     private static void LeaveFor(SceneReference? scene)
     {

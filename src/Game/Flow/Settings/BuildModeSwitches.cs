@@ -3,11 +3,11 @@ namespace CornerOffice.Flow;
 /// <summary>Switches its object off in a build that is nothing but what is named here.</summary>
 public sealed class HideForBuildMode : Behaviour
 {
-    public EBuildMode buildModeToHideIn;
+    public EBuildMode BuildModeToHideIn;
 
     protected override void OnCreate()
     {
-        if ((GameSettings.AppInfo.buildMode & ~buildModeToHideIn) == 0) GameObject.SetActive(false);
+        if ((GameSettings.AppInfo.BuildMode & ~BuildModeToHideIn) == 0) GameObject.SetActive(false);
     }
 }
 
@@ -18,6 +18,6 @@ public sealed class DisableForBuildMode : Behaviour
 
     protected override void OnEnable()
     {
-        if ((modesToDisableFor & ~GameSettings.AppInfo.buildMode) == 0) GameObject.SetActive(false);
+        if ((modesToDisableFor & ~GameSettings.AppInfo.BuildMode) == 0) GameObject.SetActive(false);
     }
 }

@@ -3,23 +3,23 @@ namespace CornerOffice.Flow;
 /// <summary>Which build of the game this is, and what follows from that.</summary>
 public sealed class KORBAXAppInfo : DataAsset
 {
-    public string versionNumber = "";
-    public string versionName = "";
-    public EBuildMode buildMode = EBuildMode.Normal;
-    public ELanguage language;
-    public EPlatform platform;
+    public string VersionNumber = "";
+    public string VersionName = "";
+    public EBuildMode BuildMode = EBuildMode.Normal;
+    public ELanguage Language;
+    public EPlatform Platform;
 
     /// <summary>How many may play at once.</summary>
-    public int maxPlayersForBuild = 2;
+    public int MaxPlayersForBuild = 2;
 
-    public string latestGitHash = "";
+    public string LatestGitHash = "";
 
-    public string FrontEndVersionString => $"Version {versionNumber} - {versionName} - ({PlatformName})";
-    public string GitFrontEndVersionString => $"Version [{latestGitHash}] - {versionName} - ({PlatformName})";
+    public string FrontEndVersionString => $"Version {VersionNumber} - {VersionName} - ({PlatformName})";
+    public string GitFrontEndVersionString => $"Version [{LatestGitHash}] - {VersionName} - ({PlatformName})";
 
-    public bool IsExhibitionBuild => (buildMode & (EBuildMode.Exhibition | EBuildMode.PVPArenaExhibition)) != 0;
-    public bool IsPvpOnlyBuild => (buildMode & EBuildMode.PVPArenaExhibition) != 0;
-    public bool ResetPlayersAtCityMap => (buildMode & EBuildMode.Exhibition) != 0;
+    public bool IsExhibitionBuild => (BuildMode & (EBuildMode.Exhibition | EBuildMode.PVPArenaExhibition)) != 0;
+    public bool IsPvpOnlyBuild => (BuildMode & EBuildMode.PVPArenaExhibition) != 0;
+    public bool ResetPlayersAtCityMap => (BuildMode & EBuildMode.Exhibition) != 0;
 
     // Visitors of a fair are to play at once, with everything there is, and leave the game as they found it.
     public bool BuildSkipsIntroScenes => IsExhibitionBuild;

@@ -7,7 +7,7 @@ namespace CornerOffice.Flow;
 public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenTransitionOverlay>
 {
     /// <summary>What a random transition chooses from.</summary>
-    public ETransitionType[] allTransitions = Enum.GetValues<ETransitionType>();
+    public ETransitionType[] AllTransitions = Enum.GetValues<ETransitionType>();
 
     private IEnumerator? _transitionRoutine;
 
@@ -35,7 +35,7 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
     /// <summary>Opens a black screen in a way of its own choice.</summary>
     public void TryRandomTransitionFromBlack(float delay, Transform? followTransform)
     {
-        if (IsBlackScreen) Transition(false, allTransitions.ChooseRandom(), true, followTransform, null, delay);
+        if (IsBlackScreen) Transition(toBlack: false, AllTransitions.ChooseRandom(), withSound: true, followTransform, delay: delay);
     }
 
     /// <summary>Darkens all but one thing of a menu, or lets go of it.</summary>
@@ -48,16 +48,16 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
     }
 
     // For buttons.
-    public void HoleToBlack() => Transition(true, ETransitionType.Hole, true);
-    public void HoleFromBlack() => Transition(false, ETransitionType.Hole, true);
-    public void HoleToBlackOnPlayer() => Transition(true, ETransitionType.Hole, true, PlayerManager.MainHead);
-    public void HoleFromBlackOnPlayer() => Transition(false, ETransitionType.Hole, true, PlayerManager.MainHead);
-    public void WipeToBlackFromLeft() => Transition(true, ETransitionType.WipeFromLeft, true);
-    public void WipeToBlackFromRight() => Transition(true, ETransitionType.WipeFromRight, true);
-    public void WipeFromBlackToRight() => Transition(false, ETransitionType.WipeFromLeft, true);
-    public void WipeFromBlackToLeft() => Transition(false, ETransitionType.WipeFromRight, true);
-    public void FadeToBlack() => Transition(true, ETransitionType.Fade, true);
-    public void FadeFromBlack() => Transition(false, ETransitionType.Fade, true);
+    public void HoleToBlack() => Transition(toBlack: true, ETransitionType.Hole, withSound: true);
+    public void HoleFromBlack() => Transition(toBlack: false, ETransitionType.Hole, withSound: true);
+    public void HoleToBlackOnPlayer() => Transition(toBlack: true, ETransitionType.Hole, withSound: true, PlayerManager.MainHead);
+    public void HoleFromBlackOnPlayer() => Transition(toBlack: false, ETransitionType.Hole, withSound: true, PlayerManager.MainHead);
+    public void WipeToBlackFromLeft() => Transition(toBlack: true, ETransitionType.WipeFromLeft, withSound: true);
+    public void WipeToBlackFromRight() => Transition(toBlack: true, ETransitionType.WipeFromRight, withSound: true);
+    public void WipeFromBlackToRight() => Transition(toBlack: false, ETransitionType.WipeFromLeft, withSound: true);
+    public void WipeFromBlackToLeft() => Transition(toBlack: false, ETransitionType.WipeFromRight, withSound: true);
+    public void FadeToBlack() => Transition(toBlack: true, ETransitionType.Fade, withSound: true);
+    public void FadeFromBlack() => Transition(toBlack: false, ETransitionType.Fade, withSound: true);
 
     private void Begin(IEnumerator steps, Action? completionCallback) =>
         StartRoutine(RoutineUtils.Assign(this, ref _transitionRoutine, Run(steps, completionCallback)));
@@ -69,7 +69,6 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
         completionCallback?.Invoke();
     }
 
-    /// <summary>Shows one layer in place of all others. Black that came one way can leave another way.</summary>
     /// <summary>Hides all layers but one, or all.</summary>
     public void SetGroupExclusivelyVisible(CanvasGroup? group)
     {
@@ -78,6 +77,7 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
         IsBlackScreen = false;
     }
 
+    /// <summary>Shows one layer in place of all others. Black that came one way can leave another way.</summary>
     private void BeginOnLayer(CanvasGroup? layer, bool isBlack)
     {
         SetGroupExclusivelyVisible(layer);

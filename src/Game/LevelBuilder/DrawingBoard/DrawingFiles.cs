@@ -29,7 +29,7 @@ public sealed class DrawingFiles : Behaviour
 
     public void OnNewTopDownPressed() => WhenNothingIsLost(() => OpenNew(ELevelBuilderMode.XZ));
     public void OnNewSideViewPressed() => WhenNothingIsLost(() => OpenNew(ELevelBuilderMode.XY));
-    public void OnTownPressed() => WhenNothingIsLost(() => SceneController.LoadScene(GameSettings.SceneLoadSettings.openWorld));
+    public void OnTownPressed() => WhenNothingIsLost(() => SceneController.LoadScene(GameSettings.SceneLoadSettings.OpenWorld));
 
     public void OnBackPressed()
     {

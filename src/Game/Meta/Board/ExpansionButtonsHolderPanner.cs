@@ -27,12 +27,12 @@ public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionB
         _target = new(Math.Clamp(_target.X, -_maxX, _maxX), MathF.Min(_target.Y, _maxY));
 
         var holder = (RectTransform)Transform;
-        var step = _speed * Time.Delta;
+        var step = _lockedPanTransform != null ? float.MaxValue : _speed * Time.Delta;
         var now = holder.AnchoredPosition;
         holder.AnchoredPosition = new(Mathf.MoveTowards(now.X, _target.X, step), Mathf.MoveTowards(now.Y, _target.Y, step));
     }
 
-    /// <summary>Something to show instead, for as long as it is set.</summary>
+    /// <summary>Something to show instead, at once and for as long as it is set.</summary>
     public void SetLockedPanTransform(Transform? t) => _lockedPanTransform = t;
 
     void IDragHandler.OnDrag(PointerEvent pointer) => Scroll(pointer.Delta.Y / Transform.LossyScale.Y);

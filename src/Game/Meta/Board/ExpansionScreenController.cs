@@ -106,7 +106,7 @@ public sealed class ExpansionScreenController : Behaviour
         GameSaveDataController.TrySave();
         SetLinesVisible(false);
         PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
-        MoveToScene(toTown ? GameSettings.SceneLoadSettings.openWorld : LevelInfo.NormalTower.GetArchetypeSelectScreen());
+        MoveToScene(toTown ? GameSettings.SceneLoadSettings.OpenWorld : LevelInfo.NormalTower.GetArchetypeSelectScreen());
     }
 
     public void OnStockMarketPressed()

@@ -32,6 +32,8 @@ public sealed class ExpansionScreenLock : Behaviour
         if (progress.LastTimesCompletedDisplayed < _lockLevel)
         {
             BusyAnimating = true;
+            // Before the board is seen, so that it does not jump.
+            ExpansionButtonsHolderPanner.Instance.SetLockedPanTransform(Transform);
             while (_parentController == null || !_parentController.IsVisible) yield return null;
             yield return Break();
             _parentController.SelectClosestButton(Transform.LocalPosition);
@@ -42,7 +44,6 @@ public sealed class ExpansionScreenLock : Behaviour
 
     private IEnumerator Break()
     {
-        ExpansionButtonsHolderPanner.Instance.SetLockedPanTransform(Transform);
         yield return Wait.Seconds(RumbleSeconds);
         _rumbleSound.Play();
         for (var left = RumbleSeconds; left > 0; left -= RumbleStepSeconds)

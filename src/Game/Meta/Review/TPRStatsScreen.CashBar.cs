@@ -77,13 +77,15 @@ public sealed partial class TPRStatsScreen
             left = MathF.Max(0, left - speed * Time.RealDelta);
             var counted = shown - Mathf.RoundToInt(left);
             shown -= counted;
-            if (counted > 0) _barEvents.Enqueue(new(Time.Now, counted));
+            if (counted > 0) AddMoneyToCashBar(counted);
             if (label != null) label.text.Text = $"${shown}k";
             yield return null;
         }
         stream.IsEmitting = false;
         if (label != null) label.springReveal.SetVisible(false);
     }
+
+    private void AddMoneyToCashBar(int amount) => _barEvents.Enqueue(new(Time.Now, amount));
 
     private IEnumerator CashSoundRoutine(CashStream stream)
     {

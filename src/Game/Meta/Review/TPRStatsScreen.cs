@@ -45,7 +45,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
     public void OnRestartPressed() => MoveToScene(LevelInfo.NormalTower.gameplayScene, keepArchetypes: true);
     public void OnChangeCareerPressed() => MoveToScene(LevelInfo.NormalTower.GetArchetypeSelectScreen());
     public void OnMainMenuPressed() => MoveToScene(LevelInfo.OpenWorld.gameplayScene);
-    public void OnQuitPressed() => MoveToScene(GameSettings.SceneLoadSettings.quitScene);
+    public void OnQuitPressed() => MoveToScene(GameSettings.SceneLoadSettings.QuitScene);
     public void OnExpansionsPressed() => MoveToScene(LevelInfo.NormalTower.expansionSelectScene);
 
     public void OnSkipPressed()

@@ -8,8 +8,9 @@ public sealed class PlayerStats : Behaviour
     public PlayerRunStats RunStats { get; private set; } = new();
     public PlayerSessionStats SessionStats { get; private set; } = new();
 
-    /// <summary>The place in the run of the room that the player's hero is in; -1 without a hero.</summary>
-    public int CurrentRoom => _associatedPlayer?.VontelHero?.Movement.CurrentFloorHolderIndex ?? -1;
+    /// <summary>The place in the run of the hero's room; the furthest reached, when the hero is gone or outside the tower.</summary>
+    public int CurrentRoom =>
+        _associatedPlayer?.VontelHero?.Movement.CurrentFloorHolderIndex is int room and >= 0 ? room : RunStats.FurthestReachedRoom;
 
     public void SetAssociatedPlayer(Player associatedPlayer)
     {

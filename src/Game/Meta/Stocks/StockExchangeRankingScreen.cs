@@ -100,7 +100,9 @@ public sealed partial class StockExchangeRankingScreen : SingletonBehaviour<Stoc
         _playingStockAnimation = true;
         skipButton.SetVisible(true);
         stockListGroup.SetUsable(true);
+        yield return Pause(1);
         yield return MiscUtils.Fade(stockListGroup, 1);
+        autoFocus.FocusOnObject(_companyListItems[0].GameObject);
         yield return Pause(1);
         var rows = _companyListItems.ToLookup(row => row.AssociatedData.IsPlayerCompany);
         foreach (var row in rows[false])

@@ -9,9 +9,13 @@ public sealed class WatchAD : Behaviour
     /// <summary>Goes after a second.</summary>
     public GameObject? Load;
 
+    private CanvasGroup _buttons = null!;
+
     /// <summary>A reward is for the first player's living hero, and would be lost on an open menu or in a story.</summary>
     private static bool CanBeRewarded =>
         PlayerManager.Main is { HasLivingHero: true } && !UpgradeMenuContoller.IsOpen && !StoryMomentController.PlayingSequence;
+
+    protected override void OnCreate() => _buttons = RequireComponent<CanvasGroup>();
 
     protected override void OnBegin()
     {
@@ -20,6 +24,8 @@ public sealed class WatchAD : Behaviour
         if (Load != null) Destroy(Load, 1);
         if (experienceUI == null || healthBar == null) GameObject.SetActive(false);
     }
+
+    protected override void OnFrame() => _buttons.SetShown(CanBeRewarded);
 
     public void RewardEXP() => Request(nameof(WatchVideoGetEXP), GetEXP);
     public void RewardHP() => Request(nameof(WatchVideoGetHP), GetHP);

@@ -17,7 +17,7 @@ public sealed class RemotePlayPhoneRingingZone : CharacterIntervalTrigger
     private float _counter = -2;
     private float _vibrateCounter = -10;
 
-    private static bool CouldInvite => GameSettings.AppInfo.platform == EPlatform.STEAM && SteamController.Initialized
+    private static bool CouldInvite => GameSettings.AppInfo.Platform == EPlatform.STEAM && SteamController.Initialized
         && PlayerManager.PlayerCount == 1 && !StoryMomentController.PlayingSequence;
 
     protected override void OnFrame()

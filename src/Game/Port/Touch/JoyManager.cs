@@ -17,12 +17,14 @@ public sealed class JoyManager : Behaviour
         for (var i = 0; i < Transform.ChildCount; i++)
             if (Transform.GetChild(i).GetComponent<MobileButton>() is { } button) joysticks.Add(button);
         if (Find(MobileButton.MyEnum.Use) is { } use) Use = use.GameObject;
-        Find(MobileButton.MyEnum.NextMove)?.GameObject.SetActive(LevelManager.Level is { hasSecondaryMoveButton: true });
+        ShowOnlyButtonsInUse();
     }
 
-    /// <summary>In the tower, and in what is built like it, there is always something to pick up.</summary>
     protected override void OnFrame()
     {
+        ShowOnlyButtonsInUse();
+
+        // In the tower, and in what is built like it, there is always something to pick up.
         if (Use != null && (Scenes.Active.Name == TowerScene || LevelGenerator.HasInstance)) Use.SetActive(true);
     }
 
@@ -43,6 +45,15 @@ public sealed class JoyManager : Behaviour
     public static void SetShown(bool isShown)
     {
         if (instance != null) instance.RequireComponent<CanvasGroup>().SetShown(isShown);
+    }
+
+    private void ShowOnlyButtonsInUse()
+    {
+        var hasSecondaryMoves = LevelManager.Level is { hasSecondaryMoveButton: true };
+        var hasSpecialMeter = SpecialAbilities.HasInstance && SpecialAbilities.Instance.GameObject.ActiveInHierarchy;
+        Find(MobileButton.MyEnum.Jump)?.GameObject.SetActive(LevelManager.Level is not { usesJumpButton: false });
+        Find(MobileButton.MyEnum.Secondary)?.GameObject.SetActive(hasSecondaryMoves || hasSpecialMeter);
+        Find(MobileButton.MyEnum.NextMove)?.GameObject.SetActive(hasSecondaryMoves);
     }
 
     private MobileButton? Find(MobileButton.MyEnum kind)

@@ -30,7 +30,11 @@ public sealed class MobileButton : Behaviour, IPointerDownHandler, IPointerUpHan
     /// <summary>The first press puts the hint away.</summary>
     public bool isHxBtn;
 
-    private float _blockedUntil = -1;
+    /// <summary>A pause button that was just released, and takes no press.</summary>
+    [NotAuthored] public bool isPause;
+
+    /// <summary>Seconds since that release.</summary>
+    [NotAuthored] public float PauseT;
 
     public ControlState State { get; } = new();
     public bool IsPressed => State.IsHeld;
@@ -40,10 +44,17 @@ public sealed class MobileButton : Behaviour, IPointerDownHandler, IPointerUpHan
     protected override void OnEnable() => Register();
     protected override void OnDisable() => State.Show(isHeld: false);
 
+    protected override void OnFrame()
+    {
+        if (!isPause) return;
+        PauseT += Time.RealDelta;
+        if (PauseT > PauseBlockSeconds) (isPause, PauseT) = (false, 0);
+    }
+
     void IPointerDownHandler.OnPointerDown(PointerEvent pointer)
     {
         Register();
-        if (Time.RealNow <= _blockedUntil) return;
+        if (isPause) return;
         if (isHX) RequireComponent<CanvasGroup>().SetShown(false);
         if (isHxBtn && Anim != null) Anim.SetActive(false);
         isHxBtn = false;
@@ -54,7 +65,7 @@ public sealed class MobileButton : Behaviour, IPointerDownHandler, IPointerUpHan
     void IPointerUpHandler.OnPointerUp(PointerEvent pointer)
     {
         State.Show(isHeld: false);
-        if (kind == MyEnum.Pause) _blockedUntil = Time.RealNow + PauseBlockSeconds;
+        if (kind == MyEnum.Pause) isPause = true;
         foreach (var call in onReleased) call.Invoke();
     }
 

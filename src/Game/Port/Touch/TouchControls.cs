@@ -5,7 +5,7 @@ public sealed class TouchControls : Behaviour
 {
     [Authored, Template] private JoyManager _controlsPrefab = null!;
 
-    public static bool AreWanted => Input.HasBeenTouched || GameSettings.AppInfo.platform == EPlatform.Phone;
+    public static bool AreWanted => Input.HasBeenTouched || GameSettings.AppInfo.Platform == EPlatform.Phone;
 
     protected override void OnFrame()
     {

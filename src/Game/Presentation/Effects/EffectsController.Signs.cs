@@ -38,7 +38,7 @@ public static partial class EffectsController
 
     // Warnings.
     public static AttackIndicator? GetAttackIndicator(CharacterMovement character) => null;
-    public static GameObject? CreateFloorTarget(Vector3 position, GameObject targetingObject, float scaleM) => null;
+    public static FloorTargetIndicator? CreateFloorTarget(Vector3 position, GameObject targetingObject, float scaleM) => null;
     public static FloorArrowIndicator? CreateFloorArrow(Vector3 position, Vector3 direction, float width) => null;
 
     /// <summary>The materials with which a side's blows would glow.</summary>

@@ -17,6 +17,7 @@ public sealed class ControllerTypeResponder : Behaviour
     private static (string primary, string secondary) GetGlyphs()
     {
         if (Gamepad.Attached.Count == 0) return ("Z", "X");
-        return Gamepad.Attached[0].Style.ControllerType() is EControllerType.PS3 or EControllerType.PS4 ? ("□", "△") : ("X", "Y");
+        var type = PlayerInput.GetGamePadControllerTypeForDeviceStyle(Gamepad.Attached[0].Style);
+        return type is EControllerType.PS3 or EControllerType.PS4 ? ("□", "△") : ("X", "Y");
     }
 }

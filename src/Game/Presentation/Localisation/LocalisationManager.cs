@@ -13,7 +13,7 @@ public sealed class LocalisationManager : SingletonBehaviour<LocalisationManager
     protected override void OnCreate()
     {
         base.OnCreate();
-        if (Instance == this) InitLanguageFromSettings(GameSettings.AppInfo.language);
+        if (Instance == this) InitLanguageFromSettings(GameSettings.AppInfo.Language);
     }
 
     /// <summary>The words of a shared text, in the player's language.</summary>

@@ -50,7 +50,7 @@ public static class MenuSteps
         {
             UnlockManager.DeleteAllProgress();
             SettingsMenu.ReloadSettings();
-            moveToScene(GameSettings.SceneLoadSettings.titleScene);
+            moveToScene(GameSettings.SceneLoadSettings.TitleScene);
         });
     }
 }

@@ -35,7 +35,7 @@ public sealed partial class PauseMenu
     public void OnSteamPressed() => UISettings.Open(GameSettings.UISettings.storeAddress);
     public void OnClearSaveDataPressed() => MenuSteps.AskToDeleteProgress(pauseMenuGroup, MoveToScene);
 
-    public void OnMainMenuPressed() => GiveRunUp(GameSettings.SceneLoadSettings.openWorld);
+    public void OnMainMenuPressed() => GiveRunUp(GameSettings.SceneLoadSettings.OpenWorld);
     public void OnChangeCareer() => GiveRunUp(LevelManager.Level!.GetArchetypeSelectScreen());
     public void OnChangeCareerTo2PPressed() => ChangeCareerFor(players: 2);
     public void OnChangeCareerTo3PPressed() => ChangeCareerFor(players: 3);
@@ -71,7 +71,7 @@ public sealed partial class PauseMenu
         else Quit();
     }
 
-    private void Quit() => MoveToScene(GameSettings.SceneLoadSettings.quitScene);
+    private void Quit() => MoveToScene(GameSettings.SceneLoadSettings.QuitScene);
 
     private WorldSpaceSpringReveal? ChooseCompanyButton()
     {
@@ -90,8 +90,8 @@ public sealed partial class PauseMenu
         var admitsPlayers = (_isGameplay && !_isIntro) || LevelManager.Level == LevelInfo.OpenWorld;
         (WorldSpaceSpringReveal? button, bool isShown)[] offers =
         [
-            (restart3PButton, admitsPlayers && app.maxPlayersForBuild >= 3),
-            (restart4PButton, admitsPlayers && app.maxPlayersForBuild >= 4),
+            (restart3PButton, admitsPlayers && app.MaxPlayersForBuild >= 3),
+            (restart4PButton, admitsPlayers && app.MaxPlayersForBuild >= 4),
             (settingsButton, true),
             (palvexButton, app.ShowSocialLinks && UISettings.IsOpenable(ui.communityAddress)),
             (steamButton, app.ShowSocialLinks && UISettings.IsOpenable(ui.storeAddress)),

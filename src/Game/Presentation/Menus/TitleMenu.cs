@@ -43,7 +43,7 @@ public sealed class TitleMenu : Behaviour
     public void OnSettingsPressed() => SetSettingsVisible(true);
     public void OnBackFromSettingsPressed() => SetSettingsVisible(false);
     public void OnWishlistPressed() => UISettings.Open(GameSettings.UISettings.storeAddress);
-    public void OnQuitPressed() => MoveToScene(GameSettings.SceneLoadSettings.quitScene);
+    public void OnQuitPressed() => MoveToScene(GameSettings.SceneLoadSettings.QuitScene);
     public void OnClearSaveDataPressed() => MenuSteps.AskToDeleteProgress(mainGroup, MoveToScene);
 
     public void OnPlayPressed()
@@ -79,7 +79,7 @@ public sealed class TitleMenu : Behaviour
         var scenes = GameSettings.SceneLoadSettings;
         var isVersus = GameSettings.AppInfo.IsPvpOnlyBuild;
         if (isVersus) PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
-        MoveToScene(isVersus ? scenes.pvpArena : scenes.openWorld);
+        MoveToScene(isVersus ? scenes.PvpArena : scenes.OpenWorld);
     }
 
     private void SetSettingsVisible(bool visible)

@@ -5,15 +5,15 @@ public sealed class AmbienceSoundBank : MultiSoundBank
 {
     public sealed class LoopData
     {
-        public ClipOrBank sound = new();
+        public ClipOrBank Sound = new();
 
         /// <summary>For a clip; a bank brings its own.</summary>
-        public FloatRange rolloffDistance = new(1, 10);
+        public FloatRange RolloffDistance = new(1, 10);
 
-        public FloatRange volumeVariationRange = new(0.5f, 0.5f);
+        public FloatRange VolumeVariationRange = new(0.5f, 0.5f);
 
         /// <summary>How fast the volume wanders.</summary>
-        public float varitaionFrequency = 0.1f;
+        public float VaritaionFrequency = 0.1f;
     }
 
     public sealed class EffectData
@@ -27,33 +27,33 @@ public sealed class AmbienceSoundBank : MultiSoundBank
             Sphere,
         }
 
-        public ClipOrBank sound = new();
-        public SpatialMode spawnMode;
-        public FloatRange spawnDistance = new(5, 10);
+        public ClipOrBank Sound = new();
+        public SpatialMode SpawnMode;
+        public FloatRange SpawnDistance = new(5, 10);
 
         /// <summary>In seconds, from one to the next.</summary>
-        public FloatRange cooldown = new(1, 5);
+        public FloatRange Cooldown = new(1, 5);
     }
 
     [Authored] private LoopData[] _loops = [];
     [Authored] private EffectData[] _effects = [];
 
     public override bool IsPlayable() =>
-        Array.Exists(_effects, static effect => effect.sound.HasValue) || Array.Exists(_loops, static loop => loop.sound.HasValue);
+        Array.Exists(_effects, static effect => effect.Sound.HasValue) || Array.Exists(_loops, static loop => loop.Sound.HasValue);
 
     public override AmbienceSoundInstance? Fetch(ISoundPool pool)
     {
         if (!IsPlayable()) return null;
         var sound = pool.FetchFromPool<AmbienceSoundInstance>();
         foreach (var effect in _effects)
-            if (effect.sound.HasValue) sound.AddEffect(effect);
+            if (effect.Sound.HasValue) sound.AddEffect(effect);
         foreach (var loop in _loops)
-            if (loop.sound.HasValue) sound.AddLoop(loop);
+            if (loop.Sound.HasValue) sound.AddLoop(loop);
         return Complete(sound);
     }
 
     public override void ApplyDefaultValues()
     {
-        if (DefaultSoundBankValues.Instance is { } values) _outputMixer = values.AmbienceBank.outputMixer;
+        if (DefaultSoundBankValues.Instance is { } values) _outputMixer = values.AmbienceBank.OutputMixer;
     }
 }

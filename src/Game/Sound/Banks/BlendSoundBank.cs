@@ -5,30 +5,30 @@ public sealed class BlendSoundBank : MultiSoundBank
 {
     public sealed class LayerData
     {
-        public ClipOrBank sound = new();
+        public ClipOrBank Sound = new();
 
         /// <summary>How loud the layer is at each value of the blend.</summary>
-        public AnimationCurve blendCurve = AnimationCurve.Linear(0, 0, 1, 1);
+        public AnimationCurve BlendCurve = AnimationCurve.Linear(0, 0, 1, 1);
 
         /// <summary>For a clip; a bank brings its own.</summary>
-        public FloatRange rolloffDistance = new(1, 10);
+        public FloatRange RolloffDistance = new(1, 10);
     }
 
     [Authored] private LayerData[] _layers = [];
 
-    public override bool IsPlayable() => Array.Exists(_layers, static layer => layer.sound.HasValue);
+    public override bool IsPlayable() => Array.Exists(_layers, static layer => layer.Sound.HasValue);
 
     public override BlendSoundInstance? Fetch(ISoundPool pool)
     {
         if (!IsPlayable()) return null;
         var sound = pool.FetchFromPool<BlendSoundInstance>();
         foreach (var layer in _layers)
-            if (layer.sound.HasValue) sound.AddLayer(layer);
+            if (layer.Sound.HasValue) sound.AddLayer(layer);
         return Complete(sound);
     }
 
     public override void ApplyDefaultValues()
     {
-        if (DefaultSoundBankValues.Instance is { } values) _outputMixer = values.BlendBank.outputMixer;
+        if (DefaultSoundBankValues.Instance is { } values) _outputMixer = values.BlendBank.OutputMixer;
     }
 }

@@ -3,34 +3,40 @@ namespace CornerOffice.Sound;
 /// <summary>What new sound banks start with, one record for each kind.</summary>
 public sealed class DefaultSoundBankValues : ScriptableObjectSingleton<DefaultSoundBankValues>
 {
-    public class SoundBankData
+    public abstract class SoundBankData
     {
-        public MixerGroup? outputMixer;
+        public MixerGroup? OutputMixer;
     }
 
-    public class SingleSoundBankData : SoundBankData
+    public class EffectSoundBankData : SoundBankData
     {
-        public FloatRange volumeRange = new(0.5f, 0.5f);
-        public FloatRange pitchRange = new(1, 1);
-        public FloatRange rolloffDistance = new(1, 10);
-        public float cooldown;
-        public SingleSoundBank.ClipSelectionMode clipSelection;
+        public FloatRange VolumeRange = new(0.5f, 0.5f);
+        public FloatRange PitchRange = new(1, 1);
+        public FloatRange RolloffDistance = new(1, 10);
+        public float Cooldown;
+        public SingleSoundBank.ClipSelectionMode ClipSelection;
     }
 
-    public sealed class ImpactSoundBankData : SingleSoundBankData
+    public sealed class ImpactSoundBankData : EffectSoundBankData
     {
-        public FloatRange velocityRange = new(2, 5);
+        public FloatRange VelocityRange = new(2, 5);
     }
 
-    [Authored] private SingleSoundBankData _effectBank = new();
+    public sealed class AmbienceSoundBankData : SoundBankData;
+
+    public sealed class BlendSoundBankData : SoundBankData;
+
+    public sealed class SequenceSoundBankData : SoundBankData;
+
+    [Authored] private EffectSoundBankData _effectBank = new();
     [Authored] private ImpactSoundBankData _impactBank = new();
-    [Authored] private SoundBankData _ambienceBank = new();
-    [Authored] private SoundBankData _blendBank = new();
-    [Authored] private SoundBankData _sequenceBank = new();
+    [Authored] private AmbienceSoundBankData _ambienceBank = new();
+    [Authored] private BlendSoundBankData _blendBank = new();
+    [Authored] private SequenceSoundBankData _sequenceBank = new();
 
-    public SingleSoundBankData EffectBank => _effectBank;
+    public EffectSoundBankData EffectBank => _effectBank;
     public ImpactSoundBankData ImpactBank => _impactBank;
-    public SoundBankData AmbienceBank => _ambienceBank;
-    public SoundBankData BlendBank => _blendBank;
-    public SoundBankData SequenceBank => _sequenceBank;
+    public AmbienceSoundBankData AmbienceBank => _ambienceBank;
+    public BlendSoundBankData BlendBank => _blendBank;
+    public SequenceSoundBankData SequenceBank => _sequenceBank;
 }

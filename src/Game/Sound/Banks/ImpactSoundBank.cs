@@ -24,6 +24,6 @@ public sealed class ImpactSoundBank : SingleSoundBank
     {
         if (DefaultSoundBankValues.Instance is not { } values) return;
         Apply(values.ImpactBank);
-        _velocityRange = values.ImpactBank.velocityRange;
+        _velocityRange = values.ImpactBank.VelocityRange;
     }
 }

@@ -93,14 +93,14 @@ public abstract class SingleSoundBank : SoundBank
         return [.. clips];
     }
 
-    private protected void Apply(DefaultSoundBankValues.SingleSoundBankData values)
+    private protected void Apply(DefaultSoundBankValues.EffectSoundBankData values)
     {
-        _volumeRange = values.volumeRange;
-        _pitchRange = values.pitchRange;
-        _rolloffDistance = values.rolloffDistance;
-        _cooldown = values.cooldown;
-        _outputMixer = values.outputMixer;
-        _clipSelection = values.clipSelection;
+        _volumeRange = values.VolumeRange;
+        _pitchRange = values.PitchRange;
+        _rolloffDistance = values.RolloffDistance;
+        _cooldown = values.Cooldown;
+        _outputMixer = values.OutputMixer;
+        _clipSelection = values.ClipSelection;
     }
 
     /// <summary>A voice from the pool with the next clip, which still lacks its volume.</summary>

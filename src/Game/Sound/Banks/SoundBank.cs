@@ -39,9 +39,14 @@ public abstract class SoundBank : DataAsset
     {
         if (sound == null) return null;
         sound.Play(place);
+        OnPlayed(sound);
+        return sound;
+    }
+
+    public void OnPlayed(SoundInstance sound)
+    {
         _lastPlayedTime = GetCurrentTime();
         _lastPlayedSound = sound;
-        return sound;
     }
 
     /// <summary>Offers all filters; the sound keeps those that are switched on.</summary>

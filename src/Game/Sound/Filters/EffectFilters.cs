@@ -70,8 +70,8 @@ public sealed class ReverbSoundBankFilter : ComponentSoundBankFilter<ReverbEffec
     public float reflectionsDelay;
     public int reverbLevel;
     public float reverbDelay = 0.04f;
-    public int hfReference = 5000;
-    public int lfReference = 250;
+    public int HFReference = 5000;
+    public int LFReference = 250;
     public float diffusion = 100;
     public float density = 100;
 
@@ -82,7 +82,7 @@ public sealed class ReverbSoundBankFilter : ComponentSoundBankFilter<ReverbEffec
         (effect.decayTime, effect.decayHFRatio) = (decayTime, decayHFRatio);
         (effect.reflectionsLevel, effect.reflectionsDelay) = (reflectionsLevel, reflectionsDelay);
         (effect.reverbLevel, effect.reverbDelay) = (reverbLevel, reverbDelay);
-        (effect.hfReference, effect.lfReference) = (hfReference, lfReference);
+        (effect.hfReference, effect.lfReference) = (HFReference, LFReference);
         (effect.diffusion, effect.density) = (diffusion, density);
     }
 }

@@ -17,7 +17,7 @@ public sealed class AmbienceSoundInstance : MultiSoundInstance
 
     public AmbienceSoundInstance AddLoop(LoopData loop)
     {
-        var sound = AddChild(loop.sound, loop.rolloffDistance, true, _delayDuration);
+        var sound = AddChild(loop.Sound, loop.RolloffDistance, isLooping: true, _delayDuration);
         if (sound == null) return this;
         _loopSounds.Add(sound);
         _loopData.Add(loop);
@@ -28,7 +28,7 @@ public sealed class AmbienceSoundInstance : MultiSoundInstance
     public AmbienceSoundInstance AddEffect(EffectData effect)
     {
         _effectData.Add(effect);
-        _effectCooldowns.Add(effect.cooldown.ChooseRandom());
+        _effectCooldowns.Add(effect.Cooldown.ChooseRandom());
         return this;
     }
 
@@ -43,14 +43,14 @@ public sealed class AmbienceSoundInstance : MultiSoundInstance
     /// <summary>A place around the centre, as the record asks.</summary>
     public Vector3 GetEffectPosition(EffectData effect, Vector3 centre)
     {
-        var direction = effect.spawnMode switch
+        var direction = effect.SpawnMode switch
         {
             EffectData.SpatialMode.XZHemisphere => Upward(Random.InsideUnitSphere),
             EffectData.SpatialMode.XZCircle => RandomUtils.InsideUnitCircleOnPlane(Vector3.Up),
             EffectData.SpatialMode.XYCircle => RandomUtils.InsideUnitCircleOnPlane(Vector3.Forward),
             _ => Random.InsideUnitSphere,
         };
-        return centre + direction * effect.spawnDistance.ChooseRandom();
+        return centre + direction * effect.SpawnDistance.ChooseRandom();
     }
 
     public void DeregisterEffect(SoundInstance sound)
@@ -73,7 +73,7 @@ public sealed class AmbienceSoundInstance : MultiSoundInstance
     public override string GetStatusString()
     {
         var lines = _loopData.Select((loop, i) =>
-            FormattableString.Invariant($"Loop: {loop.sound.GetName()} ({Noise.GetNormalizedPerlin(_loopSeeds[i]):0.00}%)"))
+            FormattableString.Invariant($"Loop: {loop.Sound.GetName()} ({Noise.GetNormalizedPerlin(_loopSeeds[i]):0.00}%)"))
             .Concat(_effectSounds.Select(sound => FormattableString.Invariant(
                 $"Effect: {sound.GetStatusString()} (Distance: {Vector3.Distance(sound.Transform.Position, Transform.Position):0.00})")));
         return _loopSounds.Count + _effectSounds.Count == 0 ? "No effects or loops" : string.Join('\n', lines);
@@ -81,29 +81,30 @@ public sealed class AmbienceSoundInstance : MultiSoundInstance
 
     private void UpdateLoop(int i, float delta)
     {
-        _loopSeeds[i] += _loopData[i].varitaionFrequency * delta;
-        Sustain(_loopSounds[i], _loopData[i].volumeVariationRange.GetValue(Noise.GetNormalizedPerlin(_loopSeeds[i])));
+        _loopSeeds[i] += _loopData[i].VaritaionFrequency * delta;
+        Sustain(_loopSounds[i], _loopData[i].VolumeVariationRange.GetValue(Noise.GetNormalizedPerlin(_loopSeeds[i])));
     }
 
     private void UpdateEffect(int i, float delta)
     {
         _effectCooldowns[i] -= delta;
         if (_effectCooldowns[i] > 0) return;
-        _effectCooldowns[i] = _effectData[i].cooldown.ChooseRandom();
+        _effectCooldowns[i] = _effectData[i].Cooldown.ChooseRandom();
         PlayEffect(_effectData[i]);
     }
 
     private void PlayEffect(EffectData effect)
     {
-        var sound = effect.sound.Fetch(_soundPool!);
+        var sound = effect.Sound.Fetch(_soundPool!);
         if (sound == null) return;
         sound.SetDelay(_delayDuration);
         PassOnMultipliers(sound);
         foreach (var filter in _filters) sound.AddFilter(filter);
         if (MixerGroup != null) sound.SetMixerGroup(MixerGroup);
-        if (effect.sound.IsClip) ((EffectSoundInstance)sound).SetRolloffDistance(effect.spawnDistance.Min, effect.spawnDistance.Max);
+        if (effect.Sound.IsClip) ((EffectSoundInstance)sound).SetRolloffDistance(effect.SpawnDistance.Min, effect.SpawnDistance.Max);
 
-        sound.Play(_place.IsEverywhere ? default(SoundPlace) : GetEffectPosition(effect, Transform.Position));
+        if (_place.Mode == PositionMode.TwoDimensional) sound.Play2D();
+        else sound.Play3D(GetEffectPosition(effect, Transform.Position));
 
         _effectSounds.Add(sound);
         RegisterChildSound(sound);

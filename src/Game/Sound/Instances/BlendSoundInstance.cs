@@ -20,7 +20,7 @@ public sealed class BlendSoundInstance : MultiSoundInstance
 
     public BlendSoundInstance AddLayer(BlendSoundBank.LayerData layer)
     {
-        var sound = AddChild(layer.sound, layer.rolloffDistance, true, _delayDuration);
+        var sound = AddChild(layer.Sound, layer.RolloffDistance, isLooping: true, _delayDuration);
         if (sound == null) return this;
         _layerSounds.Add(sound);
         _layerData.Add(layer);
@@ -35,7 +35,7 @@ public sealed class BlendSoundInstance : MultiSoundInstance
         var isOver = true;
         for (var i = 0; i < _layerSounds.Count; i++)
         {
-            Sustain(_layerSounds[i], _layerData[i].blendCurve.Evaluate(_blendParameter));
+            Sustain(_layerSounds[i], _layerData[i].BlendCurve.Evaluate(_blendParameter));
             isOver &= _layerSounds[i].HasFinished;
         }
         if (isOver) Finish();
@@ -52,5 +52,5 @@ public sealed class BlendSoundInstance : MultiSoundInstance
     public override string GetStatusString() => NumLayers == 0 ? "No layers" : string.Join('\n', _layerData.Select(Describe));
 
     private string Describe(BlendSoundBank.LayerData layer) =>
-        FormattableString.Invariant($"{layer.sound.GetName()} ({layer.blendCurve.Evaluate(_blendParameter) * 100:0}%)");
+        FormattableString.Invariant($"{layer.Sound.GetName()} ({layer.BlendCurve.Evaluate(_blendParameter) * 100:0}%)");
 }

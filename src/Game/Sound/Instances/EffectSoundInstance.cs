@@ -188,7 +188,7 @@ public class EffectSoundInstance : SoundInstance
     private void StartVoice()
     {
         _delayTimer = 0;
-        _audioSource.SpatialBlend = _place.IsEverywhere ? 0 : 1;
+        _audioSource.SpatialBlend = _place.Mode == PositionMode.TwoDimensional ? 0 : 1;
         _audioSource.Play();
         _hasStartedPlaying = true;
     }

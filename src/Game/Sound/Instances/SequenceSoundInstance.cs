@@ -14,7 +14,7 @@ public sealed class SequenceSoundInstance : MultiSoundInstance
 
     public SequenceSoundInstance AddSection(SequenceSoundBank.SectionData section)
     {
-        var sound = AddChild(section.sound, section.rolloffDistance, section.loop, section.delay);
+        var sound = AddChild(section.Sound, section.RolloffDistance, section.Loop, section.Delay);
         if (sound == null) return this;
         _sectionSounds.Add(sound);
         _sectionData.Add(section);
@@ -71,14 +71,14 @@ public sealed class SequenceSoundInstance : MultiSoundInstance
     public override string GetStatusString()
     {
         var count = GetEffectiveSectionCount();
-        if (GetCurrentData() is { } section) return $"{section.sound.GetName()} ({_effectiveSectionIndex + 1}/{count})";
+        if (GetCurrentData() is { } section) return $"{section.Sound.GetName()} ({_effectiveSectionIndex + 1}/{count})";
         return _effectiveSectionIndex < count || count == 0 ? "No sections" : "Finished";
     }
 
     /// <summary>Whether the next section is to begin while this one still sounds, and its time has come.</summary>
     private bool NextSectionOverlaps() =>
-        GetNextData() is { delay: < 0 } next && next != GetCurrentData()
-        && GetCurrentSound() is EffectSoundInstance current && current.TimeRemaining < -next.delay;
+        GetNextData() is { Delay: < 0 } next && next != GetCurrentData()
+        && GetCurrentSound() is EffectSoundInstance current && current.TimeRemaining < -next.Delay;
 
     private void MoveBy(int sections)
     {

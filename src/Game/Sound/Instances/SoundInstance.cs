@@ -17,6 +17,14 @@ public abstract class SoundInstance : Behaviour
         Paused,
     }
 
+    public enum PositionMode
+    {
+        /// <summary>Heard the same everywhere.</summary>
+        TwoDimensional,
+        FixedPosition,
+        FollowingTransform,
+    }
+
     private protected readonly List<SoundBankFilter> _filters = [];
     private readonly List<Action> _onFinish = [];
     private protected State _state;
@@ -62,10 +70,14 @@ public abstract class SoundInstance : Behaviour
 
     protected override void OnLateFrame() => UpdateSound(Time.RealDelta);
 
-    public void Play(SoundPlace place = default)
+    public void Play2D() => Play(default);
+    public void Play3D(Vector3 position) => Play(position);
+    public void Play3D(Transform followTransform) => Play(followTransform);
+
+    public void Play(SoundPlace place)
     {
         _place = place;
-        Transform.Position = place.Position ?? Vector3.Zero;
+        Transform.Position = place.Position;
         _state = State.Playing;
     }
 
@@ -205,7 +217,7 @@ public abstract class SoundInstance : Behaviour
             return;
         }
         _volumeMultiplier = Mathf.Clamp01(faded);
-        if (_place.IsFollowing) Follow();
+        if (_place.Mode == PositionMode.FollowingTransform) Follow();
     }
 
     /// <summary>It has played to its end.</summary>

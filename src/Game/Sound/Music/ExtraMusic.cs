@@ -14,7 +14,7 @@ public sealed class ExtraMusic : Behaviour
     protected override void OnCreate()
     {
         _audio = RequireComponent<AudioSource>();
-        Play(true);
+        Play(isNormal: true);
     }
 
     protected override void OnFrame()

@@ -3,6 +3,7 @@ namespace CornerOffice.Sound;
 /// <summary>
 /// The music of a scene. It follows the heroes up the tower from track to track without losing the beat, falls back to a
 /// quiet variant while the game is paused or slowed, and gives way to elevator music while the hero works at a desk.
+/// Slow motion sounds as if through a wall.
 /// </summary>
 public sealed class MusicManager : SingletonBehaviour<MusicManager>
 {
@@ -15,6 +16,7 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     private const float StingVolume = 0.4f;
     private const float Inaudible = 0.015f;
     private const float SnapshotDuration = 1;
+    private const float DebugSnapshotDuration = 0.6f;
     private const int EnemiesOfAFight = 4;
 
     /// <summary>A piece of music and its quiet variant, which has the same bars.</summary>
@@ -51,22 +53,26 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     private float _transitionTime;
     private float _transitionDuration = 1;
     private bool _isFading;
-
-    /// <summary>What the music follows; without it, it plays on as it is.</summary>
-    public IMusicLevel? Level { get; set; }
+    private bool _isInSlowMotion;
 
     /// <summary>Whether one track gives way to another.</summary>
     public bool Transitioning { get; private set; }
 
     public bool IsApplyingLowPassFilter { get; private set; }
 
+    private static bool IsLeavingScene =>
+        SceneFadeOutWipe.HasInstance && SceneFadeOutWipe.Instance is { IsFading: true, IsLoadingNewScene: true };
+
+    /// <summary>Not during a story, and not after a win, whose music no floor may take back.</summary>
+    private static bool FollowsFloors => LevelGenerator.HasInstance && !VictoryScreen.IsWon && !StoryMomentController.PlayingSequence;
+
     protected override void OnCreate()
     {
         base.OnCreate();
         _audioSourceCurrent = RequireComponent<AudioSource>();
         _volume = _audioSourceCurrent.Volume;
-        _audioSourceTarget = AddVoice(_volume, true);
-        _audioSourceSting = AddVoice(StingVolume, false);
+        _audioSourceTarget = AddVoice(_volume, isLooping: true);
+        _audioSourceSting = AddVoice(StingVolume, isLooping: false);
         if (horizontalLvlMusic.isHorizontalLevel) return;
 
         _current = Prepare(_startWithElevatorMusic ? _musicElevator : _musicClip, _musicMenuClip);
@@ -77,16 +83,20 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     protected override void OnBegin()
     {
         if (horizontalLvlMusic.isHorizontalLevel) horizontalLvlMusic.blendSound = horizontalLvlMusic.horizontalMusic.Play();
-        SetLowPassFilter(false, true);
+        SetLowPassFilter(filterOn: false, forceState: true);
     }
 
     protected override void OnFrame()
     {
-        if (Runtime.IsDebug && Input.WasPressed(Key.Minus)) SetLowPassFilter(!IsApplyingLowPassFilter);
-        if (Level is not { HasHero: true }) RunTransition();
-        else if (horizontalLvlMusic.isHorizontalLevel) BlendWithTheFight(Level);
-        else if (_isFading || Level.IsLeavingScene) FadeVoices();
-        else FollowTheHero(Level);
+        if (Runtime.IsDebug && Input.WasPressed(Key.Minus)) ToggleLowPassFilter();
+        MuffleSlowMotion();
+
+        var hero = UnitManager.HasInstance ? UnitManager.Instance.GetHero() : null;
+        if (_isFading || IsLeavingScene) FadeVoices();
+        else if (hero == null || horizontalLvlMusic.isHorizontalLevel) RunTransition();
+        else FollowTheHero(hero);
+
+        if (hero != null) BlendWithTheFight(hero);
     }
 
     protected override void OnDestroy()
@@ -103,6 +113,7 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     {
         _isFading = false;
         _audioSourceCurrent.Stop();
+        if (horizontalLvlMusic.blendSound is { IsPlaying: true } blend) blend.FadeOut(_transitionDuration);
         BeginTransition(Prepare(audio, audioMenu), _transitionDuration);
         _audioSourceTarget.Loop = false;
         StartAt(_audioSourceTarget, audio, 0);
@@ -174,17 +185,52 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     /// <summary>Muffles the whole mix, or clears it again.</summary>
     public void SetLowPassFilter(bool filterOn, bool forceState = false)
     {
-        if (filterOn == IsApplyingLowPassFilter && !forceState) return;
-        IsApplyingLowPassFilter = filterOn;
-        var snapshot = filterOn ? _lowPassAudioSnapshot : _defaultAudioSnapshot;
-        if (snapshot != null) snapshot.TransitionTo(SnapshotDuration);
+        if (filterOn != IsApplyingLowPassFilter || forceState) ApplySnapshot(filterOn, SnapshotDuration);
     }
 
-    private void BlendWithTheFight(IMusicLevel level)
+    /// <summary>One frame of a cross-fade.</summary>
+    public void RunTransition()
+    {
+        if (!Transitioning) return;
+        _transitionTime += Time.Delta;
+        var progress = Mathf.Clamp01(_transitionTime / _transitionDuration);
+        _audioSourceTarget.Volume = progress * progress * _volume;
+        _audioSourceCurrent.Volume = (1 - progress) * (1 - progress) * _volume;
+        if (progress < 1) return;
+
+        (_audioSourceCurrent, _audioSourceTarget) = (_audioSourceTarget, _audioSourceCurrent);
+        (_current, _target) = (_target, default);
+        _audioSourceTarget.Stop();
+        Transitioning = false;
+    }
+
+    private void ToggleLowPassFilter()
+    {
+        Log.Info($"_isOnHighPass {IsApplyingLowPassFilter}");
+        ApplySnapshot(!IsApplyingLowPassFilter, DebugSnapshotDuration);
+    }
+
+    private void ApplySnapshot(bool isLowPass, float duration)
+    {
+        IsApplyingLowPassFilter = isLowPass;
+        var snapshot = isLowPass ? _lowPassAudioSnapshot : _defaultAudioSnapshot;
+        if (snapshot != null) snapshot.TransitionTo(duration);
+    }
+
+    /// <summary>A hard hit holds the time too, but not its goal. A slow motion that took time over turns the filters itself.</summary>
+    private void MuffleSlowMotion()
+    {
+        var isInSlowMotion = TimeManager.HasInstance && TimeManager.Instance is { Enabled: true, TargetScale: < 1 };
+        if (isInSlowMotion != _isInSlowMotion) SetLowPassFilter(isInSlowMotion);
+        _isInSlowMotion = isInSlowMotion;
+    }
+
+    private void BlendWithTheFight(Unit hero)
     {
         var blend = horizontalLvlMusic.blendSound;
         if (blend == null) return;
-        blend.BlendParameter += (level.EnemiesOnHeroFloor >= EnemiesOfAFight ? 1 : -1) * blendAmt * Time.Delta;
+        var enemies = UnitManager.Instance.NumberOfEnemiesOnFloor(hero, hero.Floor, floorCount: 1, hero.Faction);
+        blend.BlendParameter += (enemies >= EnemiesOfAFight ? 1 : -1) * blendAmt * Time.Delta;
     }
 
     private void FadeVoices()
@@ -200,15 +246,16 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
         if (voice.Volume <= Inaudible) voice.Stop();
     }
 
-    private void FollowTheHero(IMusicLevel level)
+    private void FollowTheHero(Unit hero)
     {
-        if (IsWorking(level) && _musicElevator != null)
+        if (IsWorking(hero) && _musicElevator != null)
         {
             Switch(_audioSourceCurrent, _musicElevator);
             _audioSourceTarget.Volume = 0;
             return;
         }
-        if (!Transitioning) CheckForMusicTransitionInTower(level.Floor);
+        if (!Transitioning && FollowsFloors)
+            CheckForMusicTransitionInTower(LevelGenerator.Instance.GetFloor(Math.Max(hero.Floor, Elevator.HighestFloor)));
         RunTransition();
         _slowedFor = Time.Scale < NormalTimeScale ? _slowedFor + Time.RealDelta : 0;
         var isQuiet = _slowedFor > Blink;
@@ -216,17 +263,17 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
         Switch(_audioSourceTarget, _target.Variant(isQuiet));
     }
 
-    private bool IsWorking(IMusicLevel level)
+    private bool IsWorking(Unit hero)
     {
-        if (_forceStartWorkingTime <= 0) return level.IsHeroWorking;
+        if (_forceStartWorkingTime <= 0) return hero.Movement.IsBusyWorking();
         _forceStartWorkingTime -= Mathf.Clamp(Time.Delta, 0, 0.0334f);
         return true;
     }
 
     private void ChangeIntensity(AudioClip? clip, AudioClip? menuClip)
     {
-        if (clip == null || clip == _current.Regular || clip == _target.Regular || Level is { IsWon: true }) return;
-        PerformMusicTransition(clip, menuClip, null, 1);
+        if (clip == null || clip == _current.Regular || clip == _target.Regular || VictoryScreen.IsWon) return;
+        PerformMusicTransition(clip, menuClip, stingClip: null, transitionDuration: 1);
     }
 
     private void BeginTransition(Track target, float duration)
@@ -236,21 +283,6 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
         _transitionDuration = duration;
         _audioSourceTarget.Volume = 0;
         Transitioning = true;
-    }
-
-    private void RunTransition()
-    {
-        if (!Transitioning) return;
-        _transitionTime += Time.Delta;
-        var progress = Mathf.Clamp01(_transitionTime / _transitionDuration);
-        _audioSourceTarget.Volume = progress * progress * _volume;
-        _audioSourceCurrent.Volume = (1 - progress) * (1 - progress) * _volume;
-        if (progress < 1) return;
-
-        (_audioSourceCurrent, _audioSourceTarget) = (_audioSourceTarget, _audioSourceCurrent);
-        (_current, _target) = (_target, default);
-        _audioSourceTarget.Stop();
-        Transitioning = false;
     }
 
     /// <summary>Music is read beside the game: the earlier it is asked for, the surer it is there in time.</summary>

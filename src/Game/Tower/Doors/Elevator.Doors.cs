@@ -65,12 +65,12 @@ public sealed partial class Elevator
         (_openingDoors, _closingDoors) = (false, true);
     }
 
-    public void SetInteriorGlow(bool flag) => Paint(_interiorWalls, flag ? _glowMaterial : _noGlowMaterial);
+    public void SetInteriorGlow(bool flag) => _interiorWalls.SetSharedMaterial(flag ? _glowMaterial : _noGlowMaterial);
 
     public void ResetMaterials()
     {
-        Paint(_rendererStrongGlow, _normalMaterial);
-        Paint(_rendererMildGlow, _normalMaterial);
+        _rendererStrongGlow.SetSharedMaterial(_normalMaterial);
+        _rendererMildGlow.SetSharedMaterial(_normalMaterial);
     }
 
     private void RememberClosedDoors()
@@ -122,13 +122,7 @@ public sealed partial class Elevator
     private void SetGlow(bool isOn)
     {
         if (_openGlow != null) _openGlow.Enabled = isOn;
-        Paint(_rendererStrongGlow, isOn ? _materialStrongGlow : _normalMaterial);
-        Paint(_rendererMildGlow, isOn ? _materialMildGlow : _normalMaterial);
-    }
-
-    private static void Paint(Renderer[] renderers, Material? material)
-    {
-        if (material == null) return;
-        foreach (var renderer in renderers) renderer.SharedMaterial = material;
+        _rendererStrongGlow.SetSharedMaterial(isOn ? _materialStrongGlow : _normalMaterial);
+        _rendererMildGlow.SetSharedMaterial(isOn ? _materialMildGlow : _normalMaterial);
     }
 }

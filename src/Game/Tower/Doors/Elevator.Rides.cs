@@ -115,8 +115,10 @@ public sealed partial class Elevator
         if (CustomGameManager.HasInstance && arrival != this) CustomGameManager.Instance.OnNextFloorEntered();
         if (_isSlowElevatorForIntro)
         {
+            foreach (var rider in riders) rider.CalculateFloorUsingTransform();
             HighestElevator = arrival;
             yield return Wait.Seconds(SlowRideSeconds);
+            _openDoorSound.Play(arrival.Transform.Position);
         }
         RespawnTheFallen(arrival, riders);
         arrival.OpenDoorsForDuration(1.5f, glow: false);

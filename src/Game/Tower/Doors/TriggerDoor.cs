@@ -47,21 +47,15 @@ public sealed class TriggerDoor : WalkInCollectible
         SceneController.LoadScene(ExperienceUI.Instance.NextScene);
     }
 
-    private static void Light(Renderer[] renderers, Material? glow)
-    {
-        if (glow == null) return;
-        foreach (var renderer in renderers) renderer.SharedMaterial = glow;
-    }
-
     private void BecomeExit()
     {
         _isLevelExit = true;
-        Light(_rendererStrongGlow, _materialStrongGlow);
-        Light(_rendererMildGlow, _materialMildGlow);
+        _rendererStrongGlow.SetSharedMaterial(_materialStrongGlow);
+        _rendererMildGlow.SetSharedMaterial(_materialMildGlow);
         if (text != null)
         {
             text.Color = LitText;
-            Light([text], _materialTextGlow);
+            if (_materialTextGlow != null) text.SharedMaterial = _materialTextGlow;
         }
         Activate();
     }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A door that acts in every frame in which a hero is in its reach, without the Use key.</summary>
+/// <summary>A door or spot that acts in every frame in which a hero is in its reach, without the Use key.</summary>
 public abstract class WalkInCollectible : Behaviour, ICollectible
 {
     public abstract void Collect(CharacterMovement character);

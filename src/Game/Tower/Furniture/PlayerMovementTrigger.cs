@@ -29,6 +29,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     [Authored] private GameObject? _usableGameObject;
 
     private readonly List<CharacterMovement> _charactersTryingToCollect = [];
+    private readonly TouchOffer _touchUse = new(MobileButton.MyEnum.Use);
     private IUsable? _usable;
     private float _pressKeySignTime;
 
@@ -44,10 +45,14 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
 
     protected override void OnFrame()
     {
+        // Outside the tower the touch screen has no Use button until somebody offers it.
+        _touchUse.Set(_charactersTryingToCollect.Count > 0 && ReadyForCollection());
         if (_pressKeyObject == null || !_pressKeyObject.IsVisible) return;
         if (Time.Now - _pressKeySignTime > PromptLingerSeconds) _pressKeyObject.SetVisible(false);
         _charactersTryingToCollect.RemoveAll(static character => character == null || !character.Health.IsAlive);
     }
+
+    protected override void OnDisable() => _touchUse.Set(isOffered: false);
 
     public void Collect(CharacterMovement character)
     {

@@ -34,6 +34,8 @@ public sealed class ToiletTrigger : Behaviour, ICollectible
 
     public void Collect(CharacterMovement character)
     {
+        // One hero's claim makes it ready for everybody in reach.
+        if (character != _claimant) return;
         character.SitOnChair(_toiletSeat);
         character.TryPee();
         HidePrompt();

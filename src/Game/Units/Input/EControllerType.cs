@@ -16,13 +16,4 @@ public enum EControllerType
 public static class ControllerTypes
 {
     public static bool IsGamepad(this EControllerType type) => type is not (EControllerType.None or EControllerType.MouseKeyboard);
-
-    public static EControllerType ControllerType(this GamepadStyle style) => style switch
-    {
-        GamepadStyle.Xbox360 => EControllerType.Xbox360,
-        GamepadStyle.XboxOne => EControllerType.XboxOne,
-        GamepadStyle.PlayStation3 => EControllerType.PS3,
-        GamepadStyle.PlayStation4 or GamepadStyle.PlayStation5 => EControllerType.PS4,
-        _ => EControllerType.Generic,
-    };
 }

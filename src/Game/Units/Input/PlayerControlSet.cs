@@ -30,21 +30,32 @@ public sealed class PlayerControlSet : ActionSet
     /// <summary>The part of the keyboard that belongs to this player.</summary>
     public KeyboardControlsMap? CurrentKeyboardMapping { get; private set; }
 
-    /// <summary>Changes what does what. Whatever is held stays held.</summary>
-    /// <param name="hasScreen">The mouse and the touch screen are this player's.</param>
-    public void Use(GamePadControlsMap gamepad, KeyboardControlsMap? keyboard, bool hasScreen)
+    /// <summary>Whatever is held stays held, for the bindings that follow.</summary>
+    public void ClearAllBindings()
+    {
+        CurrentKeyboardMapping = null;
+        _mouse.ClearBindings();
+        foreach (var action in _byControl) action.ClearBindings();
+    }
+
+    public void AddMappingToControlSet(GamePadControlsMap gamepad)
+    {
+        foreach (var control in _controls)
+            foreach (var button in gamepad.For(control)) this[control].Bind(button);
+    }
+
+    public void AddMappingToControlSet(KeyboardControlsMap keyboard)
     {
         CurrentKeyboardMapping = keyboard;
-        _mouse.ClearBindings();
-        if (hasScreen) Array.ForEach(_movements, _mouse.Bind);
         foreach (var control in _controls)
-        {
-            var action = this[control];
-            action.ClearBindings();
-            foreach (var button in gamepad.For(control)) action.Bind(button);
-            if (hasScreen && Assets.Find<Sprite>($"Touch {control}") is { } picture) action.BindTouchPicture(picture);
-            if (keyboard is null) continue;
-            foreach (var key in keyboard.For(control)) action.Bind(key);
-        }
+            foreach (var key in keyboard.For(control)) this[control].Bind(key);
+    }
+
+    /// <summary>The mouse and the touch screen are this player's.</summary>
+    public void AddScreen()
+    {
+        Array.ForEach(_movements, _mouse.Bind);
+        foreach (var control in _controls)
+            if (Assets.Find<Sprite>($"Touch {control}") is { } picture) this[control].BindTouchPicture(picture);
     }
 }

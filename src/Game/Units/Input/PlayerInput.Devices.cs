@@ -19,16 +19,30 @@ public sealed partial class PlayerInput
         ControlSet.IncludedPads.Clear();
         if (device is null) return;
         ControlSet.IncludedPads.Add(device);
-        SetCurrentControllerType(device.Style.ControllerType());
+        SetCurrentControllerType(GetGamePadControllerTypeForDeviceStyle(device.Style));
     }
 
     public void SetCurrentControllerType(EControllerType typeToSet)
     {
         CurrentControllerType = _lastControllerType = typeToSet;
-        Log.Info($"[PLAYERINPUT] - \"{Name}\" changed used controller type to {typeToSet}");
+        OnControllerTypeChangedForPlayer(typeToSet);
         OnControllerTypeChanged?.Invoke(typeToSet);
-        if (_associatedPlayer != null && _associatedPlayer == PlayerManager.Main) OnMainPlayerControllerTypeChanged?.Invoke(typeToSet);
     }
+
+    public void OnControllerTypeChangedForPlayer(EControllerType controllerType)
+    {
+        Log.Info($"[PLAYERINPUT] - \"{Name}\" changed used controller type to {controllerType}");
+        if (_associatedPlayer != null && _associatedPlayer == PlayerManager.Main) OnMainPlayerControllerTypeChanged?.Invoke(controllerType);
+    }
+
+    public static EControllerType GetGamePadControllerTypeForDeviceStyle(GamepadStyle style) => style switch
+    {
+        GamepadStyle.Xbox360 => EControllerType.Xbox360,
+        GamepadStyle.XboxOne => EControllerType.XboxOne,
+        GamepadStyle.PlayStation3 => EControllerType.PS3,
+        GamepadStyle.PlayStation4 or GamepadStyle.PlayStation5 => EControllerType.PS4,
+        _ => EControllerType.Generic,
+    };
 
     /// <summary>The player who took up something else most recently; null without players.</summary>
     public static Player? GetLastActivePlayer()
@@ -56,15 +70,11 @@ public sealed partial class PlayerInput
         foreach (var player in PlayerManager.AllPlayers) player.Input.ListenOnlyToOwnPad();
     }
 
-    /// <summary>Whoever plays alone has the whole keyboard; several share it.</summary>
+    /// <summary>After somebody has joined or left.</summary>
     public static void AssignControlSetsToPlayers()
     {
-        var settings = GameSettings.InputSettings;
         foreach (var player in PlayerManager.AllPlayers)
-        {
-            var keyboard = PlayerManager.PlayerCount == 1 ? settings.SPKeyboard : settings.GetSharedKeyboard(player.Details.PlayerIndex);
-            player.Input.ControlSet.Use(settings.XboneGamePad, keyboard, player == PlayerManager.Main);
-        }
+            PlayerControl.GiveControlSetToPlayer(player, isForMultiplayer: PlayerManager.PlayerCount > 1);
         AutoAssignDevicesToPlayers();
         Text.MainPlayer = PlayerManager.Main is { } main ? main.Input.ControlSet : null;
     }
@@ -99,7 +109,7 @@ public sealed partial class PlayerInput
         else if (ControlSet.LastInput == InputKind.Gamepad && ControlSet.LastPad == AssignedDevice) _isAtKeyboard = false;
 
         var isOnPad = ControlSet.LastInput == InputKind.Gamepad && !_isAtKeyboard;
-        var used = isOnPad ? ControlSet.LastPad!.Style.ControllerType() : EControllerType.MouseKeyboard;
+        var used = isOnPad ? GetGamePadControllerTypeForDeviceStyle(ControlSet.LastPad!.Style) : EControllerType.MouseKeyboard;
         if (used != CurrentControllerType) SetCurrentControllerType(used);
     }
 }

@@ -61,7 +61,8 @@ public sealed partial class PlayerInput
 
     /// <summary>What leads back in menus: the secondary button of a pad, or the pause key.</summary>
     public static bool AnyPlayerPressesGamepadBackOrKeyboardEscape() =>
-        AnyPlayer(static input => input.GamePadInUse ? input.PressSecondary() : input.PressPause(), false, false);
+        AnyPlayer(static input => input.GamePadInUse ? input.PressSecondary() : input.PressPause(),
+            gamePadOnly: false, keyboardOnly: false);
 
     /// <summary>What closes a menu: the pause button, or a pad's secondary button. Heard even while the input is paused.</summary>
     public static bool AnyPlayerPressesPauseOrBack() =>

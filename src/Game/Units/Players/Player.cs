@@ -47,6 +47,7 @@ public sealed class Player : Behaviour
         Abilities.SetAssociatedPlayer(this);
         UIController.SetAssociatedPlayer(this);
         Stats.SetAssociatedPlayer(this);
+        JoinRun();
         // The first player joins with whatever there is.
         if (Details.PlayerIndex > 0 || deviceToAssign is not null) Input.JoinWith(deviceToAssign);
     }
@@ -84,7 +85,7 @@ public sealed class Player : Behaviour
         if (VontelHero != null) return;
         Details.GetPlayerColorsForLevel();
         Abilities.FindSceneArchetypeSettings();
-        CreateVontelForCurrentLevel(null, false, true);
+        CreateVontelForCurrentLevel(atPosition: null, firstSpawn: false, destroyPrevious: true);
         Abilities.SetUpAbilityUI();
     }
 
@@ -110,6 +111,13 @@ public sealed class Player : Behaviour
     public static PlayerVontelSpawner? GetRandomSpawner() =>
         PlayerVontelSpawner.FindAll() is { Count: > 0 } spawners ? spawners.ChooseRandom() : null;
 
+    /// <summary>The rooms of a run were handed out as it began; without them, nothing that this player does would count.</summary>
+    private void JoinRun()
+    {
+        if (PlayerManager.AllPlayers.Find(other => other != this) is { } earlier)
+            Stats.RunStats.SetRunRooms(earlier.Stats.RunStats.RunRooms);
+    }
+
     private IEnumerator Respawn()
     {
         ExtraLives--;
@@ -117,7 +125,7 @@ public sealed class Player : Behaviour
         var spawner = GetMostIsolatedSpawner(respawning: true);
         if (spawner == null) spawner = GetRandomSpawner();
         if (spawner == null) yield break;
-        CreateVontelForCurrentLevel(spawner.Transform.Position, false, false);
+        CreateVontelForCurrentLevel(spawner.Transform.Position, firstSpawn: false, destroyPrevious: false);
         if (!HasLivingHero) yield break;
         VontelHero!.Movement.CalculateFloorUsingTransform();
         SetHudFaded(shouldFade: false);

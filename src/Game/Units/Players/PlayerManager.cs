@@ -3,7 +3,7 @@ namespace CornerOffice.Units;
 /// <summary>Knows who plays, lets players join and leave, and gives everybody a hero in every level.</summary>
 public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
 {
-    public int numberOfPlayersToStartWith = 1;
+    public int NumberOfPlayersToStartWith = 1;
 
     [Authored, Template] private GameObject _playerPrefab = null!;
 
@@ -36,7 +36,11 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     protected override void OnFrame()
     {
         foreach (var player in _playersInGame)
-            if (player is { HasSpawnedOnce: true, HasLivingHero: false, ExtraLives: > 0, IsRespawning: false }) player.TryRespawn();
+        {
+            if (player is not { HasSpawnedOnce: true, HasLivingHero: false, ExtraLives: > 0, IsRespawning: false }) continue;
+            Log.Info($"Try respawn! {player.VontelHero == null}");
+            player.TryRespawn();
+        }
     }
 
     protected override void OnDestroy()
@@ -99,7 +103,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     /// <summary>Lets somebody join; null when the game is full.</summary>
     public Player? AddPlayer(Gamepad? device, bool autoSpawnVontel)
     {
-        if (PlayerCount >= GameSettings.AppInfo.maxPlayersForBuild) return null;
+        if (PlayerCount >= GameSettings.AppInfo.MaxPlayersForBuild) return null;
         var player = CreateNewPlayer(device);
         if (autoSpawnVontel) player.SpawnVontelAfterPlayerJoins();
         PlayerInput.AssignControlSetsToPlayers();
@@ -130,14 +134,14 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     /// <summary>Lets players join, or the last ones leave, until there are so many.</summary>
     public void AddOrRemovePlayersUntilAmount(int numberOfPlayersNeeded, bool autoSpawnVontel)
     {
-        var target = Math.Clamp(numberOfPlayersNeeded, 0, GameSettings.AppInfo.maxPlayersForBuild);
+        var target = Math.Clamp(numberOfPlayersNeeded, 0, GameSettings.AppInfo.MaxPlayersForBuild);
         while (PlayerCount < target) AddPlayer(null, autoSpawnVontel);
         while (PlayerCount > target) RemovePlayer(_playersInGame[^1]);
     }
 
     public void InitialiseForDefaultNumberOfPlayers()
     {
-        AddOrRemovePlayersUntilAmount(numberOfPlayersToStartWith, false);
+        AddOrRemovePlayersUntilAmount(NumberOfPlayersToStartWith, autoSpawnVontel: false);
         SetUpPlayersForLevel();
     }
 
@@ -149,7 +153,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         foreach (var player in _playersInGame) player.Abilities.FindSceneArchetypeSettings();
         foreach (var player in _playersInGame)
         {
-            player.CreateVontelForCurrentLevel(null, true, true);
+            player.CreateVontelForCurrentLevel(atPosition: null, firstSpawn: true, destroyPrevious: true);
             player.ExtraLives = LevelManager.Level!.extraLives;
         }
         PathFindingRescan.TryRescanOnY();
@@ -163,7 +167,12 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     /// <summary>Before a scene is loaded.</summary>
     public void ClearSpawnData()
     {
-        foreach (var player in _playersInGame) player.ClearSpawnData();
+        Log.Info("ClearSpawnData ************************** ");
+        foreach (var player in _playersInGame)
+        {
+            Log.Info($"clear player spawn data {player.Name}");
+            player.ClearSpawnData();
+        }
     }
 
     /// <summary>After a scene has left: what the players know of it would keep all of it in memory.</summary>
@@ -191,6 +200,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
 
     public void MakePlayersInvulnerable(bool isInvulnerable)
     {
+        Log.Info($"Make players invulnerable {isInvulnerable}");
         var time = isInvulnerable ? float.PositiveInfinity : 0;
         foreach (var player in GetAllAlivePlayers())
         {
@@ -199,7 +209,8 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         }
     }
 
-    private Player CreateNewPlayer(Gamepad? device)
+    /// <summary>Those who listen for changes hear of the player only once it has its number and colours.</summary>
+    public Player CreateNewPlayer(Gamepad? device)
     {
         var player = Instantiate(_playerPrefab, Transform).RequireComponent<Player>();
         _playersInGame.Add(player);

@@ -44,7 +44,8 @@ public sealed class PlayerVontelSpawner : Behaviour
     public void PlayStartState(CharacterMovement unitMovement, bool firstSpawn)
     {
         if (!firstSpawn) unitMovement.PlayIdleState(false);
-        if (_attachToSeat) StartRoutine(ContinuallyCheckForSeat(unitMovement));
+        if (_attachToSeat && _attachedChair != null) AttachToSeat(_attachedChair, unitMovement);
+        else if (_attachToSeat) StartRoutine(ContinuallyCheckForSeat(unitMovement));
         else if (_customStateToStartIn != null) unitMovement.TryImposeMovementState(_customStateToStartIn, true);
         else unitMovement.PlayIdleState(false);
         if (_noGravity) unitMovement.ApplyGravityToAllBodies(false);

@@ -27,7 +27,7 @@ public sealed class DrunkProjectileMovement : Behaviour
 
     private Unit? _targetUnit;
     private Vector3 _targetPositon;
-    private GameObject? _currentTargetIndicator;
+    private FloorTargetIndicator? _currentTargetIndicator;
     private float _initialDistance = 5;
     private float _twistDegrees;
 
@@ -87,7 +87,7 @@ public sealed class DrunkProjectileMovement : Behaviour
             Log.Error("Not implemented: target a position in XY");
             return;
         }
-        Destroy(_currentTargetIndicator);
+        if (_currentTargetIndicator != null) Destroy(_currentTargetIndicator.GameObject);
         _targetPositon = target.Position.WithY(0);
         _currentTargetIndicator = EffectsController.CreateFloorTarget(_targetPositon, GameObject, scaleM: 1);
     }

@@ -82,13 +82,7 @@ public sealed class AntiGravityGun : BeamGun
             GrabUnit(unit);
             return;
         }
-        if (enemy == null && PickObject(out _) is { } thing)
-        {
-            Log.Info("Try Pickup Box");
-            GrabObject(thing.RigidBody);
-            return;
-        }
-        Weapon.EndShowingState();
+        if (enemy != null || !TryGrabObject()) Weapon.EndShowingState();
     }
 
     public void GrabUnit(Unit unit)
@@ -109,6 +103,14 @@ public sealed class AntiGravityGun : BeamGun
     {
         _heldBody = rb;
         rb.GetComponentInParent<ScienceObject>()?.SetIsBeingAffectedByScience(true);
+    }
+
+    private bool TryGrabObject()
+    {
+        var thing = PickObject(out var ground);
+        if (ground != null) Log.Info("Try Pickup Box");
+        if (thing != null) GrabObject(thing.RigidBody);
+        return thing != null;
     }
 
     private static void MakeFall(CharacterMovement character)

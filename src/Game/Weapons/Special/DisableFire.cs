@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Foam: puts out whom it touches, and the fires on the floor near it.</summary>
+/// <summary>Foam: puts out whom it touches.</summary>
 public sealed class DisableFire : Behaviour
 {
     protected override void OnContactBegin(Contact contact)

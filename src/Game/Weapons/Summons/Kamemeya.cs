@@ -5,6 +5,7 @@ public sealed class Kamemeya : Behaviour
 {
     private const float ShrinkSeconds = 0.3f;
     private const float SecondsBetweenHits = 0.12f;
+    private const float SecondsBetweenSparks = 0.03f;
     private const float LengthIntoNothing = 30;
     private const float HardHits = 5;
 
@@ -23,6 +24,7 @@ public sealed class Kamemeya : Behaviour
     private Vector3 _direction;
     private float _currentBeamSize;
     private float _damageCounter;
+    private float _particlesCounter;
     private int _hitCount;
 
     protected override void OnCreate() => _rigidbody = RequireComponent<Rigidbody>();
@@ -64,11 +66,11 @@ public sealed class Kamemeya : Behaviour
         var hasHit = Physics.SphereCast(from, radius, _direction, out var hit, 1000, LayerMasks.Ground | LayerMasks.Characters);
         ScaleBeam(hasHit ? hit.Distance : LengthIntoNothing, _currentBeamSize, _direction);
         if (!hasHit) return;
+        MakeSparks(hit.Point);
 
         _damageCounter += Time.Delta;
         if (_damageCounter <= 0) return;
         _damageCounter -= SecondsBetweenHits;
-        EffectsController.CreateHitStrikeEffect(4, hit.Point, -_direction, 1);
         if (hit.Collider.GetComponentInParent<CharacterMovement>() is { } victim && victim != _character) Hurt(victim.Health, hit.Point);
         else CameraShake.TryRumble(0.3f, 0.8f);
     }
@@ -84,6 +86,15 @@ public sealed class Kamemeya : Behaviour
     private void Tie(Rigidbody body, Vector3 anchor, float motionDrive, float angularDrive) =>
         _joints.Add(JointUtils.CreateJoint(
             GameObject, body, anchor, _grip, freezeMotion: false, freezeAngle: false, motionDrive, angularDrive));
+
+    private void MakeSparks(Vector3 point)
+    {
+        _particlesCounter += Time.Delta;
+        if (_particlesCounter <= SecondsBetweenSparks) return;
+        _particlesCounter -= SecondsBetweenSparks;
+        EffectsController.CreateHitStrikeEffect(count: 4, point, -_direction, explosiveForce: 1);
+        EffectsController.MakeFireSparkParticles(count: 4, point, -_direction, explosionForce: 1);
+    }
 
     /// <summary>Each hit throws less far than the one before.</summary>
     private void Hurt(Health health, Vector3 point)

@@ -81,6 +81,25 @@ public sealed class CustomGameSetupTests : MenuTest
         Assert.False(Founder.Find("Menu/Play").RequireComponent<Button>().Interactable);
     }
 
+    [Theory]
+    [InlineData(FounderDevice.Pad)]
+    [InlineData(FounderDevice.Finger)]
+    public void WithoutKeysBothTextFieldsAskTheSystemForItsKeyboard(FounderDevice device)
+    {
+        var founder = EnterGarage(device);
+        founder.Click("Menu/Found");
+        Assert.NotNull(TextInput.Area);
+        Stage.Hands.Type("Mine");
+        founder.Use("Sign Here", Key.Return, GamepadControl.South);
+        founder.AwaitScreens();
+        Assert.Null(TextInput.Area);
+
+        founder.Click("Message");
+        Assert.NotNull(TextInput.Area);
+        Stage.Hands.Type("Well done");
+        Assert.Equal(("mine", "Well done"), (Founder.Game.saveName, Founder.Game.victoryMessage));
+    }
+
     [Fact]
     public void AnUnreadableFileAndATakenNameAreRefusedInWords()
     {

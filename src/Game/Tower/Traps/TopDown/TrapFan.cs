@@ -19,6 +19,7 @@ public sealed class TrapFan : TrapsXZ
     [Authored] private ParticleSystem _fanWindEffect = null!;
 
     private readonly List<Unit> _alreadyAffectedUnits = [];
+    private readonly List<Unit> _unitsInSight = [];
     private AutoRotate[] _rotateFan = [];
     private Material _lightOffMaterial = null!;
     private bool _isCycleRunning;
@@ -48,7 +49,8 @@ public sealed class TrapFan : TrapsXZ
     public override void PerformTrap()
     {
         if (!IsSucking) return;
-        foreach (var unit in UnitManager.Instance.FindAllUnitsInSightOfObjectXZ(Transform, sightAngle, sightDistance, includeDead: false))
+        UnitManager.Instance.FindAllUnitsInSightOfObjectXZ(Transform, sightAngle, sightDistance, includeDead: false, _unitsInSight);
+        foreach (var unit in _unitsInSight)
             if (unit.HasBody && !_alreadyAffectedUnits.Contains(unit)) Lift(unit);
         foreach (var unit in _alreadyAffectedUnits)
             if (unit != null) Pull(unit.Movement);

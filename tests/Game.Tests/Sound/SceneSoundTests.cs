@@ -1,0 +1,40 @@
+namespace CornerOffice.Tests.Sound;
+
+/// <summary>What is heard in the scenes outside the tower.</summary>
+public sealed class SceneSoundTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public void Dispose() => _stage.End();
+
+    [Theory]
+    [InlineData("town", true)]
+    [InlineData("gym", true)]
+    [InlineData("builder", false)]
+    public void StillTimeMufflesTheMusicExceptWhereItIsTheRule(string scene, bool isMuffled)
+    {
+        Enter(scene);
+        var heard = new Recording();
+        var music = Assert.Single(MusicManager.Instance.GetComponents<AudioSource>(), voice => voice.IsPlaying);
+        MusicManager.Instance.PerformMusicTransition(Recording.Tone(4000, 9), menuMusicClip: null, stingClip: null, transitionDuration: 0);
+        TimeManager.Instance.FreezeTime();
+        _stage.Run(1.5f);
+        Assert.Equal(isMuffled, Recording.Strength(heard.Left.AsSpan(^4800..), 4000) < 0.1f * music.Volume);
+    }
+
+    [Fact]
+    public void StepsInTheYardSoundOfDirt()
+    {
+        Enter("yard");
+        PlayerManager.Main!.Input.ForcePlayerInputXZDirection(Vector3.Right, time: 2);
+        var dirt = Assets.Find<ImpactSoundBank>("Footstep Dirt")!;
+        Assert.True(_stage.RunUntil(() => dirt.LastPlayedTime > 0, 2));
+    }
+
+    private void Enter(string scene)
+    {
+        Scenes.Load(scene);
+        Scenes.Load("persistent", additive: true);
+        _stage.Run(0.5f);
+    }
+}
