@@ -15,18 +15,6 @@ public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
     /// <summary>How many enemies live; doors and lifts wait for it.</summary>
     public int NoOfEnemies => _allEnemies.Count;
 
-    /// <summary>How many of them have found somebody to fight.</summary>
-    public int NoOfAttackers
-    {
-        get
-        {
-            var count = 0;
-            foreach (var enemy in _allEnemies)
-                if (enemy.Health.IsAlive && enemy.AI != null && enemy.AI.TargetUnit != null) count++;
-            return count;
-        }
-    }
-
     protected override void OnBegin()
     {
         if (A == null) return;

@@ -28,6 +28,25 @@ public sealed class TakeoverTests : GameTest
     }
 
     [Fact]
+    public void TheShopShakesAtARefusalAndKeepsItsChoiceThroughAStrayClick()
+    {
+        Enter(players: 1, "takeover");
+        SitDown(() => Press(Key.E));
+        Stats.AddCashEarned(-Stats.CashEarnedInRun);
+        var (chosen, panel) = (EventSystem.Selected, Shop.RequireComponentInChildren<UIShake>().Transform);
+        var rest = panel.Position;
+
+        Stage.Hands.Tap(Key.J);
+        Assert.True(Stage.RunUntil(() => Vector3.Distance(rest, panel.Position) > 2, 0.4f));
+
+        Stage.Hands.PointAt(new(20, 540));
+        Stage.Hands.Tap(MouseControl.LeftButton);
+        Stage.Run(0.1f);
+        Assert.NotNull(chosen);
+        Assert.Same(chosen, EventSystem.Selected);
+    }
+
+    [Fact]
     public void AFingerSitsDownBuysOnceAndGetsUp()
     {
         var thumbs = new Thumbs(Stage);

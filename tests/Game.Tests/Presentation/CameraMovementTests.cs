@@ -103,6 +103,19 @@ public sealed class CameraMovementTests : IDisposable
         Assert.Equal(new(30, 10, 35), camera.Transform.Position);
     }
 
+    [Fact]
+    public void TheTrailerModesGoRoundAndTheLastKeepsTheHeroInTheMiddle()
+    {
+        var helper = SpawnRig("tower-rig").RequireComponent<TrailerCameraHelper>();
+        SpawnHeroes(14);
+        foreach (var isExact in new[] { false, true, false })
+        {
+            helper.CycleMode();
+            _stage.Run(0.6f);
+            Assert.Equal(isExact, MathF.Abs(helper.Transform.Position.X - 14) < 0.5f);
+        }
+    }
+
     private static void HoldAt(int player, int storey)
     {
         var physics = PlayerManager.GetPlayer(player)!.VontelHero!.Movement.CharacterPhysics;

@@ -104,4 +104,32 @@ public sealed class SmallAnimationTests : IDisposable
         _stage.Run(0.1f);
         Assert.Equal((width, height), (rect.Width, rect.Height));
     }
+
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 0.5f)]
+    public void AScaleCurveRunsForItsOwnTimeOrForItsProjectilesLife(bool usesProjectile, float seconds)
+    {
+        _thing.AddComponent<Rigidbody>().UseGravity = false;
+        _thing.AddComponent<Projectile>().Author("_life", 0.5f);
+        _thing.RequireComponent<Projectile>().Enabled = false;
+        _thing.AddComponent<ScaleToCurve>().Author("_useProjectileLife", usesProjectile);
+        _stage.Run(0.25f);
+        Assert.Equal(1 - 0.25f / seconds, Scale.X, tolerance: 0.05f);
+    }
+
+    [Fact]
+    public void AFlipbookOfTexturesShowsEachOnItsOwnMaterialAlone()
+    {
+        Texture[] frames = [new(), new(), new()];
+        _thing.SetActive(false);
+        var line = _thing.AddComponent<LineRenderer>();
+        var shared = line.SharedMaterial = new();
+        var book = _thing.AddComponent<AnimatedLineSprites>();
+        book.Author("_frames", frames);
+        book.Author("_loop", true);
+        _thing.SetActive(true);
+        Assert.All(frames, frame => Assert.True(_stage.RunUntil(() => line.Material.texture == frame, 0.15f)));
+        Assert.Null(shared.texture);
+    }
 }

@@ -63,6 +63,57 @@ public sealed class SmallBehaviourTests : IDisposable
         Assert.Equal(parent, _thing.Transform.Parent?.Name);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ANewParentIsTakenAtCreationOrBeforeTheFirstFrameWithoutAMove(bool atCreation)
+    {
+        var parent = new GameObject().Transform;
+        parent.Position = new(5, 0, 0);
+        _thing.SetActive(false);
+        var change = _thing.AddComponent<SetNewParent>();
+        change.Author("_newParent", parent);
+        change.Author("_onAwake", atCreation);
+        _thing.SetActive(true);
+        Assert.Equal(atCreation, _thing.Transform.Parent == parent);
+        _stage.Frame();
+        Assert.Equal((parent, Vector3.Zero), (_thing.Transform.Parent, _thing.Transform.Position));
+    }
+
+    [Fact]
+    public void ASmoothedTrailGetsPointsBetweenLongFrames()
+    {
+        var trails = new[] { _thing, new GameObject() }.Select(thing => thing.AddComponent<TrailRenderer>()).ToArray();
+        _thing.AddComponent<TrailSmoother>();
+        foreach (var trail in trails) trail.AddPosition(Vector3.Zero);
+        _stage.Frame(0.08f);
+        Assert.True(trails[0].PositionCount > trails[1].PositionCount);
+    }
+
+    [Fact]
+    public void MarksForWhoeverBuildsContentLeaveTheirObjectAlone()
+    {
+        var animator = _thing.AddComponent<Animator>();
+        var mark = _thing.AddComponent<DestroyOnAnimationComplete>();
+        _thing.AddComponent<DrawSphereGizmo>();
+        _thing.AddComponent<DrawCubeGizmo>();
+        _thing.AddComponent<Screenshotter>();
+        _stage.Run(0.1f);
+        Assert.True(_thing != null && mark.Animator == animator);
+        Assert.Null(_thing.GetComponentInChildren<Renderer>());
+    }
+
+    [Theory]
+    [InlineData("headache-ring")]
+    [InlineData("shareholders-bolt")]
+    public void AnEffectThatTimesItselfStaysToBeSeenAndThenGoes(string template)
+    {
+        new GameObject("Units").AddComponent<UnitManager>();
+        var effect = EngineObject.Instantiate(Assets.Find<GameObject>(template)!);
+        Assert.False(_stage.RunUntil(() => effect == null, 0.5f));
+        Assert.True(_stage.RunUntil(() => effect == null, 0.5f));
+    }
+
     private float WidestSwing(float seconds)
     {
         var widest = 0f;

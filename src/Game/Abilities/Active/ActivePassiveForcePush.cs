@@ -134,7 +134,7 @@ public sealed partial class ActivePassiveForcePush : ActivePassiveActOnCooldown,
     {
         var body = target.Movement;
         target.Health.RemoveConstrainingObjects();
-        EffectsController.MakeDustBlast(target.Position, outward);
+        EffectsController.MakeBigDustBlast(target.Position, outward);
         EffectsController.CreateWindParticles(count: 6, target.Position, radius: 0.5f, outward * force, explosionForce: 1);
 
         var velocity = (0.65f * main + 0.35f * outward) * force + Vector3.Up * upwardForce;

@@ -6,7 +6,7 @@ public sealed class RemotePlayPhoneRingingZone : CharacterIntervalTrigger
     private const float AudibleDistance = 11;
 
     [Authored] private EffectSoundBank? _ringingSound;
-    [Authored] private Behaviour _ringerWobble = null!;
+    [Authored] private RotationWobble _ringerWobble = null!;
 
     // Seconds.
     [Authored] private float _ringRate = 2;

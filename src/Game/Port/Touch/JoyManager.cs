@@ -41,12 +41,6 @@ public sealed class JoyManager : Behaviour
         if (button.Anim != null) button.Anim.SetActive(isOffered);
     }
 
-    /// <summary>Hides all controls and lets touches through, or brings them back.</summary>
-    public static void SetShown(bool isShown)
-    {
-        if (instance != null) instance.RequireComponent<CanvasGroup>().SetShown(isShown);
-    }
-
     private void ShowOnlyButtonsInUse()
     {
         var hasSecondaryMoves = LevelManager.Level is { hasSecondaryMoveButton: true };

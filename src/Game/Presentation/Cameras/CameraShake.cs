@@ -89,17 +89,18 @@ public sealed class CameraShake : SingletonBehaviour<CameraShake>
         return 1 - Mathf.Clamp01((way.Magnitude - NearDistance) / FadingDistance);
     }
 
+    /// <summary>Puts the camera's object where both shakes have it now.</summary>
+    public void SetShakeOffset()
+    {
+        var offset = _rumble.Tremble * (perlinDistance * _rumbleIntensity) + Vector2.Up * (_bounce.Swing * yDistance);
+        Transform.LocalPosition = _originLocalPosition + (Vector3)offset;
+    }
+
     private void Bounce(float duration, float strengthM, float speedM, float phase)
     {
         if (duration <= 0 || LevelManager.Level is null) return;
         if (!_bounce.IsRunning) _bounce.counter = phase;
         _bounce.Prolong(MathF.Max(duration, Shake.ShortestBounce), ModeStrength * strengthM);
         _bounce.speed = defaultYShakeSpeed * speedM;
-    }
-
-    private void SetShakeOffset()
-    {
-        var offset = _rumble.Tremble * (perlinDistance * _rumbleIntensity) + Vector2.Up * (_bounce.Swing * yDistance);
-        Transform.LocalPosition = _originLocalPosition + (Vector3)offset;
     }
 }

@@ -35,6 +35,7 @@ public sealed class CameraXZFollow : SingletonBehaviour<CameraXZFollow>
     /// <summary>Stands over a place at once.</summary>
     public void SnapCamera(Vector3 pos)
     {
+        Log.Info($"Snap camera  ??? {pos}");
         Transform.Position = _targetPosition = new(pos.X, Origin.Y, pos.Z + Origin.Z);
         Log.Info($"Snap camera {pos}");
     }
@@ -46,7 +47,7 @@ public sealed class CameraXZFollow : SingletonBehaviour<CameraXZFollow>
         Transform.Position = _targetPosition;
     }
 
-    public Vector3 Clamp(Vector3 pos) => new(Mathf.Clamp(pos.X, _minX, _maxX), pos.Y, Mathf.Clamp(pos.Z, _minZ, _maxZ));
+    private Vector3 Clamp(Vector3 pos) => new(Mathf.Clamp(pos.X, _minX, _maxX), pos.Y, Mathf.Clamp(pos.Z, _minZ, _maxZ));
 
     private void AimAtHeroes()
     {

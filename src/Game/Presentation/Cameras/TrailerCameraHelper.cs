@@ -13,6 +13,8 @@ public sealed class TrailerCameraHelper : Behaviour
     private const float MinFov = 0;
     private const float MaxFov = 120;
 
+    public static readonly ETrailerCamMode[] AllTrailerCamModes = Enum.GetValues<ETrailerCamMode>();
+
     [Authored] private float _camFov = 25;
     [Authored] private float _fovMoveSpeed = 10;
 
@@ -32,7 +34,7 @@ public sealed class TrailerCameraHelper : Behaviour
         if (Camera.Main is { } camera) camera.FieldOfView = _camFov;
     }
 
-    public void CycleMode() => SetTrailerCamMode(EnumUtils.GetNextValueWrapped(_currentTrailerCamMode));
+    public void CycleMode() => SetTrailerCamMode(AllTrailerCamModes.GetWrapped((int)_currentTrailerCamMode + 1));
 
     public void SetTrailerCamMode(ETrailerCamMode modeToSet)
     {

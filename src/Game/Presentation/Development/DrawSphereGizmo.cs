@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Shows a place to whoever builds the room. Players never see it.</summary>
+/// <summary>In development builds, shows a place to whoever builds the room.</summary>
 public sealed class DrawSphereGizmo : Behaviour
 {
     public float GizmoRadius = 0.5f;
@@ -9,6 +9,6 @@ public sealed class DrawSphereGizmo : Behaviour
 
     protected override void OnFrame()
     {
-        if (Runtime.IsEditor) DebugUtils.DrawSphere(Transform.Position + Offset, GizmoRadius, GizmoColor);
+        if (Application.IsDevelopment) DebugUtils.DrawSphere(Transform.Position + Offset, GizmoRadius, GizmoColor);
     }
 }

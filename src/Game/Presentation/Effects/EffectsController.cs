@@ -16,6 +16,18 @@ public static partial class EffectsController
     public static void ApplyExplosionForce(Vector3 position, float range, float force, Unit? source, FactionType faction, int floor) { }
     public static void CreateCameraWhiteOutBlast(Vector3 position) { }
 
+    public static IEnumerator MakeExplosionRoutine(
+        CharacterMovement owner, Rigidbody? attachedTo, Explosion explosion, float delay, Vector3 position = default)
+    {
+        yield return Wait.Seconds(delay);
+    }
+
+    public static IEnumerator MakeDelayedProjectileRoutine(
+        CharacterMovement owner, Rigidbody? attachedTo, GameObject projectile, float delay, float lifeTime)
+    {
+        yield return Wait.Seconds(delay);
+    }
+
     // What the floor and the room do.
     public static void StampEffects(Vector3 position, float xRange, bool playSound = false) { }
     public static void MakeEarthquakeEffects(Vector3 position, float xRange) { }

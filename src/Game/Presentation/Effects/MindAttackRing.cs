@@ -6,7 +6,7 @@ public sealed class MindAttackRing : Behaviour
     /// <summary>Beyond this size the ring only grows wider.</summary>
     private const float FullSize = 10.24f;
 
-    private const float StoreyHeight = 4;
+    private const float StoreyHeight = FloorHolder.StoreyHeight;
 
     [Authored] private Transform _maskTransform = null!;
     [Authored] private Transform _ringTransform = null!;

@@ -3,7 +3,7 @@ namespace CornerOffice.Presentation;
 /// <summary>The name of the hero's friend, at a character's feet. It goes when the hero has had time to read it.</summary>
 public sealed class FriendsNameText : Behaviour
 {
-    private const float StoreyHeight = 4;
+    private const float StoreyHeight = FloorHolder.StoreyHeight;
     private const float SecondsAfterDeath = 0.2f;
     private const float GroundProbeRadius = 0.1f;
     private const float GroundProbeLength = 10;

@@ -44,6 +44,9 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     /// <summary>Paused, or resumed in this very frame: the press that resumed is not meant for a hero.</summary>
     public static bool HoldsInput => HasInstance && (Instance._isPaused || Instance._closedInFrame == Time.Frame);
 
+    /// <summary>The touch controls, which a level has only once the screen was touched.</summary>
+    public static CanvasGroup? JoyObj => JoyManager.instance.OrNull()?.RequireComponent<CanvasGroup>();
+
     private WorldSpaceSpringReveal[] ControlGuides => [p1ControlGuide, p2ControlGuide, p3ControlGuide, p4ControlGuide];
 
     private static bool IsAnotherScreenOpen => PhoneActivity.IsShowingNotice
@@ -98,7 +101,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     private void SetPauseMenuEnabled(bool shouldEnable)
     {
         _isPaused = shouldEnable;
-        JoyManager.SetShown(!shouldEnable);
+        JoyObj?.SetShown(!shouldEnable);
         StopRoutine(_settingsMenuDisplayRoutine);
         if (shouldEnable) Open();
         else Close();

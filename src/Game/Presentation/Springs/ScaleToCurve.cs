@@ -5,8 +5,17 @@ public sealed class ScaleToCurve : Behaviour
 {
     [Authored] private AnimationCurve _curve = AnimationCurve.Linear(0, 1, 1, 0);
     [Authored] private float _time = 2;
+
+    /// <summary>Takes its time from the projectile beside it.</summary>
+    [Authored] private bool _useProjectileLife;
+
     [Authored] private float _counter;
     [Authored] private bool _destoryAfterTime = true;
+
+    protected override void OnBegin()
+    {
+        if (_useProjectileLife && TryGetComponent<Projectile>(out var projectile)) _time = projectile.Life;
+    }
 
     protected override void OnFrame()
     {

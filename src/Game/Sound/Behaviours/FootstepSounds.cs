@@ -31,10 +31,10 @@ public sealed class FootstepSounds : Behaviour
         bank.Play(Transform.Position, speed);
     }
 
-    private ImpactSoundBank? BankFor(Contact contact) => Layers.NameOf(contact.GameObject.Layer) switch
+    private ImpactSoundBank? BankFor(Contact contact) => contact.GameObject.Layer switch
     {
-        "Ground" or "OneWayPlatform" => contact.GameObject.Tag == Tags.Dirt ? dirtImpactSounds : impactSounds,
-        "Player" or "Enemy" when !IsOwnBody(contact) => bodyImpactSounds,
+        LayerNumbers.Ground or LayerNumbers.OneWayPlatform => contact.GameObject.Tag == Tags.Dirt ? dirtImpactSounds : impactSounds,
+        LayerNumbers.Player or LayerNumbers.Enemy when !IsOwnBody(contact) => bodyImpactSounds,
         _ => null,
     };
 

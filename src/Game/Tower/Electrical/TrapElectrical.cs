@@ -66,7 +66,7 @@ public class TrapElectrical : Behaviour
         var culprit = health.Unit.Movement.LastDamagingUnit ?? UnitManager.Instance.GetHero();
         health.TakeDamage(_damageData.GetDamageObject(culprit == null ? null : culprit.Hero, point, 2 * normal, health));
         RequestArcs(contact.Other.Transform);
-        EffectsController.MakeWhiteSparks(point + 0.04f * normal, radius: 0.1f, normal, speed: 2, Random.Range(3, 6), sizeM: 1);
+        EffectsController.MakeWhiteElectricSparks(point + 0.04f * normal, radius: 0.1f, normal, speed: 2, Random.Range(3, 6), sizeM: 1);
         if (ShouldCreateJoint(health) && _currentJointObject == null) Pin(health.Unit.Movement.Torso, point);
         _lastDamageTime = Time.Now;
         _lastDamagedHealth = health;
