@@ -4,7 +4,8 @@ namespace CornerOffice.Playtest;
 /// <param name="Moves">In place of the career's, unless there are none.</param>
 internal sealed record Loadout(string Kind, string Name, string Career, string[] Moves)
 {
-    public const string CareerKind = "careers", MoveKind = "moves", MutationKind = "mutations", PassiveKind = "passives", PlainKind = "plain";
+    public const string CareerKind = "careers", MoveKind = "moves", MutationKind = "mutations";
+    public const string PassiveKind = "passives", PlainKind = "plain";
 
     private const string PlainCareer = "First Day";
 

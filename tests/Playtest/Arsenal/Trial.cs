@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>One loadout in a boss's room, without promotions: against two waves of staff until they are gone, then against the boss for a while.</summary>
+/// <summary>One loadout in a boss's room, without promotions: two waves of staff to their end, then the boss for a while.</summary>
 internal sealed class Trial(Loadout loadout, Options options) : IDisposable
 {
     private const string Boss = "head-of-lunch";

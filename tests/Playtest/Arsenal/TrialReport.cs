@@ -22,7 +22,8 @@ internal static class TrialReport
             yield return $"Far ahead: {Names(rows.Where(static row => row.pace > OutlierPace).Select(static row => row.mean))}";
             yield return $"Far behind: {Names(rows.Where(static row => row.pace < 1 / OutlierPace).Select(static row => row.mean))}";
         }
-        foreach (var failed in results.Where(static one => one.Failure is not null)) yield return $"FAILED: {failed.Name}: {failed.Failure}";
+        foreach (var failed in results.Where(static one => one.Failure is not null))
+            yield return $"FAILED: {failed.Name}: {failed.Failure}";
     }
 
     /// <summary>How many times as fast it is as the baseline; staff and boss count alike.</summary>
@@ -40,5 +41,6 @@ internal static class TrialReport
         OwnShare = trials.Average(static one => one.OwnShare),
     };
 
-    private static string Names(IEnumerable<TrialResult> some) => string.Join(", ", some.Select(static one => one.Name).DefaultIfEmpty("none"));
+    private static string Names(IEnumerable<TrialResult> some) =>
+        string.Join(", ", some.Select(static one => one.Name).DefaultIfEmpty("none"));
 }
