@@ -79,6 +79,53 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     [Fact]
+    public void TheIntercomNamesARoomOnceAndThenNagsNoMoreOftenThanEveryTwelveSeconds()
+    {
+        AnnexRun.Begin(_stage.Run);
+        AnnexRun.HoldWaves();
+        string[] lines = ["Intercom Welcome", "Intercom Low Number", "Intercom Reminder", "Intercom Sigh"];
+
+        Assert.Equal(["Intercom Welcome", "Intercom Low Number"], WarnAndListen(seconds: 5));
+        Assert.Empty(WarnAndListen(seconds: 7.2f));
+        Assert.Equal(["Intercom Reminder"], WarnAndListen(seconds: 0.1f));
+        AnnexRun.Enter(_stage.Run, "Icebreaker A");
+        Assert.Contains("Intercom Welcome", WarnAndListen(seconds: 0.1f));
+
+        List<string> WarnAndListen(float seconds)
+        {
+            var banks = lines.Select(static line => Assets.Find<EffectSoundBank>(line)!).ToList();
+            var before = banks.ToDictionary(static bank => bank, static bank => bank.LastPlayedTime);
+            IntercomSystem.Instance.WarnAboutNewWave();
+            _stage.Run(seconds);
+            var heard = banks.Where(bank => bank.LastPlayedTime != before[bank]);
+            return [.. heard.OrderBy(static bank => bank.LastPlayedTime).Select(static bank => bank.Name)];
+        }
+    }
+
+    [Fact]
+    public void RebuildingBringsBackOnlyThePropsOfThePresentRoom()
+    {
+        BeginFree();
+        AnnexRun.HoldWaves();
+        BreakOnePropAndRebuild();
+        AnnexRun.Enter(_stage.Run, "Induction B");
+        AnnexRun.HoldWaves();
+        _stage.Run(1);
+        BreakOnePropAndRebuild();
+
+        void BreakOnePropAndRebuild()
+        {
+            var own = LevelBuilderController.Instance.GetComponentsInChildren<MemoryOfBreakableObject>();
+            own[0].RequireComponent<BreakableProp>().TakeDamage(new(AnnexRun.Hero, 100, DamageType.Melee, data: null));
+            _stage.Run(0.1f);
+            Assert.True(own[0] == null || !own[0].GameObject.ActiveSelf);
+            BreakableObjectRememberer.Instance.RestoreMemories(Vector3.Zero, range: 100);
+            _stage.Run(2.5f);
+            Assert.Equal(own.Length, Scenes.FindAll<MemoryOfBreakableObject>().Length);
+        }
+    }
+
+    [Fact]
     public void ARoomWithoutAnEntranceHasTheHeroStandInItsMiddle()
     {
         BeginFree();

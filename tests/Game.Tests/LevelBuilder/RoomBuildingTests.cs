@@ -106,6 +106,34 @@ public sealed class RoomBuildingTests : BuilderTest
         Assert.Equal(3, NamesUnder(far.InstantiatedWallParent).Length);
     }
 
+    [Fact]
+    public void ARecordKnowsTheCollidersAndTheNearestPointOfWhatWasBuiltFromIt()
+    {
+        var area = Builder.CreateNewBuildableAreaFromPoints(At(-8, -8), At(8, 8));
+        Builder.CreateBoundaryWallObjectsForBuildableAreas();
+        var floor = Builder.CreateNewFloorFromPoints(At(-2, -2), At(2, 2));
+        Builder.DrawNewWallObject(At(-5, 0), At(5, 0));
+        var wall = Level.WallObjects[0];
+        Builder.AddDoorInWall(wall, startSegment: 4, instantiateObjects: true);
+        var side = area.Walls[2].WallObjects[0];
+
+        GameObject[] built = [wall.InstantiatedWallPieces[0], wall.DoorwayObjects[0].InstantiatedDoorway!, side.InstantiatedObject!];
+        foreach (var (i, thing) in built.Index())
+        {
+            var colliders = thing.GetComponentsInChildren<Collider>();
+            Assert.Equal((i == 0, i == 1, i == 2), (wall.AnyOfTheseCollidersAreInWallChildren(colliders),
+                wall.DoorwayObjects[0].AnyOfTheseCollidersAreInDoorChildren(colliders),
+                side.AnyOfTheseCollidersAreInWallChildren(colliders)));
+        }
+
+        var far = At(20, 0);
+        Assert.Equal(At(8, 0).X, area.ClosestPointOnArea(far).X, 0.01f);
+        Assert.Equal(At(2, 0).X, floor.ClosestPointOnFloor(far).X, 0.01f);
+        Assert.Equal(At(5, 0).X, wall.ClosestPointOnWall(far).X, 0.3f);
+        Assert.Equal(wall.CenterPoint, SerializationHelpers.CloneSerializableObject(wall).ClosestPointOnWall(far));
+        Assert.Equal((true, false), (side.ExtentsAreWithinLine(At(8, 1), At(8, 2)), side.ExtentsAreWithinLine(At(7, 1), At(7, 2))));
+    }
+
     [Theory]
     [InlineData(ELevelBuilderMode.XY, ELevelBuilderSnappingMode.Grid, 0.25f, -0.25f, 3, "(0.5, -0.5, 0)")]
     [InlineData(ELevelBuilderMode.XZ, ELevelBuilderSnappingMode.Grid, 8.3f, 2, 0.3f, "(8, 0, 0)")]

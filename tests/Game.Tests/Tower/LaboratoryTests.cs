@@ -57,6 +57,27 @@ public sealed class LaboratoryTests : GameTest
     }
 
     [Fact]
+    public void AFlaskThatIsLiftedAndDroppedAsTheSignSaysGoesOff()
+    {
+        Enter(players: 1, "lab");
+        foreach (var floor in TowerRun.Floors.Take(2)) TowerRun.Empty(floor);
+        var flask = TowerRun.Floors[2].GetComponentsInChildren<ScienceObject>()[0];
+        TowerRun.Put(TowerRun.Hero(), flask.Transform.Position.PlusX(-3));
+        Stage.Run(1.4f);
+        while (Gadget != "Lab Lift") Press(Key.Q);
+        Stage.Hands.Hold(Key.K);
+        Stage.Run(0.5f);
+        Hold(Key.S, 0.9f);
+        Stage.Hands.Release(Key.K);
+        Stage.Run(0.2f);
+        Hold(Key.W, 0.7f);
+        Stage.Run(1.1f);
+        Assert.False(flask == null);
+        Press(Key.K);
+        Assert.True(Stage.RunUntil(() => flask == null, 3));
+    }
+
+    [Fact]
     public void AFingerThrowsTheMugAndChangesTheGadget()
     {
         Enter(players: 1, "lab");
@@ -87,6 +108,13 @@ public sealed class LaboratoryTests : GameTest
         AwaitScene("lab-findings");
         new MenuHands(Stage, MenuDevice.Keyboard).Click("Town");
         AwaitScene("town");
+    }
+
+    private void Hold(Key key, float seconds)
+    {
+        Stage.Hands.Hold(key);
+        Stage.Run(seconds);
+        Stage.Hands.Release(key);
     }
 
     private static List<Transform> Leaves(int floor) =>

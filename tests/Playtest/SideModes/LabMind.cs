@@ -1,12 +1,12 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Throws a mug at each shut door and waits. Whoever comes gets the laser from afar, or a hamster, and slaps from near. In the
-/// end it walks out of the last door.
+/// Throws a mug at each shut door and waits. Whoever comes gets the laser from afar, or a hamster, and slaps from near. In a
+/// corner it changes places. In the end it walks out of the last door.
 /// </summary>
 internal sealed class LabMind(Seat seat) : IMind
 {
-    private const string Mug = "Lab Mug", Laser = "Lab Laser", Hamster = "Lab Hamster";
+    private const string Mug = "Lab Mug", Laser = "Lab Laser", Swap = "Lab Swap", Hamster = "Lab Hamster";
     private const float AimingSeconds = 0.4f;
     private const float SecondsBetweenMugs = 6;
     private const float SecondsBetweenGadgets = 3;
@@ -14,6 +14,7 @@ internal sealed class LabMind(Seat seat) : IMind
     private const float ThrowingDistance = 2.6f;
     private const float NearestTarget = 2;
     private const float FarthestTarget = 9;
+    private const float CornerX = 12;
 
     private readonly TowerMind _climbing = new(seat);
     private readonly Walker _walker = new(seat);
@@ -34,7 +35,8 @@ internal sealed class LabMind(Seat seat) : IMind
         }
         if (hero.CurrentMovementState is HoldAndPointGunMovementState)
         {
-            if (Time.RealNow > _aimingEnd + BeamSeconds) seat.Controller.Tap(EControl.Secondary);
+            var isThreatened = sight.Staff.Any(static figure => Tell.Of(figure) is not null);
+            if (isThreatened || Time.RealNow > _aimingEnd + BeamSeconds) seat.Controller.Tap(EControl.Secondary);
             return;
         }
 
@@ -77,10 +79,22 @@ internal sealed class LabMind(Seat seat) : IMind
     private void Fight(Sight sight, CharacterMovement hero)
     {
         _nextMug = 0;
+        if (TryLeaveCorner(sight, hero)) return;
         var isClear = Time.RealNow > _aimingEnd + SecondsBetweenGadgets && hero.IsNearGround()
-            && sight.Staff.All(static figure => !figure.IsStriking) && sight.Staff.Any(figure => IsInLineOfFire(hero, figure));
+            && sight.Staff.All(static figure => Tell.Of(figure) is null) && sight.Staff.Any(figure => IsInLineOfFire(hero, figure));
         if (Choose(_weapon) && isClear && TryFire(_weapon)) _weapon = seat.AnyOf([Laser, Laser, Hamster])!;
         else _climbing.Act(sight);
+    }
+
+    private bool TryLeaveCorner(Sight sight, CharacterMovement hero)
+    {
+        var wall = Mathf.SideOf(hero.Position.X);
+        var isCornered = hero.Position.X * wall > CornerX
+            && sight.Staff.Any(figure => figure.Health > hero.Health.MaxHealth && (hero.Position.X - figure.Position.X) * wall > 0);
+        if (!isCornered) return false;
+        if (hero.FacingDirection == wall) seat.Controller.HoldSide(-wall);
+        else TryFire(Swap);
+        return true;
     }
 
     private bool TryFire(string gadget)

@@ -11,7 +11,8 @@ public sealed partial class CustomGameManager : SingletonBehaviour<CustomGameMan
 
     // Only in development.
     [Authored] private string _testSaveToLoad = "";
-    [Authored] private Text? _debugWaves;
+    [Authored] private bool _debugWaves;
+    [Authored] private Text _waveOverlay = null!;
 
     [Authored] private Transform _rooftopEnvironmentContainer = null!;
     [Authored] private Transform _cloudContainer = null!;
@@ -60,8 +61,8 @@ public sealed partial class CustomGameManager : SingletonBehaviour<CustomGameMan
 
     protected override void OnFrame()
     {
-        if (_debugWaves == null || _currentFloor == null || !Application.IsDevelopment) return;
-        _debugWaves.Value = $"Floor # {_currentFloorIndex}\n{_currentFloor.GetWaveDebugInfo()}";
+        if (!_debugWaves || _currentFloor == null || !Application.IsDevelopment) return;
+        _waveOverlay.Value = $"Floor # {_currentFloorIndex}\n{_currentFloor.GetWaveDebugInfo()}";
     }
 
     public EnemyType? GetEnemyTypeByName(string enemyTypeName) => Array.Find(EnemyType.AllEnemyTypes, type => type.Name == enemyTypeName);

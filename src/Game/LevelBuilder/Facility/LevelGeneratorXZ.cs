@@ -84,6 +84,7 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
         EnemyMovementTrigger.ClearAllTriggersInScene();
         Component[] junk = [.. Scenes.FindAll<Projectile>(), .. Scenes.FindAll<ProjectileDamageDealer>(), .. Scenes.FindAll<EnemyAI>()];
         foreach (var thing in junk.Select(static one => one.GameObject).Distinct()) Destroy(thing);
+        if (BreakableObjectRememberer.HasInstance) BreakableObjectRememberer.Instance.ClearAwayProps();
     }
 
     private static bool CanBuild(RoroduzadRoomInfo room)
@@ -133,7 +134,7 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
         var heroes = Heroes;
         var pins = heroes.Select((hero, index) => PinAt(hero, place + forward * (HeroSpacing * index), rotation)).ToList();
         foreach (var hero in heroes) hero.Input.ForcePlayerInputXZDirection(forward, seconds);
-        if (CameraXZFollow.HasInstance) CameraXZFollow.Instance.SnapCamera(CameraXZFollow.Instance.Clamp(place));
+        if (CameraXZFollow.HasInstance) CameraXZFollow.Instance.SnapCamera(place);
         yield return Wait.PhysicsStep;
 
         foreach (var pin in pins) Destroy(pin);

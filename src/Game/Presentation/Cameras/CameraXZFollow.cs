@@ -47,7 +47,7 @@ public sealed class CameraXZFollow : SingletonBehaviour<CameraXZFollow>
         Transform.Position = _targetPosition;
     }
 
-    public Vector3 Clamp(Vector3 pos) => new(Mathf.Clamp(pos.X, _minX, _maxX), pos.Y, Mathf.Clamp(pos.Z, _minZ, _maxZ));
+    private Vector3 Clamp(Vector3 pos) => new(Mathf.Clamp(pos.X, _minX, _maxX), pos.Y, Mathf.Clamp(pos.Z, _minZ, _maxZ));
 
     private void AimAtHeroes()
     {

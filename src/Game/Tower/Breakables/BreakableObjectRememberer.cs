@@ -22,6 +22,18 @@ public sealed class BreakableObjectRememberer : SingletonBehaviour<BreakableObje
         }
     }
 
+    /// <summary>Removes the props that can come back, and forgets them all: another room is about to stand in their place.</summary>
+    public void ClearAwayProps()
+    {
+        foreach (var prop in Scenes.FindAll<MemoryOfBreakableObject>())
+        {
+            // Switched off, it hands in its memory now, and not at the end of the frame.
+            prop.GameObject.SetActive(false);
+            Destroy(prop.GameObject);
+        }
+        _memories.Clear();
+    }
+
     /// <summary>One prop's home.</summary>
     public sealed class Memory(MemoryOfBreakableObject? prefab, MemoryOfBreakableObject? current,
         Vector3 position, Quaternion rotation, Vector3 lossyScale, Transform? parent)
