@@ -70,6 +70,15 @@ public sealed class FirstFightTests : IDisposable
         Assert.Equal(health, Hero.Health.CurrentHealth);
     }
 
+    [Fact]
+    public void AQuickWordTakesHoldOfAHeroWhoStaysAndLetsGoUnhurt()
+    {
+        var analyst = WindUp("analyst", "Quick Word").Movement;
+        Assert.True(_ring.RunUntil(() => analyst.GrabbedUnit == Hero.Movement, 1));
+        Assert.True(_ring.RunUntil(() => analyst.GrabbedUnit == null, 1.5f));
+        Assert.Equal(1, Hero.Health.NormalizedHealth);
+    }
+
     [Theory]
     [InlineData(DamageType.Melee)]
     [InlineData(DamageType.Slap)]

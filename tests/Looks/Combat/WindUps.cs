@@ -7,6 +7,7 @@ internal sealed class WindUps : Look
     [
         ("clerk", "Flail"), ("analyst", "Slap Big"), ("intern", "Kick Shin"), ("accountant", "Belly Bump"),
         ("manager", "Dressing Down"), ("clerk", "Escalate"), ("visionary", "Head Count"), ("visionary", "Take Credit"),
+        ("analyst", "Quick Word"),
     ];
 
     public override (int width, int height) Size => (1500, 380);
@@ -23,7 +24,7 @@ internal sealed class WindUps : Look
         floor.AddComponent<BoxCollider>().Size = new(30, 1, 6);
 
         Spawn("hero", -7.4f);
-        var staff = _blows.Select((blow, i) => Spawn(blow.kind, i * 1.5f - 6.2f)).ToList();
+        var staff = _blows.Select((blow, i) => Spawn(blow.kind, i * 1.35f - 6.2f)).ToList();
         var (turned, dead) = (Spawn("clerk", 5.9f), Spawn("accountant", 7));
         Run(0.5f);
         turned.AssignNewFaction(FactionType.Hero, duration: 10);

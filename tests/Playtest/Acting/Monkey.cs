@@ -13,7 +13,8 @@ internal sealed class Monkey(Seat seat)
 
     private static readonly EControl[] _controls = [.. Enum.GetValues<EControl>().Where(static control => control != EControl.Pause)];
 
-    private static readonly string[] _waysOut = ["Town", "Career", "Restructure", "Three Players", "Four Players", "Quit", "Delete"];
+    private static readonly string[] _waysOut =
+        ["Town", "Career", "Start Over", "Restructure", "Three Players", "Four Players", "Quit", "Delete"];
 
     private EControl[] _held = [];
     private bool _isRaving;

@@ -31,19 +31,20 @@ internal sealed class Seat
 
     public Errand Errand { get; set; }
 
-    public string Career => Options.Career ?? (UntriedCareer ?? CareersOf(Options).GetWrapped(Options.Seed + Options.Run - 2 + Index)).Name;
+    public string Career => CareerOf(Options, Index).Name;
 
-    /// <summary>From its second run on, a save tries the careers that it has unlocked, in that order. Null while there is no next one.</summary>
-    private OfficeArchitype? UntriedCareer => GameSaveDataController.GetLevelData(Options.Level)?.ArchetypesUnlocked
-        .Where(static career => !career.unlockedAtStart).ElementAtOrDefault(Options.Run - 2);
-
-    /// <summary>Those of the prepared save. The careers of expansions come first, so that a few seeds try them all.</summary>
-    public static List<OfficeArchitype> CareersOf(Options options) =>
-    [
-        .. options.Level.archetypes.Where(career => career.isExpansionUnlock && options.OwnsExpansions),
-        .. options.Level.archetypes.Where(career => career.unlockedAtStart || (career.isPromotionUnlock && options.Wins > 0)),
-    ];
+    /// <summary>Seeds take the careers in turn: on a fresh save the first four, after a win all, each tower from another.</summary>
+    public static OfficeArchitype CareerOf(Options options, int index)
+    {
+        if (options.Career is { } name) return Assets.Find<OfficeArchitype>(name)!;
+        var careers = options.Level.archetypes.FindAll(career => career.unlockedAtStart || (options.Wins > 0 && !career.isSecret));
+        return FindUntriedCareer(options) ?? careers.GetWrapped(options.Seed + options.Run - 2 + options.Wins * StartingCareers + index);
+    }
 
     public float Between(float least, float most) => least + (most - least) * Chance.NextSingle();
     public T? AnyOf<T>(IReadOnlyList<T> things) => things.Count == 0 ? default : things[Chance.Next(things.Count)];
+
+    /// <summary>From its second run on, a save tries the careers that it has unlocked, in that order. Null without a next one.</summary>
+    private static OfficeArchitype? FindUntriedCareer(Options options) => GameSaveDataController.GetLevelData(options.Level)
+        ?.ArchetypesUnlocked.Where(static career => !career.unlockedAtStart).ElementAtOrDefault(options.Run - 2);
 }

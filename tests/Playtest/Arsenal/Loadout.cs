@@ -4,7 +4,8 @@ namespace CornerOffice.Playtest;
 /// <param name="Moves">In place of the career's, unless there are none.</param>
 internal sealed record Loadout(string Kind, string Name, string Career, string[] Moves)
 {
-    public const string CareerKind = "careers", MoveKind = "moves", MutationKind = "mutations", PassiveKind = "passives", PlainKind = "plain";
+    public const string CareerKind = "careers", MoveKind = "moves", MutationKind = "mutations";
+    public const string PassiveKind = "passives", PlainKind = "plain";
 
     private const string PlainCareer = "First Day";
 
@@ -14,6 +15,7 @@ internal sealed record Loadout(string Kind, string Name, string Career, string[]
     private static readonly (string[] passives, string[] moves)[] _builds =
     [
         (["Hard-Headed", "Big Head"], ["Punch", "Head Butt"]),
+        (["Terminal Velocity"], ["Deadline", "Kick"]),
         (["Sore Point"], ["Punch", "Knee Kick 2"]),
         (["No Mute Button"], ["Punch", "Kick", "Shout", "Brag"]),
         (["Team Effort", "My Idea"], ["Punch", "Kick", "Point", "Choke"]),
@@ -22,13 +24,16 @@ internal sealed record Loadout(string Kind, string Name, string Career, string[]
         (["Networking", "Not Up To Code", "Petty Cash", "Stockpile", "Lost Property"], ["Punch", "Kick", "Stapler", "TaserGun"]),
     ];
 
+    /// <summary>One that the passive needs.</summary>
+    public string? Expansion { get; init; }
+
     public PassiveData? Passive => Kind == PassiveKind ? Assets.Find<PassiveData>(Name) : null;
 
     /// <summary>The same without the thing on trial. Careers have none: they are measured against each other.</summary>
     public Loadout? Baseline => Kind switch
     {
         MoveKind or MutationKind => Plain(_plainMoves),
-        PassiveKind => Plain(Moves),
+        PassiveKind => Plain(Moves, Expansion),
         _ => null,
     };
 
@@ -44,13 +49,20 @@ internal sealed record Loadout(string Kind, string Name, string Career, string[]
             .. careers.Select(static career => new Loadout(CareerKind, career.Name, career.Name, Moves: [])),
             .. moves.Select(static move => With(MoveKind, move)),
             .. moves.SelectMany(MutationsOf).Except(moves).Select(static move => With(MutationKind, move)),
-            .. passives.Select(static passive => new Loadout(PassiveKind, passive.Name, PlainCareer, MovesFor(passive))),
+            .. passives.Select(With),
         ];
     }
 
-    private static Loadout Plain(string[] moves) => new(PlainKind, string.Join(", ", moves), PlainCareer, moves);
+    private static Loadout Plain(string[] moves, string? expansion = null) =>
+        new(PlainKind, string.Join(", ", moves.Append(expansion).OfType<string>()), PlainCareer, moves) { Expansion = expansion };
+
     private static Loadout With(string kind, CharacterMovementState move) => new(kind, move.Name, PlainCareer, [move.Name, .. _plainMoves]);
-    private static string[] MovesFor(PassiveData passive) => Array.Find(_builds, build => build.passives.Contains(passive.Name)).moves ?? _plainMoves;
+
+    private static Loadout With(PassiveData passive) =>
+        new(PassiveKind, passive.Name, PlainCareer, MovesFor(passive)) { Expansion = passive.requiredExpansion?.Name };
+
+    private static string[] MovesFor(PassiveData passive) =>
+        Array.Find(_builds, build => build.passives.Contains(passive.Name)).moves ?? _plainMoves;
 
     private static IEnumerable<CharacterMovementState> MutationsOf(CharacterMovementState move) =>
         move.combinedMove is { } mutation ? [mutation, .. MutationsOf(mutation)] : [];

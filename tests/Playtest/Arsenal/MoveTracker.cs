@@ -30,7 +30,7 @@ internal sealed class MoveTracker(Player player)
     {
         var isBlow = damage.data?.sourceType is DamageSourceType.Arm or DamageSourceType.Leg or DamageSourceType.Head
             && damage.damagingRigidbody.OrNull()?.GetComponent<ProjectileDamageDealer>() == null;
-        var source = isBlow || damage.data is null ? null : Slots.FirstOrDefault(slot => slot.CharacterMovementState?.damageData == damage.data);
+        var source = Slots.FirstOrDefault(slot => !isBlow && slot.CharacterMovementState?.damageData is { } data && data == damage.data);
         if (source is null && _wasSpecialLast) return Special?.Name;
         return (source ?? _played) is { } cause ? NameOf(cause) : null;
     }

@@ -47,5 +47,6 @@ internal sealed class Tally
 
     private MoveTracker TrackerOf(Player player) => _trackers.GetValueOrDefault(player) ?? (_trackers[player] = new(player));
 
-    private Use UseOf(string name, bool isPassive = false) => Uses.GetValueOrDefault(name) ?? (Uses[name] = new() { IsPassive = isPassive });
+    private Use UseOf(string name, bool isPassive = false) =>
+        Uses.GetValueOrDefault(name) ?? (Uses[name] = new() { IsPassive = isPassive });
 }

@@ -1,14 +1,15 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>One loadout in a boss's room, without promotions: against two waves of staff until they are gone, then against the boss for a while.</summary>
+/// <summary>One loadout in a boss's room, without promotions: two waves of staff to their end, then the boss for a while.</summary>
 internal sealed class Trial(Loadout loadout, Options options) : IDisposable
 {
     private const string Boss = "head-of-lunch";
     private const float MostSecondsForWave = 60;
     private const float BossSeconds = 35;
 
-    /// <summary>Nobody dies in a trial, and there is always something to heal.</summary>
-    private const int SpareHealth = 100;
+    // Nobody dies or limps in a trial, and there is always something to heal.
+    private const int SpareHealth = 500;
+    private const int MissingHealth = 30;
 
     private static readonly (string template, float x)[][] _waves =
     [
@@ -21,6 +22,7 @@ internal sealed class Trial(Loadout loadout, Options options) : IDisposable
     private readonly Tally _tally = new();
     private Tester _tester = null!;
     private FloorHolder _room = null!;
+    private string? _death;
 
     private static Player Player => PlayerManager.Main!;
     private static Health HeroHealth => TowerRun.Hero().Health;
@@ -30,7 +32,7 @@ internal sealed class Trial(Loadout loadout, Options options) : IDisposable
         var result = new TrialResult(loadout.Kind, loadout.Name) { Baseline = loadout.Baseline?.Name };
         try
         {
-            return Measure(result) with { Failure = _stage.Errors.FirstOrDefault() };
+            return Measure(result) with { Failure = _stage.Errors.FirstOrDefault() ?? _death };
         }
         catch (Exception error)
         {
@@ -69,16 +71,22 @@ internal sealed class Trial(Loadout loadout, Options options) : IDisposable
         TowerRun.Empty(_room);
         TowerRun.Put(TowerRun.Hero(), new(0, _room.Bottom));
         Player.Stats.RunStats.SetMaxXpPoints(int.MaxValue);
-        Player.Abilities.AddExtraHealth(2 * SpareHealth);
+        Player.Abilities.AddExtraHealth(SpareHealth);
         PassiveManager.Current.CalculateHeroMaxHealth(showDamageNumbers: false);
-        HeroHealth.SetCurrentHealth(SpareHealth);
+        HeroHealth.SetCurrentHealth(HeroHealth.MaxHealth - MissingHealth);
+        HeroHealth.DamagedEvent += NoteHurt;
         _tester = new(new(0, options, _stage.Hands));
+    }
+
+    private void NoteHurt(Damage damage)
+    {
+        if (!HeroHealth.IsAlive) _death ??= $"{damage.damageType} took the hero's life at {TowerRun.Hero().Position}";
     }
 
     private void Equip(LevelSaveData progress)
     {
         progress.SetExpansionPurchased(Assets.Find<ExpansionData>("Time Management")!);
-        if (loadout.Passive?.requiredExpansion is { } expansion) progress.SetExpansionPurchased(expansion);
+        if (loadout.Expansion is { } expansion) progress.SetExpansionPurchased(Assets.Find<ExpansionData>(expansion)!);
         Player.Abilities.InitialiseForOfficeArchetype(Assets.Find<OfficeArchitype>(loadout.Career));
         if (loadout.Moves.Length == 0) return;
         var moves = Player.Abilities.PrimaryMoveList!;

@@ -18,15 +18,20 @@ internal static class TrialReport
                 yield return $"{mean.Name,-32}  {pace,4:0.00}  {mean.StaffSeconds,7:0}  {mean.BossDamagePerSecond,13:0.00}"
                     + $"  {mean.HealthLost,11:0.0}  {mean.OwnShare,9:0%;;''}";
             if (kind.Key == Loadout.PlainKind) continue;
+            yield return $"Changed nothing: {Names(kind.Where(mean => means.Exists(plain => IsSameFight(mean, plain))))}";
             yield return $"Far ahead: {Names(rows.Where(static row => row.pace > OutlierPace).Select(static row => row.mean))}";
             yield return $"Far behind: {Names(rows.Where(static row => row.pace < 1 / OutlierPace).Select(static row => row.mean))}";
         }
-        foreach (var failed in results.Where(static one => one.Failure is not null)) yield return $"FAILED: {failed.Name}: {failed.Failure}";
+        foreach (var failed in results.Where(static one => one.Failure is not null))
+            yield return $"FAILED: {failed.Name}: {failed.Failure}";
     }
 
     /// <summary>How many times as fast it is as the baseline; staff and boss count alike.</summary>
     private static float PaceOf(TrialResult one, TrialResult baseline) =>
         MathF.Sqrt(baseline.StaffSeconds / one.StaffSeconds * one.BossDamagePerSecond / baseline.BossDamagePerSecond);
+
+    private static bool IsSameFight(TrialResult one, TrialResult plain) => plain.Name == one.Baseline
+        && (one.StaffSeconds, one.BossDamagePerSecond, one.HealthLost) == (plain.StaffSeconds, plain.BossDamagePerSecond, plain.HealthLost);
 
     private static TrialResult Mean(IEnumerable<TrialResult> trials) => trials.First() with
     {
@@ -36,5 +41,6 @@ internal static class TrialReport
         OwnShare = trials.Average(static one => one.OwnShare),
     };
 
-    private static string Names(IEnumerable<TrialResult> some) => string.Join(", ", some.Select(static one => one.Name).DefaultIfEmpty("none"));
+    private static string Names(IEnumerable<TrialResult> some) =>
+        string.Join(", ", some.Select(static one => one.Name).DefaultIfEmpty("none"));
 }

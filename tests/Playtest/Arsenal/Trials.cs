@@ -15,14 +15,16 @@ internal static class Trials
             Serve(options);
             return true;
         }
-        var results = options.ForEachSave().AsParallel().WithDegreeOfParallelism(options.Jobs).SelectMany(seed => Ask(seed, arguments)).ToList();
+        var results = options.ForEachSave().AsParallel().WithDegreeOfParallelism(options.Jobs)
+            .SelectMany(seed => Ask(seed, arguments)).ToList();
         foreach (var line in TrialReport.Lines(results)) Console.WriteLine(line);
         return results.TrueForAll(static result => result.Failure is null);
     }
 
-    private static List<TrialResult> Ask(Options options, string[] arguments) => Workers.Run(options, arguments, out var answer) is not 0 and var code
-        ? [new(Command, $"Seed {options.Seed}") { Failure = $"The process ended with code {code}" }]
-        : JsonSerializer.Deserialize<List<TrialResult>>(answer)!;
+    private static List<TrialResult> Ask(Options options, string[] arguments) =>
+        Workers.Run(options, arguments, out var answer) is not 0 and var code
+            ? [new(Command, $"Seed {options.Seed}") { Failure = $"The process ended with code {code}" }]
+            : JsonSerializer.Deserialize<List<TrialResult>>(answer)!;
 
     private static void Serve(Options options)
     {

@@ -3,7 +3,7 @@ using System.Threading.Tasks;
 
 namespace CornerOffice.Playtest;
 
-/// <summary>Plays fresh saves to the story's ending and the credits. Each run is a process of its own, as each evening is for a player.</summary>
+/// <summary>Plays fresh saves to the story's ending and the credits. Each run is a process of its own.</summary>
 internal static class Careers
 {
     public const string Command = "career";

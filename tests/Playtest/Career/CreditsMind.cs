@@ -8,7 +8,7 @@ internal sealed class CreditsMind(Seat seat) : IMind
 
     public static Sight Look(Sight sight) => sight with
     {
-        Staff = [.. Scenes.FindAll<Unit>().Where(static unit => unit is { Faction: FactionType.Enemy, Health.IsAlive: true }).Select(Figure.Of)],
+        Staff = [.. Scenes.FindAll<Unit>().Where(IsCredited).Select(Figure.Of)],
     };
 
     public void Act(Sight sight)
@@ -16,4 +16,6 @@ internal sealed class CreditsMind(Seat seat) : IMind
         if (seat.LivingHero is not { } hero || sight.Staff.MinBy(figure => Walker.WayTo(hero, figure.Position)) is not { } foe) return;
         if (!_fighter.TryAttack(hero, foe)) _walker.GoTo(hero, foe.Position, within: 1);
     }
+
+    private static bool IsCredited(Unit unit) => unit is { Faction: FactionType.Enemy, Health.IsAlive: true };
 }

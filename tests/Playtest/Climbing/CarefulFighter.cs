@@ -31,13 +31,15 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
         var distance = MathF.Abs(way.X);
         if (isSpecialReady && distance < SpecialRange && Time.RealNow > _specialEnd + SpecialHoldSeconds)
             _specialEnd = Time.RealNow + SpecialHoldSeconds;
-        if (distance is < Reach or > ShootingRange || !IsGunNext(hero)) return false;
+        if (distance is < Reach or > ShootingRange || !IsRangedMoveNext(hero)) return false;
         if (hero.CurrentMovementState is not { takeFullControl: true }) Controller.Tap(EControl.Primary);
         return true;
     }
 
-    private static bool IsGunNext(CharacterMovement hero) => hero.Unit.ControllingPlayer?.Abilities.PrimaryMoveList?.GetNextMoveObject() is
-        { IsPossible: true, IsGun: true };
+    /// <summary>Guns, and the gadgets that need time instead of ammunition.</summary>
+    private static bool IsRangedMoveNext(CharacterMovement hero) =>
+        hero.Unit.ControllingPlayer?.Abilities.CurrentPrimaryMove is { IsPossible: true } next && (next.IsGun
+            || next.CharacterMovementState is FireGunMovementState { moveType: not MoveType.Normal } or ForceChokeMovementState);
 
     /// <summary>A press in the midst of a blow would order the next one, and leave no time to answer.</summary>
     protected override bool WantsToStrike(CharacterMovement hero, float distance) =>

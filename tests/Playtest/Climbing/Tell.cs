@@ -16,6 +16,8 @@ internal sealed record Tell(
 
     private static readonly Dictionary<string, Tell> _byState = new()
     {
+        ["Quick Word"] = _plainBlow,
+
         ["Big Belly Bump"] = new(Seconds: 1.25f, Reach: 5),
         ["Big Dressing Down"] = new(Seconds: 1.25f, Reach: 4.5f),
         ["Handshake"] = new(Seconds: 2, Reach: 5.2f),

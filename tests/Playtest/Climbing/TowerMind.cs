@@ -39,7 +39,8 @@ internal sealed class TowerMind : IMind
         if (!isPressed && FindMeetingExit(floor) is { } spot) OpenRoom(hero, spot);
         else if (!isPressed && FindErrand(sight, hero, floor) is { } errand) _walker.GoTo(hero, errand, within: 0.3f);
         else if (foe is not null) Hunt(hero, foe, sight.IsSpecialReady);
-        else if (_visitor?.TryVisit(hero, sight.Amenities.Where(one => IsOn(floor, one.Position + Vector3.Up))) != true) Leave(sight, hero, floor);
+        else if (_visitor?.TryVisit(hero, sight.Amenities.Where(one => IsOn(floor, one.Position + Vector3.Up))) != true)
+            Leave(sight, hero, floor);
     }
 
     /// <summary>Bystanders come last: the elevator waits for them too.</summary>

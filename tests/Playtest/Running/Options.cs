@@ -12,10 +12,10 @@ internal sealed record Options
           --temper T    careful, masher or monkey
           --seeds N     how many saves are played; they take the careers that are unlocked in turn
           --seed N      the first seed: the same seed plays the same run again
-          --wins N      begins with a save that has so many wins, and the careers that promotions unlock
+          --wins N      begins with a save that has so many wins, and the careers and expansions that are usual by then
           --refuse      refuses the shareholders' contract, the first time; otherwise it signs
           --expansions  begins with a save that owns every expansion, and their careers
-          --towers      plays each seed in every tower: a first run, then 1, 2 and 3 wins without and with expansions
+          --towers      plays each seed in every tower: a first run, then after 1, 2 and 3 wins
           --career NAME always takes this career
           --only A,B    of the trials: careers, moves, mutations, passives, or single ones by name
           --run N       takes a career up again, with the save that it had before that run
@@ -27,7 +27,6 @@ internal sealed record Options
     private const string WorkerFlag = "--worker";
     private const string SeedFlag = "--seed";
     private const string WinsFlag = "--wins";
-    private const string ExpansionsFlag = "--expansions";
     private const string RunFlag = "--run";
     private const int WinsOfTallestTower = 3;
     private const int MostSeeds = 1000;
@@ -81,7 +80,7 @@ internal sealed record Options
 
     /// <summary>What has to follow the command line for a worker to play this save.</summary>
     public string[] WorkerArguments =>
-        [WorkerFlag, SeedFlag, $"{Seed}", RunFlag, $"{Run}", WinsFlag, $"{Wins}", .. OwnsExpansions ? [ExpansionsFlag] : Array.Empty<string>()];
+        [WorkerFlag, SeedFlag, $"{Seed}", RunFlag, $"{Run}", WinsFlag, $"{Wins}"];
 
     /// <summary>Null when something is not understood. Of an option that is given twice, the later counts.</summary>
     public static Options? Parse(IEnumerable<string> arguments)
@@ -93,7 +92,7 @@ internal sealed record Options
                 "--pictures" => options with { TakesPictures = true },
                 "--refuse" => options with { RefusesContract = true },
                 "--towers" => options with { PlaysAllTowers = true },
-                ExpansionsFlag => options with { OwnsExpansions = true },
+                "--expansions" => options with { OwnsExpansions = true },
                 Careers.Command => options with { IsCareer = true },
                 WorkerFlag => options with { IsWorker = true },
                 SideModes.Arena => options with { Mode = word, Players = Math.Max(2, options.Players) },
@@ -108,19 +107,14 @@ internal sealed record Options
         [.. ForEachTower().SelectMany(tower => Enumerable.Range(Seed, Seeds).Select(seed => tower with { Seed = seed }))];
 
     /// <summary>Where a run leaves something.</summary>
-    public string FileOf(string ending) => IsCareer ? Path.Combine(FolderOfCareer, $"run-{Run}{ending}") : Path.Combine("artifacts", "playtest",
-        $"{Mode}-{Temper}-{Players}-wins-{Wins}{(OwnsExpansions ? "-expanded" : "")}-seed-{Seed}{ending}".ToLowerInvariant());
+    public string FileOf(string ending) => IsCareer
+        ? Path.Combine(FolderOfCareer, $"run-{Run}{ending}")
+        : Path.Combine("artifacts", "playtest",
+            $"{Mode}-{Temper}-{Players}-wins-{Wins}{(OwnsExpansions ? "-expanded" : "")}-seed-{Seed}{ending}".ToLowerInvariant());
 
     /// <summary>The tallest first, so that no long run is left for the end.</summary>
-    private IEnumerable<Options> ForEachTower()
-    {
-        for (var wins = PlaysAllTowers ? WinsOfTallestTower : 0; wins > 0; wins--)
-        {
-            yield return this with { Wins = wins, OwnsExpansions = true };
-            yield return this with { Wins = wins, OwnsExpansions = false };
-        }
-        yield return this;
-    }
+    private IEnumerable<Options> ForEachTower() =>
+        PlaysAllTowers ? Enumerable.Range(0, WinsOfTallestTower + 1).Reverse().Select(wins => this with { Wins = wins }) : [this];
 
     private Options? With(string option, string value)
     {

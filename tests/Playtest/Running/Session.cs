@@ -64,11 +64,11 @@ internal sealed class Session : IDisposable
         if (options.Wins > 0 || options.Temper == Temper.Monkey) Saves.SkipIntro();
         if (GameSaveDataController.GetLevelData(options.Level) is not { } progress) return;
         for (var i = 0; i < options.Wins; i++) progress.SetRunCompleted();
-        Seat.CareersOf(options).ForEach(progress.SetArchetypeUnlocked);
-        if (options.Career is { } career) progress.SetArchetypeUnlocked(Assets.Find<OfficeArchitype>(career)!);
-        if (!options.OwnsExpansions) return;
-        foreach (var expansion in options.Level.expansions.Where(static expansion => !expansion.isGameModeExpansion))
-            progress.SetExpansionPurchased(expansion);
+        Purchases.Of(options).ForEach(progress.SetExpansionPurchased);
+        GameSaveDataController.Current!.UnlockArchetypesOfOwnedExpansions();
+        if (options.Level.archetypes.Count == 0) return;
+        options.Level.archetypes.FindAll(career => career.isPromotionUnlock && options.Wins > 0).ForEach(progress.SetArchetypeUnlocked);
+        for (var index = 0; index < Seat.MostPlayers; index++) progress.SetArchetypeUnlocked(Seat.CareerOf(options, index));
     }
 
     /// <summary>The ending is followed by a visit to the cinema. It quits in town, by the pause menu.</summary>

@@ -10,8 +10,8 @@ internal sealed class Census
     /// <summary>What is counted, and by how much each may differ between two times in town without anything being lost.</summary>
     public static readonly (string name, float slack)[] Columns =
     [
-        ("MB", 3), ("native MB", 24), ("objects", 0), ("components", 0), ("bodies", 0), ("joints", 0), ("routines", 0), ("voices", 0),
-        ("sounds", 32), ("listeners", 0), ("destroyed", 0), ("GL", 0),
+        ("MB", 3), ("native MB", 12), ("objects", 0), ("components", 0), ("bodies", 0), ("joints", 0), ("routines", 0), ("voices", 0),
+        ("sounds", 32), ("listeners", 0), ("destroyed", 0), ("GL", 4),
     ];
 
     private Census(float[] values, Dictionary<string, (int, string)> kinds) => (Values, Kinds) = (values, kinds);
@@ -22,15 +22,17 @@ internal sealed class Census
     /// <summary>How many there are of each type, and who holds the last one found.</summary>
     public Dictionary<string, (int count, string way)> Kinds { get; }
 
+    /// <summary>The image of all letters and its copy for drawing. It may double twice, whenever a frame needs the room, and no more.</summary>
+    private static float AtlasBytes => 2 * GlyphAtlas.Width * GlyphAtlas.Height * sizeof(int);
+
     public static Census Take()
     {
         var (counts, kinds) = Count();
         GC.Collect();
         GC.WaitForPendingFinalizers();
-        return new([GC.GetTotalMemory(forceFullCollection: true) / Megabyte, NativeBytes() / Megabyte, .. counts], kinds);
+        return new([GC.GetTotalMemory(forceFullCollection: true) / Megabyte, (NativeBytes() - AtlasBytes) / Megabyte, .. counts], kinds);
     }
 
-    /// <summary>The solver's and the graphics card's types are the engine's secret, and known here by name.</summary>
     private static (float[] counts, Dictionary<string, (int, string)> kinds) Count()
     {
         var heap = new Heap();
@@ -49,7 +51,7 @@ internal sealed class Census
             living.Count(static thing => thing is SoundInstance),
             heap.Things.Count(static thing => thing is Delegate { HasSingleTarget: true, Target: EngineObject { InstanceId: > 0 } }),
             ofRun.Count - living.Count,
-            byType.Where(static kind => kind.Key.Name is "GlMesh" or "GlTarget" or "GlProgram" or "Copy").Sum(static kind => kind.Count()),
+            heap.Things.Count(static thing => thing is GlMesh or GlTarget or GlProgram || thing.GetType().DeclaringType == typeof(Images)),
         ];
         Dictionary<string, (int, string)> kinds = [];
         foreach (var kind in byType.Where(static kind => kind.Count() >= Growth.FewestWorthNaming))

@@ -5,7 +5,7 @@ namespace CornerOffice.Playtest;
 /// <param name="Line">Of the bus's timetable.</param>
 internal sealed record Destination(string Name, string Mode, float Seconds, string? Line = null)
 {
-    public const string Intro = "intro", Garage = "garage", Credits = "credits";
+    public const string Intro = "intro", Garage = "garage", Credits = "credits", Title = "title";
 
     /// <summary>Where nothing counts as progress, a stay and the way out must fit into the watchdog's patience.</summary>
     private const float IdleSeconds = 50;
@@ -26,6 +26,7 @@ internal sealed record Destination(string Name, string Mode, float Seconds, stri
         new(WarehouseMind.Mode, WarehouseMind.Mode, 100),
         new(SideModes.Lab, SideModes.Lab, 80),
         new(SideModes.Takeover, SideModes.Takeover, 70),
+        new(Title, "tower", 25),
         new(Credits, "tower", IdleSeconds),
     ];
 }

@@ -13,7 +13,9 @@ internal sealed class Guest(Seat seat, Destination place)
         var situation = (sight.Screen, conduct, Scenes.Active);
         if (situation != _situation) (_situation, _mind) = (situation, MindFor(sight.Screen, conduct));
         _monkey.Stays = conduct == Conduct.Staying;
-        if (conduct is not (Conduct.Staying or Conduct.Restless) || !_monkey.TryRave(sight)) _mind?.Act(sight);
+        // A spare seat plays only for one whom a monkey has brought in.
+        var plays = seat.Index < seat.Options.Players || seat.Player is not null;
+        if (plays && !(conduct is Conduct.Staying or Conduct.Restless && _monkey.TryRave(sight))) _mind?.Act(sight);
         seat.Controller.Apply();
     }
 
@@ -21,6 +23,7 @@ internal sealed class Guest(Seat seat, Destination place)
 
     private IMind? MindFor(ScreenKind screen, Conduct conduct)
     {
+        if (screen == ScreenKind.Title && conduct == Conduct.Staying) return null;
         if (screen is ScreenKind.Story or ScreenKind.Promotion or ScreenKind.Unlock or ScreenKind.Title or ScreenKind.Review
             or ScreenKind.Stocks or ScreenKind.Board or ScreenKind.JobHunt)
             return Tester.MindFor(seat, screen);

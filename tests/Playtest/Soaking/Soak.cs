@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace CornerOffice.Playtest;
 
 /// <summary>
@@ -6,6 +8,7 @@ namespace CornerOffice.Playtest;
 /// </summary>
 internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
 {
+    private const int MostTries = 4;
     private const int TitleWidth = 18;
 
     private readonly System.Random _dice = new(options.Seed);
@@ -35,29 +38,43 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
 
         Print("minute  back from", Growth.Heading);
         Try(options.Round[0], static visit => visit.GoToTown());
-        foreach (var place in Itinerary().TakeWhile(_ => Minutes < options.Minutes))
-            Try(place, visit => visit.Play(onReturn: () => Count(place)));
+        foreach (var place in Itinerary().TakeWhile(_ => Minutes < options.Minutes)) SendTo(place);
         return SumUp();
     }
 
     private IEnumerable<Destination> Itinerary()
     {
         while (true)
-            foreach (var place in options.Round.OrderBy(_ => _dice.Next())) yield return place;
+            foreach (var place in options.Round.Where(place => place.Name != SideModes.Arena || options.Players > 1).OrderBy(_ => _dice.Next()))
+                yield return place;
     }
 
-    private void Try(Destination place, Action<Visit> play)
+    /// <summary>Those who are back early are sent again. The count waits until the visit, and all that it has seen, is forgotten.</summary>
+    private void SendTo(Destination place)
     {
-        Console.WriteLine($"==== Minute {Minutes:0.0}: {place.Name}");
-        var visit = new Visit(stage, place, _dice.Next(1, 1_000_000), _coverage);
+        var secondsLeft = place.Seconds;
+        for (var tries = 0; tries < MostTries && secondsLeft > Visit.RestlessSeconds; tries++)
+        {
+            if (!Try(place, visit => secondsLeft -= visit.Play(secondsLeft, isAgain: tries > 0))) return;
+            Count(place);
+        }
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private bool Try(Destination place, Action<Visit> play)
+    {
+        Console.WriteLine($"==== Minute {Minutes:0.0}, after {Environment.CpuUsage.TotalTime.TotalSeconds:0} s of processor: {place.Name}");
+        var visit = new Visit(stage, place, options.Players, _dice.Next(1, 1_000_000), _coverage);
         try
         {
             play(visit);
+            return true;
         }
         catch (Exception error)
         {
             visit.Abandon(error.ToString());
             Fail(place, error.Message.Split('\n')[0]);
+            return false;
         }
     }
 

@@ -9,11 +9,13 @@ internal sealed record SoakOptions
         ./playtest soak [OPTION ..]     four monkeys visit every mode, again and again, in one process
           --minutes N   of the game's time; 120 unless given
           --seed N      the same seed plays the same way again; even seeds play in Chinese
+          --players N   4 unless given
           --only PLACE  {string.Join(", ", Destination.Round.Select(static place => place.Name).Distinct())}
         """;
 
     public int Minutes { get; private init; } = 120;
     public int Seed { get; private init; } = 1;
+    public int Players { get; private init; } = Seat.MostPlayers;
     public Destination[] Round { get; private init; } = Destination.Round;
 
     /// <summary>Null when something is not understood.</summary>
@@ -22,7 +24,7 @@ internal sealed record SoakOptions
         SoakOptions? options = new();
         foreach (var pair in arguments.Chunk(2))
             options = pair is [var option, var value] ? options?.With(option, value) : null;
-        return options;
+        return options is { Players: 1, Round: [{ Name: SideModes.Arena }] } ? null : options;
     }
 
     public string FileOf(string ending) => Path.Combine("artifacts", "playtest", $"soak-seed-{Seed}{ending}");
@@ -36,6 +38,7 @@ internal sealed record SoakOptions
         {
             "--minutes" => this with { Minutes = number },
             "--seed" => this with { Seed = number },
+            "--players" when number <= Seat.MostPlayers => this with { Players = number },
             _ => null,
         };
     }

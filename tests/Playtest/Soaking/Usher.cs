@@ -1,7 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Gives the monkeys in seconds what takes a player hours: a save with wins, a handful of moves, and a start far into a level.
+/// Gives the monkeys in seconds what takes a player hours: a save with wins, a handful of moves, a start far into a level,
+/// and in every other visit a staff that wears down by itself.
 /// </summary>
 /// <param name="rest">Lets so many seconds pass while nobody plays.</param>
 internal sealed class Usher(System.Random dice, Action<float> rest)
@@ -10,9 +11,14 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
     private const int GiftedHealth = 25;
 
     /// <summary>More than there are, so that the last room, which ends a run, is met often.</summary>
-    private const float FarthestSkip = 1.25f;
+    private const float FarthestSkip = 1.4f;
 
     private const int WarehouseRooms = 14;
+    private const float SecondsBetweenHelps = 1.5f;
+    private const float ShareOfHelp = 0.12f;
+    private const float RangeOfHelp = 16;
+
+    private float _nextHelp = dice.Next(2) == 0 ? 0 : float.PositiveInfinity;
 
     private static bool IsFree => PlayerManager.AllPlayers.TrueForAll(static player => player.HasLivingHero)
         && !StoryMomentController.PlayingSequence && !UpgradeMenuContoller.IsOpen && !PauseMenu.IsPaused;
@@ -33,13 +39,23 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
     public void Welcome()
     {
         if (LevelManager.Level is not { hasExperience: true } level || level.IsAnIntroScene(Scenes.Active) || !IsFree) return;
-        var isSturdy = dice.Next(3) > 0;
-        foreach (var player in PlayerManager.AllPlayers) GiveGifts(player, level, isSturdy);
+        foreach (var player in PlayerManager.AllPlayers) GiveGifts(player, level);
+        if (dice.Next(3) > 0) PlayerManager.AllPlayers.ForEach(MakeSturdy);
 
         var way = dice.NextSingle() * FarthestSkip;
         if (LevelGeneratorXZ.HasInstance) SkipRooms((int)(way * LevelGeneratorXZ.Instance.RoroduzadRoomList.Count));
         else if (HorizontalLevelGenerator.HasInstance) SkipAisles((int)(MathF.Min(way, 1) * WarehouseRooms));
         else if (level == LevelInfo.NormalTower) SkipFloors((int)(way * LevelGenerator.Instance.FloorInfos.Count));
+    }
+
+    /// <summary>Once in every frame. Bosses go through their phases, and runs are won.</summary>
+    public void Help()
+    {
+        if (Time.Now < _nextHelp || !UnitManager.HasInstance || StoryMomentController.PlayingSequence) return;
+        _nextHelp = Time.Now + SecondsBetweenHelps;
+        if (UnitManager.Instance.GetHero() is not { } hero) return;
+        foreach (var unit in UnitManager.Instance.GetAllEnemies(includeDead: false).FindAll(unit => IsNear(unit, hero)))
+            unit.Health.TakeDamage(new(hero, MathF.Max(1, ShareOfHelp * unit.Health.MaxHealth), DamageType.Force, null));
     }
 
     /// <summary>For what follows a defeat, which would seldom come in time.</summary>
@@ -51,14 +67,20 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
         return true;
     }
 
-    private void GiveGifts(Player player, LevelInfo level, bool isSturdy)
+    private static bool IsNear(Unit unit, Unit hero) =>
+        unit.Floor == hero.Floor && Vector3.Distance(unit.Position, hero.Position) < RangeOfHelp;
+
+    private void GiveGifts(Player player, LevelInfo level)
     {
         if (level.hasActivePassivesList)
             foreach (var ability in Some(level.alwaysUnlockedActivePassives))
                 ActivePassiveManager.AddActivePassiveToMoveList(ability, player);
         else Some(level.allMoves).ForEach(player.Abilities.AddMoveToPrimaryMoveList);
         foreach (var passive in Some(level.allPassives).Take(2)) player.Abilities.AddPassive(passive, player);
-        if (!isSturdy) return;
+    }
+
+    private static void MakeSturdy(Player player)
+    {
         var health = player.VontelHero!.Unit.Health;
         health.SetMaxHealth(health.MaxHealth + GiftedHealth);
         health.SetCurrentHealth(health.MaxHealth);

@@ -1,36 +1,47 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Four monkeys' way from town to one place and back. It throws what the watchdog finds.</summary>
+/// <summary>The monkeys' way from town to one place and back. It throws what the watchdog finds.</summary>
 internal sealed class Visit
 {
-    private const int MostEntries = 4;
+    public const float RestlessSeconds = 12;
+
     private const float TownFitSeconds = 3;
-    private const float RestlessSeconds = 12;
     private const float DefeatSeconds = 45;
     private const float LongestWaySeconds = 150;
     private const float WelcomeAfterSeconds = 1.8f;
     private const float SettlingSeconds = 2.5f;
     private const int FramesBetweenPictures = 60;
+    private const float ChanceOfHitch = 0.002f;
+    private const float LongestHitchSeconds = 0.5f;
+
+    private static readonly int[] _frameRates = [24, 30, 60, 60, 60, 144];
 
     private readonly Stage _stage;
     private readonly Destination _place;
     private readonly Options _options;
     private readonly Eyes _eyes = new();
+    private readonly Standstill _standstill = new();
     private readonly Diary _diary;
     private readonly Watchdog _watchdog;
     private readonly Guest[] _guests;
     private readonly Meddler _meddler;
     private readonly Usher _usher;
     private readonly Coverage _coverage;
+    private readonly System.Random _dice;
+    private readonly bool _startsAtOnce;
+    private readonly float _frameSeconds;
     private Scene? _welcomedIn;
 
-    public Visit(Stage stage, Destination place, int seed, Coverage coverage)
+    public Visit(Stage stage, Destination place, int players, int seed, Coverage coverage)
     {
         (_stage, _place, _coverage) = (stage, place, coverage);
-        var dice = new System.Random(seed);
+        var dice = _dice = new(seed);
+        _startsAtOnce = dice.Next(4) == 0;
+        _frameSeconds = 1f / _frameRates[dice.Next(_frameRates.Length)];
         var isFresh = place.Name == Destination.Intro;
         string[] save = ["--wins", $"{dice.Next(5)}", .. dice.Next(2) == 0 ? ["--expansions"] : Array.Empty<string>()];
-        _options = Options.Parse([place.Mode, "--players", "4", "--temper", "monkey", "--seed", $"{seed}", .. isFresh ? [] : save])!;
+        string[] monkeys = ["--players", $"{players}", "--temper", "monkey", "--seed", $"{seed}"];
+        _options = Options.Parse([place.Mode, .. monkeys, .. isFresh ? [] : save])!;
         _diary = new(_options);
         _watchdog = new(stage, _diary);
         _guests = [.. Enumerable.Range(0, Seat.MostPlayers).Select(index => new Guest(TakeSeat(index), place))];
@@ -40,36 +51,41 @@ internal sealed class Visit
 
     private static bool IsInTown => Scenes.Active.Name == "town";
 
-    /// <summary>Monkeys who stray back to town early are sent in again.</summary>
-    public void Play(Action onReturn)
+    /// <summary>Until they have noticed a menu, they would back out of it; and the usher needs them all alive.</summary>
+    private bool IsTooEarly => LevelManager.LevelIsLoaded
+        ? Scenes.Active != _welcomedIn && !_startsAtOnce
+        : Time.SinceSceneLoad < 2 * Eyes.ReactionSeconds;
+
+    /// <summary>Answers how long they stayed: monkeys may stray back to town early.</summary>
+    /// <param name="isAgain">They have been sent here before.</param>
+    public float Play(float seconds, bool isAgain)
     {
-        _usher.PrepareSave(_place, _options);
+        // The intro leads back to town, and goes on from there.
+        if (!isAgain || _place.Name != Destination.Intro) _usher.PrepareSave(_place, _options);
         // Only a new town has the buildings of the new save.
         if (Scenes.FindAll<ModeSelect>().All(building => building.GameMode != _options.Level)) SceneController.LoadScene("town");
-        var secondsLeft = _place.Seconds;
-        for (var entries = 0; entries < MostEntries && secondsLeft > RestlessSeconds; entries++)
-        {
-            Play(Conduct.Staying, TownFitSeconds);
-            Reach(Conduct.Arriving, () => !IsInTown && Scenes.Loaded.Count > 1, "The way in");
-            var start = Time.RealNow;
-            // Until they have noticed where they are, they would back out again.
-            Play(Conduct.Resting, 2 * Eyes.ReactionSeconds);
-            Stay(secondsLeft);
-            secondsLeft -= Time.RealNow - start;
-            GoToTown();
-            onReturn();
-        }
+        Play(Conduct.Staying, TownFitSeconds);
+        if (_place.Name == Destination.Title) SceneController.LoadQuitScene();
+        Reach(Conduct.Arriving, static () => !IsInTown && Scenes.Loaded.Count > 1, "The way in");
+        var start = Time.RealNow;
+        Stay(seconds);
+        var stayed = Time.RealNow - start;
+        GoToTown();
+        return stayed;
     }
 
-    /// <summary>Ends with four heroes standing in a quiet town.</summary>
+    /// <summary>Ends with all heroes standing in a quiet town.</summary>
     public void GoToTown()
     {
         Reach(Conduct.Leaving, () => IsInTown, "The way back to town");
-        while (Gamepad.Attached.Count < Seat.MostPlayers - 1) _stage.Hands.Attach();
+        while (Gamepad.Attached.Count < Math.Max(1, _options.Players - 1)) _stage.Hands.Attach();
         Play(Conduct.Resting, 1);
-        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(Seat.MostPlayers, autoSpawnVontel: true);
+        var wereTooMany = PlayerManager.PlayerCount > _options.Players;
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(_options.Players, autoSpawnVontel: true);
+        if (wereTooMany) SceneController.LoadScene("town");
         Reach(Conduct.Resting, static () => !StoryMomentController.PlayingSequence && !PauseMenu.IsPaused, "The town's story");
         Play(Conduct.Resting, SettlingSeconds);
+        if (Time.Scale != 1) throw new InvalidOperationException($"Time runs at {Time.Scale} in town");
     }
 
     /// <summary>After a failure: writes down who is where, and lets go of everything.</summary>
@@ -92,7 +108,7 @@ internal sealed class Visit
 
     private void Stay(float seconds)
     {
-        var isToLose = _options.Seed % 3 == 0;
+        var isToLose = _dice.Next(3) == 0;
         for (var end = Time.RealNow + seconds; Time.RealNow < end && !IsInTown;)
         {
             if (isToLose && end - Time.RealNow < MathF.Min(DefeatSeconds, seconds / 2)) isToLose = !Usher.TryFellHeroes();
@@ -101,8 +117,8 @@ internal sealed class Visit
                 _welcomedIn = Scenes.Active;
                 _usher.Welcome();
             }
-            var awaitsWelcome = LevelManager.LevelIsLoaded && Scenes.Active != _welcomedIn;
-            if (awaitsWelcome && _options.Seed % 4 != 0) PlayFrame(Conduct.Resting);
+            _usher.Help();
+            if (IsTooEarly) PlayFrame(Conduct.Resting);
             else PlayFrame(Time.RealNow < end - RestlessSeconds ? Conduct.Staying : Conduct.Restless);
         }
     }
@@ -128,7 +144,7 @@ internal sealed class Visit
         _diary.Note(now);
         _coverage.Note(now);
         if (Time.Frame % FramesBetweenPictures == 0) _stage.DrawFrame();
-        else _stage.Frame();
-        if (_watchdog.FindFailure() is { } failure) throw new InvalidOperationException(failure);
+        else _stage.Frame(_dice.NextSingle() < ChanceOfHitch ? _dice.NextSingle() * LongestHitchSeconds : _frameSeconds);
+        if ((_watchdog.FindFailure() ?? _standstill.FindFailure(now)) is { } failure) throw new InvalidOperationException(failure);
     }
 }

@@ -59,9 +59,9 @@ internal sealed class PointerTracker
     /// <summary>Tells all whom the pointer left or reached, from the element itself upward.</summary>
     private void Hover(GameObject? target)
     {
-        if (target == _hovered) return;
         var before = Hovered;
         _hovered = target;
+        if (target == before) return;
         for (var at = before?.Transform; at is not null; at = at.Parent)
             if (target == null || !target.Transform.IsChildOf(at))
                 Tell<IPointerExitHandler>(at.GameObject, static (handler, pointer) => handler.OnPointerExit(pointer));

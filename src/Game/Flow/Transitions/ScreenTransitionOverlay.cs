@@ -66,6 +66,7 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
     {
         yield return steps;
         IsTransitioning = false;
+        _transitionRoutine = null;
         completionCallback?.Invoke();
     }
 

@@ -29,6 +29,7 @@ public sealed class PlayerUIController : Behaviour
     {
         // A cursor that has left with its scene would keep that scene in memory.
         _playerCursor = _playerCursor.OrNull();
+        _onlyAllowContainer = _onlyAllowContainer.OrNull();
         if (_currentSelection == null) Leave();
 
         // The press that brought a menu up is not the answer to it.

@@ -34,7 +34,7 @@ public sealed partial class PlayerInput
     public void ForgetTouchControls()
     {
         mobileJoystick = null;
-        jumpButton = UseButton = PrimaryButton = SubmitButton = SecondaryButton = PauseButton = null;
+        jumpButton = UseButton = PrimaryButton = SubmitButton = SecondaryButton = PauseButton = NextMoveButton = null;
     }
 
     private ControlState OnScreen(EControl control) => control switch
