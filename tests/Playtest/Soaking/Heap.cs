@@ -43,7 +43,8 @@ internal sealed class Heap
     private static FieldInfo[] FindRoots() =>
     [
         .. new[] { typeof(Stage), typeof(Runtime), typeof(SceneController) }.SelectMany(static type => type.Assembly.GetTypes())
-            .SelectMany(Lineage).Distinct().Where(static type => !type.ContainsGenericParameters && type.Assembly != typeof(object).Assembly)
+            .SelectMany(Lineage).Distinct()
+            .Where(static type => !type.ContainsGenericParameters && type.Assembly != typeof(object).Assembly)
             .SelectMany(static type => type.GetFields(Declared | BindingFlags.Static))
             .Where(static field => !field.IsLiteral && CanHold(field.FieldType)),
     ];
@@ -63,7 +64,10 @@ internal sealed class Heap
     {
         if (_fieldsByType.TryGetValue(type, out var fields)) return fields;
         return _fieldsByType[type] =
-            [.. Lineage(type).SelectMany(static one => one.GetFields(Declared | BindingFlags.Instance)).Where(static field => CanHold(field.FieldType))];
+        [
+            .. Lineage(type).SelectMany(static one => one.GetFields(Declared | BindingFlags.Instance))
+                .Where(static field => CanHold(field.FieldType)),
+        ];
     }
 
     private void Open(object thing)
