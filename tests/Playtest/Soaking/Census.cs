@@ -60,7 +60,7 @@ internal sealed class Census
             heap.Things.Count(static thing => thing is Routine { HasEnded: false }),
             living.Count(static thing => thing is AudioSource { IsPlaying: true }),
             living.Count(static thing => thing is SoundInstance),
-            heap.Things.Count(static thing => thing is Delegate { HasSingleTarget: true, Target: EngineObject { InstanceId: > 0 } }),
+            heap.CountListeners(),
             ofRun.Count - living.Count,
             heap.Things.Count(static thing => thing is GlMesh or GlTarget or GlProgram || thing.GetType().DeclaringType == typeof(Images)),
         ];

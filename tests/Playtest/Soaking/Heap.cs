@@ -29,6 +29,12 @@ internal sealed class Heap
     /// <summary>The nearest to a static field first.</summary>
     public IEnumerable<object> Things => _found.Keys;
 
+    /// <summary>Whoever listens to a static event, and every scene object that listens to anything.</summary>
+    public int CountListeners() => _roots.Where(static root => root.DeclaringType!.Name[0] != '<' && !root.IsInitOnly)
+        .Select(static root => root.GetValue(null)).OfType<Delegate>().SelectMany(static signal => signal.GetInvocationList())
+        .Count(static listener => listener.Target is not EngineObject)
+        + Things.Count(static thing => thing is Delegate { HasSingleTarget: true, Target: EngineObject { InstanceId: > 0 } });
+
     /// <summary>The fields that lead to something, without those inside the base library's collections.</summary>
     public string WayTo(object thing)
     {
