@@ -73,16 +73,17 @@ public sealed class SpareMessageTests : IDisposable
         Assert.Null(_figure.Body(back).GetComponent<AddForceForTime>());
     }
 
-    [Fact]
-    public void ABrakeSlowsASpinAndThenLetsGo()
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1.5f, true)]
+    public void ABrakeSlowsASpinAndThenLetsGo(float strength, bool slows)
     {
         Float();
-        var free = SpinLeftOfATwist();
         var data = Message(time: 0.4f);
-        (data.multiplier, data.specialEffect) = (1.5f, true);
+        (data.multiplier, data.specialEffect) = (strength, true);
         _messages.SlowAngularSpeedForTime(data);
-        Assert.InRange(SpinLeftOfATwist(), 0, free * 0.8f);
-        _stage.Run(0.3f);
+        Assert.Equal(slows, SpinLeftOfATwist() < 2.8f);
+        _stage.Run(0.2f);
         Assert.Empty(_figure.GetComponentsInChildren<SlowAngularVelocityForTime>());
     }
 
