@@ -11,6 +11,9 @@ internal sealed class Recording
     public float[] Left => [.. _left];
     public float[] Right => [.. _right];
 
+    /// <summary>The strongest tenth of a second, as an even wave would be.</summary>
+    public float LoudestMoment => _left.Chunk(4800).Max(moment => MathF.Sqrt(moment.Average(sample => sample * sample)));
+
     /// <summary>A sine wave to play.</summary>
     public static AudioClip Tone(float hertz, float seconds, float strength = 0.5f, int rate = 48000)
     {

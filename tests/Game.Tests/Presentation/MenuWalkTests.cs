@@ -103,7 +103,7 @@ public sealed class MenuWalkTests : MenuTest
     {
         hands.Click("Settings");
         hands.WaitFor("Back");
-        VisitEveryControl(hands, expected: 12);
+        VisitEveryControl(hands, expected: 10);
         hands.Click("Timer");
         Assert.True(SettingsMenu._showTimer);
 

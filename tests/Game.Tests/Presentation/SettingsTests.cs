@@ -2,7 +2,7 @@ namespace CornerOffice.Tests;
 
 public sealed class SettingsTests : MenuTest
 {
-    private static readonly string[] _boxes = ["Full Screen", "Music", "Timer", "Numbers", "Powerful", "Weak", "Blur"];
+    private static readonly string[] _boxes = ["Full Screen", "Music", "Timer", "Powerful", "Weak"];
 
     private static IEnumerable<string> Ticked => _boxes.Where(name => MenuHands.Find(name)!.RequireComponent<CheckBoxWithText>().IsTicked);
 
@@ -13,8 +13,12 @@ public sealed class SettingsTests : MenuTest
         var file = Path.Combine(folder.FullName, "preferences.json");
         Preferences.Open(file);
         var hands = OpenSettings();
-        Assert.Equal(["Numbers", "Powerful"], Ticked);
-        foreach (var name in new[] { "Full Screen", "Music", "Timer", "Numbers", "Weak", "Blur", "Hud Mode" }) hands.Click(name);
+        Assert.Equal(["Powerful"], Ticked);
+        foreach (var name in new[] { "Full Screen", "Music", "Timer", "Weak", "Hud Mode" }) hands.Click(name);
+
+        // The form has no box for these two, since nothing reads them.
+        Scenes.FindFirst<TitleMenu>()!.RequireComponentInChildren<SettingsMenu>().ToggleMotionBlur(shouldDisable: true);
+        Scenes.FindFirst<TitleMenu>()!.RequireComponentInChildren<SettingsMenu>().ToggleDamageNumbers(shouldShow: false);
 
         Restart();
         Preferences.Open(file);
@@ -30,17 +34,18 @@ public sealed class SettingsTests : MenuTest
         hands.Press(EControl.Pause);
         hands.Click("Settings");
         hands.WaitFor("Back");
-        Assert.Equal(["Full Screen", "Music", "Timer", "Weak", "Blur"], Ticked);
+        Assert.Equal(["Full Screen", "Music", "Timer", "Weak"], Ticked);
+        Assert.Equal((true, false), (SettingsMenu._disableMotionBlur, SettingsMenu._showDamageNumbers));
         Restart();
         Preferences.SaveNow();
         folder.Delete(recursive: true);
     }
 
     [Theory]
-    [InlineData(new[] { "Weak" }, 0, 1, new[] { "Numbers", "Weak" })]
-    [InlineData(new[] { "Weak", "Weak" }, 1, 0, new[] { "Numbers" })]
-    [InlineData(new[] { "Powerful" }, 1, 0, new[] { "Numbers" })]
-    [InlineData(new[] { "Weak", "Powerful" }, 0, 0, new[] { "Numbers", "Powerful" })]
+    [InlineData(new[] { "Weak" }, 0, 1, new[] { "Weak" })]
+    [InlineData(new[] { "Weak", "Weak" }, 1, 0, new string[0])]
+    [InlineData(new[] { "Powerful" }, 1, 0, new string[0])]
+    [InlineData(new[] { "Weak", "Powerful" }, 0, 0, new[] { "Powerful" })]
     public void TwoBoxesChooseAmongThreeStrengths(string[] clicks, int average, int weak, string[] ticked)
     {
         var hands = OpenSettings();
@@ -123,7 +128,7 @@ public sealed class SettingsTests : MenuTest
 
         hands.Click("Settings");
         hands.WaitFor("Back");
-        Assert.Equal(["Numbers", "Powerful"], Ticked);
+        Assert.Equal(["Powerful"], Ticked);
         Assert.Equal(0, GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.TimesCompleted);
     }
 

@@ -32,6 +32,17 @@ public sealed class FightSoundTests : IDisposable
     }
 
     [Theory]
+    [InlineData("Pistol", "Shot Hit")]
+    [InlineData("Stapler", "Embed In Body")]
+    [InlineData("Arm Slam", "Ground Slam")]
+    public void AMoveIsHeardWhenItLands(string move, string bank)
+    {
+        _ring.SendSturdy(2.5f);
+        _ring.Play(move);
+        Assert.True(_ring.RunUntil(() => HasPlayed(bank), 2));
+    }
+
+    [Theory]
     [InlineData("Hit Soft")]
     [InlineData("Hit Hard")]
     [InlineData("Kick")]
@@ -44,14 +55,14 @@ public sealed class FightSoundTests : IDisposable
         music.PerformMusicTransition(clip, null, null, 0);
         _heard.Clear();
         _ring.Run(3);
-        var loudest = LoudestMoment();
+        var loudest = _heard.LoudestMoment;
 
         EngineObject.DestroyImmediate(music.GameObject);
         _ring.Run(0.2f);
         _heard.Clear();
         Assets.Find<EffectSoundBank>(blow).Play(Vector3.Forward * 5);
         _ring.Run(0.5f);
-        Assert.InRange(Recording.Decibels(LoudestMoment() / loudest), 5, 15);
+        Assert.InRange(Recording.Decibels(_heard.LoudestMoment / loudest), 5, 15);
     }
 
     private static bool HasPlayed(string bank) => Assets.Find<SoundBank>(bank)!.LastPlayedTime > 0;
@@ -75,7 +86,4 @@ public sealed class FightSoundTests : IDisposable
             else if (Time.Frame % 15 == 0) _ring.Hands.Tap(Key.J);
         }
     }
-
-    /// <summary>The strongest tenth of a second, as an even wave would be.</summary>
-    private float LoudestMoment() => _heard.Left.Chunk(4800).Max(moment => MathF.Sqrt(moment.Average(sample => sample * sample)));
 }

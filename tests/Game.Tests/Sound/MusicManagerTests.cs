@@ -33,7 +33,7 @@ public sealed class MusicManagerTests : IDisposable
         _stage.Run(1.1f);
         Assert.False(_music.Transitioning);
         Assert.Equal(0, Heard(200), 0.001f);
-        Assert.Equal(0.5f * volume, Heard(330), 0.005f);
+        Assert.Equal(0.5f * volume * MathF.Pow(10, Assets.Find<MixerGroup>("Music")!.volume / 20), Heard(330), 0.005f);
         Assert.True(_heard.Click(3) < 0.01f);
     }
 

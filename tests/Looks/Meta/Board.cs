@@ -20,6 +20,13 @@ internal sealed class Board : ScreenLook
         card.OnClick(PlayerManager.Main);
         Run(0.45f);
         Picture("Bought");
+        if (UnlockScreen.Instance.IsActive)
+        {
+            Run(1.8f);
+            CheckedPicture("A career comes with it", UnlockScreen.Instance);
+            UnlockScreen.Instance.OnContinuePressed();
+            Run(1);
+        }
         PlayerManager.Main.UIController.SetFocus(board.FindExpansionButton(ExpansionData.HumanIncinatorPit)!.buttonSelectable);
         Run(1.6f);
         CheckedPicture("Behind red tape", board.Transform.Find("Proposal"));

@@ -25,6 +25,10 @@ internal sealed class JobHunt : ScreenLook
         if (Players == 1) Hands.Tap(Hands.Attach(), GamepadControl.DPadUp);
         Run(0.6f);
         CheckedPicture("The friend");
+        if (Players > 1) return;
+        new Thumbs(Stage).WakeControls();
+        Run(0.6f);
+        CheckedPicture("By finger");
     }
 
     private void Press(Key key)

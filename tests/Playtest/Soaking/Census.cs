@@ -7,11 +7,21 @@ internal sealed class Census
 {
     private const float Megabyte = 1 << 20;
 
-    /// <summary>What is counted, and by how much each may differ between two times in town without anything being lost.</summary>
-    public static readonly (string name, float slack)[] Columns =
+    /// <summary>Bodies and joints are the solver's own: it has a body for each wall, and several parts for each joint.</summary>
+    public static readonly Measure[] Columns =
     [
-        ("MB", 3), ("native MB", 12), ("objects", 0), ("components", 0), ("bodies", 0), ("joints", 0), ("routines", 0), ("voices", 0),
-        ("sounds", 32), ("listeners", 0), ("destroyed", 0), ("GL", 4),
+        new("MB", Slack: 3),
+        new("native MB", Slack: 12),
+        new("objects", IsExact: true),
+        new("components", IsExact: true),
+        new("bodies", IsExact: true),
+        new("joints", IsExact: true),
+        new("routines"),
+        new("voices"),
+        new("sounds", Slack: 32),
+        new("listeners"),
+        new("destroyed"),
+        new("GL", Slack: 4),
     ];
 
     private Census(float[] values, Dictionary<string, (int, string)> kinds) => (Values, Kinds) = (values, kinds);
@@ -22,7 +32,7 @@ internal sealed class Census
     /// <summary>How many there are of each type, and who holds the last one found.</summary>
     public Dictionary<string, (int count, string way)> Kinds { get; }
 
-    /// <summary>The image of all letters and its copy for drawing. It may double twice, whenever a frame needs the room, and no more.</summary>
+    /// <summary>The image of all letters and its copy for drawing. It may double twice, whenever a frame needs the room.</summary>
     private static float AtlasBytes => 2 * GlyphAtlas.Width * GlyphAtlas.Height * sizeof(int);
 
     public static Census Take()
@@ -39,17 +49,18 @@ internal sealed class Census
         var byType = heap.Things.GroupBy(static thing => thing.GetType()).ToList();
         var ofRun = heap.Things.OfType<EngineObject>().Where(static thing => thing.InstanceId > 0).ToList();
         var living = ofRun.FindAll(static thing => thing != null);
-        foreach (var (way, count) in heap.HeldThoughDestroyed.CountBy(heap.WayTo)) Console.WriteLine($"Destroyed, but held by {way}: {count}");
+        foreach (var (way, count) in heap.HeldThoughDestroyed.CountBy(heap.WayTo))
+            Console.WriteLine($"Destroyed, but held by {way}: {count}");
         float[] counts =
         [
             living.Count(static thing => thing is GameObject one && !IsSound(one)),
             living.Count(static thing => thing is Component one && !IsSound(one.GameObject)),
-            living.Count(static thing => thing is Rigidbody),
-            living.Count(static thing => thing is ConfigurableJoint),
+            Physics.World.Solver.RigidBodies.Count,
+            Physics.World.Solver.RawData.Constraints.Length + Physics.World.Solver.RawData.SmallConstraints.Length,
             heap.Things.Count(static thing => thing is Routine { HasEnded: false }),
             living.Count(static thing => thing is AudioSource { IsPlaying: true }),
             living.Count(static thing => thing is SoundInstance),
-            heap.Things.Count(static thing => thing is Delegate { HasSingleTarget: true, Target: EngineObject { InstanceId: > 0 } }),
+            heap.CountListeners(),
             ofRun.Count - living.Count,
             heap.Things.Count(static thing => thing is GlMesh or GlTarget or GlProgram || thing.GetType().DeclaringType == typeof(Images)),
         ];

@@ -1,8 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Compares the returns to town. Caches fill at first, and no two towns are quite alike; so something grows when its least in
-/// the last quarter of the returns lies above its most in the second quarter.
+/// Compares the returns to town. Caches fill at first, and sounds come and go; so something grows when its least in the last
+/// quarter of the returns lies above its most in the second. What is exact may never rise after the first quarter.
 /// </summary>
 internal sealed class Growth
 {
@@ -15,10 +15,10 @@ internal sealed class Growth
     private Census? _early;
     private Census? _latest;
 
-    public static string Heading => string.Concat(Census.Columns.Select(static column => $"  {column.name,6}"));
+    public static string Heading => string.Concat(Census.Columns.Select(static column => $"  {column.Name,6}"));
 
     public static string Line(IEnumerable<float> values) =>
-        string.Concat(values.Zip(Census.Columns, static (value, column) => $"  {$"{value:0}".PadLeft(Math.Max(6, column.name.Length))}"));
+        string.Concat(values.Zip(Census.Columns, static (value, column) => $"  {$"{value:0}".PadLeft(Math.Max(6, column.Name.Length))}"));
 
     /// <param name="isEarly">In the first half of the soak: what has grown is named by comparing with the last of these.</param>
     public void Add(Census census, bool isEarly)
@@ -41,10 +41,12 @@ internal sealed class Growth
     public IEnumerable<string> FindFailures()
     {
         if (_returns.Count < FewestReturns) yield break;
-        foreach (var (column, (name, slack)) in Census.Columns.Index())
+        foreach (var (column, (name, slack, isExact)) in Census.Columns.Index())
         {
             var (before, after) = (Of(quarter: 1, column).Max(), Of(quarter: 3, column).Min());
+            var (atFirst, most) = (Of(quarter: 0, column).Max(), _returns.Max(values => values[column]));
             if (after > before + slack) yield return $"Not level: {name}, from at most {before:0} to at least {after:0}";
+            else if (isExact && most > atFirst) yield return $"Not level: {name}, from {atFirst:0} to {most:0}";
         }
     }
 

@@ -29,6 +29,12 @@ internal sealed class Heap
     /// <summary>The nearest to a static field first.</summary>
     public IEnumerable<object> Things => _found.Keys;
 
+    /// <summary>Whoever listens to a static event, and every scene object that listens to anything.</summary>
+    public int CountListeners() => _roots.Where(static root => root.DeclaringType!.Name[0] != '<' && !root.IsInitOnly)
+        .Select(static root => root.GetValue(null)).OfType<Delegate>().SelectMany(static signal => signal.GetInvocationList())
+        .Count(static listener => listener.Target is not EngineObject)
+        + Things.Count(static thing => thing is Delegate { HasSingleTarget: true, Target: EngineObject { InstanceId: > 0 } });
+
     /// <summary>The fields that lead to something, without those inside the base library's collections.</summary>
     public string WayTo(object thing)
     {
@@ -43,7 +49,8 @@ internal sealed class Heap
     private static FieldInfo[] FindRoots() =>
     [
         .. new[] { typeof(Stage), typeof(Runtime), typeof(SceneController) }.SelectMany(static type => type.Assembly.GetTypes())
-            .SelectMany(Lineage).Distinct().Where(static type => !type.ContainsGenericParameters && type.Assembly != typeof(object).Assembly)
+            .SelectMany(Lineage).Distinct()
+            .Where(static type => !type.ContainsGenericParameters && type.Assembly != typeof(object).Assembly)
             .SelectMany(static type => type.GetFields(Declared | BindingFlags.Static))
             .Where(static field => !field.IsLiteral && CanHold(field.FieldType)),
     ];
@@ -63,7 +70,10 @@ internal sealed class Heap
     {
         if (_fieldsByType.TryGetValue(type, out var fields)) return fields;
         return _fieldsByType[type] =
-            [.. Lineage(type).SelectMany(static one => one.GetFields(Declared | BindingFlags.Instance)).Where(static field => CanHold(field.FieldType))];
+        [
+            .. Lineage(type).SelectMany(static one => one.GetFields(Declared | BindingFlags.Instance))
+                .Where(static field => CanHold(field.FieldType)),
+        ];
     }
 
     private void Open(object thing)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>The monkey without a seat: it has the mouse, three fingers, the pads' sticks and every other key, and uses them in fits.</summary>
+/// <summary>The monkey without a seat: it has fits with the mouse, three fingers, the pads' sticks and every other key.</summary>
 internal sealed class Meddler(Hands hands, System.Random dice)
 {
     private const int Fingers = 3;
@@ -12,7 +12,7 @@ internal sealed class Meddler(Hands hands, System.Random dice)
         [.. Enum.GetValues<Key>().Where(static key => key is not (Key.None or (>= Key.F1 and <= Key.F5) or Key.LeftControl))];
 
     private static readonly string[] _words =
-        ["a", "Robin", " ", "公司", "0", "-7", "99999999999", "1e9", "../..", "a/b\\c:*", "<b>", "<sprite=", "{0}", "\"", "😀", new('W', 90)];
+        ["a", "Al", " ", "公司", "0", "-7", "99999999999", "1e9", "../..", "a/b\\c:*", "<b>", "<sprite=", "{0}", "\"", "😀", new('W', 90)];
 
     private readonly List<(float time, Action undo)> _toUndo = [];
     private bool _isRaving;

@@ -44,9 +44,9 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
 
     private IEnumerable<Destination> Itinerary()
     {
+        var round = Array.FindAll(options.Round, place => place.Name != SideModes.Arena || options.Players > 1);
         while (true)
-            foreach (var place in options.Round.Where(place => place.Name != SideModes.Arena || options.Players > 1).OrderBy(_ => _dice.Next()))
-                yield return place;
+            foreach (var place in round.OrderBy(_ => _dice.Next())) yield return place;
     }
 
     /// <summary>Those who are back early are sent again. The count waits until the visit, and all that it has seen, is forgotten.</summary>

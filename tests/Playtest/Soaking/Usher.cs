@@ -93,8 +93,8 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
         for (var i = 0; i < count && IsFree; i++)
         {
             var height = TowerRun.Hero().Position.Y;
-            if (TowerRun.Floors.FirstOrDefault(floor => floor != null && floor.Bottom > height && floor.LowestElevator != null) is not { } next)
-                return;
+            var next = TowerRun.Floors.FirstOrDefault(floor => floor != null && floor.Bottom > height && floor.LowestElevator != null);
+            if (next == null) return;
             foreach (var floor in TowerRun.Floors.Where(floor => floor != null && floor.Bottom < next.Bottom)) TowerRun.Empty(floor);
             TowerRun.SkipTo(next);
             rest(0.1f);

@@ -16,6 +16,9 @@ internal static class Blows
         new("Head Knock", 3, -16, HeadKnock),
         new("Groin Hit", 3, -16, GroinHit),
         new("Slice", 3, -17, Slice),
+        new("Shot Hit", 4, -19, ShotHit),
+        new("Ground Slam", 2, -13, GroundSlam),
+        new("Car Hit", 2, -14, CarHit),
         new("Crack", 4, -16, Crack),
         new("Clap", 3, -18, Clap),
         new("Grab", 3, -21, Grab),
@@ -158,5 +161,41 @@ internal static class Blows
             .Thump(0, 170, 100, 0.01f, 0.02f, 0.4f)
             .Noise(0.02f, 1800, 6500, 0.035f, 0.35f, 0.02f)
             .Noise(take.Draw(0.07f, 0.1f), 2200, 7500, 0.025f, 0.22f, 0.012f);
+    }
+
+    /// <summary>Something small and fast goes into a jacket.</summary>
+    private static Take ShotHit(int seed)
+    {
+        var take = new Take(0.2f, seed);
+        return take
+            .Noise(0, 1400, 7000, 0.004f, 1.2f, 0.0003f)
+            .Noise(0.002f, 350, take.Vary(1700, 0.2f), 0.018f, 0.9f)
+            .Thump(0, take.Vary(420, 0.15f), 130, 0.008f, 0.02f, 0.9f)
+            .Drive(2);
+    }
+
+    /// <summary>The floor takes a blow, and what stands on it rattles.</summary>
+    private static Take GroundSlam(int seed)
+    {
+        var take = new Take(1.3f, seed)
+            .Thump(0, 170, 48, 0.025f, 0.11f, 1.2f)
+            .Noise(0, 150, 2600, 0.045f, 1.5f)
+            .Ring(0, 210, Material.Wood, 0.09f, 0.8f)
+            .Drive(2.4f);
+        return take.Repeat(0.08f, 0.55f, _ => 30, Rattle, 0.7f).Room(0.7f, 0.15f, 0.4f);
+
+        void Rattle(float at) => take.Ring(at, take.Draw(450, 2200), Material.Wood, 0.014f, 0.3f * MathF.Exp(-at * 4));
+    }
+
+    /// <summary>A bonnet gives way.</summary>
+    private static Take CarHit(int seed)
+    {
+        var take = new Take(0.9f, seed);
+        return take
+            .Thump(0, 190, 65, 0.02f, 0.06f, 1)
+            .Noise(0, 250, 4500, 0.025f, 1.1f)
+            .Ring(0.002f, take.Vary(240), Material.Sheet, 0.12f, 0.8f)
+            .Ring(0.13f, take.Vary(330), Material.Sheet, 0.06f, 0.35f)
+            .Drive(2);
     }
 }

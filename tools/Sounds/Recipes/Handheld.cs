@@ -9,6 +9,8 @@ internal static class Handheld
     [
         new("Sip", 2, -21, Sip),
         new("Burp", 3, -16, Burp),
+        new("Fart", 3, -18, Fart),
+        new("Squeak", 3, -20, Squeak),
         new("Spray", 3, -22, Spray),
         new("Chainsaw", 1, -16, Chainsaw),
         new("Blade", 2, -21, Blade),
@@ -39,6 +41,33 @@ internal static class Handheld
             take.Tone(at, 380 + 260 * opening, 0.006f, 0.7f * strength).Tone(at, 900 + 250 * opening, 0.004f, 0.4f * strength)
                 .Tone(at, 130, 0.008f, 0.5f * strength);
         }
+    }
+
+    /// <summary>Pulses that slow down, and rise again at the end like a question.</summary>
+    private static Take Fart(int seed)
+    {
+        var take = new Take(0.6f, seed);
+        var (length, pace) = (take.Draw(0.3f, 0.5f), take.Draw(95, 135));
+        return take.Repeat(0, length, time => pace * (1 - 0.55f * Swell(time, length)), Pulse, 0.12f).Drive(2.2f).Muffle(2400);
+
+        void Pulse(float at)
+        {
+            var strength = Held(at, length, 0.015f, 0.08f);
+            take.Tone(at, take.Vary(270), 0.005f, 0.8f * strength).Tone(at, take.Vary(720, 0.2f), 0.002f, 0.5f * strength)
+                .Noise(at, 500, 2500, 0.0015f, 0.25f * strength);
+        }
+    }
+
+    /// <summary>A hamster, twice.</summary>
+    private static Take Squeak(int seed)
+    {
+        var take = new Take(0.3f, seed);
+        foreach (var at in new[] { 0, take.Draw(0.1f, 0.14f) })
+        {
+            var (length, pitch) = (take.Draw(0.06f, 0.1f), take.Draw(1900, 2500));
+            take.Drone(at, length, time => pitch * (1 + 0.35f * Swell(time, length)), time => 0.3f * Swell(time, length), 1, 0.3f, 0.1f);
+        }
+        return take;
     }
 
     private static Take Spray(int seed) =>

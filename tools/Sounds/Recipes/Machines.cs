@@ -8,6 +8,10 @@ internal static class Machines
     public static readonly Family[] All =
     [
         new("Phone Ring", 2, -19, PhoneRing),
+        new("Phone Ding", 2, -20, PhoneDing),
+        new("Clock", 1, -18, Clock),
+        new("Flicker", 3, -28, Flicker),
+        new("Printer Break", 2, -15, PrinterBreak),
         new("Photocopier", 2, -23, Photocopier),
         new("Printer", 2, -22, Printer),
         new("Coffee Machine", 1, -22, CoffeeMachine),
@@ -37,6 +41,46 @@ internal static class Machines
             take.Repeat(burst, 0.42f, _ => 24, at => take.Ring(at, high, Material.Bell, 0.09f, 0.4f)
                 .Ring(at + 0.02f, low, Material.Bell, 0.09f, 0.4f).Noise(at, 3000, 9000, 0.001f, 0.1f), 0.02f);
         return take.Room(0.4f, 0.1f, 0.7f);
+    }
+
+    /// <summary>A receiver torn from its cradle: the bell answers once.</summary>
+    private static Take PhoneDing(int seed)
+    {
+        var take = new Take(0.9f, seed);
+        return take.Ring(0, take.Vary(620), Material.Plastic, 0.02f, 0.8f).Ring(0.01f, take.Vary(1500), Material.Bell, 0.12f, 0.4f)
+            .Whip(0.02f, 0.25f, 500, 1800, 900, 0.4f);
+    }
+
+    /// <summary>A large clock, four times and ever louder.</summary>
+    private static Take Clock(int seed)
+    {
+        var take = new Take(0.9f, seed);
+        for (var beat = 0; beat < 4; beat++)
+        {
+            var (at, strength) = (beat * 0.17f, 0.55f + 0.15f * beat);
+            take.Ring(at, beat % 2 == 0 ? 1250 : 880, Material.Wood, 0.025f, strength).Noise(at, 2000, 7000, 0.002f, 0.5f * strength);
+        }
+        return take.Drive(1.6f).Room(0.4f, 0.1f);
+    }
+
+    /// <summary>A tube that tries to light.</summary>
+    private static Take Flicker(int seed)
+    {
+        var take = new Take(0.2f, seed);
+        var length = take.Draw(0.07f, 0.14f);
+        return take.Ring(0, take.Vary(3100), Material.Glass, 0.012f, 0.3f)
+            .Drone(0, length, _ => 100, time => 0.1f * Held(time, length, 0.004f, 0.02f), 0.4f, 0.6f, 0.8f, 0.8f, 0.7f, 0.6f, 0.6f, 0.5f)
+            .Noise(0, length, time => 0.1f * MathF.Max(0, Waver(time, 100)), _ => (2000, 7000));
+    }
+
+    /// <summary>The case bursts, parts clatter, and the motor runs down.</summary>
+    private static Take PrinterBreak(int seed)
+    {
+        var take = new Take(1.2f, seed).Thump(0, 200, 80, 0.015f, 0.05f, 0.8f).Noise(0, 400, 6000, 0.025f, 1.2f)
+            .Drone(0.03f, 0.8f, time => 90 + 520 * MathF.Exp(-time * 4), time => 0.14f * Held(time, 0.8f, 0.02f, 0.5f), 1, 0.7f, 0.6f, 0.4f);
+        return take.Repeat(0, 0.5f, _ => 36, Clatter, 0.8f).Drive(1.7f).Room(0.3f, 0.1f);
+
+        void Clatter(float at) => take.Ring(at, take.Draw(500, 2400), Material.Plastic, 0.018f, 0.8f * MathF.Exp(-at * 4));
     }
 
     /// <summary>The lamp travels there and back, then a sheet comes out.</summary>

@@ -10,6 +10,7 @@ internal static class Things
         new("Glass Break", 3, -12, GlassBreak),
         new("Glass Crack", 3, -17, GlassCrack),
         new("Wood Break", 4, -15, WoodBreak),
+        new("Carton Break", 3, -19, CartonBreak),
         new("Collapse", 2, -15, Collapse),
         new("Wood Knock", 5, -20, WoodKnock),
         new("Metal Knock", 5, -20, MetalKnock),
@@ -45,6 +46,16 @@ internal static class Things
                 .Noise(at, 3000, 13000, 0.002f, 0.7f, 0.0002f);
         }
         return take.Drive(1.3f);
+    }
+
+    /// <summary>A hollow thud, and cardboard that tears.</summary>
+    private static Take CartonBreak(int seed)
+    {
+        var take = new Take(0.45f, seed);
+        var length = take.Draw(0.2f, 0.3f);
+        return take.Ring(0, take.Vary(190), Material.Hollow, 0.035f, 0.9f).Noise(0, 200, 1800, 0.02f, 0.9f)
+            .Repeat(0.02f, length, _ => 170, at => take.Noise(at, 700, 4500, 0.002f, take.Draw(0.1f, 0.6f) * (1 - 2.5f * at)), 0.7f)
+            .Drive(1.6f);
     }
 
     private static Take WoodBreak(int seed)

@@ -9,6 +9,9 @@ internal static class Weapons
     [
         new("Gunshot", 4, -12, Gunshot, IsSharp: true),
         new("Shotgun", 3, -11, Shotgun, IsSharp: true),
+        new("Rapid Shot", 4, -16, RapidShot),
+        new("Rifle Shot", 1, -13, RifleShot),
+        new("Cannon", 2, -11, Cannon),
         new("Dry Fire", 2, -23, DryFire),
         new("Reload", 2, -21, Reload),
         new("Weapon Pick Up", 2, -21, PickUp),
@@ -56,6 +59,43 @@ internal static class Weapons
             .Thump(0, take.Vary(170), 42, 0.03f, 0.1f, 1.3f)
             .Drive(2.6f)
             .Room(1.3f, 0.22f, 0.4f);
+    }
+
+    /// <summary>Dry and short, so that twenty in a second stay apart.</summary>
+    private static Take RapidShot(int seed)
+    {
+        var take = new Take(0.2f, seed);
+        return take
+            .Noise(0, 0.08f, time => 3.5f * MathF.Exp(-time / 0.009f), time => (300, 13000 * MathF.Exp(-time * 18)))
+            .Noise(0.001f, 0.18f, time => 1.2f * MathF.Exp(-time / 0.024f), _ => (160, 2400))
+            .Thump(0, take.Vary(210), 85, 0.012f, 0.022f, 0.9f)
+            .Drive(2.4f)
+            .Ring(0.035f, take.Vary(1900), Material.Metal, 0.01f, 0.06f);
+    }
+
+    /// <summary>A crack that comes back from the far wall, and the bolt.</summary>
+    private static Take RifleShot(int seed)
+    {
+        var crack = new Take(0.6f, seed)
+            .Noise(0, 0.1f, time => 5 * MathF.Exp(-time / 0.012f), time => (900, 16000 * MathF.Exp(-time * 8)))
+            .Noise(0.002f, 0.55f, time => 1.4f * MathF.Exp(-time / 0.07f), time => (200, 1400 + 5000 * MathF.Exp(-time * 12)))
+            .Thump(0, 240, 70, 0.015f, 0.05f, 0.8f)
+            .Drive(3);
+        var take = new Take(2, seed).Mix(crack);
+        return take.Mix(crack.Muffle(2200), 0.23f, 0.2f).Mix(Reload(seed), 0.55f, 0.2f).Room(1.5f, 0.18f, 0.5f);
+    }
+
+    /// <summary>A boom out of a wide tube.</summary>
+    private static Take Cannon(int seed)
+    {
+        var take = new Take(1.8f, seed);
+        return take
+            .Noise(0, 0.15f, time => 3 * MathF.Exp(-time / 0.02f), time => (120, 7000 * MathF.Exp(-time * 12)))
+            .Noise(0.003f, 0.9f, time => 1.5f * MathF.Exp(-time / 0.13f), time => (70, 500 + 1800 * MathF.Exp(-time * 7)))
+            .Thump(0, take.Vary(150), 48, 0.04f, 0.12f, 1.3f)
+            .Ring(0.004f, take.Vary(260), Material.Hollow, 0.13f, 0.7f)
+            .Drive(2.8f)
+            .Room(1.1f, 0.18f, 0.35f);
     }
 
     private static Take DryFire(int seed)

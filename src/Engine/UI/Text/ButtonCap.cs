@@ -77,10 +77,10 @@ internal sealed class ButtonCap : IPicture
         var corner = IsKey ? height * 0.2f : height / 2;
         using var paint = new SKPaint { IsAntialias = true, Color = Darker(_color) };
         canvas.DrawRoundRect(box, corner, corner, paint);
-        if (IsKey) box.Bottom -= height * 0.1f;
-        else box.Inflate(-rim, -rim);
+        box.Inflate(-rim, -rim);
+        if (IsKey) box.Bottom -= rim;
         paint.Color = _color;
-        canvas.DrawRoundRect(box, corner, corner, paint);
+        canvas.DrawRoundRect(box, corner - rim, corner - rim, paint);
         paint.Color = IsKey ? _dark : SKColors.White;
         DrawLabel(canvas, box, height, paint);
     }

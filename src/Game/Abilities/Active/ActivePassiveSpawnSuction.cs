@@ -16,6 +16,7 @@ public sealed class ActivePassiveSpawnSuction : ActivePassiveActOnCooldown
     {
         _alreadyHitHealths.Clear();
         _suckingTime = duration;
+        activateSound.Play(unit.Position);
         return true;
     }
 

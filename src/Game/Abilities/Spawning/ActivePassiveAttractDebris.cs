@@ -27,6 +27,7 @@ public sealed class ActivePassiveAttractDebris : ActivePassiveActOnCooldown
     public override bool PerformPassiveAction(Unit unit)
     {
         _floatingDebris.RemoveAll(static debris => debris == null || !debris.GameObject.ActiveInHierarchy);
+        var before = _floatingDebris.Count;
         var wanted = Math.Min(maxDebris, _floatingDebris.Count + debrisGrabCountPerAction);
         foreach (var collider in Surroundings.InSphere(unit.Position, radius))
         {
@@ -35,6 +36,7 @@ public sealed class ActivePassiveAttractDebris : ActivePassiveActOnCooldown
         }
         for (var i = 0; i < MostBroughtPerAction && _floatingDebris.Count <= minDebris; i++)
             PickUp(Instantiate(debrisPrefab, unit.Position + unit.Movement.XZFacingDirection, Quaternion.Identity), unit);
+        if (_floatingDebris.Count > before) activateSound.Play(unit.Position);
         return true;
     }
 

@@ -8,6 +8,7 @@ public sealed class ActivePassiveRebuild : ActivePassiveActOnCooldown
     public override bool PerformPassiveAction(Unit unit)
     {
         if (BreakableObjectRememberer.HasInstance) BreakableObjectRememberer.Instance.RestoreMemories(unit.Position, range);
+        activateSound.Play(unit.Position);
         return true;
     }
 }

@@ -16,6 +16,7 @@ public sealed class ActivePassiveTriggerZap : ActivePassiveTriggerAbility
     {
         if (Owner is not { } hero) return;
         Log.Info("Overclocked zap ");
+        sound.Play(triggeringUnit.Position);
         var head = triggeringUnit.HeadPosition;
         var away = (head - hero.Position).Normalized;
         var point = head - 0.3f * away;

@@ -26,6 +26,9 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     /// <summary>Takes the player's colour.</summary>
     [Authored] private Image _heading = null!;
 
+    /// <summary>Says how careers are unlocked.</summary>
+    [Authored] private GameObject _lockedAdvice = null!;
+
     [Authored] private HeroModel _model = null!;
 
     private readonly List<Image> _icons = [];
@@ -64,6 +67,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         var isPlayable = ArchetypeManager.ArchetypeIsPlayable(archetype);
         if (isPlayable) Describe(archetypePrefix + archetype.nameKey.Localise(), archetype.descriptionKey.Localise());
         else Describe(LocalisationManager.LocaliseKey("Career Locked"), LocalisationManager.LocaliseKey("Career Not Unlocked"));
+        _lockedAdvice.SetActive(!isPlayable);
         foreach (var move in archetype.startingMoves) AddMoveImage(move.icon, movesParent);
         if (LevelManager.Level is { hasActivePassivesList: true }) ShowAbilities(archetype.startingActivePassives);
         else if (archetype.startingPassives is [var passive, ..]) ShowPassive(passive.nameKey.Localise(), passive.passiveIcon);

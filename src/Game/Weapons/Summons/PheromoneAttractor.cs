@@ -31,7 +31,7 @@ public sealed class PheromoneAttractor : AreaBomb
     public IEnumerator EnemiesWalkTowardsPheromonesRoutine(CharacterMovement character, float xDifference)
     {
         // Staff who wait for the heroes on the storey above stay as they are.
-        if (character.AI is not { Enabled: true } || character.RunSpeed <= 0) yield break;
+        if (character.AI == null || !character.Enabled || character.RunSpeed <= 0) yield break;
         var seconds = MathF.Abs(xDifference) / character.RunSpeed;
         Log.Info($"{xDifference / character.RunSpeed}");
         character.ForceFacingDirection(xDifference >= 0 ? 1 : -1);

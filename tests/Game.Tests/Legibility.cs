@@ -1,4 +1,4 @@
-namespace CornerOffice.Looks;
+namespace CornerOffice.Tests;
 
 /// <summary>Finds words on the screen that a player could not read.</summary>
 internal static class Legibility

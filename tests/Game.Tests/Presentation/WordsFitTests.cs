@@ -1,0 +1,185 @@
+namespace CornerOffice.Tests;
+
+/// <summary>
+/// Every name and description on the screen that shows it, in both languages, and with four players, who have the least room.
+/// What is said in the story is measured in <see cref="EverySequenceTests"/>.
+/// </summary>
+public sealed class WordsFitTests : MenuTest
+{
+    private const float Tolerance = 1;
+    private const float FarthestBoard = 0.15f;
+
+    private readonly SortedSet<string> _faults = [];
+
+    public static TheoryData<string> Languages => [.. Texts.Languages];
+
+    private static IEnumerable<CharacterMovementState> NamedMoves =>
+        Assets.All<CharacterMovementState>().Where(move => move.icon != null && move.LocalisedDescription != "");
+
+    [Theory, MemberData(nameof(Languages))]
+    public void EveryOfferFitsItsCardAndLeavesTheMovesFree(string language)
+    {
+        Start(language, TowerRun.SceneName);
+        Promotions.Open(1);
+        Stage.Run(1);
+        var offers = NamedMoves.Select(move => (name: move.LocalisedName, description: move.LocalisedDescription))
+            .Concat(Assets.All<PassiveData>().Select(passive => (passive.nameKey.Localise(), passive.descriptionKey.Localise())))
+            .Concat(Assets.All<ActivePassiveData>().Select(ability => (ability.DisplayName, ability.Description)));
+        var about = UpgradeManager.Instance.cardDescription[0];
+        var movesTop = Scenes.FindAll<MoveUI>().Max(move => ((RectTransform)move.Transform).ScreenRect.YMax);
+
+        foreach (var (name, description) in offers)
+        {
+            Promotions.Cards[0].cardName.Value = name.ToUpperInvariant();
+            UpgradeManager.Instance.SetCardDesciption(description, playerInt: 0);
+            Measure(UpgradeMenuContoller.Instance);
+            if (about.RectTransform.ScreenRect.YMin < movesTop) _faults.Add($"\"{description}\" reaches the row of moves");
+        }
+        AssertAllFit();
+    }
+
+    [Theory, MemberData(nameof(Languages))]
+    public void EveryMutationFitsItsPanel(string language)
+    {
+        Start(language, TowerRun.SceneName);
+        Promotions.Open(3);
+        Stage.Run(1);
+        var player = PlayerManager.Main!;
+        var moves = player.Abilities.PrimaryMoveList!;
+
+        foreach (var move in NamedMoves.Where(move => move.combinedMove != null))
+        {
+            moves.AddMove(move);
+            MutateManager.Instance.ShowUI(moves.MovesCount - 1, player);
+            Measure(UpgradeMenuContoller.Instance);
+        }
+        AssertAllFit();
+    }
+
+    [Theory, MemberData(nameof(Languages))]
+    public void EveryCareerFitsItsPageLockedOrNotAndItsNewPass(string language)
+    {
+        Start(language);
+        foreach (var level in new[] { LevelInfo.NormalTower, LevelInfo.RoroduzadFacility })
+        {
+            LevelManager.SetLevelBeingLoaded(level);
+            SceneController.LoadScene("career");
+            Stage.Run(3);
+            new MenuHands(Stage, MenuDevice.Keyboard).Click("Exposure");
+            Stage.Run(2);
+            var page = ArchetypeManager.Instance.playerWrappers[0];
+            foreach (var career in level.archetypes)
+            {
+                page.SetArchetypeSelected(career, "M) ");
+                Measure(page);
+                GameSaveDataController.GetLevelData(level)!.SetArchetypeUnlocked(career);
+                page.SetArchetypeSelected(career, "M) ");
+                Measure(page);
+
+                var pass = EngineObject.Instantiate(Assets.Find<UnlockArchitypeUI>("unlock-card")!, ArchetypeManager.Instance.Transform);
+                pass.archetype = career;
+                Stage.Frame();
+                Measure(pass);
+                EngineObject.DestroyImmediate(pass.GameObject);
+            }
+        }
+        AssertAllFit();
+    }
+
+    [Theory, MemberData(nameof(Languages))]
+    public void EveryExpansionFitsItsCardAndTheProposalLockedOrOwned(string language)
+    {
+        Start(language, "board");
+        var board = Scenes.FindFirst<ExpansionScreenController>()!;
+        Assert.True(Stage.RunUntil(() => board.HasSetup, 8));
+
+        foreach (var card in board.GetComponentsInChildren<ExpansionUnlockButton>())
+        {
+            var name = card.GetComponentsInChildren<Text>()[0];
+            if (name.MeasuredSize.X > card.RectTransform.Width) _faults.Add($"\"{name.Value}\" is wider than its card");
+            foreach (var state in new[] { card.CurrentState, EExpansionUnlockState.isPurchased })
+            {
+                card.SetState(state);
+                card.OnSelect(PlayerManager.Main!);
+                Measure(board.Transform.Find("Proposal")!);
+            }
+        }
+        AssertAllFit();
+    }
+
+    [Theory, MemberData(nameof(Languages))]
+    public void EveryMoveAndPerkFitsItsCardInTheGarage(string language)
+    {
+        Texts.Language = language;
+        var canvas = new GameObject("Canvas").AddComponent<Canvas>();
+        var label = EngineObject.Instantiate(Assets.Find<GameObject>("move-choice")!, canvas.Transform).RequireComponentInChildren<Text>();
+        var perks = Assets.All<PassiveData>().Select(perk => perk.nameKey.Localise());
+
+        foreach (var name in NamedMoves.Select(move => move.LocalisedName).Concat(perks))
+        {
+            label.Value = name;
+            Measure(label);
+        }
+        AssertAllFit();
+    }
+
+    /// <summary>Words in the scene are never wrapped, and their boards are sized by hand.</summary>
+    [Theory, MemberData(nameof(Languages))]
+    public void TheWordsOfEverySignStayOnItsBoard(string language)
+    {
+        Start(language);
+        using var content = TestContent.OfTheGameAlone();
+        Assert.Empty(Assets.Check());
+        var library = Assets.Library;
+        var places = library.Scenes.Select(library.FindScene)
+            .Concat(library.Templates.Where(name => !library.IsInherited(name)).Select(library.FindTemplate)).OfType<GameObject>();
+        var signs = 0;
+
+        foreach (var words in places.SelectMany(place => place.GetComponentsInChildren<TextMesh>(includeInactive: true)))
+        {
+            if (BoardsBehind(words).OrderBy(board => board.Min.Z).ToList() is not [var room, ..]) continue;
+            var ink = new Vector2(words.Dimensions.X, words.Dimensions.Y - words.Size / 2);
+            var left = -ink.X * words.Alignment.SpaceBefore();
+            signs++;
+            if (left < room.Min.X || left + ink.X > room.Max.X || ink.Y > room.Size.Y)
+                _faults.Add($"\"{Texts.Get(words.Text)}\" ({MenuHands.PathOf(words)}) takes {ink:0.00} of {(Vector2)room.Size:0.00}");
+        }
+        Assert.NotEqual(0, signs);
+        AssertAllFit();
+    }
+
+    /// <summary>The upright boxes close behind the middle of the words, in the words' own space.</summary>
+    private static IEnumerable<Bounds> BoardsBehind(TextMesh words) =>
+        from model in (words.Transform.Parent ?? words.Transform).GetComponentsInChildren<Model>(includeInactive: true)
+        from part in model.Parts
+        where part.box != Vector3.Zero && part.rotation == Vector3.Zero
+        let board = new Bounds(part.at, part.box).Transformed(words.Transform.WorldToLocalMatrix * model.Transform.LocalToWorldMatrix)
+        where board.Min.Z is > 0 and < FarthestBoard && board.Contains(new Vector3(0, words.Rise, board.Center.Z))
+        where board.Size.Y > words.Size / 2 && board.Size.X > words.Size
+        select board;
+
+    private void Start(string language, string scene = "bare-floor")
+    {
+        Stage.SystemLanguage = language;
+        StartInLevel(scene: scene, players: 4);
+    }
+
+    private void Measure(Component screen)
+    {
+        Canvas.UpdateAll();
+        var texts = screen.GetComponentsInChildren<Text>();
+        _faults.UnionWith(Legibility.FindFaults(texts));
+        foreach (var text in texts.Where(text => text.Value != ""))
+        {
+            var beyond = text.MeasuredSize - text.RectTransform.Rect.Size;
+            if (beyond.X > Tolerance || beyond.Y > Tolerance) _faults.Add($"\"{text.Value}\" leaves its box ({MenuHands.PathOf(text)})");
+            if (SplitsAWord(text)) _faults.Add($"\"{text.Value}\" is broken within a word ({MenuHands.PathOf(text)})");
+        }
+    }
+
+    private static bool SplitsAWord(Text text) => text.Layout.Glyphs.Zip(text.Layout.Glyphs.Skip(1)).Any(pair =>
+        pair.First.Position.Y != pair.Second.Position.Y
+        && char.IsAsciiLetter(text.Value[pair.First.Character]) && char.IsAsciiLetter(text.Value[pair.Second.Character]));
+
+    private void AssertAllFit() => Assert.True(_faults.Count == 0, string.Join('\n', _faults));
+}

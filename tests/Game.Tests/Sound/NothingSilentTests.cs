@@ -1,0 +1,79 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace CornerOffice.Tests.Sound;
+
+/// <summary>Over all of the game's content: what a player expects to hear has a sound, and every sound has a place.</summary>
+public sealed class NothingSilentTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly TestContent _content = TestContent.OfTheGameAlone();
+
+    public void Dispose()
+    {
+        _content.Dispose();
+        _stage.End();
+    }
+
+    [Fact]
+    public void ThingsThatHitBreakOpenOrAreTakenHaveTheirSound()
+    {
+        (Type type, string sound, string? onlyWith)[] duties =
+        [
+            (typeof(ProjectileDamageDealer), "_bodyImpactSound", "_damage"),
+            (typeof(Weapon), "_fireSound", "projectile"),
+            (typeof(Explosion), "_explosionSound", null),
+            (typeof(BreakableProp), "_breakSound", null),
+            (typeof(GlassShatter), "_shatterSound", null),
+            (typeof(Elevator), "_openDoorSound", null),
+            (typeof(Elevator), "_closeDoorSound", null),
+            (typeof(PromotionDoor), "_openDoorSound", null),
+            (typeof(DoorController), "_doorCloseSound", null),
+            (typeof(TrapTrigger), "_sound", null),
+            (typeof(BonusPresent), "_sound", null),
+            (typeof(WeaponCollectable), "_sound", null),
+            (typeof(MenuButton), "clickSound", null),
+        ];
+        Assert.Empty(
+            from part in All<Component>()
+            from duty in duties
+            where duty.type.IsInstanceOfType(part) && (duty.onlyWith is null || Has(duty.type, part, duty.onlyWith))
+            where !Has(duty.type, part, duty.sound)
+            select $"{MenuHands.PathOf(part)} has no {duty.sound}");
+    }
+
+    [Fact]
+    public void EveryBlowOfALimbOrClubHasItsSound() => Assert.Empty(
+        from damage in Assets.All<DamageData>().Concat(Assets.All<CharacterMovementState>().Select(state => state.damageData))
+        where damage is { baseDamage: > 0, sourceType: DamageSourceType.Arm or DamageSourceType.Leg or DamageSourceType.Head }
+        where damage.dealDamageToBodySound == null
+        select damage.Name);
+
+    /// <summary>Cards and the components of the players' cursors play their own.</summary>
+    [Fact]
+    public void EveryButtonHasSomethingThatSounds() => Assert.Empty(
+        from button in All<Button>()
+        where !button.GetComponents<Component>().Any(part => part is ButtonSound or IMultiplePlayerCursorHandler or CardAnimator)
+        select MenuHands.PathOf(button));
+
+    [Fact]
+    public void EveryBankAndEveryFileIsNamedSomewhere()
+    {
+        var content = string.Join('\n', Directory.GetFiles(AssetFolder.Path, "*.yaml", SearchOption.AllDirectories).Select(File.ReadAllText));
+        var values = Regex.Matches(content, @"(?<=[:\[,] *)[A-Z][\w ]*?(?= *[,\]}#\r\n])").Select(match => match.Value).ToHashSet();
+        var banks = Assets.All<SoundBank>();
+        Assert.Empty(banks.Select(bank => bank.Name).Except(values));
+        Assert.Empty(
+            from clip in Assets.All<AudioClip>()
+            where !values.Contains(clip.Name) && !banks.OfType<SingleSoundBank>().Any(bank => bank.IndexOf(clip) >= 0)
+            select clip.Name);
+    }
+
+    /// <summary>A template that others build upon counts as a part of them.</summary>
+    private static IEnumerable<T> All<T>() where T : Component => Assets.Library.Scenes.Select(Assets.Library.FindScene)
+        .Concat(Assets.Library.Templates.Where(name => !Assets.Library.IsInherited(name)).Select(Assets.Find<GameObject>))
+        .SelectMany(root => root!.GetComponentsInChildren<T>(includeInactive: true));
+
+    private static bool Has(Type type, object thing, string field) =>
+        type.GetField(field, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)!.GetValue(thing) is not null;
+}
