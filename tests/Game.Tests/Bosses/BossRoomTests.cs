@@ -168,6 +168,18 @@ public sealed class BossRoomTests : IDisposable
 
     private static bool IsPlaying(CharacterMovement character, string state) => character.CurrentMovementState?.prefab?.Name == state;
 
+    [Fact]
+    public void TheDownsizedWhoCannotGetOntoTheRoofDropAndAreLetGo()
+    {
+        Meet("outgoing-chief");
+        Figures.Build(new(0, _floorY + 4, 5), new(40, 16, 0.4f));
+        Play("Downsize", x: 0, facing: 1, seconds: 6);
+        var interns = Scenes.FindAll<Unit>().Where(static unit => unit.Movement.CurrentMovementState is HumanProjectileMovementState)
+            .ToList();
+        Assert.NotEmpty(interns);
+        Assert.True(_stage.RunUntil(() => interns.TrueForAll(static intern => intern == null || !intern.Health.IsAlive), 16));
+    }
+
     /// <summary>After its greeting the boss does only what the test says.</summary>
     private void Meet(string template, Action<LevelSaveData>? prepare = null)
     {
