@@ -169,15 +169,23 @@ public sealed class BossRoomTests : IDisposable
     private static bool IsPlaying(CharacterMovement character, string state) => character.CurrentMovementState?.prefab?.Name == state;
 
     [Fact]
-    public void TheDownsizedWhoCannotGetOntoTheRoofDropAndAreLetGo()
+    public void TheDownsizedWhoAreKnockedDownBehindTheRoofGiveUpAndAreLetGo()
     {
         Meet("outgoing-chief");
-        Figures.Build(new(0, _floorY + 4, 5), new(40, 16, 0.4f));
-        Play("Downsize", x: 0, facing: 1, seconds: 6);
-        var interns = Scenes.FindAll<Unit>().Where(static unit => unit.Movement.CurrentMovementState is HumanProjectileMovementState)
-            .ToList();
-        Assert.NotEmpty(interns);
-        Assert.True(_stage.RunUntil(() => interns.TrueForAll(static intern => intern == null || !intern.Health.IsAlive), 16));
+        Hero.Health.SetInvulnerable(30);
+        Play("Downsize", x: 0, facing: 1, seconds: 0);
+        Assert.True(_stage.RunUntil(static () => FindFloating()?.Position.Z < 5.5f, 6));
+        var intern = FindFloating()!;
+        Assert.True(_stage.RunUntil(() =>
+        {
+            if (intern.Movement.CurrentMovementState is not HumanProjectileMovementState) return true;
+            intern.Movement.Torso.Velocity = intern.Movement.Torso.Velocity.WithY(_floorY - 2 - intern.Position.Y).WithZ(0);
+            return false;
+        }, 14));
+        Assert.True(_stage.RunUntil(() => !intern.Health.IsAlive, 5));
+
+        static Unit? FindFloating() =>
+            Scenes.FindAll<Unit>().LastOrDefault(static unit => unit.Movement.CurrentMovementState is HumanProjectileMovementState);
     }
 
     /// <summary>After its greeting the boss does only what the test says.</summary>
