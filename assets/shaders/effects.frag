@@ -6,6 +6,7 @@ flat in int shape;
 in vec4 color;
 out vec4 result;
 uniform sampler2D image;
+uniform int isOnPicture;
 
 vec4 shown(vec4 texel)
 {
@@ -22,7 +23,9 @@ void main()
     else if (shape == 4) result = color;
     else result = color * pow(0.5 - at.y * 0.5, 1.6);                          // gone at its upper edge
 #ifdef PLAIN
-    // They go onto the finished picture. What adds light covers nothing, and is graded as it is.
+    if (isOnPicture == 0) return;
+
+    // The picture is finished already. What adds light covers nothing, and is graded as it is.
     float cover = result.a > 0.001 ? result.a : 1.0;
     result.rgb = max(graded(result.rgb / cover, vec2(0)), 0.0) * cover;
 #endif

@@ -41,6 +41,9 @@ internal readonly struct Solid
         Form = new(edge ?? MathF.Min(UsualEdge, thinnest * WidestEdge), taper.X, taper.Y, (int)part.pattern);
     }
 
+    /// <summary>No longer than it is wide, so that all corners of a coarse surface would be seen at once.</summary>
+    public bool IsDisc => ReferenceEquals(Mesh, Solids.Cylinder) && Length == Thickness;
+
     public bool IsSeeThrough => Color.A < 1;
     public Pattern Pattern => (Pattern)Form.W;
 

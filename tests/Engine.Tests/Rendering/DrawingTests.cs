@@ -62,14 +62,17 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal("green", ColorAt(TakePicture(), Vector3.Zero));
     }
 
-    [Fact]
-    public void WhatIsBehindGlassShowsThroughIt()
+    [Theory]
+    [InlineData(2, 3)]
+    [InlineData(3, 170)]
+    public void WhatIsBehindGlassShowsThroughIt(int quality, float depth)
     {
+        Quality.Level = quality;
         RenderSettings.AmbientLight = Color.White;
         Add<Model>(0).Parts = [new() { box = Vector3.One, color = new(1, 0, 0, 0.5f) }];
         var behind = Add<SpriteRenderer>(0);
-        (behind.Color, behind.Transform.Position) = (Color.Green, new(0, 0, 3));
-        behind.Size = Vector2.One * 3;
+        (behind.Color, behind.Transform.Position) = (Color.Green, new(0, 0, depth));
+        behind.Size = Vector2.One * depth;
 
         var pixel = PixelAt(TakePicture(), Vector3.Zero);
         Assert.True(pixel.Red > 80 && pixel.Green > 80, $"{pixel}");

@@ -68,7 +68,7 @@ internal sealed class FrameRenderer : IDisposable
         Wipe(Color.Black, ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         var look = PostProcessing.Blend();
         for (var i = 0; i < Camera.Active.Count; i++)
-            Draw(Camera.Active[i], targets, withEffects: !targets.Quality.IsPlain || i < Camera.Active.Count - 1);
+            Draw(Camera.Active[i], targets, withNearEffects: !targets.Quality.IsPlain || i < Camera.Active.Count - 1);
 
         targets.Scene.CopyTo(targets.Picture, ClearBufferMask.DepthBufferBit);
         _gl.BindVertexArray(_noArrays);
@@ -76,20 +76,23 @@ internal sealed class FrameRenderer : IDisposable
         if (targets.Quality.IsPlain) DrawSharpEffects(look);
     }
 
-    /// <summary>The plain scene is coarse, so its letters and other effects go onto the finished picture instead.</summary>
+    /// <summary>The plain scene is coarse, so its letters and other near effects go onto the finished picture instead.</summary>
     private void DrawSharpEffects(in PostProcessing look)
     {
-        PicturePass.SetGrading(_programs.Find("effects", "effects"), look);
+        var program = _programs.Find("effects", "effects");
+        PicturePass.SetGrading(program, look);
+        program.Set("isOnPicture", 1);
 
         // The depths are coarse too: letters must not sink into the wall on which they stand.
         _gl.Enable(EnableCap.DepthTest);
         _gl.Enable(EnableCap.PolygonOffsetFill);
         _gl.PolygonOffset(-2, -2);
-        DrawCalls += _seeThrough.Draw(_data, withSolids: false);
+        DrawCalls += _seeThrough.DrawNearEffects(_data);
         _gl.Disable(EnableCap.PolygonOffsetFill);
+        program.Set("isOnPicture", 0);
     }
 
-    private void Draw(Camera camera, Targets targets, bool withEffects)
+    private void Draw(Camera camera, Targets targets, bool withNearEffects)
     {
         Graphics.BeforeCulling?.Invoke(camera);
         Gather(camera);
@@ -114,7 +117,7 @@ internal sealed class FrameRenderer : IDisposable
             DrawCalls += _occlusion.Draw(targets, camera, occlusion, _data.Block.Ambient);
             targets.Shadow.UseDepth(0);
         }
-        DrawCalls += _seeThrough.Draw(_data, withEffects: withEffects);
+        DrawCalls += _seeThrough.Draw(_data, withNearEffects);
         Graphics.AfterRendering?.Invoke(camera);
     }
 

@@ -7,14 +7,33 @@ namespace CornerOffice.Engine;
 /// </summary>
 internal sealed class SeeThroughPass(GL gl, SolidsPass solids, EffectsPass effects)
 {
+    /// <summary>Effects that are farther from the camera are a backdrop, such as the sky, and stand behind all glass.</summary>
+    private const float BackdropDistance = 100;
+
     /// <summary>Answers how many calls it took.</summary>
-    public int Draw(FrameData data, bool withSolids = true, bool withEffects = true)
+    public int Draw(FrameData data, bool withNearEffects)
     {
-        if (withEffects) effects.Upload(data.Effects);
+        effects.Upload(data.Effects);
+        var groups = data.Effects.Groups;
+        return Blend(data, data.SeeThrough.All, withNearEffects ? groups : groups[..CountBackdrop(groups)]);
+    }
+
+    /// <summary>Draws what <see cref="Draw"/> has left out. Answers how many calls it took.</summary>
+    public int DrawNearEffects(FrameData data) => Blend(data, [], data.Effects.Groups[CountBackdrop(data.Effects.Groups)..]);
+
+    private static int CountBackdrop(ReadOnlySpan<Effects.Group> farToNear)
+    {
+        var count = 0;
+        while (count < farToNear.Length && farToNear[count].Distance > BackdropDistance) count++;
+        return count;
+    }
+
+    private int Blend(FrameData data, ReadOnlySpan<SeeThroughSolid> glass, ReadOnlySpan<Effects.Group> groups)
+    {
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.DepthMask(false);
-        var calls = DrawFarToNear(data, withSolids ? data.SeeThrough.All : [], withEffects ? data.Effects.Groups : []);
+        var calls = DrawFarToNear(data, glass, groups);
         gl.DepthMask(true);
         gl.Disable(EnableCap.Blend);
         return calls;

@@ -8,6 +8,9 @@ public sealed class Model : Renderer
     /// <summary>Of a model that reaches farther than this, each part is asked whether it is seen.</summary>
     private const float WideExtent = 4;
 
+    /// <summary>At the plain quality, a disc counts as this much larger than other round things.</summary>
+    private const float PlainDiscDetail = 2;
+
     private static readonly Bounds _unitBox = new(Vector3.Zero, Vector3.One);
 
     [Authored] private List<ModelPart> _parts = [];
@@ -61,7 +64,8 @@ public sealed class Model : Renderer
                 if (isSeeThrough || !CastsShadows || !frame.SeesShadowOf(_unitBox.Transformed(place))) continue;
                 turn = DrawTurn.Never;
             }
-            var mesh = Solids.Simplify(solid.Mesh, solid.Thickness * scale * detail, solid.Form.X * detail);
+            var pixels = solid.Thickness * scale * detail * (frame.IsPlain && solid.IsDisc ? PlainDiscDetail : 1);
+            var mesh = Solids.Simplify(solid.Mesh, pixels, solid.Form.X * detail);
             ref var instance = ref frame.Add(mesh, place, material, CastsShadows, isSeeThrough, turn, solid.Pattern);
             if (isMirrored) instance.MirrorX();
             instance.Color = material.Tint(solid.Color);
