@@ -22,6 +22,18 @@ public sealed class LoudnessTests : TowerTest
         Assert.InRange(Recording.Decibels(sound / music), leastDecibels, mostDecibels);
     }
 
+    [Theory]
+    [InlineData("Force Swell")]
+    [InlineData("Whirl")]
+    public void ALoopThatIsPlayedOnceComesAndGoes(string bank)
+    {
+        var length = 0f;
+        var loudest = Listen(0.5f, () => length = Play(bank, Vector3.Forward * 5).Length);
+        Stage.Run(length - 0.7f);
+        Assert.True(loudest > 0.01f);
+        Assert.True(Listen(0.2f) < loudest / 5);
+    }
+
     [Fact]
     public void ABlowIsAsLoudFromAboveAsFromTheSide()
     {
@@ -75,7 +87,12 @@ public sealed class LoudnessTests : TowerTest
         EngineObject.Instantiate(Assets.Find<MusicManager>("music")!).PerformMusicTransition(clip, null, null, transitionDuration: 0);
     }
 
-    private static void Play(string bank, Vector3 place) => Assets.Find<EffectSoundBank>(bank).Play(place)!.Clip!.PrepareNow();
+    private static AudioClip Play(string bank, Vector3 place)
+    {
+        var clip = Assets.Find<EffectSoundBank>(bank).Play(place)!.Clip!;
+        clip.PrepareNow();
+        return clip;
+    }
 
     /// <summary>A tone in the place of a blow's clip, where the hero would stand.</summary>
     private float HearBlow(string rig)
