@@ -59,7 +59,8 @@ public sealed class NothingSilentTests : IDisposable
     [Fact]
     public void EveryBankAndEveryFileIsNamedSomewhere()
     {
-        var content = string.Join('\n', Directory.GetFiles(AssetFolder.Path, "*.yaml", SearchOption.AllDirectories).Select(File.ReadAllText));
+        var files = Directory.GetFiles(AssetFolder.Path, "*.yaml", SearchOption.AllDirectories);
+        var content = string.Join('\n', files.Select(File.ReadAllText));
         var values = Regex.Matches(content, @"(?<=[:\[,] *)[A-Z][\w ]*?(?= *[,\]}#\r\n])").Select(match => match.Value).ToHashSet();
         var banks = Assets.All<SoundBank>();
         Assert.Empty(banks.Select(bank => bank.Name).Except(values));

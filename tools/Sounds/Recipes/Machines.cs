@@ -77,7 +77,8 @@ internal static class Machines
     private static Take PrinterBreak(int seed)
     {
         var take = new Take(1.2f, seed).Thump(0, 200, 80, 0.015f, 0.05f, 0.8f).Noise(0, 400, 6000, 0.025f, 1.2f)
-            .Drone(0.03f, 0.8f, time => 90 + 520 * MathF.Exp(-time * 4), time => 0.14f * Held(time, 0.8f, 0.02f, 0.5f), 1, 0.7f, 0.6f, 0.4f);
+            .Drone(0.03f, 0.8f, time => 90 + 520 * MathF.Exp(-time * 4), time => 0.14f * Held(time, 0.8f, 0.02f, 0.5f),
+                1, 0.7f, 0.6f, 0.4f);
         return take.Repeat(0, 0.5f, _ => 36, Clatter, 0.8f).Drive(1.7f).Room(0.3f, 0.1f);
 
         void Clatter(float at) => take.Ring(at, take.Draw(500, 2400), Material.Plastic, 0.018f, 0.8f * MathF.Exp(-at * 4));
