@@ -150,6 +150,8 @@ internal sealed class ButtonCap : IPicture
         Key.KeypadMinus => "Num-",
         Key.KeypadPeriod => "Num.",
         Key.Slash => "/",
+        Key.Comma => ",",
+        Key.Period => ".",
         Key.PageUp => "PgUp",
         Key.PageDown => "PgDn",
         _ => key.ToString(),
