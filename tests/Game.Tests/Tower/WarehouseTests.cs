@@ -236,6 +236,17 @@ public sealed class WarehouseTests : IDisposable
     }
 
     [Fact]
+    public void TheMusicOfTheFightGivesWayToThatOfTheVictory()
+    {
+        WarehouseRun.Begin(Run);
+        var fight = MusicManager.Instance.horizontalLvlMusic.blendSound!;
+        Assert.True(fight.IsPlaying);
+        MusicManager.Instance.FadeInVictory(Assets.Find<AudioClip>("The View")!, audioMenu: null);
+        Assert.True(_stage.RunUntil(() => !fight.IsPlaying, 2));
+        Assert.Contains(MusicManager.Instance.GetComponents<AudioSource>(), static voice => voice is { IsPlaying: true, Volume: > 0 });
+    }
+
+    [Fact]
     public void ASnackHealsOnce()
     {
         WarehouseRun.Begin(Run);

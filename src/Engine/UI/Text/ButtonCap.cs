@@ -152,6 +152,7 @@ internal sealed class ButtonCap : IPicture
         Key.Slash => "/",
         Key.Comma => ",",
         Key.Period => ".",
+        Key.Semicolon => ";",
         Key.PageUp => "PgUp",
         Key.PageDown => "PgDn",
         _ => key.ToString(),
