@@ -10,6 +10,8 @@ internal static class Program
 {
     private const string Folder = "artifacts/look";
 
+    private static readonly string[] _flags = ["--quick", "--plain", "--chinese", "--apart"];
+
     private static bool _isPlain;
     private static bool _isChinese;
     private static bool _keepsPicturesApart;
@@ -20,7 +22,7 @@ internal static class Program
         _isPlain = arguments.Contains("--plain");
         _isChinese = arguments.Contains("--chinese");
         _keepsPicturesApart = arguments.Contains("--apart");
-        var names = arguments.TakeWhile(argument => argument != "--share").Where(argument => !argument.StartsWith("--")).ToList();
+        var names = arguments.TakeWhile(argument => argument != "--share").Except(_flags).ToList();
         var looks = All().Where(look => names.Count == 0 || names.Contains(look.Name, StringComparer.OrdinalIgnoreCase)).ToList();
         if (looks.Count == 0 || looks.Count < names.Count)
         {

@@ -46,12 +46,6 @@ public static class Mathf
 
     public static float LerpAngle(float a, float b, float t) => a + DeltaAngle(a, b) * Clamp01(t);
 
-    public static float MoveTowardsAngle(float current, float target, float maxStep)
-    {
-        var delta = DeltaAngle(current, target);
-        return -maxStep < delta && delta < maxStep ? target : MoveTowards(current, current + delta, maxStep);
-    }
-
     /// <summary>To the nearest whole number; halves go to the even neighbour.</summary>
     public static int RoundToInt(float value) => (int)MathF.Round(value);
 

@@ -43,8 +43,6 @@ public struct Matrix4x4(Vector4 column0, Vector4 column1, Vector4 column2, Vecto
 
     public readonly Vector4 GetRow(int index) => new(Column0[index], Column1[index], Column2[index], Column3[index]);
 
-    public readonly Matrix4x4 Transposed => new(GetRow(0), GetRow(1), GetRow(2), GetRow(3));
-
     /// <summary>The inverse; all zero for a matrix that has none.</summary>
     public readonly Matrix4x4 Inverse =>
         System.Numerics.Matrix4x4.Invert(Numeric(this), out var inverse) ? FromNumeric(inverse) : default;
@@ -69,9 +67,6 @@ public struct Matrix4x4(Vector4 column0, Vector4 column1, Vector4 column2, Vecto
         var v = this * new Vector4(p.X, p.Y, p.Z, 1);
         return (Vector3)v / v.W;
     }
-
-    /// <summary>A direction: turned and scaled, not moved.</summary>
-    public readonly Vector3 MultiplyVector(Vector3 v) => (Vector3)(Column0 * v.X + Column1 * v.Y + Column2 * v.Z);
 
     public static Vector4 operator *(in Matrix4x4 m, Vector4 v) => m.Column0 * v.X + m.Column1 * v.Y + m.Column2 * v.Z + m.Column3 * v.W;
     public static Matrix4x4 operator *(in Matrix4x4 a, in Matrix4x4 b) => new(a * b.Column0, a * b.Column1, a * b.Column2, a * b.Column3);

@@ -9,7 +9,6 @@ public struct Plane(Vector3 normal, float distance)
     public Plane(Vector3 normal, Vector3 point) : this(normal.Normalized, -Vector3.Dot(normal.Normalized, point)) { }
 
     public readonly float GetDistanceToPoint(Vector3 point) => Vector3.Dot(Normal, point) + Distance;
-    public readonly bool GetSide(Vector3 point) => GetDistanceToPoint(point) > 0;
     public readonly Vector3 ClosestPointOnPlane(Vector3 point) => point - Normal * GetDistanceToPoint(point);
 
     /// <summary>Whether the ray meets the plane in front of its origin; the distance is negative when it would behind.</summary>

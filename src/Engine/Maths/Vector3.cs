@@ -84,9 +84,6 @@ public struct Vector3(float x, float y, float z) : IEquatable<Vector3>
         return lengths < 1e-15 ? 0 : (float)(Math.Acos(Math.Clamp(Dot(a, b) / lengths, -1, 1)) * (180 / Math.PI));
     }
 
-    /// <summary>The same angle, signed by the side of the axis on which the turn from a to b lies.</summary>
-    public static float SignedAngle(Vector3 a, Vector3 b, Vector3 axis) => Angle(a, b) * Mathf.Sign(Dot(axis, Cross(a, b)));
-
     public static Vector3 Reflect(Vector3 v, Vector3 normal) => v - normal * (2 * Dot(v, normal));
 
     /// <summary>The part of a vector that lies along another; zero for a zero vector.</summary>
@@ -95,8 +92,6 @@ public struct Vector3(float x, float y, float z) : IEquatable<Vector3>
         var square = onto.SqrMagnitude;
         return square < 1e-15f ? Zero : onto * (Dot(v, onto) / square);
     }
-
-    public static Vector3 ProjectOnPlane(Vector3 v, Vector3 normal) => v - Project(v, normal);
 
     /// <summary>Turns a vector toward another by at most so many radians, and its length by at most so much.</summary>
     public static Vector3 RotateTowards(Vector3 from, Vector3 to, float maxRadians, float maxLengthStep)

@@ -110,11 +110,7 @@ public class Transform : Component
     public Vector3 TransformPoint(Vector3 local) => Position + Rotation * Vector3.Scale(local, LossyScale);
     public Vector3 InverseTransformPoint(Vector3 world) => Divide(Quaternion.Inverse(Rotation) * (world - Position), LossyScale);
     public Vector3 TransformDirection(Vector3 local) => Rotation * local;
-    public Vector3 InverseTransformDirection(Vector3 world) => Quaternion.Inverse(Rotation) * world;
-    public Vector3 TransformVector(Vector3 local) => Rotation * Vector3.Scale(local, LossyScale);
-    public Vector3 InverseTransformVector(Vector3 world) => Divide(Quaternion.Inverse(Rotation) * world, LossyScale);
 
-    public void Translate(Vector3 by) => Position += Rotation * by;
     public void Rotate(Vector3 degrees) => LocalRotation *= Quaternion.Euler(degrees);
     public void RotateAround(Vector3 point, Vector3 axis, float degrees)
     {
@@ -145,11 +141,6 @@ public class Transform : Component
         for (var at = this; at is not null; at = at.Parent)
             if (ReferenceEquals(at, other)) return true;
         return false;
-    }
-
-    public void DetachChildren()
-    {
-        while (_children.Count > 0) _children[^1].SetParent(null);
     }
 
     /// <summary>From now on the follower hears when this object is moved.</summary>

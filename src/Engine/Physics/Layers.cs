@@ -16,15 +16,6 @@ public static class Layers
     /// <summary>The number of a named layer; -1 for an unknown name.</summary>
     public static int Find(string name) => name == "" ? -1 : Array.IndexOf(Table.Names, name);
 
-    /// <summary>The layers of these names.</summary>
-    public static LayerMask MaskOf(params ReadOnlySpan<string> names)
-    {
-        var mask = 0;
-        foreach (var name in names)
-            if (Find(name) is >= 0 and var layer) mask |= 1 << layer;
-        return mask;
-    }
-
     /// <summary>Whether things of two layers bump into each other.</summary>
     public static bool Collide(int a, int b) => Table.Collisions[a].Contains(b);
 

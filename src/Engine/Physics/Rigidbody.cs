@@ -213,8 +213,6 @@ public sealed partial class Rigidbody : Behaviour
         WriteMass();
     }
 
-    public void WakeUp() => Wake();
-
     private void Push(Vector3 impulse, Vector3 angularImpulse)
     {
         if (impulse.SqrMagnitude == 0 && angularImpulse.SqrMagnitude == 0) return;

@@ -28,22 +28,6 @@ public sealed class Mesh : EngineObject
         Bounds = bounds;
     }
 
-    /// <summary>Normals from the triangles, smooth where triangles share a vertex.</summary>
-    public void RecalculateNormals()
-    {
-        var normals = new Vector3[_vertices.Length];
-        for (var i = 0; i < _triangles.Length; i += 3)
-        {
-            var (a, b, c) = (_triangles[i], _triangles[i + 1], _triangles[i + 2]);
-            var normal = Vector3.Cross(_vertices[b] - _vertices[a], _vertices[c] - _vertices[a]);
-            normals[a] += normal;
-            normals[b] += normal;
-            normals[c] += normal;
-        }
-        for (var i = 0; i < normals.Length; i++) normals[i] = normals[i].Normalized;
-        Normals = normals;
-    }
-
     internal override void DestroyNow() => IsDestroyed = true;
 
     private void Change<T>(ref T[] array, T[] value)

@@ -6,12 +6,10 @@ public static class Shader
     [PerRun] private static readonly Dictionary<string, Vector4> _globals = [];
 
     public static void SetGlobalColor(string name, Color value) => _globals[name] = value;
-    public static void SetGlobalVector(string name, Vector4 value) => _globals[name] = value;
     public static void SetGlobalFloat(string name, float value) => _globals[name] = new(value, value, value, value);
 
     public static Color GetGlobalColor(string name) => GetGlobalVector(name);
     public static Vector4 GetGlobalVector(string name) => _globals.GetValueOrDefault(name);
-    public static float GetGlobalFloat(string name) => GetGlobalVector(name).X;
 
     internal static bool TryGetGlobal(string name, out Vector4 value) => _globals.TryGetValue(name, out value);
 }

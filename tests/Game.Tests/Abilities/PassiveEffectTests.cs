@@ -42,7 +42,7 @@ public sealed class PassiveEffectTests
         ["Static Cling"] = new(ShocksByDoubledPunch, 0, 1),
         ["Networking"] = new(ShockedInARow, 1, 4),
         ["Jitters"] = new(LossAfterCoffee, 2, 0),
-        ["Stockpile"] = new(ExtraRounds, 0, 3),
+        ["Stockpile"] = new(ExtraRounds, 0, 5),
         ["Petty Cash"] = new(ShareOfKillsThatDropARound, 0, 0.2f, Tolerance: 0.12f),
         ["Petty Cash: rockets"] = new(ShareOfBulletsWithARocket, 0, 0.1f, Tolerance: 0.06f),
         ["Not Up To Code"] = new(SticksToWalls, 0, 1),

@@ -168,6 +168,26 @@ public sealed class BossRoomTests : IDisposable
 
     private static bool IsPlaying(CharacterMovement character, string state) => character.CurrentMovementState?.prefab?.Name == state;
 
+    [Fact]
+    public void TheDownsizedWhoAreKnockedDownBehindTheRoofGiveUpAndAreLetGo()
+    {
+        Meet("outgoing-chief");
+        Hero.Health.SetInvulnerable(30);
+        Play("Downsize", x: 0, facing: 1, seconds: 0);
+        Assert.True(_stage.RunUntil(static () => FindFloating()?.Position.Z < 5.5f, 6));
+        var intern = FindFloating()!;
+        Assert.True(_stage.RunUntil(() =>
+        {
+            if (intern.Movement.CurrentMovementState is not HumanProjectileMovementState) return true;
+            intern.Movement.Torso.Velocity = intern.Movement.Torso.Velocity.WithY(_floorY - 2 - intern.Position.Y).WithZ(0);
+            return false;
+        }, 14));
+        Assert.True(_stage.RunUntil(() => !intern.Health.IsAlive, 5));
+
+        static Unit? FindFloating() =>
+            Scenes.FindAll<Unit>().LastOrDefault(static unit => unit.Movement.CurrentMovementState is HumanProjectileMovementState);
+    }
+
     /// <summary>After its greeting the boss does only what the test says.</summary>
     private void Meet(string template, Action<LevelSaveData>? prepare = null)
     {

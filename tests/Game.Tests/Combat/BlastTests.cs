@@ -97,6 +97,16 @@ public sealed class BlastTests : IDisposable
         Assert.Equal([false, true, true, false], row.Select(IsHurt));
     }
 
+    [Fact]
+    public void ThePiecesOfABurstFlyAwayFromItsMiddle()
+    {
+        var burst = Create("receipts", new(5, 2, 0));
+        _ring.Run(0.05f);
+        var pieces = burst.GetComponentsInChildren<ExplosionForceOnStart>().Select(piece => piece.RequireComponent<Rigidbody>()).ToList();
+        Assert.NotEmpty(pieces);
+        Assert.All(pieces, piece => Assert.True(piece.Velocity.Y > 0 && piece.Velocity.X * (piece.Position.X - 5) >= 0));
+    }
+
     private static bool IsHurt(Unit unit) => unit.Health.CurrentHealth < unit.Health.MaxHealth;
 
     private static GameObject Create(string template, Vector3 position) =>

@@ -58,6 +58,18 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
+    public void AClipCanCallSecurityToItsFloor()
+    {
+        EnterLobby();
+        TowerRun.Empty(Lobby);
+        var call = DataAsset.Create<AnimationMessageData>();
+        call.count = 2;
+        TowerRun.Hero().Unit.AnimationMessages!.SpawnSecurity(call);
+        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(Lobby).Count == call.count, 3));
+        Assert.All(TowerRun.StaffOn(Lobby), guard => Assert.StartsWith(EnemySpawner.Instance.enemySecurityPrefab!.Name, guard.Name));
+    }
+
+    [Fact]
     public void MournersComeAfterAFewDeathsWhereTheMorgueIsOwned()
     {
         EnterLobby(progress => progress.SetExpansionPurchased(ExpansionData.Morgue));

@@ -96,6 +96,20 @@ public sealed class PhoneServiceTests : IDisposable
     }
 
     [Fact]
+    public void TheChestComesUpOnlyWhereItsCanvasIsAuthoredAndIsPutAway()
+    {
+        var chests = new GameObject("Chests").AddComponent<CrazyBoxManager>();
+        chests.CreateCarzyBox_ver();
+        chests.HideCarzyBox();
+        Assert.Null(chests.carzyBoxPanel);
+
+        chests.CreateCarzyBox_hor();
+        Assert.True(chests.carzyBoxPanel!.ActiveInHierarchy && !chests.carzyBoxPanel.IsTemplate);
+        chests.HideCarzyBox();
+        Assert.False(chests.carzyBoxPanel.ActiveSelf);
+    }
+
+    [Fact]
     public void WorkComesBackFromAnotherThreadAsAnEventInTheNextFrame()
     {
         var (loom, heard) = (new GameObject("Loom").AddComponent<Loom>(), new List<int>());

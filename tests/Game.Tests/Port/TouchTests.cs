@@ -132,6 +132,17 @@ public sealed class TouchTests : TowerTest
         Assert.Equal((true, 1, 2), (UpgradeMenuContoller.IsOpen, Main.Stats.RunStats.GetPromotionsEarned(), MainHealth.CurrentHealth));
     }
 
+    [Fact]
+    public void AJumpAtTheKeyboardDoesNotPlayTheLastVideoAgain()
+    {
+        BeginWithControls();
+        _thumbs.Tap("Health");
+        Stage.Run(PhoneActivity.NoticeSeconds + 0.5f);
+        Stage.Hands.Tap(Key.Space);
+        Stage.Run(0.1f);
+        Assert.False(PhoneActivity.IsShowingNotice);
+    }
+
     [Theory]
     [InlineData("Health", "hero")]
     [InlineData("Promotion", "hero")]

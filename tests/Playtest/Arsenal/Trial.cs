@@ -22,7 +22,7 @@ internal sealed class Trial(Loadout loadout, Options options) : IDisposable
     private readonly Tally _tally = new();
     private Tester _tester = null!;
     private FloorHolder _room = null!;
-    private string? _death;
+    private string? _mishap;
 
     private static Player Player => PlayerManager.Main!;
     private static Health HeroHealth => TowerRun.Hero().Health;
@@ -32,7 +32,7 @@ internal sealed class Trial(Loadout loadout, Options options) : IDisposable
         var result = new TrialResult(loadout.Kind, loadout.Name) { Baseline = loadout.Baseline?.Name };
         try
         {
-            return Measure(result) with { Failure = _stage.Errors.FirstOrDefault() ?? _death };
+            return Measure(result) with { Failure = _stage.Errors.FirstOrDefault() ?? _mishap };
         }
         catch (Exception error)
         {
@@ -80,7 +80,7 @@ internal sealed class Trial(Loadout loadout, Options options) : IDisposable
 
     private void NoteHurt(Damage damage)
     {
-        if (!HeroHealth.IsAlive) _death ??= $"{damage.damageType} took the hero's life at {TowerRun.Hero().Position}";
+        if (!HeroHealth.IsAlive) _mishap ??= $"{damage.damageType} took the hero's life at {TowerRun.Hero().Position}";
     }
 
     private void Equip(LevelSaveData progress)
@@ -107,9 +107,13 @@ internal sealed class Trial(Loadout loadout, Options options) : IDisposable
             _stage.Frame();
         }
         damage = staff.Sum(static one => one.MaxHealth - MathF.Max(0, one.CurrentHealth));
+        if (damage == 0) _mishap ??= $"Nobody was hurt: {string.Join(", ", staff.Append(HeroHealth).Select(Describe))}";
         TowerRun.Empty(_room);
         return Time.RealNow - start;
     }
+
+    private static string Describe(Health one) =>
+        $"{one.Name} at {one.Unit.Position} in {one.Unit.Movement.CurrentMovementState?.prefab?.Name}";
 
     private Health Hire(string template, float x)
     {

@@ -17,9 +17,13 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     private const float MarginAbove = 20;
     private const float OtherLevelsRadius = 200;
 
-    // How long somebody may be outside: until a state has begun, and until the helicopter has come.
+    // How long somebody may be outside: until a state has begun, until the helicopter has come, and until a fall is over.
     private const float SecondsOfGrace = 0.4f;
     private const float SecondsUntilFlownBack = 10;
+    private const float SecondsUntilFallen = 5;
+
+    /// <summary>One of these who is held up behind the building gives up, and drops.</summary>
+    private readonly HashSet<Unit> _downsized = [];
 
     private Dictionary<Unit, float> _outsideSince = [];
 
@@ -47,6 +51,8 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     private string? FindEscape()
     {
         if (!LevelManager.LevelIsLoaded) return null;
+        _downsized.RemoveWhere(static unit => unit == null);
+        _downsized.UnionWith(Scenes.FindAll<Unit>().Where(static unit => unit.HasBody && IsFloatingIn(unit)));
         _outsideSince = Scenes.FindAll<Unit>()
             .Where(static unit => unit.Health.IsAlive && !IsInWorld(unit.Position) && !IsFloatingIn(unit) && !IsParked(unit))
             .ToDictionary(static unit => unit, unit => _outsideSince.GetValueOrDefault(unit, Time.Now));
@@ -54,9 +60,10 @@ internal sealed class Watchdog(Stage stage, Diary diary)
         return escaped == null ? null : $"{escaped.Name} lives outside the world, at {escaped.Position}";
     }
 
-    private static float SecondsAllowedOutside(Unit unit)
+    private float SecondsAllowedOutside(Unit unit)
     {
         if (unit.Faction == FactionType.Hero) return 0;
+        if (_downsized.Contains(unit)) return SecondsUntilFallen;
         return unit.GetComponent<TeleportBossToHelicopter>() != null ? SecondsUntilFlownBack : SecondsOfGrace;
     }
 

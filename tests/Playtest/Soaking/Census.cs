@@ -6,6 +6,7 @@ namespace CornerOffice.Playtest;
 internal sealed class Census
 {
     private const float Megabyte = 1 << 20;
+    private const int LongArray = 30_000;
 
     /// <summary>Bodies and joints are the solver's own: it has a body for each wall, and several parts for each joint.</summary>
     public static readonly Measure[] Columns =
@@ -51,6 +52,8 @@ internal sealed class Census
         var living = ofRun.FindAll(static thing => thing != null);
         foreach (var (way, count) in heap.HeldThoughDestroyed.CountBy(heap.WayTo))
             Console.WriteLine($"Destroyed, but held by {way}: {count}");
+        foreach (var array in heap.Things.OfType<Array>().Where(static array => array.Length > LongArray))
+            Console.WriteLine($"An array of {array.Length} is held by {heap.WayTo(array)}");
         float[] counts =
         [
             living.Count(static thing => thing is GameObject one && !IsSound(one)),

@@ -17,6 +17,8 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
     private readonly List<string> _failures = [];
     private readonly float _start = Time.RealNow;
 
+    public static DisplayMode Picture => new(Width: 640, Height: 360, RefreshRate: 60);
+
     private float Minutes => (Time.RealNow - _start) / 60;
 
     /// <summary>False when something failed or grew. What the game and the diaries say goes into a file.</summary>
@@ -24,7 +26,8 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
     {
         var report = Console.Out;
         using var diary = Workers.WriteConsoleTo(options.FileOf(".txt"));
-        using var stage = new Stage(options.Seed, width: 640, height: 360) { SystemLanguage = Texts.Languages[1 - options.Seed % 2] };
+        using var stage = new Stage(options.Seed, Picture.Width, Picture.Height);
+        stage.SystemLanguage = Texts.Languages[1 - options.Seed % 2];
         return new Soak(options, stage, report).Play();
     }
 

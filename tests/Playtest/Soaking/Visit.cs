@@ -79,6 +79,8 @@ internal sealed class Visit
     {
         Reach(Conduct.Leaving, () => IsInTown, "The way back to town");
         while (Gamepad.Attached.Count < Math.Max(1, _options.Players - 1)) _stage.Hands.Attach();
+        // A larger picture, which the settings may have brought, takes more memory.
+        Screen.SetMode(Soak.Picture, fullScreen: false);
         Play(Conduct.Resting, 1);
         var wereTooMany = PlayerManager.PlayerCount > _options.Players;
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(_options.Players, autoSpawnVontel: true);

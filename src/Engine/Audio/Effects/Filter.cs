@@ -34,17 +34,6 @@ internal sealed class Filter
         }
     }
 
-    /// <summary>Leaves what lies around a frequency, at full strength there; the higher the resonance, the narrower.</summary>
-    public void BandPass(Span<float> samples, float centre, float resonance)
-    {
-        Tune(centre, resonance);
-        for (var i = 0; i < samples.Length; i++)
-        {
-            Step(samples[i], out var band, out _);
-            samples[i] = _damping * band;
-        }
-    }
-
     public void Clear() => _first = _second = 0;
 
     private void Step(float input, out float band, out float low)

@@ -15,6 +15,9 @@ public enum NavigationMode
 
     /// <summary>Only to the neighbours that are set.</summary>
     Explicit,
+
+    /// <summary>For pointers alone: a press does not select it, so no key or pad confirms it again.</summary>
+    None,
 }
 
 /// <summary>Where the directions lead from a control.</summary>

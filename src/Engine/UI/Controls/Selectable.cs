@@ -83,7 +83,7 @@ public class Selectable : UIComponent,
     {
         if (pointer.Button != PointerButton.Left || !IsInteractable) return;
         _isPressed = true;
-        if (GetComponent<IClickInterceptor>() is null) Select();
+        if (_navigation.mode != NavigationMode.None && GetComponent<IClickInterceptor>() is null) Select();
     }
 
     private protected virtual void OnSelected(bool selected) => _isSelected = selected;

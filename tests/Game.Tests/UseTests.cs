@@ -1,0 +1,37 @@
+using System.Text.RegularExpressions;
+
+namespace CornerOffice.Tests;
+
+public sealed class UseTests
+{
+    private const string ClassInContent = @"\b([A-Z]\w+):";
+
+    /// <summary>They hold a few values, do nothing, or do one thing in a development build, where no test runs.</summary>
+    private static readonly Type[] _withNothingToTest =
+    [
+        typeof(Add30AD), typeof(Ammo), typeof(ArchetypeUnlockCheck), typeof(AssignAudioProfile), typeof(ChineseEnumTool),
+        typeof(ExplosionTest), typeof(PlayerAmmoManager), typeof(SteamRemotePlayZone), typeof(TPRCashParticleUI),
+    ];
+
+    /// <summary>A class that code only looks for, and nobody makes, compiles and never runs.</summary>
+    [Fact]
+    public void EveryComponentAndKindOfDataIsAuthoredOrMadeByCodeOrTested()
+    {
+        var named = Find("assets", "*.yaml", ClassInContent)
+            .Concat(Find("tests/assets", "*.yaml", ClassInContent))
+            .Concat(Find("src/Game", "*.cs", @"(?:Add|Create|Fetch|Transition)\w*<(\w+)>"))
+            .Concat(Find("tests", "*.cs", @"\b([A-Z]\w+)"))
+            .ToHashSet();
+        var classes = typeof(Unit).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(EngineObject)) && !type.IsAbstract).ToArray();
+        var used = classes.Where(type => named.Contains(type.Name)).Concat(_withNothingToTest).ToArray();
+
+        var unused = classes.Where(type => !used.Any(type.IsAssignableFrom)).Select(type => type.Name).ToArray();
+        Assert.True(unused.Length == 0, $"In no content, no code and no test: {string.Join(", ", unused)}");
+    }
+
+    private static IEnumerable<string> Find(string folder, string files, string pattern) =>
+        Directory.EnumerateFiles(AssetFolder.PathOf($"../{folder}"), files, SearchOption.AllDirectories)
+            .Where(path => Path.GetFileName(path) != $"{nameof(UseTests)}.cs")
+            .SelectMany(path => Regex.Matches(File.ReadAllText(path), pattern))
+            .Select(match => match.Groups[1].Value);
+}
