@@ -254,7 +254,8 @@ public sealed class WarehouseTests : IDisposable
         var fight = MusicManager.Instance.horizontalLvlMusic.blendSound!;
         Assert.True(fight.IsPlaying);
         MusicManager.Instance.FadeInVictory(Assets.Find<AudioClip>("The View")!, audioMenu: null);
-        Assert.True(_stage.RunUntil(() => !fight.IsPlaying, 2));
+        Run(1.5f);
+        Assert.Equal(0, fight.VolumeMultiplier);
         Assert.Contains(MusicManager.Instance.GetComponents<AudioSource>(), static voice => voice is { IsPlaying: true, Volume: > 0 });
     }
 
