@@ -56,6 +56,28 @@ public sealed class LaboratoryTests : GameTest
         }
     }
 
+    [Theory]
+    [InlineData("Lab Laser")]
+    [InlineData("Lab Hamster")]
+    public void ADoorOpensForAHeroWhoHasLetItsOnlyKeeperGoThroughIt(string gadget)
+    {
+        Enter(players: 1, "lab");
+        var door = Leaves(0)[0];
+        var keeper = TowerRun.StaffOn(TowerRun.Floors[0]).MinBy(static unit => unit.Position.X)!.Health;
+        TowerRun.Put(TowerRun.Hero(), door.Position.PlusX(-2.6f));
+        Choose(gadget);
+        Hold(Key.D, 0.8f);
+        Assert.False(IsOpen(door));
+        for (var shots = 0; shots < 6 && keeper.IsAlive; shots++)
+        {
+            Hold(Key.K, 0.2f);
+            Stage.Run(0.8f);
+        }
+        Assert.False(keeper.IsAlive);
+        Hold(Key.D, 0.5f);
+        Assert.True(Stage.RunUntil(() => IsOpen(door), 2));
+    }
+
     [Fact]
     public void AFlaskThatIsLiftedAndDroppedAsTheSignSaysGoesOff()
     {
@@ -64,7 +86,7 @@ public sealed class LaboratoryTests : GameTest
         var flask = TowerRun.Floors[2].GetComponentsInChildren<ScienceObject>()[0];
         TowerRun.Put(TowerRun.Hero(), flask.Transform.Position.PlusX(-3));
         Stage.Run(1.4f);
-        while (Gadget != "Lab Lift") Press(Key.Q);
+        Choose("Lab Lift");
         Stage.Hands.Hold(Key.K);
         Stage.Run(0.5f);
         Hold(Key.S, 0.9f);
@@ -75,6 +97,8 @@ public sealed class LaboratoryTests : GameTest
         Assert.False(flask == null);
         Press(Key.K);
         Assert.True(Stage.RunUntil(() => flask == null, 3));
+        Stage.Run(0.5f);
+        Assert.Equal(TowerRun.Hero().Health.MaxHealth, TowerRun.Hero().Health.CurrentHealth);
     }
 
     [Fact]
@@ -108,6 +132,12 @@ public sealed class LaboratoryTests : GameTest
         AwaitScene("lab-findings");
         new MenuHands(Stage, MenuDevice.Keyboard).Click("Town");
         AwaitScene("town");
+    }
+
+    private void Choose(string gadget)
+    {
+        for (var presses = 0; presses < 10 && Gadget != gadget; presses++) Press(Key.Q);
+        Assert.Equal(gadget, Gadget);
     }
 
     private void Hold(Key key, float seconds)

@@ -93,6 +93,18 @@ public sealed class WarehouseTests : IDisposable
     }
 
     [Fact]
+    public void TheFirstPlayerComesBackTooWhenTheSecondWalksOn()
+    {
+        WarehouseRun.Begin(Run, players: 2);
+        var other = TowerRun.Hero(1);
+        TowerRun.Fell(Hero.Unit);
+        Run(0.3f);
+        TowerRun.Put(other, Vector3.Right * (other.Position.X + HorizontalLevelGenerator.RoomWidth));
+        Run(0.5f);
+        Assert.Equal(2, PlayerManager.NumberOfPlayersWithAliveVontels());
+    }
+
+    [Fact]
     public void HoldingUseSwitchesTheBalerOnOnceAndItsStampHurtsWhoeverIsUnderIt()
     {
         WarehouseRun.Begin(Run);

@@ -5,6 +5,7 @@ public sealed class EnemyScienceDoorTrigger : Behaviour
 {
     private const float ScanSeconds = 0.25f;
     private const float SlideSpeed = 5;
+    private const float HalfScanHeight = 1.7f;
 
     [Authored] private Renderer _doorLight = null!;
     [Authored] private Material _greenGlow = null!;
@@ -15,11 +16,29 @@ public sealed class EnemyScienceDoorTrigger : Behaviour
     /// <summary>The depth at which the door is open.</summary>
     [Authored] private float _zDoorPosition;
 
+    /// <summary>With no staff left within this range it opens for a hero too, who would else be shut out for good. 0 for never.</summary>
+    [Authored] private float _unstaffedRange;
+
     private bool _isScanning;
 
     protected override void OnTriggerEnter(Collider other)
     {
         if (!_isScanning && other.GetComponentInParent<Unit>() is { Faction: not FactionType.Hero }) StartRoutine(ScanAndOpen());
+    }
+
+    protected override void OnTriggerStay(Collider other)
+    {
+        if (_isScanning || _unstaffedRange <= 0 || other.GetComponentInParent<Unit>() is not { Faction: FactionType.Hero }) return;
+        if (!HasStaffNear()) StartRoutine(ScanAndOpen());
+    }
+
+    private bool HasStaffNear()
+    {
+        var center = Transform.Position.PlusY(HalfScanHeight);
+        var halfExtents = new Vector3(_unstaffedRange, HalfScanHeight, HalfScanHeight);
+        foreach (var collider in Surroundings.InBox(center, halfExtents, Quaternion.Identity, LayerMasks.Characters))
+            if (collider.GetComponentInParent<Unit>() is { Faction: not FactionType.Hero, Health.IsAlive: true }) return true;
+        return false;
     }
 
     private IEnumerator ScanAndOpen()
