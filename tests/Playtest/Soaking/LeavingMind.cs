@@ -23,7 +23,14 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
             ScreenKind.Pause => ClickOrBackOut(sight, "Town"),
             ScreenKind.Career or ScreenKind.Outings or ScreenKind.DrawingBoard or ScreenKind.LabFindings =>
                 Seat.Player!.Input.GamePadInUse ? EControl.Secondary : EControl.Pause,
-            _ => PauseMenu.HasInstance ? EControl.Pause : Click(sight, Find(sight, "Town")),
+            _ => StepToTownButton() ?? (PauseMenu.HasInstance ? EControl.Pause : null),
         };
+    }
+
+    /// <summary>Of the plots, or of a company's last report. In a level the eyes look for no buttons.</summary>
+    private static EControl? StepToTownButton()
+    {
+        if (MenuHands.Selection is not { } cursor || MenuHands.Find("Town") is not { } button) return null;
+        return cursor == button ? EControl.Submit : MenuHands.FindFirstStep(cursor, button);
     }
 }

@@ -23,7 +23,8 @@ internal sealed class Standstill
         var isPlay = now.Screen is ScreenKind.Town or ScreenKind.Tower or ScreenKind.Room or ScreenKind.Warehouse or ScreenKind.Gym;
         if (!isPlay || !LevelManager.LevelIsLoaded) return null;
         if (Time.Scale < SlowestTime) return "time has stood still";
-        if (StoryMomentController.PlayingSequence) return null;
+        // A story, and a company's last report with its buttons, take the controls for as long as they last.
+        if (StoryMomentController.PlayingSequence || MenuHands.Selection != null) return null;
         return PlayerManager.GetAllAlivePlayers().FirstOrDefault(static player => player.Input.InputPaused) is { } unheard
             ? $"{unheard.Name} has not been heard"
             : null;

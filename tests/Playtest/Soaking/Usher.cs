@@ -27,7 +27,12 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
     {
         GameSaveDataController.Instance.ClearSaveData();
         SideModes.RaiseBuildings();
-        if (place.Name == Destination.Intro) return;
+        if (place.Name == Destination.Intro)
+        {
+            // The nightmare comes last, and would seldom be reached in time.
+            if (dice.Next(2) == 0) GameSaveDataController.GetLevelData(options.Level)!.SetLevelHasBeenVisited();
+            return;
+        }
         Session.PrepareSave(options);
         if (options.Level == LevelInfo.NormalTowerStartup) GarageMind.ReceiveCompany(options.Seed);
         if (GameSaveDataController.GetLevelData(options.Level) is not { } progress) return;
