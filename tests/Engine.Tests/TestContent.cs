@@ -19,10 +19,13 @@ internal sealed class TestContent : IDisposable
         Assets.Library = new(_folder);
     }
 
-    private TestContent(ContentLibrary library) => Assets.Library = library;
-
-    /// <summary>What players get.</summary>
-    public static TestContent OfTheGameAlone() => new(new ContentLibrary(AssetFolder.Path));
+    /// <summary>What players get, and any files that are given.</summary>
+    public static TestContent OfTheGameAlone(params (string path, string text)[] more)
+    {
+        var content = new TestContent(more);
+        Assets.Library = new(AssetFolder.Path, content._folder);
+        return content;
+    }
 
     public void Dispose()
     {

@@ -5,6 +5,7 @@ namespace CornerOffice.Tests;
 public sealed class UseTests
 {
     private const string ClassInContent = @"\b([A-Z]\w+):";
+    private const string Comment = @"(?m)(^|\s)(#|//+) .*$";
 
     /// <summary>They hold a few values, do nothing, or do one thing in a development build, where no test runs.</summary>
     private static readonly Type[] _withNothingToTest =
@@ -31,7 +32,9 @@ public sealed class UseTests
 
     private static IEnumerable<string> Find(string folder, string files, string pattern) =>
         Directory.EnumerateFiles(AssetFolder.PathOf($"../{folder}"), files, SearchOption.AllDirectories)
-            .Where(path => Path.GetFileName(path) != $"{nameof(UseTests)}.cs")
-            .SelectMany(path => Regex.Matches(File.ReadAllText(path), pattern))
+            .Where(path => Path.GetFileName(path) != $"{nameof(UseTests)}.cs" && !IsBuildOutput(path))
+            .SelectMany(path => Regex.Matches(Regex.Replace(File.ReadAllText(path), Comment, ""), pattern))
             .Select(match => match.Groups[1].Value);
+
+    private static bool IsBuildOutput(string path) => Regex.IsMatch(path, @"[/\\]obj[/\\]");
 }

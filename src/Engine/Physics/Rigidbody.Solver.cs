@@ -235,7 +235,8 @@ public sealed partial class Rigidbody : IPoseFollower
             volume += convex.Volume;
             center += convex.Center * convex.Volume;
         }
-        _centerOfMass = _setCenterOfMass is { } set ? Vector3.Scale(set, _scale) : volume > 0 ? center / volume : default;
+        if (_fixedCenterOfMass is { } place) _centerOfMass = Vector3.Scale(place, _scale);
+        else _centerOfMass = volume > 0 ? center / volume : default;
 
         _inertia = volume > 0 ? default : _bare.Inertia;
         foreach (var collider in _colliders)
@@ -253,7 +254,7 @@ public sealed partial class Rigidbody : IPoseFollower
     private void WriteMass()
     {
         if (_solid is null) return;
-        var inertia = _setInertia ?? _inertia * _mass;
+        var inertia = _fixedInertia ?? _inertia * _mass;
         var turned = JMatrix.CreateFromQuaternion(_inertiaRotation.ToSolver());
         _solid.SetMassInertia(JSymmetricMatrix.Transform(JSymmetricMatrix.CreateScale(inertia.ToSolver()), turned), _mass);
     }

@@ -20,8 +20,10 @@ public sealed partial class Rigidbody : Behaviour
     [Authored] private float _maxAngularVelocity = 50;
     [Authored] private RigidbodyConstraints _constraints;
 
-    private Vector3? _setCenterOfMass;
-    private Vector3? _setInertia;
+    // Without these, the colliders decide.
+    [Authored] private Vector3? _fixedCenterOfMass;
+    [Authored] private Vector3? _fixedInertia;
+
     private Quaternion _inertiaRotation = Quaternion.Identity;
 
     // What pushes it in the next step, as changes of velocity.
@@ -123,11 +125,11 @@ public sealed partial class Rigidbody : Behaviour
         get
         {
             _ = Solid;
-            return _setCenterOfMass ?? Unscale(_centerOfMass);
+            return _fixedCenterOfMass ?? Unscale(_centerOfMass);
         }
         set
         {
-            _setCenterOfMass = value;
+            _fixedCenterOfMass = value;
             ReshapeLater();
         }
     }
@@ -143,11 +145,11 @@ public sealed partial class Rigidbody : Behaviour
         get
         {
             _ = Solid;
-            return _setInertia ?? _inertia * _mass;
+            return _fixedInertia ?? _inertia * _mass;
         }
         set
         {
-            _setInertia = value;
+            _fixedInertia = value;
             WriteMass();
         }
     }
@@ -203,13 +205,13 @@ public sealed partial class Rigidbody : Behaviour
 
     public void ResetCenterOfMass()
     {
-        _setCenterOfMass = null;
+        _fixedCenterOfMass = null;
         ReshapeLater();
     }
 
     public void ResetInertiaTensor()
     {
-        (_setInertia, _inertiaRotation) = (null, Quaternion.Identity);
+        (_fixedInertia, _inertiaRotation) = (null, Quaternion.Identity);
         WriteMass();
     }
 

@@ -27,6 +27,7 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     [Authored] private Image _specialMoveCooldownImage = null!;
 
     [Authored] private InputResponseAnimation _inputResponseAnimation = null!;
+    [Authored] private CanvasGroup _group = null!;
 
     private Color _color;
     private Vector2 _textPosition;
@@ -56,6 +57,8 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
 
     protected override void OnFrame()
     {
+        // It rests during a promotion, whose descriptions need its corner.
+        _group.Alpha = UpgradeMenuContoller.IsOpen ? 0 : 1;
         if (PauseMenu.IsPaused || UpgradeMenuContoller.IsOpen) return;
         if (SpecialAbilityMovementState is null && TryTakeSpecial()) UpdateAbilityBar(1);
         if (IsFired()) Fire();

@@ -64,6 +64,8 @@ public sealed class EventSystemTests : IDisposable
         Assert.Equal(bottom, top.Neighbour(MoveDirection.Down));
         middle.Navigation.mode = NavigationMode.Explicit;
         Assert.Null(middle.Neighbour(MoveDirection.Down));
+        middle.Navigation.mode = NavigationMode.None;
+        Assert.Equal(top, bottom.Neighbour(MoveDirection.Up));
     }
 
     [Fact]

@@ -166,6 +166,22 @@ public sealed class BossRoomTests : IDisposable
         Assert.Equal(!wasWatched, _stage.RunUntil(() => StoryMomentController.CurrentSequence == remark, 0.5f));
     }
 
+    [Fact]
+    public void ThePlantsCrownLeavesTheBalanceOfItsHeadAlone()
+    {
+        Meet("the-plant");
+        var crown = _boss.GetComponentsInChildren<Collider>().Single(static collider => collider.Name == "Crown");
+        var head = crown.GetComponentInParent<Rigidbody>()!;
+        var (center, inertia) = (head.CenterOfMass, head.InertiaTensor);
+
+        EngineObject.DestroyImmediate(crown.GameObject);
+        head.ResetCenterOfMass();
+        head.ResetInertiaTensor();
+
+        Assert.Equal(0, Vector3.Distance(center, head.CenterOfMass), 0.01f);
+        Assert.Equal(0, Vector3.Distance(inertia, head.InertiaTensor), 0.001f);
+    }
+
     private static bool IsPlaying(CharacterMovement character, string state) => character.CurrentMovementState?.prefab?.Name == state;
 
     [Fact]

@@ -99,6 +99,20 @@ public sealed class FacilitatorTests : IDisposable
         Assert.Equal(0, stored.GetLevelData(LevelInfo.NormalTower)!.MinimumWage);
     }
 
+    [Fact]
+    public void WithNobodyToFightHeStaysIdleAndChargesOnceThereIsSomebody()
+    {
+        var hero = AnnexRun.Hero;
+        hero.GameObject.SetActive(false);
+        var brain = AbilityRoom.Send(4, -5, "facilitator").AI!;
+        brain.Enabled = true;
+        _stage.Run(4);
+        Assert.False(_stage.RunUntil(() => !brain.IsIdle, 1));
+
+        hero.GameObject.SetActive(true);
+        Assert.True(_stage.RunUntil(() => !brain.IsIdle, 0.5f));
+    }
+
     private T PlayToEnd<T>(string name, float seconds, Action? watch = null) where T : CharacterMovementState
     {
         var state = Assets.Find<T>(name)!;

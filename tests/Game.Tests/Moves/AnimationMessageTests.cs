@@ -1,25 +1,8 @@
 namespace CornerOffice.Tests.Moves;
 
 /// <summary>What the messages of clips do to a physical figure.</summary>
-public sealed class AnimationMessageTests : IDisposable
+public sealed class AnimationMessageTests : MessageTest
 {
-    private readonly Stage _stage = new();
-    private readonly GameObject _figure;
-    private readonly CharacterMovement _movement;
-    private readonly SendAnimationMessages _messages;
-
-    public AnimationMessageTests()
-    {
-        Figures.LayFloor();
-        new GameObject("Units").AddComponent<UnitManager>();
-        _figure = Figures.Spawn(0);
-        _movement = _figure.RequireComponent<CharacterMovement>();
-        _messages = _figure.RequireComponentInChildren<SendAnimationMessages>();
-        _stage.Run(1);
-    }
-
-    public void Dispose() => _stage.End();
-
     public static TheoryData<string> Blows
     {
         get
@@ -36,20 +19,20 @@ public sealed class AnimationMessageTests : IDisposable
     [MemberData(nameof(Blows))]
     public void ABlowIsFastWhileItIsArmedAndTheFigureStandsAfterIt(string name)
     {
-        _movement.PlayMovementState(Assets.Find<CharacterMovementState>(name), true);
+        Movement.PlayMovementState(Assets.Find<CharacterMovementState>(name), true);
         var fastest = 0f;
         for (var i = 0; i < 100; i++)
         {
-            _stage.Frame(0.01f);
-            foreach (var damager in _figure.GetComponentsInChildren<CollisionDamager>())
+            Stage.Frame(0.01f);
+            foreach (var damager in Figure.GetComponentsInChildren<CollisionDamager>())
                 if (damager.Enabled) fastest = MathF.Max(fastest, damager.Rigidbody.Velocity.Magnitude);
         }
         Assert.InRange(fastest, 5, 40);
-        _stage.Run(1.5f);
+        Stage.Run(1.5f);
 
         // The guard sways, and is straight once in each round.
-        Assert.True(_stage.RunUntil(_figure.IsUpright, 1));
-        Assert.InRange(_figure.Body("Torso").Position.Y, 0.7f, 1);
+        Assert.True(Stage.RunUntil(Figure.IsUpright, 1));
+        Assert.InRange(Figure.Body("Torso").Position.Y, 0.7f, 1);
     }
 
     [Theory]
@@ -62,9 +45,9 @@ public sealed class AnimationMessageTests : IDisposable
         SetSpeed(new(0, rise));
         var data = Message();
         (data.instantForce, data.clampYForce) = (new(3, leap), clamps);
-        _messages.JumpForward(data);
-        _stage.Frame(0.01f);
-        Assert.Equal(rise + gained, _figure.Body("Head").Velocity.Y, 0.7f);
+        Messages.JumpForward(data);
+        Stage.Frame(0.01f);
+        Assert.Equal(rise + gained, Figure.Body("Head").Velocity.Y, 0.7f);
     }
 
     [Theory]
@@ -72,12 +55,12 @@ public sealed class AnimationMessageTests : IDisposable
     [InlineData(-1)]
     public void AKickGoesWhereTheFigureFaces(int facing)
     {
-        _movement.ForceFacingDirection(facing);
-        _stage.Run(0.5f);
-        var foot = _figure.Transform.Find("LeftFootEnd")!;
+        Movement.ForceFacingDirection(facing);
+        Stage.Run(0.5f);
+        var foot = Figure.Transform.Find("LeftFootEnd")!;
         var start = foot.Position.X;
-        _messages.KickLeftLegForward();
-        _stage.Run(0.12f);
+        Messages.KickLeftLegForward();
+        Stage.Run(0.12f);
         Assert.True((foot.Position.X - start) * facing > 0.1f);
     }
 
@@ -96,12 +79,12 @@ public sealed class AnimationMessageTests : IDisposable
     [MemberData(nameof(Pushes))]
     public void APushGoesByTheFacingOfAFigureThatLooksLeft(string body, Action<SendAnimationMessages> push, int forward)
     {
-        _movement.ForceFacingDirection(-1);
-        _stage.Run(0.7f);
-        var start = _figure.Body(body).WorldCenterOfMass.X;
-        push(_messages);
-        _stage.Run(0.12f);
-        Assert.True((start - _figure.Body(body).WorldCenterOfMass.X) * forward > 0.02f);
+        Movement.ForceFacingDirection(-1);
+        Stage.Run(0.7f);
+        var start = Figure.Body(body).WorldCenterOfMass.X;
+        push(Messages);
+        Stage.Run(0.12f);
+        Assert.True((start - Figure.Body(body).WorldCenterOfMass.X) * forward > 0.02f);
     }
 
     [Fact]
@@ -109,24 +92,24 @@ public sealed class AnimationMessageTests : IDisposable
     {
         var charge = DataAsset.Create<CharacterMovementState>("Charge");
         charge.takeFullControl = true;
-        _movement.PlayMovementState(charge, forceInterrupt: true);
-        _messages.SetupDamageDealtTriggerExitState();
-        _stage.Run(0.3f);
-        Assert.True(_movement.IsCurrentlyPlaying(charge));
+        Movement.PlayMovementState(charge, forceInterrupt: true);
+        Messages.SetupDamageDealtTriggerExitState();
+        Stage.Run(0.3f);
+        Assert.True(Movement.IsCurrentlyPlaying(charge));
 
-        _movement.HasDealtDamageTo(_movement.Health);
-        _stage.Run(0.05f);
-        Assert.False(_movement.IsCurrentlyPlaying(charge));
+        Movement.HasDealtDamageTo(Movement.Health);
+        Stage.Run(0.05f);
+        Assert.False(Movement.IsCurrentlyPlaying(charge));
     }
 
     [Fact]
     public void ASecondLockOfTheArmOutlastsTheFirst()
     {
-        _messages.LockRightArmForward(0.1f);
-        _messages.LockRightArmForward(0.5f);
-        _stage.Run(0.3f);
+        Messages.LockRightArmForward(0.1f);
+        Messages.LockRightArmForward(0.5f);
+        Stage.Run(0.3f);
         Assert.NotNull(Scenes.FindObject("Arm Anchor"));
-        _stage.Run(0.3f);
+        Stage.Run(0.3f);
         Assert.Null(Scenes.FindObject("Arm Anchor"));
     }
 
@@ -134,16 +117,16 @@ public sealed class AnimationMessageTests : IDisposable
     [Fact]
     public void WhatLastsForAWhileEndsWithTheCharacter()
     {
-        _messages.LockRightArmForward(5);
-        _messages.HoldAnimForLeftLeg(5);
-        _stage.Frame();
+        Messages.LockRightArmForward(5);
+        Messages.HoldAnimForLeftLeg(5);
+        Stage.Frame();
         Assert.NotNull(Scenes.FindObject("Arm Anchor"));
-        Assert.Equal(0.4f, _movement.CharacterPhysics.animator.Speed);
+        Assert.Equal(0.4f, Movement.CharacterPhysics.animator.Speed);
 
-        _figure.SetActive(false);
-        _stage.Frame();
+        Figure.SetActive(false);
+        Stage.Frame();
         Assert.Null(Scenes.FindObject("Arm Anchor"));
-        Assert.Equal(1, _movement.CharacterPhysics.animator.Speed);
+        Assert.Equal(1, Movement.CharacterPhysics.animator.Speed);
     }
 
     [Fact]
@@ -151,16 +134,16 @@ public sealed class AnimationMessageTests : IDisposable
     {
         var leap = DataAsset.Create<CharacterMovementState>("Leap");
         (leap.takeFullControl, leap.maintainHeights) = (true, false);
-        _movement.PlayMovementState(leap, true);
-        _messages.JumpUp(6);
-        _stage.Run(0.3f);
+        Movement.PlayMovementState(leap, true);
+        Messages.JumpUp(6);
+        Stage.Run(0.3f);
         var data = Message();
         data.time = 2;
-        _messages.SetupGroundTriggerExitState(data);
-        Assert.True(_movement.IsCurrentlyPlaying(leap));
-        Assert.True(_stage.RunUntil(() => !_movement.IsCurrentlyPlaying(leap), 2));
-        _stage.Frame();
-        Assert.Empty(_figure.GetComponentsInChildren<GroundTouchCollisionTriggerer>());
+        Messages.SetupGroundTriggerExitState(data);
+        Assert.True(Movement.IsCurrentlyPlaying(leap));
+        Assert.True(Stage.RunUntil(() => !Movement.IsCurrentlyPlaying(leap), 2));
+        Stage.Frame();
+        Assert.Empty(Figure.GetComponentsInChildren<GroundTouchCollisionTriggerer>());
     }
 
     [Fact]
@@ -178,23 +161,23 @@ public sealed class AnimationMessageTests : IDisposable
         var roll = DataAsset.Create<CharacterMovementState>("Rolls");
         (roll.takeFullControl, roll.maintainHeights, roll.holdUprightForceM, roll.facingDirectionM) = (true, false, 0, 0);
         roll.fullBodyAnimationState = "Roll";
-        _movement.PlayMovementState(roll, true);
+        Movement.PlayMovementState(roll, true);
         var data = Message();
         (data.time, data.size, data.forwardForce, data.speed) = (0.6f, 0.5f, 7, 600);
-        _messages.RollForward(data);
+        Messages.RollForward(data);
 
-        Assert.True(_stage.RunUntil(() => _figure.Body("Torso").Transform.Up.Y < -0.9f, 0.5f));
-        _stage.Run(0.7f);
-        Assert.False(_figure.GetComponentInChildren<RollingBall>(true)!.GameObject.ActiveSelf);
-        _movement.ExitState();
-        _stage.Run(1);
-        Assert.True(_figure.IsUpright());
-        Assert.True(_figure.Body("Torso").Position.X > 3);
+        Assert.True(Stage.RunUntil(() => Figure.Body("Torso").Transform.Up.Y < -0.9f, 0.5f));
+        Stage.Run(0.7f);
+        Assert.False(Figure.GetComponentInChildren<RollingBall>(true)!.GameObject.ActiveSelf);
+        Movement.ExitState();
+        Stage.Run(1);
+        Assert.True(Figure.IsUpright());
+        Assert.True(Figure.Body("Torso").Position.X > 3);
     }
 
     private void SetSpeed(Vector3 speed)
     {
-        foreach (var body in _figure.GetComponentsInChildren<Rigidbody>()) body.Velocity = speed;
+        foreach (var body in Figure.GetComponentsInChildren<Rigidbody>()) body.Velocity = speed;
     }
 
     private static AnimationMessageData Message() => DataAsset.Create<AnimationMessageData>();

@@ -1,23 +1,8 @@
 namespace CornerOffice.Tests.Moves;
 
 /// <summary>Messages that a clip may send and none of ours does: no move would show it if they broke.</summary>
-public sealed class SpareMessageTests : IDisposable
+public sealed class SpareMessageTests : MessageTest
 {
-    private readonly Stage _stage = new();
-    private readonly GameObject _figure;
-    private readonly CharacterMovement _movement;
-    private readonly SendAnimationMessages _messages;
-
-    public SpareMessageTests()
-    {
-        Figures.LayFloor();
-        new GameObject("Units").AddComponent<UnitManager>();
-        _figure = Figures.Spawn(0);
-        _movement = _figure.RequireComponent<CharacterMovement>();
-        _messages = _figure.RequireComponentInChildren<SendAnimationMessages>();
-        _stage.Run(1);
-    }
-
     /// <summary>A figure that looks left has its own x axis along the world's z.</summary>
     public static TheoryData<Action<SendAnimationMessages>, Vector3> Spins => new()
     {
@@ -35,20 +20,18 @@ public sealed class SpareMessageTests : IDisposable
         { messages => messages.AdjustAnimationForces(StateWithLimpLegs()), "legs" },
     };
 
-    private Rigidbody Torso => _movement.Torso;
-
-    public void Dispose() => _stage.End();
+    private Rigidbody Torso => Movement.Torso;
 
     [Theory]
     [MemberData(nameof(Spins))]
     public void ASpinTurnsAFigureThatLooksLeftAboutItsAxis(Action<SendAnimationMessages> spin, Vector3 axis)
     {
-        _movement.ForceFacingDirection(-1);
-        _stage.Run(0.7f);
+        Movement.ForceFacingDirection(-1);
+        Stage.Run(0.7f);
         Float();
         var before = Torso.AngularVelocity;
-        spin(_messages);
-        _stage.Run(0.05f);
+        spin(Messages);
+        Stage.Run(0.05f);
         Assert.InRange(Vector3.Angle(axis, Torso.AngularVelocity - before), 0, 45);
     }
 
@@ -58,7 +41,7 @@ public sealed class SpareMessageTests : IDisposable
     {
         TakeControl();
         var before = Strengths();
-        weaken(_messages);
+        weaken(Messages);
         Assert.Equal(limbs, Assert.Single(Strengths(), now => now.Value < before[now.Key]).Key);
     }
 
@@ -67,10 +50,10 @@ public sealed class SpareMessageTests : IDisposable
     [InlineData(-1, "RightLeg", "LeftLeg")]
     public void TheFrontFootIsTheOneThatTheFacingPutsAhead(int facing, string front, string back)
     {
-        _movement.ForceFacingDirection(facing);
-        _messages.FrontFootForward();
-        Assert.NotNull(_figure.Body(front).GetComponent<AddForceForTime>());
-        Assert.Null(_figure.Body(back).GetComponent<AddForceForTime>());
+        Movement.ForceFacingDirection(facing);
+        Messages.FrontFootForward();
+        Assert.NotNull(Figure.Body(front).GetComponent<AddForceForTime>());
+        Assert.Null(Figure.Body(back).GetComponent<AddForceForTime>());
     }
 
     [Theory]
@@ -81,10 +64,10 @@ public sealed class SpareMessageTests : IDisposable
         Float();
         var data = Message(time: 0.4f);
         (data.multiplier, data.specialEffect) = (strength, true);
-        _messages.SlowAngularSpeedForTime(data);
+        Messages.SlowAngularSpeedForTime(data);
         Assert.Equal(slows, SpinLeftOfATwist() < 2.8f);
-        _stage.Run(0.2f);
-        Assert.Empty(_figure.GetComponentsInChildren<SlowAngularVelocityForTime>());
+        Stage.Run(0.2f);
+        Assert.Empty(Figure.GetComponentsInChildren<SlowAngularVelocityForTime>());
     }
 
     [Fact]
@@ -93,17 +76,17 @@ public sealed class SpareMessageTests : IDisposable
         Float();
         var data = Message(time: 5);
         data.snapAxises = [Axis.X];
-        _messages.LockTorsoHorizontalPosition(data);
+        Messages.LockTorsoHorizontalPosition(data);
         var start = Torso.Position;
-        _messages.LiftUpShort();
-        _movement.AddVelocityToAllBodies(Vector3.Right * 3);
-        _stage.Run(0.2f);
+        Messages.LiftUpShort();
+        Movement.AddVelocityToAllBodies(Vector3.Right * 3);
+        Stage.Run(0.2f);
         Assert.Equal(start.X, Torso.Position.X, 0.02f);
         Assert.True(Torso.Position.Y > start.Y + 0.5f);
 
-        _messages.ReleaseTorsoLocks();
-        _movement.AddVelocityToAllBodies(Vector3.Right * 3);
-        _stage.Run(0.2f);
+        Messages.ReleaseTorsoLocks();
+        Movement.AddVelocityToAllBodies(Vector3.Right * 3);
+        Stage.Run(0.2f);
         Assert.True(Torso.Position.X > start.X + 0.2f);
     }
 
@@ -111,15 +94,15 @@ public sealed class SpareMessageTests : IDisposable
     public void WhoLetsGoOfAllBalanceFallsAndOnlyThenGetsUp()
     {
         var state = TakeControl();
-        _messages.TryGetUp();
-        Assert.True(_movement.IsCurrentlyPlaying(state));
+        Messages.TryGetUp();
+        Assert.True(Movement.IsCurrentlyPlaying(state));
 
-        _messages.DisableMaintainingDirection();
-        _movement.Head.Velocity = Vector3.Left * 6;
-        _stage.Run(1.5f);
-        Assert.False(_figure.IsUpright());
-        _messages.TryGetUp();
-        Assert.True(_stage.RunUntil(_figure.IsUpright, 3));
+        Messages.DisableMaintainingDirection();
+        Movement.Head.Velocity = Vector3.Left * 6;
+        Stage.Run(1.5f);
+        Assert.False(Figure.IsUpright());
+        Messages.TryGetUp();
+        Assert.True(Stage.RunUntil(Figure.IsUpright, 3));
     }
 
     [Theory]
@@ -130,12 +113,12 @@ public sealed class SpareMessageTests : IDisposable
     public void AFigureClosesInOnAnEnemyAheadAndInRange(float enemyX, bool isLongRange, bool closes)
     {
         Figures.Spawn(enemyX, 0, "office-worker").RequireComponent<Unit>().AI!.Enabled = false;
-        _stage.Run(0.2f);
+        Stage.Run(0.2f);
         Float();
         var start = Torso.Position.X;
-        if (isLongRange) _messages.CloseUponEnemyLongRange(force: 100);
-        else _messages.CloseUponEnemy(force: 100);
-        _stage.Run(0.3f);
+        if (isLongRange) Messages.CloseUponEnemyLongRange(force: 100);
+        else Messages.CloseUponEnemy(force: 100);
+        Stage.Run(0.3f);
         Assert.Equal(closes, Torso.Position.X > start + 0.3f);
     }
 
@@ -143,35 +126,35 @@ public sealed class SpareMessageTests : IDisposable
     public void AGunIsDrawnAimedLockedAndPutAway()
     {
         TakeControl();
-        _messages.ReloadWeapon(WeaponType.Pistol);
-        var gun = _movement.WeaponVisibility.CurrentWeapon!;
-        _messages.StartWeaponTargetting();
+        Messages.ReloadWeapon(WeaponType.Pistol);
+        var gun = Movement.WeaponVisibility.CurrentWeapon!;
+        Messages.StartWeaponTargetting();
         Assert.Equal((true, false), (gun.IsTargetting, gun.TargetIsLocked));
-        _messages.LockWeaponTargetDirection();
+        Messages.LockWeaponTargetDirection();
         Assert.Equal((false, true), (gun.IsTargetting, gun.TargetIsLocked));
-        _messages.StopWeaponTargetting();
+        Messages.StopWeaponTargetting();
         Assert.Equal((false, false), (gun.IsTargetting, gun.TargetIsLocked));
-        _messages.HideWeapon(WeaponType.Pistol);
-        _stage.Frame();
-        Assert.Null(_movement.WeaponVisibility.CurrentWeapon);
+        Messages.HideWeapon(WeaponType.Pistol);
+        Stage.Frame();
+        Assert.Null(Movement.WeaponVisibility.CurrentWeapon);
     }
 
     [Fact]
     public void AMoveCanEndItselfInAStunThatPasses()
     {
         var state = TakeControl();
-        _messages.Stun(0.5f);
-        _messages.ClearOverrideState();
-        Assert.False(_movement.IsCurrentlyPlaying(state));
-        Assert.True(_movement.IsStunned);
-        Assert.True(_stage.RunUntil(() => !_movement.IsStunned, 2));
+        Messages.Stun(0.5f);
+        Messages.ClearOverrideState();
+        Assert.False(Movement.IsCurrentlyPlaying(state));
+        Assert.True(Movement.IsStunned);
+        Assert.True(Stage.RunUntil(() => !Movement.IsStunned, 2));
     }
 
     private CharacterMovementState TakeControl()
     {
         var state = DataAsset.Create<CharacterMovementState>("Listens");
         state.takeFullControl = true;
-        _movement.PlayMovementState(state, forceInterrupt: true);
+        Movement.PlayMovementState(state, forceInterrupt: true);
         return state;
     }
 
@@ -179,24 +162,24 @@ public sealed class SpareMessageTests : IDisposable
     private void Float()
     {
         TakeControl();
-        _messages.DisableMaintainingDirection();
-        _movement.ApplyGravityToAllBodies(false);
-        foreach (var body in _figure.GetComponentsInChildren<Rigidbody>()) body.Transform.Position += Vector3.Up * 0.6f;
-        _stage.Run(0.3f);
+        Messages.DisableMaintainingDirection();
+        Movement.ApplyGravityToAllBodies(false);
+        foreach (var body in Figure.GetComponentsInChildren<Rigidbody>()) body.Transform.Position += Vector3.Up * 0.6f;
+        Stage.Run(0.3f);
     }
 
     private float SpinLeftOfATwist()
     {
         var spin = Vector3.Up * 10;
-        foreach (var body in _figure.GetComponentsInChildren<Rigidbody>())
+        foreach (var body in Figure.GetComponentsInChildren<Rigidbody>())
             (body.AngularVelocity, body.Velocity) = (spin, Vector3.Cross(spin, body.WorldCenterOfMass - Torso.WorldCenterOfMass));
-        _stage.Run(0.3f);
+        Stage.Run(0.3f);
         return Torso.AngularVelocity.Y;
     }
 
     private Dictionary<string, float> Strengths()
     {
-        var body = _movement.CharacterPhysics;
+        var body = Movement.CharacterPhysics;
         return new() { ["arms"] = body.ArmsStrengthM, ["legs"] = body.LegsStrengthM, ["spine"] = body.SpineStrengthM };
     }
 

@@ -51,6 +51,8 @@ public sealed class WordsFitTests : MenuTest
         {
             moves.AddMove(move);
             MutateManager.Instance.ShowUI(moves.MovesCount - 1, player);
+            var shown = UpgradeMenuContoller.Instance.GetComponentsInChildren<Text>().Select(text => text.Value);
+            Assert.Contains(move.combinedMove!.LocalisedName.ToUpperInvariant(), shown);
             Measure(UpgradeMenuContoller.Instance);
         }
         AssertAllFit();
@@ -168,6 +170,7 @@ public sealed class WordsFitTests : MenuTest
     {
         Canvas.UpdateAll();
         var texts = screen.GetComponentsInChildren<Text>();
+        Assert.Contains(texts, text => text.Value != "");
         _faults.UnionWith(Legibility.FindFaults(texts));
         foreach (var text in texts.Where(text => text.Value != ""))
         {

@@ -55,6 +55,7 @@ public sealed class LoudnessTests : TowerTest
     public void MusicThatIsSwitchedOffAndOnIsAsLoudAsBefore()
     {
         var before = Listen(0.5f, () => StartMusic(Recording.Tone(200, 9)));
+        Assert.True(before > 0.01f);
         DisableSound.SetAndStore(soundOff: true);
         Assert.Equal(0, Listen(0.5f), 0.0001f);
         DisableSound.SetAndStore(soundOff: false);

@@ -34,12 +34,14 @@ public sealed class NothingSilentTests : IDisposable
             (typeof(WeaponCollectable), "_sound", null),
             (typeof(MenuButton), "clickSound", null),
         ];
-        Assert.Empty(
-            from part in All<Component>()
-            from duty in duties
-            where duty.type.IsInstanceOfType(part) && (duty.onlyWith is null || Has(duty.type, part, duty.onlyWith))
-            where !Has(duty.type, part, duty.sound)
-            select $"{MenuHands.PathOf(part)} has no {duty.sound}");
+        var parts = All<Component>().ToList();
+        Assert.All(duties, duty =>
+        {
+            var (type, sound, onlyWith) = duty;
+            var obliged = parts.FindAll(part => type.IsInstanceOfType(part) && (onlyWith is null || Has(type, part, onlyWith)));
+            Assert.NotEmpty(obliged);
+            Assert.Empty(obliged.FindAll(part => !Has(type, part, sound)).ConvertAll(MenuHands.PathOf));
+        });
     }
 
     [Fact]
@@ -76,5 +78,5 @@ public sealed class NothingSilentTests : IDisposable
         .SelectMany(root => root!.GetComponentsInChildren<T>(includeInactive: true));
 
     private static bool Has(Type type, object thing, string field) =>
-        type.GetField(field, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)!.GetValue(thing) is not null;
+        type.GetField(field, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)!.GetValue(thing) is EngineObject;
 }

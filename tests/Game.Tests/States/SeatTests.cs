@@ -174,6 +174,31 @@ public sealed class SeatTests : IDisposable
         Assert.Null(second.RequireComponent<CharacterMovement>().SittingOnChair);
     }
 
+    [Fact]
+    public void AToiletFallsSilentWhenItsUserIsDestroyed()
+    {
+        EngineObject.Instantiate(Assets.Find<OfficeChair>("toilet")!, new(0, 0, 1.6f), Quaternion.Euler(0, 180, 0));
+        new GameObject("Ears").AddComponent<AudioListener>();
+        var figure = Figures.Spawn(0.2f);
+        figure.RequireComponent<CharacterMovement>().SetCanPee(true);
+        var heard = new Recording();
+        _stage.Run(0.2f);
+        PressUse(figure.Lead());
+        _stage.Run(2);
+        Assert.True(Listen() > 0.001f);
+
+        EngineObject.Destroy(figure);
+        _stage.Run(2);
+        Assert.Equal(0, Listen(), 0.0001f);
+
+        float Listen()
+        {
+            heard.Clear();
+            _stage.Run(0.3f);
+            return heard.LoudestMoment;
+        }
+    }
+
     private static OfficeChair AddWorkplace(float x) =>
         EngineObject.Instantiate(Assets.Find<GameObject>("workplace")!, new(x, 0, 2.2f), Quaternion.Identity)
             .RequireComponentInChildren<OfficeChair>();

@@ -66,6 +66,10 @@ public sealed class UpperFloorTests : IDisposable
         TowerRun.Put(Hero, new(-8.2f, floor.Bottom, 0));
         var clerk = Hire(floor, x: 10);
 
+        // The floor's traps may hit whoever passes.
+        clerk.Health.SetMaxHealth(100);
+        clerk.Health.ReceiveHealing(100, showDamageNumber: false);
+
         Assert.True(_stage.RunUntil(() => clerk.X < Hero.Position.X + 2, 15), Whereabouts(floor));
     }
 

@@ -248,6 +248,18 @@ public sealed class WarehouseTests : IDisposable
     }
 
     [Fact]
+    public void TheMusicOfTheFightGivesWayToThatOfTheVictory()
+    {
+        WarehouseRun.Begin(Run);
+        var fight = MusicManager.Instance.horizontalLvlMusic.blendSound!;
+        Assert.True(fight.IsPlaying);
+        MusicManager.Instance.FadeInVictory(Assets.Find<AudioClip>("The View")!, audioMenu: null);
+        Run(1.5f);
+        Assert.Equal(0, fight.VolumeMultiplier);
+        Assert.Contains(MusicManager.Instance.GetComponents<AudioSource>(), static voice => voice is { IsPlaying: true, Volume: > 0 });
+    }
+
+    [Fact]
     public void ASnackHealsOnce()
     {
         WarehouseRun.Begin(Run);

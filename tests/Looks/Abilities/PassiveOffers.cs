@@ -8,6 +8,8 @@ internal sealed class PassiveOffers : ScreenLook
     protected override void Play()
     {
         StartGame(TowerRun.SceneName);
+        GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetExpansionPurchased(ExpansionData.TimeManagement);
+        SpecialAbilities.Instance.SetVisible(true);
         Promotions.Open(4);
         Run(1);
         var longest = Assets.All<PassiveData>().Select(static passive => passive.descriptionKey.Localise())

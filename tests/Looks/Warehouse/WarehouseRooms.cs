@@ -6,16 +6,19 @@ namespace CornerOffice.Looks;
 internal sealed class WarehouseRooms : Look
 {
     private const int RoomsPerQuickOne = 4;
+    private const int RoomsInTheHall = 13;
 
     protected override void Play()
     {
         WarehouseRun.Begin(Run);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         var level = WarehouseRun.Level;
-        var rooms = WarehouseRun.RoomKinds.SelectMany(static kind => kind.GetCandidates().Select(template => (kind, template))).ToList();
+        var rooms = WarehouseRun.RoomKinds.SelectMany(static kind => kind.GetCandidates().Select(template => (kind, template)))
+            .DistinctBy(static room => room.template).ToList();
         level.Enabled = false;
         foreach (var room in level.Floors) EngineObject.Destroy(room.GameObject);
-        for (var i = 0; i < rooms.Count; i += IsQuick ? RoomsPerQuickOne : 1) Show(rooms[i].kind, rooms[i].template, x: 40 + 20 * i);
+        for (var i = 0; i < rooms.Count; i += IsQuick ? RoomsPerQuickOne : 1)
+            Show(rooms[i].kind, rooms[i].template, x: 40 + 20 * (i % RoomsInTheHall));
     }
 
     private void Show(FloorInfo kind, FloorHolder template, float x)

@@ -62,8 +62,8 @@ internal sealed partial class Diary(Options options)
             NoteStaff(now);
             _tally.Note();
         }
-        foreach (var hero in PlayerManager.GetAllPlayerHeros().Select(static hero => hero.Unit).Where(hero => _watched.Add(hero.InstanceId)))
-            hero.Health.DamagedEvent += damage => NoteHurt(hero, damage);
+        foreach (var hero in PlayerManager.GetAllPlayerHeros().Select(static hero => hero.Unit))
+            if (_watched.Add(hero.InstanceId)) hero.Health.DamagedEvent += damage => NoteHurt(hero, damage);
     }
 
     public void NoteFailure(string failure)

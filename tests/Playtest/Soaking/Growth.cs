@@ -8,12 +8,14 @@ internal sealed class Growth
 {
     public const int FewestWorthNaming = 20;
 
-    private const int FewestReturns = 12;
+    public const int FewestReturns = 12;
     private const int MostKindsNamed = 8;
 
     private readonly List<float[]> _returns = [];
     private Census? _early;
     private Census? _latest;
+
+    public bool HasEnoughReturns => _returns.Count >= FewestReturns;
 
     public static string Heading => string.Concat(Census.Columns.Select(static column => $"  {column.Name,6}"));
 
@@ -40,7 +42,7 @@ internal sealed class Growth
 
     public IEnumerable<string> FindFailures()
     {
-        if (_returns.Count < FewestReturns) yield break;
+        if (!HasEnoughReturns) yield break;
         foreach (var (column, (name, slack, isExact)) in Census.Columns.Index())
         {
             var (before, after) = (Of(quarter: 1, column).Max(), Of(quarter: 3, column).Min());

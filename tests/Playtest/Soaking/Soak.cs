@@ -104,6 +104,7 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
         report.WriteLine();
         foreach (var (title, line) in _growth.Sums()) Print(title.PadLeft(TitleWidth), line);
         report.WriteLine(_coverage);
+        if (!_growth.HasEnoughReturns) report.WriteLine($"Leaks were not looked for: that takes {Growth.FewestReturns} returns to town");
         foreach (var kind in _growth.NameGrownKinds()) Console.WriteLine(kind);
         _failures.AddRange(_growth.FindFailures());
         _failures.ForEach(report.WriteLine);

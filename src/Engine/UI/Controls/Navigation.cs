@@ -16,7 +16,7 @@ public enum NavigationMode
     /// <summary>Only to the neighbours that are set.</summary>
     Explicit,
 
-    /// <summary>For pointers alone: a press does not select it, so no key or pad confirms it again.</summary>
+    /// <summary>For pointers alone: neither a press nor a direction selects it, so no key or pad confirms it.</summary>
     None,
 }
 

@@ -29,6 +29,7 @@ internal static class NearestNeighbour
         foreach (var candidate in Selectable.Active)
         {
             if (candidate == from || candidate.Canvas?.Root != canvas || !candidate.IsInteractable) continue;
+            if (candidate.Navigation.mode == NavigationMode.None) continue;
             var other = RectIn(from.RectTransform, candidate.RectTransform);
             if (!IsBeyond(own, other, goesRound ? -ahead : ahead)) continue;
             var cost = Vector2.Dot(other.Center - own.Center, ahead) + Aside(own, other, ahead) * AsideWeight;

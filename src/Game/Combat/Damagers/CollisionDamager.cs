@@ -149,6 +149,8 @@ public sealed class CollisionDamager : Behaviour
 
     private void HitAround(DamageData data, Vector3 center)
     {
+        // An error in the last search may have left its finds.
+        _found.Clear();
         Physics.OverlapSphere(center, data.range, _found, SearchMask);
         if (data.canBeOverridenByCounterDamage && MeetsAnyBlow()) Disable();
         foreach (var collider in _found)

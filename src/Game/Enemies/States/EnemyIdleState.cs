@@ -50,7 +50,10 @@ public sealed class EnemyIdleState : EnemyAIState
     /// <summary>Seen from above: sees its enemy, or a friend nearby who has just gone for one.</summary>
     private static bool IsAlarmed(EnemyAI ai)
     {
-        if (ai.PlayerInSight(ai.SightRange, 60, 0.33f) || !ai.RequireLineOfSight) return true;
+        if (ai.PlayerInSight(ai.SightRange, 60, 0.33f)) return true;
+
+        // A charger without a target comes straight back, and the pose would change in every frame.
+        if (!ai.RequireLineOfSight) return ai.TargetUnit != null;
         if (UnitManager.Instance.FindEnemyAttackingUnitInSightXZ(ai.Unit, 5) is not { } attacker) return false;
         ai.SetLastSeenEnemyPosition(attacker.Position + attacker.Movement.XZFacingDirection * 4);
         return true;

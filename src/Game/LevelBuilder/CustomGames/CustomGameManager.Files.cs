@@ -40,10 +40,11 @@ public sealed partial class CustomGameManager
         return [.. games.Select(static file => Path.GetFileNameWithoutExtension(file)).Where(SafeFile.IsValidName)];
     }
 
-    public static void DeleteCustomGame(string saveName)
+    /// <summary>False when the file still stands.</summary>
+    public static bool DeleteCustomGame(string saveName)
     {
         Log.Info($"Deleting custom game: {saveName}");
-        if (DoesSaveExist(saveName)) TryOnDisk(() => File.Delete(PathOf(saveName)));
+        return !DoesSaveExist(saveName) || TryOnDisk(() => File.Delete(PathOf(saveName)));
     }
 
     private static string PathOf(string saveName) => Path.Combine(Folder, saveName + Suffix);

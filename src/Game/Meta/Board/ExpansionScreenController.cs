@@ -14,6 +14,7 @@ public sealed class ExpansionScreenController : Behaviour
     [Authored] private Text _expansionLabel = null!;
     [Authored] private Text _expansionDescription = null!;
     [Authored] private Text _expansionCashBonusText = null!;
+    [Authored] private GameObject _buyHint = null!;
     [Authored] private GameObject _stockMarketButton = null!;
     [Authored] private PaperConfetti _confetti = null!;
 
@@ -65,6 +66,8 @@ public sealed class ExpansionScreenController : Behaviour
         _expansionCashBonusText.Value =
             cashBonus > 0 ? $"+ ${cashBonus}k <size=70%>{LocalisationManager.LocaliseKey("UI_Label_ExpansionUnlock_PerFloor")}</size>" : "";
     }
+
+    public void ShowBuyHint(bool isShown) => _buyHint.SetActive(isShown);
 
     public ExpansionUnlockButton? FindExpansionButton(ExpansionData? expansion) =>
         _expansionButtons.Find(button => button.expansionUnlock == expansion);

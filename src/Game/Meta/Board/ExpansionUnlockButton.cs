@@ -143,6 +143,7 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
             : expansionUnlock.descKey.Localise(allowEmptyString: true) + DescribeSecret();
         _expansionScreenController.UpdateExpansionLabelAndDescription(
             expansionUnlock.nameKey.Localise(), description, expansionUnlock.perFloorCashBonus);
+        _expansionScreenController.ShowBuyHint(CurrentState == EExpansionUnlockState.isUnlocked);
     }
 
     private string DescribeRequirements()

@@ -24,7 +24,8 @@ public sealed class ForceInputTrigger : Behaviour
         var layers = triggerWithPlayerToo ? LayerMasks.Characters : LayerMasks.Enemy;
         foreach (var collider in Surroundings.InBox(box.TransformPoint(_boxCollider.Center), _boxCollider.Size / 2, box.Rotation, layers))
         {
-            if (collider.GetComponentInParent<CharacterMovement>() is not { Health.IsAlive: true, Input.CanBeForced: true } character) continue;
+            var character = collider.GetComponentInParent<CharacterMovement>();
+            if (character is not { Health.IsAlive: true, Input.CanBeForced: true }) continue;
             if (!_alreadyHitCharacters.Contains(character)) Steer(character);
         }
     }

@@ -70,7 +70,12 @@ public sealed class SettingsScreen : CustomGameScreen
 
     public void DeleteCompany()
     {
-        CustomGameManager.DeleteCustomGame(CustomGameData.saveName);
+        if (!CustomGameManager.DeleteCustomGame(CustomGameData.saveName))
+        {
+            ToggleDeleteCompanyConfirmation(false);
+            CustomGameSetupUI.Instance.ShowProblem("UI_Label_Startup_NotDeleted");
+            return;
+        }
         CustomGameSetupUI.saveToLoad = "";
         SceneController.RestartCurrentScene();
     }
