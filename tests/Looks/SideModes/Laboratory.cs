@@ -13,6 +13,9 @@ internal sealed class Laboratory : SideModeLook
         Picture("A technician comes for it");
         if (IsQuick) return;
 
+        TowerRun.Put(TowerRun.Hero(), new(7.5f, 0, 0));
+        Run(0.8f);
+        Picture("The way up waits for the last of the staff");
         Visit(floor: 1, x: 9);
         Hold(Key.A, 0.1f);
         Hold(Key.K, 0.4f);

@@ -12,9 +12,11 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
 
     private float _specialEnd;
 
+    /// <summary>Who is safe while idle only lets go of the controls.</summary>
     public override bool TryEvade(CharacterMovement hero, List<Figure> foes, Hazard[] hazards)
     {
         if (hero.IsClimbingLadder() || Evasion.Choose(hero, foes, hazards) is not { } evasion) return false;
+        if (PassiveManager.Current.IgnoreDamageWhenIdle(hero.Unit.Hero) && (hero.IsIdle() || hero.IsRunning())) return true;
         if (evasion.Way != 0) Controller.HoldSide(evasion.Way);
 
         // Again in the air, once it falls.
