@@ -7,7 +7,7 @@ internal static class Trials
 {
     public const string Command = "trials";
 
-    /// <summary>False when a trial has failed.</summary>
+    /// <summary>False when a trial has failed. Outliers are named, but fail nothing.</summary>
     public static bool Play(Options options, string[] arguments)
     {
         if (options.IsWorker)
@@ -17,6 +17,8 @@ internal static class Trials
         }
         var results = options.ForEachSave().AsParallel().WithDegreeOfParallelism(options.Jobs)
             .SelectMany(seed => Ask(seed, arguments)).ToList();
+        var unknown = Array.FindAll(options.Only, word => !results.Exists(result => word == result.Kind || word == result.Name));
+        results.AddRange(unknown.Select(static word => new TrialResult(Command, word) { Failure = "Nothing of this name was tried" }));
         foreach (var line in TrialReport.Lines(results)) Console.WriteLine(line);
         return results.TrueForAll(static result => result.Failure is null);
     }
