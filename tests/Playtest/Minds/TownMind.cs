@@ -9,8 +9,12 @@ internal sealed class TownMind(Seat seat) : IMind
     private const float StandingDistance = 1.4f;
     private const float NearEnough = 0.6f;
     private const float DoorRange = 2;
+    private const float StuckSeconds = 2;
+    private const float BackingSeconds = 0.7f;
 
     private float _nextTry = Time.RealNow + LookingSeconds;
+    private Vector3 _lastHeadway;
+    private float _lastHeadwayTime = float.NegativeInfinity;
 
     public static bool NeedsPauseMenu(Seat seat) => LevelManager.Level == LevelInfo.OpenWorld
         && seat.Options.Players > MostWhoJoinInTown && PlayerManager.PlayerCount < seat.Options.Players;
@@ -35,9 +39,25 @@ internal sealed class TownMind(Seat seat) : IMind
         var building = Scenes.FindAll<ModeSelect>().FirstOrDefault(building => building.GameMode == mode);
         if (building == null || seat.LivingHero is not { } hero) return;
         var way = (building.Transform.Position + Vector3.Back * StandingDistance - hero.Position).WithY(0);
+        if (way.Magnitude > DoorRange && IsBackingOut(hero.Position))
+        {
+            seat.Controller.HoldSide(-way.X);
+            seat.Controller.Hold(EControl.Down);
+            return;
+        }
         if (MathF.Abs(way.X) > NearEnough) seat.Controller.HoldSide(way.X);
         if (MathF.Abs(way.Z) > NearEnough) seat.Controller.Hold(way.Z > 0 ? EControl.Up : EControl.Down);
         if (way.Magnitude < DoorRange) Try(EControl.Use);
+    }
+
+    /// <summary>The straight way may end in a corner, such as that between a lamp and a wall.</summary>
+    private bool IsBackingOut(Vector3 position)
+    {
+        var seconds = Time.RealNow - _lastHeadwayTime;
+        if (seconds > StuckSeconds && seconds < StuckSeconds + BackingSeconds) return true;
+        if (seconds > StuckSeconds || Vector3.Distance(position, _lastHeadway) > NearEnough)
+            (_lastHeadway, _lastHeadwayTime) = (position, Time.RealNow);
+        return false;
     }
 
     private void Try(EControl control)

@@ -14,6 +14,7 @@ internal sealed partial class Diary(Options options)
     private bool _hasFought;
     private StoryMomentSequence? _sequence;
     private float _secondsInLevel;
+    private float _rivalsHealth;
     private float _staffHealth;
     private string _career = "";
     private int _promotions;
@@ -47,7 +48,8 @@ internal sealed partial class Diary(Options options)
         if (now.Screen != _screen) NoteScreen(now.Screen);
         if (!_hasFought && now.Screen == ScreenKind.FirstDay) NoteFirstFight();
         NoteSequence(StoryMomentController.CurrentSequence);
-        if (now.Screen == ScreenKind.Arena) NoteBrawl(now);
+        if (now.Screen == ScreenKind.Arena) _secondsInLevel += Time.RealDelta;
+        NoteBrawl(now);
         var isInLevel = now.Screen is ScreenKind.Tower or ScreenKind.Room or ScreenKind.Gym or ScreenKind.Warehouse or ScreenKind.Promotion;
         if (!isInLevel || Stats is not { } stats) return;
         _secondsInLevel += Time.RealDelta;
@@ -111,12 +113,12 @@ internal sealed partial class Diary(Options options)
         _sequence = sequence;
     }
 
+    /// <summary>Heroes fight each other in the arena, and on the roof for the one chair.</summary>
     private void NoteBrawl(Sight now)
     {
-        _secondsInLevel += Time.RealDelta;
         var health = now.Rivals.Values.Sum(static rival => rival.Health);
-        if (health != _staffHealth) ProgressTime = Time.RealNow;
-        _staffHealth = health;
+        if (health < _rivalsHealth) ProgressTime = Time.RealNow;
+        _rivalsHealth = health;
     }
 
     private void NoteFirstFight()
