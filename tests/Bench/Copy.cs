@@ -3,6 +3,9 @@ namespace CornerOffice.Bench;
 /// <summary>A new fighter must not be felt.</summary>
 internal sealed class Copy : Benchmark
 {
+    /// <summary>During the first few hundred the runtime is still optimising: they take twice as long, and vary by half.</summary>
+    private const int CopiesBeforeMeasuring = 1000;
+
     public override string Name => "Copying a fighter, ms";
     public override double Limit => 1;
 
@@ -11,7 +14,7 @@ internal sealed class Copy : Benchmark
         using var stage = new Stage();
         Scenes.Load("first-floor");
         var fighter = Assets.Find<GameObject>("hero")!;
-        for (var i = 0; i < 100; i++) EngineObject.DestroyImmediate(EngineObject.Instantiate(fighter));
+        for (var i = 0; i < CopiesBeforeMeasuring; i++) EngineObject.DestroyImmediate(EngineObject.Instantiate(fighter));
         return Median(() =>
         {
             GameObject? copy = null;
