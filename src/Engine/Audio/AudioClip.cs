@@ -46,7 +46,9 @@ public sealed class AudioClip : DataAsset
     /// <summary>Reads the samples, so that they are there when it plays. Music takes a moment and is read beside the game.</summary>
     public void Prepare()
     {
-        if (Audio.HasListener) BeginReading();
+        // A stage runs far faster than the clock: what it hears must not depend on how soon another thread is done.
+        if (Audio.Heard is not null) PrepareNow();
+        else if (Audio.HasListener) BeginReading();
     }
 
     /// <summary>Gives the samples' memory back, unless they are still being read. They are read again when the clip plays next.</summary>
