@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Makes a text show the keys or buttons of the player whom it addresses: in its <c>&lt;button=Use&gt;</c> marks, and
-/// in place of chosen sprite marks. Without a text named, it serves the one beside it.
+/// Makes a text show the keys or buttons of the player whom it addresses: in its <c>&lt;button=Use&gt;</c> marks, which
+/// otherwise show everybody's, and in place of chosen sprite marks. Without a text named, it serves the one beside it.
 /// </summary>
 public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
 {
@@ -34,7 +34,6 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
     private string _written = "";
 
     private PlayerInput? AddressedInput => _overridePlayerInput != null ? _overridePlayerInput : PlayerManager.Main?.Input;
-    private PlayerControlSet? AddressedControls => _overrideControlSet ?? AddressedInput?.ControlSet;
 
     protected override void OnBegin()
     {
@@ -85,8 +84,8 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
             TextToSwitch = GetComponent<Text>();
             TextMeshToSwitch = GetComponent<TextMesh>();
         }
-        if (TextToSwitch != null) TextToSwitch.Player = AddressedControls;
-        if (TextMeshToSwitch != null) TextMeshToSwitch.Player = AddressedControls;
+        if (TextToSwitch != null) TextToSwitch.Player = _overrideControlSet;
+        if (TextMeshToSwitch != null) TextMeshToSwitch.Player = _overrideControlSet;
         if (SpriteTagsToSwap.Length > 0) SwapSpriteTags(type);
     }
 
@@ -114,7 +113,7 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
     {
         if (Array.Find(SpriteTagsToSwap, entry => entry.indexOfSpriteTagToSwitch == index) is not { } swap) return null;
         var isHidden = swap.HideOnSomePlatforms && (swap.PlatformsHiddenOn & type) != 0;
-        return isHidden ? GetNullSprite() : GetControlSprite(swap.control, type, AddressedControls);
+        return isHidden ? GetNullSprite() : GetControlSprite(swap.control, type, _overrideControlSet ?? AddressedInput?.ControlSet);
     }
 
     [GeneratedRegex("(<sprite.[^(><.)]+>)")]
