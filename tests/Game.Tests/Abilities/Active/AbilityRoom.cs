@@ -66,7 +66,7 @@ internal static class AbilityRoom
             case "Knock-On Effect": Repeat("Table Flip"); break;
             case "Transfer": Repeat("Pushback"); break;
             case "Non-Compete": enemy.AssignNewFaction(FactionType.Neutral, 0.3f); break;
-            case "Bad News": ActivePassiveManager.TriggerLevelUp(HeroUnit); break;
+            case "Bad News": ActivePassiveManager.TriggerLevelUp(); break;
             case "Crop Dusting": stage.Hands.Hold(Key.D); break;
             case "Restructuring": BreakCrate(); break;
             case "Plausible Denial":

@@ -218,7 +218,7 @@ public sealed class AbilityRuleTests : AbilityTest
         var card = Upgrade(UpgradeManager.Instance.Cards.First(card => Upgrade(card).activePassive is ActivePassiveActOnCooldown));
         Assert.EndsWith($"\n<#DDAA00>Every {card.activePassive!.coolDownTime} seconds.</color>", card.activePassive.Description);
         card.CardClicked(Main, forceInteract: true);
-        Assert.True(ActivePassiveManager.MoveListContains(card.activePassive, HeroUnit));
+        Assert.True(ActivePassiveManager.MoveListContains(card.activePassive, PlayerManager.Main));
         Assert.All(Slots, slot => Assert.NotNull(slot.MoveUI));
         Expect("the news arrives", 2, () => dummy.Movement.IsCurrentlyPlaying(dummy.Movement.vomitState));
 
