@@ -33,7 +33,7 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
     public bool WasLastPromotionFromExperience { get; private set; }
 
     private static PlayerRunStats? RunStats => PlayerManager.Main?.Stats.RunStats;
-    private static Unit? MainHero => UnitManager.HasInstance ? UnitManager.Instance.GetHero() : null;
+    private static Unit? MainHero => UnitManager.HasInstance ? UnitManager.Instance.GetLeadingHero() : null;
 
     protected override void OnBegin()
     {
