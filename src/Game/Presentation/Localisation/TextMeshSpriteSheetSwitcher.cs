@@ -22,7 +22,7 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
     public TextMesh? TextMeshToSwitch;
     public SpriteIndexSwap[] SpriteTagsToSwap = [];
 
-    /// <summary>Follows the first player who may use menus.</summary>
+    /// <summary>Addresses the first player who may use menus, unless it is told another.</summary>
     public bool autoAssignToFirstPlayer;
 
     private PlayerInput? _overridePlayerInput;
@@ -33,12 +33,18 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
 
     private string _written = "";
 
-    private PlayerInput? AddressedInput => _overridePlayerInput != null ? _overridePlayerInput : PlayerManager.Main?.Input;
+    private PlayerInput? AddressedInput
+    {
+        get
+        {
+            if (_overridePlayerInput != null) return _overridePlayerInput;
+            return (autoAssignToFirstPlayer ? PlayerInput.GetFirstNonDisabledPlayer() : PlayerManager.Main)?.Input;
+        }
+    }
 
     protected override void OnBegin()
     {
-        if (autoAssignToFirstPlayer) SetOverridePlayerInput(PlayerInput.GetFirstNonDisabledPlayer()?.Input);
-        else RefreshForController();
+        RefreshForController();
         PlayerInput.OnMainPlayerControllerTypeChanged += OnAnyControllerChanged;
         PlayerManager.OnPlayersChangedEvent += RefreshForController;
     }
@@ -84,8 +90,9 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
             TextToSwitch = GetComponent<Text>();
             TextMeshToSwitch = GetComponent<TextMesh>();
         }
-        if (TextToSwitch != null) TextToSwitch.Player = _overrideControlSet;
-        if (TextMeshToSwitch != null) TextMeshToSwitch.Player = _overrideControlSet;
+        var player = _overrideControlSet ?? (autoAssignToFirstPlayer ? AddressedInput?.ControlSet : null);
+        if (TextToSwitch != null) TextToSwitch.Player = player;
+        if (TextMeshToSwitch != null) TextMeshToSwitch.Player = player;
         if (SpriteTagsToSwap.Length > 0) SwapSpriteTags(type);
     }
 
