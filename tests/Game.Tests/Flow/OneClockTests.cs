@@ -6,10 +6,11 @@ namespace CornerOffice.Tests.Flow;
 public sealed class OneClockTests : TowerTest
 {
     private const float Aim = 0.4f;
-    private const float Ending = 0.02f;
+    private const float Menu = 0.02f;
 
     /// <summary>Something that slows time from its beginning to its end. Two that need the same thing cannot fall together.</summary>
-    private sealed record Cause(string Name, float Scale, string Needs, Action Begin, Action End);
+    /// <param name="BeginsInPlay">And so never while a menu is open.</param>
+    private sealed record Cause(string Name, float Scale, string Needs, Action Begin, Action End, bool BeginsInPlay = false);
 
     private readonly HoldAndPointGunMovementState _aim = DataAsset.Create<HoldAndPointGunMovementState>("Test Aim");
     private readonly DodgingMovementState _dodge = DataAsset.Create<DodgingMovementState>("Test Dodge");
@@ -30,19 +31,63 @@ public sealed class OneClockTests : TowerTest
         BeginWithMeter(players);
         Cause[] causes =
         [
-            AimOf(0), DodgeOf(players - 1),
-            new("the special", Aim, "meter", () => SpecialAbilities.Instance.CocaineTimeSlow(1000), () => SpecialAbilities.Instance.EndTimeSlowCoroutine()),
-            new("a pause", 0, "", TogglePause, TogglePause),
-            new("a promotion", 0.02f, "meter", () => Open(1), () => PlayerManager.AllPlayers.ForEach(Submit)),
+            AimOf(0), DodgeOf(players - 1), Special,
+            new("a pause", 0, "", TogglePause, TogglePause, BeginsInPlay: true),
+            new("a promotion", Menu, "meter", OpenCards, () => PlayerManager.AllPlayers.ForEach(Submit), BeginsInPlay: true),
             .. players > 1 ? [AimOf(1)] : Array.Empty<Cause>(),
         ];
         foreach (var first in causes)
             foreach (var second in causes)
             {
                 if (first == second || (first.Needs == second.Needs && first.Needs.Length > 0)) continue;
+                if (first.Scale <= Menu && second.BeginsInPlay) continue;
                 Play(first, second, left: second);
                 Play(first, second, left: first);
             }
+    }
+
+    /// <summary>Whoever still aims or rolls when the level ends, and whatever is paused on the way.</summary>
+    [Theory]
+    [InlineData("aim", true)]
+    [InlineData("aim", false)]
+    [InlineData("dodge", true)]
+    [InlineData("the special", true)]
+    public void TheLastMomentIsSlowerThanAllAndThePauseMenuHoldsIt(string what, bool isLost)
+    {
+        BeginWithMeter(players: 1);
+        (what == "aim" ? AimOf(0) : what == "dodge" ? DodgeOf(0) : Special).Begin();
+        Stage.Run(0.2f);
+        if (isLost) TowerRun.Fell(TowerRun.Hero().Unit);
+        else LevelManager.Instance.EndLevelInVictory();
+        Assert.True(Stage.RunUntil(static () => Time.Scale < 0.1f, 1.5f), $"time runs at {Time.Scale}");
+
+        TogglePause();
+        Stage.Run(8);
+        Assert.Equal((TowerRun.SceneName, 0), (Scenes.Active.Name, Time.Scale));
+        TogglePause();
+        Assert.Equal((Menu, TimeManager.FullStep), (Time.Scale, Time.PhysicsStep));
+
+        Assert.True(Stage.RunUntil(static () => Scenes.Active.Name == "review", 8));
+        Stage.Run(0.5f);
+        AssertTime(null, "the next scene");
+    }
+
+    [Fact]
+    public void WhatIsChosenInThePauseMenuIsNotOverruledByTheEndOfTheLevel()
+    {
+        Begin();
+        LevelManager.Instance.EndLevelInDefeat();
+        Stage.Run(2.5f);
+        var hands = new MenuHands(Stage, MenuDevice.Keyboard);
+        hands.Press(EControl.Pause);
+        hands.Click("Quit");
+        Stage.Run(5);
+        Assert.True(AreYouSurePanel.Instance.IsShowing);
+        hands.Press(EControl.Pause);
+        hands.Click("Town");
+        Assert.True(Stage.RunUntil(static () => Scenes.Active.Name != TowerRun.SceneName, 5));
+        Stage.Run(5);
+        Assert.Equal("town", Scenes.Active.Name);
     }
 
     private void Play(Cause first, Cause second, Cause left)
@@ -72,7 +117,11 @@ public sealed class OneClockTests : TowerTest
         Assert.True(MusicManager.Instance.IsApplyingLowPassFilter == (scale < 1 && !isSlowMotion), $"{story}: the music's filter");
     }
 
-    private Cause AimOf(int player) => new($"aim {player}", Aim, $"hero {player}", () => BeginAim(player), () => Stage.Hands.Release(KeyOf(player)));
+    private static Cause Special => new("the special", Aim, "meter",
+        static () => SpecialAbilities.Instance.CocaineTimeSlow(1000), static () => SpecialAbilities.Instance.EndTimeSlowCoroutine());
+
+    private Cause AimOf(int player) => new($"aim {player}", Aim, $"hero {player}",
+        () => BeginAim(player), () => Stage.Hands.Release(KeyOf(player)), BeginsInPlay: true);
 
     private Cause DodgeOf(int player) => new($"dodge {player}", 0.66f, $"hero {player}",
         () => TowerRun.Hero(player).PlayMovementState(_dodge, forceInterrupt: true), () => TowerRun.Hero(player).ExitState());
@@ -86,6 +135,13 @@ public sealed class OneClockTests : TowerTest
 
     private static Key KeyOf(int player) =>
         PlayerManager.GetPlayer(player)!.Input.ControlSet.CurrentKeyboardMapping!.For(EControl.Secondary)[0];
+
+    /// <summary>Always the same ones: promotions differ from one to the next.</summary>
+    private void OpenCards()
+    {
+        UpgradeMenuContoller.Instance.OpenHealthMenu();
+        Stage.Run(0.6f);
+    }
 
     private void TogglePause()
     {
