@@ -8,9 +8,12 @@ public sealed class ControlState
 {
     private const float UsualThreshold = 0.5f;
 
+    /// <summary>More would be seen long after they were made.</summary>
+    private const int MostWaitingPresses = 2;
+
     private float _latest;
     private float? _most;
-    private bool _wasLetGo;
+    private int _waitingPresses;
     private bool _isHeld;
     private bool _isForMenu;
     private (int frame, int step) _pressed = (-1, -1);
@@ -36,7 +39,7 @@ public sealed class ControlState
     /// <summary>What the device says, between frames.</summary>
     internal void Write(float value)
     {
-        _wasLetGo |= _latest >= UsualThreshold && value < UsualThreshold;
+        if (_latest < UsualThreshold && value >= UsualThreshold) _waitingPresses = Math.Min(_waitingPresses + 1, MostWaitingPresses);
         _latest = value;
         _most = MathF.Max(_most ?? 0, value);
     }
@@ -44,16 +47,20 @@ public sealed class ControlState
     /// <summary>A movement, which is over as soon as it is seen.</summary>
     internal void Add(float value) => _most = (_most ?? 0) + value;
 
-    /// <summary>The new frame sees the most that the device said since the last one, so that no short press is lost.</summary>
+    /// <summary>
+    /// The new frame sees the most that the device said since the last one, so that no short press is lost. Of several presses, each has
+    /// a frame of its own, after one that sees the control up.
+    /// </summary>
     internal void BeginFrame()
     {
-        var value = _most ?? _latest;
-
-        // Let go and pressed again since the last frame: this one sees it up, and the next one sees the press.
-        if (_isHeld && _wasLetGo && value >= UsualThreshold) value = 0;
-        else _most = null;
-        Show(value, UsualThreshold);
-        _wasLetGo &= _isHeld;
+        if (_isHeld && _waitingPresses > 0)
+        {
+            Show(0, UsualThreshold);
+            return;
+        }
+        Show(_most ?? _latest, UsualThreshold);
+        if (_waitingPresses > 0) _waitingPresses--;
+        if (_waitingPresses == 0) _most = null;
     }
 
     /// <summary>Sets what this frame sees; from the threshold on, the control counts as held.</summary>
