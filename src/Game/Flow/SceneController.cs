@@ -45,6 +45,7 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
     /// </summary>
     public static void LoadScene(string scene, Action? postLoadCallback = null, bool restartPersistentScenes = false)
     {
+        LevelManager.CountPendingWin();
         if (TimeManager.HasInstance) TimeManager.Instance.ForgetAllWishes();
         if (restartPersistentScenes || !HasInstance) LoadSceneSync(scene, postLoadCallback);
         else Instance.LoadSceneASync(scene, postLoadCallback);

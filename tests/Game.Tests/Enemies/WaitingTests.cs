@@ -20,7 +20,7 @@ public sealed class WaitingTests : IDisposable
         _stage.Run(1);
         Assert.False(sleeper.AI!.Enabled || sleeper.Movement.Enabled || wait.WaitIsOver);
 
-        UnitManager.Instance.GetHero()!.Movement.CharacterPhysics.TeleportPosition(new(-8, 4.2f, 0), true);
+        UnitManager.Instance.GetLeadingHero()!.Movement.CharacterPhysics.TeleportPosition(new(-8, 4.2f, 0), true);
         Assert.True(_stage.RunUntil(() => wait.WaitIsOver, 1));
         Assert.True(sleeper.AI.Enabled && sleeper.Movement.Enabled);
     }

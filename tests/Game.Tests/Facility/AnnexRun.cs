@@ -3,7 +3,7 @@ namespace CornerOffice.Tests;
 /// <summary>A run of the facility, for tests and looks.</summary>
 internal static class AnnexRun
 {
-    public static Unit Hero => UnitManager.Instance.GetHero()!;
+    public static Unit Hero => UnitManager.Instance.GetLeadingHero()!;
     public static LevelGeneratorXZ Generator => LevelGeneratorXZ.Instance;
     public static List<Unit> Staff => UnitManager.Instance.GetAllEnemies(includeDead: false);
 

@@ -7,7 +7,7 @@ public sealed class UpgradedLimbs : Behaviour
 
     protected override void OnBegin()
     {
-        if (!UnitManager.HasInstance || UnitManager.Instance.GetHero() is not { } hero) return;
+        if (!UnitManager.HasInstance || UnitManager.Instance.GetLeadingHero() is not { } hero) return;
         foreach (var renderer in _renderers) renderer.SharedMaterial = hero.Movement.CharacterColors.HeroTieMaterial;
     }
 }

@@ -17,7 +17,7 @@ public sealed class DrainHealthZone : Behaviour
     private Unit? _owner;
     private float _counter;
 
-    protected override void OnBegin() => Setup(UnitManager.Instance.GetHero() ?? _owner);
+    protected override void OnBegin() => Setup(UnitManager.Instance.GetLeadingHero() ?? _owner);
 
     protected override void OnFrame()
     {

@@ -13,7 +13,7 @@ public sealed class DelayedSpawnPresent : Behaviour
 
     protected override void OnFrame()
     {
-        if (!UnitManager.HasInstance || UnitManager.Instance.GetHero() is not { Health.IsAlive: true } hero || hero.Floor != _floor) return;
+        if (!UnitManager.HasInstance || UnitManager.Instance.GetLeadingHero() is not { Health.IsAlive: true } hero || hero.Floor != _floor) return;
         if (_onlySpawnIfSeriouslyHurt && !hero.Health.IsSeriouslyHurt) Enabled = false;
         _delay -= Time.Delta;
         if (_delay > 0) return;

@@ -64,7 +64,7 @@ public class WaitUntilPlayerArrives : Behaviour
 
     private bool HasHeroArrived()
     {
-        var hero = UnitManager.Instance.GetHero();
+        var hero = UnitManager.Instance.GetLeadingHero();
         if (HorizontalLevelGenerator.HasInstance) return hero != null && _unit.Position.X <= hero.Position.X + WakingDistance;
         var (floor, wakingFloor) = (hero == null ? 0 : hero.Floor, _unit.Floor + offsetFloor);
         return floor == wakingFloor || (alsoCheckAboveFloors && floor > wakingFloor);

@@ -58,7 +58,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
     {
         if (Time.Scale < SlowestTimeScale || StoryMomentController.HoldsEnemies) _spawnDelay = 1;
         else if (_spawnDelay > 0) _spawnDelay -= Time.Delta;
-        else if (UnitManager.Instance.NoOfEnemies <= FewEnemies && UnitManager.Instance.GetHero() is { } hero) ConsiderWave(hero);
+        else if (UnitManager.Instance.NoOfEnemies <= FewEnemies && UnitManager.Instance.GetLeadingHero() is { } hero) ConsiderWave(hero);
     }
 
     public void RegisterSpawnPoint(EnemySpawnPoint spawnPoint) => _spawnPoints.Add(spawnPoint);

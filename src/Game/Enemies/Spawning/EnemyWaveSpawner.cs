@@ -152,7 +152,7 @@ public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
     {
         _canSpawnFillerEnemies = false;
         var (count, rate) = (wave.maxNumberOfFillerEnemies - wave.minimumNumberOfEnemies, _spawnRate);
-        if (count > 0 && PassiveManager.Current.HasMoreEnemies(UnitManager.Instance.GetHero()?.Hero))
+        if (count > 0 && PassiveManager.Current.HasMoreEnemies(UnitManager.Instance.GetLeadingHero()?.Hero))
             (count, rate) = (count + 2, rate * count / (count + 2));
         for (var i = 0; i < count; i++)
         {
@@ -218,7 +218,7 @@ public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
     private static IEnumerator ExpandCollectionRange()
     {
         yield return Wait.EndOfFrame;
-        if (UnitManager.Instance.GetHero() is not { } hero) yield break;
+        if (UnitManager.Instance.GetLeadingHero() is not { } hero) yield break;
         hero.Movement.AddExtraCollectRange(34);
         hero.Movement.TryCollectAllCollectibles();
         yield return Wait.Seconds(1.5f);

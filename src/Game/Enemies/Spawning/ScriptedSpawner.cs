@@ -27,7 +27,7 @@ public abstract class ScriptedSpawner : Behaviour
     protected bool _isSpawning;
 
     protected bool IsHeroOnFloor =>
-        UnitManager.Instance.GetHero() is { Health.IsAlive: true } hero && hero.Floor == FloorHolder.StoreyAt(Transform.Position.Y + 0.1f);
+        UnitManager.Instance.GetLeadingHero() is { Health.IsAlive: true } hero && hero.Floor == FloorHolder.StoreyAt(Transform.Position.Y + 0.1f);
 
     protected bool IsTimeToCheckForHero() => HasPassed(HeroCheckSeconds);
     protected bool IsTimeToSpawn() => HasPassed(_spawnRate);

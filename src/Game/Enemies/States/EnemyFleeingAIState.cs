@@ -12,7 +12,7 @@ public class EnemyFleeingAIState : EnemyRunnerAIState
         _fleeTime -= Time.Delta;
         if (_fleeTime <= 0) FinishedFleeing(ai);
         if (ai.TargetUnit is { } target) Flee(ai, target.Position - ai.Unit.Position);
-        else ai.AssignNewEnemyTarget(UnitManager.Instance.GetHero(), 10);
+        else ai.AssignNewEnemyTarget(UnitManager.Instance.GetLeadingHero(), 10);
     }
 
     public override void GetInput(EnemyAI ai, ref EnemyButtons buttons)

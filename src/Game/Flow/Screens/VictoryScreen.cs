@@ -45,6 +45,7 @@ public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
     {
         if (HasWon) return;
         HasWon = true;
+        LevelManager.Instance.AnnounceWin();
         if (GameSettings.AppInfo.IsExhibitionBuild || CustomGameManager.HasInstance) DoVictoryScroll(skipLogic: false);
         else if (!TryPlayVictoryStory()) LevelManager.Instance.EndLevelInVictory();
     }

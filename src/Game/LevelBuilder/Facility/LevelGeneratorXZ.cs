@@ -23,7 +23,7 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
     public bool isOnFinalRoom => RoomIndex >= _roroduzadRoomList.Length;
     public LevelBuilderLevelAsset? CurrentLevelAsset { get; private set; }
 
-    private static Unit? MainHero => UnitManager.Instance.GetHero();
+    private static Unit? MainHero => UnitManager.Instance.GetLeadingHero();
     private static List<CharacterMovement> Heroes => [.. PlayerManager.GetAllAlivePlayers().Select(static one => one.VontelHero!.Movement)];
 
     protected override void OnBegin() => StartRoutine(StartRun());

@@ -89,7 +89,7 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     {
         if (Runtime.IsDebug && Input.WasPressed(Key.Minus)) ToggleLowPassFilter();
 
-        var hero = UnitManager.HasInstance ? UnitManager.Instance.GetHero() : null;
+        var hero = UnitManager.HasInstance ? UnitManager.Instance.GetLeadingHero() : null;
         if (_isFading || IsLeavingScene) FadeVoices();
         else if (hero == null || horizontalLvlMusic.isHorizontalLevel) RunTransition();
         else FollowTheHero(hero);

@@ -40,7 +40,7 @@ public sealed class HumanProjectileMovementState : CharacterMovementState
         character.Torso.EaseX(0, rate: 22);
         if (!_hasRisen) return;
 
-        var aim = UnitManager.Instance.GetHero() is { } hero ? (hero.Position - character.Unit.Position).WithZ(0).Normalized : Vector3.Zero;
+        var aim = UnitManager.Instance.GetLeadingHero() is { } hero ? (hero.Position - character.Unit.Position).WithZ(0).Normalized : Vector3.Zero;
         TurnTo(character, aim);
         if (FloatIntoPlane(character.Torso)) Fling(character, aim);
     }

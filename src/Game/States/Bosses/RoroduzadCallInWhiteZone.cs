@@ -141,7 +141,7 @@ public sealed class RoroduzadCallInWhiteZone : SlowMovementMovementState
         units.ClearCorpses();
         if (recoverState != null) boss.QueueMovementState(recoverState);
 
-        if (units.GetHero() is { } hero)
+        if (units.GetLeadingHero() is { } hero)
         {
             hero.Movement.TryCollectAllCollectibles();
             if (ActivePassiveManager.HasInstance) ActivePassiveManager.Instance.SetHeroSilenced(silence: true, hero, SilenceSeconds);

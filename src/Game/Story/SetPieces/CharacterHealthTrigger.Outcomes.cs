@@ -54,6 +54,7 @@ public sealed partial class CharacterHealthTrigger
     {
         if (_delay > 0) yield return Wait.Seconds(_delay);
         if (_playMovementState != null) StartRoutine(TryPlayMovementState(_playMovementState));
+        if (_winsIfStoryIsSkipped) LevelManager.Instance.AnnounceWin();
         if (_storySequenceToPlay != null && !IsOvertakenByDeath) PlayStory(_storySequenceToPlay);
         if (_winsIfStoryIsSkipped && GameSettings.AppInfo.BuildSkipsIntroScenes) LevelManager.Instance.EndLevelInVictory();
         if (!IsOvertakenByDeath) Speak();

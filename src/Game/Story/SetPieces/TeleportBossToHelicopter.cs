@@ -14,7 +14,7 @@ public sealed class TeleportBossToHelicopter : Behaviour
 
     /// <summary>Not while the hero is still in the elevator: the camera has yet to come up.</summary>
     private static bool IsHeroOnVictoryFloor =>
-        UnitManager.Instance.GetHero()?.Movement is { IsInAnElevator: false, HighestReachedFloor.FloorInfo.isVictoryFloor: true };
+        UnitManager.Instance.GetLeadingHero()?.Movement is { IsInAnElevator: false, HighestReachedFloor.FloorInfo.isVictoryFloor: true };
 
     /// <summary>The margin also holds below the picture.</summary>
     private bool IsOutOfPicture => !CameraManager.Instance.IsOnScreen(_boss.Position, Margin, Margin);

@@ -32,7 +32,7 @@ public abstract class DelayedAct : Behaviour
     protected Unit? FindAudience(int floorOffset)
     {
         if (Character.IsBusyWorking() || !Character.Health.IsAlive || !UnitManager.HasInstance) return null;
-        var hero = UnitManager.Instance.GetHero();
+        var hero = UnitManager.Instance.GetLeadingHero();
         return hero != null && hero.Floor == Character.Floor + floorOffset && hero.Movement.Enabled ? hero : null;
     }
 

@@ -26,7 +26,7 @@ public sealed class DisableUntilPlayerArrives : Behaviour
         _lookCounter += Time.Delta;
         if (_lookCounter < LookSeconds) return;
         _lookCounter -= LookSeconds;
-        if ((UnitManager.Instance.GetHero()?.Floor ?? 0) < _floor + offsetFloor) return;
+        if ((UnitManager.Instance.GetLeadingHero()?.Floor ?? 0) < _floor + offsetFloor) return;
         foreach (var sleeper in _disabledObjects)
             if (sleeper != null) Wake(sleeper);
         Enabled = false;

@@ -54,7 +54,7 @@ public sealed partial class HorizontalLevelGenerator : SingletonBehaviour<Horizo
     protected override void OnFrame()
     {
         // When the first hero falls, the level goes on with another.
-        if (_hero == null || !_hero.Health.IsAlive) _hero = UnitManager.Instance.GetHero();
+        if (_hero == null || !_hero.Health.IsAlive) _hero = UnitManager.Instance.GetLeadingHero();
         if (_hero == null) return;
         var heroX = _hero.Position.X;
         if (heroX >= _endX)

@@ -11,7 +11,7 @@ public sealed class ShiftRelief : Behaviour
 
     protected override void OnFrame()
     {
-        if (UnitManager.Instance.GetHero() is not { Health.IsAlive: true } hero) return;
+        if (UnitManager.Instance.GetLeadingHero() is not { Health.IsAlive: true } hero) return;
         var room = (int)MathF.Round(hero.Position.X / HorizontalLevelGenerator.RoomWidth);
         if (room <= _furthestRoom) return;
         _furthestRoom = room;

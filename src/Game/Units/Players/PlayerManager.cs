@@ -17,6 +17,8 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     public static List<Player> AllPlayers => _playersInGame;
 
     public static int PlayerCount => _playersInGame.Count;
+
+    /// <summary>The first player: the save, the career's page, the mouse and the touch screen are theirs. No rule of play is.</summary>
     public static Player? Main => _playersInGame.Count > 0 ? _playersInGame[0] : null;
 
     /// <summary>Where the first player's hero looks from.</summary>

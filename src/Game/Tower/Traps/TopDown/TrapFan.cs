@@ -28,7 +28,7 @@ public sealed class TrapFan : TrapsXZ
 
     protected override void OnBegin()
     {
-        _zone.Setup(UnitManager.Instance.GetHero());
+        _zone.Setup(UnitManager.Instance.GetLeadingHero());
         _rotateFan = [.. GetComponentsInChildren<AutoRotate>()];
         _lightOffMaterial = _lightRenderer.SharedMaterial;
     }
