@@ -19,7 +19,12 @@ internal sealed class Start : Benchmark
         {
             RedirectStandardOutput = true,
             Environment =
-                { ["SDL_VIDEO_DRIVER"] = "offscreen", ["SDL_AUDIO_DRIVER"] = "dummy", ["XDG_DATA_HOME"] = Path.GetFullPath("artifacts") },
+            {
+                ["SDL_VIDEO_DRIVER"] = "offscreen",
+                ["SDL_AUDIO_DRIVER"] = "dummy",
+                ["XDG_DATA_HOME"] = Path.GetFullPath("artifacts"),
+                ["LP_NUM_THREADS"] = null,
+            },
         })!;
         string? line;
         do line = game.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The game ended before its first picture");
