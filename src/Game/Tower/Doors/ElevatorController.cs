@@ -26,7 +26,7 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         // When the followed hero falls, the others must still get on.
         if (_hero == null || !_hero.Health.IsAlive)
         {
-            _hero = LevelManager.HasInstance && LevelManager.Instance.LevelHasStarted ? UnitManager.Instance.GetHero() : null;
+            _hero = LevelManager.HasInstance && LevelManager.Instance.LevelHasStarted ? UnitManager.Instance.GetLeadingHero() : null;
             return;
         }
         FindFloors(_hero);
