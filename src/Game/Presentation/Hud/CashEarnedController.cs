@@ -33,6 +33,12 @@ public sealed class CashEarnedController : SingletonBehaviour<CashEarnedControll
 
     protected override void OnBegin() => StartRoutine(ShowStartingCash());
 
+    protected override void OnFrame()
+    {
+        // A hidden HUD lets nothing appear, and cash may never change after it has come back.
+        if (_staysVisible && !revealSpring.IsVisible && HideUI.ShowingEverything) revealSpring.SetVisible(true);
+    }
+
     public void SetCashNewNumber(int cashNumberToSet, bool forceShow)
     {
         if (!forceShow && cashNumberToSet == _currentCashNumber) return;
