@@ -116,11 +116,11 @@ public sealed class HealthBarTests : HudTest
         var bar = HealthBarManager.Instance.GetBar(second)!;
         Hurt(second, 30);
         Stage.Run(0.2f);
-        Assert.Equal("Back with the next elevator", Part<Text>(bar, "Way Back").Value);
-        Assert.False(Part<Text>(Bar, "Way Back").GameObject.ActiveSelf);
+        Assert.Equal("Back with the next elevator", Part<Text>(bar, "Way Back Words").Value);
+        Assert.False(Part<Image>(Bar, "Way Back").GameObject.ActiveSelf);
         second.CreateVontelForCurrentLevel(Vector3.Zero, firstSpawn: false, destroyPrevious: true);
         Stage.Run(0.1f);
-        Assert.False(Part<Text>(bar, "Way Back").GameObject.ActiveSelf);
+        Assert.False(Part<Image>(bar, "Way Back").GameObject.ActiveSelf);
     }
 
     [Fact]

@@ -34,6 +34,7 @@ public sealed class PlayerHealthBar : UIComponent
     [Authored] private Image _photo = null!;
 
     /// <summary>Lies over the dimmed bar of a player who is down.</summary>
+    [Authored] private GameObject _wayBack = null!;
     [Authored] private Text _wayBackText = null!;
 
     private VontelColorConfig _colors = new();
@@ -97,8 +98,8 @@ public sealed class PlayerHealthBar : UIComponent
     public void ShowWayBack(LocalisedString? wayBack)
     {
         var isShown = wayBack is not null && AssociatedPlayer is { HasSpawnedOnce: true, HasLivingHero: false, IsRespawning: false };
-        if (isShown == _wayBackText.GameObject.ActiveSelf) return;
-        _wayBackText.GameObject.SetActive(isShown);
+        if (isShown == _wayBack.ActiveSelf) return;
+        _wayBack.SetActive(isShown);
         if (isShown) _wayBackText.Value = wayBack!.Localise();
     }
 
