@@ -42,6 +42,12 @@ public sealed class InputTests : IDisposable
         Assert.InRange(player.Direction.Value.X, -0.45f, -0.35f);
         Assert.Equal((InputKind.Gamepad, pad), (player.LastInput, player.LastPad));
 
+        _stage.Hands.Hold(Key.D);
+        _stage.Frame();
+        _stage.Hands.Hold(pad, GamepadControl.LeftTrigger, 0.05f);
+        _stage.Frame();
+        Assert.Equal(InputKind.Key, player.LastInput);
+
         _stage.Hands.PointAt(new(5, 0));
         _stage.Frame();
         Assert.Equal(InputKind.Mouse, player.LastInput);
@@ -93,6 +99,8 @@ public sealed class InputTests : IDisposable
     [InlineData(GamepadStyle.PlayStation3, GamepadControl.RightShoulder, "R1")]
     [InlineData(GamepadStyle.Switch, GamepadControl.East, "A")]
     [InlineData(GamepadStyle.Switch, GamepadControl.DPadLeft, "DPadLeft")]
+    [InlineData(GamepadStyle.JoyConRight, GamepadControl.South, "A")]
+    [InlineData(GamepadStyle.JoyConLeft, GamepadControl.LeftShoulder, "SL")]
     public void PadsSayWhatIsPrintedOnThem(GamepadStyle style, GamepadControl control, string label) =>
         Assert.Equal(label, _stage.Hands.Attach(style).LabelOf(control));
 
@@ -118,6 +126,7 @@ public sealed class InputTests : IDisposable
             Right.Bind(Key.D);
             Right.Bind(GamepadControl.LeftStickRight);
             Jump.Bind(GamepadControl.South);
+            Jump.Bind(GamepadControl.LeftTrigger);
             Look.Bind(MouseControl.MoveRight);
             var nothing = Add("Nothing");
             Direction = new(new(Left, Right), new(nothing, nothing));

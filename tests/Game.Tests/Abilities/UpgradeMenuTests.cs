@@ -9,6 +9,7 @@ public sealed class UpgradeMenuTests : TowerTest
     [Theory]
     [InlineData(2, true, false, false, "M M X P X M X P X M X P X M X P X M P M X P")]
     [InlineData(2, false, false, false, "M M M P M M M P M M M P M M M P M M P M M P")]
+    [InlineData(2, false, false, true, "M M M P M fM M P M M M P M fM M P M M P fM M P")]
     [InlineData(1, true, false, false, "M M X P X rM X P X rM X P X rM X P X rM P rM X P")]
     [InlineData(1, false, true, false, "M M M P M hM M P M hM M P M hM M P M hM P hM M P")]
     [InlineData(1, false, false, true, "M M M P M fM M P M rM rM P M fM M P M rM P rM M P")]
@@ -294,7 +295,7 @@ public sealed class UpgradeMenuTests : TowerTest
     private static string DescribeMenu()
     {
         if (MutateManager.Instance.isMutation) return "X";
-        Assert.Equal(3, Promotions.Cards.Count);
+        Assert.Equal(Players.Count > 1 && !Promotions.Cards[0].IsExclusive ? 4 : 3, Promotions.Cards.Count);
         return Promotions.Cards[0] switch
         {
             PassiveCard => "P",

@@ -27,11 +27,12 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     private bool _isIntro;
     private bool _isGameplay;
     private bool _isLeaving;
+    private int _missedPads;
     private float _cooldownEnd;
     private int _closedInFrame = -1;
     private List<WorldSpaceSpringReveal> _buttonsBeingShown = [];
     private WorldSpaceSpringReveal[] _settingsButtonsBeingShown = [];
-    private Selectable? _prePauseSelectable;
+    private Action? _bringCursorsBack;
     private IEnumerator? _settingsMenuDisplayRoutine;
 
     /// <summary>True when it opens, false when it closes.</summary>
@@ -78,6 +79,15 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         if (_isLeaving || IsAnotherScreenOpen) return;
         if (settingsMenu.HandleBackPress()) OnBackFromSettingsPressed();
         else if (!settingsMenu.IsShowing && IsPausePressed) TogglePauseMenu();
+        else PauseForLostPad();
+    }
+
+    /// <summary>Nobody should be beaten while looking for a battery.</summary>
+    private void PauseForLostPad()
+    {
+        var before = _missedPads;
+        _missedPads = PlayerInput.CountPlayersWithoutPad();
+        if (_missedPads > before && !_isPaused) TogglePauseMenu();
     }
 
     public void TogglePauseMenu()
@@ -109,8 +119,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
 
     private void Open()
     {
-        _prePauseSelectable = PlayerUIController.GetPlayerFocus();
-        PlayerUIController.DeleteAllPlayerCursors();
+        _bringCursorsBack = PlayerUIController.PutCursorsAway();
         OnPauseScreenChangedEvent?.Invoke(true);
         if (TimeManager.HasInstance) TimeManager.Instance.FreezeTime();
         if (MoveUIManager.HasInstance) MoveUIManager.Instance.SwitchOffAllMoves();
@@ -141,8 +150,8 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
 
         pauseMenuWrapper.SetActive(false);
         OnPauseScreenChangedEvent?.Invoke(false);
-        PlayerUIController.AllPlayersFocus(_prePauseSelectable);
-        _prePauseSelectable = null;
+        _bringCursorsBack?.Invoke();
+        _bringCursorsBack = null;
     }
 
     private static void ShowControlGuide(WorldSpaceSpringReveal guide, Player? player)

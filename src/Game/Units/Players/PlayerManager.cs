@@ -150,6 +150,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     /// <summary>After a scene was loaded: everybody gets the level's colours and, in a level, a hero and its lives.</summary>
     public void SetUpPlayersForLevel()
     {
+        PlayerInput.ChoosePadsToHear();
         foreach (var player in _playersInGame) player.Details.GetPlayerColorsForLevel();
         if (!LevelManager.LevelIsLoaded) return;
         foreach (var player in _playersInGame) player.Abilities.FindSceneArchetypeSettings();
