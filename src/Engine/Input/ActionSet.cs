@@ -23,6 +23,9 @@ public class ActionSet : IDisposable
     /// <summary>The pad the player last used.</summary>
     public Gamepad? LastPad { get; private set; }
 
+    /// <summary>When the player last used anything, in real time.</summary>
+    public float LastInputAt { get; private set; }
+
     /// <summary>When <see cref="LastInput"/> last changed, in real time.</summary>
     public float LastInputChangedAt { get; private set; }
 
@@ -90,6 +93,7 @@ public class ActionSet : IDisposable
 
     internal void Note(InputKind kind, Gamepad? pad)
     {
+        LastInputAt = Time.RealNow;
         LastPad = pad ?? LastPad;
         if (LastInput == kind) return;
         LastInput = kind;

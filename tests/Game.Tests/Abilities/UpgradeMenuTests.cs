@@ -113,6 +113,31 @@ public sealed class UpgradeMenuTests : TowerTest
         AssertMenuCloses();
     }
 
+    /// <summary>Moves, a mutation, and passives.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void WhoHasWalkedOffGetsACardSoThatTheOthersCanGoOn(int promotion)
+    {
+        Begin(players: 4);
+        foreach (var player in Players) GiveOnly(player, Mutable());
+        var before = CountGains(Players[3]);
+        Open(promotion);
+        Stage.Run(20);
+        Assert.Equal(0, Menu.numberOfClicks);
+
+        Submit(Players[0]);
+        Submit(Players[1]);
+        Stage.Run(14);
+        Assert.True(Menu.IsMenuOpen, "there is time to read the cards");
+        Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2), "the menu closes");
+        Assert.Equal((4, before + 1), (Menu.numberOfClicks, CountGains(Players[3])));
+
+        static int CountGains(Player player) => player.Abilities.PrimaryMoveList!.MovesCount + player.Abilities.Passives.Count
+            + (player.Abilities.GetNextMove()!.combinedMove is null ? 1 : 0);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(3)]

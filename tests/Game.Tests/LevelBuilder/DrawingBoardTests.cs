@@ -165,6 +165,9 @@ public sealed class DrawingBoardTests : IDisposable
         var heap = $$"""
             , "WallObjects": [{ "NumberOfSegments": {{LevelInspection.MostPieces}}, "CurrentPieceStates": [{{states}}] }] }
             """;
+        var desks = string.Join(',', Enumerable.Repeat("""
+            { "PropPrefabName": "desk", "PropPosition": {}, "PropScale": { "X": 1, "Y": 1, "Z": 1 }, "PropRotation": { "W": 1 } }
+            """, LevelInspection.MostProps + 1));
         const string twins = """
             , "FloorObjects": [{ "$id": "f", "FloorRectVerts": [{}, {}, {}, {}] }, { "$ref": "f" }] }
             """;
@@ -180,6 +183,7 @@ public sealed class DrawingBoardTests : IDisposable
             (good.PadRight(LevelBuilderSaveController.LargestFileBytes + 1), "TooLarge"),
             (good[..^1] + bomb, "TooLarge"),
             (good[..^1] + heap, "TooLarge"),
+            (good[..^1] + $$""", "PropObjects": [{{desks}}] }""", "TooLarge"),
             (good[..^1] + twins, "Damaged"),
             (Change(good, "LevelBuilderType", "7"), "UnknownKind")])
         {

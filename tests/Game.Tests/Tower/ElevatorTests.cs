@@ -32,9 +32,12 @@ public sealed class ElevatorTests : IDisposable
         Elevator.OnElevatorTransitionBegun += () => rides++;
         GoToExit(0, 1);
         Assert.False(TryToRide());
+        var waitSign = Exit.Transform.Find("Party")!.RequireComponent<WorldSpaceSpringReveal>();
+        Assert.True(waitSign.IsVisible);
 
         GoToExit(2);
         Assert.True(TryToRide());
+        Assert.False(waitSign.IsVisible);
         Exit.TriggerElevatorTranstion([TowerRun.Hero()], 0);
         Assert.Equal(["Why has this been called twice?"], _stage.TakeErrors());
         AssertAllArrive();

@@ -5,6 +5,9 @@ namespace CornerOffice.Engine;
 /// <summary>Draws frames with OpenGL, one pass after the other.</summary>
 internal sealed class FrameRenderer : IDisposable
 {
+    // Where a larger picture would fill the memory of most graphics cards.
+    private const float MostPixels = 7680 * 4320;
+
     private readonly GL _gl;
     private readonly Programs _programs;
     private readonly Images _images;
@@ -17,6 +20,7 @@ internal sealed class FrameRenderer : IDisposable
     private readonly FrameData _data = new();
     private readonly uint _block;
     private readonly uint _noArrays;
+    private readonly int _longestSide;
     private Targets? _targets;
 
     public FrameRenderer(GL gl)
@@ -32,14 +36,20 @@ internal sealed class FrameRenderer : IDisposable
         _ui = new(gl, _programs, _images);
         _block = gl.GenBuffer();
         _noArrays = gl.GenVertexArray();
+        _longestSide = gl.GetInteger(GetPName.MaxTextureSize);
     }
 
     public int DrawCalls { get; private set; }
     public int Triangles => _solids.Triangles;
 
-    /// <summary>Draws what all cameras see, then the canvases, into a picture that carries the scene's depths.</summary>
+    /// <summary>
+    /// Draws what all cameras see, then the canvases, into a picture that carries the scene's depths. It is smaller than wanted
+    /// where the card cannot hold it.
+    /// </summary>
     public GlTarget Draw(int width, int height)
     {
+        var shrinking = Math.Min((float)_longestSide / Math.Max(width, height), MathF.Sqrt(MostPixels / width / height));
+        if (shrinking < 1) (width, height) = (Math.Max((int)(width * shrinking), 1), Math.Max((int)(height * shrinking), 1));
         var targets = TargetsFor(width, height);
         DrawCalls = _solids.Triangles = 0;
         _images.BeginFrame();

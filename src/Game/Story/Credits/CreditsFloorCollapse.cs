@@ -68,7 +68,7 @@ public sealed class CreditsFloorCollapse : Behaviour
         _brokenFloorObject.SetActive(true);
         _collapsePos = new(UnitManager.Instance.GetHeroCenter().X, Transform.Position.Y, 0);
         BreakFloor(_collapsePos, breakRange: 2.6f, force: 10);
-        UnitManager.Instance.GetLeadingHero()?.Movement.AddVelocityToAllBodies(Vector3.Up * 2);
+        foreach (var hero in UnitManager.Instance.LivingHeroes) hero.Movement.AddVelocityToAllBodies(Vector3.Up * 2);
         TimeManager.Instance.SnapTimeScaleTo(SlowTimeScale);
         StartRoutine(ResumeTime());
     }
