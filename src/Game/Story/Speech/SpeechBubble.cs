@@ -159,16 +159,24 @@ public sealed class SpeechBubble : Behaviour
     /// <summary>Moves above those who spoke first, or below them where the picture ends.</summary>
     private Vector2 KeepClearOfOthers(Vector2 place, Vector2 half)
     {
+        var above = place;
+        while (FindCovered(above, half) is { } other) above.Y = other.AreaInView.YMax + GapShare + half.Y;
+        if (above.Y + half.Y <= _allowedView.YMax) return above;
+        while (FindCovered(place, half) is { } other) place.Y = other.AreaInView.YMin - GapShare - half.Y;
+        return place;
+    }
+
+    private SpeechBubble? FindCovered(Vector2 place, Vector2 half)
+    {
         foreach (var other in _speaking)
         {
-            if (other == this) break;
-            var area = other.AreaInView;
-            if (!other._bounce.GameObject.ActiveSelf || area.XMax < place.X - half.X || area.XMin > place.X + half.X) continue;
-            if (area.YMax + GapShare < place.Y - half.Y || area.YMin - GapShare > place.Y + half.Y) continue;
-            var above = area.YMax + GapShare + half.Y;
-            place = place.WithY(above + half.Y <= _allowedView.YMax ? above : area.YMin - GapShare - half.Y);
+            if (other == this) return null;
+            var (area, least) = (other.AreaInView, GapShare / 2);
+            var isBeside = area.XMax < place.X - half.X || area.XMin > place.X + half.X;
+            var isApart = area.YMax + least < place.Y - half.Y || area.YMin - least > place.Y + half.Y;
+            if (!isBeside && !isApart && other._bounce.GameObject.ActiveSelf) return other;
         }
-        return place;
+        return null;
     }
 
     /// <summary>The tail slides along the edge that is nearer to its target, and leans toward it.</summary>
