@@ -29,6 +29,7 @@ public sealed class CashEarnedController : SingletonBehaviour<CashEarnedControll
     private IEnumerator? _cashTickerRoutine;
     private IEnumerator? _waitBeforeFadeOutRoutine;
 
+    /// <summary>All earn into one purse, which the main player's record keeps.</summary>
     private static PlayerRunStats MainStats => PlayerManager.Main!.Stats.RunStats;
 
     protected override void OnBegin() => StartRoutine(ShowStartingCash());
