@@ -10,7 +10,7 @@ public sealed class CameraFraming : Behaviour
     private const float BlendSeconds = 0.6f;
 
     /// <summary>From a storey's floor to above the head of whoever stands there.</summary>
-    private const float HeadRoom = 2.8f;
+    private const float HeadRoom = 3.2f;
 
     /// <summary>The part of the picture's height that lies under the lowest floor, behind the HUD.</summary>
     private const float HudShare = 0.18f;
