@@ -10,19 +10,31 @@ internal static class Program
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         if (names is ["--replay", var seed]) return PrintFight(int.Parse(seed));
 
+        var log = new LogFile("artifacts/bench/log.txt");
         var isFastEnough = true;
-        var table = new List<string> { $"{"",-52} {"measured",10} {"limit",10}" };
+        Console.WriteLine($"{"",-52} {"measured",10} {"limit",10}");
         foreach (var benchmark in All(names))
         {
-            var measured = benchmark.Measure();
+            var measured = Measure(benchmark, log);
             var isOver = measured > benchmark.Limit;
             isFastEnough &= !isOver;
-            table.Add($"{benchmark.Name,-52} {measured,10:0.##} {benchmark.Limit,10:0.##}{(isOver ? "  TOO SLOW" : "")}");
+            Console.WriteLine($"{benchmark.Name,-52} {measured,10:0.##} {benchmark.Limit,10:0.##}{(isOver ? "  TOO SLOW" : "")}");
         }
 
-        // After all that the game says meanwhile.
-        foreach (var row in table) Console.WriteLine(row);
         return isFastEnough ? 0 : 1;
+    }
+
+    private static double Measure(Benchmark benchmark, LogFile log)
+    {
+        try
+        {
+            return benchmark.Measure();
+        }
+        catch
+        {
+            Console.Error.WriteLine(log.End);
+            throw;
+        }
     }
 
     private static IEnumerable<Benchmark> All(string[] names) => typeof(Benchmark).Assembly.GetTypes()

@@ -29,7 +29,7 @@ internal sealed class ProjectilesInFlight : Benchmark
     /// <summary>In the open air beside the tower, where none of them meets anything.</summary>
     private static double MeasureVolley(Stage stage)
     {
-        var hero = UnitManager.Instance.GetHero()!;
+        var hero = UnitManager.Instance.GetLeadingHero()!;
         var volley = new List<Projectile>();
         for (var i = 0; i < Projectiles; i++)
         {

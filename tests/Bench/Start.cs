@@ -14,16 +14,21 @@ internal sealed class Start : Benchmark
 
     public static double StartOnce(string folder)
     {
+        const string log = "artifacts/Corner Office/log.txt";
+        File.Delete(log);
         var start = Stopwatch.GetTimestamp();
         using var game = Process.Start(new ProcessStartInfo(Path.Combine(folder, "CornerOffice"))
         {
-            RedirectStandardOutput = true,
             Environment =
-                { ["SDL_VIDEO_DRIVER"] = "offscreen", ["SDL_AUDIO_DRIVER"] = "dummy", ["XDG_DATA_HOME"] = Path.GetFullPath("artifacts") },
+            {
+                ["SDL_VIDEO_DRIVER"] = "offscreen",
+                ["SDL_AUDIO_DRIVER"] = "dummy",
+                ["XDG_DATA_HOME"] = Path.GetFullPath("artifacts"),
+                ["LP_NUM_THREADS"] = null,
+            },
         })!;
-        string? line;
-        do line = game.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The game ended before its first picture");
-        while (line != "First picture");
+        while (!File.Exists(log) || !File.ReadAllText(log).Contains("First picture"))
+            if (game.WaitForExit(5)) throw new InvalidOperationException("The game ended before its first picture");
         var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
         game.Kill();
         game.WaitForExit();

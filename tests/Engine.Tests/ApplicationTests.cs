@@ -41,6 +41,7 @@ public sealed class ApplicationTests : IDisposable
 
         _stage.DrawFrame();
         Assert.NotEmpty(Screen.Modes);
+        Assert.All(Screen.Modes, static mode => Assert.True(mode.RefreshRate > 0, "a display that does not tell its rate"));
         Screen.SetMode(new(640, 360, 60), fullScreen: false);
         Assert.Equal((640, 360, false), (Screen.Width, Screen.Height, Screen.IsFullScreen));
         Screen.SetMode(new(12345, 678, 60), fullScreen: true);

@@ -39,6 +39,20 @@ public sealed unsafe class DevicesTests : IDisposable
         Assert.False(pad.IsAttached || pad.IsHeld(GamepadControl.DPadRight));
     }
 
+    [Theory]
+    [InlineData(0x045e, 0x028e, GamepadStyle.Xbox360)]
+    [InlineData(0x054c, 0x0ce6, GamepadStyle.PlayStation5)]
+    [InlineData(0x057e, 0x2009, GamepadStyle.Switch)]
+    [InlineData(0x057e, 0x2008, GamepadStyle.Switch)]
+    [InlineData(0x057e, 0x2006, GamepadStyle.JoyConLeft)]
+    [InlineData(0x057e, 0x2007, GamepadStyle.JoyConRight)]
+    public void APadIsKnownByItsMaker(ushort vendor, ushort product, GamepadStyle style)
+    {
+        Attach(vendor, product);
+        Frame();
+        Assert.Equal(style, Assert.Single(Gamepad.Attached).Style);
+    }
+
     [Fact]
     public void KeysAndMouseArriveFromTheSystem()
     {

@@ -1,11 +1,12 @@
 using Silk.NET.OpenGL;
+using static SDL.SDL3;
 
 namespace CornerOffice.Engine.Tests;
 
 public sealed class WindowTests
 {
     [Fact]
-    public void DrawsOffscreenAndFollowsItsSize()
+    public unsafe void DrawsOffscreenAndFollowsItsSize()
     {
         using var window = new Window("Test", 320, 180, offscreen: true);
         Assert.Equal((320, 180), (window.Width, window.Height));
@@ -15,6 +16,10 @@ public sealed class WindowTests
         Assert.Equal((640, 360), (window.Width, window.Height));
         window.IsFullScreen = true;
         Assert.True(window.IsFullScreen);
+
+        Assert.True(window.IsVisible);
+        SDL_HideWindow(window.Handle);
+        Assert.False(window.IsVisible);
     }
 
     [Fact]

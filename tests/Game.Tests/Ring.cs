@@ -7,7 +7,8 @@ internal sealed class Ring : IDisposable
 
     private readonly Stage _stage = new();
 
-    public Ring(OfficeArchitype? career = null)
+    /// <param name="others">How many players came before the one of the ring. They stand far away.</param>
+    public Ring(OfficeArchitype? career = null, int others = 0)
     {
         Figures.LayFloor();
         LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Normal Tower")!);
@@ -19,12 +20,18 @@ internal sealed class Ring : IDisposable
         Add("players");
         _stage.Frame();
         Add("combo-counters", new GameObject("HUD").AddComponent<Canvas>().Transform);
-        PlayerManager.Main!.Abilities.InitialiseForOfficeArchetype(career ?? OfficeArchitype.TestingArchetype);
-        PlayerManager.Main.CreateVontelForCurrentLevel(Vector3.Zero, false, true);
-        Hero = PlayerManager.Main.VontelHero!.Unit;
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(others + 1, autoSpawnVontel: false);
+        Player = PlayerManager.AllPlayers[others];
+        foreach (var player in PlayerManager.AllPlayers)
+        {
+            player.Abilities.InitialiseForOfficeArchetype(career ?? OfficeArchitype.TestingArchetype);
+            player.CreateVontelForCurrentLevel(player == Player ? Vector3.Zero : Vector3.Left * 40, false, true);
+        }
+        Hero = Player.VontelHero!.Unit;
         Run(1);
     }
 
+    public Player Player { get; }
     public Unit Hero { get; }
 
     /// <summary>The player's.</summary>

@@ -12,6 +12,7 @@ internal static class Program
 
     private static readonly string[] _flags = ["--quick", "--plain", "--chinese", "--apart"];
 
+    private static LogFile? _log;
     private static bool _isPlain;
     private static bool _isChinese;
     private static bool _keepsPicturesApart;
@@ -30,6 +31,7 @@ internal static class Program
             return 2;
         }
 
+        if (!isQuick) _log = new($"{Folder}/log.txt");
         if (arguments is [.., "--share", var share]) looks = TakeShare(looks, share);
         var failed = looks.Count(look => !Play(look, isQuick));
         Console.WriteLine($"{looks.Count - failed} passed, {failed} failed");
@@ -88,6 +90,7 @@ internal static class Program
         if (stage.Errors.Count == 0) return true;
 
         Console.Error.WriteLine($"The look {look.Name} failed with {stage.Errors.Count} errors, the first being: {stage.Errors[0]}");
+        if (_log is not null) Console.Error.WriteLine(_log.End);
         return false;
     }
 

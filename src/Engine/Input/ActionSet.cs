@@ -23,13 +23,40 @@ public class ActionSet : IDisposable
     /// <summary>The pad the player last used.</summary>
     public Gamepad? LastPad { get; private set; }
 
+    /// <summary>When the player last used anything, in real time.</summary>
+    public float LastInputAt { get; private set; }
+
     /// <summary>When <see cref="LastInput"/> last changed, in real time.</summary>
     public float LastInputChangedAt { get; private set; }
 
-    /// <summary>What texts show the controls of: what was last used, or before anything was, the player's own pad.</summary>
-    internal InputKind ShownInput => LastInput == InputKind.None && IncludedPads.Count > 0 ? InputKind.Gamepad : LastInput;
+    /// <summary>Marks the player's keys in texts that show those of several.</summary>
+    public Color Color { get; set; } = Color.White;
 
-    internal Gamepad? ShownPad => LastPad ?? (IncludedPads.Count > 0 ? IncludedPads[0] : null);
+    /// <summary>
+    /// What texts show the controls of: what was last used, or before anything was, the player's own pad. Once the pad has
+    /// gone, the keys are left.
+    /// </summary>
+    internal InputKind ShownInput => LastInput switch
+    {
+        InputKind.None or InputKind.Gamepad => ShownPad is null ? InputKind.Key : InputKind.Gamepad,
+        _ => LastInput,
+    };
+
+    /// <summary>The pad that the player plays on; null for somebody at the keys.</summary>
+    public Gamepad? PadInUse => LastInput == InputKind.Gamepad ? ShownPad : null;
+
+    /// <summary>The last one, unless somebody else has it by now; or what came in its place when it was pulled out.</summary>
+    internal Gamepad? ShownPad
+    {
+        get
+        {
+            if (LastPad is not { IsAttached: true }) return IncludedPads.Find(static pad => pad.IsAttached);
+            return ListensTo(LastPad) ? LastPad : null;
+        }
+    }
+
+    /// <summary>For texts that address nobody else.</summary>
+    internal ActionSet[] Alone => field ??= [this];
 
     /// <summary>Grows with every change of what does what.</summary>
     internal int Layout { get; set; }
@@ -66,6 +93,7 @@ public class ActionSet : IDisposable
 
     internal void Note(InputKind kind, Gamepad? pad)
     {
+        LastInputAt = Time.RealNow;
         LastPad = pad ?? LastPad;
         if (LastInput == kind) return;
         LastInput = kind;

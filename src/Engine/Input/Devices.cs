@@ -23,6 +23,7 @@ internal sealed unsafe class Devices : IDisposable
         // Or the first finger would click a second time, as a mouse.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD)) Log.Warning($"No gamepads: {SDL_GetError()}");
+        ReadKeyLabels();
     }
 
     /// <summary>Shows or hides the pointer, and turns the input method on while somebody writes.</summary>
@@ -39,6 +40,10 @@ internal sealed unsafe class Devices : IDisposable
         foreach (var id in _pads.Keys) SDL_CloseGamepad(SDL_GetGamepadFromID(id));
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
     }
+
+    /// <summary>As the chosen layout has them; a layout with other letters, such as the Russian one, has the Latin ones too.</summary>
+    private static void ReadKeyLabels() =>
+        KeyLabels.Read(static key => SDL_GetKeyName(SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, true)));
 
     private void ShowPointer(bool visible)
     {
@@ -72,6 +77,9 @@ internal sealed unsafe class Devices : IDisposable
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
             case SDL_EventType.SDL_EVENT_KEY_UP:
                 HearKey(happened.key);
+                break;
+            case SDL_EventType.SDL_EVENT_KEYMAP_CHANGED:
+                ReadKeyLabels();
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 TextInput.Typed?.Invoke(happened.text.GetText() ?? "");
@@ -144,7 +152,7 @@ internal sealed unsafe class Devices : IDisposable
             Log.Warning($"A gamepad could not be opened: {SDL_GetError()}");
             return;
         }
-        var pad = new Gamepad(SDL_GetGamepadName(handle) ?? "Gamepad", StyleOf(SDL_GetGamepadType(handle)));
+        var pad = new Gamepad(SDL_GetGamepadName(handle) ?? "Gamepad", StyleOf(SDL_GetGamepadType(handle)), SDL_GetGamepadSerial(handle));
         _pads[id] = pad;
         pad.Attach();
     }
@@ -212,6 +220,9 @@ internal sealed unsafe class Devices : IDisposable
         SDL_GamepadType.SDL_GAMEPAD_TYPE_PS4 => GamepadStyle.PlayStation4,
         SDL_GamepadType.SDL_GAMEPAD_TYPE_PS5 => GamepadStyle.PlayStation5,
         SDL_GamepadType.SDL_GAMEPAD_TYPE_NINTENDO_SWITCH_PRO => GamepadStyle.Switch,
+        SDL_GamepadType.SDL_GAMEPAD_TYPE_NINTENDO_SWITCH_JOYCON_PAIR => GamepadStyle.Switch,
+        SDL_GamepadType.SDL_GAMEPAD_TYPE_NINTENDO_SWITCH_JOYCON_LEFT => GamepadStyle.JoyConLeft,
+        SDL_GamepadType.SDL_GAMEPAD_TYPE_NINTENDO_SWITCH_JOYCON_RIGHT => GamepadStyle.JoyConRight,
         _ => GamepadStyle.Unknown,
     };
 }

@@ -4,13 +4,17 @@ namespace CornerOffice.Engine;
 public sealed class Gamepad
 {
     private const float DeadZone = 0.2f;
+    private const float TriggerDeadZone = 0.1f;
     private const float FullPush = 0.95f;
 
     [PerRun] private static readonly List<Gamepad> _attached = [];
 
     private readonly Controls _controls = new((int)GamepadControl.RightStickUp + 1);
 
-    internal Gamepad(string name, GamepadStyle style) => (Name, Style) = (name, style);
+    /// <summary>The maker's number of this one pad; null where the pad doesn't tell it.</summary>
+    private readonly string? _serial;
+
+    internal Gamepad(string name, GamepadStyle style, string? serial = null) => (Name, Style, _serial) = (name, style, serial);
 
     /// <summary>The pads that are plugged in, the longest there first.</summary>
     public static IReadOnlyList<Gamepad> Attached => _attached;
@@ -21,6 +25,9 @@ public sealed class Gamepad
     public string Name { get; }
     public GamepadStyle Style { get; }
     public bool IsAttached => _attached.Contains(this);
+
+    /// <summary>Whether this is a pad that was here before and has come back; without serial numbers, whether it is one like it.</summary>
+    public bool IsSamePadAs(Gamepad before) => Name == before.Name && _serial == before._serial;
 
     public Vector2 LeftStick => Stick(GamepadControl.LeftStickLeft);
     public Vector2 RightStick => Stick(GamepadControl.RightStickLeft);
@@ -52,7 +59,13 @@ public sealed class Gamepad
         AttachedChanged?.Invoke(this);
     }
 
-    internal void Write(GamepadControl control, float value) => _controls[(int)control].Write(value);
+    /// <summary>A worn trigger trembles while nobody touches it.</summary>
+    internal void Write(GamepadControl control, float value)
+    {
+        if (control is GamepadControl.LeftTrigger or GamepadControl.RightTrigger)
+            value = Mathf.InverseLerp(TriggerDeadZone, FullPush, value);
+        _controls[(int)control].Write(value);
+    }
 
     /// <summary>Where a stick stands, from -1 to 1 each way; what lies near the middle is rest.</summary>
     internal void WriteStick(GamepadControl left, Vector2 stick)

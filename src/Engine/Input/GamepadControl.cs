@@ -43,4 +43,6 @@ public enum GamepadStyle
     PlayStation4,
     PlayStation5,
     Switch,
+    JoyConLeft,
+    JoyConRight,
 }

@@ -11,6 +11,11 @@ internal static class GamepadLabels
         ["Cross", "Circle", "Square", "Triangle", "Share", "PS", "Options", "L3", "R3", "L1", "R1"];
     private static readonly string[] _switch = ["B", "A", "Y", "X", "Minus", "Home", "Plus", "LS", "RS", "L", "R"];
 
+    // One half held sideways. Its buttons have turned with it, and so have the arrows on the left one.
+    private static readonly string[] _joyConLeft =
+        ["DPadDown", "DPadRight", "DPadLeft", "DPadUp", "Minus", "Capture", "Minus", "LS", "LS", "SL", "SR"];
+    private static readonly string[] _joyConRight = ["A", "X", "B", "Y", "Plus", "Home", "Plus", "RS", "RS", "SL", "SR"];
+
     public static string Of(GamepadStyle style, GamepadControl control) => control switch
     {
         GamepadControl.None => "",
@@ -26,13 +31,15 @@ internal static class GamepadLabels
         GamepadStyle.PlayStation3 => _playStation3,
         GamepadStyle.PlayStation4 or GamepadStyle.PlayStation5 => _playStation,
         GamepadStyle.Switch => _switch,
+        GamepadStyle.JoyConLeft => _joyConLeft,
+        GamepadStyle.JoyConRight => _joyConRight,
         _ => _xbox360,
     };
 
     private static string Trigger(GamepadStyle style, string side) => style switch
     {
         GamepadStyle.PlayStation3 or GamepadStyle.PlayStation4 or GamepadStyle.PlayStation5 => side + "2",
-        GamepadStyle.Switch => "Z" + side,
+        GamepadStyle.Switch or GamepadStyle.JoyConLeft or GamepadStyle.JoyConRight => "Z" + side,
         _ => side + "T",
     };
 }

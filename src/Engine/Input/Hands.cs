@@ -37,9 +37,9 @@ public sealed class Hands
     /// <summary>Writes into whatever listens for text.</summary>
     public void Type(string text) => TextInput.Typed?.Invoke(text);
 
-    public Gamepad Attach(GamepadStyle style = GamepadStyle.Xbox360)
+    public Gamepad Attach(GamepadStyle style = GamepadStyle.Xbox360, string? serial = null)
     {
-        var pad = new Gamepad($"{style} pad", style);
+        var pad = new Gamepad($"{style} pad", style, serial);
         pad.Attach();
         return pad;
     }

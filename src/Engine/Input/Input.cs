@@ -14,12 +14,21 @@ public static class Input
 
     [PerRun] private static readonly Controls _keys = new((int)Key.RightCommand + 1);
     [PerRun] private static readonly Controls _mouse = new((int)MouseControl.ScrollUp + 1);
+
+    /// <summary>Keys that went down while somebody typed. Until they are pressed again, they mean letters and no deeds.</summary>
+    [PerRun] private static readonly HashSet<Key> _letters = [];
+
     [PerRun] private static Vector2 _pointer;
     [PerRun] private static Vector2 _pointerNext;
     [PerRun] private static Vector2 _pointerDelta;
 
     /// <summary>Whether the system shows the pointer over the window while the mouse is in use.</summary>
     [PerRun] public static bool IsPointerVisible = true;
+
+    /// <summary>
+    /// A menu has the controls: what is pressed now does not count as held for the game behind it, and is over for it once the menu is gone.
+    /// </summary>
+    [PerRun] public static bool IsForMenus;
 
     public static bool HasMouse => SDL_HasMouse();
 
@@ -49,10 +58,17 @@ public static class Input
     public static bool WasPressed(MouseControl control) => _mouse[(int)control].WasPressed;
     public static bool WasReleased(MouseControl control) => _mouse[(int)control].WasReleased;
 
-    internal static float ValueOf(Key key) => _keys[(int)key].Value;
+    /// <summary>For actions, which a letter in a text must not set off.</summary>
+    internal static float ValueOf(Key key) => _letters.Contains(key) ? 0 : _keys[(int)key].Value;
     internal static float ValueOf(MouseControl control) => _mouse[(int)control].Value;
 
-    internal static void Write(Key key, bool isDown) => _keys[(int)key].Write(isDown ? 1 : 0);
+    internal static void Write(Key key, bool isDown)
+    {
+        if (isDown && EventSystem.IsTyping && KeyLabels.Writes(key)) _letters.Add(key);
+        else if (isDown) _letters.Remove(key);
+        _keys[(int)key].Write(isDown ? 1 : 0);
+    }
+
     internal static void Write(MouseControl button, bool isDown) => _mouse[(int)button].Write(isDown ? 1 : 0);
 
     internal static void MovePointer(Vector2 position)

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Diagnostics.CodeAnalysis;
 using System.Runtime.InteropServices;
 using System.Threading;
 using System.Threading.Tasks;
@@ -12,6 +13,7 @@ public static class Application
 {
     // A display that does not hold the game back must not make it run hot.
     private static readonly TimeSpan _shortestFrame = TimeSpan.FromSeconds(1 / 250.0);
+    private static readonly TimeSpan _unseenFrame = TimeSpan.FromSeconds(1 / 30.0);
 
     [PerRun] private static string? _dataFolder;
     [PerRun] private static DirectoryInfo? _stageFolder;
@@ -23,6 +25,9 @@ public static class Application
     public static string ProductName { get; set; } = "Game";
 
     public static string CompanyName { get; set; } = "";
+
+    /// <summary>The text that a second copy of the game shows before it ends.</summary>
+    public static string AlreadyRunningKey { get; set; } = "";
 
     /// <summary>Whether this is a build for those who make the game.</summary>
     public static bool IsDevelopment =>
@@ -60,11 +65,16 @@ public static class Application
     /// <summary>Opens the window and plays until the game quits. It begins with what the caller loads.</summary>
     public static void Run(Action load)
     {
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndSoon);
+        using var lostTerminal = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndSoon);
+
         GameLoop.Begin();
         Assets.ReadAhead();
         Task.Run(FontFace.ReadAhead);
-        _dataFolder = MakeDataFolder();
-        using var logFile = new LogFile(_dataFolder);
+        _dataFolder = FindDataFolder();
+        using var folderLock = LockFolder(_dataFolder);
+        _ = new LogFile(Path.Combine(_dataFolder, "log.txt"));
         AppDomain.CurrentDomain.UnhandledException += (_, crash) => Log.Error($"The game crashed: {crash.ExceptionObject}");
         Preferences.Open(Path.Combine(_dataFolder, "preferences.json"));
 
@@ -76,9 +86,6 @@ public static class Application
         Graphics.Open(window.Gl);
         if (Graphics.HasNoCard) Quality.Level = Quality.Levels.Count - 1;
         Audio.OpenDevice();
-
-        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
-        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndSoon);
 
         Assets.Open();
         load();
@@ -117,23 +124,26 @@ public static class Application
 
     internal static void DeleteStageFolder() => _stageFolder?.Delete(recursive: true);
 
-    /// <summary>Where the system keeps such things; where it allows none, among the files that it will clear away.</summary>
-    private static string MakeDataFolder()
+    /// <summary>
+    /// Where the system keeps such things. When nothing can be written there, nothing is saved: in a folder that all users
+    /// share, another could have prepared links.
+    /// </summary>
+    private static string FindDataFolder()
     {
         var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-        try
-        {
-            if (home != "") return Directory.CreateDirectory(Path.Combine(home, CompanyName, ProductName)).FullName;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"Nothing can be saved for long: {error.Message}");
-        }
-        return Directory.CreateDirectory(Path.Combine(Path.GetTempPath(), ProductName)).FullName;
+        return Path.Combine(home, CompanyName, ProductName);
     }
 
-    /// <summary>Without a picture there is no game: the player is told, and it ends.</summary>
-    private static unsafe Window OpenWindow()
+    private static FolderLock LockFolder(string folder)
+    {
+        if (FolderLock.Take(folder) is { } taken) return taken;
+        Texts.Language = SystemLanguage;
+        Refuse(Texts.Get(AlreadyRunningKey));
+        return null;
+    }
+
+    /// <summary>Without a picture there is no game.</summary>
+    private static Window OpenWindow()
     {
         try
         {
@@ -142,10 +152,25 @@ public static class Application
         catch (InvalidOperationException error)
         {
             Log.Error($"The game cannot be shown. {error.Message}");
-            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, ProductName, error.Message, null);
-            Environment.Exit(1);
+            Refuse(error.Message);
             throw;
         }
+    }
+
+    /// <summary>Tells the player, and whoever started the game from a terminal, why it cannot start.</summary>
+    [DoesNotReturn]
+    private static unsafe void Refuse(string reason)
+    {
+        try
+        {
+            Console.Error.WriteLine(reason);
+        }
+        catch (IOException)
+        {
+            // There is no terminal.
+        }
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, ProductName, reason, null);
+        Environment.Exit(1);
     }
 
     private static void RunFrames(Window window, Devices devices)
@@ -157,18 +182,19 @@ public static class Application
             if (_wasToldToEnd) Quit();
             window.PumpEvents();
             devices.FollowGame();
+            GameLoop.SkipsDrawing = !window.IsVisible;
             var now = Stopwatch.GetTimestamp();
             GameLoop.RunFrame((float)Stopwatch.GetElapsedTime(before, now).TotalSeconds);
             before = now;
 
-            window.Present();
+            if (window.IsVisible) window.Present();
             if (!hasShownScene && Camera.Active.Count > 0)
             {
                 hasShownScene = true;
                 Log.Info("First picture");
                 Task.Run(Assets.Library.ReadAllFiles);
             }
-            var spare = _shortestFrame - Stopwatch.GetElapsedTime(now);
+            var spare = (window.IsVisible ? _shortestFrame : _unseenFrame) - Stopwatch.GetElapsedTime(now);
             if (spare > TimeSpan.Zero) Thread.Sleep(spare);
         }
     }
@@ -206,7 +232,9 @@ public static class Application
     /// <summary>Hands an address to the system. On a stage it is only logged.</summary>
     private static void Open(Uri address)
     {
-        Log.Info($"Opening {address.AbsoluteUri}");
-        if (_dataFolder is not null && !SDL_OpenURL(address.AbsoluteUri)) Log.Error($"The system cannot open it: {SDL_GetError()}");
+        // Windows finds no folder by the escapes of letters beyond ASCII, and players' folders bear their names.
+        var target = address.IsFile && OperatingSystem.IsWindows() ? address.LocalPath : address.AbsoluteUri;
+        Log.Info($"Opening {target}");
+        if (_dataFolder is not null && !SDL_OpenURL(target)) Log.Error($"The system cannot open it: {SDL_GetError()}");
     }
 }

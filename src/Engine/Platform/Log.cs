@@ -7,11 +7,14 @@ public enum LogLevel
     Error,
 }
 
-/// <summary>What the game says while it runs.</summary>
+/// <summary>What the game says while it runs. None of it goes to the terminal, which may be full, closed or gone.</summary>
 public static class Log
 {
-    /// <summary>Hears every line, for tests and for the log file.</summary>
+    /// <summary>Hears every line, for tests.</summary>
     [PerRun] public static Action<LogLevel, string>? Written;
+
+    /// <summary>Where this process keeps the lines of all its runs.</summary>
+    public static Action<LogLevel, string>? Keep { get; set; }
 
     public static void Info(string message, EngineObject? about = null) => Write(LogLevel.Info, message, about);
     public static void Warning(string message, EngineObject? about = null) => Write(LogLevel.Warning, message, about);
@@ -23,7 +26,7 @@ public static class Log
     private static void Write(LogLevel level, string message, EngineObject? about)
     {
         var line = about == null ? message : $"{message} [{about.Name}]";
+        Keep?.Invoke(level, line);
         Written?.Invoke(level, line);
-        (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(level == LogLevel.Info ? line : $"{level}: {line}");
     }
 }

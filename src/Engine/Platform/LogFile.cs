@@ -1,20 +1,23 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Keeps what is logged in a file, for whoever looks into a fault later. The run before keeps its own.</summary>
-internal sealed class LogFile : IDisposable
+/// <summary>Keeps what is logged in a file, for whoever looks into a fault later. The process before keeps its own.</summary>
+public sealed class LogFile
 {
-    private readonly StreamWriter? _file;
+    private const int LinesInEnd = 20;
 
-    public LogFile(string folder)
+    private readonly TextWriter _file = TextWriter.Null;
+    private readonly Queue<string> _end = [];
+
+    public LogFile(string path)
     {
-        var path = Path.Combine(folder, "log.txt");
+        Log.Keep = Write;
         try
         {
-            if (File.Exists(path)) File.Move(path, Path.Combine(folder, "log-before.txt"), overwrite: true);
-            // Unbuffered: what a full disk refused must not be tried again when the file is closed.
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            if (File.Exists(path)) File.Move(path, Path.ChangeExtension(path, null) + "-before.txt", overwrite: true);
+            // Unbuffered: what a full disk refused must not be tried again with the next line.
             var stream = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0);
             _file = new StreamWriter(stream) { AutoFlush = true };
-            Log.Written += Write;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -22,22 +25,30 @@ internal sealed class LogFile : IDisposable
         }
     }
 
-    public void Dispose()
+    /// <summary>The last lines, for a tool that failed.</summary>
+    public string End
     {
-        Log.Written -= Write;
-        _file?.Dispose();
+        get
+        {
+            lock (_end) return string.Join(Environment.NewLine, _end);
+        }
     }
 
     private void Write(LogLevel level, string line)
     {
-        try
+        var entry = $"{DateTime.Now:HH:mm:ss.fff} {level,-7} {line}";
+        lock (_end)
         {
-            _file!.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level,-7} {line}");
-        }
-        catch (IOException error)
-        {
-            Log.Written -= Write;
-            Log.Warning($"The log file ends here: {error.Message}");
+            if (_end.Count == LinesInEnd) _end.Dequeue();
+            _end.Enqueue(entry);
+            try
+            {
+                _file.WriteLine(entry);
+            }
+            catch (IOException)
+            {
+                // The disk is full. It may have room for the next line.
+            }
         }
     }
 }

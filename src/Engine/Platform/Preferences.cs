@@ -10,6 +10,9 @@ public static class Preferences
     private const float SecondsUntilSaved = 0.5f;
     private const float SecondsUntilRetry = 10;
 
+    /// <summary>A hundred times what the longest career leaves.</summary>
+    private const int MostBytes = 1 << 24;
+
     [PerRun] private static readonly Dictionary<string, string> _values = [];
     [PerRun] private static string? _path;
     [PerRun] private static float? _saveAt;
@@ -70,7 +73,7 @@ public static class Preferences
         if (!File.Exists(path)) return;
         try
         {
-            using var document = JsonDocument.Parse(File.ReadAllBytes(path));
+            using var document = JsonDocument.Parse(SafeFile.Read(path, MostBytes));
             foreach (var entry in document.RootElement.EnumerateObject()) _values[entry.Name] = entry.Value.GetString() ?? "";
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException or IOException or UnauthorizedAccessException)

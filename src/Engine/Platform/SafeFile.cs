@@ -16,6 +16,27 @@ public static partial class SafeFile
 
     public static bool IsValidInName(char letter) => !char.IsControl(letter) && !"/\\<>:\"|?*".Contains(letter);
 
+    /// <summary>
+    /// Reads an ordinary file, or the one that a link leads to. Throws for one with more bytes than that, and answers nothing
+    /// for what is no file: opening a pipe would wait for whoever writes into it.
+    /// </summary>
+    public static byte[] Read(string path, int mostBytes)
+    {
+        if (SizeOf(path) == 0) return [];
+        using var file = File.OpenRead(path);
+        if (file.Length > mostBytes) throw new IOException($"{path} has {file.Length} bytes; more than {mostBytes} are not read.");
+        var content = new byte[file.Length];
+        file.ReadExactly(content);
+        return content;
+    }
+
+    /// <summary>In bytes, of the file itself and not of a link to it; 0 for pipes and devices.</summary>
+    public static long SizeOf(string path)
+    {
+        var target = File.ResolveLinkTarget(path, returnFinalTarget: true)?.FullName ?? path;
+        return new FileInfo(target).Length;
+    }
+
     /// <summary>Writes beside the file and then takes its place. Throws when the disk will not have it; the old file stays.</summary>
     public static void Write(string path, ReadOnlySpan<byte> content)
     {

@@ -16,6 +16,7 @@ public static unsafe class Screen
     private const string WidthKey = "Screen_width";
     private const string HeightKey = "Screen_height";
     private const string RefreshRateKey = "Screen_refreshRate";
+    private const float UsualRate = 60;
 
     [PerRun] private static Window? _window;
     [PerRun] private static int _width = 1920;
@@ -50,7 +51,7 @@ public static unsafe class Screen
     }
 
     /// <summary>The picture's size and the display's speed now.</summary>
-    public static DisplayMode Mode => new(Width, Height, _window is null ? 60 : RefreshRate(_window));
+    public static DisplayMode Mode => new(Width, Height, RateOf(_window is null ? null : SDL_GetCurrentDisplayMode(_window.Display)));
 
     /// <summary>Shows a picture of this size, in the window or on the full screen.</summary>
     public static void SetMode(DisplayMode mode, bool fullScreen)
@@ -66,7 +67,7 @@ public static unsafe class Screen
             return;
         }
         SDL_DisplayMode closest;
-        var found = SDL_GetClosestFullscreenDisplayMode(SDL_GetDisplayForWindow(_window.Handle), mode.Width, mode.Height, mode.RefreshRate,
+        var found = SDL_GetClosestFullscreenDisplayMode(_window.Display, mode.Width, mode.Height, mode.RefreshRate,
             true, &closest);
         if (!found) Log.Warning($"The display has no mode {mode}");
         SDL_SetWindowFullscreenMode(_window.Handle, found ? &closest : null);
@@ -89,20 +90,17 @@ public static unsafe class Screen
     {
         int count;
         var modes = new List<DisplayMode>();
-        var found = SDL_GetFullscreenDisplayModes(SDL_GetDisplayForWindow(window.Handle), &count);
+        var found = SDL_GetFullscreenDisplayModes(window.Display, &count);
         for (var i = 0; i < count; i++)
         {
             var mode = new DisplayMode((int)(found[i]->w * found[i]->pixel_density), (int)(found[i]->h * found[i]->pixel_density),
-                found[i]->refresh_rate);
+                RateOf(found[i]));
             if (!modes.Contains(mode)) modes.Add(mode);
         }
         SDL_free(found);
         return modes;
     }
 
-    private static float RefreshRate(Window window)
-    {
-        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window.Handle));
-        return mode is null || mode->refresh_rate <= 0 ? 60 : mode->refresh_rate;
-    }
+    /// <summary>Not every display tells it.</summary>
+    private static float RateOf(SDL_DisplayMode* mode) => mode is null || mode->refresh_rate <= 0 ? UsualRate : mode->refresh_rate;
 }

@@ -9,18 +9,27 @@ internal sealed unsafe class Window : IDisposable
 {
     public delegate void EventHandler(in SDL_Event happened);
 
+    /// <summary>More than the system's title bar and borders take.</summary>
+    private const int FrameSize = 40;
+
     private readonly SDL_GLContextState* _context;
+    private readonly bool _isOffscreen;
 
     /// <summary>Opens a window; without a display, or when told so, it draws offscreen.</summary>
     public Window(string title, int width, int height, bool offscreen = false)
     {
+        _isOffscreen = offscreen;
         StartVideo(offscreen);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
-        Handle = SDL_CreateWindow(title, width, height,
-            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        // Depths are kept elsewhere. A processor that draws has a quick way for rectangles, but only without them.
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        var flags =
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (!TryFit(SDL_GetPrimaryDisplay(), ref width, ref height)) flags |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
+        Handle = SDL_CreateWindow(title, width, height, flags);
         if (Handle == null) throw Failure("No window could be opened");
         _context = SDL_GL_CreateContext(Handle);
         if (_context == null) throw Failure("The graphics driver offers no OpenGL 3.3");
@@ -33,6 +42,11 @@ internal sealed unsafe class Window : IDisposable
 
     public GL Gl { get; }
     public SDL_Window* Handle { get; }
+    public SDL_DisplayID Display => SDL_GetDisplayForWindow(Handle);
+
+    /// <summary>Not while it is minimized.</summary>
+    public bool IsVisible =>
+        (SDL_GetWindowFlags(Handle) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) == 0;
 
     /// <summary>In pixels.</summary>
     public int Width { get; private set; }
@@ -57,11 +71,13 @@ internal sealed unsafe class Window : IDisposable
         set => SDL_GL_SetSwapInterval(value ? 1 : 0);
     }
 
-    /// <summary>Makes the picture so many pixels large.</summary>
+    /// <summary>Makes the picture so many pixels large, or as large as the display has room for.</summary>
     public void Resize(int width, int height)
     {
         var density = SDL_GetWindowPixelDensity(Handle);
-        SDL_SetWindowSize(Handle, (int)(width / density), (int)(height / density));
+        (width, height) = ((int)(width / density), (int)(height / density));
+        if (!TryFit(Display, ref width, ref height)) SDL_MaximizeWindow(Handle);
+        SDL_SetWindowSize(Handle, width, height);
         SDL_SyncWindow(Handle);
         ReadSize();
     }
@@ -94,6 +110,16 @@ internal sealed unsafe class Window : IDisposable
         Log.Warning($"No display ({SDL_GetError()}): drawing offscreen");
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("Nothing to draw on");
+    }
+
+    /// <summary>False when a window of this size, with its frame, would reach beyond the display. It is then cut down to it.</summary>
+    private bool TryFit(SDL_DisplayID display, ref int width, ref int height)
+    {
+        SDL_Rect room;
+        if (_isOffscreen || !SDL_GetDisplayUsableBounds(display, &room)) return true;
+        var fits = width + FrameSize <= room.w && height + FrameSize <= room.h;
+        (width, height) = (Math.Min(width, room.w), Math.Min(height, room.h));
+        return fits;
     }
 
     private void ReadSize()

@@ -134,7 +134,7 @@ public sealed class ComboCounter : Behaviour
     private void HandleDebugKeys()
     {
         if (Input.WasPressed(Key.KeypadPlus)) IncreaseComboCount(1);
-        if (Input.WasPressed(Key.KeypadMinus) && UnitManager.Instance.GetHero() is { } hero)
+        if (Input.WasPressed(Key.KeypadMinus) && UnitManager.Instance.GetLeadingHero() is { } hero)
             hero.Health.TakeDamage(new(null, 1, DamageType.Force, null));
     }
 

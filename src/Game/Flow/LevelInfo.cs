@@ -16,7 +16,7 @@ public sealed class LevelInfo : ScriptableEnum
 
     public SceneReference? introScene;
 
-    /// <summary>The second scene, until it has been dreamt.</summary>
+    /// <summary>Between the choice of a career and the run, until somebody who plays alone has dreamt it.</summary>
     public SceneReference? nightmareScene;
 
     public SceneReference? gameplayScene;
@@ -127,14 +127,11 @@ public sealed class LevelInfo : ScriptableEnum
     public IEnumerable<OfficeArchitype> UnlockedArchetypes =>
         GameSaveDataController.GetLevelData(this) is { } progress ? archetypes.Where(progress.HasArchetypeUnlocked) : [];
 
-    /// <summary>Where a run begins: the first with finding a job, then a bad dream, later ones with the choice of an archetype.</summary>
+    /// <summary>Where a run begins: the first with finding a job, later ones with the choice of an archetype.</summary>
     public SceneReference? GetFirstLoadScene()
     {
-        if (!GameSettings.AppInfo.BuildSkipsIntroScenes && GameSaveDataController.GetLevelData(this) is { } progress)
-        {
-            if (jobHuntScene is not null && !progress.LevelHasBeenVisited) return jobHuntScene;
-            if (nightmareScene is not null && !progress.HaveHadLevelNightmare) return nightmareScene;
-        }
+        var isFirstRun = GameSaveDataController.GetLevelData(this) is { LevelHasBeenVisited: false };
+        if (isFirstRun && jobHuntScene is not null && !GameSettings.AppInfo.BuildSkipsIntroScenes) return jobHuntScene;
         return GetArchetypeSelectScreen() ?? gameplayScene;
     }
 

@@ -7,7 +7,7 @@ namespace CornerOffice.Flow;
 public sealed class LevelManager : SingletonBehaviour<LevelManager>
 {
     private const float GraceAfterLoad = 1;
-    private const float SlowMotion = 0.02f;
+    private const float SlowTimeScale = 0.02f;
 
     /// <summary>Whether the scene is a level, and not a menu.</summary>
     [Authored] private bool _isLevel;
@@ -28,6 +28,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Players who were left out of a menu, being dead, take part again.</summary>
     [Authored] private bool _shouldReenableAllPlayerUI = true;
 
+    private Routine? _leaving;
 
     [PerRun] private static LevelInfo? _levelBeingLoaded;
     [PerRun] private static LevelInfo? _lastLoadedLevel;
@@ -58,6 +59,9 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
 
     /// <summary>Nobody moves before.</summary>
     public bool LevelHasStarted { get; private set; }
+
+    /// <summary>The last boss is down, but the win counts only when a story has told of it, or when somebody leaves before.</summary>
+    public bool IsWinPending { get; private set; }
 
     public bool IsWon { get; private set; }
 
@@ -102,15 +106,31 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         if (PersistentVersionTextAdapter.HasInstance) PersistentVersionTextAdapter.Instance.SetTextPosition(_versionTextPosInLevel);
     }
 
+    /// <summary>A story will end the level in victory. It gets the time for that, even if the last hero has fallen a moment before.</summary>
+    public void AnnounceWin()
+    {
+        if (IsWon) return;
+        IsWinPending = true;
+        if (IsEnding && _leaving is { HasEnded: false }) StayInLevel();
+    }
+
+    /// <summary>Whoever refuses the shareholders has not won.</summary>
+    public void GiveUpWin() => IsWinPending = false;
+
+    /// <summary>Whoever leaves before the story is over has won all the same.</summary>
+    public static void CountPendingWin()
+    {
+        if (!HasInstance || !Instance.IsWinPending) return;
+        Instance.CountWin();
+        HandRunOver();
+        GameSaveDataController.TrySave();
+    }
+
     /// <summary>Counts even when a defeat has begun to end the level, but only once.</summary>
     public void EndLevelInVictory()
     {
         if (IsWon) return;
-        IsWon = true;
-        if (LogDataToAnalytics.HasInstance) LogDataToAnalytics.Instance.OnGamePlayVictory();
-        GameSaveDataController.GetLevelData(Level!)?.SetRunCompleted();
-        if (UnlockManager.HasInstance) UnlockManager.Instance.UnlockTrophy();
-        foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.SetRunVictory(true);
+        CountWin();
         EndLevel();
     }
 
@@ -121,9 +141,8 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     {
         if (IsEnding) return;
         IsEnding = true;
-        foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.AwaitsReview = LeadsToReview;
-        if (LevelGeneratorXZ.HasInstance) RunBooking.BookWithoutReview(Level!);
-        StartRoutine(LeaveLevel());
+        HandRunOver();
+        _leaving = StartRoutine(LeaveLevel());
     }
 
     /// <summary>Slows the last moment down, and leaves the result and the next round to the brawl's HUD.</summary>
@@ -144,6 +163,31 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         LevelDidStart();
     }
 
+    private void CountWin()
+    {
+        IsWinPending = false;
+        IsWon = true;
+        if (LogDataToAnalytics.HasInstance) LogDataToAnalytics.Instance.OnGamePlayVictory();
+        GameSaveDataController.GetLevelData(Level!)?.SetRunCompleted();
+        if (UnlockManager.HasInstance) UnlockManager.Instance.UnlockTrophy();
+        foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.SetRunVictory(true);
+    }
+
+    /// <summary>From here on, what it earned cannot be lost.</summary>
+    private static void HandRunOver()
+    {
+        foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.AwaitsReview = LeadsToReview;
+        if (LevelGeneratorXZ.HasInstance) RunBooking.BookWithoutReview(Level!);
+    }
+
+    private void StayInLevel()
+    {
+        _leaving?.Stop();
+        IsEnding = false;
+        TimeManager.Instance.LerpTimeScaleTo(1, this);
+        if (MainUICanvas.HasInstance) MainUICanvas.Instance.FadeHud(hide: false);
+    }
+
     private static void OpenLevel(LevelInfo level)
     {
         if (!level.IsAnIntroScene(SceneController.CurrentActiveScene))
@@ -158,25 +202,25 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     }
 
     /// <summary>Whoever is about to come back, or still can, is not beaten; and a story is heard to its end.</summary>
-    private static bool IsDecided(LevelInfo level)
+    private bool IsDecided(LevelInfo level)
     {
-        if (StoryMomentController.PlayingSequence) return false;
+        if (IsWinPending || StoryMomentController.PlayingSequence) return false;
         var playersLeft = PlayerManager.PlayersAliveCount();
         return level.isAPvpBrawl ? playersLeft <= 1 : playersLeft == 0 && !level.playerDeathDoesntEndGame;
     }
 
-    private Wait SlowDown()
+    private IEnumerator SlowDown()
     {
-        TimeManager.Instance.LerpTimeScaleTo(SlowMotion);
+        TimeManager.Instance.LerpTimeScaleTo(SlowTimeScale, this);
         _endSound.Play();
-        return Wait.RealSeconds(1);
+        return PauseMenu.WaitUnpaused(1);
     }
 
     private IEnumerator EndBrawl()
     {
         yield return SlowDown();
         if (MainUICanvas.HasInstance) yield return MainUICanvas.Instance.FadeAbilityHud(hide: true);
-        yield return Wait.RealSeconds(1);
+        yield return PauseMenu.WaitUnpaused(1);
         if (PVPBrawlHUD.HasInstance) PVPBrawlHUD.Instance.ShowResult();
     }
 
@@ -184,7 +228,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     {
         yield return SlowDown();
         if (MainUICanvas.HasInstance) yield return MainUICanvas.Instance.FadeHud(hide: true);
-        yield return Wait.RealSeconds(2);
+        yield return PauseMenu.WaitUnpaused(2);
         if (!LeadsToReview) yield return PresentUnlocks();
         ScreenTransitionOverlay.Instance.Transition(toBlack: true, ETransitionType.Hole, withSound: true,
             PlayerManager.GetUnitTransformOrCorpse(), LoadNextScene);

@@ -43,7 +43,10 @@ public sealed partial class StoryMomentController
             case EActionType.disableUIForDeadPlayers: PlayerUIController.DisableDeadPlayers(); break;
             case EActionType.setStockMarketUnlocked: SetStockMarketUnlocked(yes); break;
             case EActionType.forceExpansionToBuy: ForceToBuy(action.expansion!); break;
-            case EActionType.setRequestRejected: Record(static progress => progress.SetShareholderRequestRejected()); break;
+            case EActionType.setRequestRejected:
+                LevelManager.Instance.GiveUpWin();
+                Record(static progress => progress.SetShareholderRequestRejected());
+                break;
             case EActionType.setShareholdersFacingPlayer: TurnShareholders(yes); break;
             case EActionType.performVictoryScroll when VictoryScreen.HasInstance:
                 VictoryScreen.Instance.DoVictoryScroll(skipLogic: true);

@@ -10,11 +10,54 @@ public sealed partial class UnitManager
 
     private Unit? _highestHero;
 
-    /// <summary>The hero that code for a single hero means.</summary>
-    public Unit? GetHero() => _allHeroes.Count > 0 ? _allHeroes[0] : null;
+    /// <summary>All players' heroes who live. Whoever hurts them must go through a copy.</summary>
+    public List<Unit> LivingHeroes => _allHeroes;
 
-    public Unit? GetHero(int playerNumber) => FindHero(playerNumber, isLedByPlayer: true);
-    public Unit? GetOtherHero(int thisPlayerNum) => FindHero(thisPlayerNum, isLedByPlayer: false);
+    /// <summary>Whether nobody has got up from the desk yet.</summary>
+    public bool AreAllHeroesWorking => _allHeroes.TrueForAll(static hero => hero.Movement.IsBusyWorking());
+
+    public Unit? GetHero(int playerNumber)
+    {
+        foreach (var hero in _allHeroes)
+            if (hero.ControllingPlayerIndex == playerNumber) return hero;
+        return null;
+    }
+
+    /// <summary>
+    /// The first player's hero; while it is down, the next one's. Only for what has room for one, like the lead in a story:
+    /// what concerns every player asks <see cref="LivingHeroes"/>, or for the nearest.
+    /// </summary>
+    public Unit? GetLeadingHero()
+    {
+        var first = new Nearest(float.PositiveInfinity);
+        foreach (var hero in _allHeroes) first.Offer(hero, hero.ControllingPlayerIndex);
+        return first.Unit;
+    }
+
+    /// <summary>Any hero on a storey.</summary>
+    public Unit? GetHeroOnFloor(int floor)
+    {
+        foreach (var hero in _allHeroes)
+            if (hero.Floor == floor) return hero;
+        return null;
+    }
+
+    /// <summary>Whether any hero stands on a storey or has passed it.</summary>
+    public bool HasHeroReached(int floor)
+    {
+        foreach (var hero in _allHeroes)
+            if (hero.Floor >= floor) return true;
+        return false;
+    }
+
+    /// <summary>The hero furthest to the right.</summary>
+    public Unit? GetForemostHero()
+    {
+        var foremost = new Nearest(float.PositiveInfinity);
+        foreach (var hero in _allHeroes) foremost.Offer(hero, -hero.Position.X);
+        return foremost.Unit;
+    }
+
 
     /// <summary>The hero whom the camera and the music follow; it changes only when another is clearly higher.</summary>
     public Unit? GetHighestHero()
@@ -36,10 +79,10 @@ public sealed partial class UnitManager
         return lowest.Unit;
     }
 
-    /// <summary>The nearest hero, alive or not.</summary>
+    /// <summary>The nearest hero, depth included.</summary>
     public Unit? GetClosestHero(Vector3 toPos) => FindClosestHero(toPos).Unit;
 
-    /// <summary>How far away the nearest hero is, alive or not.</summary>
+    /// <summary>How far away the nearest hero is, depth included.</summary>
     public float GetClosestHeroDist(Vector3 toPos) => FindClosestHero(toPos).Distance;
 
     /// <summary>The nearest living hero around an object.</summary>
@@ -116,17 +159,10 @@ public sealed partial class UnitManager
             if (hero.Health.IsAlive) hero.Movement.SetStunTime(time);
     }
 
-    private Unit? FindHero(int playerNumber, bool isLedByPlayer)
-    {
-        foreach (var hero in _allHeroes)
-            if (hero.ControllingPlayerIndex == playerNumber == isLedByPlayer) return hero;
-        return null;
-    }
-
     private Unit? GetHeroOrFirst(int playerIndex)
     {
         var hero = GetHero(playerIndex);
-        return hero == null ? GetHero() : hero;
+        return hero == null ? GetLeadingHero() : hero;
     }
 
     private Nearest FindClosestHero(Vector3 point)

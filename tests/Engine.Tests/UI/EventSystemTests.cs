@@ -98,6 +98,37 @@ public sealed class EventSystemTests : IDisposable
     }
 
     [Fact]
+    public void WhileSomebodyTypesLettersAreNoDeeds()
+    {
+        using var player = new ActionSet();
+        var deed = player.Add("Deed");
+        foreach (var key in new[] { Key.P, Key.Space, Key.Backspace, Key.Escape }) deed.Bind(key);
+        var field = Add<Image>(_canvas.Transform, default, new(400, 60)).GameObject.AddComponent<TextField>();
+        field.Label = Add<Text>(field.Transform, default, new(380, 60));
+        field.Select();
+        Assert.False(Does(Key.P) || Does(Key.Space) || Does(Key.Backspace));
+        Assert.True(Does(Key.Escape));
+
+        // A letter that is still held as the typing ends remains one.
+        _stage.Hands.Hold(Key.P);
+        _stage.Frame();
+        EventSystem.Selected = null;
+        _stage.Frame();
+        Assert.False(deed.IsHeld);
+        _stage.Hands.Release(Key.P);
+        Assert.True(Does(Key.P));
+
+        bool Does(Key key)
+        {
+            _stage.Hands.Tap(key);
+            _stage.Frame();
+            var does = deed.WasPressed;
+            _stage.Frame();
+            return does;
+        }
+    }
+
+    [Fact]
     public void ATextFieldTakesTypedAndComposedText()
     {
         var field = Add<Image>(_canvas.Transform, default, new(400, 60)).GameObject.AddComponent<TextField>();
@@ -123,6 +154,10 @@ public sealed class EventSystemTests : IDisposable
         Assert.Equal("Bo<老板老板>", field.Value);
         Assert.Equal(7, field.CaretPosition);
         Assert.Equal(["Bo<b>", "Bo<>", "Bo<老板老板>"], changes);
+
+        field.Value = "";
+        _stage.Hands.Type("  ");
+        Assert.Equal("", field.Value);
 
         field.GameObject.SetActive(false);
         Assert.False(EventSystem.IsTyping || TextInput.Area.HasValue);

@@ -64,10 +64,43 @@ public sealed class TextTests : IDisposable
         Assert.Equal(ButtonCap.Of(GamepadControl.South, GamepadStyle.PlayStation5), Cap());
         Assert.NotEqual(ButtonCap.Of(GamepadControl.South, GamepadStyle.Xbox360), Cap());
 
+        _stage.Hands.Detach(pad);
+        Assert.Equal(ButtonCap.Of(Key.Space), Cap());
+        KeyLabels.Read(key => key == Key.Q ? "a" : null);
+        jump.ClearBindings();
+        jump.Bind(Key.Q);
+        Assert.Equal(ButtonCap.Of(Key.A), Cap());
+
         IPicture? Cap()
         {
             _layout.Place("Press <button=Jump>", new(20, false, TextAlignment.Left), player);
             return _layout.Glyphs[^1].Picture;
+        }
+    }
+
+    [Fact]
+    public void ATextForAllShowsEachPlayersButtonsInTurnAndTheSameOnesOnce()
+    {
+        foreach (var (left, submit, color) in new[] { (Key.A, Key.Space, Color.Red), (Key.J, Key.Return, Color.Green), (Key.L, Key.Return, Color.Blue) })
+        {
+            var player = new ActionSet { Color = color };
+            player.Add("Left").Bind(left);
+            player.Add("Submit").Bind(submit);
+            Text.Players.Add(player);
+        }
+        var (a, j, l) = (ButtonCap.Of(Key.A).In(Color.Red), ButtonCap.Of(Key.J).In(Color.Green), ButtonCap.Of(Key.L).In(Color.Blue));
+        var (space, enter) = (ButtonCap.Of(Key.Space), ButtonCap.Of(Key.Return));
+        Assert.Equal([a, j, l], Caps("<button=Left> Choose"));
+        Assert.Equal([space.In(Color.Red), enter], Caps("Confirm <button=Submit>"));
+        Assert.Equal([a, space.In(Color.Red), j, enter.In(Color.Green), l, enter.In(Color.Blue)], Caps("<button=Left><button=Submit>"));
+
+        Text.Players.RemoveRange(1, 2);
+        Assert.Equal([space], Caps("Confirm <button=Submit>"));
+
+        IPicture[] Caps(string text)
+        {
+            _layout.Place(text, new(20, false, TextAlignment.Left));
+            return [.. _layout.Glyphs.Select(glyph => glyph.Picture).OfType<IPicture>()];
         }
     }
 

@@ -53,7 +53,11 @@ public sealed class PassiveEffectTests
     private static readonly string[] _playedInTower =
         ["Induction Week", "Second Opinion", "Open House", "Conflict Avoidance", "Lost Property"];
 
+    /// <summary>What they add is shared out among the players.</summary>
+    private static readonly string[] _addHealth = ["Dental Plan", "Broad Skill Set"];
+
     public static TheoryData<string> Passives => [.. _effects.Keys];
+    public static TheoryData<string> PassivesOfOne => [.. _effects.Keys.Except(_addHealth)];
 
     [Theory]
     [MemberData(nameof(Passives))]
@@ -62,6 +66,14 @@ public sealed class PassiveEffectTests
         var effect = _effects[passive];
         Assert.Equal(effect.Without, Measure(effect, passive: null), effect.Tolerance);
         Assert.Equal(effect.With, Measure(effect, passive.Split(':')[0]), effect.Tolerance);
+    }
+
+    [Theory]
+    [MemberData(nameof(PassivesOfOne))]
+    public void APassiveDoesTheSameForTheSecondPlayer(string passive)
+    {
+        var effect = _effects[passive];
+        Assert.Equal(effect.With, Measure(effect, passive.Split(':')[0], others: 1), effect.Tolerance);
     }
 
     [Fact]
@@ -77,22 +89,26 @@ public sealed class PassiveEffectTests
     public void WithoutAManagerNobodyHasAPassiveAndNothingIsKept()
     {
         using var ring = new Ring();
-        Gain("Thick Skin");
-        Gain("Terminal Velocity");
+        Gain("Thick Skin", ring.Player);
+        Gain("Terminal Velocity", ring.Player);
         Assert.Equal(3, Hit(ring.Hero, 3));
         Assert.Equal(0, PassiveManager.Current.GetExtraFallDamage());
     }
 
-    private static float Measure(Effect effect, string? passive)
+    private static float Measure(Effect effect, string? passive, int others = 0)
     {
-        using var ring = new Ring();
+        using var ring = new Ring(others: others);
         new GameObject("Passives").AddComponent<PassiveManager>();
-        if (passive is not null) Gain(passive);
+        if (passive is not null) Gain(passive, ring.Player);
+        if (others > 0)
+        {
+            ring.Hero.Health.SetMaxHealth(OfficeArchitype.TestingArchetype.startingHealth);
+            ring.Hero.Health.Reset();
+        }
         return effect.Play(ring);
     }
 
-    private static void Gain(string passive) =>
-        PlayerManager.Main!.Abilities.AddPassive(Assets.Find<PassiveData>(passive)!, PlayerManager.Main);
+    private static void Gain(string passive, Player player) => player.Abilities.AddPassive(Assets.Find<PassiveData>(passive)!, player);
 
     /// <summary>Answers what the victim lost.</summary>
     private static float Hit(Unit victim, float amount, Unit? by = null, Rigidbody? part = null)
@@ -268,7 +284,7 @@ public sealed class PassiveEffectTests
     private static float ExtraRounds(Ring ring)
     {
         var stapler = Assets.Find<CharacterMovementState>("Stapler")!;
-        return PlayerManager.Main!.Abilities.PrimaryMoveList!.AddMove(stapler).MaxAmmo - stapler.maxAmmo;
+        return ring.Player.Abilities.PrimaryMoveList!.AddMove(stapler).MaxAmmo - stapler.maxAmmo;
     }
 
     private static float ShareOfKillsThatDropARound(Ring ring)
@@ -311,7 +327,7 @@ public sealed class PassiveEffectTests
     /// <summary>As a share of the template's.</summary>
     private static float RunningSpeed(Ring ring)
     {
-        ring.Hands.Hold(Key.D);
+        ring.Hands.Hold(ring.Player.Input.ControlSet.CurrentKeyboardMapping!.For(EControl.Right)[0]);
         ring.Run(0.5f);
         var start = ring.Hero.X;
         ring.Run(0.5f);

@@ -38,11 +38,13 @@ public sealed class TowerPassiveTests : TowerTest
         Assert.All(PlayerManager.GetAllPlayerHeros(), static hero => Assert.Equal(1.1f, hero.Unit.Health.CurrentHealth, 0.001f));
     }
 
-    [Fact]
-    public void OpenHouseBringsFourMoreToAClearedFloor()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void OpenHouseBringsFourMoreToAClearedFloorWhoeverHoldsIt(int player)
     {
-        Begin();
-        Gain("Open House");
+        Begin(players: player + 1);
+        Gain("Open House", PlayerManager.GetPlayer(player));
         EnemySpawner.Instance.Enabled = true;
         var floor = TowerRun.Floors.First(static floor => floor.FloorNumber >= 2 && floor.HasElevatorUp);
         TowerRun.SkipTo(floor);

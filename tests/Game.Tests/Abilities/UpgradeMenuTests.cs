@@ -9,6 +9,7 @@ public sealed class UpgradeMenuTests : TowerTest
     [Theory]
     [InlineData(2, true, false, false, "M M X P X M X P X M X P X M X P X M P M X P")]
     [InlineData(2, false, false, false, "M M M P M M M P M M M P M M M P M M P M M P")]
+    [InlineData(2, false, false, true, "M M M P M fM M P M M M P M fM M P M M P fM M P")]
     [InlineData(1, true, false, false, "M M X P X rM X P X rM X P X rM X P X rM P rM X P")]
     [InlineData(1, false, true, false, "M M M P M hM M P M hM M P M hM M P M hM P hM M P")]
     [InlineData(1, false, false, true, "M M M P M fM M P M rM rM P M fM M P M rM P rM M P")]
@@ -110,6 +111,31 @@ public sealed class UpgradeMenuTests : TowerTest
             Assert.Equal(2, Menu.numberOfClicks);
         }
         AssertMenuCloses();
+    }
+
+    /// <summary>Moves, a mutation, and passives.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void WhoHasWalkedOffGetsACardSoThatTheOthersCanGoOn(int promotion)
+    {
+        Begin(players: 4);
+        foreach (var player in Players) GiveOnly(player, Mutable());
+        var before = CountGains(Players[3]);
+        Open(promotion);
+        Stage.Run(20);
+        Assert.Equal(0, Menu.numberOfClicks);
+
+        Submit(Players[0]);
+        Submit(Players[1]);
+        Stage.Run(14);
+        Assert.True(Menu.IsMenuOpen, "there is time to read the cards");
+        Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2), "the menu closes");
+        Assert.Equal((4, before + 1), (Menu.numberOfClicks, CountGains(Players[3])));
+
+        static int CountGains(Player player) => player.Abilities.PrimaryMoveList!.MovesCount + player.Abilities.Passives.Count
+            + (player.Abilities.GetNextMove()!.combinedMove is null ? 1 : 0);
     }
 
     [Theory]
@@ -294,7 +320,7 @@ public sealed class UpgradeMenuTests : TowerTest
     private static string DescribeMenu()
     {
         if (MutateManager.Instance.isMutation) return "X";
-        Assert.Equal(3, Promotions.Cards.Count);
+        Assert.Equal(Players.Count > 1 && !Promotions.Cards[0].IsExclusive ? 4 : 3, Promotions.Cards.Count);
         return Promotions.Cards[0] switch
         {
             PassiveCard => "P",

@@ -22,16 +22,18 @@ public sealed class GameModeTests : IDisposable
         _stage.End();
     }
 
-    [Fact]
-    public void AFirstRunBeginsWithAJobAndABadDream()
+    /// <summary>Who has never dreamt still chooses a career first: the dream comes after that, and never to several.</summary>
+    [Theory]
+    [InlineData(1, "alone")]
+    [InlineData(2, "together")]
+    public void AFirstRunBeginsWithAJobAndEveryOtherWithTheChoiceOfACareer(int players, string choice)
     {
         Saves.Load().LevelSaveDatas.Add(new(_mode));
-        var progress = GameSaveDataController.GetLevelData(_mode)!;
+        Figures.Invite(players);
+        _stage.Frame();
         Assert.Equal("job hunt", _mode.GetFirstLoadScene()!.SceneName);
-        progress.SetLevelHasBeenVisited();
-        Assert.Equal("nightmare", _mode.GetFirstLoadScene()!.SceneName);
-        progress.SetHaveHadLevelNightmare();
-        Assert.Equal("alone", _mode.GetFirstLoadScene()!.SceneName);
+        GameSaveDataController.GetLevelData(_mode)!.SetLevelHasBeenVisited();
+        Assert.Equal(choice, _mode.GetFirstLoadScene()!.SceneName);
     }
 
     [Theory]

@@ -60,6 +60,25 @@ public sealed class TownTests : GameTest
         Assert.Equal([0, 1], PlayerIndices);
     }
 
+    /// <summary>The pad beside the keyboard is player 1's spare one, which a friend takes up.</summary>
+    [Theory]
+    [InlineData(0.5f, 2)]
+    [InlineData(3, 1)]
+    public void AFriendWhoTriesTheStickFirstCanStillJoinButNotOnThePadOfWhoeverWalksWithIt(float seconds, int players)
+    {
+        var pad = Stage.Hands.Attach();
+        Enter(players: 1, "town");
+        Press(Key.D);
+        Stage.Hands.PushLeftStick(pad, Vector2.Left);
+        Stage.Run(seconds);
+        Stage.Hands.PushLeftStick(pad, Vector2.Zero);
+        Stage.Run(0.1f);
+        Stage.Hands.Tap(pad, GamepadControl.South);
+        Stage.Run(0.2f);
+        Assert.Equal(players, PlayerManager.PlayerCount);
+        Assert.Equal(pad, PlayerManager.AllPlayers[^1].Input.AssignedDevice);
+    }
+
     [Fact]
     public void EverybodyCanDropOutAndComeBack()
     {

@@ -33,6 +33,27 @@ public sealed class DrawingBoardTests : IDisposable
     private static string Change(string text, string name, string value) =>
         new Regex($"(\"{name}\": )[^,\n]*").Replace(text, $"${{1}}{value}", 1);
 
+    [Fact]
+    public void ARoomsNameMayHoldEveryLetterAndOnlyEscapeLeadsBack()
+    {
+        var hand = new Draughtsman(_stage);
+        hand.DrawOffice();
+        hand.WriteName("Post plan 2");
+        foreach (var key in new[] { Key.P, Key.O, Key.Space, Key.P, Key.Backspace, Key.Number0 })
+        {
+            _stage.Hands.Tap(key);
+            _stage.Run(0.05f);
+        }
+        Assert.True(EventSystem.IsTyping);
+        Assert.False(AreYouSurePanel.HoldsInput);
+        Assert.Equal("Post plan 2", Level.DisplayName);
+
+        _stage.Hands.Tap(Key.Escape);
+        _stage.Run(0.05f);
+        Assert.False(EventSystem.IsTyping);
+        Assert.False(AreYouSurePanel.HoldsInput);
+    }
+
     [Theory]
     [InlineData(ELevelBuilderMode.XZ, false, new[] { 1, 1, 6, 2, 4, 3, 1, 1 })]
     [InlineData(ELevelBuilderMode.XZ, true, new[] { 1, 1, 6, 2, 4, 3, 1, 1 })]
@@ -144,6 +165,9 @@ public sealed class DrawingBoardTests : IDisposable
         var heap = $$"""
             , "WallObjects": [{ "NumberOfSegments": {{LevelInspection.MostPieces}}, "CurrentPieceStates": [{{states}}] }] }
             """;
+        var desks = string.Join(',', Enumerable.Repeat("""
+            { "PropPrefabName": "desk", "PropPosition": {}, "PropScale": { "X": 1, "Y": 1, "Z": 1 }, "PropRotation": { "W": 1 } }
+            """, LevelInspection.MostProps + 1));
         const string twins = """
             , "FloorObjects": [{ "$id": "f", "FloorRectVerts": [{}, {}, {}, {}] }, { "$ref": "f" }] }
             """;
@@ -159,6 +183,7 @@ public sealed class DrawingBoardTests : IDisposable
             (good.PadRight(LevelBuilderSaveController.LargestFileBytes + 1), "TooLarge"),
             (good[..^1] + bomb, "TooLarge"),
             (good[..^1] + heap, "TooLarge"),
+            (good[..^1] + $$""", "PropObjects": [{{desks}}] }""", "TooLarge"),
             (good[..^1] + twins, "Damaged"),
             (Change(good, "LevelBuilderType", "7"), "UnknownKind")])
         {

@@ -75,6 +75,16 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
+    public void OnlyTheFirstPlayersPagePromisesASpecial()
+    {
+        Progress.SetArchetypeUnlocked(OfficeArchitype.EgoManiac);
+        GoToCareers(players: 2);
+        foreach (var player in PlayerManager.AllPlayers)
+            ArchetypeManager.Instance.PlayerSelectedArchetype(player, OfficeArchitype.EgoManiac, archetypePrefix: "");
+        Assert.Equal([true, false], ArchetypeManager.Instance.playerWrappers.Take(2).Select(static page => page.specialAbilitiesWrapper.ActiveSelf));
+    }
+
+    [Fact]
     public void ALockedCareerSaysSoAndRefuses()
     {
         GoToCareers().Click("Archetype Card: Task Dodger");

@@ -5,6 +5,12 @@ internal static class EndlessSaver
 {
     private static void Main(string[] fileAndSaves)
     {
+        using var folderLock = FolderLock.Take(Path.GetDirectoryName(fileAndSaves[0])!);
+        if (folderLock is null)
+        {
+            Console.WriteLine("Another copy is running");
+            return;
+        }
         Preferences.Open(fileAndSaves[0]);
         var saves = fileAndSaves[1..];
         // Left alone by a test that broke off, it ends by itself.

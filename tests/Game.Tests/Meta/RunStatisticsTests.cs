@@ -31,8 +31,10 @@ public sealed class RunStatisticsTests : IDisposable
         Assert.Equal(furthest, stats.FurthestReachedRoom);
     }
 
-    [Fact]
-    public void ACareerUnlocksOnceByOwnPromotionsAndEverybodysBosses()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ACareerUnlocksOnceByOwnPromotionsAndEverybodysBosses(bool endsWithBoss)
     {
         var career = new OfficeArchitype { isPromotionUnlock = true, promotionLevel = 3, bossLevel = 1 };
         var mode = new LevelInfo { archetypes = [new(), career] };
@@ -44,8 +46,10 @@ public sealed class RunStatisticsTests : IDisposable
         _stage.Frame();
         var stats = PlayerManager.AllPlayers.ConvertAll(player => InRooms(player.Stats.RunStats, Normal, Boss));
 
-        stats[1].SetBossKilled(1);
-        Assert.Empty(stats[1].ArchetypesUnlockedThisRun);
+        if (endsWithBoss) stats[0].SetPromotionEarned(1);
+        else stats[1].SetBossKilled(1);
+        Assert.Empty(stats[0].ArchetypesUnlockedThisRun);
+        if (endsWithBoss) stats[1].SetBossKilled(1);
         stats[0].SetPromotionEarned(1);
         stats[0].SetPromotionEarned(1);
 
@@ -66,6 +70,22 @@ public sealed class RunStatisticsTests : IDisposable
         AnnexRun.Hurt(clerk, clerk.Health.MaxHealth);
 
         Assert.Equal(1, PlayerRunStats.GetCoworkersFiredByAllPlayers());
+    }
+
+    [Fact]
+    public void AFallenPlayerIsPaidAsFarAsThePartnerCame()
+    {
+        TowerRun.Begin(_stage.Run, players: 2);
+        TowerRun.Fell(TowerRun.Hero().Unit);
+        var floor = TowerRun.Floors[2];
+        TowerRun.Put(TowerRun.Hero(1), floor.LowestElevator!.FloorPosition);
+        _stage.Run(0.1f);
+        TowerRun.Fell(TowerRun.Hero(1).Unit);
+        _stage.Run(0.1f);
+        RunBooking.Book();
+
+        Assert.Equal(TowerRun.Floors.Take(2).Sum(static passed => passed.FloorInfo!.GetExpansionModifiedCashEarned()),
+            GameSaveDataController.Current!.OwnedMetaCurrency);
     }
 
     [Theory]

@@ -154,16 +154,19 @@ public sealed class SaveKeepingTests : IDisposable
     }
 
     [Fact]
-    public void AGameThatIsKilledWhileSavingLeavesTheOldSaveOrTheNew()
+    public void AGameThatIsKilledWhileSavingLeavesTheOldSaveOrTheNewAndASecondCopyNeverSaves()
     {
         Saves.Load();
         string[] saves = [SaveFormatTests.Sample, PlayerPrefs.GetString(Key)!];
         for (var milliseconds = 0; milliseconds < 12; milliseconds++)
         {
-            var command = new ProcessStartInfo("dotnet", [typeof(EndlessSaver).Assembly.Location, StoreFile, .. saves]);
-            command.RedirectStandardOutput = true;
-            using var game = Process.Start(command)!;
+            using var game = StartSaver(saves);
             Assert.Equal("Saving", game.StandardOutput.ReadLine());
+            if (milliseconds % 4 == 0)
+            {
+                using var second = StartSaver(saves);
+                Assert.Equal("Another copy is running", second.StandardOutput.ReadToEnd().Trim());
+            }
             Thread.Sleep(milliseconds);
             game.Kill();
             game.WaitForExit();
@@ -172,6 +175,32 @@ public sealed class SaveKeepingTests : IDisposable
             Preferences.Open(StoreFile);
             Assert.Contains(PlayerPrefs.GetString(Key), saves);
         }
+    }
+
+    /// <summary>What is no file is kept aside like a damaged save, and what a link leads to is read only when it is small.</summary>
+    [Theory]
+    [InlineData("a pipe")]
+    [InlineData("a link to a pipe")]
+    [InlineData("a link to a huge file")]
+    [InlineData("a link to a save")]
+    public void ASaveThatIsNoOrdinaryFileNeitherHangsNorFillsTheMemory(string kind)
+    {
+        var target = kind.StartsWith("a link") ? Path.Combine(_folder.FullName, "elsewhere") : StoreFile;
+        if (kind.EndsWith("pipe")) Process.Start("mkfifo", [target]).WaitForExit();
+        if (kind.EndsWith("huge file")) File.WriteAllBytes(target, []);
+        if (kind.EndsWith("huge file")) Process.Start("truncate", ["--size=60G", target]).WaitForExit();
+        if (kind.EndsWith("save")) File.WriteAllText(target, """{ "here": "1" }""");
+        if (target != StoreFile) File.CreateSymbolicLink(StoreFile, target);
+        Start();
+        Assert.Equal(kind.EndsWith("save"), PlayerPrefs.HasKey("here"));
+        Assert.Equal(!kind.EndsWith("save"), Notice?.Contains("could not be read") ?? false);
+    }
+
+    private Process StartSaver(string[] saves)
+    {
+        var command = new ProcessStartInfo("dotnet", [typeof(EndlessSaver).Assembly.Location, StoreFile, .. saves]);
+        command.RedirectStandardOutput = true;
+        return Process.Start(command)!;
     }
 
     private void Start(Action? prepare = null)

@@ -44,14 +44,37 @@ public sealed class PauseMenuTests : MenuTest
         var canvas = new GameObject("Canvas").AddComponent<Canvas>();
         var before = EngineObject.Instantiate(Assets.Find<GameObject>("paper-button")!, canvas.Transform)
             .RequireComponentInChildren<Button>();
-        PlayerUIController.AllPlayersFocus(before);
+        foreach (var cursors in new[] { 1, 2 })
+        {
+            PlayerManager.GetPlayer(cursors - 1)!.UIController.SetFocus(before);
+            hands.Press(EControl.Pause);
+            Assert.DoesNotContain(before, PlayerUIController.GetAllSelectedItems());
+            Stage.Run(0.5f);
+            hands.Click("Resume");
+            Assert.Equal(Enumerable.Repeat(before, cursors), PlayerUIController.GetAllSelectedItems());
+            Stage.Run(0.5f);
+        }
+    }
 
-        hands.Press(EControl.Pause);
-        Assert.DoesNotContain(before, PlayerUIController.GetAllSelectedItems());
+    [Fact]
+    public void TheGameWaitsForAPlayerWhosePadHasGone()
+    {
+        var hands = StartInLevel(players: 2);
+        var pad = Stage.Hands.Attach();
+        PlayerManager.GetPlayer(1)!.Input.JoinWith(pad);
+        PlayerInput.AutoAssignDevicesToPlayers();
+        Stage.Hands.Tap(pad, GamepadControl.West);
+        Stage.Run(0.1f);
+
+        Stage.Hands.Detach(pad);
         Stage.Run(0.5f);
-        hands.Click("Resume");
+        Assert.True(PauseMenu.IsPaused);
+        Assert.Contains("2", Scenes.FindFirst<LostPadNote>()!.RequireComponent<Text>().Value);
 
-        Assert.Equal([before, before], PlayerUIController.GetAllSelectedItems());
+        // Who plays on with the keys isn't stopped again.
+        hands.Click("Resume");
+        Stage.Run(0.5f);
+        Assert.False(PauseMenu.IsPaused);
     }
 
     [Fact]

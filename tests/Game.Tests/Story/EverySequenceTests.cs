@@ -253,7 +253,7 @@ public sealed class EverySequenceTests : IDisposable
 
     private static void AssertStaffAreHeld()
     {
-        if (StoryMomentController.HoldsEnemies && UnitManager.Instance.GetHero()?.Movement.CurrentFloorHolder is { } floor)
+        if (StoryMomentController.HoldsEnemies && UnitManager.Instance.GetLeadingHero()?.Movement.CurrentFloorHolder is { } floor)
             Assert.DoesNotContain(TowerRun.StaffOn(floor), unit => unit.Faction == FactionType.Enemy && unit.AI!.Enabled);
     }
 
@@ -269,7 +269,7 @@ public sealed class EverySequenceTests : IDisposable
     {
         Assert.Equal((Vector3.Zero, fieldOfView), (CameraManager.Instance.CameraAngleTransform!.LocalPosition, Camera.Main!.FieldOfView));
         if (MainUICanvas.HasInstance) Assert.Equal(1, MainUICanvas.Instance.mainGroup!.Alpha);
-        if (UnitManager.Instance.GetHero()?.Movement.CurrentFloorHolder is { } floor)
+        if (UnitManager.Instance.GetLeadingHero()?.Movement.CurrentFloorHolder is { } floor)
             Assert.All(TowerRun.StaffOn(floor), unit => Assert.True(unit.AI!.Enabled));
     }
 }

@@ -114,6 +114,20 @@ public sealed class SequencePlayerTests : IDisposable
     }
 
     [Fact]
+    public void AnyPlayerIsTheSameOneThroughoutASequence()
+    {
+        PlayerManager.Instance.AddPlayer(device: null, autoSpawnVontel: true);
+        _stage.Run(0.2f);
+        var before = Enumerable.Range(0, 2).Select(static player => TowerRun.Hero(player).Position.Y).ToArray();
+        StoryMomentEventAction lift = new() { actionType = EActionType.moveCharacterInDirection, direction = new(0, 0.1f) };
+        Play(new StoryMomentEvent { actions = [.. Enumerable.Repeat(lift, 10)] });
+
+        var lifted = Enumerable.Range(0, 2).Select(player => TowerRun.Hero(player).Position.Y - before[player]).Order().ToArray();
+        Assert.Equal(0, lifted[0], 0.01f);
+        Assert.Equal(1, lifted[1], 0.01f);
+    }
+
+    [Fact]
     public void DefeatAndEnemiesWaitForTheEnd()
     {
         var enemy = SpawnTagged(EStoryCharacterTag.NPC1);

@@ -76,6 +76,65 @@ public sealed class PlayerInputTests : IDisposable
         }
     }
 
+    /// <summary>Player 1 has only keys, 2 and 3 play on pads. Whatever drops out comes back to whom it belonged.</summary>
+    [Theory]
+    [InlineData("2", "2")]
+    [InlineData("2 3", "2 3")]
+    [InlineData("2 3", "3 2")]
+    public void APadThatComesBackSteersWhomItSteeredBefore(string lost, string returned)
+    {
+        Join(3);
+        var pads = new Dictionary<string, Gamepad>
+        {
+            ["2"] = _stage.Hands.Attach(GamepadStyle.PlayStation5), ["3"] = _stage.Hands.Attach(GamepadStyle.PlayStation5, "a serial number"),
+        };
+        First.JoinWith(null);
+        _stage.Hands.Tap(Key.D);
+        foreach (var (number, pad) in pads) PlayerManager.AllPlayers[int.Parse(number) - 1].Input.JoinWith(pad);
+        PlayerInput.AutoAssignDevicesToPlayers();
+        foreach (var pad in pads.Values) _stage.Hands.Tap(pad, GamepadControl.West);
+        _stage.Run(0.1f);
+
+        foreach (var number in lost.Split(' ')) _stage.Hands.Detach(pads[number]);
+        _stage.Run(0.1f);
+        Assert.Equal(lost.Split(' ').Length, PlayerInput.CountPlayersWithoutPad());
+        Assert.Equal(EControllerType.MouseKeyboard, Second.CurrentControllerType);
+
+        foreach (var number in returned.Split(' '))
+            pads[number] = _stage.Hands.Attach(GamepadStyle.PlayStation5, number == "3" ? "a serial number" : null);
+        Assert.Equal([null, pads["2"], pads["3"]], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
+        Assert.Equal(0, PlayerInput.CountPlayersWithoutPad());
+    }
+
+    [Fact]
+    public void OneKeyboardAndThreePadsMakeFourPlayers()
+    {
+        Join(1);
+        _stage.Hands.Attach();
+        _stage.Hands.Tap(Key.D);
+        _stage.Frame();
+        _stage.Hands.Attach();
+        _stage.Hands.Attach();
+
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(4, autoSpawnVontel: false);
+        Assert.Equal([null, .. Gamepad.Attached], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
+    }
+
+    [Fact]
+    public void WhoeverIsAloneMayPickUpAnyPad()
+    {
+        var pads = new[] { _stage.Hands.Attach(), _stage.Hands.Attach(GamepadStyle.PlayStation5) };
+        Join(1);
+        foreach (var pad in pads.Reverse())
+        {
+            _stage.Hands.Tap(pad, GamepadControl.South);
+            _stage.Frame();
+            Assert.True(First.PressSubmit());
+            Assert.Equal(pad, First.AssignedDevice);
+            _stage.Frame();
+        }
+    }
+
     [Fact]
     public void TwoAtTheKeyboardLeaveThePadsToTwoOthers()
     {
@@ -84,6 +143,7 @@ public sealed class PlayerInputTests : IDisposable
         Assert.True(PlayerInput.IsAssigned(pads[0]));
 
         _stage.Hands.Tap(Key.D);
+        _stage.Frame();
         _stage.Frame();
         PlayerManager.Instance.AddPlayer(null, false);
         Assert.DoesNotContain(pads, PlayerInput.IsAssigned);

@@ -132,6 +132,19 @@ public sealed class UnitManagerTests : IDisposable
     }
 
     [Fact]
+    public void EveryLivingHeroCounts()
+    {
+        var second = Spawn("hero", 6, 4);
+        Assert.Equal((_hero, second), (_units.GetLeadingHero(), _units.GetForemostHero()));
+        Assert.Equal((_hero, second, null), (_units.GetHeroOnFloor(0), _units.GetHeroOnFloor(1), _units.GetHeroOnFloor(2)));
+        Assert.Equal((true, false), (_units.HasHeroReached(1), _units.HasHeroReached(2)));
+
+        _hero.Health.TakeDamage(new(null, 1000, DamageType.Force, null));
+        Assert.Equal([second], _units.LivingHeroes);
+        Assert.Equal((second, null), (_units.GetLeadingHero(), _units.GetHeroOnFloor(0)));
+    }
+
+    [Fact]
     public void SparedEnemiesHealAPeacefulHeroUntilItComesBack()
     {
         for (var x = 2; x < 4; x++) Spawn("office-worker", x);

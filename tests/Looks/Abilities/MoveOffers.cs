@@ -2,13 +2,14 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>Three moves to pick from; for a hurt player alone, a bonus in place of the first. Of four players, one has picked.</summary>
+/// <summary>Moves to pick from, and a bonus: for a hurt player alone in place of one, for several beside them. Of four, one has picked.</summary>
 internal sealed class MoveOffers : ScreenLook
 {
     protected override void Play()
     {
         StartGame(TowerRun.SceneName);
         TowerRun.Hero().Health.SetCurrentHealth(1);
+        GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetExpansionPurchased(ExpansionData.ExecutiveFloors);
         Promotions.Open(6);
         Run(0.7f);
         var hands = new MenuHands(Stage, MenuDevice.Keyboard);

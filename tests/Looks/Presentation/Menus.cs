@@ -13,8 +13,10 @@ internal class Menus : Look
     {
         Scenes.Load("first-floor");
         if (Scenes.FindFirst<Canvas>() is { } hints) hints.Enabled = false;
-        Text.MainPlayer = new ActionSet();
-        Text.MainPlayer.Add("Join").Bind(GamepadControl.South);
+        var player = new ActionSet();
+        player.Add("Join").Bind(GamepadControl.South);
+        Text.Players.Clear();
+        Text.Players.Add(player);
         Hands.Tap(Hands.Attach(Pad), GamepadControl.South);
         Run(0.1f);
 

@@ -12,7 +12,7 @@ internal sealed class OfficeWakesUp : Look
         LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
         SceneController.LoadScene("open-plan");
         Run(0.1f);
-        UnitManager.Instance.GetHero()!.Movement.CharacterPhysics.TeleportPosition(new(2, 0, 0), true);
+        UnitManager.Instance.GetLeadingHero()!.Movement.CharacterPhysics.TeleportPosition(new(2, 0, 0), true);
         Run(0.9f);
         Shoot("At work");
         Run(0.42f);
@@ -26,7 +26,7 @@ internal sealed class OfficeWakesUp : Look
         Run(0.6f);
         Shoot("Struck");
         do Run(0.3f);
-        while (UnitManager.Instance.GetHero()!.Movement.IsStunned);
+        while (UnitManager.Instance.GetLeadingHero()!.Movement.IsStunned);
         Hands.Tap(Key.J);
         Run(0.2f);
         Shoot("Strikes back");
@@ -44,7 +44,7 @@ internal sealed class OfficeWakesUp : Look
 
     private void Shoot(string caption)
     {
-        LookFrom(new(UnitManager.Instance.GetHero()!.X, 1.5f, -7));
+        LookFrom(new(UnitManager.Instance.GetLeadingHero()!.X, 1.5f, -7));
         Picture(caption);
     }
 }

@@ -30,10 +30,7 @@ internal static class Trials
 
     private static void Serve(Options options)
     {
-        var answer = Console.Out;
-        Console.SetOut(TextWriter.Null);
-        Console.SetError(TextWriter.Null);
-        answer.WriteLine(JsonSerializer.Serialize(Choose(options.Only).ConvertAll(loadout =>
+        Console.WriteLine(JsonSerializer.Serialize(Choose(options.Only).ConvertAll(loadout =>
         {
             using var trial = new Trial(loadout, options);
             return trial.Play();

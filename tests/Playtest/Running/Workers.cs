@@ -30,12 +30,14 @@ internal static class Workers
         answer.WriteLine(JsonSerializer.Serialize(session.Play()));
     }
 
+    /// <summary>Between the diary's own lines stands what the game logs.</summary>
     public static StreamWriter WriteConsoleTo(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var file = new StreamWriter(path) { AutoFlush = true };
         Console.SetOut(file);
         Console.SetError(file);
+        Log.Keep = static (level, line) => Console.WriteLine(level == LogLevel.Info ? line : $"{level}: {line}");
         return file;
     }
 

@@ -58,7 +58,7 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
     {
         if (Time.Now < _nextHelp || !UnitManager.HasInstance || StoryMomentController.PlayingSequence) return;
         _nextHelp = Time.Now + SecondsBetweenHelps;
-        if (UnitManager.Instance.GetHero() is not { } hero) return;
+        if (UnitManager.Instance.GetLeadingHero() is not { } hero) return;
         foreach (var unit in UnitManager.Instance.GetAllEnemies(includeDead: false).FindAll(unit => IsNear(unit, hero)))
             unit.Health.TakeDamage(new(hero, MathF.Max(1, ShareOfHelp * unit.Health.MaxHealth), DamageType.Force, null));
     }

@@ -31,7 +31,7 @@ internal sealed partial class Diary
         if (room == Floor && name == FloorName) return;
         (Floor, FloorName) = (room, name);
         (ProgressTime, SecondsOnFloor) = (Time.RealNow, 0);
-        var hero = UnitManager.Instance.GetHero()?.Health;
+        var hero = UnitManager.Instance.GetLeadingHero()?.Health;
         var abilities = PlayerManager.Main!.Abilities.ActivePassiveMoveList?.Moves.Select(static slot => slot.ActivePassive?.prefab?.Name);
         Write($"Room {Floor} {FloorName}: {_fired} let go, {_promotions} promotions, health {hero?.CurrentHealth:0.#}/{hero?.MaxHealth}; "
             + string.Join(", ", abilities ?? []));

@@ -15,7 +15,7 @@ internal sealed partial class Diary
         if (number <= Floor) return;
         (Floor, FloorName) = (number, entered.FloorInfo!.Name);
         (ProgressTime, SecondsOnFloor) = (Time.RealNow, 0);
-        var hero = UnitManager.Instance.GetHero()?.Health;
+        var hero = UnitManager.Instance.GetLeadingHero()?.Health;
         Write($"Room {Floor} {entered.Name}: {_fired} let go, {_promotions} promotions, "
             + $"health {hero?.CurrentHealth:0.#}/{hero?.MaxHealth}");
     }

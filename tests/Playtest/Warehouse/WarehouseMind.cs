@@ -22,7 +22,7 @@ internal sealed class WarehouseMind(Seat seat) : IMind
     /// <summary>It sees what is in the picture, and a little more.</summary>
     public static Sight Look(Sight sight, Sight before)
     {
-        if (UnitManager.Instance.GetHero() is not { } hero) return sight;
+        if (UnitManager.Instance.GetLeadingHero() is not { } hero) return sight;
         var staff = UnitManager.Instance.GetAllOtherUnitsOnFloor(0, searchingUnit: null, includeDead: false)
             .Where(unit => unit.Faction == FactionType.Enemy && IsInSight(unit.Position));
         sight = sight with
@@ -62,7 +62,7 @@ internal sealed class WarehouseMind(Seat seat) : IMind
     /// <summary>All heroes go by the first one's place, since a spot needs them all.</summary>
     private static ShopItemTrigger? FindSpot(CharacterMovement hero)
     {
-        var x = (UnitManager.Instance.GetHero() ?? hero.Unit).Position.X;
+        var x = (UnitManager.Instance.GetLeadingHero() ?? hero.Unit).Position.X;
         return HorizontalLevelGenerator.Instance.Floors.SelectMany(static room => room.GetComponentsInChildren<ShopItemTrigger>())
             .Where(spot => spot.Transform.Position.X - x is > -PassedDistance and < SightRange)
             .Where(static spot => spot.GetComponentInParent<ShopManager>() != LastVisited)

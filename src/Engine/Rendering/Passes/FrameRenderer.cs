@@ -5,6 +5,9 @@ namespace CornerOffice.Engine;
 /// <summary>Draws frames with OpenGL, one pass after the other.</summary>
 internal sealed class FrameRenderer : IDisposable
 {
+    // Where a larger picture would fill the memory of most graphics cards.
+    private const float MostPixels = 7680 * 4320;
+
     private readonly GL _gl;
     private readonly Programs _programs;
     private readonly Images _images;
@@ -17,6 +20,7 @@ internal sealed class FrameRenderer : IDisposable
     private readonly FrameData _data = new();
     private readonly uint _block;
     private readonly uint _noArrays;
+    private readonly int _longestSide;
     private Targets? _targets;
 
     public FrameRenderer(GL gl)
@@ -32,21 +36,27 @@ internal sealed class FrameRenderer : IDisposable
         _ui = new(gl, _programs, _images);
         _block = gl.GenBuffer();
         _noArrays = gl.GenVertexArray();
+        _longestSide = gl.GetInteger(GetPName.MaxTextureSize);
     }
 
     public int DrawCalls { get; private set; }
     public int Triangles => _solids.Triangles;
 
-    /// <summary>Draws what all cameras see, then the canvases, into a picture that carries the scene's depths.</summary>
+    /// <summary>
+    /// Draws what all cameras see, then the canvases, into a picture that carries the scene's depths. It is smaller than wanted
+    /// where the card cannot hold it.
+    /// </summary>
     public GlTarget Draw(int width, int height)
     {
+        var shrinking = Math.Min((float)_longestSide / Math.Max(width, height), MathF.Sqrt(MostPixels / width / height));
+        if (shrinking < 1) (width, height) = (Math.Max((int)(width * shrinking), 1), Math.Max((int)(height * shrinking), 1));
         var targets = TargetsFor(width, height);
         DrawCalls = _solids.Triangles = 0;
         _images.BeginFrame();
         if (Camera.Active.Count > 0) DrawScene(targets);
         targets.Picture.Bind();
         if (Camera.Active.Count == 0) Wipe(Color.Black, ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
-        DrawCalls += _ui.Draw(width, height);
+        DrawCalls += _ui.Draw(targets);
         return targets.Picture;
     }
 
@@ -70,26 +80,21 @@ internal sealed class FrameRenderer : IDisposable
         for (var i = 0; i < Camera.Active.Count; i++)
             Draw(Camera.Active[i], targets, withNearEffects: !targets.Quality.IsPlain || i < Camera.Active.Count - 1);
 
-        targets.Scene.CopyTo(targets.Picture, ClearBufferMask.DepthBufferBit);
+        if (!targets.Quality.IsPlain) targets.Scene.CopyTo(targets.Picture, ClearBufferMask.DepthBufferBit);
         _gl.BindVertexArray(_noArrays);
         DrawCalls += _picture.Draw(targets, look);
-        if (targets.Quality.IsPlain) DrawSharpEffects(look);
+        if (targets.Quality.IsPlain) DrawSharpEffects(targets, look);
     }
 
     /// <summary>The plain scene is coarse, so its letters and other near effects go onto the finished picture instead.</summary>
-    private void DrawSharpEffects(in PostProcessing look)
+    private void DrawSharpEffects(Targets targets, in PostProcessing look)
     {
-        var program = _programs.Find("effects", "effects");
+        var program = _programs.Find("effects", "effects", ShaderParts.Sharp);
         PicturePass.SetGrading(program, look);
-        program.Set("isOnPicture", 1);
-
-        // The depths are coarse too: letters must not sink into the wall on which they stand.
-        _gl.Enable(EnableCap.DepthTest);
-        _gl.Enable(EnableCap.PolygonOffsetFill);
-        _gl.PolygonOffset(-2, -2);
+        targets.UseDepths(program);
+        _effects.AreSharp = true;
         DrawCalls += _seeThrough.DrawNearEffects(_data);
-        _gl.Disable(EnableCap.PolygonOffsetFill);
-        program.Set("isOnPicture", 0);
+        _effects.AreSharp = false;
     }
 
     private void Draw(Camera camera, Targets targets, bool withNearEffects)

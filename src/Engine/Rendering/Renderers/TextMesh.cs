@@ -65,7 +65,7 @@ public sealed class TextMesh : Renderer
         get
         {
             var style = new TextStyle(_size, _bold, _align) { IsPlain = IsPlain };
-            _layout.Place(IsPlain ? _text : Texts.Get(_text), style, Player ?? Engine.Text.MainPlayer);
+            _layout.Place(IsPlain ? _text : Texts.Get(_text), style, Player);
             return _layout;
         }
     }

@@ -105,8 +105,11 @@ public sealed class TextField : Selectable
     {
         if (!IsInteractable) return;
         Compose("", 0);
-        if (_characterLimit > 0) typed = Shorten(typed, _characterLimit - _text.Length);
         var place = CaretPosition;
+
+        // The key that led here writes blanks, which nobody sees.
+        if (place == 0) typed = typed.TrimStart();
+        if (_characterLimit > 0) typed = Shorten(typed, _characterLimit - _text.Length);
         Value = _text.Insert(place, typed);
         CaretPosition = place + typed.Length;
     }

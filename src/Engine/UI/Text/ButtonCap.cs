@@ -12,7 +12,7 @@ internal sealed class ButtonCap : IPicture
     private static readonly SKColor _dark = new(0xff2a2433);
     private static readonly SKColor _grey = new(0xff5a5470);
 
-    private static readonly Dictionary<(string label, SKColor color), ButtonCap> _made = [];
+    private static readonly Dictionary<(string label, SKColor color, SKColor rim), ButtonCap> _made = [];
 
     /// <summary>Outlines for what has no letter, within 24 × 24.</summary>
     private static readonly Dictionary<string, string> _signs = new()
@@ -38,11 +38,12 @@ internal sealed class ButtonCap : IPicture
 
     private readonly string _label;
     private readonly SKColor _color;
+    private readonly SKColor _rim;
     private readonly string? _sign;
 
-    private ButtonCap(string label, SKColor color, string? sign)
+    private ButtonCap(string label, SKColor color, SKColor rim, string? sign)
     {
-        (_label, _color, _sign) = (label, color, sign ?? _signs.GetValueOrDefault(label));
+        (_label, _color, _rim, _sign) = (label, color, rim, sign ?? _signs.GetValueOrDefault(label));
         Aspect = label.Length == 1 || _sign is not null ? 1 : WidthOf(label) * LabelSize + 0.5f;
     }
 
@@ -50,8 +51,9 @@ internal sealed class ButtonCap : IPicture
     public bool IsPlain => false;
 
     private bool IsKey => _color == _light;
+    private bool IsMarked => _rim != Darker(_color);
 
-    public static ButtonCap Of(Key key) => Get(NameOf(key), _light);
+    public static ButtonCap Of(Key key) => Get(KeyLabels.Of(key), _light);
     public static ButtonCap Of(MouseControl control) => Get(control.ToString(), _light);
     public static ButtonCap Of(Sprite picture) => Get(picture.Name, _grey, picture.path);
     public static ButtonCap Of(GamepadControl control, GamepadStyle style) =>
@@ -70,12 +72,15 @@ internal sealed class ButtonCap : IPicture
         return Enum.TryParse<GamepadControl>(name, out var control) ? Of(control, style) : Get(name, _grey);
     }
 
+    /// <summary>The same with a rim in a player's colour.</summary>
+    public ButtonCap In(Color player) => Get(_label, _color, (SKColor)new SKColorF(player.R, player.G, player.B), _sign);
+
     public void Draw(SKCanvas canvas, float height)
     {
-        var rim = MathF.Max(1, height * 0.05f);
+        var rim = MathF.Max(1, height * (IsMarked ? 0.09f : 0.05f));
         var box = new SKRect(rim, rim, height * Aspect - rim, height - rim);
         var corner = IsKey ? height * 0.2f : height / 2;
-        using var paint = new SKPaint { IsAntialias = true, Color = Darker(_color) };
+        using var paint = new SKPaint { IsAntialias = true, Color = _rim };
         canvas.DrawRoundRect(box, corner, corner, paint);
         box.Inflate(-rim, -rim);
         if (IsKey) box.Bottom -= rim;
@@ -109,9 +114,11 @@ internal sealed class ButtonCap : IPicture
         canvas.DrawText(_label, box.MidX, box.MidY + font.Size * FontFace.CapHeight / 2, SKTextAlign.Center, font, paint);
     }
 
-    private static ButtonCap Get(string label, SKColor color, string? sign = null)
+    private static ButtonCap Get(string label, SKColor color, string? sign = null) => Get(label, color, Darker(color), sign);
+
+    private static ButtonCap Get(string label, SKColor color, SKColor rim, string? sign)
     {
-        if (!_made.TryGetValue((label, color), out var cap)) _made[(label, color)] = cap = new(label, color, sign);
+        if (!_made.TryGetValue((label, color, rim), out var cap)) _made[(label, color, rim)] = cap = new(label, color, rim, sign);
         return cap;
     }
 
@@ -133,28 +140,13 @@ internal sealed class ButtonCap : IPicture
 
     private static SKColor Darker(SKColor color) => new((byte)(color.Red * 0.66f), (byte)(color.Green * 0.66f), (byte)(color.Blue * 0.66f));
 
-    private static string Shorten(string label) => label.Replace("DPad", "").Replace("LeftStick", "").Replace("RightStick", "");
-
-    private static string NameOf(Key key) => key switch
+    /// <summary>Most things can be done with the left stick or the directional pad, but where the right stick is meant, only that does it.</summary>
+    private static string Shorten(string label) => label switch
     {
-        >= Key.Number1 and <= Key.Number9 => (key - Key.Number1 + 1).ToString(),
-        Key.Number0 => "0",
-        Key.Return or Key.KeypadEnter => "Enter",
-        Key.Escape => "Esc",
-        Key.LeftControl or Key.RightControl => "Ctrl",
-        Key.LeftShift or Key.RightShift => "Shift",
-        Key.LeftAlt or Key.RightAlt => "Alt",
-        >= Key.Keypad1 and <= Key.Keypad9 => $"Num{key - Key.Keypad1 + 1}",
-        Key.Keypad0 => "Num0",
-        Key.KeypadPlus => "Num+",
-        Key.KeypadMinus => "Num-",
-        Key.KeypadPeriod => "Num.",
-        Key.Slash => "/",
-        Key.Comma => ",",
-        Key.Period => ".",
-        Key.Semicolon => ";",
-        Key.PageUp => "PgUp",
-        Key.PageDown => "PgDn",
-        _ => key.ToString(),
+        "RightStickLeft" => "RS←",
+        "RightStickRight" => "RS→",
+        "RightStickUp" => "RS↑",
+        "RightStickDown" => "RS↓",
+        _ => label.Replace("DPad", "").Replace("LeftStick", ""),
     };
 }

@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using System.Text;
 using HarfBuzzSharp;
 using SkiaSharp;
+using SkiaSharp.HarfBuzz;
 
 namespace CornerOffice.Engine;
 
@@ -25,7 +26,8 @@ internal sealed class FontFace
         var typeface = File.Exists(file) ? SKTypeface.FromFile(file) : null;
         if (typeface is null) Log.Error($"No font in {file}");
         Typeface = typeface ?? SKTypeface.Default;
-        using var blob = typeface is null ? Blob.Empty : Blob.FromFile(file);
+        // Not by its name: on Windows, a path with Chinese letters leads nowhere.
+        using var blob = typeface?.OpenStream().ToHarfBuzzBlob() ?? Blob.Empty;
         var face = new Face(blob, 0);
         _unitsPerEm = face.UnitsPerEm;
         _shaper = new Font(face);

@@ -9,7 +9,7 @@ internal sealed class GlyphCheck : ITextCheck
 
     public string? FaultIn(string words)
     {
-        _marked.Read(words, null);
+        _marked.Read(words, []);
         foreach (var run in _marked.Runs)
             if (run.Picture is null && FaultIn(words.AsSpan(run.Start, run.Length)) is { } fault) return fault;
         return null;

@@ -14,7 +14,12 @@ internal sealed class MarkedText
     private readonly List<TextRun> _runs = [];
     private readonly Stack<TextLook> _outer = new();
     private TextLook _look;
-    private ActionSet? _player;
+
+    /// <summary>Buttons that stand side by side, where the first of them stands.</summary>
+    private readonly List<string> _buttons = [];
+    private int _buttonsStart;
+
+    private IReadOnlyList<ActionSet> _players = [];
 
     public string Text { get; private set; } = "";
     public List<TextRun> Runs => _runs;
@@ -25,14 +30,14 @@ internal sealed class MarkedText
     /// <summary>Takes a text as it stands.</summary>
     public void ReadPlain(string text)
     {
-        Begin(text, null);
+        Begin(text, []);
         if (text.Length > 0) _runs.Add(new(0, text.Length, _look));
     }
 
     /// <summary>Reads a text with marks. What looks like one but is none stays as it stands.</summary>
-    public void Read(string text, ActionSet? player)
+    public void Read(string text, IReadOnlyList<ActionSet> players)
     {
-        Begin(text, player);
+        Begin(text, players);
 
         var start = 0;
         for (var at = text.IndexOf('<'); at >= 0; at = text.IndexOf('<', at + 1))
@@ -40,18 +45,54 @@ internal sealed class MarkedText
             var end = text.IndexOf('>', at);
             if (end < 0) break;
             var before = _look;
-            if (!Apply(text.AsSpan(at + 1, end - at - 1), out var picture)) continue;
-            if (at > start) _runs.Add(new(start, at - start, before));
-            if (picture is not null) _runs.Add(new(at, end + 1 - at, before, picture));
+            var mark = text.AsSpan(at + 1, end - at - 1);
+            if (mark.StartsWith("button="))
+            {
+                AddWords(start, at, before);
+                if (_buttons.Count == 0) _buttonsStart = at;
+                _buttons.Add(mark["button=".Length..].Trim('"').ToString());
+            }
+            else
+            {
+                if (!Apply(mark, out var picture)) continue;
+                AddWords(start, at, before);
+                AddButtons(before);
+                if (picture is not null) _runs.Add(new(at, end + 1 - at, before, picture));
+            }
             start = end + 1;
             at = end;
         }
-        if (start < text.Length) _runs.Add(new(start, text.Length - start, _look));
+        AddWords(start, text.Length, _look);
+        AddButtons(_look);
     }
 
-    private void Begin(string text, ActionSet? player)
+    private void AddWords(int start, int end, TextLook look)
     {
-        (Text, _player, HasButtons) = (text, player, false);
+        if (end <= start) return;
+        AddButtons(look);
+        _runs.Add(new(start, end - start, look));
+    }
+
+    /// <summary>Each player's in turn, marked with the player's colour; what is the same for several is shown once, and unmarked.</summary>
+    private void AddButtons(TextLook look)
+    {
+        if (_buttons.Count == 0) return;
+        HasButtons = true;
+        var hands = _players.DefaultIfEmpty()
+            .Select(player => (player, caps: _buttons.ConvertAll(name => ButtonCap.Find(name, player)))).ToList();
+        foreach (var (player, caps) in hands)
+        {
+            var alike = hands.FindAll(other => other.caps.SequenceEqual(caps));
+            if (alike[0].player != player) continue;
+            var isOwn = alike.Count == 1 && hands.Count > 1;
+            foreach (var cap in caps) _runs.Add(new(_buttonsStart, 0, look, isOwn ? cap.In(player!.Color) : cap));
+        }
+        _buttons.Clear();
+    }
+
+    private void Begin(string text, IReadOnlyList<ActionSet> players)
+    {
+        (Text, _players, HasButtons) = (text, players, false);
         _runs.Clear();
         _outer.Clear();
         _look = new(1, false, null);
@@ -74,10 +115,6 @@ internal sealed class MarkedText
             case "color": return OpenColor(value);
             case "size": return OpenSize(value);
             case "sprite" or "sprite name": picture = Assets.Find<Sprite>(value.ToString()); break;
-            case "button":
-                HasButtons = true;
-                picture = ButtonCap.Find(value.ToString(), _player);
-                break;
         }
         return picture is not null;
     }

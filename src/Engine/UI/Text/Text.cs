@@ -23,8 +23,8 @@ public sealed class Text : Graphic, ISized
 
     private readonly TextLayout _layout = new();
 
-    /// <summary>The player whose buttons are shown in texts that name no other.</summary>
-    [PerRun] public static ActionSet? MainPlayer;
+    /// <summary>The players whose buttons are shown in texts that address nobody.</summary>
+    [PerRun] public static readonly List<ActionSet> Players = [];
 
     /// <summary>The words in the player's language, with marks. Set either words or the key of a text.</summary>
     public string Value { get => IsPlain ? _text : Texts.Get(_text); set => _text = value; }
@@ -43,7 +43,7 @@ public sealed class Text : Graphic, ISized
     /// <summary>Blurs the letters, 0 to 1.</summary>
     public float Softness { get; set; }
 
-    /// <summary>Whose buttons it shows; the main player's unless set.</summary>
+    /// <summary>Whose buttons it shows; everybody's unless set.</summary>
     public ActionSet? Player { get; set; }
 
     /// <summary>The space that the words take, at once after a change.</summary>
@@ -63,7 +63,7 @@ public sealed class Text : Graphic, ISized
         get
         {
             var width = _wrap && RectTransform.HasOwnWidth ? RectTransform.Rect.Width : float.PositiveInfinity;
-            _layout.Place(Value, new(_size, _bold, _align, width) { IsPlain = IsPlain }, Player ?? MainPlayer);
+            _layout.Place(Value, new(_size, _bold, _align, width) { IsPlain = IsPlain }, Player);
             return _layout;
         }
     }

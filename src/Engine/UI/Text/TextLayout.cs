@@ -47,22 +47,23 @@ internal sealed class TextLayout
     private readonly List<PlacedGlyph> _glyphs = [];
     private readonly List<Line> _lines = [];
     private TextStyle _style;
-    private (ActionSet? player, int layout, InputKind used, GamepadStyle? pad) _hands;
+    private int _hands;
 
     public List<PlacedGlyph> Glyphs => _glyphs;
 
     /// <summary>The width of the longest line, and the height of all.</summary>
     public Vector2 Size { get; private set; }
 
-    /// <summary>Places a text; lines longer than the width are broken. The player decides which buttons it shows.</summary>
+    /// <summary>Places a text; lines longer than the width are broken. It shows the player's buttons, or everybody's.</summary>
     public void Place(string text, in TextStyle style, ActionSet? player = null)
     {
-        var hands = (player, player?.Layout ?? 0, player?.ShownInput ?? default, player?.ShownPad?.Style);
-        var isRead = text == _marked.Text && (!_marked.HasButtons || hands == _hands);
+        var players = player?.Alone ?? (IReadOnlyList<ActionSet>)Text.Players;
+        var hands = _marked.HasButtons || text != _marked.Text ? WhatIsIn(players) : _hands;
+        var isRead = text == _marked.Text && hands == _hands;
         if (isRead && style == _style) return;
 
         if (style.IsPlain) _marked.ReadPlain(text);
-        else if (!isRead) _marked.Read(text, player);
+        else if (!isRead) _marked.Read(text, players);
         (_style, _hands) = (style, hands);
         _glyphs.Clear();
         foreach (var run in _marked.Runs) Shape(run);
@@ -77,6 +78,15 @@ internal sealed class TextLayout
         return _glyphs.Count == 0
             ? new(0, -_style.Size * (LineHeight + FontFace.CapHeight) / 2)
             : _glyphs[^1].Position + new Vector2(_glyphs[^1].Advance, 0);
+    }
+
+    /// <summary>Another number once somebody joins, takes up something else, or has other keys.</summary>
+    private static int WhatIsIn(IReadOnlyList<ActionSet> hands)
+    {
+        var all = KeyLabels.Layout;
+        for (var i = 0; i < hands.Count; i++)
+            all = HashCode.Combine(all, hands[i], hands[i].Layout, hands[i].ShownInput, hands[i].ShownPad?.Style, hands[i].Color);
+        return all;
     }
 
     private void Shape(TextRun run)

@@ -58,9 +58,10 @@ public sealed partial class ActivePassiveManager
             if (ability.returnToEnemyTrigger) ability.TriggerOnThis(unit);
     }
 
-    public static void TriggerLevelUp(Unit unit)
+    /// <summary>A promotion is everybody's.</summary>
+    public static void TriggerLevelUp()
     {
         foreach (var ability in Triggers)
-            if (ability.levelUpTrigger) ability.Trigger(unit);
+            if (ability is { levelUpTrigger: true, Owner: { } hero }) ability.Trigger(hero);
     }
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <content>Which abilities a hero has.</content>
+/// <content>Which abilities a player has, even while the hero is down.</content>
 public sealed partial class ActivePassiveManager
 {
     /// <summary>Asks the unit's player; for anybody else the player who last hurt it, and without one all players.</summary>
@@ -10,25 +10,25 @@ public sealed partial class ActivePassiveManager
         return player != null ? ArePlayerFartsStinky(player) : PlayerManager.AllPlayers.Exists(ArePlayerFartsStinky);
     }
 
-    public static bool MoveListContains(ActivePassiveData activePassive, Unit? unit) =>
-        SlotsOf(unit).Any(slot => slot.ActivePassive!.prefab == activePassive);
+    public static bool MoveListContains(ActivePassiveData activePassive, Player? player) =>
+        SlotsOf(player).Any(slot => slot.ActivePassive!.prefab == activePassive);
 
-    /// <summary>Whether the hero has the ability, or anything that it upgrades into.</summary>
-    public static bool RecursiveCheckIfContainsUpgradedVersion(ActivePassiveData requiredActivePassive, Unit? unit) =>
-        MoveListContains(requiredActivePassive, unit)
-        || requiredActivePassive.upgradedMoves.Any(upgrade => RecursiveCheckIfContainsUpgradedVersion(upgrade, unit));
+    /// <summary>Whether the player has the ability, or anything that it upgrades into.</summary>
+    public static bool RecursiveCheckIfContainsUpgradedVersion(ActivePassiveData requiredActivePassive, Player? player) =>
+        MoveListContains(requiredActivePassive, player)
+        || requiredActivePassive.upgradedMoves.Any(upgrade => RecursiveCheckIfContainsUpgradedVersion(upgrade, player));
 
-    public static bool HasRequriedActivePassive(ActivePassiveData[] requiredMoves, bool requireAllOptions, Unit? unit)
+    public static bool HasRequriedActivePassive(ActivePassiveData[] requiredMoves, bool requireAllOptions, Player? player)
     {
-        var met = requiredMoves.Count(required => RecursiveCheckIfContainsUpgradedVersion(required, unit));
+        var met = requiredMoves.Count(required => RecursiveCheckIfContainsUpgradedVersion(required, player));
         return met == requiredMoves.Length || (met > 0 && !requireAllOptions);
     }
 
-    public static MoveObject? GetMoveBeingUpgraded(ActivePassiveData newActivePassive, Unit? unit) =>
-        FindUpgraded(newActivePassive, SlotsOf(unit));
+    public static MoveObject? GetMoveBeingUpgraded(ActivePassiveData newActivePassive, Player? player) =>
+        FindUpgraded(newActivePassive, SlotsOf(player));
 
-    public static bool IsAnUpgradeOfAnExistingActivePassive(ActivePassiveData newActivePassive, Unit? unit) =>
-        GetMoveBeingUpgraded(newActivePassive, unit) is not null;
+    public static bool IsAnUpgradeOfAnExistingActivePassive(ActivePassiveData newActivePassive, Player? player) =>
+        GetMoveBeingUpgraded(newActivePassive, player) is not null;
 
     private static MoveObject? FindUpgraded(ActivePassiveData upgrade, IReadOnlyList<MoveObject> slots) =>
         slots.FirstOrDefault(slot => slot.ActivePassive!.CanBeUpgradedTo(upgrade));

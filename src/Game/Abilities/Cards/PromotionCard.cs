@@ -20,13 +20,13 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
     public string CardDescription { get; protected set; } = "";
     public bool IsTaken { get; private set; }
 
-    /// <summary>A taken card is shared when no other is left, so that a fourth player can pick among three.</summary>
-    public bool CanBeTaken => !IsTaken || UpgradeManager.Instance.FirstFreeCard == null;
+    /// <summary>A taken card is shared when no other of its kind is left, so that a fourth player can pick among three.</summary>
+    public bool CanBeTaken => !IsTaken || !UpgradeManager.Instance.HasExclusiveCardLeft;
 
     public abstract Button Button { get; }
 
     /// <summary>Whether the first to pick it takes it from the others.</summary>
-    protected virtual bool IsExclusive => true;
+    public virtual bool IsExclusive => true;
 
     protected override void OnFrame() => _secondsShown += Time.RealDelta;
 

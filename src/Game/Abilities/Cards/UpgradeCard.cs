@@ -35,7 +35,7 @@ public sealed partial class UpgradeCard : PromotionCard
 
     public override Button Button => upgradeButton;
 
-    protected override bool IsExclusive => moveSet is not null || activePassive is not null;
+    public override bool IsExclusive => moveSet is not null || activePassive is not null;
 
     private string? BonusKey => upgradeCardTypes switch
     {

@@ -46,11 +46,11 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
     public bool HasExtraElectricDamageDataWhenHigh() =>
         AnybodyHas(static passive => passive.extraDamageDataWhenHigh is { damageType: DamageType.Electric });
 
-    /// <summary>True at most once in three storeys, for all heroes together.</summary>
+    /// <summary>Whether more come to where the hero is, whoever invited them: at most once in three storeys.</summary>
     public bool HasMoreEnemies(Hero? hero)
     {
-        if (!Has(hero, static passive => passive.moreEnemies)) return false;
-        if (hero!.Unit.Floor < _highestExtraEnemyFloor + FloorsBetweenExtraEnemies) return false;
+        if (hero == null || !AnybodyHas(static passive => passive.moreEnemies)) return false;
+        if (hero.Unit.Floor < _highestExtraEnemyFloor + FloorsBetweenExtraEnemies) return false;
         _highestExtraEnemyFloor = hero.Unit.Floor;
         return true;
     }

@@ -33,7 +33,7 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
     public bool WasLastPromotionFromExperience { get; private set; }
 
     private static PlayerRunStats? RunStats => PlayerManager.Main?.Stats.RunStats;
-    private static Unit? MainHero => UnitManager.HasInstance ? UnitManager.Instance.GetHero() : null;
+    private static Unit? MainHero => UnitManager.HasInstance ? UnitManager.Instance.GetLeadingHero() : null;
 
     protected override void OnBegin()
     {
@@ -75,7 +75,7 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
         if (reduceXP) RunStats?.SetXpPoints(0);
         if (UpgradeMenuContoller.HasInstance) UpgradeMenuContoller.Instance.OpenTheCorrectUpgradeMenu();
         LastPromotionTime = Time.Now;
-        PassiveManager.Current.PerformActionAfterPromotion(MainHero?.GetComponent<Hero>());
+        foreach (var player in PlayerManager.GetAllAlivePlayers()) PassiveManager.Current.PerformActionAfterPromotion(player.VontelHero);
 
         var room = MainHero?.Movement.CurrentFloorHolderIndex ?? PlayerManager.Main?.Stats.CurrentRoom ?? 0;
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.SetPromotionEarned(room, isDummyData: false);
@@ -119,9 +119,12 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
     private static void ApplyPassivesOfGain()
     {
         var passives = PassiveManager.Current;
-        if (passives.GainHealthWithXP) MainHero?.Health.ReceiveHealing(HealingPerGain, showDamageNumber: true);
-        if (passives.DecreaseCoolDownTimeWithXP && PlayerManager.Main!.VontelHero is { } hero)
-            ActivePassiveManager.DecreaseCoolDown(CooldownSecondsPerGain, hero.Unit);
+        foreach (var player in PlayerManager.GetAllAlivePlayers())
+        {
+            var hero = player.VontelHero!.Unit;
+            if (passives.GainHealthWithXP) hero.Health.ReceiveHealing(HealingPerGain, showDamageNumber: true);
+            if (passives.DecreaseCoolDownTimeWithXP) ActivePassiveManager.DecreaseCoolDown(CooldownSecondsPerGain, hero);
+        }
     }
 
     /// <summary>A bar that fills behind an open menu or a story stays full until the next gain: its cards need the cursors.</summary>
@@ -130,7 +133,7 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
         if (UpgradeMenuContoller.IsOpen || StoryMomentController.PlayingSequence) return;
         RaiseRequirement(RaisePerFacilityPromotion);
         ReceivePromotion(reduceXP: true);
-        if (UnitManager.Instance.GetHero(0) is { } hero) ActivePassiveManager.TriggerLevelUp(hero);
+        ActivePassiveManager.TriggerLevelUp();
     }
 
     private static void RaiseRequirement(int perPlayer)

@@ -16,14 +16,13 @@ public sealed partial class UpgradeManager
     /// <summary>Since a hero last gained one.</summary>
     private readonly List<ActivePassiveData> _activePassiveOptionsAlreadyOffered = [];
 
-    private static Unit? MainUnit => PlayerManager.Main?.VontelHero?.Unit;
-
     public void SetUpActivePassiveOptions()
     {
         if (LevelManager.Level is not { } level) return;
         AddMissing(_activePassiveUpgradeOptions, level.alwaysUnlockedActivePassives);
         foreach (var archetype in level.UnlockedArchetypes) AddMissing(_activePassiveUpgradeOptions, archetype.unlockActivePassives);
-        if (PlayerManager.Main?.Abilities.Archetype is { } played) FitAbilityPoolTo(played, isListed: level.archetypes.Contains(played));
+        foreach (var played in PlayerManager.AllPlayers.Select(static player => player.Abilities.Archetype).OfType<OfficeArchitype>().Distinct())
+            FitAbilityPoolTo(played, isListed: level.archetypes.Contains(played));
         _activePassiveUpgradeOptions.Shuffle();
     }
 
@@ -63,11 +62,11 @@ public sealed partial class UpgradeManager
     public void ClearAlreadyOfferedActivePassives() => _activePassiveOptionsAlreadyOffered.Clear();
 
     private static bool UpgradesAnOwnedAbility(ActivePassiveData ability) =>
-        ActivePassiveManager.IsAnUpgradeOfAnExistingActivePassive(ability, MainUnit);
+        PlayerManager.AllPlayers.Exists(player => ActivePassiveManager.IsAnUpgradeOfAnExistingActivePassive(ability, player));
 
     private static bool CanBeOffered(ActivePassiveData ability, int earned) =>
-        ability.minPromotionLevel <= earned
-        && ActivePassiveManager.HasRequriedActivePassive(ability.requiredMoves, ability.requireAllOptions, MainUnit);
+        ability.minPromotionLevel <= earned && PlayerManager.AllPlayers.Exists(
+            player => ActivePassiveManager.HasRequriedActivePassive(ability.requiredMoves, ability.requireAllOptions, player));
 
     private static int UpgradesWanted(int earned)
     {

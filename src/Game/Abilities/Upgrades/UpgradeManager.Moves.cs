@@ -55,14 +55,15 @@ public sealed partial class UpgradeManager
         }
         while (_moveUpgradeOptions.Count < CardsPerMenu) _moveUpgradeOptions.Add(_dummyUpgrade);
 
+        var cards = CardsPerMenu;
         var earned = PromotionsEarned;
-        var mayHaveBonus = earned >= FirstPromotionWithBonusCards && PlayerManager.PlayerCount == 1;
-        if (mayHaveBonus)
+        if (earned >= FirstPromotionWithBonusCards && PlayerManager.PlayerCount == 1)
         {
             _wasLevel2 |= earned > LastPromotionWithPlainMoves;
             ConsiderBonusCard(earned);
         }
-        while (currentUpgradeCards.Count < CardsPerMenu) AddRandomMoveOption(createLevel2Card: mayHaveBonus && _wasLevel2);
+        else if (earned >= FirstPromotionWithBonusCards && TryAddFastTrackForSeveral(earned)) cards++;
+        while (currentUpgradeCards.Count < cards) AddRandomMoveOption(createLevel2Card: _wasLevel2);
         AddRerollCard();
         SetUpgradeCardUIToSelectable();
     }
@@ -84,6 +85,14 @@ public sealed partial class UpgradeManager
     private static void AddMissing<T>(List<T> pool, List<T> options)
     {
         foreach (var option in options) pool.AddIfNotContained(option);
+    }
+
+    /// <summary>As often as for one who plays alone, but beside the moves: each is to have the choice of three.</summary>
+    private bool TryAddFastTrackForSeveral(int earned)
+    {
+        if (earned % 2 == 0 || _nonMoveCardRandomIndex++ % 2 != 0 || !ExpansionData.ExecutiveFloors.IsOwned) return false;
+        AddDoubleXPCard();
+        return true;
     }
 
     private void ConsiderBonusCard(int earned)

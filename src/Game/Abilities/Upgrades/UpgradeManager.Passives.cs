@@ -57,10 +57,11 @@ public sealed partial class UpgradeManager
     {
         if (passive.onlyAvailableAfter is { } earlier && !PassiveManager.Current.AlreadyHasPassive(earlier)) return false;
         if (passive.requiredExpansion is { IsOwned: false }) return false;
+        var players = PlayerManager.AllPlayers;
         if (passive.onlyAvailableAfterActivePassive is { } ability
-            && !ActivePassiveManager.RecursiveCheckIfContainsUpgradedVersion(ability, MainUnit)) return false;
+            && !players.Exists(player => ActivePassiveManager.RecursiveCheckIfContainsUpgradedVersion(ability, player))) return false;
         var anyOf = passive.onlyAvailableAfterActivePassives;
-        return anyOf.Length == 0 || anyOf.Any(static ability => ActivePassiveManager.MoveListContains(ability, MainUnit));
+        return anyOf.Length == 0 || players.Exists(player => anyOf.Any(one => ActivePassiveManager.MoveListContains(one, player)));
     }
 
     /// <summary>Those offered only once come first, unless chance lets one or two from the end overtake them.</summary>

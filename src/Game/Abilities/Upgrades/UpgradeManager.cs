@@ -44,6 +44,8 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     public IReadOnlyList<PromotionCard> Cards => _cards;
     public ReRollCard? CurrentReRollCard { get => field.OrNull(); private set; }
 
+    public bool HasExclusiveCardLeft => _cards.Exists(static card => card is { IsExclusive: true, IsTaken: false });
+
     /// <summary>Null when all are taken.</summary>
     public PromotionCard? FirstFreeCard => _cards.Find(static card => !card.IsTaken);
 

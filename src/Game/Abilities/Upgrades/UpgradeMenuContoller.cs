@@ -8,6 +8,9 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
     private const float MenuTimeScale = 0.02f;
     private const float MutationRowHeight = 360;
 
+    /// <summary>Enough to read three cards.</summary>
+    private const float SecondsUntilAbsent = 15;
+
     [NotAuthored] public bool isMenuOpen;
 
     /// <summary>The picks made in this menu.</summary>
@@ -15,6 +18,9 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
 
     /// <summary>Who has a pick left. Those who join later have none, and those who leave are not waited for.</summary>
     private readonly List<Player> _awaitedPlayers = [];
+
+    /// <summary>When the menu opened, or somebody present last made a pick.</summary>
+    private float _waitingSince;
 
     private Routine? _closing;
 
@@ -28,12 +34,15 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
 
     protected override void OnLateFrame()
     {
-        // The last hero may fall while the cards are shown. From then on, time belongs to the end of the level.
-        if (isMenuOpen && LevelManager.HasInstance && LevelManager.Instance.IsEnding) Hide();
+        // The last hero may fall while the cards are shown.
+        if (isMenuOpen && LevelManager.HasInstance && LevelManager.Instance.IsEnding) CloseUpgradeMenus();
         if (!isMenuOpen || _closing is not null) return;
-        // The pause menu ends by starting time again, and by putting all cursors on one control.
-        if (TimeManager.Instance.TargetScale > MenuTimeScale) TimeManager.Instance.SnapTimeScaleTo(MenuTimeScale);
-        if (PauseMenu.IsPaused) return;
+        // The pause menu ends by putting all cursors on one control.
+        if (PauseMenu.IsPaused)
+        {
+            _waitingSince = Time.RealNow;
+            return;
+        }
 
         _awaitedPlayers.RemoveAll(static player => !PlayerManager.AllPlayers.Contains(player));
         if (CloseIfAllHavePicked()) return;
@@ -42,6 +51,7 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
             if (Mutations.isMutation) Mutations.KeepCursorInPlace(player);
             else Upgrades.KeepCursorInPlace(player);
         }
+        _awaitedPlayers.FindAll(IsHoldingUpOthers).ForEach(PickFor);
     }
 
     /// <summary>Nothing opens in a level that is won, or that cannot be.</summary>
@@ -70,15 +80,20 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
 
     public void CloseUpgradeMenus()
     {
-        TimeManager.Instance.LerpTimeScaleTo(PauseMenu.IsPaused ? 0 : 1);
+        TimeManager.Instance.LerpTimeScaleTo(1, this);
         Hide();
     }
 
     public bool IsAwaiting(Player player) => _awaitedPlayers.Contains(player);
 
+    /// <summary>Somebody has walked off, or has a pad without power, while another has picked and waits.</summary>
+    public bool IsHoldingUpOthers(Player player) => PlayerManager.PlayerCount > 1 && numberOfClicks > 0
+        && Time.RealNow > Math.Max(_waitingSince, player.Input.ControlSet.LastInputAt) + SecondsUntilAbsent;
+
     /// <summary>A player who has picked already uses up the pick of another.</summary>
     public void CountPick(Player player)
     {
+        if (!IsHoldingUpOthers(player)) _waitingSince = Time.RealNow;
         numberOfClicks++;
         if (!_awaitedPlayers.Remove(player) && _awaitedPlayers.Count > 0) _awaitedPlayers.Pop();
     }
@@ -100,13 +115,22 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
         _closing?.Stop();
         _closing = null;
         numberOfClicks = 0;
+        _waitingSince = Time.RealNow;
         if (SpecialAbilities.HasInstance) SpecialAbilities.Instance.EndTimeSlowCoroutine();
         isMenuOpen = true;
-        TimeManager.Instance.LerpTimeScaleTo(MenuTimeScale);
+        TimeManager.Instance.LerpTimeScaleTo(MenuTimeScale, this);
         _awaitedPlayers.Clear();
         _awaitedPlayers.AddRange(PlayerManager.AllPlayers);
         // The fallen pick too, and a story may have switched their cursors off.
         foreach (var player in PlayerManager.AllPlayers) player.UIController.SetDisabled(false);
+    }
+
+    /// <summary>What the absent player's cursor is on, or else the first that is free.</summary>
+    private static void PickFor(Player player)
+    {
+        var chosen = player.UIController.CurrentSelection;
+        if (!Mutations.isMutation && chosen?.GetComponent<PromotionCard>() == null) chosen = Upgrades.FirstFreeCard?.Button;
+        if (chosen != null) player.UIController.ClickAt(chosen);
     }
 
     private void Hide()

@@ -131,7 +131,9 @@ public sealed partial class CharacterMovement
     {
         _currentFloorHolder = LevelGenerator.Instance.GetFloor(_floor);
         _currentFloorHolderIndex = LevelGenerator.Instance.Floors.IndexOf(_currentFloorHolder);
-        _unit.ControllingPlayer?.Stats.RunStats.SetRoomReached(_currentFloorHolderIndex);
+        if (_unit.ControllingPlayer == null) return;
+        // Nobody is paid less for having stayed behind.
+        foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.SetRoomReached(_currentFloorHolderIndex);
     }
 
     private void FollowFloorHolder(int oldFloor, FloorHolder? old)

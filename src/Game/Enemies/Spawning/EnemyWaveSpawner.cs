@@ -152,7 +152,7 @@ public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
     {
         _canSpawnFillerEnemies = false;
         var (count, rate) = (wave.maxNumberOfFillerEnemies - wave.minimumNumberOfEnemies, _spawnRate);
-        if (count > 0 && PassiveManager.Current.HasMoreEnemies(UnitManager.Instance.GetHero()?.Hero))
+        if (count > 0 && PassiveManager.Current.HasMoreEnemies(UnitManager.Instance.GetLeadingHero()?.Hero))
             (count, rate) = (count + 2, rate * count / (count + 2));
         for (var i = 0; i < count; i++)
         {
@@ -218,10 +218,14 @@ public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
     private static IEnumerator ExpandCollectionRange()
     {
         yield return Wait.EndOfFrame;
-        if (UnitManager.Instance.GetHero() is not { } hero) yield break;
-        hero.Movement.AddExtraCollectRange(34);
-        hero.Movement.TryCollectAllCollectibles();
+        var heroes = UnitManager.Instance.LivingHeroes.ToArray();
+        foreach (var hero in heroes)
+        {
+            hero.Movement.AddExtraCollectRange(34);
+            hero.Movement.TryCollectAllCollectibles();
+        }
         yield return Wait.Seconds(1.5f);
-        if (hero != null) hero.Movement.AddExtraCollectRange(-32);
+        foreach (var hero in heroes)
+            if (hero != null) hero.Movement.AddExtraCollectRange(-32);
     }
 }

@@ -26,7 +26,7 @@ public sealed class SkipSceneAfterTime : Behaviour
         delay -= Time.Delta;
         if (delay > 0) return;
         _hasSkipped = true;
-        var hero = UnitManager.HasInstance ? UnitManager.Instance.GetHero() : null;
+        var hero = UnitManager.HasInstance ? UnitManager.Instance.GetLeadingHero() : null;
         ScreenTransitionOverlay.Instance.Transition(toBlack: true, ETransitionType.Hole, withSound: true, hero?.Movement.Torso.Transform,
             () => SceneController.LoadScene(_sceneToLoad));
     }

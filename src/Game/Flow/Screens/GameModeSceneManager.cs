@@ -119,6 +119,6 @@ public sealed class GameModeSceneManager : Behaviour
         _useSound.Play();
         LevelManager.SetLevelBeingLoaded(mode);
         ScreenTransitionOverlay.Instance.Transition(toBlack: true, ETransitionType.Hole, withSound: true,
-            UnitManager.Instance.GetHero()?.Movement.Head.Transform, () => SceneController.LoadScene(mode.GetFirstLoadScene()));
+            UnitManager.Instance.GetLeadingHero()?.Movement.Head.Transform, () => SceneController.LoadScene(mode.GetFirstLoadScene()));
     }
 }

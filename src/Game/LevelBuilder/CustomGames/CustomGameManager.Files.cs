@@ -25,8 +25,7 @@ public sealed partial class CustomGameManager
         CustomGameData? game = null;
         TryOnDisk(() =>
         {
-            var file = new FileInfo(PathOf(saveName));
-            if (file.Length is > 0 and <= CustomGameFormat.MostBytes) game = CustomGameFormat.Read(File.ReadAllBytes(file.FullName));
+            if (SafeFile.Read(PathOf(saveName), CustomGameFormat.MostBytes) is { Length: > 0 } file) game = CustomGameFormat.Read(file);
         });
         game?.saveName = saveName;
         return game;

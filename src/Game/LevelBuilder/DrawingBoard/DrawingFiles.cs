@@ -81,7 +81,7 @@ public sealed class DrawingFiles : Behaviour
     {
         var level = Builder.SaveController.LoadLevelObjectFromPath(PathOf(name));
         level?.OnDeserialize();
-        var fault = level is null ? WhyUnreadable(new(PathOf(name))) : LevelInspection.Inspect(level);
+        var fault = level is null ? WhyUnreadable(PathOf(name)) : LevelInspection.Inspect(level);
         if (fault != LevelFault.None) _board.Refuse($"File {fault}");
         else WhenNothingIsLost(() =>
         {
@@ -90,8 +90,8 @@ public sealed class DrawingFiles : Behaviour
         });
     }
 
-    private static LevelFault WhyUnreadable(FileInfo file) =>
-        file is { Exists: true, Length: > LargestFileBytes } ? LevelFault.TooLarge : LevelFault.Damaged;
+    private static LevelFault WhyUnreadable(string path) =>
+        File.Exists(path) && SafeFile.SizeOf(path) > LargestFileBytes ? LevelFault.TooLarge : LevelFault.Damaged;
 
     /// <summary>Their records stay in the level, and are saved with it again.</summary>
     private bool HasUnknownPieces() =>

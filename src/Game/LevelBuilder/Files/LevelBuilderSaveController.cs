@@ -81,10 +81,7 @@ public sealed class LevelBuilderSaveController : Behaviour
         readData = [];
         try
         {
-            using var file = File.OpenRead(pathToRead);
-            if (file.Length > LargestFileBytes) return false;
-            readData = new byte[file.Length];
-            file.ReadExactly(readData);
+            readData = SafeFile.Read(pathToRead, LargestFileBytes);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

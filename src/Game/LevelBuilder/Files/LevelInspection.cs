@@ -17,6 +17,9 @@ public sealed class LevelInspection
     public const float Reach = 200;
     public const int MostUnits = 60;
 
+    /// <summary>A prop costs far more than other pieces: so many workplaces are as much to draw as the tower's fullest floor.</summary>
+    public const int MostProps = 600;
+
     /// <summary>Records, wall segments and edges of cells. A file may heap them in one place, where each touches every other.</summary>
     public const int MostPieces = 2000;
 
@@ -35,7 +38,8 @@ public sealed class LevelInspection
         if (!Enum.IsDefined(level.LevelBuilderType) || !Enum.IsDefined(level.PrefabSetToUse)) return LevelFault.UnknownKind;
         var inspection = new LevelInspection();
         var isSound = inspection.IsSound(level);
-        if (inspection.IsTooLarge || level.UnitObjects?.Count > MostUnits) return LevelFault.TooLarge;
+        var isCrowded = level.UnitObjects?.Count > MostUnits || level.PropObjects?.Count > MostProps;
+        if (inspection.IsTooLarge || isCrowded) return LevelFault.TooLarge;
         return isSound ? LevelFault.None : LevelFault.Damaged;
     }
 

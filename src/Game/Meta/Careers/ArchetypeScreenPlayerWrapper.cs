@@ -71,7 +71,8 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         foreach (var move in archetype.startingMoves) AddMoveImage(move.icon, movesParent);
         if (LevelManager.Level is { hasActivePassivesList: true }) ShowAbilities(archetype.startingActivePassives);
         else if (archetype.startingPassives is [var passive, ..]) ShowPassive(passive.nameKey.Localise(), passive.passiveIcon);
-        if (archetype.specialAbility is { } special) ShowSpecial(special);
+        // There is one special, and it is the first player's.
+        if (archetype.specialAbility is { } special && AssociatedPlayer == PlayerManager.Main) ShowSpecial(special);
         _model.Show(archetype, isLocked: !isPlayable);
     }
 

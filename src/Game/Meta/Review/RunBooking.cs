@@ -6,6 +6,7 @@ public static class RunBooking
     /// <summary>For whatever keeps a run from its review: one that was played to its end still counts, one given up does not.</summary>
     public static void BookIfAwaitingReview()
     {
+        LevelManager.CountPendingWin();
         if (PlayerManager.Main?.Stats.RunStats is { AwaitsReview: true }) Book();
     }
 

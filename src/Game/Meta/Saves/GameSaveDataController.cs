@@ -8,6 +8,7 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
     private const string c_PersistentDataSubFolder = "GameData";
     private const string c_MainSaveFile = "Main";
     private const string c_SaveFileSuffix = "stk";
+    private const int LargestOldFileBytes = 1 << 24;
 
     /// <summary>Null until it is loaded.</summary>
     [NotAuthored] public MainGameData? saveState;
@@ -115,7 +116,7 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
     {
         try
         {
-            readData = File.ReadAllBytes(pathToRead);
+            readData = SafeFile.Read(pathToRead, LargestOldFileBytes);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -52,7 +52,8 @@ public sealed class PlayerRunStats
     public void SetBossKilled(int roomNumber, bool isDummyData = false)
     {
         FindRoom(roomNumber)?.SetBossKilled();
-        if (!isDummyData) CheckForArchetypeUnlocks(roomNumber);
+        if (isDummyData) return;
+        foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.CheckForArchetypeUnlocks(roomNumber);
     }
 
     public void SetCoworkerFired(int roomNumber) => FindRoom(roomNumber)?.SetCoworkerFired();

@@ -37,7 +37,8 @@ public sealed class MoveUIPlacement : UIComponent
         var input = _associatedPlayer.Input;
         if (input.PressLeftForUI()) DecreaseIndex();
         else if (input.PressRightForUI()) IncreaseIndex();
-        if (input.PressSubmitForUI() || !UpgradeMenuContoller.IsOpen) PlaceMove();
+        if (input.PressSubmitForUI() || !UpgradeMenuContoller.IsOpen || UpgradeMenuContoller.Instance.IsHoldingUpOthers(_associatedPlayer))
+            PlaceMove();
     }
 
     public void SetUpUI(int index, CharacterMovementState move, Player player, bool isOnePlayer)

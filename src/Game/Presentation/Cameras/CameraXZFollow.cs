@@ -51,7 +51,7 @@ public sealed class CameraXZFollow : SingletonBehaviour<CameraXZFollow>
 
     private void AimAtHeroes()
     {
-        if (UnitManager.HasInstance && UnitManager.Instance.GetHero() != null)
+        if (UnitManager.HasInstance && UnitManager.Instance.GetLeadingHero() != null)
             _targetPosition = UnitManager.Instance.GetHeroCenter().WithY(Origin.Y);
     }
 

@@ -18,7 +18,7 @@ public sealed class LowHealthGlow : Behaviour
     protected override void OnFrame()
     {
         // A fallen hero is followed by the next one, or the screen would stay red for those who play on.
-        if ((_hero == null || !_hero.Health.IsAlive) && UnitManager.HasInstance && UnitManager.Instance.GetHero() is { } hero) _hero = hero;
+        if ((_hero == null || !_hero.Health.IsAlive) && UnitManager.HasInstance && UnitManager.Instance.GetLeadingHero() is { } hero) _hero = hero;
         // Four players share the health of one, so that a full bar can be a low number.
         var isHurt = _hero != null && _hero.Health.NormalizedHealth < 1;
         _image.Color = _image.Color.WithAlpha(isHurt ? AlphaAt(_hero!.Health.CurrentHealth) : 0);

@@ -38,7 +38,7 @@ public sealed class FriendsNameText : Behaviour
 
     protected override void OnLateFrame()
     {
-        if (UnitManager.HasInstance && UnitManager.Instance.GetHero() is { } hero && hero.Position.Y - Transform.Position.Y < StoreyHeight)
+        if (UnitManager.HasInstance && UnitManager.Instance.GetLeadingHero() is { } hero && hero.Position.Y - Transform.Position.Y < StoreyHeight)
             _counter += Time.Delta;
         if (_disappearWhenDead && _character != null && !_character.Unit.Health.IsAlive) _deathTime ??= Time.Now;
         if (_counter >= _displayTime || Time.Now - _deathTime > SecondsAfterDeath) GameObject.SetActive(false);

@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Makes a text show the keys or buttons of the player whom it addresses: in its <c>&lt;button=Use&gt;</c> marks, and
-/// in place of chosen sprite marks. Without a text named, it serves the one beside it.
+/// Makes a text show the keys or buttons of the player whom it addresses: in its <c>&lt;button=Use&gt;</c> marks, which
+/// otherwise show everybody's, and in place of chosen sprite marks. Without a text named, it serves the one beside it.
 /// </summary>
 public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
 {
@@ -22,7 +22,7 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
     public TextMesh? TextMeshToSwitch;
     public SpriteIndexSwap[] SpriteTagsToSwap = [];
 
-    /// <summary>Follows the first player who may use menus.</summary>
+    /// <summary>Addresses the first player who may use menus, unless it is told another.</summary>
     public bool autoAssignToFirstPlayer;
 
     private PlayerInput? _overridePlayerInput;
@@ -33,13 +33,18 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
 
     private string _written = "";
 
-    private PlayerInput? AddressedInput => _overridePlayerInput != null ? _overridePlayerInput : PlayerManager.Main?.Input;
-    private PlayerControlSet? AddressedControls => _overrideControlSet ?? AddressedInput?.ControlSet;
+    private PlayerInput? AddressedInput
+    {
+        get
+        {
+            if (_overridePlayerInput != null) return _overridePlayerInput;
+            return (autoAssignToFirstPlayer ? PlayerInput.GetFirstNonDisabledPlayer() : PlayerManager.Main)?.Input;
+        }
+    }
 
     protected override void OnBegin()
     {
-        if (autoAssignToFirstPlayer) SetOverridePlayerInput(PlayerInput.GetFirstNonDisabledPlayer()?.Input);
-        else RefreshForController();
+        RefreshForController();
         PlayerInput.OnMainPlayerControllerTypeChanged += OnAnyControllerChanged;
         PlayerManager.OnPlayersChangedEvent += RefreshForController;
     }
@@ -85,8 +90,9 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
             TextToSwitch = GetComponent<Text>();
             TextMeshToSwitch = GetComponent<TextMesh>();
         }
-        if (TextToSwitch != null) TextToSwitch.Player = AddressedControls;
-        if (TextMeshToSwitch != null) TextMeshToSwitch.Player = AddressedControls;
+        var player = _overrideControlSet ?? (autoAssignToFirstPlayer ? AddressedInput?.ControlSet : null);
+        if (TextToSwitch != null) TextToSwitch.Player = player;
+        if (TextMeshToSwitch != null) TextMeshToSwitch.Player = player;
         if (SpriteTagsToSwap.Length > 0) SwapSpriteTags(type);
     }
 
@@ -114,7 +120,7 @@ public sealed partial class TextMeshSpriteSheetSwitcher : Behaviour
     {
         if (Array.Find(SpriteTagsToSwap, entry => entry.indexOfSpriteTagToSwitch == index) is not { } swap) return null;
         var isHidden = swap.HideOnSomePlatforms && (swap.PlatformsHiddenOn & type) != 0;
-        return isHidden ? GetNullSprite() : GetControlSprite(swap.control, type, AddressedControls);
+        return isHidden ? GetNullSprite() : GetControlSprite(swap.control, type, _overrideControlSet ?? AddressedInput?.ControlSet);
     }
 
     [GeneratedRegex("(<sprite.[^(><.)]+>)")]

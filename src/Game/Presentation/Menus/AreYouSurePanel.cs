@@ -18,7 +18,7 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
     private Action? _yesCallback;
     private Action? _noCallback;
     private bool _canCancel;
-    private Selectable? _previousSelectable;
+    private Action? _bringCursorsBack;
     private IEnumerator? _showRoutine;
     private int _changedInFrame;
 
@@ -46,7 +46,7 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
     public void SetShowing(string? question = null, Action? yesAction = null, Action? noAction = null, string? yesText = null,
         string? noText = null, bool canCancel = true)
     {
-        if (!IsShowing) _previousSelectable = PlayerUIController.GetPlayerFocus();
+        if (!IsShowing) _bringCursorsBack = PlayerUIController.PutCursorsAway();
         _yesCallback = yesAction;
         _noCallback = noAction;
         _canCancel = canCancel;
@@ -59,7 +59,8 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
     public void SetHidden()
     {
         Change(showing: false);
-        PlayerUIController.AllPlayersFocus(_previousSelectable);
+        _bringCursorsBack?.Invoke();
+        _bringCursorsBack = null;
     }
 
     public void OnYesPressed() => Answer(_yesCallback);
@@ -77,7 +78,7 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
     private void Withdraw(Scene? before, Scene now)
     {
         _yesCallback = _noCallback = null;
-        _previousSelectable = null;
+        _bringCursorsBack = null;
         if (IsShowing) Change(showing: false);
     }
 

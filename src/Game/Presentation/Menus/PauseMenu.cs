@@ -27,11 +27,12 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     private bool _isIntro;
     private bool _isGameplay;
     private bool _isLeaving;
+    private int _missedPads;
     private float _cooldownEnd;
     private int _closedInFrame = -1;
     private List<WorldSpaceSpringReveal> _buttonsBeingShown = [];
     private WorldSpaceSpringReveal[] _settingsButtonsBeingShown = [];
-    private Selectable? _prePauseSelectable;
+    private Action? _bringCursorsBack;
     private IEnumerator? _settingsMenuDisplayRoutine;
 
     /// <summary>True when it opens, false when it closes.</summary>
@@ -49,7 +50,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
 
     private WorldSpaceSpringReveal[] ControlGuides => [p1ControlGuide, p2ControlGuide, p3ControlGuide, p4ControlGuide];
 
-    private static bool IsAnotherScreenOpen => PhoneActivity.IsShowingNotice
+    private static bool IsAnotherScreenOpen => PhoneActivity.IsShowingNotice || ScreenTransitionOverlay.Instance.IsBlackScreen
         || AreYouSurePanel.HoldsInput || UpgradeMenuContoller.IsOpen || (UnlockScreen.HasInstance && UnlockScreen.Instance.IsActive);
 
     /// <summary>A story and a shop can be paused, although they have taken the controls.</summary>
@@ -78,6 +79,21 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         if (_isLeaving || IsAnotherScreenOpen) return;
         if (settingsMenu.HandleBackPress()) OnBackFromSettingsPressed();
         else if (!settingsMenu.IsShowing && IsPausePressed) TogglePauseMenu();
+        else PauseForLostPad();
+    }
+
+    /// <summary>Nobody should be beaten while looking for a battery.</summary>
+    private void PauseForLostPad()
+    {
+        var before = _missedPads;
+        _missedPads = PlayerInput.CountPlayersWithoutPad();
+        if (_missedPads > before && !_isPaused) TogglePauseMenu();
+    }
+
+    /// <summary>Real seconds, but for those in which the menu is open. Whoever leaves by it is not called back.</summary>
+    public static IEnumerator WaitUnpaused(float seconds)
+    {
+        for (; seconds > 0; seconds -= IsPaused ? 0 : Time.RealDelta) yield return null;
     }
 
     public void TogglePauseMenu()
@@ -109,10 +125,9 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
 
     private void Open()
     {
-        _prePauseSelectable = PlayerUIController.GetPlayerFocus();
-        PlayerUIController.DeleteAllPlayerCursors();
+        _bringCursorsBack = PlayerUIController.PutCursorsAway();
         OnPauseScreenChangedEvent?.Invoke(true);
-        if (TimeManager.HasInstance) TimeManager.Instance.FreezeTime();
+        if (TimeManager.HasInstance) TimeManager.Instance.FreezeTime(this);
         if (MoveUIManager.HasInstance) MoveUIManager.Instance.SwitchOffAllMoves();
         if (HUDHolder.HasInstance) HUDHolder.Instance.SetFaded(true);
 
@@ -135,14 +150,14 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         foreach (var button in _buttonsBeingShown) button.SetVisible(false);
         paperFoldBg.FoldAway();
         basePausePanel.SetShown(false);
-        if (TimeManager.HasInstance) TimeManager.Instance.UnfreezeTime();
+        if (TimeManager.HasInstance) TimeManager.Instance.UnfreezeTime(this);
         if (MoveUIManager.HasInstance) MoveUIManager.Instance.SetAllSelectableMoves();
         if (HUDHolder.HasInstance) HUDHolder.Instance.SetFaded(false);
 
         pauseMenuWrapper.SetActive(false);
         OnPauseScreenChangedEvent?.Invoke(false);
-        PlayerUIController.AllPlayersFocus(_prePauseSelectable);
-        _prePauseSelectable = null;
+        _bringCursorsBack?.Invoke();
+        _bringCursorsBack = null;
     }
 
     private static void ShowControlGuide(WorldSpaceSpringReveal guide, Player? player)

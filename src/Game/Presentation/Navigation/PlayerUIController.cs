@@ -45,6 +45,13 @@ public sealed class PlayerUIController : Behaviour
         foreach (var player in PlayerManager.AllPlayers) player.UIController.DeleteCurrentCursor();
     }
 
+    /// <summary>Takes all cursors away. The answer brings each back to where it was, and none to a player who had none.</summary>
+    public static Action PutCursorsAway()
+    {
+        var returns = PlayerManager.AllPlayers.ConvertAll(static player => player.UIController.PutCursorAway());
+        return () => returns.ForEach(static bringBack => bringBack());
+    }
+
     public static void AllPlayersFocus(Selectable? target, Transform? onlyAllowContainer = null)
     {
         foreach (var player in PlayerManager.AllPlayers) player.UIController.SetFocus(target, onlyAllowContainer);
@@ -106,6 +113,19 @@ public sealed class PlayerUIController : Behaviour
     {
         DismissCursor();
         Leave();
+    }
+
+    private Action PutCursorAway()
+    {
+        var (place, container, isFrozen) = (CurrentSelection, _onlyAllowContainer, _selectionFrozen);
+        DeleteCurrentCursor();
+        return () =>
+        {
+            // The player may have left, or the menu.
+            if (this == null || place == null) return;
+            SetFocus(place, container.OrNull());
+            _selectionFrozen = isFrozen;
+        };
     }
 
     /// <summary>The player's mouse is on a control: the cursor follows it wherever the keys could have led it.</summary>

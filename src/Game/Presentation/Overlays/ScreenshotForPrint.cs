@@ -12,9 +12,12 @@ public sealed class ScreenshotForPrint : Behaviour
     protected override void OnFrame()
     {
         if (!Input.WasPressed(Key.F5)) return;
-        var folder = Directory.CreateDirectory(Path.Combine(Application.DataFolder, "Screenshots"));
-        Graphics.SaveScreenshot(Path.Combine(folder.FullName, $"{screenShotName}_{_count++}.PNG"), _superSize);
+        // The pictures of earlier sessions stay.
+        while (File.Exists(PathOf(_count))) _count++;
+        Graphics.SaveScreenshot(PathOf(_count++), _superSize);
     }
+
+    private string PathOf(int count) => Path.Combine(Application.DataFolder, "Screenshots", $"{screenShotName}_{count}.PNG");
 }
 
 /// <summary>Marks a camera that is meant for recordings.</summary>

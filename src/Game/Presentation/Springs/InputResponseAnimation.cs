@@ -41,7 +41,7 @@ public sealed class InputResponseAnimation : Behaviour
     }
 
     private bool IsPressed() =>
-        UnitManager.Instance.GetHero() is { PlayerInput: { } input }
+        UnitManager.Instance.GetLeadingHero() is { PlayerInput: { } input }
         && ((RespondsToPrimary && input.PressPrimary()) || (RespondsToSecondary && input.PressSecondary()));
 
     private void Respond()

@@ -54,6 +54,7 @@ public sealed partial class CharacterHealthTrigger
     {
         if (_delay > 0) yield return Wait.Seconds(_delay);
         if (_playMovementState != null) StartRoutine(TryPlayMovementState(_playMovementState));
+        if (_winsIfStoryIsSkipped) LevelManager.Instance.AnnounceWin();
         if (_storySequenceToPlay != null && !IsOvertakenByDeath) PlayStory(_storySequenceToPlay);
         if (_winsIfStoryIsSkipped && GameSettings.AppInfo.BuildSkipsIntroScenes) LevelManager.Instance.EndLevelInVictory();
         if (!IsOvertakenByDeath) Speak();
@@ -169,7 +170,7 @@ public sealed partial class CharacterHealthTrigger
 
     private void ChangeLevel()
     {
-        if (_timeSlow && TimeManager.HasInstance) TimeManager.Instance.LerpTimeScaleTo(SlowTimeScale);
+        if (_timeSlow && TimeManager.HasInstance) TimeManager.Instance.LerpTimeScaleTo(SlowTimeScale, this);
         if (_victory) Win();
         if (_colorProfile != null && ColorsController.HasInstance) ColorsController.Instance.StartTransition(floor: null, _colorProfile);
         if (_cameraFollow) FollowWithCamera(_character.Torso.Transform);

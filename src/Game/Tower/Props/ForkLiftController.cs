@@ -26,7 +26,7 @@ public sealed class ForkLiftController : Behaviour
     protected override void OnFrame()
     {
         movement = Vector3.Zero;
-        if (UnitManager.Instance.GetHero() is not { PlayerInput: { } input } hero) return;
+        if (UnitManager.Instance.GetLeadingHero() is not { PlayerInput: { } input } hero) return;
         if (_herosRigidbodies.Length == 0) _herosRigidbodies = hero.GetComponentsInChildren<Rigidbody>();
         var sideways = AxisOf(input.HoldingLeft(), input.HoldingRight());
         movement = new Vector3(sideways, AxisOf(input.HoldingDown(), input.HoldingUp())).Normalized;

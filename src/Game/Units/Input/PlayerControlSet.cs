@@ -12,6 +12,9 @@ public sealed class PlayerControlSet : ActionSet
     /// <summary>Does nothing by itself, but shows that the player has the mouse in hand.</summary>
     private readonly InputAction _mouse;
 
+    /// <summary>Only for texts: what leads back in menus.</summary>
+    private readonly InputAction _back;
+
     public PlayerControlSet()
     {
         _byControl = [.. _controls.Select(control => Add(control.ToString()))];
@@ -19,6 +22,7 @@ public sealed class PlayerControlSet : ActionSet
         Vertical = new(this[EControl.Down], this[EControl.Up]);
         AllDirections = new(Horizontal, Vertical);
         _mouse = Add("Mouse");
+        _back = Add("Back");
     }
 
     public InputAction this[EControl control] => _byControl[(int)control];
@@ -35,6 +39,7 @@ public sealed class PlayerControlSet : ActionSet
     {
         CurrentKeyboardMapping = null;
         _mouse.ClearBindings();
+        _back.ClearBindings();
         foreach (var action in _byControl) action.ClearBindings();
     }
 
@@ -42,6 +47,7 @@ public sealed class PlayerControlSet : ActionSet
     {
         foreach (var control in _controls)
             foreach (var button in gamepad.For(control)) this[control].Bind(button);
+        foreach (var button in gamepad.secondary) _back.Bind(button);
     }
 
     public void AddMappingToControlSet(KeyboardControlsMap keyboard)
@@ -49,6 +55,7 @@ public sealed class PlayerControlSet : ActionSet
         CurrentKeyboardMapping = keyboard;
         foreach (var control in _controls)
             foreach (var key in keyboard.For(control)) this[control].Bind(key);
+        foreach (var key in keyboard.pause) _back.Bind(key);
     }
 
     /// <summary>The mouse and the touch screen are this player's.</summary>
@@ -57,5 +64,6 @@ public sealed class PlayerControlSet : ActionSet
         Array.ForEach(_movements, _mouse.Bind);
         foreach (var control in _controls)
             if (Assets.Find<Sprite>($"Touch {control}") is { } picture) this[control].BindTouchPicture(picture);
+        if (Assets.Find<Sprite>("Touch Pause") is { } pause) _back.BindTouchPicture(pause);
     }
 }

@@ -2,6 +2,25 @@ namespace CornerOffice.Units;
 
 public sealed partial class PlayerInput
 {
+    /// <summary>In town a friend may just be looking which pad it is. Whoever walks with it for so long plays on it.</summary>
+    private const float SecondsToTakeAPadUp = 2;
+
+    /// <summary>The pad that the player played on until it was pulled out, or ran out of power.</summary>
+    private Gamepad? _lostPad;
+
+    private float _secondsOnSparePad;
+
+    /// <summary>Whether the player's pad has gone, and nothing was pressed since.</summary>
+    public bool IsLeftWithoutPad => _lostPad is not null && ControlSet.LastInput == InputKind.Gamepad;
+
+    private static bool IsInTown => LevelManager.LevelIsLoaded && LevelManager.Level == LevelInfo.OpenWorld;
+
+    /// <summary>In town a pad that nobody plays on brings in another player. Elsewhere it serves whoever is alone.</summary>
+    private static bool IsAnyPadHeard => PlayerManager.PlayerCount == 1 && !IsInTown;
+
+    /// <summary>Has pressed keys, which nobody has who was only just added.</summary>
+    private bool PlaysWithKeys => _isAtKeyboard && ControlSet.LastInput != InputKind.None;
+
     /// <summary>With what the player joined. A pad is then the player's, whoever had it; none means the keyboard.</summary>
     public void JoinWith(Gamepad? device)
     {
@@ -18,6 +37,7 @@ public sealed partial class PlayerInput
         AssignedDevice = device;
         ControlSet.IncludedPads.Clear();
         if (device is null) return;
+        _lostPad = null;
         ControlSet.IncludedPads.Add(device);
         SetCurrentControllerType(GetGamePadControllerTypeForDeviceStyle(device.Style));
     }
@@ -56,18 +76,24 @@ public sealed partial class PlayerInput
     /// <summary>The first player who may use menus, else the main one.</summary>
     public static Player? GetFirstNonDisabledPlayer() => PlayerUIController.GetFirstPlayerNotDisabled() ?? PlayerManager.Main;
 
-    /// <summary>Everybody keeps the pad that is still there; the others get those that are free.</summary>
+    /// <summary>
+    /// Whoever plays on a pad keeps it. The others are dealt out: to whoever lost one, then to whoever has nothing yet, and
+    /// to those at the keys last.
+    /// </summary>
     public static void AutoAssignDevicesToPlayers()
     {
         var styles = string.Join(", ", Gamepad.Attached.Select(static pad => pad.Style));
         Log.Info($"[PLAYER INPUT] - There are {Gamepad.Attached.Count} Devices attached, they are: {styles}");
-        foreach (var player in PlayerManager.AllPlayers)
-        {
-            var input = player.Input;
-            if (input.AssignedDevice is { } own && Gamepad.Attached.Contains(own)) continue;
-            input.AssignDevice(FindFreePad());
-        }
-        foreach (var player in PlayerManager.AllPlayers) player.Input.ListenOnlyToOwnPad();
+        foreach (var player in PlayerManager.AllPlayers) player.Input.PutBackPad();
+        foreach (var pad in Gamepad.Attached)
+            if (!PlayerManager.AllPlayers.Exists(player => player.Input.AssignedDevice == pad)) FindTaker(pad)?.AssignDevice(pad);
+        ChoosePadsToHear();
+    }
+
+    /// <summary>After the pads were dealt out, and in each new scene.</summary>
+    public static void ChoosePadsToHear()
+    {
+        foreach (var player in PlayerManager.AllPlayers) player.Input.ListenToOwnPad();
     }
 
     /// <summary>After somebody has joined or left.</summary>
@@ -76,7 +102,8 @@ public sealed partial class PlayerInput
         foreach (var player in PlayerManager.AllPlayers)
             PlayerControl.GiveControlSetToPlayer(player, isForMultiplayer: PlayerManager.PlayerCount > 1);
         AutoAssignDevicesToPlayers();
-        Text.MainPlayer = PlayerManager.Main is { } main ? main.Input.ControlSet : null;
+        Text.Players.Clear();
+        Text.Players.AddRange(PlayerManager.AllPlayers.Select(static player => player.Input.ControlSet));
     }
 
     /// <summary>Whether somebody plays on the pad. While its owner is at the keyboard, somebody else may join with it.</summary>
@@ -87,8 +114,32 @@ public sealed partial class PlayerInput
         return false;
     }
 
-    private static Gamepad? FindFreePad() =>
-        Gamepad.Attached.FirstOrDefault(static pad => !PlayerManager.AllPlayers.Exists(player => player.Input.AssignedDevice == pad));
+    public static int CountPlayersWithoutPad()
+    {
+        var count = 0;
+        foreach (var player in PlayerManager.AllPlayers)
+            if (player.Input.IsLeftWithoutPad) count++;
+        return count;
+    }
+
+    private static PlayerInput? FindTaker(Gamepad pad) =>
+        PlayerManager.AllPlayers.Select(static player => player.Input).Where(static input => input.AssignedDevice is null)
+            .MinBy(input => input.NeedOf(pad));
+
+    /// <summary>The smallest number comes first.</summary>
+    private int NeedOf(Gamepad pad)
+    {
+        if (_lostPad is not null) return pad.IsSamePadAs(_lostPad) ? 0 : 1;
+        return PlaysWithKeys ? 3 : 2;
+    }
+
+    /// <summary>Gives up a pad that has gone, or that only lies beside the keyboard.</summary>
+    private void PutBackPad()
+    {
+        if (AssignedDevice is not { } own || (own.IsAttached && !PlaysWithKeys)) return;
+        if (!own.IsAttached && !_isAtKeyboard && ControlSet.LastInput == InputKind.Gamepad) _lostPad = own;
+        AssignDevice(null);
+    }
 
     private void GiveDeviceUp()
     {
@@ -96,20 +147,33 @@ public sealed partial class PlayerInput
         _isAtKeyboard = true;
     }
 
-    private void ListenOnlyToOwnPad()
+    private void ListenToOwnPad()
     {
-        ControlSet.ExcludedPads.Clear();
-        foreach (var pad in Gamepad.Attached)
-            if (pad != AssignedDevice) ControlSet.ExcludedPads.Add(pad);
+        var (own, heard, others) = (AssignedDevice, ControlSet.IncludedPads, ControlSet.ExcludedPads);
+        heard.Clear();
+        others.Clear();
+        if (own is not null) heard.Add(own);
+        (IsAnyPadHeard ? heard : others).AddRange(Gamepad.Attached.Where(pad => pad != own));
     }
 
     private void PollLastInputForControllerChanges()
     {
-        if (ControlSet.LastInput == InputKind.Key) _isAtKeyboard = true;
-        else if (ControlSet.LastInput == InputKind.Gamepad && ControlSet.LastPad == AssignedDevice) _isAtKeyboard = false;
+        if (ControlSet.LastInput == InputKind.Gamepad) TakeUpPad();
+        else if (ControlSet.LastInput == InputKind.Key) (_isAtKeyboard, _secondsOnSparePad) = (true, 0);
 
-        var isOnPad = ControlSet.LastInput == InputKind.Gamepad && !_isAtKeyboard;
-        var used = isOnPad ? GetGamePadControllerTypeForDeviceStyle(ControlSet.LastPad!.Style) : EControllerType.MouseKeyboard;
+        var used = ControlSet.PadInUse is { } pad ? GetGamePadControllerTypeForDeviceStyle(pad.Style) : EControllerType.MouseKeyboard;
         if (used != CurrentControllerType) SetCurrentControllerType(used);
+    }
+
+    private void TakeUpPad()
+    {
+        if (IsAnyPadHeard && ControlSet.LastPad is { IsAttached: true } taken && taken != AssignedDevice)
+        {
+            AssignDevice(taken);
+            ListenToOwnPad();
+        }
+        if (!_isAtKeyboard || ControlSet.LastPad != AssignedDevice) return;
+        if (HoldingAnyDirection()) _secondsOnSparePad += Time.RealDelta;
+        _isAtKeyboard = IsInTown && _secondsOnSparePad < SecondsToTakeAPadUp;
     }
 }

@@ -8,7 +8,11 @@ public sealed class PlayerDetails : Behaviour
     /// <summary>0 for the first; no two players have the same.</summary>
     public int PlayerIndex { get; private set; }
 
-    public VontelColorConfig Colors { get; private set; } = null!;
+    public VontelColorConfig Colors
+    {
+        get;
+        private set => RequireComponent<PlayerInput>().ControlSet.Color = (field = value).playerUIColor;
+    } = null!;
 
     public void SetIndex(int playerIndex)
     {

@@ -17,6 +17,8 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     public static List<Player> AllPlayers => _playersInGame;
 
     public static int PlayerCount => _playersInGame.Count;
+
+    /// <summary>The first player: the save, the career's page, the mouse and the touch screen are theirs. No rule of play is.</summary>
     public static Player? Main => _playersInGame.Count > 0 ? _playersInGame[0] : null;
 
     /// <summary>Where the first player's hero looks from.</summary>
@@ -148,6 +150,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     /// <summary>After a scene was loaded: everybody gets the level's colours and, in a level, a hero and its lives.</summary>
     public void SetUpPlayersForLevel()
     {
+        PlayerInput.ChoosePadsToHear();
         foreach (var player in _playersInGame) player.Details.GetPlayerColorsForLevel();
         if (!LevelManager.LevelIsLoaded) return;
         foreach (var player in _playersInGame) player.Abilities.FindSceneArchetypeSettings();

@@ -23,14 +23,16 @@ internal static class AbilityRoom
     public static ActivePassiveData Ability(string name) => Assets.Find<ActivePassiveData>(name)!;
 
     /// <summary>As a card would.</summary>
-    public static MoveObject Give(string ability)
+    public static MoveObject Give(string ability, Player? player = null)
     {
-        ActivePassiveManager.AddActivePassiveToMoveList(Ability(ability), Main);
-        MoveUIManager.Instance.ResetSinglePlayersMoveListUI(Main, startWithMoveUIPaused: false);
-        return Slots.First(slot => slot.ActivePassive!.prefab == Ability(ability));
+        player ??= Main;
+        ActivePassiveManager.AddActivePassiveToMoveList(Ability(ability), player);
+        MoveUIManager.Instance.ResetSinglePlayersMoveListUI(player, startWithMoveUIPaused: false);
+        return player.Abilities.ActivePassiveMoveList!.Moves.First(slot => slot.ActivePassive!.prefab == Ability(ability));
     }
 
-    public static void Gain(string passive) => Main.Abilities.AddPassive(Assets.Find<PassiveData>(passive)!, Main);
+    public static void Gain(string passive, Player? player = null) =>
+        (player ?? Main).Abilities.AddPassive(Assets.Find<PassiveData>(passive)!, player ?? Main);
 
     /// <summary>A trainee who faces the origin and fights.</summary>
     public static Unit Send(float x, float z, string template = "trainee")
@@ -66,7 +68,7 @@ internal static class AbilityRoom
             case "Knock-On Effect": Repeat("Table Flip"); break;
             case "Transfer": Repeat("Pushback"); break;
             case "Non-Compete": enemy.AssignNewFaction(FactionType.Neutral, 0.3f); break;
-            case "Bad News": ActivePassiveManager.TriggerLevelUp(HeroUnit); break;
+            case "Bad News": ActivePassiveManager.TriggerLevelUp(); break;
             case "Crop Dusting": stage.Hands.Hold(Key.D); break;
             case "Restructuring": BreakCrate(); break;
             case "Plausible Denial":

@@ -218,7 +218,7 @@ public sealed class AbilityRuleTests : AbilityTest
         var card = Upgrade(UpgradeManager.Instance.Cards.First(card => Upgrade(card).activePassive is ActivePassiveActOnCooldown));
         Assert.EndsWith($"\n<#DDAA00>Every {card.activePassive!.coolDownTime} seconds.</color>", card.activePassive.Description);
         card.CardClicked(Main, forceInteract: true);
-        Assert.True(ActivePassiveManager.MoveListContains(card.activePassive, HeroUnit));
+        Assert.True(ActivePassiveManager.MoveListContains(card.activePassive, PlayerManager.Main));
         Assert.All(Slots, slot => Assert.NotNull(slot.MoveUI));
         Expect("the news arrives", 2, () => dummy.Movement.IsCurrentlyPlaying(dummy.Movement.vomitState));
 
@@ -249,6 +249,27 @@ public sealed class AbilityRuleTests : AbilityTest
         }
 
         UpgradeCard? FindOffer() => upgrades.Cards.OfType<UpgradeCard>().FirstOrDefault(card => card.activePassive?.Name == "Pushback II");
+    }
+
+    /// <summary>Each player begins with an ability of their own: it is never offered again, and its upgrade is.</summary>
+    [Fact]
+    public void EveryPlayersStartingAbilityIsUpgradedInsteadOfOfferedAgain()
+    {
+        Scenes.Load("persistent");
+        Stage.Run(0.2f);
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
+        foreach (var (player, career) in PlayerManager.AllPlayers.Zip((string[])["Student", "Drop Out"]))
+            player.Abilities.InitialiseForOfficeArchetype(Assets.Find<OfficeArchitype>(career));
+        SceneController.LoadScene("ability-room");
+        Stage.Run(1.8f);
+        ExperienceUI.Instance.AddExperience(ExperienceUI.Instance.RunMaxXp);
+        var upgrades = UpgradeManager.Instance;
+        var offered = new HashSet<string>();
+        for (upgrades.numberOfReRolls = 40; upgrades.numberOfReRolls > 0; upgrades.ReRoll())
+            offered.UnionWith(upgrades.Cards.OfType<UpgradeCard>().Select(static card => card.activePassive!.Name));
+
+        Assert.Superset(new HashSet<string> { "Pushback II", "Crop Dusting II" }, offered);
+        Assert.Empty(offered.Intersect(["Pushback", "Crop Dusting"]));
     }
 
     private sealed class ShoveCounter : ActivePassiveTriggerAbility

@@ -37,6 +37,29 @@ public sealed class FacilityPassiveTests : AbilityTest
         Assert.Equal(hasFullBoard, PassiveManager.Current.ExtraCollectionRange > 0);
     }
 
+    [Fact]
+    public void WhatTheSecondPlayerHoldsWorksWhileTheFirstIsDown()
+    {
+        Enter(players: 2);
+        var second = PlayerManager.GetPlayer(1)!;
+        var hero = second.VontelHero!.Unit;
+        foreach (var passive in (string[])["Job Satisfaction", "Crunch Time", "Meal Voucher"]) Gain(passive, second);
+        Give("Bad News", second);
+        var slot = Give("Cold Call", second);
+        var dummy = SendDummy(hero.Position.X + 3, hero.Position.Z);
+        KillHero();
+        Stage.Run(0.1f);
+
+        hero.Health.SetCurrentHealth(2);
+        var countdown = slot.CurrentCoolDownTime;
+        ExperienceUI.Instance.AddExperience(1);
+        Assert.True(hero.Health.CurrentHealth > 2 && slot.CurrentCoolDownTime < countdown);
+        ExperienceUI.Instance.AddExperience(ExperienceUI.Instance.RunMaxXp);
+        Assert.Equal(1, Count<HospitalMeal>());
+        UpgradeMenuContoller.Instance.CloseUpgradeMenus();
+        Expect("the news arrives", 2, () => dummy.Movement.IsCurrentlyPlaying(dummy.Movement.vomitState));
+    }
+
     [Theory]
     [InlineData(1.5f, true)]
     [InlineData(8, false)]

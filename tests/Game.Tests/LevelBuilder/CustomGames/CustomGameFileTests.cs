@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text;
 using System.Text.Json;
 using static CornerOffice.LevelBuilder.CustomFloorData;
@@ -74,6 +75,10 @@ public sealed class CustomGameFileTests : MenuTest
     {
         Assert.Null(Load(Encoding.UTF8.GetBytes("{}" + new string(' ', CustomGameFormat.MostBytes))));
         Assert.Null(Load(Encoding.UTF8.GetBytes("{\"floors\":" + new string('[', 100_000))));
+        Process.Start("mkfifo", [PathOf("pipe")]).WaitForExit();
+        File.Delete(PathOf("gift"));
+        File.CreateSymbolicLink(PathOf("gift"), PathOf("pipe"));
+        Assert.Null(CustomGameManager.LoadCustomGameData("gift"));
         var tall = Load(Encoding.UTF8.GetBytes($"{{\"floors\":[{string.Join(',', Enumerable.Repeat("{}", 100_000))}]}}"))!;
         Assert.Equal(CustomGameData.MostFloors, tall.floors.Count);
 

@@ -4,6 +4,10 @@ public sealed class PropTool : TemplateTool
 {
     protected override LevelBuilderPrefabListSet? Set => Builder.PropSet;
 
-    protected override Proposal Propose(Vector3 point, Quaternion rotation) =>
-        Template == null ? Proposal.Nothing : new(() => Builder.AddPropObject(point, Template.Transform.LocalScale, rotation, Template));
+    protected override Proposal Propose(Vector3 point, Quaternion rotation)
+    {
+        if (Level.PropObjects.Count >= LevelInspection.MostProps) return Proposal.Refusal("Too Many Props");
+        if (Template == null) return Proposal.Nothing;
+        return new(() => Builder.AddPropObject(point, Template.Transform.LocalScale, rotation, Template));
+    }
 }

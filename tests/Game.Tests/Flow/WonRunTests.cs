@@ -1,0 +1,83 @@
+namespace CornerOffice.Tests.Flow;
+
+/// <summary>A run is won from the moment at which its last boss falls, though a story may still tell of it.</summary>
+public sealed class WonRunTests : GameTest
+{
+    private static MainGameData Stored => PlayerPrefs.GetObj<MainGameData>(GameSaveDataController.MainSaveKey, null)!;
+
+    [Theory]
+    [InlineData("The View", "the window closed")]
+    [InlineData("The View", "left for town")]
+    [InlineData("The View", "quit by the menu")]
+    [InlineData("The Request", "the window closed")]
+    [InlineData("The Request", "refused, and the window closed")]
+    public void LeavingBeforeTheStoryIsOverLosesOnlyWhatWasRefused(string story, string end)
+    {
+        StoryRun.Begin(story, Stage.Run, players: 1);
+        var career = PlayerManager.Main!.Abilities.Archetype!;
+        Assert.True(Stage.RunUntil(static () => StoryRun.Choices.Length > 0, 40));
+        var (wins, cash) = (StoryRun.Tower.TimesCompleted, Stored.OwnedMetaCurrency);
+        var isRefused = end.StartsWith("refused");
+        if (isRefused)
+        {
+            foreach (var _ in Enumerable.Range(0, 2))
+            {
+                Assert.True(Stage.RunUntil(static () => StoryRun.Choices.Length > 0, 3));
+                StoryRun.Choose(1);
+                Stage.Run(0.7f);
+            }
+            Assert.Equal("Refused", StoryRun.Playing);
+        }
+
+        if (end == "left for town") PauseMenu.Instance.OnMainMenuPressed();
+        if (end == "quit by the menu") SceneController.LoadQuitScene();
+        if (!end.EndsWith("closed")) Stage.Run(3);
+        Application.Quit();
+
+        var tower = Stored.GetLevelData(LevelInfo.NormalTower)!;
+        Assert.Equal(isRefused ? wins : wins + 1, tower.TimesCompleted);
+        Assert.Equal(!isRefused, Stored.OwnedMetaCurrency > cash);
+        Assert.Equal(!isRefused, tower.GetTrophyLevel(career) > 0);
+    }
+
+    [Theory]
+    [InlineData("takeover", "rival-chief")]
+    [InlineData("warehouse", "site-head-of-growth")]
+    [InlineData("yard", "yard-warden")]
+    [InlineData("facility", "facilitator")]
+    public void WhoeverFallsTogetherWithTheLastBossHasWon(string scene, string boss)
+    {
+        Enter(players: 2, scene);
+        Stage.Run(1.5f);
+        var unit = Figures.Spawn(TowerRun.Hero().Position.X + 3, template: boss).RequireComponent<Unit>();
+        Stage.Run(0.1f);
+        foreach (var hero in PlayerManager.GetAllPlayerHeros().ToList()) TowerRun.Fell(hero.Unit);
+        Assert.True(Stage.RunUntil(static () => LevelManager.Instance.IsEnding, 1));
+        Stage.Run(1.5f);
+        TowerRun.Fell(unit);
+
+        Assert.True(Stage.RunUntil(static () =>
+        {
+            if (StoryRun.Choices.Length > 0) StoryRun.Choose(0);
+            return LevelManager.Instance.IsWon;
+        }, 12));
+        Assert.True(Stage.RunUntil(static () => !LevelManager.LevelIsLoaded || Scenes.Active.Name == "town", 12));
+    }
+
+    [Fact]
+    public void TheShareholdersAlsoComeToAWinnerWhoFellWithTheChief()
+    {
+        StoryRun.RideTo(Stage.Run, players: 1, wins: 1, static kind => kind.isVictoryFloor, "Two Minutes", "The Board");
+        var chief = TowerRun.StaffOn(TowerRun.Hero().CurrentFloorHolder!).Find(static unit => unit.IsBoss)!;
+        TowerRun.Fell(TowerRun.Hero().Unit);
+        Assert.True(Stage.RunUntil(static () => LevelManager.Instance.IsEnding, 1));
+        Stage.Run(2.5f);
+        TowerRun.Fell(chief);
+
+        Assert.True(Stage.RunUntil(static () => StoryRun.Choices.Length > 0, 15));
+        Assert.Equal(1, Time.Scale);
+        StoryRun.Choose(0);
+        AwaitScene("review", 15);
+        Assert.Equal(2, StoryRun.Tower.TimesCompleted);
+    }
+}
