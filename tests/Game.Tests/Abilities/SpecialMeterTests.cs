@@ -30,7 +30,6 @@ public sealed class SpecialMeterTests : TowerTest
         Fire();
         Stage.Run(1);
         TowerRun.Fell(staff[1]);
-        TimeManager.Instance.TrySnapTimeScaleTo(1);
         Assert.Equal((0.4f, 0), (Time.Scale, Meter.specialAbilityAmount));
         Assert.Equal(0.75f, AudioMixer.Get("SFXPitchShift"));
 
@@ -145,7 +144,7 @@ public sealed class SpecialMeterTests : TowerTest
 
     private static void AssertTimeIsHandedBack()
     {
-        Assert.Equal((1, 1, true), (Time.Scale, TimeManager.Instance.TargetScale, TimeManager.Instance.Enabled));
+        Assert.Equal((1, 1), (Time.Scale, TimeManager.Instance.TargetScale));
         Assert.Equal((0.01f, 1), (Time.PhysicsStep, AudioMixer.Get("SFXPitchShift")));
     }
 }

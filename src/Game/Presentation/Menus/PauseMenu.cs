@@ -50,7 +50,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
 
     private WorldSpaceSpringReveal[] ControlGuides => [p1ControlGuide, p2ControlGuide, p3ControlGuide, p4ControlGuide];
 
-    private static bool IsAnotherScreenOpen => PhoneActivity.IsShowingNotice
+    private static bool IsAnotherScreenOpen => PhoneActivity.IsShowingNotice || ScreenTransitionOverlay.Instance.IsBlackScreen
         || AreYouSurePanel.HoldsInput || UpgradeMenuContoller.IsOpen || (UnlockScreen.HasInstance && UnlockScreen.Instance.IsActive);
 
     /// <summary>A story and a shop can be paused, although they have taken the controls.</summary>
@@ -88,6 +88,12 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         if (_missedPads > before && !_isPaused) TogglePauseMenu();
     }
 
+    /// <summary>Real seconds, but for those in which the menu is open. Whoever leaves by it is not called back.</summary>
+    public static IEnumerator WaitUnpaused(float seconds)
+    {
+        for (; seconds > 0; seconds -= IsPaused ? 0 : Time.RealDelta) yield return null;
+    }
+
     public void TogglePauseMenu()
     {
         if (Time.RealNow < _cooldownEnd) return;
@@ -119,7 +125,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     {
         _bringCursorsBack = PlayerUIController.PutCursorsAway();
         OnPauseScreenChangedEvent?.Invoke(true);
-        if (TimeManager.HasInstance) TimeManager.Instance.FreezeTime();
+        if (TimeManager.HasInstance) TimeManager.Instance.FreezeTime(this);
         if (MoveUIManager.HasInstance) MoveUIManager.Instance.SwitchOffAllMoves();
         if (HUDHolder.HasInstance) HUDHolder.Instance.SetFaded(true);
 
@@ -145,7 +151,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         foreach (var button in _buttonsBeingShown) button.SetVisible(false);
         paperFoldBg.FoldAway();
         basePausePanel.SetShown(false);
-        if (TimeManager.HasInstance) TimeManager.Instance.UnfreezeTime();
+        if (TimeManager.HasInstance) TimeManager.Instance.UnfreezeTime(this);
         if (MoveUIManager.HasInstance) MoveUIManager.Instance.SetAllSelectableMoves();
         if (HUDHolder.HasInstance) HUDHolder.Instance.SetFaded(false);
 
