@@ -10,6 +10,9 @@ public sealed partial class StoryMomentController
     /// <summary>All that must stand still, also those that were asleep when it began.</summary>
     private readonly List<EnemyAI> _heldEnemyAIs = [];
 
+    /// <summary>Whom this sequence means by any player: one and the same, as long as it lives.</summary>
+    private Hero? _anyPlayer;
+
     private bool _holdsEnemies;
 
     /// <summary>While the enemies stand still for a sequence, no new ones come.</summary>
@@ -84,9 +87,15 @@ public sealed partial class StoryMomentController
     {
         var heroes = Heroes;
         if (heroes.Count == 0) return [];
-        if (tag == EStoryCharacterTag.AnyPlayer) return [TagOf(heroes[Random.Range(0, heroes.Count)])];
+        if (tag == EStoryCharacterTag.AnyPlayer) return [TagOf(Instance.ChooseAnyPlayer(heroes))];
         var index = tag == EStoryCharacterTag.Player1 ? 0 : 1;
         return [TagOf(heroes.Find(hero => hero.Unit.ControllingPlayerIndex == index) ?? heroes[0])];
+    }
+
+    private Hero ChooseAnyPlayer(List<Hero> heroes)
+    {
+        if (_anyPlayer == null || !heroes.Contains(_anyPlayer)) _anyPlayer = heroes[Random.Range(0, heroes.Count)];
+        return _anyPlayer;
     }
 
     private static List<StoryCharacterTag> FindOnFloor(EStoryCharacterTag tag) =>

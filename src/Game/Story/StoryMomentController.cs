@@ -49,6 +49,7 @@ public sealed partial class StoryMomentController : SingletonBehaviour<StoryMome
     {
         EndSequence(savePreviousSequence);
         _sequenceBeingPlayed = sequenceToPlay;
+        _anyPlayer = null;
         _storyObjectsInstantiated = [];
         foreach (var prefab in sequenceToPlay.prefabsToSpawn) SpawnStoryPrefab(prefab);
         StartSequence(sequenceToPlay);

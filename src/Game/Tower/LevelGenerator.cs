@@ -5,7 +5,7 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
 {
     private const float StoreyHeight = FloorHolder.StoreyHeight;
 
-    /// <summary>So far above the hero's storey floors stand ready.</summary>
+    /// <summary>So far above the highest hero's storey floors stand ready.</summary>
     private const float FloorSpawnHeightBand = 32;
 
     /// <summary>So far below the highest elevator that was reached floors stay switched on.</summary>
@@ -26,7 +26,6 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
 
     private readonly List<FloorHolder> _floors = [];
     private readonly FloorTemplateChooser _chooser = new();
-    private Unit? _hero;
     private FloorHolder? _floorAwaitingElevatorLink;
     private float _topY;
     private float _currentBuildingY;
@@ -65,13 +64,13 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
 
     protected override void OnFrame()
     {
-        if (_hero == null || !_hero.Health.IsAlive) _hero = UnitManager.HasInstance ? UnitManager.Instance.GetHighestHero() : null;
-        if (_hero == null || !_considerAlteringTheLevel) return;
+        if (!_considerAlteringTheLevel || !UnitManager.HasInstance || UnitManager.Instance.LivingHeroes is not [_, ..] heroes) return;
         _considerAlteringTheLevel = false;
-        if (_hero.Floor <= _currentGeneratedFromFloor) return;
+        var highestFloor = heroes.Max(static hero => hero.Floor);
+        if (highestFloor <= _currentGeneratedFromFloor) return;
 
-        _currentGeneratedFromFloor = _hero.Floor;
-        GenerateBuildingUntil(_hero.Floor * StoreyHeight + FloorSpawnHeightBand);
+        _currentGeneratedFromFloor = highestFloor;
+        GenerateBuildingUntil(highestFloor * StoreyHeight + FloorSpawnHeightBand);
         if (Elevator.HighestElevator?.FloorHolder is { } reached) RemoveFloorsBelow(reached.Bottom - FloorDespawnHeightBand);
     }
 

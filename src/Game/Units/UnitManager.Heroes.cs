@@ -13,7 +13,15 @@ public sealed partial class UnitManager
     /// <summary>All players' heroes who live. Whoever hurts them must go through a copy.</summary>
     public List<Unit> LivingHeroes => _allHeroes;
 
-    public Unit? GetHero(int playerNumber) => FindHero(playerNumber, isLedByPlayer: true);
+    /// <summary>Whether nobody has got up from the desk yet.</summary>
+    public bool AreAllHeroesWorking => _allHeroes.TrueForAll(static hero => hero.Movement.IsBusyWorking());
+
+    public Unit? GetHero(int playerNumber)
+    {
+        foreach (var hero in _allHeroes)
+            if (hero.ControllingPlayerIndex == playerNumber) return hero;
+        return null;
+    }
 
     /// <summary>
     /// The first player's hero; while it is down, the next one's. Only for what has room for one, like the lead in a story:
@@ -50,7 +58,6 @@ public sealed partial class UnitManager
         return foremost.Unit;
     }
 
-    public Unit? GetOtherHero(int thisPlayerNum) => FindHero(thisPlayerNum, isLedByPlayer: false);
 
     /// <summary>The hero whom the camera and the music follow; it changes only when another is clearly higher.</summary>
     public Unit? GetHighestHero()
@@ -72,10 +79,10 @@ public sealed partial class UnitManager
         return lowest.Unit;
     }
 
-    /// <summary>The nearest hero, alive or not.</summary>
+    /// <summary>The nearest hero, depth included.</summary>
     public Unit? GetClosestHero(Vector3 toPos) => FindClosestHero(toPos).Unit;
 
-    /// <summary>How far away the nearest hero is, alive or not.</summary>
+    /// <summary>How far away the nearest hero is, depth included.</summary>
     public float GetClosestHeroDist(Vector3 toPos) => FindClosestHero(toPos).Distance;
 
     /// <summary>The nearest living hero around an object.</summary>
@@ -150,13 +157,6 @@ public sealed partial class UnitManager
     {
         foreach (var hero in _allHeroes)
             if (hero.Health.IsAlive) hero.Movement.SetStunTime(time);
-    }
-
-    private Unit? FindHero(int playerNumber, bool isLedByPlayer)
-    {
-        foreach (var hero in _allHeroes)
-            if (hero.ControllingPlayerIndex == playerNumber == isLedByPlayer) return hero;
-        return null;
     }
 
     private Unit? GetHeroOrFirst(int playerIndex)

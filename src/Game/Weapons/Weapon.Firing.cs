@@ -87,8 +87,9 @@ public sealed partial class Weapon
         {
             var shot = CreateShot(character, fireCount--);
 
-            // Who is stunned fires wildly, and does the hero's work.
-            if (character.IsStunned && UnitManager.HasInstance && UnitManager.Instance.GetLeadingHero() is { } hero) character = hero.Movement;
+            // Who is stunned fires wildly, and does the work of the nearest hero.
+            if (character.IsStunned && UnitManager.HasInstance && UnitManager.Instance.GetNearestHero(character.Position) is { } hero)
+                character = hero.Movement;
             Launch(shot, character);
             _fireSound.Play(Transform.Position);
             if (_screenshake > 0) CameraShake.TryRumble(0.18f, _screenshake);

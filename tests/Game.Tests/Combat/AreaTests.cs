@@ -108,6 +108,20 @@ public sealed class AreaTests : IDisposable
     }
 
     [Fact]
+    public void ABlackHoleWorksOnTheStoreyOfWhoeverMadeIt()
+    {
+        Figures.Build(new(8, 3.9f, 0), new(12, 0.2f, 4));
+        var (maker, victim) = (Figures.Spawn(6, 4), Figures.Spawn(9, 4, "office-worker").RequireComponent<Unit>());
+        victim.AI!.Enabled = false;
+        _ring.Run(0.3f);
+        var hole = Ring.Put<BlackHoleSuction>("black-hole", 8);
+        hole.Transform.Position = new(8, 5);
+        hole.Setup(maker.RequireComponent<CharacterMovement>());
+        _ring.Run(0.5f);
+        Assert.False(victim.Movement.Torso.UseGravity);
+    }
+
+    [Fact]
     public void PiecesFlyUnlessTheyLieInTheGroundAndShrinkAway()
     {
         var holder = Ring.Put<GibHolder>("test-gibs", 5);

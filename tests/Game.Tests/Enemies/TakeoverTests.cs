@@ -89,6 +89,19 @@ public sealed class TakeoverTests : GameTest
         AwaitScene("town", 6);
     }
 
+    [Fact]
+    public void TheFallenComeBackWithTheNextWaveThatIsBought()
+    {
+        Enter(players: 2, "takeover");
+        Stage.Run(1);
+        TowerRun.Fell(TowerRun.Hero(1).Unit);
+        Stage.Run(1);
+        HostileTakeoverController.Instance.SpawnPlayerWave(Wave("Shop Stewards"));
+        Assert.True(Stage.RunUntil(static () => TowerRun.Hero(1).Health.IsAlive, 5));
+        Stage.Run(1.5f);
+        Assert.Equal(0, TowerRun.Hero(1).Position.Z, 0.3f);
+    }
+
     private static EnemyWaveInfo Wave(string name) => Assets.Find<EnemyWaveInfo>(name)!;
 
     private static List<Unit> Side(FactionType side) =>

@@ -26,6 +26,31 @@ public sealed class WaitingTests : IDisposable
     }
 
     [Fact]
+    public void AFloorComesToLifeForTheSecondHeroWhileTheFirstIsStillBelow()
+    {
+        TowerRun.Begin(_stage.Run, players: 2);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        var floor = TowerRun.Floors[1];
+        var sleepers = floor.GetComponentsInChildren<WaitUntilPlayerArrives>();
+        var hidden = new GameObject("Hidden");
+        var scene = new GameObject("Scene") { Transform = { Position = new(0, floor.Bottom, 0) } };
+        scene.AddComponent<DisableUntilPlayerArrives>().Author("_disabledObjects", new[] { hidden });
+        scene.AddComponent<DelayedSpawnPresent>().Author("_delay", 1f);
+        var wave = scene.AddComponent<DelayedSpawnEnemies>();
+        wave.Author("_spawnPositions", new[] { scene.Transform });
+        wave.Author("_enemyPrefabs", new[] { Assets.Find<GameObject>("clerk")! });
+        _stage.Run(2);
+        Assert.NotEmpty(sleepers);
+        Assert.DoesNotContain(sleepers, static sleeper => sleeper.WaitIsOver);
+        Assert.Equal((false, false, 0), (hidden.ActiveSelf, wave.HasFinished, Scenes.FindAll<BonusPresent>().Length));
+
+        TowerRun.Put(TowerRun.Hero(1), new(0, floor.Bottom));
+        Assert.True(_stage.RunUntil(() => Array.TrueForAll(sleepers, static sleeper => sleeper.WaitIsOver) && hidden.ActiveSelf, 1));
+        Assert.True(_stage.RunUntil(() => wave.HasFinished && Scenes.FindAll<BonusPresent>().Length > 0, 6));
+        Assert.True(TowerRun.Hero().Floor < floor.FloorNumber);
+    }
+
+    [Fact]
     public void SomebodyWhoWaitsForACueSleepsBesideAHero()
     {
         TowerRun.Begin(_stage.Run);

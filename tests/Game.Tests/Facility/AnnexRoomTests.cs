@@ -205,6 +205,46 @@ public sealed class AnnexRoomTests : IDisposable
         Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "town", 10));
     }
 
+    [Fact]
+    public void ThePartyLeavesTheGymTogether()
+    {
+        AnnexRun.Begin(_stage.Run, scene: "gym", players: 2);
+        var (mat, second) = (Scenes.FindFirst<WayOutTrigger>()!.Transform, TowerRun.Hero(1).Unit);
+        AnnexRun.Put(AnnexRun.Hero, 0, -5.6f);
+        AnnexRun.Put(second, 4, 0);
+        _stage.Hands.Hold(Key.E);
+        _stage.Run(3);
+        Assert.Equal(("gym", true), (Scenes.Active.Name, IsShown("Party")));
+
+        AnnexRun.Put(second, 0.5f, -5.6f);
+        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "town", 10));
+
+        bool IsShown(string sign) => mat.Find(sign)!.RequireComponent<WorldSpaceSpringReveal>().IsVisible;
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void TheFallenAreBackInTheNextRoom(int fallen)
+    {
+        AnnexRun.Begin(_stage.Run, players: 2);
+        AnnexRun.HoldWaves();
+        _stage.Run(1);
+        TowerRun.Fell(TowerRun.Hero(fallen).Unit);
+        _stage.Run(1);
+        AnnexRun.Enter(_stage.Run, "Icebreaker B");
+        AnnexRun.HoldWaves();
+        _stage.Run(2);
+        Assert.True(TowerRun.Hero(fallen).Health.IsAlive);
+        Assert.InRange(Vector3.Distance(TowerRun.Hero(0).Position, TowerRun.Hero(1).Position), 0, 2);
+        Assert.InRange(TowerRun.Hero(fallen).Position.Y, 0.5f, 1.5f);
+
+        var from = TowerRun.Hero(fallen).Position;
+        _stage.Hands.Hold(fallen == 0 ? Key.D : Key.Right);
+        _stage.Run(0.6f);
+        Assert.True(TowerRun.Hero(fallen).Position.X > from.X + 1);
+    }
+
     private void BeginFree()
     {
         AnnexRun.Begin(_stage.Run);

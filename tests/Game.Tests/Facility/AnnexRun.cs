@@ -8,11 +8,13 @@ internal static class AnnexRun
     public static List<Unit> Staff => UnitManager.Instance.GetAllEnemies(includeDead: false);
 
     /// <summary>With a career that has no ability, so that the hero does only what a test says.</summary>
-    public static void Begin(Action<float> run, string career = "First Day", string scene = "facility")
+    public static void Begin(Action<float> run, string career = "First Day", string scene = "facility", int players = 1)
     {
         Scenes.Load("persistent");
         run(0.2f);
-        PlayerManager.Main!.Abilities.InitialiseForOfficeArchetype(Assets.Find<OfficeArchitype>(career));
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(players, autoSpawnVontel: false);
+        foreach (var player in PlayerManager.AllPlayers)
+            player.Abilities.InitialiseForOfficeArchetype(Assets.Find<OfficeArchitype>(career));
         SceneController.LoadScene(scene);
         run(1.5f);
     }

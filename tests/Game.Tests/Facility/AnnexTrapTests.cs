@@ -40,6 +40,19 @@ public sealed class AnnexTrapTests : IDisposable
     }
 
     [Fact]
+    public void AFanSparesTheSecondHeroOnceTheFirstHasGone()
+    {
+        var fan = Place<TrapFan>("idea-fan", -4, 0.1f, 90);
+        _stage.Run(0.1f);
+        var second = PlayerManager.Instance.AddPlayer(device: null, autoSpawnVontel: true)!;
+        EngineObject.Destroy(AnnexRun.Hero.GameObject);
+        AnnexRun.Put(second.VontelHero!.Unit, -2, 0.1f);
+        Assert.True(_stage.RunUntil(() => fan.IsSucking, 2));
+        Assert.True(_stage.RunUntil(() => !fan.IsSucking, 3.1f));
+        Assert.Equal(1, second.VontelHero.Unit.Health.NormalizedHealth);
+    }
+
+    [Fact]
     public void WalkingOverItsButtonSetsAFanOff()
     {
         var fan = Place<TrapFan>("idea-fan", -0.4f, -1.4f, 0);

@@ -114,6 +114,20 @@ public sealed class SequencePlayerTests : IDisposable
     }
 
     [Fact]
+    public void AnyPlayerIsTheSameOneThroughoutASequence()
+    {
+        PlayerManager.Instance.AddPlayer(device: null, autoSpawnVontel: true);
+        _stage.Run(0.2f);
+        var before = Enumerable.Range(0, 2).Select(static player => TowerRun.Hero(player).Position.Y).ToArray();
+        StoryMomentEventAction lift = new() { actionType = EActionType.moveCharacterInDirection, direction = new(0, 0.1f) };
+        Play(new StoryMomentEvent { actions = [.. Enumerable.Repeat(lift, 10)] });
+
+        var lifted = Enumerable.Range(0, 2).Select(player => TowerRun.Hero(player).Position.Y - before[player]).Order().ToArray();
+        Assert.Equal(0, lifted[0], 0.01f);
+        Assert.Equal(1, lifted[1], 0.01f);
+    }
+
+    [Fact]
     public void DefeatAndEnemiesWaitForTheEnd()
     {
         var enemy = SpawnTagged(EStoryCharacterTag.NPC1);
@@ -156,6 +170,22 @@ public sealed class SequencePlayerTests : IDisposable
 
         foreach (var corner in (Vector3[])[bubble.text.Bounds.Min, bubble.text.Bounds.Max])
             Assert.True(camera.WorldToViewportPoint(corner) is { X: > 0 and < 1, Y: > 0 and < 1, Z: < 5 });
+    }
+
+    [Fact]
+    public void PeopleWhoTalkAtOnceDoNotCoverEachOthersWords()
+    {
+        var bubbles = new List<SpeechBubble>();
+        foreach (var offset in new[] { 0, 0.8f, 1.6f })
+        {
+            var head = Figures.Spawn(TowerRun.Hero().Position.X + 2 + offset, 0.2f, "clerk").RequireComponent<Unit>().Movement.TalkingHead!;
+            head.Talk("A rather long remark", SpeechBubble.SpeechBubbleStyle.Round, 6);
+            bubbles.Add(head.SpeechBubble);
+        }
+        _stage.Run(1.5f);
+        var areas = bubbles.ConvertAll(static bubble => bubble.AreaInView);
+        Assert.All(areas, area => Assert.Single(areas, other => other.YMin < area.YMax && other.YMax > area.YMin
+            && other.XMin < area.XMax && other.XMax > area.XMin));
     }
 
     private static StoryMomentEventAction Switch(EActionType type, bool yesOrNo) => new() { actionType = type, yesOrNo = yesOrNo };

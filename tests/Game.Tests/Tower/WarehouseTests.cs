@@ -58,16 +58,26 @@ public sealed class WarehouseTests : IDisposable
         Assert.True(_stage.RunUntil(() => Hero.Position.X > exitX, 5));
     }
 
-    [Fact]
-    public void TheLevelGoesOnWithTheSecondHeroWhenTheFirstHasFallen()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheLevelGoesOnWithTheSecondHeroWhenTheFirstHasFallenOrStaysBehind(bool hasFallen)
     {
         WarehouseRun.Begin(Run, players: 2);
         var other = TowerRun.Hero(1);
-        EngineObject.Destroy(Hero.GameObject, 0.5f);
-        TowerRun.Fell(Hero.Unit);
-        TowerRun.Put(other, Vector3.Right * 31);
-        Run(1);
-        Assert.Equal(60, Level.Floors[^1].Transform.Position.X);
+        if (hasFallen)
+        {
+            EngineObject.Destroy(Hero.GameObject, 0.5f);
+            TowerRun.Fell(Hero.Unit);
+        }
+        foreach (var x in (int[])[31, 51, 71])
+        {
+            TowerRun.Put(other, Vector3.Right * x);
+            Run(1);
+            Assert.Equal(x + 29, Level.Floors[^1].Transform.Position.X);
+        }
+        Assert.All(Level.Floors[^3].GetComponentsInChildren<WaitUntilPlayerArrives>(), static staff => Assert.True(staff.WaitIsOver));
+        Assert.Equal(20, Level.Floors[0].Transform.Position.X);
     }
 
     [Fact]

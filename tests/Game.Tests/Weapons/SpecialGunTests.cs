@@ -49,6 +49,21 @@ public sealed class SpecialGunTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverTookABodyOverSteersIt()
+    {
+        var puppet = _ring.SendSturdy(4)[0];
+        var second = PlayerManager.Instance.AddPlayer(device: null, autoSpawnVontel: false)!;
+        second.CreateVontelForCurrentLevel(new(2, 0, 0), firstSpawn: false, destroyPrevious: true);
+        _ring.Run(0.5f);
+        second.VontelHero!.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Swap 2")!, forceInterrupt: true);
+        _ring.Run(0.4f);
+        _ring.Hands.Hold(Key.Right);
+        _ring.Run(1);
+        Assert.True(puppet.X > 5.5f);
+        Assert.Equal(0, _ring.Hero.X, 0.5f);
+    }
+
+    [Fact]
     public void AGunThatBurstsHeadsDoesSoAMomentAfterItLetsGoAndTheBodyStaysWhole()
     {
         var puppet = _ring.SendSturdy(4)[0];

@@ -3,8 +3,6 @@ namespace CornerOffice.Abilities;
 /// <summary>The spot at which the heroes enter a shop, sit down at the upgrade desk, or take a snack.</summary>
 public sealed class ShopItemTrigger : GatheringSpot
 {
-    [Authored] private WorldSpaceSpringReveal? _pressKeySign;
-
     // Of a counter with a snack.
     [Authored] private UITriggerPopUp _uiTriggerPopUp = new();
 
@@ -46,7 +44,7 @@ public sealed class ShopItemTrigger : GatheringSpot
     protected override void SetPrompt(CharacterMovement? character)
     {
         if (character != null) UpdateUI();
-        if (_pressKeySign != null) _pressKeySign.SetVisible(character != null, character: character);
+        base.SetPrompt(character);
     }
 
     private void EnterBackRoom()

@@ -1,13 +1,13 @@
 namespace CornerOffice.Character;
 
-/// <summary>A piece that a hero wears as an upgrade, coloured like the first hero's tie.</summary>
+/// <summary>A piece that a hero wears as an upgrade, coloured like its tie.</summary>
 public sealed class UpgradedLimbs : Behaviour
 {
     [Authored] private List<Renderer> _renderers = [];
 
     protected override void OnBegin()
     {
-        if (!UnitManager.HasInstance || UnitManager.Instance.GetLeadingHero() is not { } hero) return;
+        if (GetComponentInParent<Hero>() is not { } hero) return;
         foreach (var renderer in _renderers) renderer.SharedMaterial = hero.Movement.CharacterColors.HeroTieMaterial;
     }
 }

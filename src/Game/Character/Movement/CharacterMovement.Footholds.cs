@@ -16,12 +16,19 @@ public sealed partial class CharacterMovement
         return grappleOverEnemy = hit.Collider.GetComponentInParent<CharacterMovement>() != null;
     }
 
-    /// <summary>The same with the other player's hero.</summary>
+    /// <summary>The same with the other players' heroes.</summary>
     public bool TryJumpOffOtherPlayer(bool isTouchingGround, out bool grappleOverHero)
     {
         grappleOverHero = false;
-        if (!UnitManager.HasInstance || UnitManager.Instance.GetOtherHero(_unit.ControllingPlayerIndex) is not { } other) return false;
+        if (!UnitManager.HasInstance) return false;
+        foreach (var other in UnitManager.Instance.LivingHeroes)
+            if (other != _unit && TryJumpOff(other, isTouchingGround, out grappleOverHero)) return true;
+        return false;
+    }
 
+    private bool TryJumpOff(Unit other, bool isTouchingGround, out bool grappleOverHero)
+    {
+        grappleOverHero = false;
         var way = other.Position - Position;
         if (MathF.Abs(way.X) >= 1.5f) return false;
         var isAhead = (int)Mathf.Sign(way.X) == _facingDirection;

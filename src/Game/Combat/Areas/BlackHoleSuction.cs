@@ -33,7 +33,7 @@ public sealed partial class BlackHoleSuction : Behaviour
 
     protected override void OnBegin()
     {
-        floor = UnitManager.Instance.GetLeadingHero()?.Floor ?? FloorHolder.StoreyAt(Transform.Position.Y);
+        floor = character != null ? character.Floor : FloorHolder.StoreyAt(Transform.Position.Y);
         _suctionSound.Play(Transform.Position);
     }
 

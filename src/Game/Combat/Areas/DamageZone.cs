@@ -15,6 +15,9 @@ public sealed class DamageZone : Behaviour
 
     private readonly List<Health> _alreadyHitHealths = [];
     private Unit? _owner;
+
+    /// <summary>The one that it spares, even when its owner has gone.</summary>
+    private FactionType? _side;
     private float _counter;
     private int _damageCount;
 
@@ -25,7 +28,7 @@ public sealed class DamageZone : Behaviour
         _counter -= _damageRate;
         _alreadyHitHealths.Clear();
 
-        foreach (var collider in Surroundings.InSphere(Transform.Position, _damageRange, GetMask(_owner)))
+        foreach (var collider in Surroundings.InSphere(Transform.Position, _damageRange, GetMask(_side)))
         {
             if (collider.GetComponentInParent<Health>() is not { IsAlive: true } health) continue;
             if (!IsTarget(health.Unit) || _alreadyHitHealths.Contains(health)) continue;
@@ -37,16 +40,18 @@ public sealed class DamageZone : Behaviour
     }
 
     /// <summary>The first tick follows almost at once.</summary>
-    public void Setup(Unit? owner) => (_owner, _counter) = (owner, _damageRate * 0.95f);
+    public void Setup(Unit? owner) => Setup(owner, owner.OrNull()?.Faction);
+
+    public void Setup(Unit? owner, FactionType? side) => (_owner, _side, _counter) = (owner, side, _damageRate * 0.95f);
 
     /// <summary>A hero's zone does not look for heroes.</summary>
-    internal static int GetMask(Unit? owner) =>
-        LayerMasks.Default | (owner != null && owner.Faction == FactionType.Hero ? LayerMasks.Enemy : LayerMasks.Characters);
+    internal static int GetMask(FactionType? side) =>
+        LayerMasks.Default | (side == FactionType.Hero ? LayerMasks.Enemy : LayerMasks.Characters);
 
     /// <summary>Enemies do not spare each other.</summary>
     private bool IsTarget(Unit unit)
     {
-        if (_owner == null || unit.Faction != _owner.Faction) return true;
+        if (unit.Faction != _side) return true;
         return unit != _owner && (LevelManager.FriendlyFire || unit.Faction == FactionType.Enemy);
     }
 

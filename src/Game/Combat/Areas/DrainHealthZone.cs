@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Hangs those around it in the air for some seconds, anew with each tick. It belongs to the main hero.</summary>
+/// <summary>Hangs those around it in the air for some seconds, anew with each tick. It spares the side of whoever placed it.</summary>
 public sealed class DrainHealthZone : Behaviour
 {
     private const float HangSeconds = 4;
@@ -15,9 +15,11 @@ public sealed class DrainHealthZone : Behaviour
 
     private readonly List<Health> _alreadyHitHealths = [];
     private Unit? _owner;
+    private FactionType? _side;
     private float _counter;
 
-    protected override void OnBegin() => Setup(UnitManager.Instance.GetLeadingHero() ?? _owner);
+    /// <summary>The first tick follows almost at once.</summary>
+    protected override void OnBegin() => _counter = _drainRate * 0.95f;
 
     protected override void OnFrame()
     {
@@ -25,11 +27,11 @@ public sealed class DrainHealthZone : Behaviour
         if (_counter < _drainRate) return;
         _counter -= _drainRate;
         _alreadyHitHealths.Clear();
-        foreach (var collider in Surroundings.InSphere(Transform.Position, _drainRange, DamageZone.GetMask(_owner)))
+        foreach (var collider in Surroundings.InSphere(Transform.Position, _drainRange, DamageZone.GetMask(_side)))
             if (collider.GetComponentInParent<Health>() is { IsAlive: true } health && IsTarget(health)) Catch(health);
     }
 
-    public void Setup(Unit? owner) => (_owner, _counter) = (owner, _drainRate * 0.95f);
+    public void Setup(Unit owner) => (_owner, _side) = (owner, owner.Faction);
 
     /// <summary>The hanging outlives the zone, but not the character.</summary>
     public void CreateJoint(CharacterMovement character, Vector3 hangFromPoint, Vector3 direction, float time) =>
@@ -48,7 +50,7 @@ public sealed class DrainHealthZone : Behaviour
     {
         var unit = health.Unit;
         if (!unit.HasBody || _alreadyHitHealths.Contains(health)) return false;
-        return _owner == null || unit.Faction != _owner.Faction || (unit.Faction == FactionType.Enemy && unit != _owner);
+        return unit.Faction != _side || (unit.Faction == FactionType.Enemy && unit != _owner);
     }
 
     private void Catch(Health health)

@@ -10,7 +10,7 @@ public sealed class AdjustHealthBasedOnDifficulty : Behaviour
 
     private IEnumerator AdjustWhenSomebodyPlays()
     {
-        yield return Wait.Until(static () => PlayerManager.Main is not null);
+        yield return Wait.Until(static () => PlayerManager.PlayerCount > 0);
         var factor = GameSaveDataController.GetLevelData(LevelManager.Level)?.DifficultyLevel switch
         {
             1 => healthMultiplerAtDifficultyOne,

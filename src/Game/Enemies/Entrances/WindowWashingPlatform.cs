@@ -72,8 +72,7 @@ public sealed class WindowWashingPlatform : Behaviour
 
     private void WaitForHeroes()
     {
-        var callingFloor = FloorHolder.StoreyAt(_lowerYTarget + 0.1f) + _activateFloorOffset;
-        if (UnitManager.Instance.GetHighestHero() is not { } hero || hero.Floor < callingFloor) return;
+        if (!UnitManager.Instance.HasHeroReached(FloorHolder.StoreyAt(_lowerYTarget + 0.1f) + _activateFloorOffset)) return;
         _rigidbody.IsKinematic = false;
         _phase = Phase.Lowering;
         StartLoop(_lowerSound, volume: 0);

@@ -43,7 +43,7 @@ public sealed class ZombiePile : Behaviour
     {
         if (_justSpawned != null) _justSpawned.PlayMovementState(_zombieState, forceInterrupt: true);
         _justSpawned = null;
-        if (!_wakingZombiesUp && UnitManager.Instance.GetHighestHero()?.Floor >= _floorNumber + _checkFloorOffset) StartWaking();
+        if (!_wakingZombiesUp && UnitManager.Instance.HasHeroReached(_floorNumber + _checkFloorOffset)) StartWaking();
         if (_wakingZombiesUp) WakeInTurn();
         else LayInTurn();
     }

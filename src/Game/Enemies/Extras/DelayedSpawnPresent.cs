@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Asks for one present when the hero has spent a while on its storey. On a floor's root, it asks for one on that floor.</summary>
+/// <summary>Asks for one present when a hero has spent a while on its storey. On a floor's root, it asks for one on that floor.</summary>
 public sealed class DelayedSpawnPresent : Behaviour
 {
     [Authored] private float _delay = 14;
@@ -13,8 +13,8 @@ public sealed class DelayedSpawnPresent : Behaviour
 
     protected override void OnFrame()
     {
-        if (!UnitManager.HasInstance || UnitManager.Instance.GetLeadingHero() is not { Health.IsAlive: true } hero || hero.Floor != _floor) return;
-        if (_onlySpawnIfSeriouslyHurt && !hero.Health.IsSeriouslyHurt) Enabled = false;
+        if (!UnitManager.HasInstance || UnitManager.Instance.GetHeroOnFloor(_floor) == null) return;
+        if (_onlySpawnIfSeriouslyHurt && !UnitManager.Instance.IsHeroSeriouslyHurt()) Enabled = false;
         _delay -= Time.Delta;
         if (_delay > 0) return;
         Enabled = false;

@@ -26,7 +26,7 @@ public sealed class HospitalMeal : Behaviour
 
     private IEnumerator UpdateWhenSomebodyPlays()
     {
-        while (PlayerManager.Main == null) yield return null;
+        while (PlayerManager.PlayerCount == 0) yield return null;
         UpdateHospitalMeals(forceActivate: false);
     }
 }

@@ -32,7 +32,7 @@ public sealed class PathFindingRescan : SingletonBehaviour<PathFindingRescan>
     public void RescanOnX()
     {
         if (!_rescanOnX || PathGrid.Active is not { } grid || !UnitManager.HasInstance) return;
-        if (UnitManager.Instance.GetLeadingHero() is not { } hero) return;
+        if (UnitManager.Instance.GetForemostHero() is not { } hero) return;
         grid.Transform.SetX(hero.Position.X);
         grid.Rescan();
     }

@@ -64,10 +64,11 @@ public class WaitUntilPlayerArrives : Behaviour
 
     private bool HasHeroArrived()
     {
-        var hero = UnitManager.Instance.GetLeadingHero();
-        if (HorizontalLevelGenerator.HasInstance) return hero != null && _unit.Position.X <= hero.Position.X + WakingDistance;
-        var (floor, wakingFloor) = (hero == null ? 0 : hero.Floor, _unit.Floor + offsetFloor);
-        return floor == wakingFloor || (alsoCheckAboveFloors && floor > wakingFloor);
+        var heroes = UnitManager.Instance;
+        if (HorizontalLevelGenerator.HasInstance)
+            return heroes.GetForemostHero() is { } foremost && _unit.Position.X <= foremost.Position.X + WakingDistance;
+        var wakingFloor = _unit.Floor + offsetFloor;
+        return alsoCheckAboveFloors ? heroes.HasHeroReached(wakingFloor) : heroes.GetHeroOnFloor(wakingFloor) != null;
     }
 
     private bool SeesPlayer()

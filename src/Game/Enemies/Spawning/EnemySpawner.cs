@@ -58,7 +58,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
     {
         if (Time.Scale < SlowestTimeScale || StoryMomentController.HoldsEnemies) _spawnDelay = 1;
         else if (_spawnDelay > 0) _spawnDelay -= Time.Delta;
-        else if (UnitManager.Instance.NoOfEnemies <= FewEnemies && UnitManager.Instance.GetLeadingHero() is { } hero) ConsiderWave(hero);
+        else if (UnitManager.Instance is { NoOfEnemies: <= FewEnemies, LivingHeroes.Count: > 0 }) ConsiderWave();
     }
 
     public void RegisterSpawnPoint(EnemySpawnPoint spawnPoint) => _spawnPoints.Add(spawnPoint);
@@ -89,9 +89,9 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         SpawnBonusWave(floor, enemyMournersPrefab.FirstOrDefault(), Random.Range(1, 5), extraDelay: 0);
     }
 
-    private void ConsiderWave(Unit hero)
+    private void ConsiderWave()
     {
-        if (hero.Movement.IsBusyWorking())
+        if (UnitManager.Instance.AreAllHeroesWorking)
         {
             _spawnDelay = 1.5f;
             return;

@@ -218,10 +218,14 @@ public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
     private static IEnumerator ExpandCollectionRange()
     {
         yield return Wait.EndOfFrame;
-        if (UnitManager.Instance.GetLeadingHero() is not { } hero) yield break;
-        hero.Movement.AddExtraCollectRange(34);
-        hero.Movement.TryCollectAllCollectibles();
+        var heroes = UnitManager.Instance.LivingHeroes.ToArray();
+        foreach (var hero in heroes)
+        {
+            hero.Movement.AddExtraCollectRange(34);
+            hero.Movement.TryCollectAllCollectibles();
+        }
         yield return Wait.Seconds(1.5f);
-        if (hero != null) hero.Movement.AddExtraCollectRange(-32);
+        foreach (var hero in heroes)
+            if (hero != null) hero.Movement.AddExtraCollectRange(-32);
     }
 }

@@ -1,11 +1,11 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>A spawner on a floor: waits for the hero, then lets enemies in one by one at its positions.</summary>
+/// <summary>A spawner on a floor: waits for a hero, then lets enemies in one by one at its positions.</summary>
 public abstract class ScriptedSpawner : Behaviour
 {
     private const float HeroCheckSeconds = 0.2f;
 
-    /// <summary>Until the first enemy, once the hero is there.</summary>
+    /// <summary>Until the first enemy, once a hero is there.</summary>
     [Authored] protected float _delay = 1;
 
     /// <summary>Seconds between two enemies.</summary>
@@ -26,8 +26,7 @@ public abstract class ScriptedSpawner : Behaviour
     protected float _spawnCounter;
     protected bool _isSpawning;
 
-    protected bool IsHeroOnFloor =>
-        UnitManager.Instance.GetLeadingHero() is { Health.IsAlive: true } hero && hero.Floor == FloorHolder.StoreyAt(Transform.Position.Y + 0.1f);
+    protected bool IsHeroOnFloor => UnitManager.Instance.GetHeroOnFloor(FloorHolder.StoreyAt(Transform.Position.Y + 0.1f)) != null;
 
     protected bool IsTimeToCheckForHero() => HasPassed(HeroCheckSeconds);
     protected bool IsTimeToSpawn() => HasPassed(_spawnRate);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Runs away from its enemy, or from the hero without one. Only for levels seen from the side.</summary>
+/// <summary>Runs away from its enemy, or from the nearest hero without one. Only for levels seen from the side.</summary>
 public class EnemyFleeingAIState : EnemyRunnerAIState
 {
     private float _fleeTime = float.PositiveInfinity;
@@ -12,7 +12,7 @@ public class EnemyFleeingAIState : EnemyRunnerAIState
         _fleeTime -= Time.Delta;
         if (_fleeTime <= 0) FinishedFleeing(ai);
         if (ai.TargetUnit is { } target) Flee(ai, target.Position - ai.Unit.Position);
-        else ai.AssignNewEnemyTarget(UnitManager.Instance.GetLeadingHero(), 10);
+        else ai.AssignNewEnemyTarget(UnitManager.Instance.GetNearestHero(ai.Unit.Position), 10);
     }
 
     public override void GetInput(EnemyAI ai, ref EnemyButtons buttons)

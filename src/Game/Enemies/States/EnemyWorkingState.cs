@@ -95,8 +95,8 @@ public sealed class EnemyWorkingState : EnemyAIState
         var (unit, range) = (ai.Unit, ai.getUpFromWorkDistance);
         if (LevelManager.MovingOnXZ) return ai.GetTargetDistance() < range && ai.PlayerInSight(range, 120, 0.03f);
         if (ai.TargetUnit is { } target && target.Floor == unit.Floor && IsNear(target.Position)) return true;
-        return unit.Faction == FactionType.Neutral && UnitManager.Instance.GetLeadingHero() is { } hero && hero.Floor == unit.Floor
-            && IsNear(UnitManager.Instance.GetHeroCenter());
+        return unit.Faction == FactionType.Neutral && UnitManager.Instance.LivingHeroes.Exists(
+            hero => hero.Floor == unit.Floor && IsNear(hero.Position));
 
         bool IsNear(Vector3 point) => (point - unit.Position).WithZ(0).Magnitude < range;
     }

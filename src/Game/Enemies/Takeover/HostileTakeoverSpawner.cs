@@ -58,10 +58,24 @@ public sealed class HostileTakeoverSpawner : Behaviour
         _spawnDelay += duration;
         if (duration > 0) _spawningElevator.OpenDoorsForDuration(duration + DoorsLingerSeconds, glow: false);
 
+        if (_isPlayerSpawner) BringBackTheFallen();
+
         for (var i = 0; i < count; i++)
         {
             Send(i < wave.numberOfGuaranteedEnemies ? wave.guaranteedEnemies! : wave.fillerEnemies.GetWrapped(_fillerIndex++));
             yield return Wait.Seconds(wave.spawnRate);
+        }
+    }
+
+    /// <summary>There is no ride here that would do it: they come with the help that their partner hires.</summary>
+    private void BringBackTheFallen()
+    {
+        if (!PlayerManager.AnyPlayersAlive()) return;
+        foreach (var player in PlayerManager.AllPlayers)
+        {
+            if (player.HasLivingHero) continue;
+            _spawningElevator.RespawnPlayerUnitAtElevator(_spawningElevator, player);
+            player.VontelHero!.Movement.PlayMovementState(_exitElevatorState, forceInterrupt: false);
         }
     }
 

@@ -22,6 +22,7 @@ public sealed class WaveOffer : Behaviour, IPointerClickHandler
 
     public void OnPointerClick(PointerEvent pointer)
     {
+        // The mouse and the touch screen are the first player's.
         if (PauseMenu.IsPaused || PlayerManager.Main is not { } main) return;
         HostileTakeoverWaveShop.Instance.Select(_card);
         _card.OnClick(main);

@@ -111,7 +111,7 @@ public sealed partial class CustomGameManager : SingletonBehaviour<CustomGameMan
     private void MoveSceneryAlong()
     {
         _rooftopEnvironmentContainer.Position = Vector3.Up * LevelGenerator.Instance.FloorInfos.SkipLast(1).Sum(kind => kind.FloorHeight);
-        if (UnitManager.Instance.GetLeadingHero() is not { } hero) return;
+        if (UnitManager.Instance.GetLowestHero() is not { } hero) return;
         foreach (var cloud in _clouds)
             if (cloud.Position.Y <= hero.Position.Y - CloudDepth) cloud.Position += Vector3.Up * _cloudShiftOffset;
     }

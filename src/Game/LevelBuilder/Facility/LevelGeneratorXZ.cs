@@ -23,7 +23,6 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
     public bool isOnFinalRoom => RoomIndex >= _roroduzadRoomList.Length;
     public LevelBuilderLevelAsset? CurrentLevelAsset { get; private set; }
 
-    private static Unit? MainHero => UnitManager.Instance.GetLeadingHero();
     private static List<CharacterMovement> Heroes => [.. PlayerManager.GetAllAlivePlayers().Select(static one => one.VontelHero!.Movement)];
 
     protected override void OnBegin() => StartRoutine(StartRun());
@@ -47,14 +46,16 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
     private IEnumerator SpawnNewRoomRoutine(
         RoroduzadRoomInfo room, Vector3 enterDirection, bool enterFromDoor, bool clearOutPreviousJunk, bool cameraWipeEffect)
     {
-        if (MainHero is { } hero && ActivePassiveManager.HasInstance)
-            ActivePassiveManager.Instance.PauseActivePassives(SilenceSeconds, hero, animateUI: false);
+        if (ActivePassiveManager.HasInstance)
+            foreach (var hero in UnitManager.Instance.LivingHeroes)
+                ActivePassiveManager.Instance.PauseActivePassives(SilenceSeconds, hero, animateUI: false);
         if (cameraWipeEffect) yield return Wipe(toBlack: true);
 
         Advance();
         if (clearOutPreviousJunk) RemoveAllJunkFromPreviousRoom();
         if (CanBuild(room))
         {
+            if (enterFromDoor) BringBackTheFallen();
             Build(room, enterFromDoor);
             yield return Wait.PhysicsStep;
             if (SecretController.HasInstance) SecretController.Instance.DetermineSecretsToSpawnForRoroduzadRoom(RoomIndex);
@@ -67,7 +68,7 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
     private static IEnumerator Wipe(bool toBlack)
     {
         var overlay = ScreenTransitionOverlay.Instance;
-        overlay.Transition(toBlack, ETransitionType.Hole, withSound: false, MainHero?.Movement.Head.Transform);
+        overlay.Transition(toBlack, ETransitionType.Hole, withSound: false, UnitManager.Instance.GetLeadingHero()?.Movement.Head.Transform);
         while (overlay.IsTransitioning) yield return null;
     }
 
@@ -95,6 +96,14 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
             Log.Error("Missing the \"LevelBuilderController\" prefab in the scene, unable to generate level");
         else return true;
         return false;
+    }
+
+    /// <summary>As a ride does in the tower. Where nobody has survived, the run is lost.</summary>
+    private static void BringBackTheFallen()
+    {
+        if (!PlayerManager.AnyPlayersAlive()) return;
+        foreach (var player in PlayerManager.AllPlayers)
+            if (!player.HasLivingHero) player.BringBack(_parkingPlace);
     }
 
     private void Build(RoroduzadRoomInfo room, bool parkHeroes)

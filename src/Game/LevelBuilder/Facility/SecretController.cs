@@ -44,7 +44,7 @@ public sealed class SecretController : SingletonBehaviour<SecretController>
         if (Random.Value < chance) return true;
 
         _accumulatedChance = chance > 1 ? ChanceAfterOverflow : chance;
-        return UnitManager.Instance.GetLeadingHero() is { Health: var health } && MathF.Round(health.CurrentHealth) == health.MaxHealth / 2;
+        return UnitManager.Instance.LivingHeroes.Exists(static hero => MathF.Round(hero.Health.CurrentHealth) == hero.Health.MaxHealth / 2);
     }
 
     public void SetRoroduzadGmanKilled()

@@ -131,7 +131,7 @@ public sealed class AscendMovementState : CharacterMovementState
 
     private static void FaceHero(CharacterMovement character)
     {
-        if (UnitManager.Instance.GetLeadingHero() is not { } hero) return;
+        if (UnitManager.Instance.GetNearestHero(character.Unit.Position) is not { } hero) return;
         var way = hero.X - character.Unit.Position.X;
         if (MathF.Abs(way) > 1) character.ForceFacingDirection(Math.Sign(way));
     }

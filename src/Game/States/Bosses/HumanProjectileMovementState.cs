@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Somebody whom an ascended boss has called: rises behind the floor, floats into it, and is flung at the hero.</summary>
+/// <summary>Somebody whom an ascended boss has called: rises behind the floor, floats into it, and is flung at the nearest hero.</summary>
 public sealed class HumanProjectileMovementState : CharacterMovementState
 {
     private const float LongestSeconds = 13;
@@ -40,7 +40,8 @@ public sealed class HumanProjectileMovementState : CharacterMovementState
         character.Torso.EaseX(0, rate: 22);
         if (!_hasRisen) return;
 
-        var aim = UnitManager.Instance.GetLeadingHero() is { } hero ? (hero.Position - character.Unit.Position).WithZ(0).Normalized : Vector3.Zero;
+        var place = character.Unit.Position;
+        var aim = UnitManager.Instance.GetNearestHero(place) is { } hero ? (hero.Position - place).WithZ(0).Normalized : Vector3.Zero;
         TurnTo(character, aim);
         if (FloatIntoPlane(character.Torso)) Fling(character, aim);
     }

@@ -141,11 +141,10 @@ public sealed class RoroduzadCallInWhiteZone : SlowMovementMovementState
         units.ClearCorpses();
         if (recoverState != null) boss.QueueMovementState(recoverState);
 
-        if (units.GetLeadingHero() is { } hero)
-        {
-            hero.Movement.TryCollectAllCollectibles();
-            if (ActivePassiveManager.HasInstance) ActivePassiveManager.Instance.SetHeroSilenced(silence: true, hero, SilenceSeconds);
-        }
+        foreach (var hero in units.LivingHeroes) hero.Movement.TryCollectAllCollectibles();
+        // All are silenced; the sign of it hangs over one.
+        if (ActivePassiveManager.HasInstance && units.GetLeadingHero() is { } leading)
+            ActivePassiveManager.Instance.SetHeroSilenced(silence: true, leading, SilenceSeconds);
         if (waveSpawnOnExit != null && EnemyWaveSpawner.HasInstance) EnemyWaveSpawner.Instance.SpawnGuarenteedEnemies(waveSpawnOnExit);
         zoneDisappearSound.Play(Vector3.Zero);
     }

@@ -47,7 +47,7 @@ public sealed class CreditsFloorCollapse : Behaviour
     public IEnumerator ResumeTime()
     {
         yield return Wait.Seconds(0.1f);
-        TimeManager.Instance.LerpTimeScaleTo(1);
+        TimeManager.Instance.LerpTimeScaleTo(1, this);
         yield return Wait.Seconds(0.3f);
         _nextRoom.SetActive(true);
         yield return Wait.Seconds(0.4f);
@@ -68,8 +68,8 @@ public sealed class CreditsFloorCollapse : Behaviour
         _brokenFloorObject.SetActive(true);
         _collapsePos = new(UnitManager.Instance.GetHeroCenter().X, Transform.Position.Y, 0);
         BreakFloor(_collapsePos, breakRange: 2.6f, force: 10);
-        UnitManager.Instance.GetLeadingHero()?.Movement.AddVelocityToAllBodies(Vector3.Up * 2);
-        TimeManager.Instance.SnapTimeScaleTo(SlowTimeScale);
+        foreach (var hero in UnitManager.Instance.LivingHeroes) hero.Movement.AddVelocityToAllBodies(Vector3.Up * 2);
+        TimeManager.Instance.SnapTimeScaleTo(SlowTimeScale, this);
         StartRoutine(ResumeTime());
     }
 }

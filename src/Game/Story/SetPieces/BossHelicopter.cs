@@ -79,7 +79,7 @@ public sealed class BossHelicopter : SingletonBehaviour<BossHelicopter>
         // A story may have left it far behind the lane.
         OffsetZ(0);
         var top = CameraManager.Instance.MaxY;
-        var isHeroRight = UnitManager.Instance.GetLeadingHero() is { Position.X: > 0 };
+        var isHeroRight = UnitManager.Instance.GetHeroCenter().X > 0;
         Transform.Position = new(isHeroRight ? -SideDistance : SideDistance, top + 1, Transform.Position.Z);
         SetAscendingDescending(ascending: false, descending: true, top - HoverBelowTopEdge);
 

@@ -12,9 +12,9 @@ public sealed class TeleportBossToHelicopter : Behaviour
     private bool _heroHasReachedBoss;
     private float _untilCheck = FirstCheckSeconds;
 
-    /// <summary>Not while the hero is still in the elevator: the camera has yet to come up.</summary>
-    private static bool IsHeroOnVictoryFloor =>
-        UnitManager.Instance.GetLeadingHero()?.Movement is { IsInAnElevator: false, HighestReachedFloor.FloorInfo.isVictoryFloor: true };
+    /// <summary>Not while the heroes are still in the elevator: the camera has yet to come up.</summary>
+    private static bool IsHeroOnVictoryFloor => UnitManager.Instance.LivingHeroes.Exists(
+        static hero => hero.Movement is { IsInAnElevator: false, HighestReachedFloor.FloorInfo.isVictoryFloor: true });
 
     /// <summary>The margin also holds below the picture.</summary>
     private bool IsOutOfPicture => !CameraManager.Instance.IsOnScreen(_boss.Position, Margin, Margin);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>Something that a character does once, a while after the main hero has come to its floor.</summary>
+/// <summary>Something that a character does once, a while after a hero has come to its floor.</summary>
 public abstract class DelayedAct : Behaviour
 {
     private const float SettleSeconds = 0.1f;
@@ -28,12 +28,14 @@ public abstract class DelayedAct : Behaviour
 
     protected override void OnCreate() => Character = RequireComponent<CharacterMovement>();
 
-    /// <summary>The main hero, if it can watch and the character can act.</summary>
+    /// <summary>The nearest hero who can watch, if the character can act.</summary>
     protected Unit? FindAudience(int floorOffset)
     {
         if (Character.IsBusyWorking() || !Character.Health.IsAlive || !UnitManager.HasInstance) return null;
-        var hero = UnitManager.Instance.GetLeadingHero();
-        return hero != null && hero.Floor == Character.Floor + floorOffset && hero.Movement.Enabled ? hero : null;
+        Unit? nearest = null;
+        foreach (var hero in UnitManager.Instance.LivingHeroes)
+            if (hero.Floor == Character.Floor + floorOffset && hero.Movement.Enabled && IsNearer(hero, nearest)) nearest = hero;
+        return nearest;
     }
 
     /// <summary>True when the delay has run out.</summary>
@@ -57,4 +59,7 @@ public abstract class DelayedAct : Behaviour
         _destroyAfterwards = true;
         _becomeAgressive = false;
     }
+
+    private bool IsNearer(Unit hero, Unit? other) =>
+        other == null || MathF.Abs(hero.X - Character.Unit.X) < MathF.Abs(other.X - Character.Unit.X);
 }

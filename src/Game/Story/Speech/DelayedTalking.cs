@@ -25,8 +25,8 @@ public sealed class DelayedTalking : DelayedAct
 
     [Authored] private bool _waitUntilStanding;
 
-    private static bool AreAllHeroesWorking =>
-        PlayerManager.AllPlayers.TrueForAll(static player => !player.HasLivingHero || player.VontelHero!.Movement.IsBusyWorking());
+    private bool HasAudience =>
+        FindAudience(_floorOffset) != null && !(_waitForNotWorkingPlayer && UnitManager.Instance.AreAllHeroesWorking);
 
     protected override void OnBegin() =>
         Character.ForceFacingDirection(forceFacingDirection != 0 ? forceFacingDirection : -Mathf.SideOf(Transform.Position.X));
@@ -34,8 +34,7 @@ public sealed class DelayedTalking : DelayedAct
     protected override void OnFrame()
     {
         if (IsWaiting || (_waitUntilStanding && !Character.IsNearGround())) return;
-        if (!_autoTalk && (FindAudience(_floorOffset) == null || (_waitForNotWorkingPlayer && AreAllHeroesWorking))) return;
-        if (!CountDown()) return;
+        if ((!_autoTalk && !HasAudience) || !CountDown()) return;
 
         if (_autoTalk || HasRightFaction) Speak();
         if (_destroyAfterwards) Destroy(this);

@@ -86,14 +86,8 @@ public sealed partial class Elevator
 
     public void RespawnPlayerUnitAtElevator(Elevator elevator, Player playerToSpawnFor)
     {
-        playerToSpawnFor.SetHudFaded(false);
-
         // A figure is created by its feet, and would hit its head on the ceiling at the height of the origin.
-        var place = elevator.FloorPosition.WithZ(RespawnDepth);
-        playerToSpawnFor.CreateVontelForCurrentLevel(place, firstSpawn: false, destroyPrevious: true);
-        var hero = playerToSpawnFor.VontelHero!.Movement;
-        hero.CalculateFloorUsingTransform();
-        playerToSpawnFor.Stats.RunStats.SetPlayerRespawned(hero.CurrentFloorHolderIndex);
+        playerToSpawnFor.BringBack(elevator.FloorPosition.WithZ(RespawnDepth));
     }
 
     private IEnumerator Ride(List<CharacterMovement> riders, float delay)

@@ -6,8 +6,6 @@ public sealed class ElevatorEnterTrigger : GatheringSpot
     private const float DoorDelaySeconds = 1;
     private const float RideDelaySeconds = 1.2f;
 
-    [Authored] private WorldSpaceSpringReveal? _pressKeySign;
-
     private Elevator _elevator = null!;
 
     protected override void OnCreate() => _elevator = RequireComponentInParent<Elevator>();
@@ -23,10 +21,5 @@ public sealed class ElevatorEnterTrigger : GatheringSpot
         _elevator.TriggerElevatorTranstion(Gathered, RideDelaySeconds);
         Gathered.Clear();
         GameObject.SetActive(false);
-    }
-
-    protected override void SetPrompt(CharacterMovement? character)
-    {
-        if (_pressKeySign != null) _pressKeySign.SetVisible(character != null, character: character);
     }
 }

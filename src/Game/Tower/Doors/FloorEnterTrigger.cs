@@ -8,8 +8,6 @@ public sealed class FloorEnterTrigger : GatheringSpot
 {
     public bool isEnterTrigger = true;
 
-    [Authored] private GameObject? _pressKeySign;
-
     /// <summary>What the hero who opens the exit does.</summary>
     [Authored] private CharacterMovementState? _movementState;
     [Authored] private bool _forceInterrupt = true;
@@ -26,12 +24,6 @@ public sealed class FloorEnterTrigger : GatheringSpot
     public override float CollectRange() => 3;
     public override bool ImmediatelyCollect() => isEnterTrigger;
 
-    public override void AddToListOfCollectingCharacters(CharacterMovement character)
-    {
-        base.AddToListOfCollectingCharacters(character);
-        if (!isEnterTrigger) ShowPromptFor(character);
-    }
-
     public override void Collect(CharacterMovement character)
     {
         if (!isEnterTrigger && _movementState != null) character.PlayMovementState(_movementState, _forceInterrupt);
@@ -42,10 +34,5 @@ public sealed class FloorEnterTrigger : GatheringSpot
             else door.OpenDoor();
         }
         GameObject.SetActive(false);
-    }
-
-    protected override void SetPrompt(CharacterMovement? character)
-    {
-        if (_pressKeySign != null) _pressKeySign.SetActive(character != null);
     }
 }

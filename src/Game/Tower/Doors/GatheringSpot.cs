@@ -5,6 +5,11 @@ public abstract class GatheringSpot : Behaviour, ICollectible
 {
     private const float PromptLingerSeconds = 0.2f;
 
+    [Authored] private WorldSpaceSpringReveal? _pressKeySign;
+
+    /// <summary>Tells those who are here that the others must come too.</summary>
+    [Authored] private WorldSpaceSpringReveal? _waitSign;
+
     private readonly TouchOffer _touchUse = new(MobileButton.MyEnum.Use);
     private float _pressKeySignTime;
     private bool _isPromptShown;
@@ -20,12 +25,14 @@ public abstract class GatheringSpot : Behaviour, ICollectible
         _touchUse.Set(Gathered.Count > 0);
         if (IsEverybodyHere) ShowPromptFor(Gathered[^1]);
         else if (Time.Now - _pressKeySignTime > PromptLingerSeconds) HidePrompt();
+        ShowWaitSign(Gathered.Count > 0 && !IsEverybodyHere && !_isPromptShown);
     }
 
     protected override void OnDisable()
     {
         _touchUse.Set(isOffered: false);
         HidePrompt();
+        ShowWaitSign(isShown: false);
     }
 
     public abstract void Collect(CharacterMovement character);
@@ -34,17 +41,25 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     public Vector3 GetPosition() => Transform.Position;
 
     public virtual bool ReadyForCollection() => IsEverybodyHere;
-    public virtual void AddToListOfCollectingCharacters(CharacterMovement character) => Gathered.AddIfNotContained(character);
+    public void AddToListOfCollectingCharacters(CharacterMovement character) => Gathered.AddIfNotContained(character);
     public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => Gathered.Remove(character);
 
     /// <summary>Shows the prompt for a character's controls, or hides it for none.</summary>
-    protected abstract void SetPrompt(CharacterMovement? character);
+    protected virtual void SetPrompt(CharacterMovement? character)
+    {
+        if (_pressKeySign != null) _pressKeySign.SetVisible(character != null, character: character);
+    }
 
-    protected void ShowPromptFor(CharacterMovement character)
+    private void ShowPromptFor(CharacterMovement character)
     {
         _pressKeySignTime = Time.Now;
         if (!_isPromptShown) SetPrompt(character);
         _isPromptShown = true;
+    }
+
+    private void ShowWaitSign(bool isShown)
+    {
+        if (_waitSign != null) _waitSign.SetVisible(isShown);
     }
 
     private void HidePrompt()

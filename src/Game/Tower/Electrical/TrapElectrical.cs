@@ -63,7 +63,7 @@ public class TrapElectrical : Behaviour
         if (!contact.Other.IsColliding(_damageArea)) return false;
 
         var (point, normal) = contact.Points[0];
-        var culprit = health.Unit.Movement.LastDamagingUnit ?? UnitManager.Instance.GetLeadingHero();
+        var culprit = health.Unit.Movement.LastDamagingUnit ?? UnitManager.Instance.GetNearestHero(point);
         health.TakeDamage(_damageData.GetDamageObject(culprit == null ? null : culprit.Hero, point, 2 * normal, health));
         RequestArcs(contact.Other.Transform);
         EffectsController.MakeWhiteElectricSparks(point + 0.04f * normal, radius: 0.1f, normal, speed: 2, Random.Range(3, 6), sizeM: 1);

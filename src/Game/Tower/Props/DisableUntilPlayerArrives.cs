@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Keeps objects switched off until the first hero has reached this storey.</summary>
+/// <summary>Keeps objects switched off until a hero has reached this storey.</summary>
 public sealed class DisableUntilPlayerArrives : Behaviour
 {
     private const float LookSeconds = 0.12f;
@@ -26,7 +26,7 @@ public sealed class DisableUntilPlayerArrives : Behaviour
         _lookCounter += Time.Delta;
         if (_lookCounter < LookSeconds) return;
         _lookCounter -= LookSeconds;
-        if ((UnitManager.Instance.GetLeadingHero()?.Floor ?? 0) < _floor + offsetFloor) return;
+        if (!UnitManager.Instance.HasHeroReached(_floor + offsetFloor)) return;
         foreach (var sleeper in _disabledObjects)
             if (sleeper != null) Wake(sleeper);
         Enabled = false;

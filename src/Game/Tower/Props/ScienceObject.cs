@@ -39,7 +39,7 @@ public sealed class ScienceObject : Behaviour
     {
         if (_explodeDetachedWeapon == null || _isBeingAffectedByScienceWeapon) return;
         _explodeDetachedWeapon.Enabled = true;
-        _explodeDetachedWeapon.Setup(UnitManager.Instance.GetLeadingHero());
+        _explodeDetachedWeapon.Setup(UnitManager.Instance.GetNearestHero(RigidBody.Position));
         _explodeDetachedWeapon.TriggerExplosion(collisionLayer);
     }
 

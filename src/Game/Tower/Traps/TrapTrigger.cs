@@ -7,7 +7,6 @@ public sealed class TrapTrigger : GatheringSpot
     private const float SecondsBetweenPresses = 0.15f;
 
     [Authored] private Traps _assignedTrap = null!;
-    [Authored] private WorldSpaceSpringReveal? _pressKeySign;
 
     /// <summary>What the hero does who works it.</summary>
     [Authored] private CharacterMovementState? _movementState;
@@ -40,10 +39,5 @@ public sealed class TrapTrigger : GatheringSpot
         _assignedTrap.ToggleTrapOnOff();
         _sound.Play(Transform.Position);
         if (_onSign != null) _onSign.SetActive(_assignedTrap.IsTurnedOn);
-    }
-
-    protected override void SetPrompt(CharacterMovement? character)
-    {
-        if (_pressKeySign != null) _pressKeySign.SetVisible(character != null, character: character);
     }
 }

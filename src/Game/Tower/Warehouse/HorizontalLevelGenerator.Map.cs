@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <content>The map of the current section, and the hero's place on it.</content>
+/// <content>The map of the current section, and the foremost hero's place on it.</content>
 public sealed partial class HorizontalLevelGenerator
 {
     private const int EntranceIcon = 0, SpecialIcon = 1, BossIcon = 2;
@@ -12,7 +12,7 @@ public sealed partial class HorizontalLevelGenerator
     /// <summary>The row of icons. Its parent is the map.</summary>
     [Authored] private RectTransform? _roomParentIcon;
 
-    /// <summary>The hero's marker.</summary>
+    /// <summary>The heroes' marker.</summary>
     [Authored] private Image _mapProgress = null!;
 
     [Authored] private float _mapLength = 1000;

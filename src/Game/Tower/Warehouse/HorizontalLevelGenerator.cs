@@ -1,14 +1,14 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// The side-scrolling level: builds its rooms ahead of the hero, takes them down behind, and keeps the six upgrade levels
+/// The side-scrolling level: builds its rooms ahead of the foremost hero, takes them down behind the last, and keeps the six upgrade levels
 /// that furnish them. Others know that level by its presence.
 /// </summary>
 public sealed partial class HorizontalLevelGenerator : SingletonBehaviour<HorizontalLevelGenerator>
 {
     public const float RoomWidth = 20;
 
-    private const float KeptBehindHero = 40;
+    private const float KeptBehindHeroes = 40;
     private const int RoomsPerExtraHealth = 5;
     private const float PickupRiseSpeed = 2;
 
@@ -26,9 +26,8 @@ public sealed partial class HorizontalLevelGenerator : SingletonBehaviour<Horizo
     [Authored, Template] private WeaponCollectable _weaponCollectablePrefab = null!;
 
     private readonly List<FloorHolder> _floors = [];
-    private Unit? _hero;
 
-    /// <summary>Where the hero makes the next room appear.</summary>
+    /// <summary>Where a hero makes the next room appear.</summary>
     private float _endX = -RoomWidth;
 
     /// <summary>The last room's place, in room widths.</summary>
@@ -53,14 +52,12 @@ public sealed partial class HorizontalLevelGenerator : SingletonBehaviour<Horizo
 
     protected override void OnFrame()
     {
-        // When the first hero falls, the level goes on with another.
-        if (_hero == null || !_hero.Health.IsAlive) _hero = UnitManager.Instance.GetLeadingHero();
-        if (_hero == null) return;
-        var heroX = _hero.Position.X;
+        if (UnitManager.Instance.GetForemostHero() is not { } foremost) return;
+        var heroX = foremost.Position.X;
         if (heroX >= _endX)
         {
             if (!IsSectionBuilt) AddMoreGround(ChooseRoom());
-            RemoveGroundBehind(heroX - KeptBehindHero);
+            RemoveGroundBehind(UnitManager.Instance.LivingHeroes.Min(static hero => hero.Position.X) - KeptBehindHeroes);
             if (IsSectionBuilt && heroX >= _endX + RoomWidth / 2) BeginNextSection();
         }
         ShowProgress(heroX);

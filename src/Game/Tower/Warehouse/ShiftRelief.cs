@@ -11,7 +11,7 @@ public sealed class ShiftRelief : Behaviour
 
     protected override void OnFrame()
     {
-        if (UnitManager.Instance.GetLeadingHero() is not { Health.IsAlive: true } hero) return;
+        if (UnitManager.Instance.GetForemostHero() is not { } hero) return;
         var room = (int)MathF.Round(hero.Position.X / HorizontalLevelGenerator.RoomWidth);
         if (room <= _furthestRoom) return;
         _furthestRoom = room;
@@ -23,13 +23,9 @@ public sealed class ShiftRelief : Behaviour
     private void BringBack(Player player, float x)
     {
         var place = new Vector3(x, Transform.Position.Y, 0);
-        player.CreateVontelForCurrentLevel(place, firstSpawn: false, destroyPrevious: true);
-        var hero = player.VontelHero!.Movement;
-        hero.CalculateFloorUsingTransform();
+        var hero = player.BringBack(place);
         hero.PlayIdleState(forced: true);
         foreach (var item in UpgradeManager.Instance.currentShopItems) item.PutOn(hero);
-        player.SetHudFaded(shouldFade: false);
-        player.Stats.RunStats.SetPlayerRespawned(player.Stats.CurrentRoom);
         _returnSound.Play(place);
     }
 }

@@ -95,6 +95,17 @@ public sealed class Player : Behaviour
         if (!IsRespawning) _respawnRoutine = StartRoutine(Respawn());
     }
 
+    /// <summary>Brings a fallen hero back to the others, who have come on without it. It costs no life.</summary>
+    public CharacterMovement BringBack(Vector3 place)
+    {
+        CreateVontelForCurrentLevel(place, firstSpawn: false, destroyPrevious: true);
+        var hero = VontelHero!.Movement;
+        hero.CalculateFloorUsingTransform();
+        SetHudFaded(shouldFade: false);
+        Stats.RunStats.SetPlayerRespawned(Stats.CurrentRoom);
+        return hero;
+    }
+
     /// <summary>The spawner furthest from all living heroes.</summary>
     public static PlayerVontelSpawner? GetMostIsolatedSpawner(bool respawning)
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Hands an enemy's body to the first player's controls, for as long as the gun is held.</summary>
+/// <summary>Hands an enemy's body to the controls of the player who fired it, for as long as the gun is held.</summary>
 public sealed class MindControlWeapon : BeamGun
 {
     private const int BeamPoints = 20;
@@ -69,7 +69,7 @@ public sealed class MindControlWeapon : BeamGun
     {
         Log.Info($"Grab Character {unit.Name}");
         (_mindControlledCharacter, _hasTakenControl) = (unit.Movement, true);
-        if (!unit.Health.IsAlive || PlayerManager.GetPlayer(0) is not { } player) return;
+        if (!unit.Health.IsAlive || Wielder?.Unit.ControllingPlayer is not { } player) return;
         if (unit.AI != null) unit.AI.Enabled = false;
         unit.GetComponent<EnemyInput>()?.SetPlayerInputOverride(player.Input);
     }

@@ -54,7 +54,7 @@ public sealed class TrapCamera : TrapsXZ
         _originalLaserMaterial = _laserLineRenderer.SharedMaterial;
         _gunAnim = RequireComponentInChildren<Animator>();
         _originalYRotation = Transform.Rotation.EulerAngles.Y;
-        _targetUnit = UnitManager.Instance.GetLeadingHero();
+        ScanForTarget();
         ActivateLaser();
     }
 
@@ -81,7 +81,7 @@ public sealed class TrapCamera : TrapsXZ
 
     private bool PlayerInRange()
     {
-        if (UnitManager.Instance.GetLeadingHero() == null || _targetUnit == null) return false;
+        if (UnitManager.Instance.LivingHeroes.Count == 0 || _targetUnit == null) return false;
         var way = _targetUnit.Position - Transform.Position;
         return way.Magnitude <= Range && Vector3.Dot(way, Transform.Forward) > 0;
     }

@@ -28,7 +28,7 @@ public sealed class TrapFan : TrapsXZ
 
     protected override void OnBegin()
     {
-        _zone.Setup(UnitManager.Instance.GetLeadingHero());
+        _zone.Setup(owner: null, FactionType.Hero);
         _rotateFan = [.. GetComponentsInChildren<AutoRotate>()];
         _lightOffMaterial = _lightRenderer.SharedMaterial;
     }
@@ -65,6 +65,8 @@ public sealed class TrapFan : TrapsXZ
         _lightRenderer.SharedMaterial = _lightOnMaterial;
         yield return Wait.Seconds(WarningSeconds);
 
+        // Whoever is nearest will have set it off.
+        _zone.Setup(UnitManager.Instance.GetNearestHero(Transform.Position), FactionType.Hero);
         SetSucking(true);
         _fanWindEffect.Play();
         yield return Wait.Seconds(SuckingSeconds);

@@ -1,0 +1,19 @@
+namespace CornerOffice.Tower;
+
+/// <summary>A spot from which the heroes leave a scene together.</summary>
+public sealed class WayOutTrigger : GatheringSpot
+{
+    /// <summary>Takes them away once it is switched on.</summary>
+    [Authored] private GameObject _leaving = null!;
+
+    [Authored] private EffectSoundBank? _sound;
+
+    public override float CollectRange() => 1.2f;
+
+    public override void Collect(CharacterMovement character)
+    {
+        if (_leaving.ActiveSelf) return;
+        _leaving.SetActive(true);
+        _sound.Play(Transform.Position);
+    }
+}
