@@ -22,6 +22,59 @@ public sealed class InputTests : IDisposable
         Assert.Equal((2, 2), (counter.InFrames, counter.InSteps));
     }
 
+    /// <summary>As on a slow machine, where much happens between two frames.</summary>
+    [Theory]
+    [InlineData("+- +-", 2)]
+    [InlineData("+ -+ -", 2)]
+    [InlineData("+-+ -", 2)]
+    [InlineData("+ -", 1)]
+    [InlineData("+", 1)]
+    public void EveryTapCountsHoweverFewFramesSeeIt(string downAndUp, int taps)
+    {
+        var player = new Player();
+        var seen = 0;
+        foreach (var frame in $"{downAndUp}    ".Split(' '))
+        {
+            foreach (var key in frame)
+            {
+                if (key == '+') _stage.Hands.Hold(Key.D);
+                else _stage.Hands.Release(Key.D);
+            }
+            _stage.Frame();
+            seen += player.Right.WasPressed ? 1 : 0;
+        }
+        Assert.Equal((taps, downAndUp.EndsWith('+')), (seen, player.Right.IsHeld));
+    }
+
+    /// <summary>Neither in a step that comes while the menu is open, as in slow motion, nor in the first one afterwards.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.02f)]
+    public void WhatIsPressedForAMenuDoesNotReachTheGameBehindIt(float scale)
+    {
+        var (player, game) = (new Player(), new GameObject().AddComponent<Listener>());
+        game.Player = player;
+        _stage.Hands.Hold(Key.A);
+        _stage.Run(0.05f);
+        Assert.Equal("A+AAA", game.Heard[..5]);
+
+        (Time.Scale, Input.IsForMenus, game.Heard) = (scale, true, "");
+        _stage.Hands.Hold(Key.D);
+        _stage.Run(0.8f);
+        Assert.DoesNotContain("D", game.Heard);
+        _stage.Hands.Release(Key.D);
+        _stage.Frame();
+        _stage.Hands.Tap(Key.D);
+        _stage.Frame();
+        (Time.Scale, Input.IsForMenus) = (1, false);
+        _stage.Run(0.1f);
+        Assert.DoesNotContain("D", game.Heard);
+
+        _stage.Hands.Tap(Key.D);
+        _stage.Run(0.1f);
+        Assert.Contains("D+", game.Heard);
+    }
+
     [Fact]
     public void ActionsHearKeysMouseAndPads()
     {
@@ -111,6 +164,18 @@ public sealed class InputTests : IDisposable
 
         protected override void OnFrame() => InFrames += Input.WasPressed(Key.Space) ? 1 : 0;
         protected override void OnPhysicsStep() => InSteps += Input.WasPressed(Key.Space) ? 1 : 0;
+    }
+
+    /// <summary>Writes down what each physics step hears.</summary>
+    private sealed class Listener : Behaviour
+    {
+        public Player Player = null!;
+        public string Heard = "";
+
+        protected override void OnPhysicsStep() => Heard += Describe(Player.Left, "A") + Describe(Player.Right, "D");
+
+        private static string Describe(InputAction action, string name) =>
+            (action.IsHeldInPlay ? name : "") + (action.WasPressed ? "+" : "");
     }
 
     private sealed class Player : ActionSet

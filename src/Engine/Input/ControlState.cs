@@ -6,9 +6,16 @@ namespace CornerOffice.Engine;
 /// </summary>
 public sealed class ControlState
 {
+    private const float UsualThreshold = 0.5f;
+
+    /// <summary>More would be seen long after they were made.</summary>
+    private const int MostWaitingPresses = 2;
+
     private float _latest;
     private float? _most;
+    private int _waitingPresses;
     private bool _isHeld;
+    private bool _isForMenu;
     private (int frame, int step) _pressed = (-1, -1);
     private (int frame, int step) _released = (-1, -1);
 
@@ -16,18 +23,23 @@ public sealed class ControlState
     public float Value { get; private set; }
 
     public bool IsHeld => _isHeld || WasPressed;
-    public bool WasPressed => IsNow(_pressed);
+    public bool WasPressed => IsNow(_pressed) && !(_isForMenu && Time.InPhysicsStep);
+
+    /// <summary>Held, and not by somebody who works the menu that is open.</summary>
+    public bool IsHeldInPlay => IsHeld && !(_isForMenu && Input.IsForMenus);
+
     public bool WasReleased => IsNow(_released);
 
     /// <summary>Up, and no press waits to be seen.</summary>
     internal bool IsAtRest => !_isHeld && _most is null;
 
     /// <summary>For a control that the game makes itself, such as a button on the screen: it is held or let go from now on.</summary>
-    public void Show(bool isHeld) => Show(isHeld ? 1 : 0, 0.5f);
+    public void Show(bool isHeld) => Show(isHeld ? 1 : 0, UsualThreshold);
 
     /// <summary>What the device says, between frames.</summary>
     internal void Write(float value)
     {
+        if (_latest < UsualThreshold && value >= UsualThreshold) _waitingPresses = Math.Min(_waitingPresses + 1, MostWaitingPresses);
         _latest = value;
         _most = MathF.Max(_most ?? 0, value);
     }
@@ -35,11 +47,20 @@ public sealed class ControlState
     /// <summary>A movement, which is over as soon as it is seen.</summary>
     internal void Add(float value) => _most = (_most ?? 0) + value;
 
-    /// <summary>The new frame sees the most that the device said since the last one, so that no short press is lost.</summary>
+    /// <summary>
+    /// The new frame sees the most that the device said since the last one, so that no short press is lost. Of several presses, each has
+    /// a frame of its own, after one that sees the control up.
+    /// </summary>
     internal void BeginFrame()
     {
-        Show(_most ?? _latest, 0.5f);
-        _most = null;
+        if (_isHeld && _waitingPresses > 0)
+        {
+            Show(0, UsualThreshold);
+            return;
+        }
+        Show(_most ?? _latest, UsualThreshold);
+        if (_waitingPresses > 0) _waitingPresses--;
+        if (_waitingPresses == 0) _most = null;
     }
 
     /// <summary>Sets what this frame sees; from the threshold on, the control counts as held.</summary>
@@ -50,7 +71,7 @@ public sealed class ControlState
 
         _isHeld = !_isHeld;
         var now = (Time.Frame, Time.Step + 1);
-        if (_isHeld) _pressed = now;
+        if (_isHeld) (_pressed, _isForMenu) = (now, Input.IsForMenus);
         else _released = now;
     }
 

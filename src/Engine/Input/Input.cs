@@ -25,6 +25,11 @@ public static class Input
     /// <summary>Whether the system shows the pointer over the window while the mouse is in use.</summary>
     [PerRun] public static bool IsPointerVisible = true;
 
+    /// <summary>
+    /// A menu has the controls: what is pressed now does not count as held for the game behind it, and is over for it once the menu is gone.
+    /// </summary>
+    [PerRun] public static bool IsForMenus;
+
     public static bool HasMouse => SDL_HasMouse();
 
     /// <summary>Whether a finger has touched the screen since the game was started.</summary>

@@ -26,6 +26,10 @@ public sealed class InputAction
 
     public bool IsHeld => _state.IsHeld;
     public bool WasPressed => _state.WasPressed;
+
+    /// <inheritdoc cref="ControlState.IsHeldInPlay"/>
+    public bool IsHeldInPlay => _state.IsHeldInPlay;
+
     public bool WasReleased => _state.WasReleased;
 
     /// <summary>Pressed in this frame, or held so long that it counts again: for moving through menus.</summary>

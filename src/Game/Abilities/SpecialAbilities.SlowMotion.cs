@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <content>The slow motion, with muffled sound. It takes time over from the time manager, and must always hand it back.</content>
+/// <content>The slow motion, with muffled sound.</content>
 public sealed partial class SpecialAbilities
 {
     private const float SlowSeconds = 5;
@@ -10,15 +10,7 @@ public sealed partial class SpecialAbilities
 
     public bool IsInSlowMo => _timeSlowCoroutine is not null;
 
-    private static TimeManager Clock => TimeManager.Instance;
-
-    /// <summary>The time manager outlives the HUD.</summary>
-    protected override void OnDisable()
-    {
-        if (!IsInSlowMo) return;
-        EndTimeSlowCoroutine();
-        if (TimeManager.HasInstance) Clock.TrySnapTimeScaleTo(1);
-    }
+    protected override void OnDisable() => EndTimeSlowCoroutine();
 
     /// <summary>A slow motion that costs the meter nothing.</summary>
     public void CocaineTimeSlow(float duration)
@@ -30,52 +22,23 @@ public sealed partial class SpecialAbilities
     public IEnumerator UseAbility(float duration)
     {
         ShowLabels();
-        while (SlowMotion.IsHeld || Time.Scale > SlowMotion.Scale)
-        {
-            if (!SlowMotion.IsHeld)
-            {
-                Clock.Enabled = false;
-                Clock.TargetScale = SlowMotion.Scale;
-                SlowMotion.EaseTo(SlowMotion.Scale);
-            }
+        TimeManager.Instance.BeginSlowMotion(this);
+        for (var left = SlowMotion.SecondsToReach + duration; left > 0; left -= TimeManager.Instance.IsPaused ? 0 : Time.RealDelta)
             yield return null;
-        }
-        while (duration > 0)
-        {
-            if (!SlowMotion.IsHeld)
-            {
-                // Time may have been this slow already, in a hit-stop, and so never been taken over above.
-                Clock.Enabled = false;
-
-                // The pause menu ends by starting time again.
-                Clock.TargetScale = MathF.Min(Clock.TargetScale, SlowMotion.Scale);
-                SlowMotion.SetScale(SlowMotion.Scale);
-                duration -= Time.RealDelta;
-            }
-            yield return null;
-        }
-        while (SlowMotion.IsHeld || Time.Scale < 1)
-        {
-            if (!SlowMotion.IsHeld) SlowMotion.EaseTo(1);
-            yield return null;
-        }
-        Clock.SnapTimeScaleTo(1);
         EndTimeSlowCoroutine();
     }
 
-    /// <summary>Hands time back at once, at whatever speed it has. The caller says where it goes from there.</summary>
     public void EndTimeSlowCoroutine()
     {
-        SlowMotion.ClearSound();
-        if (TimeManager.HasInstance) Clock.Enabled = true;
-        if (IsInSlowMo) Time.PhysicsStep = TimeManager.FullStep;
+        if (!IsInSlowMo) return;
         RoutineUtils.Assign(this, ref _timeSlowCoroutine, null);
+        if (TimeManager.HasInstance) TimeManager.Instance.EndSlowMotion(this);
         ResetAbility();
     }
 
     private bool TryStartSlowMotion()
     {
-        if (Time.Scale < SlowestScaleToStartAt || IsInSlowMo || Clock.IsPaused) return false;
+        if (Time.Scale < SlowestScaleToStartAt || IsInSlowMo) return false;
         CocaineTimeSlow(SlowSeconds);
         return true;
     }

@@ -7,7 +7,7 @@ namespace CornerOffice.Flow;
 public sealed class LevelManager : SingletonBehaviour<LevelManager>
 {
     private const float GraceAfterLoad = 1;
-    private const float SlowMotion = 0.02f;
+    private const float SlowTimeScale = 0.02f;
 
     /// <summary>Whether the scene is a level, and not a menu.</summary>
     [Authored] private bool _isLevel;
@@ -184,7 +184,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     {
         _leaving?.Stop();
         IsEnding = false;
-        TimeManager.Instance.LerpTimeScaleTo(1);
+        TimeManager.Instance.LerpTimeScaleTo(1, this);
         if (MainUICanvas.HasInstance) MainUICanvas.Instance.FadeHud(hide: false);
     }
 
@@ -196,7 +196,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
             GameSaveDataController.TrySave();
         }
         if (ExperienceUI.HasInstance) ExperienceUI.Instance.GameObject.SetActive(level.hasExperience);
-        if (SpecialAbilities.HasInstance) SpecialAbilities.Instance.SetVisible(!level.hasSecondaryMoveButton);
+        if (SpecialAbilities.HasInstance) SpecialAbilities.Instance.SwitchOnWhereOffered();
         foreach (var player in PlayerManager.AllPlayers) player.Stats.SessionStats.SetStartedRun(level);
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.5f, PlayerManager.MainHead);
     }
@@ -209,18 +209,18 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         return level.isAPvpBrawl ? playersLeft <= 1 : playersLeft == 0 && !level.playerDeathDoesntEndGame;
     }
 
-    private Wait SlowDown()
+    private IEnumerator SlowDown()
     {
-        TimeManager.Instance.LerpTimeScaleTo(SlowMotion);
+        TimeManager.Instance.LerpTimeScaleTo(SlowTimeScale, this);
         _endSound.Play();
-        return Wait.RealSeconds(1);
+        return PauseMenu.WaitUnpaused(1);
     }
 
     private IEnumerator EndBrawl()
     {
         yield return SlowDown();
         if (MainUICanvas.HasInstance) yield return MainUICanvas.Instance.FadeAbilityHud(hide: true);
-        yield return Wait.RealSeconds(1);
+        yield return PauseMenu.WaitUnpaused(1);
         if (PVPBrawlHUD.HasInstance) PVPBrawlHUD.Instance.ShowResult();
     }
 
@@ -228,7 +228,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     {
         yield return SlowDown();
         if (MainUICanvas.HasInstance) yield return MainUICanvas.Instance.FadeHud(hide: true);
-        yield return Wait.RealSeconds(2);
+        yield return PauseMenu.WaitUnpaused(2);
         if (!LeadsToReview) yield return PresentUnlocks();
         ScreenTransitionOverlay.Instance.Transition(toBlack: true, ETransitionType.Hole, withSound: true,
             PlayerManager.GetUnitTransformOrCorpse(), LoadNextScene);

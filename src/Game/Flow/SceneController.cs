@@ -46,7 +46,7 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
     public static void LoadScene(string scene, Action? postLoadCallback = null, bool restartPersistentScenes = false)
     {
         LevelManager.CountPendingWin();
-        UnfreezeTime();
+        if (TimeManager.HasInstance) TimeManager.Instance.ForgetAllWishes();
         if (restartPersistentScenes || !HasInstance) LoadSceneSync(scene, postLoadCallback);
         else Instance.LoadSceneASync(scene, postLoadCallback);
     }
@@ -123,8 +123,6 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
             PlayerManager.Instance.ClearSpawnData();
             yield return DoUnloading();
             PlayerManager.ForgetScene();
-            // In its last frames the old scene may have been paused, and nothing in the new one would end that.
-            UnfreezeTime();
             yield return DoLoading(name);
             if (_wanted is not null) continue;
             PlayerManager.Instance.SetUpPlayersForLevel();
@@ -158,11 +156,6 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
         yield return Scenes.LoadAsync(name, additive: true, makeActive);
         if (makeActive) Log.Info($"[SCENECONTROLLER] - Setting scene as Active: {name}");
         if (Scenes.Loaded[^1] is var scene && scene.Name == name) _loadedScenes.Add(scene);
-    }
-
-    private static void UnfreezeTime()
-    {
-        if (TimeManager.HasInstance) TimeManager.Instance.UnfreezeTime();
     }
 
     private static bool IsPersistent(Scene scene) =>

@@ -1,136 +1,76 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// Owns how fast time runs: others say where it should go, and it eases there, or holds the game still for the moment of
-/// a hard hit.
+/// Decides how fast time runs. Whoever wants it slower says so, and takes that back: the slowest wish wins, whoever came
+/// first or last. No wish outlives its owner or its scene.
 /// </summary>
-public sealed class TimeManager : SingletonBehaviour<TimeManager>
+public sealed partial class TimeManager : SingletonBehaviour<TimeManager>
 {
-    public const float FullStep = 0.01f;
-
     private const float PausedBelow = 0.09f;
-    private const float StutterSeconds = 0.06f;
 
-    /// <summary>Hidden for the first second.</summary>
-    public GameObject? A;
+    /// <summary>How time gets from one speed to another.</summary>
+    private enum Pace
+    {
+        AtOnce,
+        Eased,
 
-    /// <summary>Whether slow motion is stepped as finely as it is shown.</summary>
-    [Authored] private bool _adjustFixedDeltaTimeWithTimeScale;
+        /// <summary>Steadily, with physics stepped as finely as it is shown, and with the sound of <see cref="SlowMotion"/>.</summary>
+        SlowMotion,
+    }
 
-    private bool _isStuttering;
-    private float _stutterTimeLeft;
-    private float _preStutterTimescale;
+    private readonly record struct Wish(Component Owner, float Scale, Pace Pace);
 
-    /// <summary>When a hit last held the game.</summary>
-    public float StutterTime { get; private set; }
+    private readonly List<Wish> _wishes = [];
 
-    /// <summary>The speed towards which time eases.</summary>
-    public float TargetScale { get; set; } = 1;
+    /// <summary>The speed that is wanted. Time may still be on its way there.</summary>
+    public float TargetScale { get; private set; } = 1;
 
     public bool IsPaused => TargetScale <= PausedBelow;
     public bool IsSlowMo => TargetScale is > 0.3f and <= 0.9f;
 
-    protected override void OnCreate()
+    public void FreezeTime(Component owner) => SnapTimeScaleTo(0, owner);
+    public void UnfreezeTime(Component owner) => SnapTimeScaleTo(1, owner);
+
+    /// <summary>Replaces what the owner wants, which 1 takes back. Time changes at once.</summary>
+    public void SnapTimeScaleTo(float scale, Component owner) => Want(new(owner, scale, Pace.AtOnce));
+
+    /// <summary>The same, where there is a manager.</summary>
+    public static void TrySnapTimeScaleTo(float scale, Component owner)
     {
-        base.OnCreate();
-        Time.PhysicsStep = FullStep;
+        if (HasInstance) Instance.SnapTimeScaleTo(scale, owner);
     }
 
-    protected override void OnBegin()
+    /// <summary>Replaces what the owner wants, which 1 takes back. Time eases there.</summary>
+    public void LerpTimeScaleTo(float scale, Component owner) => Want(new(owner, scale, Pace.Eased));
+
+    public void BeginSlowMotion(Component owner) => Want(new(owner, SlowMotion.Scale, Pace.SlowMotion));
+    public void EndSlowMotion(Component owner) => Want(new(owner, 1, Pace.SlowMotion));
+
+    /// <summary>As a scene is left.</summary>
+    public void ForgetAllWishes()
     {
-        if (A == null) return;
-        A.SetActive(false);
-        this.InvokeDelayed(1, SA);
+        _wishes.Clear();
+        _stutterTimeLeft = 0;
+        GoTo(new(this, 1, Pace.AtOnce), Pace.AtOnce);
     }
 
-    protected override void OnPhysicsStep()
+    private void ForgetOwnersWhoAreGone()
     {
-        if (!_isStuttering) Ease();
+        if (_wishes.RemoveAll(static wish => wish.Owner == null) > 0) FollowSlowest(Pace.AtOnce);
     }
 
-    protected override void OnFrame()
+    private void Want(Wish wanted)
     {
-        // No physics step comes at a standstill, so the first bit of the way happens here.
-        if (Time.Scale == 0 && TargetScale > 0 && !_isStuttering) Ease();
-        HandleDebugKeys();
+        _wishes.RemoveAll(wish => wish.Owner == wanted.Owner);
+        if (wanted.Scale < 1) _wishes.Add(wanted);
+        FollowSlowest(wanted.Pace);
     }
 
-    protected override void OnLateFrame()
+    private void FollowSlowest(Pace pace)
     {
-        if (!_isStuttering) return;
-        _stutterTimeLeft -= Time.RealDelta;
-        if (_stutterTimeLeft > 0) return;
-        _isStuttering = false;
-
-        // A pause that was asked for meanwhile finds the game still, and keeps it so.
-        SetScale(TargetScale == 0 ? 0 : _preStutterTimescale);
+        var slowest = new Wish(this, 1, pace);
+        foreach (var wish in _wishes)
+            if (wish.Scale < slowest.Scale) slowest = wish;
+        if (slowest.Scale != TargetScale) GoTo(slowest, pace);
     }
-
-    public void SA() => A.OrNull()?.SetActive(true);
-
-    public void FreezeTime() => SnapTimeScaleTo(0);
-    public void UnfreezeTime() => SnapTimeScaleTo(1);
-
-    /// <summary>Changes the speed at once, even in the moment of a hit.</summary>
-    public void SnapTimeScaleTo(float scale)
-    {
-        _isStuttering = false;
-        TargetScale = scale;
-        SetScale(scale);
-    }
-
-    /// <summary>The same, unless the game is paused, or slowed by the special.</summary>
-    public void TrySnapTimeScaleTo(float scale)
-    {
-        if (SpecialAbilities.HasInstance && SpecialAbilities.Instance.IsInSlowMo) return;
-        if (!IsPaused) SnapTimeScaleTo(scale);
-    }
-
-    /// <summary>Changes the speed gently.</summary>
-    public void LerpTimeScaleTo(float scale) => TargetScale = scale;
-
-    /// <summary>A hit-stop, where there is a manager.</summary>
-    public static void TryStutter(float duration = StutterSeconds)
-    {
-        if (HasInstance) Instance.Stutter(duration);
-    }
-
-    /// <summary>Holds the game still for some real seconds.</summary>
-    public void Stutter(float duration = StutterSeconds)
-    {
-        if (!Enabled) return;
-        StutterTime = Time.Now;
-        if (!_isStuttering) _preStutterTimescale = Time.Scale;
-        (_isStuttering, _stutterTimeLeft) = (true, duration);
-        SetScale(0);
-    }
-
-    /// <summary>A share of the way and then a fixed bit of it; much faster right after a hit.</summary>
-    private void Ease()
-    {
-        var (scale, step) = (Time.Scale, Time.PhysicsStep);
-        if (scale == TargetScale) return;
-
-        var (share, limit) = TargetScale < scale ? (5, 0.5f) : (3.33f, Time.Now - StutterTime < 0.15f ? 20.333f : 0.333f);
-        SetScale(Mathf.MoveTowards(Mathf.Lerp(scale, TargetScale, share * step), TargetScale, limit * step));
-    }
-
-    private void SetScale(float scale)
-    {
-        Time.Scale = scale;
-        if (_adjustFixedDeltaTimeWithTimeScale && scale > 0) Time.PhysicsStep = FullStep * scale;
-    }
-
-    private void HandleDebugKeys()
-    {
-        if (Input.WasPressed(Key.F1)) Toggle(0.1f);
-        if (Input.WasPressed(Key.F2)) Toggle(0.5f);
-        if (Input.WasPressed(Key.F3)) Toggle(0.03f);
-        if (Input.WasPressed(Key.F4)) Toggle(0.9f);
-        if (!Input.WasPressed(Key.F5)) return;
-        if (Time.Scale < 1) SnapTimeScaleTo(1);
-        else LerpTimeScaleTo(0.02f);
-    }
-
-    private void Toggle(float slow) => SnapTimeScaleTo(Time.Scale < 1 ? 1 : slow);
 }

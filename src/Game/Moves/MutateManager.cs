@@ -61,7 +61,6 @@ public sealed class MutateManager : SingletonBehaviour<MutateManager>
         MoveUIManager.Instance.ResetSinglePlayersMoveListUI(player, startWithMoveUIPaused: false);
         if (!menu.CloseIfAllHavePicked()) return;
 
-        TimeManager.Instance.LerpTimeScaleTo(1);
         _mutationScreen.SetActive(false);
         isMutation = false;
     }

@@ -28,7 +28,7 @@ public sealed class ExperienceTests : TowerTest
             PlayerManager.AllPlayers.ForEach(Submit);
             AssertMenuCloses();
             TowerRun.Put(TowerRun.Hero(players - 1), door.GetPosition() + Vector3.Left * 2);
-            TimeManager.Instance.UnfreezeTime();
+            TimeManager.Instance.ForgetAllWishes();
         }
         Assert.Equal(third, Experience.RunMaxXp);
         Assert.All(PlayerManager.AllPlayers, static player =>

@@ -33,7 +33,7 @@ public sealed class LoadoutTests : TowerTest
         Stage.Run(0.6f);
         Submit(Main);
         AssertMenuCloses();
-        TimeManager.Instance.UnfreezeTime();
+        TimeManager.Instance.ForgetAllWishes();
         Assert.Equal((2, 2), (PassiveManager.Instance.GetExtraFallDamage(), PassiveManager.Instance.CollectionRangeMultiplier));
         Assert.Equal(9 + 8 + 2 + Main.Abilities.PrimaryMoveList!.MovesCount, MainHealth.MaxHealth);
 

@@ -5,7 +5,11 @@ public sealed class SlowMotionTests : IDisposable
 {
     private readonly Stage _stage = new();
 
-    public SlowMotionTests() => new GameObject("Time").AddComponent<TimeManager>().SnapTimeScaleTo(0.5f);
+    public SlowMotionTests()
+    {
+        var time = new GameObject("Time").AddComponent<TimeManager>();
+        time.SnapTimeScaleTo(0.5f, time);
+    }
 
     public void Dispose() => _stage.End();
 

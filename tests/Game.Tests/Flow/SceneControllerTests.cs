@@ -54,7 +54,7 @@ public sealed class SceneControllerTests : IDisposable
     {
         StartGame();
         SceneController.LoadScene("open-plan");
-        TimeManager.Instance.FreezeTime();
+        TimeManager.Instance.FreezeTime(LevelManager.Instance);
         _stage.Run(0.5f);
         Assert.True(LevelManager.Instance.LevelHasStarted);
     }
@@ -75,7 +75,7 @@ public sealed class SceneControllerTests : IDisposable
     {
         StartGame();
         var player = PlayerManager.Main;
-        TimeManager.Instance.FreezeTime();
+        TimeManager.Instance.FreezeTime(LevelManager.Instance);
         SceneController.LoadScene("title", restartPersistentScenes: true);
         _stage.Run(0.5f);
         Assert.Equal("title persistent", LoadedScenes);

@@ -4,6 +4,7 @@ public sealed class TimeManagerTests : IDisposable
 {
     private readonly Stage _stage = new();
     private readonly TimeManager _time = new GameObject("Time").AddComponent<TimeManager>();
+    private readonly Component _owner = new GameObject("Owner").Transform;
 
     public void Dispose() => _stage.End();
 
@@ -11,21 +12,21 @@ public sealed class TimeManagerTests : IDisposable
     [Fact]
     public void TimeEasesIntoSlowMotionAndOutOfIt()
     {
-        _time.LerpTimeScaleTo(0.02f);
+        _time.LerpTimeScaleTo(0.02f, _owner);
         Assert.True(Time.Scale == 1 && _time.IsPaused);
         Assert.True(_stage.RunUntil(() => Time.Scale == 0.02f, 4));
 
-        _time.TargetScale = 1;
+        _time.LerpTimeScaleTo(1, _owner);
         Assert.True(_stage.RunUntil(() => Time.Scale > 0.02f, 0.6f));
         Assert.Equal(0.0559f, Time.Scale, 0.0001f);
         Assert.True(_stage.RunUntil(() => Time.Scale == 1, 2));
     }
 
-    /// <summary>However many hits fall together, time goes on as before the first.</summary>
+    /// <summary>However many hits fall together, time goes on as it was wanted meanwhile.</summary>
     [Fact]
     public void AHitHoldsTheGameForItsRealTime()
     {
-        _time.SnapTimeScaleTo(0.5f);
+        _time.SnapTimeScaleTo(0.5f, _owner);
         _time.Stutter();
         _stage.Run(0.05f);
         _time.Stutter();
@@ -33,37 +34,41 @@ public sealed class TimeManagerTests : IDisposable
         Assert.True(_stage.RunUntil(() => Time.Scale > 0, 0.1f));
         Assert.Equal(0.5f, Time.Scale);
 
-        _time.Enabled = false;
         _time.Stutter();
-        Assert.Equal(0.5f, Time.Scale);
+        _time.UnfreezeTime(_owner);
+        Assert.Equal(0, Time.Scale);
+        Assert.True(_stage.RunUntil(() => Time.Scale == 1, 0.1f));
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void AMenuOpenedInTheMomentOfAHitStaysPaused(bool isGentle)
+    [Fact]
+    public void AMenuOpenedInTheMomentOfAHitStaysPaused()
     {
         var then = Time.Now;
         _time.Stutter();
-        if (isGentle) _time.LerpTimeScaleTo(0);
-        else _time.FreezeTime();
+        _time.FreezeTime(_owner);
         _stage.Run(0.5f);
         Assert.Equal(then, Time.Now);
-        Assert.True(Time.Scale == 0 && _time.IsPaused);
-        _time.TrySnapTimeScaleTo(0.4f);
-        Assert.Equal(0, Time.Scale);
-
-        _time.UnfreezeTime();
+        _time.UnfreezeTime(_owner);
         Assert.Equal(1, Time.Scale);
     }
 
     [Fact]
     public void EvenFromAStandstillTimeEasesOn()
     {
-        _time.FreezeTime();
+        _time.FreezeTime(_owner);
         _stage.Frame();
-        _time.LerpTimeScaleTo(1);
+        _time.LerpTimeScaleTo(1, _owner);
         Assert.True(_stage.RunUntil(() => Time.Scale == 1, 3));
+    }
+
+    [Fact]
+    public void AnOwnerWhoIsGoneWantsNothing()
+    {
+        _time.FreezeTime(_owner);
+        _time.SnapTimeScaleTo(0.5f, _time);
+        EngineObject.Destroy(_owner.GameObject);
+        _stage.Run(0.05f);
+        Assert.Equal(0.5f, Time.Scale);
     }
 
     [Theory]
@@ -75,7 +80,7 @@ public sealed class TimeManagerTests : IDisposable
     [InlineData(0.91f, false, false)]
     public void ItSaysWhatASpeedMeans(float scale, bool isPaused, bool isSlowMo)
     {
-        _time.TargetScale = scale;
+        _time.LerpTimeScaleTo(scale, _owner);
         Assert.Equal((isPaused, isSlowMo), (_time.IsPaused, _time.IsSlowMo));
     }
 

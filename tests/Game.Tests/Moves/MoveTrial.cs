@@ -65,7 +65,7 @@ internal sealed class MoveTrial : IDisposable
     private IEnumerable<string> FindLeftovers()
     {
         if (Time.Scale != 1) yield return $"time runs at {Time.Scale}";
-        if (!TimeManager.Instance.Enabled || Time.PhysicsStep != TimeManager.FullStep) yield return "time was not handed back";
+        if (TimeManager.Instance.TargetScale != 1 || Time.PhysicsStep != TimeManager.FullStep) yield return "time was not handed back";
         foreach (var line in Scenes.FindAll<LineRenderer>())
             if (line is { IsActiveAndEnabled: true, UseWorldSpace: true, PositionCount: > 0 })
                 yield return $"the beam {line.Name} is still seen";

@@ -44,9 +44,9 @@ public sealed class LoudnessTests : TowerTest
     [Fact]
     public void MusicWithoutAQuietVariantIsQuieterInMenusToo()
     {
-        new GameObject("Time").AddComponent<TimeManager>();
+        var time = new GameObject("Time").AddComponent<TimeManager>();
         var inPlay = Listen(2, () => StartMusic(Recording.Tone(200, 9)));
-        TimeManager.Instance.FreezeTime();
+        time.FreezeTime(time);
         Stage.Run(1.2f);
         Assert.InRange(Recording.Decibels(Listen(1) / inPlay), -6, -2);
     }

@@ -17,7 +17,7 @@ public sealed class SceneSoundTests : IDisposable
         var heard = new Recording();
         var music = Assert.Single(MusicManager.Instance.GetComponents<AudioSource>(), voice => voice.IsPlaying);
         MusicManager.Instance.PerformMusicTransition(Recording.Tone(4000, 9), menuMusicClip: null, stingClip: null, transitionDuration: 0);
-        TimeManager.Instance.FreezeTime();
+        TimeManager.Instance.FreezeTime(MusicManager.Instance);
         _stage.Run(1.5f);
         Assert.Equal(isMuffled, Recording.Strength(heard.Left.AsSpan(^4800..), 4000) < 0.1f * music.Volume);
     }

@@ -51,17 +51,18 @@ public sealed class TowerMusicTests : IDisposable
     [Fact]
     public void SlowMotionSoundsMuffledButAHardHitDoesNot()
     {
+        var music = MusicManager.Instance;
         TimeManager.Instance.Stutter();
         _stage.Frame();
-        Assert.False(MusicManager.Instance.IsApplyingLowPassFilter);
+        Assert.False(music.IsApplyingLowPassFilter);
 
-        TimeManager.Instance.LerpTimeScaleTo(0.3f);
+        TimeManager.Instance.LerpTimeScaleTo(0.3f, music);
         _stage.Run(0.5f);
-        Assert.True(MusicManager.Instance.IsApplyingLowPassFilter);
+        Assert.True(music.IsApplyingLowPassFilter);
 
-        TimeManager.Instance.UnfreezeTime();
+        TimeManager.Instance.UnfreezeTime(music);
         _stage.Run(0.5f);
-        Assert.False(MusicManager.Instance.IsApplyingLowPassFilter);
+        Assert.False(music.IsApplyingLowPassFilter);
     }
 
     private static void GiveTheFirstFloor(string profile)

@@ -69,6 +69,9 @@ public sealed class HeroSpawningTests : IDisposable
         Assert.True(Speed > 4);
         _stage.Hands.Detach(_pad);
         _stage.Run(0.7f);
+        Assert.True(PauseMenu.IsPaused);
+        PauseMenu.Instance.TogglePauseMenu();
+        _stage.Run(0.7f);
         Assert.Equal(0, Speed, 0.5f);
 
         _stage.Hands.Hold(Key.A);

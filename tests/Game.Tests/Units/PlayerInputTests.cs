@@ -144,6 +144,7 @@ public sealed class PlayerInputTests : IDisposable
 
         _stage.Hands.Tap(Key.D);
         _stage.Frame();
+        _stage.Frame();
         PlayerManager.Instance.AddPlayer(null, false);
         Assert.DoesNotContain(pads, PlayerInput.IsAssigned);
         foreach (var pad in pads) PlayerManager.Instance.AddPlayer(pad, false);

@@ -28,7 +28,7 @@ public sealed class AimingTests : IDisposable
     public void TimeIsSlowAndMuffledUntilTheButtonIsLetGoAndTheGunFires()
     {
         _ring.Run(0.8f);
-        Assert.Equal((0.4f, false), (Time.Scale, TimeManager.Instance.Enabled));
+        Assert.Equal(0.4f, Time.Scale);
         Assert.Equal(0.004f, Time.PhysicsStep, 1e-5f);
         Assert.Equal(400, AudioMixer.Get("LowPassFrequency")!.Value, 1f);
         Assert.Single(Scenes.FindAll<TargettingLine>());
@@ -45,15 +45,6 @@ public sealed class AimingTests : IDisposable
         _ring.Run(0.1f);
         Hero.ExitState();
         AssertThatTimeIsGivenBack();
-    }
-
-    [Fact]
-    public void APauseStaysStill()
-    {
-        _ring.Run(0.1f);
-        TimeManager.Instance.FreezeTime();
-        for (var frame = 0; frame < 30; frame++) _ring.Frame();
-        Assert.Equal(0, Time.Scale);
     }
 
     [Fact]
@@ -81,7 +72,7 @@ public sealed class AimingTests : IDisposable
         _ring.Hands.Hold(Key.D);
         _ring.Run(0.4f);
         var usual = MeasureSpeed();
-        AimingTimeManipulation.Instance.SlowTimeForAiming();
+        AimingTimeManipulation.Instance.SlowTimeForAiming(Hero);
         _ring.Run(0.5f);
         Assert.InRange(MeasureSpeed() / usual, 1.4f, 2);
         Assert.True(Hero.IsRunning() && Hero.Head.Position.Y > 1.1f);
@@ -97,7 +88,7 @@ public sealed class AimingTests : IDisposable
     private void AssertThatTimeIsGivenBack()
     {
         _ring.Run(0.8f);
-        Assert.Equal((1, TimeManager.FullStep, true), (Time.Scale, Time.PhysicsStep, TimeManager.Instance.Enabled));
+        Assert.Equal((1, TimeManager.FullStep), (Time.Scale, Time.PhysicsStep));
         Assert.Equal(1, AudioMixer.Get("SFXPitchShift"));
         Assert.Empty(Scenes.FindAll<TargettingLine>());
     }

@@ -34,11 +34,10 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
 
     protected override void OnLateFrame()
     {
-        // The last hero may fall while the cards are shown. From then on, time belongs to the end of the level.
-        if (isMenuOpen && LevelManager.HasInstance && LevelManager.Instance.IsEnding) Hide();
+        // The last hero may fall while the cards are shown.
+        if (isMenuOpen && LevelManager.HasInstance && LevelManager.Instance.IsEnding) CloseUpgradeMenus();
         if (!isMenuOpen || _closing is not null) return;
-        // The pause menu ends by starting time again, and by putting all cursors on one control.
-        if (TimeManager.Instance.TargetScale > MenuTimeScale) TimeManager.Instance.SnapTimeScaleTo(MenuTimeScale);
+        // The pause menu ends by putting all cursors on one control.
         if (PauseMenu.IsPaused)
         {
             _waitingSince = Time.RealNow;
@@ -81,7 +80,7 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
 
     public void CloseUpgradeMenus()
     {
-        TimeManager.Instance.LerpTimeScaleTo(PauseMenu.IsPaused ? 0 : 1);
+        TimeManager.Instance.LerpTimeScaleTo(1, this);
         Hide();
     }
 
@@ -119,7 +118,7 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
         _waitingSince = Time.RealNow;
         if (SpecialAbilities.HasInstance) SpecialAbilities.Instance.EndTimeSlowCoroutine();
         isMenuOpen = true;
-        TimeManager.Instance.LerpTimeScaleTo(MenuTimeScale);
+        TimeManager.Instance.LerpTimeScaleTo(MenuTimeScale, this);
         _awaitedPlayers.Clear();
         _awaitedPlayers.AddRange(PlayerManager.AllPlayers);
         // The fallen pick too, and a story may have switched their cursors off.

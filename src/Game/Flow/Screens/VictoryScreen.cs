@@ -3,8 +3,8 @@ namespace CornerOffice.Flow;
 /// <summary>The end of a won run: ends the level, or slows time and lifts the camera over the tower to the victory's music.</summary>
 public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
 {
-    private const float SlowMotion = 0.1f;
-    private const float SlowMotionSeconds = 3;
+    private const float SlowTimeScale = 0.1f;
+    private const float SlowSeconds = 3;
 
     /// <summary>So far under the end of its rise, the camera is joined by the music.</summary>
     private const float MusicDistance = 7;
@@ -80,10 +80,10 @@ public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
         var camera = FollowingCamera;
         if (camera != null) camera.Enabled = false;
         if (MusicManager.HasInstance) MusicManager.Instance.FadeOut();
-        TimeManager.Instance.TargetScale = SlowMotion;
-        yield return Wait.RealSeconds(SlowMotionSeconds);
+        TimeManager.Instance.LerpTimeScaleTo(SlowTimeScale, this);
+        yield return PauseMenu.WaitUnpaused(SlowSeconds);
 
-        TimeManager.Instance.TargetScale = 1;
+        TimeManager.Instance.LerpTimeScaleTo(1, this);
         if (HUDHolder.HasInstance) HUDHolder.Instance.Hide();
         if (StormSystem.HasInstance) StormSystem.Instance.MuteLightning();
         if (camera != null) yield return Rise(camera.Transform);

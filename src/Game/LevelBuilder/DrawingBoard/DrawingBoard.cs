@@ -33,7 +33,7 @@ public sealed class DrawingBoard : Behaviour
         _builder.RefreshRuntimeParent();
     }
 
-    protected override void OnBegin() => TimeManager.Instance.FreezeTime();
+    protected override void OnBegin() => TimeManager.Instance.FreezeTime(this);
 
     /// <summary>Takes down what stands, and puts up this level in its place.</summary>
     public void Open(LevelBuilderLevelObject level)

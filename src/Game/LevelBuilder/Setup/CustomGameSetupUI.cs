@@ -129,7 +129,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     {
         if (_pauseMenu.GameObject.ActiveSelf == isOn) return;
         _pauseMenu.ShowOver(CurrentScreen, isOn);
-        TimeManager.Instance.SnapTimeScaleTo(isOn ? 0 : 1);
+        TimeManager.Instance.SnapTimeScaleTo(isOn ? 0 : 1, this);
     }
 
     public void ToggleWarningsPopup(bool isOn) => _warningsPopup.ShowOver(BelowWarnings, isOn);

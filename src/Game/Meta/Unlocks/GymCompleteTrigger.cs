@@ -3,7 +3,7 @@ namespace CornerOffice.Meta;
 /// <summary>Unlocks the secret archetype once every exercise of the gym has been done often enough.</summary>
 public sealed class GymCompleteTrigger : Behaviour
 {
-    private const float SlowMotion = 0.02f;
+    private const float SlowTimeScale = 0.02f;
 
     /// <summary>Spots that must be used a hundred times.</summary>
     [Authored] private PlayerMovementTrigger[] _triggers100 = [];
@@ -33,13 +33,13 @@ public sealed class GymCompleteTrigger : Behaviour
         if (!UnlockScreen.HasInstance) yield break;
 
         PlayerManager.Instance.MakePlayersInvulnerable(true);
-        TimeManager.Instance.LerpTimeScaleTo(SlowMotion);
-        yield return Wait.RealSeconds(1);
+        TimeManager.Instance.LerpTimeScaleTo(SlowTimeScale, this);
+        yield return PauseMenu.WaitUnpaused(1);
         _sound.Play(Transform.Position);
         UnlockScreen.Instance.Setup([reward]);
         while (UnlockScreen.Instance.IsActive) yield return null;
         yield return Wait.RealSeconds(1);
-        TimeManager.Instance.LerpTimeScaleTo(1);
+        TimeManager.Instance.LerpTimeScaleTo(1, this);
         PlayerManager.Instance.MakePlayersInvulnerable(false);
     }
 }

@@ -89,8 +89,7 @@ public sealed class PhoneActivity : SingletonBehaviour<PhoneActivity>
 
     private IEnumerator ShowNotice(string text, Action? afterwards)
     {
-        var (scene, wasPaused) = (Scenes.Active, TimeManager.Instance.IsPaused);
-        TimeManager.Instance.FreezeTime();
+        TimeManager.Instance.FreezeTime(this);
         _noticeText.Value = text;
         _notice.SetActive(true);
         for (var seconds = 0f; seconds < NoticeSeconds; seconds += Time.RealDelta)
@@ -99,7 +98,7 @@ public sealed class PhoneActivity : SingletonBehaviour<PhoneActivity>
             yield return null;
         }
         _notice.SetActive(false);
-        if (!wasPaused && scene == Scenes.Active) TimeManager.Instance.UnfreezeTime();
+        TimeManager.Instance.UnfreezeTime(this);
         afterwards?.Invoke();
     }
 }

@@ -50,7 +50,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
 
     private WorldSpaceSpringReveal[] ControlGuides => [p1ControlGuide, p2ControlGuide, p3ControlGuide, p4ControlGuide];
 
-    private static bool IsAnotherScreenOpen => PhoneActivity.IsShowingNotice
+    private static bool IsAnotherScreenOpen => PhoneActivity.IsShowingNotice || ScreenTransitionOverlay.Instance.IsBlackScreen
         || AreYouSurePanel.HoldsInput || UpgradeMenuContoller.IsOpen || (UnlockScreen.HasInstance && UnlockScreen.Instance.IsActive);
 
     /// <summary>A story and a shop can be paused, although they have taken the controls.</summary>
@@ -63,8 +63,6 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         var scene = SceneController.CurrentActiveScene;
         _isIntro = Array.Exists(LevelInfo.AllLevelInfos, level => level.IsAnIntroScene(scene));
         _isGameplay = Array.Exists(LevelInfo.AllLevelInfos, level => level.gameplayScene?.SceneName == scene.Name);
-        var offered = GetBaseMenuButtonsThatShouldBeVisible().Union(GetDesktopButtons());
-        _buttonsBeingShown = [.. offered.OrderBy(button => button.Transform.SiblingIndex)];
         _settingsButtonsBeingShown = settingsMenu.GetRows();
         MenuSteps.HideQuietly([.. ControlGuides, .. basePausePanel.GetComponentsInChildren<WorldSpaceSpringReveal>(includeInactive: true)]);
         MenuSteps.HideQuietly(_settingsButtonsBeingShown);
@@ -88,6 +86,12 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         var before = _missedPads;
         _missedPads = PlayerInput.CountPlayersWithoutPad();
         if (_missedPads > before && !_isPaused) TogglePauseMenu();
+    }
+
+    /// <summary>Real seconds, but for those in which the menu is open. Whoever leaves by it is not called back.</summary>
+    public static IEnumerator WaitUnpaused(float seconds)
+    {
+        for (; seconds > 0; seconds -= IsPaused ? 0 : Time.RealDelta) yield return null;
     }
 
     public void TogglePauseMenu()
@@ -121,10 +125,13 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     {
         _bringCursorsBack = PlayerUIController.PutCursorsAway();
         OnPauseScreenChangedEvent?.Invoke(true);
-        if (TimeManager.HasInstance) TimeManager.Instance.FreezeTime();
+        if (TimeManager.HasInstance) TimeManager.Instance.FreezeTime(this);
         if (MoveUIManager.HasInstance) MoveUIManager.Instance.SwitchOffAllMoves();
         if (HUDHolder.HasInstance) HUDHolder.Instance.SetFaded(true);
 
+        // Players may have come or gone since the last pause.
+        var offered = GetBaseMenuButtonsThatShouldBeVisible().Union(GetDesktopButtons());
+        _buttonsBeingShown = [.. offered.OrderBy(button => button.Transform.SiblingIndex)];
         pauseMenuWrapper.SetActive(true);
         settingsPausePanel.SetShown(false);
         paperFoldBg.Unfold();
@@ -144,7 +151,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         foreach (var button in _buttonsBeingShown) button.SetVisible(false);
         paperFoldBg.FoldAway();
         basePausePanel.SetShown(false);
-        if (TimeManager.HasInstance) TimeManager.Instance.UnfreezeTime();
+        if (TimeManager.HasInstance) TimeManager.Instance.UnfreezeTime(this);
         if (MoveUIManager.HasInstance) MoveUIManager.Instance.SetAllSelectableMoves();
         if (HUDHolder.HasInstance) HUDHolder.Instance.SetFaded(false);
 

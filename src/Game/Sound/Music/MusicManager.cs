@@ -53,7 +53,6 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     private float _transitionTime;
     private float _transitionDuration = 1;
     private bool _isFading;
-    private bool _isInSlowMotion;
 
     /// <summary>Whether one track gives way to another.</summary>
     public bool Transitioning { get; private set; }
@@ -89,7 +88,6 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     protected override void OnFrame()
     {
         if (Runtime.IsDebug && Input.WasPressed(Key.Minus)) ToggleLowPassFilter();
-        MuffleSlowMotion();
 
         var hero = UnitManager.HasInstance ? UnitManager.Instance.GetLeadingHero() : null;
         if (_isFading || IsLeavingScene) FadeVoices();
@@ -215,14 +213,6 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
         IsApplyingLowPassFilter = isLowPass;
         var snapshot = isLowPass ? _lowPassAudioSnapshot : _defaultAudioSnapshot;
         if (snapshot != null) snapshot.TransitionTo(duration);
-    }
-
-    /// <summary>A hard hit holds the time too, but not its goal. A slow motion that took time over turns the filters itself.</summary>
-    private void MuffleSlowMotion()
-    {
-        var isInSlowMotion = TimeManager.HasInstance && TimeManager.Instance is { Enabled: true, TargetScale: < 1 };
-        if (isInSlowMotion != _isInSlowMotion) SetLowPassFilter(isInSlowMotion);
-        _isInSlowMotion = isInSlowMotion;
     }
 
     private void BlendWithTheFight(Unit hero)

@@ -45,7 +45,7 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
         character.SetAimingState(isAiming: true);
 
         // Before the set-up, whose shot may end the state and with it the slow motion.
-        if (AimingTimeManipulation.HasInstance) AimingTimeManipulation.Instance.SlowTimeForAiming();
+        if (AimingTimeManipulation.HasInstance) AimingTimeManipulation.Instance.SlowTimeForAiming(character);
 
         // Until the delayed gun appears, what is in the hand is a prop that the character keeps.
         if (_weaponType != null || !IsWaitingForWeapon) SetupWeapon(character);
@@ -100,7 +100,7 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
     public override void Abandon(CharacterMovement character)
     {
         _isOver = true;
-        StopAiming();
+        StopAiming(character);
     }
 
     public override bool ShouldAutomaticallyIncreaseMoveIndexAndTriggerCooldown() => false;
@@ -133,7 +133,7 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
                 _targettingLine = Instantiate(targettingLinePrefab, Vector3.Zero, Quaternion.Identity);
             return;
         }
-        StopAiming();
+        StopAiming(character);
         Log.Info("Fired");
         weapon.Transform.Forward = _holdingDirection;
         Fire(character, weapon);
@@ -146,11 +146,11 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
         if (exitStateAfterFiringGun) character.TryExitState(this);
     }
 
-    private void StopAiming()
+    private void StopAiming(CharacterMovement character)
     {
         if (_targettingLine != null) Destroy(_targettingLine.GameObject);
         _targettingLine = null;
-        if (AimingTimeManipulation.HasInstance) AimingTimeManipulation.Instance.ResetTime();
+        if (AimingTimeManipulation.HasInstance) AimingTimeManipulation.Instance.ResetTime(character);
     }
 
     /// <summary>Down alone points at the floor ahead, not at the feet.</summary>

@@ -92,6 +92,6 @@ public sealed class DodgingMovementState : CharacterMovementState
 
     private static void SlowTimeForHero(CharacterMovement character, float scale)
     {
-        if (character.IsHero && TimeManager.HasInstance) TimeManager.Instance.TrySnapTimeScaleTo(scale);
+        if (character.IsHero) TimeManager.TrySnapTimeScaleTo(scale, character);
     }
 }

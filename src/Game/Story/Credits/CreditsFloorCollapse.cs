@@ -47,7 +47,7 @@ public sealed class CreditsFloorCollapse : Behaviour
     public IEnumerator ResumeTime()
     {
         yield return Wait.Seconds(0.1f);
-        TimeManager.Instance.LerpTimeScaleTo(1);
+        TimeManager.Instance.LerpTimeScaleTo(1, this);
         yield return Wait.Seconds(0.3f);
         _nextRoom.SetActive(true);
         yield return Wait.Seconds(0.4f);
@@ -69,7 +69,7 @@ public sealed class CreditsFloorCollapse : Behaviour
         _collapsePos = new(UnitManager.Instance.GetHeroCenter().X, Transform.Position.Y, 0);
         BreakFloor(_collapsePos, breakRange: 2.6f, force: 10);
         foreach (var hero in UnitManager.Instance.LivingHeroes) hero.Movement.AddVelocityToAllBodies(Vector3.Up * 2);
-        TimeManager.Instance.SnapTimeScaleTo(SlowTimeScale);
+        TimeManager.Instance.SnapTimeScaleTo(SlowTimeScale, this);
         StartRoutine(ResumeTime());
     }
 }

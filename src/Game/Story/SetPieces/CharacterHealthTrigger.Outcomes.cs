@@ -170,7 +170,7 @@ public sealed partial class CharacterHealthTrigger
 
     private void ChangeLevel()
     {
-        if (_timeSlow && TimeManager.HasInstance) TimeManager.Instance.LerpTimeScaleTo(SlowTimeScale);
+        if (_timeSlow && TimeManager.HasInstance) TimeManager.Instance.LerpTimeScaleTo(SlowTimeScale, this);
         if (_victory) Win();
         if (_colorProfile != null && ColorsController.HasInstance) ColorsController.Instance.StartTransition(floor: null, _colorProfile);
         if (_cameraFollow) FollowWithCamera(_character.Torso.Transform);

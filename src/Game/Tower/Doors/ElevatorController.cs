@@ -46,7 +46,7 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     private void TendWayUp(Unit hero, FloorHolder floor, FloorHolder exitFloor)
     {
         LastFloorNumber = floor.FloorNumber;
-        CloseUnreachablePromotionDoors(exitFloor);
+        ReplaceUnreachablePromotionDoor(exitFloor);
         var enemiesHere = CountOthers(floor, floor.Storeys);
         if (enemiesHere == 0 && _lastEnemiesOnFloor > 0) ConsiderMoreEnemies(hero, floor);
         _lastEnemiesOnFloor = enemiesHere;
@@ -59,12 +59,12 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         }
     }
 
-    private static void CloseUnreachablePromotionDoors(FloorHolder exitFloor)
+    private static void ReplaceUnreachablePromotionDoor(FloorHolder exitFloor)
     {
         if (!IsPromotionWaiting) return;
         if (LevelGenerator.Instance.GetHighestFloorBeforeElevator(ExperienceUI.Instance.PromotionDoorFloor) == exitFloor) return;
         Log.Error("Promotion door inaccessible from player position... down an elevator");
-        ExperienceUI.Instance.CloseActivePromotionDoors();
+        ExperienceUI.Instance.ReplacePromotionDoor();
     }
 
     private static void ConsiderMoreEnemies(Unit hero, FloorHolder floor)

@@ -28,6 +28,12 @@ public sealed partial class PlayerInput
     public override bool PressSubmit() => WasPressed(EControl.Submit);
     public override bool PressPause() => WasPressed(EControl.Pause);
 
+    // In a physics step a press is told from a key that has been held since before a pause.
+    public override bool PressPrimaryFixedUpdate() => PressPrimary();
+    public override bool PressSecondaryFixedUpdate() => PressSecondary();
+    public override bool PressUseFixedUpdate() => PressUse();
+    public override bool PressJumpFixedUpdate() => PressJump();
+
     public override bool ReleaseSecondary() => WasReleased(EControl.Secondary);
     public override bool ReleaseUse() => WasReleased(EControl.Use);
 
@@ -82,7 +88,7 @@ public sealed partial class PlayerInput
         return false;
     }
 
-    private bool IsHeld(EControl control) => !InputPaused && (ControlSet[control].IsHeld || OnScreen(control).IsHeld);
+    private bool IsHeld(EControl control) => !InputPaused && (ControlSet[control].IsHeldInPlay || OnScreen(control).IsHeldInPlay);
     private bool WasPressed(EControl control) => !InputPaused && WasPressedEvenIfPaused(control);
     private bool WasReleased(EControl control) => !InputPaused && (ControlSet[control].WasReleased || OnScreen(control).WasReleased);
     private bool WasPressedEvenIfPaused(EControl control) => ControlSet[control].WasPressed || OnScreen(control).WasPressed;

@@ -71,7 +71,7 @@ public sealed class AntiGravityGun : BeamGun
     {
         base.Attack(character, weapon);
         TryGrabCharacter();
-        if (AimingTimeManipulation.HasInstance) AimingTimeManipulation.Instance.ResetTime();
+        if (AimingTimeManipulation.HasInstance) AimingTimeManipulation.Instance.ResetTime(character);
     }
 
     /// <summary>With nothing to hold, the move is over.</summary>
