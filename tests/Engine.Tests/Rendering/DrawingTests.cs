@@ -13,7 +13,7 @@ public sealed class DrawingTests : IDisposable
     {
         _camera.Transform.Position = new(0, 0, -10);
         _camera.Background = Color.Black;
-        Quality.Level = Quality.Levels.Count - 2;
+        Quality.Level = Quality.SharpestPlainLevel - 1;
     }
 
     public void Dispose()
@@ -24,7 +24,7 @@ public sealed class DrawingTests : IDisposable
 
     [Theory]
     [InlineData(2)]
-    [InlineData(3)]
+    [InlineData(Quality.PlainLevel)]
     public void EveryKindOfRendererShowsInItsPlaceAndColour(int quality)
     {
         Quality.Level = quality;
@@ -64,7 +64,7 @@ public sealed class DrawingTests : IDisposable
 
     [Theory]
     [InlineData(2, 3)]
-    [InlineData(3, 170)]
+    [InlineData(Quality.PlainLevel, 170)]
     public void WhatIsBehindGlassShowsThroughIt(int quality, float depth)
     {
         Quality.Level = quality;
@@ -113,6 +113,43 @@ public sealed class DrawingTests : IDisposable
         var picture = TakePicture();
         Assert.All(places, place => Assert.InRange(BrightnessAt(picture, place), 100, 255));
         Assert.Equal("black", ColorAt(picture, new(0, 3.4f, 0)));
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(Quality.PlainLevel)]
+    public void ALampBeforeAWideWallLightsOnlyWhatIsNear(int quality)
+    {
+        Quality.Level = quality;
+        RenderSettings.AmbientLight = Color.Black;
+        Add<Model>(0).Parts = [new() { box = new(20, 20, 0.1f) }];
+        var lamp = new GameObject("Lamp").AddComponent<Light>();
+        (lamp.Transform.Position, lamp.Range, lamp.Intensity) = (Vector3.Back, 4, 4);
+        var picture = TakePicture();
+        Assert.InRange(BrightnessAt(picture, Vector3.Zero), 100, 255);
+        Assert.Equal("black", ColorAt(picture, new(5, 0, 0)));
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(Quality.PlainLevel)]
+    public void WordsAndCanvasesInTheSceneStandBeforeTheirWallAndBehindWhatIsNearer(int quality)
+    {
+        Quality.Level = quality;
+        Add<Model>(0).Parts = [new() { box = new(20, 20, 0.1f), at = new(0, 0, 0.1f), color = Color.Red, glow = 1 }];
+        var text = Add<TextMesh>(-2);
+        (text.Text, text.Size, text.Color) = ("■", 3, Color.Green);
+        var canvas = new GameObject("Canvas").AddComponent<Canvas>();
+        canvas.Mode = CanvasMode.World;
+        canvas.RectTransform.SizeDelta = Vector2.One * 2;
+        (canvas.Transform.Position, canvas.Transform.LocalScale) = (new(2, 0, 0), Vector3.One);
+        canvas.GameObject.AddComponent<Image>().Color = Color.Green;
+        var picture = TakePicture();
+        Assert.Equal(["green", "green"], new[] { -2, 2 }.Select(x => ColorAt(picture, new(x, 0, 0))));
+
+        Add<Model>(0).Parts = [new() { box = new(8, 8, 0.1f), at = new(0, 0, -1), color = Color.Blue, glow = 1 }];
+        picture = TakePicture();
+        Assert.Equal(["blue", "blue"], new[] { -2, 2 }.Select(x => ColorAt(picture, new(x, 0, 0))));
     }
 
     [Fact]
