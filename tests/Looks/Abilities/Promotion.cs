@@ -14,7 +14,7 @@ internal sealed class Promotion : Look
         var door = lobby.RequireComponentInChildren<PromotionDoor>();
         TowerRun.Put(TowerRun.Hero(), door.GetPosition() + Vector3.Left * 4);
         var staff = TowerRun.StaffOn(lobby);
-        ExperienceUI.Instance.AddExperience(8);
+        ExperienceUI.Instance.AddExperience(14);
         TowerRun.Fell(staff[0]);
         Run(1);
         Picture("The bar is nearly full; the door is shut");
