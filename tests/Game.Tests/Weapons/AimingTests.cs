@@ -105,6 +105,8 @@ public sealed class AimingTests : IDisposable
         _ring.Run(0.8f);
         Assert.Equal((1, TimeManager.FullStep), (Time.Scale, Time.PhysicsStep));
         Assert.Equal(1, AudioMixer.Get("SFXPitchShift"));
+        TimeManager.TryStutter();
+        Assert.Equal(0, Time.Scale);
         Assert.Empty(Scenes.FindAll<TargettingLine>());
     }
 }
