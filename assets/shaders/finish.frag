@@ -8,7 +8,7 @@ uniform sampler2D shine;
 void main()
 {
 #ifdef PLAIN
-    result = vec4(graded(texture(scene, at).rgb, at - 0.5), 1);
+    result = vec4(graded(texelFetch(scene, ivec2(gl_FragCoord.xy), 0).rgb, at - 0.5), 1);
 #else
     vec3 color = graded(texture(scene, at).rgb + texture(shine, at).rgb * amounts.x, at - 0.5);
 

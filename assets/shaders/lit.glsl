@@ -1,6 +1,7 @@
 // A surface in the light of the scene.
 #include "frame.glsl"
 #include "lighting.glsl"
+#include "edges.glsl"
 #include "patterns.glsl"
 
 in vec3 place;
@@ -11,6 +12,8 @@ in vec3 inside;
 in vec3 side;
 flat in vec3 halfSize;
 flat in int pattern;
+in vec3 light;              // these two only at the plain quality
+in vec4 air;
 
 out vec4 result;
 
@@ -26,15 +29,20 @@ void main()
     glow += color.rgb * linear(posterColor.rgb);
 #endif
 
-#ifdef FIGURE
+#if defined(FIGURE)
     vec3 lit = color.rgb * (0.25 * illumination(place, normal) + portraitLight(normal));
     lit += rimLight(normal, toEye) * rimColor(color.rgb);
+#ifdef PLAIN
+    lit *= 1.12;    // Softening the edges takes as much from a small figure.
+#endif
+    vec3 seen = throughAir(lit + glow, place);
+#elif defined(PLAIN)
+    vec3 seen = color.rgb * light + glow * air.w + air.rgb;
 #else
     vec3 lit = color.rgb * levelColor.rgb * illumination(place, normal);
     lit += quickLinear(upwardColor.rgb) * max(normal.y, 0.0) * 0.5;
-#ifndef PLAIN
     lit += edgeLight(place, normal, toEye) * (color.rgb * 0.6 + 0.2);
+    vec3 seen = throughAir(lit + glow, place);
 #endif
-#endif
-    result = vec4(throughAir(lit + glow, place), 1.0 - emission.w) * color.a;
+    result = vec4(seen, 1.0 - emission.w) * color.a;
 }

@@ -1,6 +1,5 @@
 // Patterns that give a plain solid the detail of many. The numbers are those of the game's Pattern.
 uniform sampler2D image;
-uniform int hasImage;
 uniform vec4 imagePlace;    // offset, scale
 
 // A point of a face: where it is in units from the middle, and as a share of the whole, 0 to 1.
@@ -126,17 +125,18 @@ void decorate(int pattern, vec3 inside, vec3 side, vec3 halfSize, inout vec4 col
 #ifdef PATTERN
     pattern = PATTERN;
 #endif
-    if (pattern == 0 && hasImage == 0) return;
+#ifndef IMAGE
+    if (pattern == 0) return;
+#endif
     vec2 reach = onFace(halfSize, side);
     Spot spot;
     spot.at = onFace(inside, side);
     // On a face thinner than a pixel, the pixel's middle can lie far outside it.
     spot.share = clamp(spot.at / reach * 0.5 + 0.5, 0.0, 1.0);
-    if (hasImage == 1)
-    {
-        vec4 texel = texture(image, spot.share * imagePlace.zw + imagePlace.xy);
-        color *= vec4(linear(texel.rgb), texel.a);
-    }
+#ifdef IMAGE
+    vec4 texel = texture(image, spot.share * imagePlace.zw + imagePlace.xy);
+    color *= vec4(linear(texel.rgb), texel.a);
+#endif
 
     if (pattern == 1) tiles(spot, color);
     else if (pattern == 2) planks(spot, color);

@@ -1,5 +1,10 @@
 // Shapes a solid from its corners and its instance.
 #include "frame.glsl"
+#ifdef PLAIN
+#include "lighting.glsl"
+out vec3 light;     // that falls on it; this and the air are worked out at the corners, of which there are fewer than pixels
+out vec4 air;       // what is added before it; w: how much of it is seen
+#endif
 
 layout(location = 0) in vec3 corner;    // the corner, end or rim that a vertex belongs to; for meshes its place
 layout(location = 1) in vec3 normal;
@@ -7,7 +12,7 @@ layout(location = 2) in vec4 columnX;   // the solid's axes, as long as it is; w
 layout(location = 3) in vec4 columnY;
 layout(location = 4) in vec4 columnZ;
 layout(location = 5) in vec4 tint;
-layout(location = 6) in vec4 light;     // of its own; w: share of its colour that glows
+layout(location = 6) in vec4 ownLight;  // of its own; w: share of its colour that glows
 layout(location = 7) in vec4 form;      // rounding, or -1 for a mesh; size of the upper face; pattern
 
 out vec3 place;
@@ -46,8 +51,15 @@ void main()
     inside = local;
     side = normal;
     surface = vec4(linear(tint.rgb), tint.a);
-    emission = vec4(linear(light.rgb) + surface.rgb * light.w, tint.a < 1.0 ? min(light.w, 1.0) : 0.0);
+    emission = vec4(linear(ownLight.rgb) + surface.rgb * ownLight.w, tint.a < 1.0 ? min(ownLight.w, 1.0) : 0.0);
     pattern = int(form.w + 0.5);
+#ifdef PLAIN
+    vec3 outward = normalize(facing);
+    vec3 haze = throughAir(vec3(0), place);
+    air.w = throughAir(vec3(1), place).r - haze.r;
+    air.rgb = haze + quickLinear(upwardColor.rgb) * max(outward.y, 0.0) * 0.5 * air.w;
+    light = levelColor.rgb * illumination(place, outward) * air.w;
+#endif
 #ifdef OUTLINE
     // The solid once more, swollen and pushed back so far that it shows only around the whole figure.
     float away = distance(place, eye.xyz);

@@ -1,4 +1,7 @@
 #version 330 core
+#ifdef SHARP
+#include "depths.glsl"
+#endif
 in vec2 texel, at;
 flat in vec4 shape;
 flat in float turn;
@@ -32,6 +35,10 @@ vec4 panel()
 float visible()
 {
     float part = 1.0;
+#ifdef SHARP
+    part = beforeScene();
+#endif
+#ifdef MASKS
     for (int i = mask; i >= 0; i = int(masks[i * 3 + 2].w))
     {
         vec4 place = masks[i * 3], size = masks[i * 3 + 1], form = masks[i * 3 + 2];
@@ -40,6 +47,7 @@ float visible()
         float inside = clamp(-outside(point, size.zw, form.x) / form.y, 0.0, 1.0);
         part *= form.z > 0.5 ? 1.0 - inside : inside;
     }
+#endif
     return part;
 }
 
@@ -47,8 +55,11 @@ void main()
 {
     if (turn < 1.0 && atan(-at.x, -at.y) / 6.2831853 + 0.5 > turn) discard;
     vec4 color;
+#ifdef IMAGE
+    color = texture(image, texel) * vec4(fill.rgb, 1) * fill.a;
+#else
     if (kind == 0) color = panel();
-    else if (kind == 1) color = texture(atlas, texel / vec2(textureSize(atlas, 0))) * vec4(fill.rgb, 1) * fill.a;
-    else color = texture(image, texel) * vec4(fill.rgb, 1) * fill.a;
+    else color = texture(atlas, texel / vec2(textureSize(atlas, 0))) * vec4(fill.rgb, 1) * fill.a;
+#endif
     result = color * visible();
 }

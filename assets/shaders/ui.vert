@@ -9,7 +9,7 @@ out vec2 texel, at;
 flat out vec4 shape;
 flat out float turn;
 flat out int kind, mask;
-out vec4 fill, edge;
+out vec4 fill, edge, bare;
 const float brightest = 8.0;
 
 void main()
@@ -23,4 +23,5 @@ void main()
     mask = int(rest.z);
     fill = fillColor * brightest;
     edge = edgeColor * brightest;
+    bare = vec4(fill.rgb * fill.a, fill.a);
 }

@@ -20,7 +20,12 @@ internal sealed class Start : Benchmark
         using var game = Process.Start(new ProcessStartInfo(Path.Combine(folder, "CornerOffice"))
         {
             Environment =
-                { ["SDL_VIDEO_DRIVER"] = "offscreen", ["SDL_AUDIO_DRIVER"] = "dummy", ["XDG_DATA_HOME"] = Path.GetFullPath("artifacts") },
+            {
+                ["SDL_VIDEO_DRIVER"] = "offscreen",
+                ["SDL_AUDIO_DRIVER"] = "dummy",
+                ["XDG_DATA_HOME"] = Path.GetFullPath("artifacts"),
+                ["LP_NUM_THREADS"] = null,
+            },
         })!;
         while (!File.Exists(log) || !File.ReadAllText(log).Contains("First picture"))
             if (game.WaitForExit(5)) throw new InvalidOperationException("The game ended before its first picture");

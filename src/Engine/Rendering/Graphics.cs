@@ -9,13 +9,15 @@ public static class Graphics
     [PerRun] private static readonly DebugDrawings _debugDrawings = new();
 
     private static FrameRenderer? _renderer;
-    private static GL? _gl;
 
     /// <summary>Before a camera gathers what it sees.</summary>
     [PerRun] public static Action<Camera>? BeforeCulling;
 
     [PerRun] public static Action<Camera>? BeforeRendering;
     [PerRun] public static Action<Camera>? AfterRendering;
+
+    /// <summary>The context, while there is one.</summary>
+    internal static GL? Gl { get; private set; }
 
     /// <summary>How many draw calls the last frame took.</summary>
     public static int DrawCalls => _renderer?.DrawCalls ?? 0;
@@ -28,7 +30,7 @@ public static class Graphics
     {
         get
         {
-            var drawer = _gl?.GetStringS(StringName.Renderer) ?? "";
+            var drawer = Gl?.GetStringS(StringName.Renderer) ?? "";
             return drawer.Contains("llvmpipe") || drawer.Contains("softpipe") || drawer.Contains("SwiftShader");
         }
     }
@@ -54,19 +56,19 @@ public static class Graphics
     public static void SaveScreenshot(string path, int scale = 1) => _screenshots.Add((path, scale));
 
     /// <summary>Draws from now on with this context, which must be current.</summary>
-    internal static void Open(GL gl) => (_gl, _renderer) = (gl, new(gl));
+    internal static void Open(GL gl) => (Gl, _renderer) = (gl, new(gl));
 
     /// <summary>Before the context goes.</summary>
     internal static void Close()
     {
         _renderer?.Dispose();
-        (_gl, _renderer) = (null, null);
+        (Gl, _renderer) = (null, null);
     }
 
     internal static void Draw()
     {
         var isVisible = Screen.Width > 0 && Screen.Height > 0;
-        if (isVisible && _renderer is not null && _gl is not null) Draw(_gl, _renderer);
+        if (isVisible && _renderer is not null && Gl is not null) Draw(Gl, _renderer);
         _debugDrawings.Clear();
     }
 

@@ -115,6 +115,43 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal("black", ColorAt(picture, new(0, 3.4f, 0)));
     }
 
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void ALampBeforeAWideWallLightsOnlyWhatIsNear(int quality)
+    {
+        Quality.Level = quality;
+        RenderSettings.AmbientLight = Color.Black;
+        Add<Model>(0).Parts = [new() { box = new(20, 20, 0.1f) }];
+        var lamp = new GameObject("Lamp").AddComponent<Light>();
+        (lamp.Transform.Position, lamp.Range, lamp.Intensity) = (Vector3.Back, 4, 4);
+        var picture = TakePicture();
+        Assert.InRange(BrightnessAt(picture, Vector3.Zero), 100, 255);
+        Assert.Equal("black", ColorAt(picture, new(5, 0, 0)));
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WordsAndCanvasesInTheSceneStandBeforeTheirWallAndBehindWhatIsNearer(int quality)
+    {
+        Quality.Level = quality;
+        Add<Model>(0).Parts = [new() { box = new(20, 20, 0.1f), at = new(0, 0, 0.1f), color = Color.Red, glow = 1 }];
+        var text = Add<TextMesh>(-2);
+        (text.Text, text.Size, text.Color) = ("■", 3, Color.Green);
+        var canvas = new GameObject("Canvas").AddComponent<Canvas>();
+        canvas.Mode = CanvasMode.World;
+        canvas.RectTransform.SizeDelta = Vector2.One * 2;
+        (canvas.Transform.Position, canvas.Transform.LocalScale) = (new(2, 0, 0), Vector3.One);
+        canvas.GameObject.AddComponent<Image>().Color = Color.Green;
+        var picture = TakePicture();
+        Assert.Equal(["green", "green"], new[] { -2, 2 }.Select(x => ColorAt(picture, new(x, 0, 0))));
+
+        Add<Model>(0).Parts = [new() { box = new(8, 8, 0.1f), at = new(0, 0, -1), color = Color.Blue, glow = 1 }];
+        picture = TakePicture();
+        Assert.Equal(["blue", "blue"], new[] { -2, 2 }.Select(x => ColorAt(picture, new(x, 0, 0))));
+    }
+
     [Fact]
     public void OfTooManyLampsTheNearOnesShine()
     {

@@ -171,14 +171,35 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(_stage.RunUntil(() => Scenes.Active.Name != TowerRun.SceneName, 12));
     }
 
+    /// <summary>Behind the closing doors, and in the cabin above.</summary>
     [Theory]
-    [InlineData(-8)]
-    [InlineData(12)]
-    public void AHeroFarFromTheOthersDrawsThePromotionDoorToNoOtherFloor(float y)
+    [InlineData(0.1f)]
+    [InlineData(0.8f)]
+    [InlineData(1.4f)]
+    public void ABarThatIsFilledOnTheWayUpOpensItsDoorAbove(float secondsIntoRide)
     {
         EnterEmptyLobby(2);
-        TowerRun.Hero(1).GetComponent<TeleportPlayerToHighestElevator>()!.Enabled = false;
-        TowerRun.Put(TowerRun.Hero(1), new(0, y, 0));
+        GoToExit(0, 1);
+        Assert.True(TryToRide());
+        _stage.Run(secondsIntoRide);
+        ExperienceUI.Instance.AddExperience(ExperienceUI.Instance.RunMaxXp);
+        Assert.False(ExperienceUI.Instance.AnyPromotionDoorsActive);
+        AssertAllArrive();
+        _stage.Run(0.1f);
+        Assert.Equal(Above.FloorNumber, ExperienceUI.Instance.PromotionDoorFloor);
+        Assert.All(PlayerManager.AllPlayers, static player => Assert.Equal(1, player.Stats.RunStats.PromotionDoorLevel));
+    }
+
+    [Theory]
+    [InlineData(0, -8)]
+    [InlineData(0, 12)]
+    [InlineData(1, -8)]
+    [InlineData(1, 12)]
+    public void AHeroFarFromTheOthersDrawsThePromotionDoorToNoOtherFloor(int player, float y)
+    {
+        EnterEmptyLobby(2);
+        TowerRun.Hero(player).GetComponent<TeleportPlayerToHighestElevator>()!.Enabled = false;
+        TowerRun.Put(TowerRun.Hero(player), new(0, y, 0));
         _stage.Run(0.05f);
 
         Assert.True(ExperienceUI.Instance.RevealPromotionDoor());

@@ -21,6 +21,11 @@ internal sealed class Promotion : Look
         staff.Skip(1).ToList().ForEach(TowerRun.Fell);
         Run(2);
         Picture("The bar is full, and the door opens");
+        TowerRun.Put(TowerRun.Hero(), new(door.GetPosition().X > 0 ? -13 : 13, lobby.Bottom));
+        Run(2);
+        Picture("From the other end, an arrow points to it");
+        TowerRun.Put(TowerRun.Hero(), door.GetPosition() + Vector3.Left * 4);
+        Run(1);
         Hands.Hold(Key.D);
         Stage.RunUntil(() => UpgradeMenuContoller.IsOpen, 4);
         Hands.Release(Key.D);

@@ -13,6 +13,7 @@ internal sealed class Session : IDisposable
     private readonly Tester[] _testers;
     private readonly float _start;
     private readonly Diary _diary;
+    private readonly Course _course = new();
 
     public Session(Options options)
     {
@@ -30,7 +31,8 @@ internal sealed class Session : IDisposable
         try
         {
             StartGame();
-            return _options.IsCareer ? PlayRunOfCareer() : PlayUntil(IsOver);
+            var result = _options.IsCareer ? PlayRunOfCareer() : PlayUntil(IsOver);
+            return result with { Course = _course.Number };
         }
         catch (Exception error)
         {
@@ -105,6 +107,7 @@ internal sealed class Session : IDisposable
         var now = _eyes.Look();
         foreach (var tester in _testers) tester.Act(_eyes.Noticed);
         _diary.Note(now);
+        _course.Note();
         if (_album?.TryTakePicture(now) != true) _stage.Frame();
     }
 

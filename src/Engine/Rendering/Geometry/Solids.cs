@@ -12,6 +12,11 @@ internal static class Solids
     /// <summary>A rounding below this many pixels is not seen.</summary>
     private const float EdgePixels = 0.6f;
 
+    /// <summary>How far apart the corners of a divided box may be, as long as it has not too many steps.</summary>
+    private const float LongestStep = 1.3f;
+
+    private const int MostSteps = 32;
+
     public static readonly Mesh Box = MakeBox("Box", 1);
 
     /// <summary>For edges so wide that one sees how round they are.</summary>
@@ -30,6 +35,8 @@ internal static class Solids
     private static readonly Mesh _coarseCylinder = MakeCylinder(6, hasRims: false);
     private static readonly Mesh _middlingRound = MakeRound(12, 3);
     private static readonly Mesh _coarseRound = MakeRound(6, 2);
+    private static readonly Dictionary<(int x, int y, int z), Mesh> _dividedBoxes = [];
+    private static readonly HashSet<Mesh> _sharp = [SharpBox, _coarseCylinder];
 
     /// <summary>The coarsest surface that looks like a fine one, at a thickness and a rounding in pixels.</summary>
     public static Mesh Simplify(Mesh fine, float thickness, float rounding)
@@ -39,6 +46,23 @@ internal static class Solids
         if (thickness >= FinePixels) return fine;
         if (ReferenceEquals(fine, Round)) return thickness >= MiddlingPixels ? _middlingRound : _coarseRound;
         return thickness >= MiddlingPixels ? _middlingCylinder : _coarseCylinder;
+    }
+
+    /// <summary>
+    /// A large box gets corners all over its faces, for light that is worked out at the corners. Other surfaces stay as they are.
+    /// </summary>
+    public static Mesh Divide(Mesh mesh, in Matrix4x4 place)
+    {
+        if (!ReferenceEquals(mesh, Box) && !ReferenceEquals(mesh, SharpBox)) return mesh;
+        var steps = (StepsAlong(place.Column0), StepsAlong(place.Column1), StepsAlong(place.Column2));
+        if (steps == (1, 1, 1)) return mesh;
+        if (_dividedBoxes.TryGetValue(steps, out var known)) return known;
+        var divided = MakeDividedBox(steps);
+        _dividedBoxes.Add(steps, divided);
+        _sharp.Add(divided);
+        return divided;
+
+        static int StepsAlong(Vector4 axis) => Mathf.Clamp((int)MathF.Ceiling(((Vector3)axis).Magnitude / LongestStep), 1, MostSteps);
     }
 
     /// <summary>What stands for a surface where only its outline counts.</summary>
@@ -51,7 +75,7 @@ internal static class Solids
     }
 
     /// <summary>Whether a surface needs its instance's rounding set to 0, since it has no triangles for the edges.</summary>
-    public static bool IsSharp(Mesh mesh) => ReferenceEquals(mesh, SharpBox) || ReferenceEquals(mesh, _coarseCylinder);
+    public static bool IsSharp(Mesh mesh) => _sharp.Contains(mesh);
 
     /// <summary>Eight corners whose normals lead back to the corners, whatever the rounding.</summary>
     private static Mesh MakeShadowBox()
@@ -82,6 +106,27 @@ internal static class Solids
         for (var corner = 0; corner < 8; corner++)
             shape.RoundCorner(Axis(corner & 1), Axis(2 + (corner >> 1 & 1)), Axis(4 + (corner >> 2)), steps);
         return shape.Build(name);
+    }
+
+    private static Mesh MakeDividedBox((int x, int y, int z) steps)
+    {
+        var shape = new MeshBuilder();
+        for (var face = 0; face < 6; face++)
+        {
+            var normal = Axis(face);
+            var (u, v) = (Axis((face / 2 * 2 + 2) % 6), Axis((face / 2 * 2 + 4) % 6));
+            var (across, up) = (StepsAlong(u), StepsAlong(v));
+            for (var i = 0; i < across; i++)
+                for (var j = 0; j < up; j++)
+                {
+                    var (left, right) = (u * (i * 2 / across - 1), u * ((i + 1) * 2 / across - 1));
+                    var (lower, upper) = (v * (j * 2 / up - 1), v * ((j + 1) * 2 / up - 1));
+                    shape.Quad(normal + left + lower, normal + right + lower, normal + right + upper, normal + left + upper, normal);
+                }
+        }
+        return shape.Build("Divided box");
+
+        float StepsAlong(Vector3 axis) => Vector3.Dot(axis, new(steps.x, steps.y, steps.z));
     }
 
     private static Mesh MakeCylinder(int around, bool hasRims = true)

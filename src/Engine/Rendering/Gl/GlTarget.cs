@@ -5,6 +5,12 @@ namespace CornerOffice.Engine;
 /// <summary>A picture on the graphics card that can be drawn into and read from.</summary>
 internal sealed unsafe class GlTarget : IDisposable
 {
+    /// <summary>
+    /// The colours of the screen, in the order in which windows have them: a processor that draws copies those fastest. Since the
+    /// format names no size, the driver keeps the order that it is offered.
+    /// </summary>
+    public const InternalFormat LikeWindow = InternalFormat.Rgba;
+
     private readonly GL _gl;
     private readonly uint _frame;
     private readonly uint _color;
@@ -29,8 +35,13 @@ internal sealed unsafe class GlTarget : IDisposable
             throw new InvalidOperationException($"The graphics driver refuses a {width} × {height} picture: {status}");
     }
 
+    private GlTarget(GL gl, int width, int height) => (_gl, Width, Height) = (gl, width, height);
+
     public int Width { get; }
     public int Height { get; }
+
+    /// <summary>The window itself: what is drawn into it need not be copied there.</summary>
+    public static GlTarget OfWindow(GL gl, int width, int height) => new(gl, width, height);
 
     public void Bind()
     {
@@ -59,9 +70,10 @@ internal sealed unsafe class GlTarget : IDisposable
         _gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, other.Width, other.Height, what, BlitFramebufferFilter.Nearest);
     }
 
-    /// <summary>Copies the picture to the window.</summary>
+    /// <summary>Copies the picture to the window, unless it is there already.</summary>
     public void Show(int width, int height)
     {
+        if (_frame == 0) return;
         BindForReading();
         _gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         _gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
@@ -88,8 +100,9 @@ internal sealed unsafe class GlTarget : IDisposable
         var filter = (int)(isDepth ? TextureMinFilter.Nearest : TextureMinFilter.Linear);
         var texture = _gl.GenTexture();
         _gl.BindTexture(TextureTarget.Texture2D, texture);
-        _gl.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)Width, (uint)Height, 0,
-            isDepth ? PixelFormat.DepthComponent : PixelFormat.Rgba, PixelType.Float, null);
+        var order = isDepth ? PixelFormat.DepthComponent : PixelFormat.Bgra;
+        var type = format == LikeWindow ? PixelType.UnsignedByte : PixelType.Float;
+        _gl.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)Width, (uint)Height, 0, order, type, null);
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, filter);
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, filter);
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);

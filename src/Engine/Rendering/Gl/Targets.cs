@@ -6,16 +6,21 @@ namespace CornerOffice.Engine;
 internal sealed class Targets : IDisposable
 {
     private const int SmallestBloom = 16;
+    private const int DepthsUnit = 2;
 
     private readonly List<GlTarget> _bloom = [];
 
     public Targets(GL gl, int width, int height, Quality quality)
     {
         (Width, Height, Quality) = (width, height, quality);
-        Picture = new(gl, width, height, InternalFormat.Rgba8, depth: true);
+        var isInWindow = quality.IsPlain && (width, height) == (Screen.Width, Screen.Height);
+        Picture = isInWindow
+            ? GlTarget.OfWindow(gl, width, height)
+            : new(gl, width, height, InternalFormat.Rgba8, depth: !quality.IsPlain);
         var (w, h) = (Math.Max((int)(width * quality.Sharpness), 1), Math.Max((int)(height * quality.Sharpness), 1));
         Scene = new(gl, w, h, InternalFormat.Rgba16f, depth: true, quality.Samples);
-        Resolved = new(gl, w, h, InternalFormat.Rgba16f);
+        Resolved = new(gl, w, h, quality.IsPlain ? GlTarget.LikeWindow : InternalFormat.Rgba16f);
+        Softened = quality.IsPlain ? new(gl, w, h, GlTarget.LikeWindow) : Resolved;
         Occlusion = new(gl, Math.Max(w / 2, 1), Math.Max(h / 2, 1), InternalFormat.R8);
         Shadow = new(gl, quality.ShadowSize, quality.ShadowSize, null, depth: true);
         Shadow.CompareDepths();
@@ -34,10 +39,13 @@ internal sealed class Targets : IDisposable
     /// <summary>The scene as light, with smooth edges.</summary>
     public GlTarget Scene { get; }
 
-    /// <summary>The same, to be read from.</summary>
+    /// <summary>The same, to be read from. At the plain quality it holds the colours of the screen instead.</summary>
     public GlTarget Resolved { get; }
 
-    /// <summary>The finished picture; its depths are the scene's.</summary>
+    /// <summary>Those colours with smooth edges.</summary>
+    public GlTarget Softened { get; }
+
+    /// <summary>The finished picture; its depths are the scene's. A plain one has none, and goes right into the window.</summary>
     public GlTarget Picture { get; }
 
     public GlTarget Occlusion { get; }
@@ -46,10 +54,19 @@ internal sealed class Targets : IDisposable
     /// <summary>What shines beyond its edges, smaller and smaller.</summary>
     public IReadOnlyList<GlTarget> Bloom => _bloom;
 
+    /// <summary>Lets a shader that draws onto the plain picture look up how far the scene is.</summary>
+    public void UseDepths(GlProgram program)
+    {
+        program.Set("depths", DepthsUnit);
+        program.Set("pictureSize", new Vector2(Width, Height));
+        Scene.UseDepth(DepthsUnit);
+    }
+
     public void Dispose()
     {
         Scene.Dispose();
         Resolved.Dispose();
+        if (Softened != Resolved) Softened.Dispose();
         Picture.Dispose();
         Occlusion.Dispose();
         Shadow.Dispose();

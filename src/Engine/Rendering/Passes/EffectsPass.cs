@@ -23,6 +23,9 @@ internal sealed unsafe class EffectsPass : IDisposable
         Describe(2, 4, sizeof(Vector3) + sizeof(Vector4));
     }
 
+    /// <summary>Whether they go onto the finished plain picture instead of the coarser scene.</summary>
+    public bool AreSharp { get; set; }
+
     /// <summary>Brings the frame's effects to the graphics card, from far to near.</summary>
     public void Upload(Effects effects)
     {
@@ -46,7 +49,7 @@ internal sealed unsafe class EffectsPass : IDisposable
     {
         var (start, end) = (groups[0].Start, groups[^1].Start + groups[^1].Count);
         if (start == end) return;
-        _programs.Find("effects", "effects").Set("image", 0);
+        _programs.Find("effects", "effects", AreSharp ? ShaderParts.Sharp : ShaderParts.None).Set("image", 0);
         _images.Atlas.Use();
         if (groups[0].Image is { } image) _gl.BindTexture(TextureTarget.Texture2D, _images.Find(image));
         _gl.Disable(EnableCap.CullFace);

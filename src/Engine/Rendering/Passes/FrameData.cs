@@ -76,6 +76,9 @@ internal sealed class FrameData
         return length >= WallLength ? DrawTurn.Walls : DrawTurn.Things;
     }
 
+    /// <summary>Whether a solid of this length that stands here is not all background.</summary>
+    public bool ReachesPlay(Vector3 position, float length) => DistanceTo(position) - length / 2 <= _backgroundDistance;
+
     /// <summary>How large a unit appears that stands here.</summary>
     public float PixelsPerUnitAt(Vector3 point) => _camera.PixelHeight / _camera.HeightSeenAt(point);
 

@@ -56,7 +56,7 @@ internal sealed class FrameRenderer : IDisposable
         if (Camera.Active.Count > 0) DrawScene(targets);
         targets.Picture.Bind();
         if (Camera.Active.Count == 0) Wipe(Color.Black, ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
-        DrawCalls += _ui.Draw(width, height);
+        DrawCalls += _ui.Draw(targets);
         return targets.Picture;
     }
 
@@ -80,26 +80,21 @@ internal sealed class FrameRenderer : IDisposable
         for (var i = 0; i < Camera.Active.Count; i++)
             Draw(Camera.Active[i], targets, withNearEffects: !targets.Quality.IsPlain || i < Camera.Active.Count - 1);
 
-        targets.Scene.CopyTo(targets.Picture, ClearBufferMask.DepthBufferBit);
+        if (!targets.Quality.IsPlain) targets.Scene.CopyTo(targets.Picture, ClearBufferMask.DepthBufferBit);
         _gl.BindVertexArray(_noArrays);
         DrawCalls += _picture.Draw(targets, look);
-        if (targets.Quality.IsPlain) DrawSharpEffects(look);
+        if (targets.Quality.IsPlain) DrawSharpEffects(targets, look);
     }
 
     /// <summary>The plain scene is coarse, so its letters and other near effects go onto the finished picture instead.</summary>
-    private void DrawSharpEffects(in PostProcessing look)
+    private void DrawSharpEffects(Targets targets, in PostProcessing look)
     {
-        var program = _programs.Find("effects", "effects");
+        var program = _programs.Find("effects", "effects", ShaderParts.Sharp);
         PicturePass.SetGrading(program, look);
-        program.Set("isOnPicture", 1);
-
-        // The depths are coarse too: letters must not sink into the wall on which they stand.
-        _gl.Enable(EnableCap.DepthTest);
-        _gl.Enable(EnableCap.PolygonOffsetFill);
-        _gl.PolygonOffset(-2, -2);
+        targets.UseDepths(program);
+        _effects.AreSharp = true;
         DrawCalls += _seeThrough.DrawNearEffects(_data);
-        _gl.Disable(EnableCap.PolygonOffsetFill);
-        program.Set("isOnPicture", 0);
+        _effects.AreSharp = false;
     }
 
     private void Draw(Camera camera, Targets targets, bool withNearEffects)

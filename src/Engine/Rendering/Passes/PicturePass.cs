@@ -12,24 +12,45 @@ internal sealed class PicturePass(GL gl, Programs programs)
     {
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
-        var isPlain = targets.Quality.IsPlain;
-        var calls = isPlain ? 1 : 1 + Resolve(targets) + Spread(targets);
-
-        targets.Picture.Bind();
-        var finish = programs.Find("picture", "finish");
-        finish.Set("scene", 0);
-        finish.Set("shine", 1);
-        SetGrading(finish, look);
-        (isPlain ? targets.Scene : targets.Resolved).UseColor(0);
-        targets.Bloom[0].UseColor(1);
-        gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
-        return calls;
+        if (targets.Quality.IsPlain)
+        {
+            Finish(targets, targets.Scene, targets.Resolved, look);
+            Enlarge(targets);
+            return 3;
+        }
+        var calls = Resolve(targets) + Spread(targets);
+        Finish(targets, targets.Resolved, targets.Picture, look);
+        return calls + 1;
     }
 
     public static void SetGrading(GlProgram program, in PostProcessing look)
     {
         program.Set("grade", AtmosphereUniforms.Linear(look.Tint) with { W = look.Exposure });
         program.Set("amounts", new Vector4(look.Bloom, look.Vignette, look.Contrast, look.Saturation));
+    }
+
+    /// <summary>Turns light into colours of the screen.</summary>
+    private void Finish(Targets targets, GlTarget light, GlTarget colors, in PostProcessing look)
+    {
+        var finish = programs.Find("picture", "finish");
+        finish.Set("scene", 0);
+        finish.Set("shine", 1);
+        SetGrading(finish, look);
+        targets.Bloom[0].UseColor(1);
+        Pass(finish, light, colors);
+    }
+
+    /// <summary>Makes the plain scene as large as the picture, with smooth edges. Its colours are worked out by then, while it is small.</summary>
+    private void Enlarge(Targets targets)
+    {
+        var soften = programs.Find("picture", "soften");
+        soften.Set("source", 0);
+        Pass(soften, targets.Resolved, targets.Softened);
+
+        targets.Picture.Bind();
+        programs.Find("enlarge", "enlarge").Set("source", 0);
+        targets.Softened.UseColor(0);
+        gl.DrawArrays(PrimitiveType.Triangles, 0, 6);
     }
 
     /// <summary>The scene's light with smooth edges, from its many samples or by looking for steps.</summary>

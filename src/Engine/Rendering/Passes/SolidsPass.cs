@@ -89,16 +89,15 @@ internal sealed class SolidsPass(GL gl, Programs programs, Images images) : IDis
 
     private void Prepare(in BatchKey key)
     {
-        var program = programs.Find("solid", key.Shader, key.Pattern);
+        var parts = key.Own is { } own && own.texture != null ? ShaderParts.Image : ShaderParts.None;
+        var program = programs.Find("solid", key.Shader, parts, key.Pattern);
         program.Set("shadowMap", 0);
         program.Set("image", 1);
-        program.Set("hasImage", 0);
         if (key.Own is not { } material) return;
 
         foreach (var (name, value) in material.values) program.Set(name, value);
         if (material.texture == null) return;
         var (offset, scale) = (material.TextureOffset, material.TextureScale);
-        program.Set("hasImage", 1);
         program.Set("imagePlace", new Vector4(offset.X, offset.Y, scale.X, scale.Y));
         gl.ActiveTexture(TextureUnit.Texture1);
         gl.BindTexture(TextureTarget.Texture2D, images.Find(material.texture));

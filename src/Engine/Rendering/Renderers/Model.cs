@@ -66,6 +66,7 @@ public sealed class Model : Renderer
             }
             var pixels = solid.Thickness * scale * detail * (frame.IsPlain && solid.IsDisc ? PlainDiscDetail : 1);
             var mesh = Solids.Simplify(solid.Mesh, pixels, solid.Form.X * detail);
+            if (frame.IsPlain && frame.ReachesPlay((Vector3)place.Column3, solid.Length * scale)) mesh = Solids.Divide(mesh, place);
             ref var instance = ref frame.Add(mesh, place, material, CastsShadows, isSeeThrough, turn, solid.Pattern);
             if (isMirrored) instance.MirrorX();
             instance.Color = material.Tint(solid.Color);

@@ -7,6 +7,9 @@ internal sealed class UIBatch
 {
     public const int MostMasks = 32;
 
+    /// <summary>At the plain quality, a bare panel of so many square pixels is worth a call with a shader of its own.</summary>
+    private const float LargePixels = 20000;
+
     private readonly List<UIVertex> _vertices = [];
     private readonly List<UIDrawCall> _calls = [];
     private readonly List<UIMask> _masks = [];
@@ -30,7 +33,7 @@ internal sealed class UIBatch
     }
 
     /// <summary>What follows stands in the scene, behind what is nearer; or lies over the whole picture.</summary>
-    public void StandInScene(bool inScene) => Begin(null, inScene);
+    public void StandInScene(bool inScene) => Begin(new(0, null, inScene));
 
     /// <summary>Lays a further mask over what follows. Too many are left out: better too much to see than too little.</summary>
     public void AddMask(in UIMask mask)
@@ -43,6 +46,15 @@ internal sealed class UIBatch
     /// <summary>A panel, its shadow or its border. Pieces of it can be cut off without moving its corners.</summary>
     public void AddPanel(in DrawSpace space, Rect whole, Rect visible, in UIPaint paint)
     {
+        if (IsLargeAndBare(space, visible, paint))
+        {
+            var before = _calls[^1];
+            Begin(before with { IsBare = true });
+            Add(space, visible, whole, default, UIVertex.Panel, paint);
+            Begin(before);
+            return;
+        }
+
         var margin = MathF.Max(0, paint.Blur) + 1 / space.PixelsPerUnit;
         var seen = visible == whole ? Grow(whole, margin) : Rect.MinMaxRect(
             visible.XMin == whole.XMin ? whole.XMin - margin : visible.XMin,
@@ -59,19 +71,26 @@ internal sealed class UIBatch
     /// <summary>A whole texture, for which the batch is interrupted.</summary>
     public void AddTexture(in DrawSpace space, Rect place, Texture texture, in UIPaint paint)
     {
-        var inScene = _calls[^1].InScene;
-        Begin(texture, inScene);
+        var before = _calls[^1];
+        Begin(before with { Texture = texture });
         // From the middle of the first pixel to that of the last: beyond, the other edge would shine in.
         var texel = new Vector2(1f / texture.Width, 1f / texture.Height);
         Add(space, place, place, new(texel / 2, Vector2.One - texel), UIVertex.Texture, paint);
-        Begin(null, inScene);
+        Begin(before);
     }
 
-    private void Begin(Texture? texture, bool inScene)
+    private bool IsLargeAndBare(in DrawSpace space, Rect visible, in UIPaint paint)
     {
-        if (_calls.Count > 0 && _calls[^1].Texture == texture && _calls[^1].InScene == inScene) return;
+        if (!Quality.Current.IsPlain || Mask >= 0 || _calls[^1].InScene || !space.IsUpright) return false;
+        if (paint is not { Corner: 0, Border: 0, Blur: 0, Fill: 1 }) return false;
+        return visible.Width * visible.Height * space.PixelsPerUnit * space.PixelsPerUnit > LargePixels;
+    }
+
+    private void Begin(UIDrawCall call)
+    {
+        if (_calls.Count > 0 && _calls[^1] with { First = 0 } == call with { First = 0 }) return;
         if (_calls.Count > 0 && _calls[^1].First == _vertices.Count) _calls.RemoveAt(_calls.Count - 1);
-        _calls.Add(new(_vertices.Count, texture, inScene));
+        _calls.Add(call with { First = _vertices.Count });
     }
 
     private void Add(in DrawSpace space, Rect place, Rect shape, Rect texels, float kind, in UIPaint paint)
@@ -130,7 +149,11 @@ internal record struct UIPaint(Color Top, Color Bottom)
 }
 
 /// <summary>A run of vertices that the card draws in one call.</summary>
-internal readonly record struct UIDrawCall(int First, Texture? Texture, bool InScene);
+/// <param name="First">Its first vertex.</param>
+/// <param name="Texture">What is shown besides the atlas.</param>
+/// <param name="InScene">Whether it stands in the scene, behind what is nearer.</param>
+/// <param name="IsBare">Whether it is nothing but rectangles of colour.</param>
+internal readonly record struct UIDrawCall(int First, Texture? Texture, bool InScene, bool IsBare = false);
 
 /// <summary>A rounded, soft-edged window or hole. Its place is given by what turns a pixel into a point of its own space.</summary>
 [StructLayout(LayoutKind.Sequential)]

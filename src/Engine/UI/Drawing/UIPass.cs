@@ -34,9 +34,9 @@ internal sealed unsafe class UIPass : IDisposable
     }
 
     /// <summary>Answers how many calls it took.</summary>
-    public int Draw(int width, int height)
+    public int Draw(Targets targets)
     {
-        _painter.Paint(width, height);
+        _painter.Paint(targets.Width, targets.Height);
         var vertices = _batch.Vertices;
         var calls = _batch.Calls;
         if (vertices.Length == 0) return 0;
@@ -46,16 +46,16 @@ internal sealed unsafe class UIPass : IDisposable
         _gl.BufferData(BufferTargetARB.ArrayBuffer, vertices, BufferUsageARB.StreamDraw);
         if (_quads < vertices.Length / 4) MakeCorners(vertices.Length / 4);
         _images.Atlas.Use();
-        var program = _programs.Find("ui", "ui");
-        program.Set("atlas", 0);
-        program.Set("image", 1);
-        if (_batch.Masks.Length > 0) program.Set("masks", MemoryMarshal.Cast<UIMask, Vector4>(_batch.Masks));
 
         _gl.Disable(EnableCap.CullFace);
         _gl.DepthMask(false);
         _gl.Enable(EnableCap.Blend);
         _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        for (var i = 0; i < calls.Length; i++) Draw(calls[i], i + 1 < calls.Length ? calls[i + 1].First : vertices.Length);
+        for (var i = 0; i < calls.Length; i++)
+        {
+            Prepare(calls[i], targets);
+            Draw(calls[i], i + 1 < calls.Length ? calls[i + 1].First : vertices.Length);
+        }
         _gl.Disable(EnableCap.Blend);
         _gl.Disable(EnableCap.DepthTest);
         _gl.DepthMask(true);
@@ -69,15 +69,34 @@ internal sealed unsafe class UIPass : IDisposable
         _gl.DeleteBuffer(_corners);
     }
 
+    private void Prepare(in UIDrawCall call, Targets targets)
+    {
+        var looksUpDepths = call.InScene && targets.Quality.IsPlain;
+        if (call.InScene && !looksUpDepths) _gl.Enable(EnableCap.DepthTest);
+        else _gl.Disable(EnableCap.DepthTest);
+        if (call.IsBare)
+        {
+            _programs.Find("ui", "bare");
+            return;
+        }
+
+        var parts = ShaderParts.None;
+        if (call.Texture is not null) parts |= ShaderParts.Image;
+        if (_batch.Masks.Length > 0) parts |= ShaderParts.Masks;
+        if (looksUpDepths) parts |= ShaderParts.Sharp;
+        var program = _programs.Find("ui", "ui", parts);
+        program.Set("atlas", 0);
+        program.Set("image", 1);
+        if (_batch.Masks.Length > 0) program.Set("masks", MemoryMarshal.Cast<UIMask, Vector4>(_batch.Masks));
+        if (looksUpDepths) targets.UseDepths(program);
+        if (call.Texture is null) return;
+
+        _gl.ActiveTexture(TextureUnit.Texture1);
+        _gl.BindTexture(TextureTarget.Texture2D, _images.Find(call.Texture));
+    }
+
     private void Draw(in UIDrawCall call, int end)
     {
-        if (call.InScene) _gl.Enable(EnableCap.DepthTest);
-        else _gl.Disable(EnableCap.DepthTest);
-        if (call.Texture is not null)
-        {
-            _gl.ActiveTexture(TextureUnit.Texture1);
-            _gl.BindTexture(TextureTarget.Texture2D, _images.Find(call.Texture));
-        }
         _gl.DrawElements(PrimitiveType.Triangles, (uint)((end - call.First) / 4 * 6), DrawElementsType.UnsignedInt,
             (void*)(call.First / 4 * 6 * sizeof(uint)));
     }

@@ -52,6 +52,7 @@ public sealed partial class ShopManager
         _customers.Clear();
         _customers.AddRange(PlayerManager.AllPlayers.Where(_shopType == ShopType.Level ? IsSeated : IsAlive));
         _customers.ForEach(HandCursorTo);
+        if (_keys != null) _keys.Player = _customers is [var only] ? only.Input.ControlSet : null;
     }
 
     private void Close()

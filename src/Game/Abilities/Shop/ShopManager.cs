@@ -19,6 +19,9 @@ public sealed partial class ShopManager : Behaviour
     /// <summary>Shown once an item has been taken.</summary>
     [Authored] private GameObject? _closedSign;
 
+    /// <summary>Says what to press, to those who are in the shop.</summary>
+    [Authored] private TextMesh? _keys;
+
     private readonly List<ShopItemTrigger> _shopTrigger = [];
     private readonly List<Button> _levelUpgrades = [];
     private UpgradedLimbs? _shownModel;

@@ -29,6 +29,7 @@ public sealed partial class ExperienceUI
 
     protected override void OnFrame()
     {
+        if (_opensDoorOnArrival) ConsiderRevealingDoor();
         if (flashBadUntilTime > 0)
         {
             flashBadUntilTime -= Time.Delta;

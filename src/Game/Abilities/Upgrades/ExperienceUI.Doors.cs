@@ -15,16 +15,24 @@ public sealed partial class ExperienceUI
     private readonly List<Elevator> _elevators = [];
     private Elevator? _levelExitElevator;
 
+    /// <summary>The bar was filled on the way up.</summary>
+    private bool _opensDoorOnArrival;
+
     public SceneReference? NextScene => _nextScene;
     public bool CanActivatePromotionDoor => _canActivatePromotionDoor;
     public float LastPromotionDoorOpenedTime { get; private set; }
     public bool IsLevelExitActive => _levelExitElevator != null;
 
-    /// <summary>A door that went with its floor holds nothing up.</summary>
-    public bool AnyPromotionDoorsActive => _activePromotionDoors.Exists(static door => door != null);
+    /// <summary>The first that is open or opens. One that went with its floor holds nothing up.</summary>
+    public PromotionDoor? ActivePromotionDoor => _activePromotionDoors.Find(static door => door != null);
+
+    public bool AnyPromotionDoorsActive => ActivePromotionDoor != null;
 
     /// <summary>Only while a door is active.</summary>
-    public int PromotionDoorFloor => _activePromotionDoors.Find(static door => door != null)!.FloorHolder?.FloorNumber ?? 0;
+    public int PromotionDoorFloor => ActivePromotionDoor!.FloorHolder?.FloorNumber ?? 0;
+
+    /// <summary>On the way up, no door is within reach.</summary>
+    private static bool AreHeroesRiding => UnitManager.Instance.LivingHeroes.TrueForAll(static hero => hero.Movement.IsInAnElevator);
 
     private static bool IsDoorMode => LevelManager.Level is { } level
         && (level == LevelInfo.NormalTower || level == LevelInfo.NormalTowerStartup || level == LevelInfo.FulfillmentCenter);
@@ -60,6 +68,13 @@ public sealed partial class ExperienceUI
         _activePromotionDoors.Clear();
     }
 
+    /// <summary>The heroes have left it behind: another opens where they are.</summary>
+    public void ReplacePromotionDoor()
+    {
+        CloseActivePromotionDoors();
+        RevealPromotionDoor();
+    }
+
     /// <summary>Makes the elevator nearest to the camera the way out of the level.</summary>
     public void RevealLevelExit()
     {
@@ -84,8 +99,10 @@ public sealed partial class ExperienceUI
 
     private void ConsiderRevealingDoor()
     {
+        _opensDoorOnArrival = false;
         if (!IsDoorMode || !_canActivatePromotionDoor || AnyPromotionDoorsActive || IsLevelExitActive) return;
-        if (MainHero is not { } hero || !MayRevealDoorFor(hero) || !RevealPromotionDoor()) return;
+        _opensDoorOnArrival = AreHeroesRiding;
+        if (_opensDoorOnArrival || !UnitManager.Instance.LivingHeroes.Exists(MayRevealDoorFor) || !RevealPromotionDoor()) return;
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.AddDoorPromotionLevel(1);
     }
 }

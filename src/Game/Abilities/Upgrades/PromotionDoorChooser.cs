@@ -65,7 +65,7 @@ public sealed class PromotionDoorChooser
     private static int FindHeroesStorey()
     {
         var storey = FloorHolder.StoreyAt(UnitManager.Instance.GetHeroCenter().Y);
-        if (!LevelGenerator.HasInstance || UnitManager.Instance.GetLeadingHero() is not { } hero) return storey;
+        if (!LevelGenerator.HasInstance || UnitManager.Instance.GetLowestHero() is not { } hero) return storey;
         if (LevelGenerator.Instance.GetNextExitFloor(hero) is { } exit) storey = Math.Min(storey, exit.FloorNumber + exit.Storeys - 1);
         return Math.Max(storey, Elevator.HighestFloor);
     }

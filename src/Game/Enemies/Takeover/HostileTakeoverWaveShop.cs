@@ -9,6 +9,9 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
     [Authored] private Transform _purchaseOptionsParent = null!;
     [Authored, Template] private UpgradeCard? _purchaseOptionPrefab;
 
+    /// <summary>Says what to press, to who sits.</summary>
+    [Authored] private Text _controls = null!;
+
     /// <summary>The waves on sale, from left to right.</summary>
     [Authored] private EnemyWaveInfo[] _purchaseOptions = [];
 
@@ -44,6 +47,7 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
     protected override void OnFrame()
     {
         if (!IsOpen || _cards.Count == 0 || PauseMenu.IsPaused || Buyer is not { } buyer) return;
+        _controls.Player = buyer.Input.ControlSet;
         if (buyer.Input.PressLeftForUI()) Select(_cards.GetWrapped(_selected + _cards.Count - 1));
         else if (buyer.Input.PressRightForUI()) Select(_cards.GetWrapped(_selected + 1));
         else if (buyer.Input.PressPrimary()) _cards[_selected].OnClick(buyer);

@@ -49,7 +49,7 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     private void TendWayUp(FloorHolder floor, FloorHolder exitFloor)
     {
         LastFloorNumber = floor.FloorNumber;
-        CloseUnreachablePromotionDoors(exitFloor);
+        ReplaceUnreachablePromotionDoor(exitFloor);
         var enemiesHere = CountOthers(floor, floor.Storeys);
         if (enemiesHere == 0 && _lastEnemiesOnFloor > 0) ConsiderMoreEnemies(floor);
         _lastEnemiesOnFloor = enemiesHere;
@@ -62,12 +62,12 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         }
     }
 
-    private static void CloseUnreachablePromotionDoors(FloorHolder exitFloor)
+    private static void ReplaceUnreachablePromotionDoor(FloorHolder exitFloor)
     {
         if (!IsPromotionWaiting) return;
         if (LevelGenerator.Instance.GetHighestFloorBeforeElevator(ExperienceUI.Instance.PromotionDoorFloor) == exitFloor) return;
         Log.Error("Promotion door inaccessible from player position... down an elevator");
-        ExperienceUI.Instance.CloseActivePromotionDoors();
+        ExperienceUI.Instance.ReplacePromotionDoor();
     }
 
     private void ConsiderMoreEnemies(FloorHolder floor)

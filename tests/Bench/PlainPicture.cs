@@ -1,0 +1,34 @@
+namespace CornerOffice.Bench;
+
+/// <summary>What a machine without a graphics card pays for a picture.</summary>
+internal sealed class PlainPicture : Benchmark
+{
+    private const int Rounds = 60;
+
+    public override string Name => "Plain picture of the tower / a yardstick of 10 ms";
+    public override double Limit => 4;
+
+    /// <summary>The quickest of many, since programs that share a core slow each other down.</summary>
+    public override double Measure()
+    {
+        using var stage = new Stage(width: 1280, height: 720);
+        Quality.Level = Quality.Levels.Count - 1;
+        BusyTower.Enter(stage);
+        stage.DrawFrame();
+        var gl = Graphics.Gl!;
+        using var yardstick = new Yardstick(gl);
+        var (picture, fixedPicture) = (double.MaxValue, double.MaxValue);
+        for (var i = 0; i < Rounds; i++)
+        {
+            picture = Math.Min(picture, MillisecondsToDraw(Graphics.Draw));
+            fixedPicture = Math.Min(fixedPicture, MillisecondsToDraw(yardstick.Draw));
+        }
+        return picture / fixedPicture;
+
+        double MillisecondsToDraw(Action draw) => Milliseconds(() =>
+        {
+            draw();
+            gl.Finish();
+        });
+    }
+}

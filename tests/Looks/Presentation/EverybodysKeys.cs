@@ -1,0 +1,71 @@
+using CornerOffice.Tests;
+
+namespace CornerOffice.Looks;
+
+/// <summary>Four at one keyboard, which takes the most room: each finds their own keys on every screen.</summary>
+internal sealed class EverybodysKeys : Look
+{
+    public override (int width, int height) Size => (1280, 720);
+
+    /// <summary>One take for each scene.</summary>
+    public override int Takes => 6;
+
+    protected override void Play()
+    {
+        Scenes.Load("persistent");
+        Run(0.1f);
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(4, autoSpawnVontel: false);
+        switch (Take)
+        {
+            case 0:
+                Enter(TowerRun.SceneName);
+                Promotions.Open(1);
+                Run(1);
+                Picture("A promotion");
+                break;
+            case 1:
+                Enter(TowerRun.SceneName);
+                Promotions.Open(3);
+                Run(1);
+                Picture("A move to take further");
+                break;
+            case 2:
+                Enter("career");
+                Picture("The salary");
+                break;
+            case 3:
+                Enter("lab");
+                Picture("The laboratory");
+                break;
+            case 4:
+                Enter("takeover");
+                Picture("Before the chair");
+                TowerRun.Hero().SitOnChair(Scenes.FindFirst<OfficeChairTrigger>()!.RequireComponent<OfficeChair>());
+                Run(2);
+                Picture("On the chair");
+                break;
+            case 5:
+                WarehouseRun.Begin(Run);
+                PlayerManager.Instance.AddOrRemovePlayersUntilAmount(4, autoSpawnVontel: true);
+                PlayerManager.Instance.MakePlayersInvulnerable(true);
+                Picture("The warehouse");
+                WarehouseRun.SkipTo(Run, "Staff Shop");
+                Run(0.6f);
+                Hold(Key.E, 0.1f);
+                Run(1);
+                Picture("Its shop");
+                WarehouseRun.SkipTo(Run, "Site Office");
+                Run(0.6f);
+                Hold(Key.E, 0.1f);
+                Run(1.6f);
+                Picture("Its dials");
+                break;
+        }
+    }
+
+    private void Enter(string scene)
+    {
+        SceneController.LoadScene(scene);
+        Run(2.5f);
+    }
+}
