@@ -30,7 +30,13 @@ internal static class Program
         foreach (var line in Report.Sums(results)) Console.WriteLine(line);
         if (options.IsCareer)
             foreach (var save in results.GroupBy(static result => result.Seed)) Console.WriteLine(Careers.Sum(save));
-        return results.Exists(static result => result.Outcome == Outcome.Failed) ? 1 : 0;
+        var isAlike = true;
+        foreach (var plays in results.Chunk(options.Times).Where(static plays => plays.DistinctBy(static play => play.Course).Count() > 1))
+        {
+            isAlike = false;
+            Console.WriteLine($"DIFFERENT: the plays of seed {plays[0].Seed} after {plays[0].Wins} wins");
+        }
+        return isAlike && !results.Exists(static result => result.Outcome == Outcome.Failed) ? 0 : 1;
     }
 
     private static void Print(RunResult result) => Console.WriteLine(Report.Line(result));

@@ -10,7 +10,7 @@ namespace CornerOffice.Engine;
 /// </summary>
 public static class Physics
 {
-    // The solver wants an end to every ray.
+    // Farther away, numbers are too coarse to tell two things apart.
     private const float Farthest = 100_000;
 
     [PerRun] private static PhysicsWorld? _world;
@@ -19,20 +19,6 @@ public static class Physics
     [PerRun] private static readonly List<RaycastHit> _hits = [];
     [PerRun] private static readonly List<Collider> _found = [];
 
-    // The query that is under way.
-    private static int _mask;
-    private static JVector _origin;
-    private static JVector _direction;
-
-    private static readonly DynamicTree.RayCastFilterPre _rayMeets = static proxy => CanMeet(proxy);
-    private static readonly DynamicTree.RayCastFilterPost _rayStartsOutside = static hit => hit.Lambda > 0;
-    private static readonly DynamicTree.RayCastFilterPost _collect = static hit =>
-    {
-        if (hit.Lambda > 0) _hits.Add(HitOf(hit.Entity, hit.Lambda, hit.Normal));
-        return false;
-    };
-    private static readonly DynamicTree.SweepCastFilterPre _sweepMeets = static proxy => CanMeet(proxy);
-    private static readonly DynamicTree.SweepCastFilterPost _sweepStartsOutside = static hit => hit.Lambda > 0;
     private static readonly Comparison<Collider> _byAge = static (a, b) => a.InstanceId.CompareTo(b.InstanceId);
 
     public static Vector3 Gravity { get => _gravity; set => _gravity = value; }
@@ -45,21 +31,16 @@ public static class Physics
     public static bool Raycast(
         Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance = Mathf.Infinity, int layerMask = -1)
     {
-        hit = default;
-        if (!Aim(origin, direction, layerMask)) return false;
-        if (!World.Shapes.RayCast(_origin, _direction, MathF.Min(maxDistance, Farthest), _rayMeets, _rayStartsOutside, out var met,
-            out var normal, out var distance))
-            return false;
-        hit = HitOf(met, distance, normal);
-        return true;
+        var cast = new Cast(World.Shapes, origin, direction.Normalized, 0, MathF.Min(maxDistance, Farthest), layerMask);
+        hit = cast.HasHit ? cast.Hit : default;
+        return cast.HasHit;
     }
 
     /// <summary>All hits, nearest first; answers how many fitted into the buffer.</summary>
     public static int RaycastAll(
         Vector3 origin, Vector3 direction, Span<RaycastHit> hits, float maxDistance = Mathf.Infinity, int layerMask = -1)
     {
-        if (!Aim(origin, direction, layerMask)) return 0;
-        World.Shapes.RayCast(_origin, _direction, MathF.Min(maxDistance, Farthest), _rayMeets, _collect, out _, out _, out _);
+        _ = new Cast(World.Shapes, origin, direction.Normalized, 0, MathF.Min(maxDistance, Farthest), layerMask, _hits);
         _hits.Sort(static (a, b) => a.Distance != b.Distance
             ? a.Distance.CompareTo(b.Distance)
             : a.Collider.InstanceId.CompareTo(b.Collider.InstanceId));
@@ -73,15 +54,9 @@ public static class Physics
     public static bool SphereCast(
         Vector3 origin, float radius, Vector3 direction, out RaycastHit hit, float maxDistance = Mathf.Infinity, int layerMask = -1)
     {
-        hit = default;
-        if (!Aim(origin, direction, layerMask)) return false;
-        if (!World.Shapes.SweepCastSphere(radius, _origin, _direction, MathF.Min(maxDistance, Farthest), _sweepMeets, _sweepStartsOutside,
-                out var met, out _, out var point, out var normal, out var distance)) return false;
-
-        // A sweep's normal points into what it meets.
-        hit = HitOf(met, distance, -normal);
-        hit.Point = point.ToEngine();
-        return true;
+        var cast = new Cast(World.Shapes, origin, direction.Normalized, radius, MathF.Min(maxDistance, Farthest), layerMask);
+        hit = cast.HasHit ? cast.Hit : default;
+        return cast.HasHit;
     }
 
     /// <summary>Whether any collider reaches into a ball.</summary>
@@ -143,7 +118,6 @@ public static class Physics
 
     private static int Overlap(in ConvexShape convex, List<Collider> found, int layerMask)
     {
-        _mask = layerMask;
         convex.BoundsAt(JQuaternion.Identity, JVector.Zero, out var box);
         World.Shapes.Query(_near, box);
 
@@ -151,28 +125,12 @@ public static class Physics
         foreach (var proxy in _near)
         {
             var shape = (ColliderShape)proxy;
-            if (IsInMask(shape) && NarrowPhase.Overlap(convex, shape.ConvexShape, shape.RigidBody.Orientation, shape.RigidBody.Position))
+            if (!shape.IsIn(layerMask)) continue;
+            if (NarrowPhase.Overlap(convex, shape.ConvexShape, shape.RigidBody.Orientation, shape.RigidBody.Position))
                 found.Add(shape.Collider);
         }
         _near.Clear();
         CollectionsMarshal.AsSpan(found)[before..].Sort(_byAge);
         return found.Count - before;
     }
-
-    private static bool Aim(Vector3 origin, Vector3 direction, int layerMask)
-    {
-        (_origin, _direction, _mask) = (origin.ToSolver(), direction.Normalized.ToSolver(), layerMask);
-        return _direction != JVector.Zero;
-    }
-
-    private static bool CanMeet(IDynamicTreeProxy proxy) => proxy is ColliderShape { IsTrigger: false } shape && IsInMask(shape);
-    private static bool IsInMask(ColliderShape shape) => (_mask >> shape.Collider.GameObject.Layer & 1) != 0;
-
-    private static RaycastHit HitOf(IDynamicTreeProxy? met, float distance, JVector normal) => new()
-    {
-        Collider = ((ColliderShape)met!).Collider,
-        Distance = distance,
-        Normal = normal.ToEngine(),
-        Point = (_origin + _direction * distance).ToEngine(),
-    };
 }

@@ -187,7 +187,6 @@ public sealed partial class Rigidbody : IPoseFollower
         if (_solid is not null || !HoldsColliders) return;
         _solid = Physics.World.Add(this);
         _solid.AffectedByGravity = _useGravity;
-        _solid.EnableCcd = _continuous;
         _solid.AllowedMotion = AllowedMotion;
         _now = _before = _shown = Place.Of(Transform);
         WriteMotion();
@@ -200,6 +199,7 @@ public sealed partial class Rigidbody : IPoseFollower
     /// <summary>Left alone, the speed would multiply with every step until it is no number, and spread to all that it touches.</summary>
     private void TakeStepBack()
     {
+        Physics.World.StepsTakenBack++;
         (_solid!.Data.Velocity, _solid.Data.AngularVelocity) = (default, default);
         WritePlace();
         Show(_now);

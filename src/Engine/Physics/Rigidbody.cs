@@ -70,15 +70,7 @@ public sealed partial class Rigidbody : Behaviour
     }
 
     /// <summary>Never flies through thin things, however fast. For projectiles: it costs more.</summary>
-    public bool IsContinuous
-    {
-        get => _continuous;
-        set
-        {
-            _continuous = value;
-            if (_solid is not null) _solid.EnableCcd = value;
-        }
-    }
+    public bool IsContinuous { get => _continuous; set => _continuous = value; }
 
     public RigidbodyConstraints Constraints
     {

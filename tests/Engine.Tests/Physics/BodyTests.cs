@@ -230,6 +230,25 @@ public sealed class BodyTests : IDisposable
         Assert.True(bullet.Position.X < 5);
     }
 
+    [Fact]
+    public void ABulletHitsWhatTurnsAndWhatAStepLeavesItAHairsbreadthAway()
+    {
+        for (var start = 1; start <= 300; start++)
+        {
+            var target = Things.Floating(new(3, 5, 0));
+            var bullet = Things.Floating(new(2.8f - 3 * 0.45f - 0.00002f * start * start, 5, 0));
+            target.RequireComponent<SphereCollider>().Radius = 0.12f;
+            bullet.RequireComponent<SphereCollider>().Radius = 0.08f;
+            target.AngularVelocity = new(start % 3, start % 5, start % 7);
+            bullet.IsContinuous = true;
+            bullet.Velocity = new(45, 0, 0);
+            _stage.Run(0.12f);
+            Assert.True(target.Velocity.X > 1, $"Number {start} flew through");
+            EngineObject.DestroyImmediate(target.GameObject);
+            EngineObject.DestroyImmediate(bullet.GameObject);
+        }
+    }
+
     [Theory, InlineData(10), InlineData(23), InlineData(150)]
     public void AContinuousBodyBouncesLikeAnyOther(float speed)
     {

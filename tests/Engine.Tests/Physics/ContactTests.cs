@@ -36,6 +36,32 @@ public sealed class ContactTests : IDisposable
         Assert.Equal("end Box", witness.Heard[^1]);
     }
 
+    /// <summary>It could only give way to the left and right, and the flatter the ground, the faster that would have to be.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.0001f)]
+    [InlineData(4)]
+    [InlineData(6)]
+    [InlineData(12)]
+    [InlineData(30)]
+    [InlineData(60)]
+    public void WhatPressesAlongAFrozenAxisTouchesAndFlingsNobody(float slope)
+    {
+        _floor.Transform.Rotation = Quaternion.Euler(0, 0, slope);
+        var ball = Things.Floating(new(0, 0.2f, 0));
+        ball.Constraints = RigidbodyConstraints.FreezeAll & ~RigidbodyConstraints.FreezePositionX;
+        var witness = ball.GameObject.AddComponent<Witness>();
+        var fastest = 0f;
+        for (var i = 0; i < 60; i++)
+        {
+            _stage.Frame();
+            fastest = MathF.Max(fastest, ball.Velocity.Magnitude);
+        }
+        Assert.Contains("begin Box", witness.Heard);
+        Assert.InRange(fastest, 0, 50);
+        Assert.Equal(0, Physics.World.StepsTakenBack);
+    }
+
     [Theory]
     [InlineData("layer")]
     [InlineData("ignored")]

@@ -49,6 +49,32 @@ public sealed class QueryTests : IDisposable
         Assert.Equal(_capsule, hit.Collider);
     }
 
+    /// <summary>Whoever moves is sorted in anew, and then the solver comes upon the others in another order too.</summary>
+    [Fact]
+    public void AtASeamTheNearestAnswersAndOfEqualsTheOldest()
+    {
+        var slabs = Enumerable.Range(0, 12).Select(i => Things.Box(new(i * 0.7f, 30.1f, 0), new(0.7f, 0.2f, 4))).ToList();
+        var answers = slabs.ConvertAll(Ask);
+        Assert.Equal(slabs[0], answers[0].ball.Collider);
+        var dice = new System.Random(5);
+        for (var i = 0; i < 100; i++)
+        {
+            var moved = slabs[dice.Next(slabs.Count)].Transform;
+            var place = moved.Position;
+            moved.Position = new(dice.Next(9), dice.Next(40), 0);
+            moved.Position = place;
+            Assert.Equal(answers, slabs.ConvertAll(Ask));
+        }
+
+        static (RaycastHit ball, RaycastHit ray) Ask(BoxCollider slab)
+        {
+            var above = slab.Transform.Position + new Vector3(0.35f, 3, 0);
+            Physics.SphereCast(above, 0.3f, Vector3.Down, out var ball);
+            Physics.Raycast(above, Vector3.Down, out var ray);
+            return (ball, ray);
+        }
+    }
+
     [Fact]
     public void OverlapsFindTriggersTooInAStableOrder()
     {

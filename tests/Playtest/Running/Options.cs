@@ -15,12 +15,14 @@ internal sealed record Options
           --wins N      begins with a save that has so many wins, and the careers and expansions that are usual by then
           --refuse      refuses the shareholders' contract, the first time; otherwise it signs
           --expansions  begins with a save that owns every expansion, and their careers
+          --times N     plays each save so often, and fails when two plays of it are not alike to the last bit
           --towers      plays each seed in every tower: a first run, then after 1, 2 and 3 wins
           --career NAME always takes this career
           --only A,B    of the trials: careers, moves, mutations, passives, or single ones by name
           --run N       takes a career up again, with the save that it had before that run
           --jobs N      how many runs at once; one for each core unless given
           --pictures    writes a sheet of each run
+          --drops       pulls the pads out in turn, and plugs them in again
         Sheets, pictures of failures and each run's diary go to artifacts/playtest.
         """;
 
@@ -28,6 +30,7 @@ internal sealed record Options
     private const string SeedFlag = "--seed";
     private const string WinsFlag = "--wins";
     private const string RunFlag = "--run";
+    private const string PlayFlag = "--play";
     private const int WinsOfTallestTower = 3;
     private const int MostSeeds = 1000;
 
@@ -63,9 +66,14 @@ internal sealed record Options
     /// <summary>Of a career, from 1.</summary>
     public int Run { get; private init; } = 1;
 
+    /// <summary>How often each save is played, and the how manieth play this is.</summary>
+    public int Times { get; private init; } = 1;
+
+    public int Play { get; private init; } = 1;
     public int Jobs { get; private init; } = Environment.ProcessorCount;
     public bool RefusesContract { get; private init; }
     public bool TakesPictures { get; private init; }
+    public bool DropsPads { get; private init; }
 
     /// <summary>This process plays <see cref="Seed"/> for another one.</summary>
     public bool IsWorker { get; private init; }
@@ -78,9 +86,11 @@ internal sealed record Options
     public Options NextRun => this with { Run = Run + 1 };
     public string FolderOfCareer => Path.Combine("artifacts", "playtest", $"career-{Temper}-{Players}-seed-{Seed}".ToLowerInvariant());
 
+    private string Again => Play > 1 ? $"-play-{Play}" : "";
+
     /// <summary>What has to follow the command line for a worker to play this save.</summary>
     public string[] WorkerArguments =>
-        [WorkerFlag, SeedFlag, $"{Seed}", RunFlag, $"{Run}", WinsFlag, $"{Wins}"];
+        [WorkerFlag, SeedFlag, $"{Seed}", RunFlag, $"{Run}", WinsFlag, $"{Wins}", PlayFlag, $"{Play}"];
 
     /// <summary>Null when something is not understood. Of an option that is given twice, the later counts.</summary>
     public static Options? Parse(IEnumerable<string> arguments)
@@ -90,6 +100,7 @@ internal sealed record Options
             options = word switch
             {
                 "--pictures" => options with { TakesPictures = true },
+                "--drops" => options with { DropsPads = true },
                 "--refuse" => options with { RefusesContract = true },
                 "--towers" => options with { PlaysAllTowers = true },
                 "--expansions" => options with { OwnsExpansions = true },
@@ -104,17 +115,19 @@ internal sealed record Options
 
     /// <summary>One for each save that is to be played.</summary>
     public List<Options> ForEachSave() =>
-        [.. ForEachTower().SelectMany(tower => Enumerable.Range(Seed, Seeds).Select(seed => tower with { Seed = seed }))];
+        [.. ForEachTower().SelectMany(tower => Enumerable.Range(Seed, Seeds).SelectMany(seed => ForEachPlay(tower with { Seed = seed })))];
 
     /// <summary>Where a run leaves something.</summary>
     public string FileOf(string ending) => IsCareer
         ? Path.Combine(FolderOfCareer, $"run-{Run}{ending}")
         : Path.Combine("artifacts", "playtest",
-            $"{Mode}-{Temper}-{Players}-wins-{Wins}{(OwnsExpansions ? "-expanded" : "")}-seed-{Seed}{ending}".ToLowerInvariant());
+            $"{Mode}-{Temper}-{Players}-wins-{Wins}{(OwnsExpansions ? "-expanded" : "")}-seed-{Seed}{Again}{ending}".ToLowerInvariant());
 
     /// <summary>The tallest first, so that no long run is left for the end.</summary>
     private IEnumerable<Options> ForEachTower() =>
         PlaysAllTowers ? Enumerable.Range(0, WinsOfTallestTower + 1).Reverse().Select(wins => this with { Wins = wins }) : [this];
+
+    private IEnumerable<Options> ForEachPlay(Options save) => Enumerable.Range(1, Times).Select(play => save with { Play = play });
 
     private Options? With(string option, string value)
     {
@@ -130,6 +143,8 @@ internal sealed record Options
             (SeedFlag, > 0) => this with { Seed = number },
             (WinsFlag, >= 0) => this with { Wins = number },
             (RunFlag, > 0) => this with { Run = number },
+            ("--times", > 0) => this with { Times = number },
+            (PlayFlag, > 0) => this with { Play = number },
             ("--jobs", > 0) => this with { Jobs = number },
             _ => null,
         };

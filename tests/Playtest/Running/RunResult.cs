@@ -41,5 +41,9 @@ internal sealed record RunResult(int Seed, Outcome Outcome)
 
     public Dictionary<string, string> ProgressAtQuit { get; init; } = [];
     public bool HasSeenCredits { get; init; }
+
+    /// <summary>Two plays that were alike to the last bit have the same.</summary>
+    public ulong Course { get; init; }
+
     public string Failure { get; init; } = "";
 }

@@ -9,10 +9,12 @@ internal sealed class Session : IDisposable
     private readonly Stage _stage;
     private readonly Eyes _eyes = new();
     private readonly Album? _album;
+    private readonly LooseCable? _cable;
     private readonly Seat[] _seats;
     private readonly Tester[] _testers;
     private readonly float _start;
     private readonly Diary _diary;
+    private readonly Course _course = new();
 
     public Session(Options options)
     {
@@ -21,6 +23,7 @@ internal sealed class Session : IDisposable
         _start = Time.RealNow;
         _diary = new(options);
         _album = options.TakesPictures ? new(_stage, _diary) : null;
+        _cable = options.DropsPads ? new(_stage.Hands) : null;
         _seats = [.. Enumerable.Range(0, options.Players).Select(index => new Seat(index, options, _stage.Hands))];
         _testers = [.. _seats.Select(static seat => new Tester(seat))];
     }
@@ -30,7 +33,8 @@ internal sealed class Session : IDisposable
         try
         {
             StartGame();
-            return _options.IsCareer ? PlayRunOfCareer() : PlayUntil(IsOver);
+            var result = _options.IsCareer ? PlayRunOfCareer() : PlayUntil(IsOver);
+            return result with { Course = _course.Number };
         }
         catch (Exception error)
         {
@@ -102,9 +106,11 @@ internal sealed class Session : IDisposable
 
     private void PlayFrame()
     {
+        _cable?.Wiggle();
         var now = _eyes.Look();
         foreach (var tester in _testers) tester.Act(_eyes.Noticed);
         _diary.Note(now);
+        _course.Note();
         if (_album?.TryTakePicture(now) != true) _stage.Frame();
     }
 

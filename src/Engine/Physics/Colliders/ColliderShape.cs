@@ -26,6 +26,8 @@ internal sealed class ColliderShape(Collider collider) : RigidBodyShape
         }
     }
 
+    public bool IsIn(int layerMask) => (layerMask >> Collider.GameObject.Layer & 1) != 0;
+
     /// <summary>Names two shapes, whichever comes first. Shapes are numbered in the order in which they were made.</summary>
     public static (ulong, ulong) PairOf(ColliderShape a, ColliderShape b) =>
         a.ShapeId < b.ShapeId ? (a.ShapeId, b.ShapeId) : (b.ShapeId, a.ShapeId);

@@ -12,6 +12,13 @@ internal struct ConvexShape : ISupportMappable
     // A thing without any thickness would have no inside for others to be pushed out of.
     private const float Thinnest = 0.001f;
 
+    // Closer than this is touching; far from the start of a cast, numbers are coarser.
+    private const float Touching = 1e-5f;
+    private const float Coarseness = 1e-6f;
+
+    // Enough to come to rest on an edge that is only grazed.
+    private const int MostApproaches = 24;
+
     // A solid ball is as hard to turn as a box of this half length, times its radius.
     private const float BoxOfBall = 0.775f;
 
@@ -104,6 +111,29 @@ internal struct ConvexShape : ISupportMappable
         NarrowPhase.Distance(SupportPrimitives.CreatePoint(), this, JQuaternion.Identity, JQuaternion.Identity, point.ToSolver(),
             JVector.Zero, out _, out var closest, out _, out _) ? closest.ToEngine() : point;
 
+    /// <summary>
+    /// How far a ball gets until it touches the shape, and the normal there; not if it begins inside. Each approach goes as far as the gap
+    /// would last if it went on closing at this rate. On the way to a convex shape the rate only falls, so none goes too far.
+    /// </summary>
+    public readonly bool IsMetBy(in JVector origin, in JVector way, float radius, float reach, out float distance, out JVector normal)
+    {
+        (distance, normal) = (0, default);
+        for (var i = 0; i < MostApproaches; i++)
+        {
+            var apart = WayFromCore(origin + way * distance);
+            var length = apart.Length();
+            if (length > Touching) normal = apart * (1 / length);
+            var gap = length - radius - _radius;
+            if (gap <= Touching + distance * Coarseness) return distance > 0;
+
+            var approach = -JVector.Dot(normal, way);
+            if (approach <= 0) return false;
+            distance += gap / approach;
+            if (distance > reach) return false;
+        }
+        return false;
+    }
+
     public readonly void BoundsAt(in JQuaternion orientation, in JVector position, out JBoundingBox box)
     {
         var rotation = JMatrix.CreateFromQuaternion(orientation);
@@ -131,6 +161,16 @@ internal struct ConvexShape : ISupportMappable
 
     public readonly void GetCenter(out JVector point) => point = _center;
 
+    /// <summary>From the nearest point of the shape without its coat; nothing inside.</summary>
+    private readonly JVector WayFromCore(in JVector point)
+    {
+        if (_points is not null) return point - ClosestPoint(point.ToEngine()).ToSolver();
+        var own = point - _center;
+        if (_isTurned) own = JVector.TransposedTransform(own, _rotation);
+        own -= JVector.Max(JVector.Min(own, _core), -_core);
+        return _isTurned ? JVector.Transform(own, _rotation) : own;
+    }
+
     private readonly JVector Farthest(in JVector direction)
     {
         var (farthest, distance) = (_points![0], float.NegativeInfinity);
@@ -141,5 +181,4 @@ internal struct ConvexShape : ISupportMappable
         }
         return farthest;
     }
-
 }

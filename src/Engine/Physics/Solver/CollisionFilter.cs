@@ -1,10 +1,17 @@
 using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
 
 namespace CornerOffice.Engine;
 
 /// <summary>Decides which shapes that are near each other can touch, and notes those near a trigger.</summary>
-internal sealed class CollisionFilter : IBroadPhaseFilter
+internal sealed class CollisionFilter : IBroadPhaseFilter, INarrowPhaseFilter
 {
+    // How much of a contact's normal lies along axes that are not frozen.
+    private const float MostlyFree = 0.99f;
+    private const float HardlyFree = 0.1f;
+
     /// <summary>Pairs of which one is a trigger, gathered during a step; a pair may come twice.</summary>
     public List<(ColliderShape, ColliderShape)> NearTriggers { get; } = [];
 
@@ -22,5 +29,23 @@ internal sealed class CollisionFilter : IBroadPhaseFilter
         var (first, second) = (a.Collider, b.Collider);
         if (!Physics.DoLayersCollide(first.GameObject.Layer, second.GameObject.Layer) || first.Ignores(second)) return false;
         return first.AttachedBody is not { } body || second.AttachedBody is not { } other || !body.IsJoinedTo(other);
+    }
+
+    /// <summary>
+    /// Where neither can give way along an axis, they press on each other along the others; where hardly anything is left to press
+    /// along, they only touch. The solver would have them give way sideways, however fast that has to be.
+    /// </summary>
+    public bool Filter(
+        RigidBodyShape shapeA, RigidBodyShape shapeB, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
+    {
+        var (a, b) = (shapeA.RigidBody, shapeB.RigidBody);
+        var give = a.Data.InverseMassVector + b.Data.InverseMassVector;
+        var way = new JVector(give.X > 0 ? normal.X : 0, give.Y > 0 ? normal.Y : 0, give.Z > 0 ? normal.Z : 0);
+        var share = way.Length();
+        if (share > MostlyFree) return true;
+
+        if (share > HardlyFree) a.World.RegisterContact(shapeA.ShapeId, shapeB.ShapeId, a, b, pointA, pointB, way * (1 / share));
+        else a.World.RegisterContact(shapeA.ShapeId, shapeB.ShapeId, a, b, pointA, pointB, normal, ContactData.SolveMode.Full);
+        return false;
     }
 }

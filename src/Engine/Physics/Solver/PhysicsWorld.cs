@@ -16,6 +16,7 @@ internal sealed class PhysicsWorld : IDisposable
     private readonly CollisionFilter _filter = new();
     private readonly Touches _touches;
     private readonly Triggers _triggers;
+    private readonly Foresight _foresight;
     private readonly List<Rigidbody> _bodies = [];
     private readonly List<ConfigurableJoint> _joints = [];
     private readonly List<ConfigurableJoint> _torn = [];
@@ -31,13 +32,18 @@ internal sealed class PhysicsWorld : IDisposable
     public PhysicsWorld()
     {
         _solver.BroadPhaseFilter = _filter;
+        _solver.NarrowPhaseFilter = _filter;
         _solver.PreSubStep += _ => BeforeSubstep();
         _solver.PostSubStep += _ => AfterSubstep();
         _touches = new(_solver);
         _triggers = new(_filter);
+        _foresight = new(_solver);
     }
 
     public World Solver => _solver;
+
+    /// <summary>How often a body had run away in a step.</summary>
+    public int StepsTakenBack { get; set; }
 
     /// <summary>All shapes, as they are now.</summary>
     public DynamicTree Shapes
@@ -72,6 +78,8 @@ internal sealed class PhysicsWorld : IDisposable
             if (body.IsPushed) _pushedBodies.Add(body);
         }
         _touches.BeforeStep();
+        foreach (var body in _bodies)
+            if (body is { IsContinuous: true, IsKinematic: false }) _foresight.LookAhead(body.Solid!, seconds);
 
         _solver.Step(seconds, multiThread: false);
 

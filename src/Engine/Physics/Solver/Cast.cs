@@ -1,0 +1,91 @@
+using Jitter2.Collision;
+using Jitter2.LinearMath;
+
+namespace CornerOffice.Engine;
+
+/// <summary>
+/// A ray, or a ball on its way, and what it meets first. Of colliders that are equally near, that is the oldest: the solver keeps them in
+/// an order that differs from one process to the next.
+/// </summary>
+internal ref struct Cast
+{
+    // So near behind the nearest, another shape may still turn out to be as near: boxes are measured less exactly than shapes.
+    private const float Slack = 0.001f;
+
+    // A way that is parallel to the side of a box would meet it nowhere.
+    private const float LeastSlope = 1e-9f;
+
+    private readonly ReadOnlySpan<DynamicTree.Node> _nodes;
+    private readonly JVector _origin;
+    private readonly JVector _way;
+    private readonly JVector _slowness;
+    private readonly float _radius;
+    private readonly int _mask;
+    private readonly List<RaycastHit>? _all;
+    private float _reach;
+    private ColliderShape? _nearest;
+    private JVector _normal;
+
+    /// <summary>Along a way of length 1. With a list, it takes down all that it meets, in no order.</summary>
+    public Cast(DynamicTree tree, Vector3 origin, Vector3 way, float radius, float reach, int mask, List<RaycastHit>? all = null)
+    {
+        _nodes = tree.Nodes;
+        (_origin, _way) = (origin.ToSolver(), way.ToSolver());
+        _slowness = new(SlownessOf(way.X), SlownessOf(way.Y), SlownessOf(way.Z));
+        (_radius, _reach, _mask, _all) = (radius, reach, mask, all);
+        if (way != Vector3.Zero && tree.Root >= 0) Search(tree.Root);
+    }
+
+    public readonly bool HasHit => _nearest is not null;
+    public readonly RaycastHit Hit => HitOf(_nearest!, _reach, _normal);
+
+    private void Search(int index)
+    {
+        ref readonly var node = ref _nodes[index];
+        if (node.Proxy is ColliderShape shape)
+        {
+            Meet(shape);
+            return;
+        }
+        var (left, right) = (DistanceTo(node.Left), DistanceTo(node.Right));
+        var (near, far) = left <= right ? (node.Left, node.Right) : (node.Right, node.Left);
+        if (MathF.Min(left, right) <= _reach + Slack) Search(near);
+        if (MathF.Max(left, right) <= _reach + Slack) Search(far);
+    }
+
+    private void Meet(ColliderShape shape)
+    {
+        if (shape.IsTrigger || !shape.IsIn(_mask)) return;
+        ref var body = ref shape.RigidBody.Data;
+        var origin = JVector.ConjugatedTransform(_origin - body.Position, body.Orientation);
+        var way = JVector.ConjugatedTransform(_way, body.Orientation);
+        if (!shape.ConvexShape.IsMetBy(origin, way, _radius, _reach, out var distance, out var normal)) return;
+
+        normal = JVector.Transform(normal, body.Orientation);
+        if (_all is not null) _all.Add(HitOf(shape, distance, normal));
+        else if (distance < _reach || _nearest is null || shape.Collider.InstanceId < _nearest.Collider.InstanceId)
+            (_nearest, _reach, _normal) = (shape, distance, normal);
+    }
+
+    /// <summary>How far it is to the box around a node; without end when the way leads past it.</summary>
+    private readonly float DistanceTo(int index)
+    {
+        ref readonly var box = ref _nodes[index].ExpandedBox;
+        var around = new JVector(_radius);
+        var first = JVector.Multiply(box.Min - around - _origin, _slowness);
+        var second = JVector.Multiply(box.Max + around - _origin, _slowness);
+        var (enter, leave) = (JVector.Min(first, second), JVector.Max(first, second));
+        var distance = MathF.Max(MathF.Max(enter.X, enter.Y), MathF.Max(enter.Z, 0));
+        return distance <= MathF.Min(MathF.Min(leave.X, leave.Y), leave.Z) ? distance : float.PositiveInfinity;
+    }
+
+    private readonly RaycastHit HitOf(ColliderShape shape, float distance, JVector normal) => new()
+    {
+        Collider = shape.Collider,
+        Distance = distance,
+        Normal = normal.ToEngine(),
+        Point = (_origin + _way * distance - normal * _radius).ToEngine(),
+    };
+
+    private static float SlownessOf(float speed) => 1 / (MathF.Abs(speed) < LeastSlope ? LeastSlope : speed);
+}

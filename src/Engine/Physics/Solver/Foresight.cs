@@ -1,0 +1,71 @@
+using Jitter2;
+using Jitter2.Collision;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace CornerOffice.Engine;
+
+/// <summary>
+/// Has continuous bodies touch what they would otherwise fly through in a step. The solver's own way of doing so overlooks one in a hundred
+/// that turn.
+/// </summary>
+internal sealed class Foresight(World solver)
+{
+    // So far may others come to meet it in a step.
+    private const float Encounter = 0.3f;
+
+    // It looks from a little way back, or what it has just reached would count as passed.
+    private const float StepBack = 0.001f;
+
+    private readonly List<IDynamicTreeProxy> _near = [];
+
+    private readonly record struct Meeting(ColliderShape Other, float After, JVector OwnPoint, JVector OtherPoint, JVector Normal);
+
+    public void LookAhead(RigidBody body, float seconds)
+    {
+        foreach (var shape in body.Shapes)
+            if (FindNext((ColliderShape)shape, seconds) is { } meeting) Touch((ColliderShape)shape, meeting);
+    }
+
+    private Meeting? FindNext(ColliderShape shape, float seconds)
+    {
+        var reach = JVector.Abs(shape.Velocity) * seconds + new JVector(Encounter);
+        solver.DynamicTree.Query(_near, new JBoundingBox(shape.WorldBoundingBox.Min - reach, shape.WorldBoundingBox.Max + reach));
+        Meeting? next = null;
+        foreach (ColliderShape other in _near)
+        {
+            if (other.RigidBody == shape.RigidBody || shape.IsTrigger || other.IsTrigger || !CollisionFilter.CanTouch(shape, other)) continue;
+            if (Meet(shape, other) is not { After: > 0 } meeting || meeting.After > seconds) continue;
+            if (next is { } sooner && (sooner.After, sooner.Other.ShapeId).CompareTo((meeting.After, other.ShapeId)) < 0) continue;
+            next = meeting;
+        }
+        _near.Clear();
+        return next;
+    }
+
+    private static Meeting? Meet(ColliderShape shape, ColliderShape other)
+    {
+        var (body, target) = (shape.RigidBody, other.RigidBody);
+        var back = JVector.NormalizeSafe(body.Velocity - target.Velocity) * StepBack;
+        return NarrowPhase.Sweep(shape.ConvexShape, other.ConvexShape, body.Orientation, target.Orientation, body.Position - back,
+            target.Position, body.Velocity, target.Velocity, out var ownPoint, out var otherPoint, out var normal, out var after)
+            ? new(other, after, ownPoint + back, otherPoint, normal)
+            : null;
+    }
+
+    /// <summary>As they are going to, on a whole side if it is flat: on one corner, it would turn and slip past.</summary>
+    private void Touch(ColliderShape shape, in Meeting meeting)
+    {
+        var (a, b, pointA, pointB, normal) = (shape, meeting.Other, meeting.OwnPoint, meeting.OtherPoint, meeting.Normal);
+        if (a.ShapeId > b.ShapeId) (a, b, pointA, pointB, normal) = (b, a, pointB, pointA, -normal);
+        var (first, second) = (a.RigidBody, b.RigidBody);
+        var (wayA, wayB) = (first.Velocity * meeting.After + normal * StepBack, second.Velocity * meeting.After);
+
+        var manifold = default(CollisionManifold);
+        manifold.BuildManifold(a.ConvexShape, b.ConvexShape, first.Orientation, second.Orientation, first.Position + wayA,
+            second.Position + wayB, pointA + wayA, pointB + wayB, normal);
+        foreach (ref var point in manifold.ManifoldA) point -= wayA;
+        foreach (ref var point in manifold.ManifoldB) point -= wayB;
+        solver.RegisterContact(a.ShapeId, b.ShapeId, first, second, normal, ref manifold);
+    }
+}
