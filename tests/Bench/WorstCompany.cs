@@ -33,7 +33,8 @@ internal sealed class WorstCompany : Benchmark
     private static void EnterRoof(Stage stage)
     {
         var game = new CustomGameData { saveName = "worst", playerMoves = ["Kick"] };
-        foreach (var passive in new[] { "Toxic Culture", "Gas Leak", "Burnout" }) game.playerPassives.AddRange([passive, passive, passive]);
+        string[] passives = ["Toxic Culture", "Gas Leak", "Burnout"];
+        game.playerPassives.AddRange([.. passives, .. passives, .. passives]);
         game.floors.Add(new());
         for (var i = 0; i < CustomFloorData.MostWaves; i++)
             game.floors[0].waves.Add(new(nameof(EnemyType.BasicEnemy), enemyCount: 20, i == 0 ? SpawnLocationType.WaitingOnFloor : default));
