@@ -9,7 +9,7 @@ internal sealed class Garbage : Benchmark
     public override double Measure()
     {
         using var stage = new Stage(width: 320, height: 180);
-        Quality.Level = Quality.Levels.Count - 1;
+        Quality.Level = Quality.PlainLevel;
         var floor = BusyTower.Enter(stage);
         TowerRun.Empty(floor);
         stage.Run(5);

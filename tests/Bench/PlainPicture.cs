@@ -12,7 +12,7 @@ internal sealed class PlainPicture : Benchmark
     public override double Measure()
     {
         using var stage = new Stage(width: 1280, height: 720);
-        Quality.Level = Quality.Levels.Count - 1;
+        Quality.Level = Quality.PlainLevel;
         BusyTower.Enter(stage);
         stage.DrawFrame();
         var gl = Graphics.Gl!;

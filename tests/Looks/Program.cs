@@ -77,7 +77,7 @@ internal static class Program
         var (width, height) = isQuick ? (320, 180) : look.Size;
         using var stage = new Stage(width: width, height: height);
         look.IsQuick = isQuick;
-        if (isQuick || _isPlain) Quality.Level = Quality.Levels.Count - 1;
+        if (isQuick || _isPlain) Quality.Level = Quality.PlainLevel;
         if (_isChinese) Texts.Language = stage.SystemLanguage = nameof(ELanguage.ChineseSimplified);
         try
         {

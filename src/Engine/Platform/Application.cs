@@ -84,7 +84,7 @@ public static class Application
         Screen.Open(window);
         Screen.Restore();
         Graphics.Open(window.Gl);
-        if (Graphics.HasNoCard) Quality.Level = Quality.Levels.Count - 1;
+        if (Graphics.HasNoCard) Quality.Level = Quality.PlainLevel;
         Audio.OpenDevice();
 
         Assets.Open();
@@ -177,6 +177,7 @@ public static class Application
     {
         var before = Stopwatch.GetTimestamp();
         var hasShownScene = false;
+        var drawer = Graphics.HasNoCard ? new ProcessorDrawing(window) : null;
         while (!_isQuitting)
         {
             if (_wasToldToEnd) Quit();
@@ -187,7 +188,8 @@ public static class Application
             GameLoop.RunFrame((float)Stopwatch.GetElapsedTime(before, now).TotalSeconds);
             before = now;
 
-            if (window.IsVisible) window.Present();
+            if (drawer is not null) drawer.EndFrame(Stopwatch.GetElapsedTime(now));
+            else if (window.IsVisible) window.Present();
             if (!hasShownScene && Camera.Active.Count > 0)
             {
                 hasShownScene = true;

@@ -16,6 +16,9 @@ public static class Graphics
     [PerRun] public static Action<Camera>? BeforeRendering;
     [PerRun] public static Action<Camera>? AfterRendering;
 
+    /// <summary>Before anything of a picture is drawn.</summary>
+    [PerRun] internal static Action? BeforeDrawing;
+
     /// <summary>The context, while there is one.</summary>
     internal static GL? Gl { get; private set; }
 
@@ -67,6 +70,7 @@ public static class Graphics
 
     internal static void Draw()
     {
+        BeforeDrawing?.Invoke();
         var isVisible = Screen.Width > 0 && Screen.Height > 0;
         if (isVisible && _renderer is not null && Gl is not null) Draw(Gl, _renderer);
         _debugDrawings.Clear();

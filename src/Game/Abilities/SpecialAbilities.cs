@@ -10,6 +10,7 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     private const float FlashSeconds = 0.2f;
     private const float SecondsBetweenFirings = 0.4f;
     private const float ConfirmationSeconds = 0.2f;
+    private const float WaitingAlpha = 0.35f;
 
     public Text specialPercentage = null!;
     public Text readyToUseText = null!;
@@ -37,11 +38,16 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     private float _specialMovementCooldown;
     private float _lastTimeSpecialPressed;
     private bool _checkIfSpecialPlayed;
+    private bool _isHidden;
 
     /// <summary>Null for the plain slow motion.</summary>
     public SpecialAbilityMovementState? SpecialAbilityMovementState { get; private set; }
 
     private CharacterMovementState? SpecialMove => SpecialAbilityMovementState?.movementState;
+
+    /// <summary>A special move is the main hero's own, and waits until there is one again.</summary>
+    private bool IsWaitingForHero => SpecialMove is not null && MainHero is null;
+
     private static CharacterMovement? MainHero => PlayerManager.Main is { HasLivingHero: true } main ? main.VontelHero!.Movement : null;
 
     protected override void OnBegin()
@@ -52,13 +58,14 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
         var startsFull = TryTakeSpecial() && LevelManager.HasFacilityRules;
         UpdateAbilityBar(startsFull ? 1 : 0);
         ShowLabels();
-        SetVisible(true);
+        SwitchOnWhereOffered();
     }
 
     protected override void OnFrame()
     {
         // It rests during a promotion, whose descriptions need its corner.
-        _group.Alpha = UpgradeMenuContoller.IsOpen ? 0 : 1;
+        if (_isHidden || UpgradeMenuContoller.IsOpen) _group.Alpha = 0;
+        else _group.Alpha = IsWaitingForHero ? WaitingAlpha : 1;
         if (PauseMenu.IsPaused || UpgradeMenuContoller.IsOpen) return;
         if (SpecialAbilityMovementState is null && TryTakeSpecial()) UpdateAbilityBar(1);
         if (IsFired()) Fire();
@@ -74,14 +81,17 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
             Instance.UpdateAbilityBar(SharePerBlow);
     }
 
-    /// <summary>Where a board sells its expansion, it stays hidden until that is bought. A hidden meter neither fills nor fires.</summary>
-    public void SetVisible(bool visibleState)
+    /// <summary>A meter that is out of sight still fills and fires.</summary>
+    public void SetVisible(bool visibleState) => _isHidden = !visibleState;
+
+    /// <summary>Where a board sells its expansion, it stays off until that is bought. A meter that is off neither fills nor fires.</summary>
+    public void SwitchOnWhereOffered()
     {
         var isAllowed = LevelManager.Level is not { expansions.Count: > 0 } level
             || GameSaveDataController.GetLevelData(level)?.HasExpansion(ExpansionData.TimeManagement) != false;
         var canFill = LevelManager.Level is not { earnSpecialAbilityThrough: EarnSpecialAbilityThrough.Experience }
             || PlayerManager.Main?.Abilities.GetSpecialMove() is not null;
-        GameObject.SetActive(visibleState && isAllowed && canFill);
+        GameObject.SetActive(isAllowed && canFill && LevelManager.Level is not { hasSecondaryMoveButton: true });
     }
 
     public void UpdateAbilityBar(float increaseAmt)
@@ -125,7 +135,7 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     }
 
     private bool IsFired() =>
-        canUse && specialAbilityAmount >= 1 && Time.Now - _lastTimeSpecialPressed > SecondsBetweenFirings
+        canUse && specialAbilityAmount >= 1 && !IsWaitingForHero && Time.Now - _lastTimeSpecialPressed > SecondsBetweenFirings
         && PlayerInput.AnyPlayerPressesSecondaryFire(mustBeAlive: true, gamePadOnly: false, keyboardOnly: false);
 
     private void Fire()

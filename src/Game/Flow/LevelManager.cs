@@ -196,7 +196,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
             GameSaveDataController.TrySave();
         }
         if (ExperienceUI.HasInstance) ExperienceUI.Instance.GameObject.SetActive(level.hasExperience);
-        if (SpecialAbilities.HasInstance) SpecialAbilities.Instance.SetVisible(!level.hasSecondaryMoveButton);
+        if (SpecialAbilities.HasInstance) SpecialAbilities.Instance.SwitchOnWhereOffered();
         foreach (var player in PlayerManager.AllPlayers) player.Stats.SessionStats.SetStartedRun(level);
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.5f, PlayerManager.MainHead);
     }

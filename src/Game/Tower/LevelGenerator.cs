@@ -64,13 +64,12 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
 
     protected override void OnFrame()
     {
-        if (!_considerAlteringTheLevel || !UnitManager.HasInstance || UnitManager.Instance.LivingHeroes is not [_, ..] heroes) return;
+        if (!_considerAlteringTheLevel || !UnitManager.HasInstance || UnitManager.Instance.GetTopHero() is not { } hero) return;
         _considerAlteringTheLevel = false;
-        var highestFloor = heroes.Max(static hero => hero.Floor);
-        if (highestFloor <= _currentGeneratedFromFloor) return;
+        if (hero.Floor <= _currentGeneratedFromFloor) return;
 
-        _currentGeneratedFromFloor = highestFloor;
-        GenerateBuildingUntil(highestFloor * StoreyHeight + FloorSpawnHeightBand);
+        _currentGeneratedFromFloor = hero.Floor;
+        GenerateBuildingUntil(hero.Floor * StoreyHeight + FloorSpawnHeightBand);
         if (Elevator.HighestElevator?.FloorHolder is { } reached) RemoveFloorsBelow(reached.Bottom - FloorDespawnHeightBand);
     }
 

@@ -42,13 +42,16 @@ public sealed partial class UnitManager
         return null;
     }
 
-    /// <summary>Whether any hero stands on a storey or has passed it.</summary>
-    public bool HasHeroReached(int floor)
+    /// <summary>A hero on the highest storey that any stands on.</summary>
+    public Unit? GetTopHero()
     {
-        foreach (var hero in _allHeroes)
-            if (hero.Floor >= floor) return true;
-        return false;
+        var top = new Nearest(float.PositiveInfinity);
+        foreach (var hero in _allHeroes) top.Offer(hero, -hero.Floor);
+        return top.Unit;
     }
+
+    /// <summary>Whether any hero stands on a storey or has passed it.</summary>
+    public bool HasHeroReached(int floor) => GetTopHero() is { } hero && hero.Floor >= floor;
 
     /// <summary>The hero furthest to the right.</summary>
     public Unit? GetForemostHero()

@@ -13,7 +13,7 @@ public sealed class DrawingTests : IDisposable
     {
         _camera.Transform.Position = new(0, 0, -10);
         _camera.Background = Color.Black;
-        Quality.Level = Quality.Levels.Count - 2;
+        Quality.Level = Quality.SharpestPlainLevel - 1;
     }
 
     public void Dispose()
@@ -24,7 +24,7 @@ public sealed class DrawingTests : IDisposable
 
     [Theory]
     [InlineData(2)]
-    [InlineData(3)]
+    [InlineData(Quality.PlainLevel)]
     public void EveryKindOfRendererShowsInItsPlaceAndColour(int quality)
     {
         Quality.Level = quality;
@@ -64,7 +64,7 @@ public sealed class DrawingTests : IDisposable
 
     [Theory]
     [InlineData(2, 3)]
-    [InlineData(3, 170)]
+    [InlineData(Quality.PlainLevel, 170)]
     public void WhatIsBehindGlassShowsThroughIt(int quality, float depth)
     {
         Quality.Level = quality;
@@ -117,7 +117,7 @@ public sealed class DrawingTests : IDisposable
 
     [Theory]
     [InlineData(2)]
-    [InlineData(3)]
+    [InlineData(Quality.PlainLevel)]
     public void ALampBeforeAWideWallLightsOnlyWhatIsNear(int quality)
     {
         Quality.Level = quality;
@@ -132,7 +132,7 @@ public sealed class DrawingTests : IDisposable
 
     [Theory]
     [InlineData(2)]
-    [InlineData(3)]
+    [InlineData(Quality.PlainLevel)]
     public void WordsAndCanvasesInTheSceneStandBeforeTheirWallAndBehindWhatIsNearer(int quality)
     {
         Quality.Level = quality;

@@ -46,7 +46,6 @@ public sealed class SpecialMeterTests : TowerTest
 
     [Theory]
     [InlineData("menu")]
-    [InlineData("hidden HUD")]
     [InlineData("next scene")]
     public void ASlowMotionThatIsCutShortHandsTimeBack(string cause)
     {
@@ -54,8 +53,7 @@ public sealed class SpecialMeterTests : TowerTest
         Meter.UpdateAbilityBar(1);
         Fire();
         Stage.Run(0.6f);
-        if (cause == "hidden HUD") HideUI.SwitchAllUI(isOn: false);
-        else if (cause == "next scene") SceneController.LoadScene("title");
+        if (cause == "next scene") SceneController.LoadScene("title");
         else
         {
             Open(1);
@@ -65,6 +63,35 @@ public sealed class SpecialMeterTests : TowerTest
         Stage.Run(0.3f);
         Stage.RunUntil(static () => Time.Scale == 1, 4);
         AssertTimeIsHandedBack();
+    }
+
+    [Fact]
+    public void ItFillsAndFiresWhileTheHudIsHidden()
+    {
+        PlayerPrefs.SetInt("UIState", (int)EUIState.MovesOnly);
+        BeginWithMeter();
+        Assert.Equal(0, Meter.RequireComponent<CanvasGroup>().Alpha);
+        TowerRun.Fell(TowerRun.StaffOn(TowerRun.Floors[1])[0]);
+        Assert.InRange(Meter.specialAbilityAmount, 0.1f, 0.2f);
+        Meter.UpdateAbilityBar(1);
+        Fire();
+        Assert.True(Meter.IsInSlowMo);
+
+        HideUI.SetUIState(EUIState.AllShowing);
+        Stage.Frame();
+        Assert.Equal(1, Meter.RequireComponent<CanvasGroup>().Alpha);
+    }
+
+    [Fact]
+    public void AMoveOfTheFirstPlayersOwnWaitsWhileTheyAreDown()
+    {
+        BeginWithMeter("Ego Maniac", players: 2);
+        Meter.UpdateAbilityBar(1);
+        TowerRun.Fell(TowerRun.Hero().Unit);
+        Stage.Frame();
+        Assert.InRange(Meter.RequireComponent<CanvasGroup>().Alpha, 0.1f, 0.5f);
+        Fire(Key.Comma);
+        Assert.Equal((true, 1), (Meter.canUse, Meter.specialAbilityAmount));
     }
 
     [Fact]
@@ -102,14 +129,14 @@ public sealed class SpecialMeterTests : TowerTest
         Assert.Equal((true, 0), (Meter.IsInSlowMo, Meter.specialAbilityAmount));
     }
 
-    private void BeginWithMeter(string career = "Testing Archetype") =>
-        Begin(career: career, prepare: static progress => progress.SetExpansionPurchased(ExpansionData.TimeManagement));
+    private void BeginWithMeter(string career = "Testing Archetype", int players = 1) =>
+        Begin(players: players, career: career, prepare: static progress => progress.SetExpansionPurchased(ExpansionData.TimeManagement));
 
-    private void Fire()
+    private void Fire(Key key = Key.K)
     {
-        Stage.Hands.Hold(Key.K);
+        Stage.Hands.Hold(key);
         Stage.Run(0.05f);
-        Stage.Hands.Release(Key.K);
+        Stage.Hands.Release(key);
         Stage.Frame();
     }
 

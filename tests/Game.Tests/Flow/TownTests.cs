@@ -60,6 +60,23 @@ public sealed class TownTests : GameTest
         Assert.Equal([0, 1], PlayerIndices);
     }
 
+    [Fact]
+    public void WhoeverWaitsAtTheNextDoorCanReadTheirOwnPrompt()
+    {
+        Enter(players: 2, "town");
+        var doors = Scenes.FindAll<ModeSelect>().OrderBy(static door => door.Transform.Position.X).ToList();
+        foreach (var pair in doors.Zip(doors.Skip(1)))
+        {
+            TowerRun.Put(TowerRun.Hero(0), pair.First.Transform.Position + new Vector3(0, 0, -1.3f));
+            TowerRun.Put(TowerRun.Hero(1), pair.Second.Transform.Position + new Vector3(0, 0, -1.3f));
+            Stage.Run(2);
+            var prompts = new[] { pair.First, pair.Second }.SelectMany(static door => door.GetComponentsInChildren<WorldSpaceSpringReveal>())
+                .Where(static prompt => prompt.IsVisible).Select(static prompt => ((RectTransform)prompt.objectToReveal.Transform).ScreenRect).ToList();
+            Assert.Equal(2, prompts.Count);
+            Assert.False(prompts[0].Overlaps(prompts[1]), $"{pair.First.GameMode.Name} and {pair.Second.GameMode.Name}: {prompts[0]}, {prompts[1]}");
+        }
+    }
+
     /// <summary>The pad beside the keyboard is player 1's spare one, which a friend takes up.</summary>
     [Theory]
     [InlineData(0.5f, 2)]

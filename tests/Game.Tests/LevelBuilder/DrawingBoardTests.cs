@@ -171,6 +171,7 @@ public sealed class DrawingBoardTests : IDisposable
         const string twins = """
             , "FloorObjects": [{ "$id": "f", "FloorRectVerts": [{}, {}, {}, {}] }, { "$ref": "f" }] }
             """;
+        const string carpet = """{ "FloorRectVerts": [{}, { "Z": 9 }, { "X": 9, "Z": 9 }, { "X": 9 }] }""";
         foreach (var (text, refusal) in (List<(string, string)>)[
             (good[..(good.Length / 2)], "Damaged"),
             (string.Concat(Enumerable.Repeat("""{ "XYGrid": """, 200_000)), "Damaged"),
@@ -185,6 +186,7 @@ public sealed class DrawingBoardTests : IDisposable
             (good[..^1] + heap, "TooLarge"),
             (good[..^1] + $$""", "PropObjects": [{{desks}}] }""", "TooLarge"),
             (good[..^1] + twins, "Damaged"),
+            (good[..^1] + $$""", "FloorObjects": [{ "FloorID": 1, {{carpet[1..]}}, {{carpet}}] }""", "Damaged"),
             (Change(good, "LevelBuilderType", "7"), "UnknownKind")])
         {
             WriteFile("Bad", text);

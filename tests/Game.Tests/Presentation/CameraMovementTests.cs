@@ -70,22 +70,24 @@ public sealed class CameraMovementTests : IDisposable
         Assert.Equal(-4, rig.Transform.Position.X);
     }
 
-    /// <summary>Two storeys fit into the picture; beyond that it shows the middle ones.</summary>
+    /// <summary>Two storeys always fit. For others who are higher or lower it steps back, up to a point; then it shows who is ahead.</summary>
     [Theory]
-    [InlineData(0, 0, 0)]
-    [InlineData(1, 1, 1)]
-    [InlineData(0, 2, 0)]
-    [InlineData(0, 3, 1)]
-    [InlineData(0, 5, 3)]
-    public void ThroughTheTowerItClimbsWithTheHeroes(int low, int high, int shown)
+    [InlineData(0, 0, false)]
+    [InlineData(1, 2, false)]
+    [InlineData(0, 2, true)]
+    [InlineData(0, 4, true)]
+    [InlineData(0, 12, true)]
+    public void ThroughTheTowerItClimbsWithTheHeroesAndShowsThemAll(int low, int high, bool stepsBack)
     {
         new GameObject("Tower").AddComponent<LevelGenerator>().GameObject.AddComponent<ElevatorController>();
         var rig = SpawnRig("tower-rig");
         SpawnHeroes(0, 1);
-        HoldAt(0, low);
-        HoldAt(1, high);
+        HoldAt(0, high);
+        HoldAt(1, low);
         _stage.Run(12);
-        Assert.Equal(shown * 4 - 2.25f, rig.MinY, 0.1f);
+        Assert.Equal(stepsBack, -rig.MainCamera.Transform.Position.Z > 20.1f);
+        Assert.True(rig.IsOnScreen(new(0, high * 4 + 2, 0), 0, 0));
+        if (high < 12) Assert.InRange(rig.MainCamera.WorldToViewportPoint(new(1, low * 4, 0)).Y, 0.15f, 0.9f);
     }
 
     [Fact]
@@ -103,6 +105,29 @@ public sealed class CameraMovementTests : IDisposable
         Assert.Equal(new(30, 10, 35), camera.Transform.Position);
     }
 
+    /// <summary>Alone in a corner, and two at opposite walls; in a wide window and in a narrow one.</summary>
+    [Theory]
+    [InlineData(1280, new[] { 11f, 6 })]
+    [InlineData(960, new[] { 11f, 6 })]
+    [InlineData(960, new[] { 11f, 6, -11, -6 })]
+    [InlineData(1280, new[] { 11f, -6, -11, 6 })]
+    public void FromAboveEverybodyIsInThePicture(int width, float[] places)
+    {
+        Screen.SetSize(width, 720);
+        LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Roroduzad Facility")!);
+        var cameras = SpawnRig("top-down-rig");
+        var follow = cameras.RequireComponentInChildren<CameraXZFollow>();
+        foreach (var (limit, value) in new[] { ("_minX", -3.5f), ("_maxX", 3.5f), ("_minZ", -3.2f), ("_maxZ", 3.8f) }) follow.Author(limit, value);
+        SpawnHeroes(new float[places.Length / 2]);
+        for (var i = 0; i < places.Length; i += 2) HoldAt(i / 2, new Vector3(places[i], 0, places[i + 1]));
+        _stage.Run(4);
+        for (var i = 0; i < places.Length; i += 2)
+        {
+            var seenAt = cameras.MainCamera.WorldToViewportPoint(new(places[i], 1, places[i + 1]));
+            Assert.True(seenAt.X is > 0.03f and < 0.97f && seenAt.Y is > 0.1f and < 0.97f, $"{seenAt}");
+        }
+    }
+
     [Fact]
     public void TheTrailerModesGoRoundAndTheLastKeepsTheHeroInTheMiddle()
     {
@@ -116,10 +141,12 @@ public sealed class CameraMovementTests : IDisposable
         }
     }
 
-    private static void HoldAt(int player, int storey)
+    private static void HoldAt(int player, int storey) => HoldAt(player, new Vector3(player, storey * 4, 0));
+
+    private static void HoldAt(int player, Vector3 place)
     {
         var physics = PlayerManager.GetPlayer(player)!.VontelHero!.Movement.CharacterPhysics;
-        physics.TeleportPosition(new(player, storey * 4, 0), true);
+        physics.TeleportPosition(place, true);
         physics.FreezeBodies();
     }
 

@@ -90,13 +90,37 @@ public sealed class HealthBarTests : HudTest
         Assert.Equal((1, 1, 0), (Bar.fadeGroup.Alpha, row.fadeGroup.Alpha, glow.Color.A));
     }
 
-    [Fact]
-    public void AFullBarNeverGlowsHoweverShortItIs()
+    /// <summary>Whoever is hurt, and only once they are nearly out, however little four players have to begin with.</summary>
+    [Theory]
+    [InlineData(10, 10, false)]
+    [InlineData(10, 3, true)]
+    [InlineData(2, 2, false)]
+    [InlineData(2, 1.5f, false)]
+    [InlineData(2, 0.6f, true)]
+    [InlineData(30, 3.6f, false)]
+    public void TheEdgeGlowsForTheSecondPlayerToo(float most, float left, bool glows)
     {
-        Enter();
-        First.VontelHero!.Unit.Health.SetMaxHealth(2);
+        Enter(players: 2);
+        var second = PlayerManager.AllPlayers[1];
+        second.VontelHero!.Unit.Health.SetMaxHealth(most);
+        second.VontelHero.Unit.Health.SetCurrentHealth(left);
         Stage.Run(0.1f);
-        Assert.Equal(0, Scenes.FindFirst<LowHealthGlow>()!.RequireComponent<Graphic>().Color.A);
+        Assert.Equal(glows, Scenes.FindFirst<LowHealthGlow>()!.RequireComponent<Graphic>().Color.A > 0);
+    }
+
+    [Fact]
+    public void WhoeverIsDownReadsHowToComeBackWhileOthersPlayOn()
+    {
+        Enter(players: 2);
+        var second = PlayerManager.AllPlayers[1];
+        var bar = HealthBarManager.Instance.GetBar(second)!;
+        Hurt(second, 30);
+        Stage.Run(0.2f);
+        Assert.Equal("Back with the next elevator", Part<Text>(bar, "Way Back Words").Value);
+        Assert.False(Part<Image>(Bar, "Way Back").GameObject.ActiveSelf);
+        second.CreateVontelForCurrentLevel(Vector3.Zero, firstSpawn: false, destroyPrevious: true);
+        Stage.Run(0.1f);
+        Assert.False(Part<Image>(bar, "Way Back").GameObject.ActiveSelf);
     }
 
     [Fact]

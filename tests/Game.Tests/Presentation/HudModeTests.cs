@@ -98,6 +98,38 @@ public sealed class HudModeTests : HudTest
         Assert.False(cash.revealSpring.IsVisible);
     }
 
+    [Fact]
+    public void CashThatStaysComesBackWithTheHud()
+    {
+        PlayerPrefs.SetInt("UIState", (int)EUIState.EverythingOff);
+        Enter();
+        var cash = CashEarnedController.Instance;
+        cash.Author("_staysVisible", true);
+        Stage.Run(0.5f);
+        Assert.False(cash.revealSpring.IsVisible);
+        HideUI.SetUIState(EUIState.AllShowing);
+        Stage.Run(0.1f);
+        Assert.True(cash.revealSpring.IsVisible);
+    }
+
+    [Fact]
+    public void NoModeBringsASpecialIntoALevelWithoutOne()
+    {
+        LevelInfo.NormalTower.hasSecondaryMoveButton = true;
+        try
+        {
+            Enter();
+            GameSaveDataController.GetLevelData(LevelManager.Level)!.SetExpansionPurchased(ExpansionData.TimeManagement);
+            foreach (var _ in HideUI.AllUIStates) HideUI.GoToNextUIState();
+            Stage.Frame();
+            Assert.False(SpecialAbilities.Instance.GameObject.ActiveSelf);
+        }
+        finally
+        {
+            LevelInfo.NormalTower.hasSecondaryMoveButton = false;
+        }
+    }
+
     [Theory]
     [InlineData(1, false)]
     [InlineData(2, true)]

@@ -99,7 +99,7 @@ public sealed class PauseMenuTests : MenuTest
     {
         var hands = StartInLevel(scene: LevelInfo.NormalTower.gameplayScene!.SceneName!);
         hands.Press(EControl.Pause);
-        Assert.Equal(["Career", "Four Players", "Quit", "Resume", "Settings", "Three Players", "Town"], Offered);
+        Assert.Equal(["Career", "Four Players", "Quit", "Resume", "Settings", "Three Players", "Town", "Two Players"], Offered);
 
         hands.Click("Four Players");
         hands.Press(EControl.Pause);
@@ -107,6 +107,20 @@ public sealed class PauseMenuTests : MenuTest
 
         Assert.Equal(4, PlayerManager.PlayerCount);
         Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
+    public void WhoeverStartsOverAloneStays()
+    {
+        var hands = StartInLevel(scene: LevelInfo.NormalTower.gameplayScene!.SceneName!, players: 3);
+        var second = PlayerManager.GetPlayer(1)!;
+        hands.Press(EControl.Pause);
+        Assert.Contains("Two Players", Offered);
+        Assert.DoesNotContain("Three Players", Offered);
+        Stage.Hands.Tap(Key.Down);
+        Stage.Run(0.1f);
+        PauseMenu.Instance.OnChangeCareerTo1PPressed();
+        Assert.Equal([second], PlayerManager.AllPlayers);
     }
 
     [Fact]

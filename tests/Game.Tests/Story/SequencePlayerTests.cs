@@ -172,6 +172,22 @@ public sealed class SequencePlayerTests : IDisposable
             Assert.True(camera.WorldToViewportPoint(corner) is { X: > 0 and < 1, Y: > 0 and < 1, Z: < 5 });
     }
 
+    [Fact]
+    public void PeopleWhoTalkAtOnceDoNotCoverEachOthersWords()
+    {
+        var bubbles = new List<SpeechBubble>();
+        foreach (var offset in new[] { 0, 0.8f, 1.6f })
+        {
+            var head = Figures.Spawn(TowerRun.Hero().Position.X + 2 + offset, 0.2f, "clerk").RequireComponent<Unit>().Movement.TalkingHead!;
+            head.Talk("A rather long remark", SpeechBubble.SpeechBubbleStyle.Round, 6);
+            bubbles.Add(head.SpeechBubble);
+        }
+        _stage.Run(1.5f);
+        var areas = bubbles.ConvertAll(static bubble => bubble.AreaInView);
+        Assert.All(areas, area => Assert.Single(areas, other => other.YMin < area.YMax && other.YMax > area.YMin
+            && other.XMin < area.XMax && other.XMax > area.XMin));
+    }
+
     private static StoryMomentEventAction Switch(EActionType type, bool yesOrNo) => new() { actionType = type, yesOrNo = yesOrNo };
 
     private static StoryMomentEventAction Line(EStoryCharacterTag speaker) => new()

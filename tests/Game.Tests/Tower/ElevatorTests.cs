@@ -45,6 +45,21 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(Exit.IsClosed);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void ItOpensForWhoeverHasClearedTheWayWhileTheOtherStillFightsBelow(int above)
+    {
+        TowerRun.Begin(_stage.Run, players: 2);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        var (below, top) = (TowerRun.Floors[0], TowerRun.Floors[1]);
+        TowerRun.Empty(top);
+        Figures.Spawn(0, below.Bottom, "clerk");
+        TowerRun.Put(TowerRun.Hero(above), top.HighestElevator!.FloorPosition);
+        Assert.True(_stage.RunUntil(() => !top.HighestElevator.IsClosed, 4));
+        Assert.NotEmpty(TowerRun.StaffOn(below));
+    }
+
     [Fact]
     public void ALevelsExitLoadsItsSceneInPlaceOfARide()
     {

@@ -106,6 +106,25 @@ public sealed class PlayerInputTests : IDisposable
         Assert.Equal(0, PlayerInput.CountPlayersWithoutPad());
     }
 
+    /// <summary>A third pad lies on the table.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASparePadStandsInForALostOneUntilThatIsBackOrStaysWithWhoeverPicksItUp(bool isPickedUp)
+    {
+        var pads = new[] { _stage.Hands.Attach(), _stage.Hands.Attach(), _stage.Hands.Attach() };
+        Join(2);
+        foreach (var pad in pads[..2]) _stage.Hands.Tap(pad, GamepadControl.West);
+        _stage.Run(0.1f);
+
+        _stage.Hands.Detach(pads[0]);
+        Assert.Equal(pads[2], First.AssignedDevice);
+        if (isPickedUp) _stage.Hands.Tap(pads[2], GamepadControl.West);
+        _stage.Run(0.1f);
+        var back = _stage.Hands.Attach();
+        Assert.Equal([isPickedUp ? pads[2] : back, pads[1]], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
+    }
+
     [Fact]
     public void OneKeyboardAndThreePadsMakeFourPlayers()
     {

@@ -13,7 +13,7 @@ internal sealed class MovePlacement : ScreenLook
         Run(0.7f);
         var hands = new MenuHands(Stage, MenuDevice.Keyboard);
         hands.Press(EControl.Submit);
-        if (Players > 1) Promotions.Cards[1].OnClick(PlayerManager.GetPlayer(1)!);
+        for (var i = 1; i < Players; i++) Promotions.Cards[i % 3].OnClick(PlayerManager.GetPlayer(i)!);
         Run(0.4f);
         hands.Press(EControl.Left);
         hands.Press(EControl.Left);

@@ -9,7 +9,7 @@ internal sealed class PassiveOffers : ScreenLook
     {
         StartGame(TowerRun.SceneName);
         GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetExpansionPurchased(ExpansionData.TimeManagement);
-        SpecialAbilities.Instance.SetVisible(true);
+        SpecialAbilities.Instance.SwitchOnWhereOffered();
         Promotions.Open(4);
         Run(1);
         var longest = Assets.All<PassiveData>().Select(static passive => passive.descriptionKey.Localise())

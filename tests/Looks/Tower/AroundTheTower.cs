@@ -23,7 +23,7 @@ internal sealed class AroundTheTower : Look
         Picture("The city");
 
         var quality = Quality.Level;
-        Quality.Level = Quality.Levels.Count - 1;
+        Quality.Level = Quality.PlainLevel;
         Stand(TowerRun.Floors[4], 0);
         Picture("Without a graphics card");
         Quality.Level = quality;

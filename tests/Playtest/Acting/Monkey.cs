@@ -48,10 +48,10 @@ internal sealed class Monkey(Seat seat)
     /// <summary>A building takes everybody at once, and several monkeys would seldom all be calm.</summary>
     private static float LongestCalmOn(ScreenKind screen) => screen is ScreenKind.Town or ScreenKind.Career ? 40 : 10;
 
-    /// <summary>It does not wait to notice one that it must not try.</summary>
+    /// <summary>It does not wait to notice one that it must not try. On the title, all steer the first player's cursor.</summary>
     private bool TryLeaveWayOut()
     {
-        if (seat.Player?.UIController.CurrentSelection is not { } cursor || !IsForbidden(cursor)) return false;
+        if ((seat.Player ?? PlayerManager.Main)?.UIController.CurrentSelection is not { } cursor || !IsForbidden(cursor)) return false;
         if (Time.RealNow < _nextWhim) return true;
         seat.Controller.Tap(seat.AnyOf([EControl.Up, EControl.Down]));
         _nextWhim = Time.RealNow + Eyes.ReactionSeconds;

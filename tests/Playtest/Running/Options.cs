@@ -22,6 +22,7 @@ internal sealed record Options
           --run N       takes a career up again, with the save that it had before that run
           --jobs N      how many runs at once; one for each core unless given
           --pictures    writes a sheet of each run
+          --drops       pulls the pads out in turn, and plugs them in again
         Sheets, pictures of failures and each run's diary go to artifacts/playtest.
         """;
 
@@ -72,6 +73,7 @@ internal sealed record Options
     public int Jobs { get; private init; } = Environment.ProcessorCount;
     public bool RefusesContract { get; private init; }
     public bool TakesPictures { get; private init; }
+    public bool DropsPads { get; private init; }
 
     /// <summary>This process plays <see cref="Seed"/> for another one.</summary>
     public bool IsWorker { get; private init; }
@@ -98,6 +100,7 @@ internal sealed record Options
             options = word switch
             {
                 "--pictures" => options with { TakesPictures = true },
+                "--drops" => options with { DropsPads = true },
                 "--refuse" => options with { RefusesContract = true },
                 "--towers" => options with { PlaysAllTowers = true },
                 "--expansions" => options with { OwnsExpansions = true },

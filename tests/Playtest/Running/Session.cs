@@ -9,6 +9,7 @@ internal sealed class Session : IDisposable
     private readonly Stage _stage;
     private readonly Eyes _eyes = new();
     private readonly Album? _album;
+    private readonly LooseCable? _cable;
     private readonly Seat[] _seats;
     private readonly Tester[] _testers;
     private readonly float _start;
@@ -22,6 +23,7 @@ internal sealed class Session : IDisposable
         _start = Time.RealNow;
         _diary = new(options);
         _album = options.TakesPictures ? new(_stage, _diary) : null;
+        _cable = options.DropsPads ? new(_stage.Hands) : null;
         _seats = [.. Enumerable.Range(0, options.Players).Select(index => new Seat(index, options, _stage.Hands))];
         _testers = [.. _seats.Select(static seat => new Tester(seat))];
     }
@@ -104,6 +106,7 @@ internal sealed class Session : IDisposable
 
     private void PlayFrame()
     {
+        _cable?.Wiggle();
         var now = _eyes.Look();
         foreach (var tester in _testers) tester.Act(_eyes.Noticed);
         _diary.Note(now);

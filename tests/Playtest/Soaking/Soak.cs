@@ -35,7 +35,7 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
     {
         // Content that is read when it is first needed would look like a leak.
         _failures.AddRange(Assets.Check());
-        Quality.Level = Quality.Levels.Count - 1;
+        Quality.Level = Quality.PlainLevel;
         Scenes.Load("persistent");
         stage.Frame();
 

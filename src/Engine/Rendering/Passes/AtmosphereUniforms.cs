@@ -7,7 +7,8 @@ internal static class AtmosphereUniforms
     {
         block.Ambient = Linear(RenderSettings.AmbientLight);
         block.FogColor = FrameData.Row((Vector3)Linear(RenderSettings.FogColor), RenderSettings.Fog ? 1 : 0);
-        block.FogRange = new(RenderSettings.FogStart, MathF.Max(RenderSettings.FogEnd, RenderSettings.FogStart + 0.01f), 0, 0);
+        var fogStart = RenderSettings.FogStart + RenderSettings.ClearDistance;
+        block.FogRange = new(fogStart, MathF.Max(RenderSettings.FogEnd + RenderSettings.ClearDistance, fogStart + 0.01f), 0, 0);
         block.LevelColor = Global("LevelColor", Color.White);
         block.DepthColor = Global("FogColor", Color.White);
         var fogDistance = MathF.Max(Global("FogDistance", Color.White).X, 0.01f);

@@ -52,6 +52,8 @@ public sealed class LevelInspection
         && All(level.WallObjects, IsSound)
         && level.WallObjects.Distinct().Count() == level.WallObjects.Count
         && level.BuildableAreaObjects.Distinct().Count() == level.BuildableAreaObjects.Count
+        && LieApart(level.FloorObjects.ConvertAll(floor => floor.FloorRect2D))
+        && LieApart(level.BuildableAreaObjects.ConvertAll(area => area.AreaRect2D))
         && IsSound(level.XYGrid) && HasFewEdges(level.XYGrid);
 
     private bool IsSound(LevelBuilderXZBoundaryWallContainer wall, LevelBuilderXZBuildableArea area) =>
@@ -94,6 +96,15 @@ public sealed class LevelInspection
     private bool IsFirstMention(object value) => value is ValueType || _met.Add(value);
 
     private static bool IsRectangle(SerializableVector3[]? corners) => corners?.Length == 4 && corners.All(IsPlace);
+
+    /// <summary>As they do when drawn. A thousand carpets on each other would be drawn a thousand times.</summary>
+    private static bool LieApart(List<Rect> rects)
+    {
+        for (var i = 0; i < rects.Count; i++)
+            for (var j = 0; j < i; j++)
+                if (GroundShapes.Overlap(rects[i], rects[j])) return false;
+        return true;
+    }
 
     // Each comparison is false for a value that is no number.
     private static bool IsPlace(Vector3 point) => point.Magnitude <= Reach;

@@ -44,6 +44,9 @@ public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloor
     /// <summary>Not while it is locked, follows something else, films, or was switched off.</summary>
     public bool IsFollowingHeroes => Enabled && !_lockPosition && !_gifMode && _forceFollowTransform == null;
 
+    /// <summary>Rather than staying on one storey.</summary>
+    public bool ClimbsWithHeroes => _canFollowHero;
+
     private static Unit? MainHero => UnitManager.HasInstance ? UnitManager.Instance.GetLeadingHero() : null;
 
     protected override void OnBegin() => _startPosition = _targetPosition = Transform.Position;

@@ -1,18 +1,28 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// The rig follows the first hero. Where several play, this steps back and aside just as far as it takes to show the others
-/// too, unless the rig is locked or follows something else. Sits on the camera, so it adds to what moves and shakes the rig.
+/// The rig follows the first hero, and in the tower the highest. Where several play, this steps back and aside just as far
+/// as it takes to show the others too, unless the rig is locked or follows something else. Sits on the camera, so it adds to
+/// what moves and shakes the rig.
 /// </summary>
 public sealed class CameraFraming : Behaviour
 {
     private const float BlendSeconds = 0.6f;
+
+    /// <summary>From a storey's floor to above the head of whoever stands there.</summary>
+    private const float HeadRoom = 3.2f;
+
+    /// <summary>The part of the picture's height that lies under the lowest floor, behind the HUD.</summary>
+    private const float HudShare = 0.18f;
 
     /// <summary>How far from the outermost heroes the edges of the picture stay.</summary>
     [Authored] private float _margin = 3.5f;
 
     /// <summary>Beyond this, to either side, there is nothing to see.</summary>
     [Authored] private float _buildingHalfWidth = 16.8f;
+
+    /// <summary>Farther away, nobody would find their own hero.</summary>
+    [Authored] private float _farthest = 46;
 
     /// <summary>A narrow window steps back until it shows so much to either side, or the rig would lose its own hero.</summary>
     [Authored] private float _leastHalfWidth;
@@ -22,6 +32,9 @@ public sealed class CameraFraming : Behaviour
 
     /// <summary>The left and the right end of what must be seen.</summary>
     [Authored] private Spring2 _span = new(12, 1, false);
+
+    /// <summary>The lowest floor that must be seen, and above the highest head.</summary>
+    [Authored] private Spring2 _heights = new(6, 1, false);
 
     /// <summary>Slower, so that a fight that goes to and fro makes nobody seasick.</summary>
     [Authored] private Spring _distance = new(4, 1, false);
@@ -33,7 +46,8 @@ public sealed class CameraFraming : Behaviour
     /// <summary>From 0, where the rig decides alone, to 1.</summary>
     private float _share;
 
-    private float HalfWidthPerDistance => MathF.Tan(_camera.FieldOfView * Mathf.DegToRad / 2) * _camera.Aspect;
+    private float HalfHeightPerDistance => MathF.Tan(_camera.FieldOfView * Mathf.DegToRad / 2);
+    private float HalfWidthPerDistance => HalfHeightPerDistance * _camera.Aspect;
     private float RestDistance => MathF.Max(-_restPosition.Z, _leastHalfWidth / HalfWidthPerDistance);
 
     protected override void OnBegin()
@@ -46,37 +60,59 @@ public sealed class CameraFraming : Behaviour
 
     protected override void OnLateFrame()
     {
-        var isNeeded = FindSpan(out var span) && _rig.IsFollowingHeroes;
-        if (isNeeded) _span.Target = span;
-        if (_share == 0) _span.CurrentValue = _span.Target;
+        var isNeeded = FindSpan(out var span, out var heights) && _rig.IsFollowingHeroes;
+        if (isNeeded) (_span.Target, _heights.Target) = (span, heights);
+        if (_share == 0) (_span.CurrentValue, _heights.CurrentValue) = (_span.Target, _heights.Target);
         _share = Mathf.MoveTowards(_share, isNeeded ? 1 : 0, Time.Delta / BlendSeconds);
 
-        var neededDistance = isNeeded ? (span.Y - span.X) / 2 / HalfWidthPerDistance : 0;
-        var distance = _distance.Update(MathF.Max(RestDistance, neededDistance));
-        var shift = ShiftToShow(_span.Update(), distance * HalfWidthPerDistance) * Easing.Functions.QuadraticInOut(_share);
+        var distance = _distance.Update(MathF.Max(RestDistance, isNeeded ? FindNeededDistance(span, heights) : 0));
+        var share = Easing.Functions.QuadraticInOut(_share);
+        var shift = ShiftToShow(_span.Update(), distance * HalfWidthPerDistance) * share;
         var drop = (distance + _restPosition.Z) * _dropPerDistance;
-        Transform.LocalPosition = new(_restPosition.X + shift, _restPosition.Y - drop, -distance);
+        var rise = RiseToShow(_heights.Update(), _rig.Transform.Position.Y - drop, distance * HalfHeightPerDistance) * share;
+        RenderSettings.ClearDistance = distance - RestDistance;
+        Transform.LocalPosition = new(_restPosition.X + shift, _restPosition.Y - drop + rise, -distance);
     }
 
+    protected override void OnDisable() => RenderSettings.ClearDistance = 0;
+
     /// <summary>False where fewer than two heroes live.</summary>
-    private bool FindSpan(out Vector2 span)
+    private bool FindSpan(out Vector2 span, out Vector2 heights)
     {
-        var (left, right, count) = (float.MaxValue, float.MinValue, 0);
+        var (left, right, low, high, count) = (float.MaxValue, float.MinValue, int.MaxValue, int.MinValue, 0);
         foreach (var player in PlayerManager.AllPlayers)
         {
             if (!player.HasLivingHero) continue;
-            var x = player.VontelHero!.Movement.Torso.Transform.Position.X;
+            var unit = player.VontelHero!.Unit;
+            var x = unit.Movement.Torso.Transform.Position.X;
             (left, right) = (MathF.Min(left, x), MathF.Max(right, x));
+            (low, high) = (Math.Min(low, unit.Floor), Math.Max(high, unit.Floor));
             count++;
         }
         span = new(MathF.Max(left - _margin, -_buildingHalfWidth), MathF.Min(right + _margin, _buildingHalfWidth));
+        heights = new(low * FloorHolder.StoreyHeight, high * FloorHolder.StoreyHeight + HeadRoom);
         return count > 1;
+    }
+
+    private float FindNeededDistance(Vector2 span, Vector2 heights)
+    {
+        var forWidth = (span.Y - span.X) / 2 / HalfWidthPerDistance;
+        var forHeight = _rig.ClimbsWithHeroes ? (heights.Y - heights.X) / (1 - HudShare) / 2 / HalfHeightPerDistance : 0;
+        return MathF.Min(MathF.Max(forWidth, forHeight), _farthest);
     }
 
     private float ShiftToShow(Vector2 span, float halfWidth)
     {
         var rigX = _rig.Transform.Position.X;
-        var fits = span.Y - span.X < halfWidth * 2;
-        return (fits ? Mathf.Clamp(rigX, span.Y - halfWidth, span.X + halfWidth) : (span.X + span.Y) / 2) - rigX;
+        return Clamp(rigX, span.Y - halfWidth, span.X + halfWidth) - rigX;
     }
+
+    private float RiseToShow(Vector2 heights, float cameraY, float halfHeight)
+    {
+        if (!_rig.ClimbsWithHeroes) return 0;
+        return Clamp(cameraY, heights.Y - halfHeight, heights.X + halfHeight * (1 - 2 * HudShare)) - cameraY;
+    }
+
+    /// <summary>Where not all of them fit, the limits have changed places, and it shows those who are ahead.</summary>
+    private static float Clamp(float at, float showsForemost, float showsLast) => MathF.Max(MathF.Min(at, showsLast), showsForemost);
 }

@@ -51,7 +51,7 @@ public sealed class CameraXZFollow : SingletonBehaviour<CameraXZFollow>
 
     private void AimAtHeroes()
     {
-        if (UnitManager.HasInstance && UnitManager.Instance.GetLeadingHero() != null)
+        if (UnitManager.HasInstance && UnitManager.Instance.LivingHeroes.Count > 0)
             _targetPosition = UnitManager.Instance.GetHeroCenter().WithY(Origin.Y);
     }
 

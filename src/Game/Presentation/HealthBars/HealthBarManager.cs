@@ -3,12 +3,21 @@ namespace CornerOffice.Presentation;
 /// <summary>Has a health bar for every player: the first bar below it serves the first entry of the player list.</summary>
 public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
 {
+    /// <summary>How the fallen come back in this level; empty where they don't.</summary>
+    [Authored] private LocalisedString _wayBack = new();
+
     private readonly List<PlayerHealthBar> _availableHealthBars = [];
 
     protected override void OnCreate()
     {
         _availableHealthBars.AddRange(GetComponentsInChildren<PlayerHealthBar>(includeInactive: true));
         base.OnCreate();
+    }
+
+    protected override void OnFrame()
+    {
+        var canReturn = !_wayBack.IsEmpty && PlayerManager.AnyPlayersAlive();
+        foreach (var bar in _availableHealthBars) bar.ShowWayBack(canReturn ? _wayBack : null);
     }
 
     public override void AdjustForPlayers()

@@ -1,13 +1,17 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Lets the edge of the screen pulse red while the main hero is nearly out.</summary>
+/// <summary>Lets the edge of the screen pulse red while any hero is nearly out.</summary>
 public sealed class LowHealthGlow : Behaviour
 {
     private const float CriticalHealth = 2;
     private const float LowHealth = 3.5f;
 
+    // Four players share the health of one, so that a full bar can be a low number.
+    private const float CriticalShare = 0.34f;
+    private const float LowShare = 0.5f;
+
     private Graphic _image = null!;
-    private Unit? _hero;
+    private Health? _worst;
 
     protected override void OnCreate()
     {
@@ -17,17 +21,23 @@ public sealed class LowHealthGlow : Behaviour
 
     protected override void OnFrame()
     {
-        // A fallen hero is followed by the next one, or the screen would stay red for those who play on.
-        if ((_hero == null || !_hero.Health.IsAlive) && UnitManager.HasInstance && UnitManager.Instance.GetLeadingHero() is { } hero) _hero = hero;
-        // Four players share the health of one, so that a full bar can be a low number.
-        var isHurt = _hero != null && _hero.Health.NormalizedHealth < 1;
-        _image.Color = _image.Color.WithAlpha(isHurt ? AlphaAt(_hero!.Health.CurrentHealth) : 0);
+        FindWorst();
+        _image.Color = _image.Color.WithAlpha(_worst == null ? 0 : AlphaAt(_worst.CurrentHealth, _worst.NormalizedHealth));
     }
 
-    private static float AlphaAt(float health) => health switch
+    /// <summary>Once the last has fallen, it stays red for them.</summary>
+    private void FindWorst()
     {
-        <= CriticalHealth => MathF.Sin(8 * Time.Now) * 0.2f + 0.45f,
-        <= LowHealth => MathF.Sin(6 * Time.Now) * 0.08f + 0.22f,
-        _ => 0,
-    };
+        if (!UnitManager.HasInstance || UnitManager.Instance.LivingHeroes is not [var first, ..] heroes) return;
+        _worst = first.Health;
+        foreach (var hero in heroes)
+            if (hero.Health.NormalizedHealth < _worst.NormalizedHealth) _worst = hero.Health;
+    }
+
+    private static float AlphaAt(float health, float share)
+    {
+        if (health <= CriticalHealth && share <= CriticalShare) return MathF.Sin(8 * Time.Now) * 0.2f + 0.45f;
+        if (health <= LowHealth && share <= LowShare) return MathF.Sin(6 * Time.Now) * 0.08f + 0.22f;
+        return 0;
+    }
 }

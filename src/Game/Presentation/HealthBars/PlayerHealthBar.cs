@@ -33,6 +33,10 @@ public sealed class PlayerHealthBar : UIComponent
     /// <summary>The badge's picture, which takes the player's colour.</summary>
     [Authored] private Image _photo = null!;
 
+    /// <summary>Lies over the dimmed bar of a player who is down.</summary>
+    [Authored] private GameObject _wayBack = null!;
+    [Authored] private Text _wayBackText = null!;
+
     private VontelColorConfig _colors = new();
     private Color _backgroundColor;
     private float _flashTime;
@@ -88,6 +92,15 @@ public sealed class PlayerHealthBar : UIComponent
         _bounce.Bounce(1.1f, -0.5f, 0.7f, 45);
         _healthBarFill.Color = _colors.playerUIColor * 1.5f;
         _flashTime = 2 * FlashSeconds;
+    }
+
+    /// <summary>Tells a player who is down how to come back, if there is a way.</summary>
+    public void ShowWayBack(LocalisedString? wayBack)
+    {
+        var isShown = wayBack is not null && AssociatedPlayer is { HasSpawnedOnce: true, HasLivingHero: false, IsRespawning: false };
+        if (isShown == _wayBack.ActiveSelf) return;
+        _wayBack.SetActive(isShown);
+        if (isShown) _wayBackText.Value = wayBack!.Localise();
     }
 
     public void SetFaded(bool shouldFade) => fadeGroup.Alpha = shouldFade ? 0.3f : 1;

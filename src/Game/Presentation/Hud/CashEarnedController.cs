@@ -29,9 +29,16 @@ public sealed class CashEarnedController : SingletonBehaviour<CashEarnedControll
     private IEnumerator? _cashTickerRoutine;
     private IEnumerator? _waitBeforeFadeOutRoutine;
 
+    /// <summary>All earn into one purse, which the main player's record keeps.</summary>
     private static PlayerRunStats MainStats => PlayerManager.Main!.Stats.RunStats;
 
     protected override void OnBegin() => StartRoutine(ShowStartingCash());
+
+    protected override void OnFrame()
+    {
+        // A hidden HUD lets nothing appear, and cash may never change after it has come back.
+        if (_staysVisible && !revealSpring.IsVisible && HideUI.ShowingEverything) revealSpring.SetVisible(true);
+    }
 
     public void SetCashNewNumber(int cashNumberToSet, bool forceShow)
     {

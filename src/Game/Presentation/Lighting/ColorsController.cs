@@ -164,7 +164,7 @@ public sealed class ColorsController : SingletonBehaviour<ColorsController>
 
     private void FollowHeroFloor()
     {
-        if (!UnitManager.HasInstance || !LevelGenerator.HasInstance || UnitManager.Instance.GetLeadingHero() is not { } hero) return;
+        if (!UnitManager.HasInstance || !LevelGenerator.HasInstance || UnitManager.Instance.GetHighestHero() is not { } hero) return;
         var floor = LevelGenerator.Instance.GetFloor(hero.Floor);
         if (floor == null || floor.FloorNumber <= _lastTransitionFloorNumber) return;
         var profile = floor.FloorInfo?.ColorProfile;

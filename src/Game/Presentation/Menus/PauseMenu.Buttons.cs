@@ -47,11 +47,12 @@ public sealed partial class PauseMenu
         GiveRunUp(LevelInfo.NormalTowerStartup.spArchetypeSelectScreen);
     }
 
+    /// <summary>Whoever pressed it stays.</summary>
     public void OnChangeCareerTo1PPressed()
     {
         var staying = PlayerInput.GetLastActivePlayer();
-        if (PlayerManager.PlayerCount == 2)
-            PlayerManager.Instance.RemovePlayer(PlayerManager.AllPlayers.Find(player => player != staying)!);
+        foreach (var player in PlayerManager.AllPlayers.Where(player => player != staying).ToList())
+            PlayerManager.Instance.RemovePlayer(player);
         OnChangeCareer();
     }
 
@@ -90,8 +91,10 @@ public sealed partial class PauseMenu
         var admitsPlayers = (_isGameplay && !_isIntro) || LevelManager.Level == LevelInfo.OpenWorld;
         (WorldSpaceSpringReveal? button, bool isShown)[] offers =
         [
-            (restart3PButton, admitsPlayers && app.MaxPlayersForBuild >= 3),
-            (restart4PButton, admitsPlayers && app.MaxPlayersForBuild >= 4),
+            (restart1PButton, admitsPlayers && Admits(1)),
+            (restart2PButton, admitsPlayers && Admits(2)),
+            (restart3PButton, admitsPlayers && Admits(3)),
+            (restart4PButton, admitsPlayers && Admits(4)),
             (settingsButton, true),
             (palvexButton, app.ShowSocialLinks && UISettings.IsOpenable(ui.communityAddress)),
             (steamButton, app.ShowSocialLinks && UISettings.IsOpenable(ui.storeAddress)),
@@ -99,6 +102,9 @@ public sealed partial class PauseMenu
         ];
         return offers.Where(offer => offer.isShown && offer.button != null).Select(offer => offer.button!);
     }
+
+    private static bool Admits(int players) =>
+        players <= GameSettings.AppInfo.MaxPlayersForBuild && players != PlayerManager.PlayerCount;
 
     private void ChangeCareerFor(int players)
     {

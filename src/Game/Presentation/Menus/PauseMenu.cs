@@ -63,8 +63,6 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         var scene = SceneController.CurrentActiveScene;
         _isIntro = Array.Exists(LevelInfo.AllLevelInfos, level => level.IsAnIntroScene(scene));
         _isGameplay = Array.Exists(LevelInfo.AllLevelInfos, level => level.gameplayScene?.SceneName == scene.Name);
-        var offered = GetBaseMenuButtonsThatShouldBeVisible().Union(GetDesktopButtons());
-        _buttonsBeingShown = [.. offered.OrderBy(button => button.Transform.SiblingIndex)];
         _settingsButtonsBeingShown = settingsMenu.GetRows();
         MenuSteps.HideQuietly([.. ControlGuides, .. basePausePanel.GetComponentsInChildren<WorldSpaceSpringReveal>(includeInactive: true)]);
         MenuSteps.HideQuietly(_settingsButtonsBeingShown);
@@ -131,6 +129,9 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         if (MoveUIManager.HasInstance) MoveUIManager.Instance.SwitchOffAllMoves();
         if (HUDHolder.HasInstance) HUDHolder.Instance.SetFaded(true);
 
+        // Players may have come or gone since the last pause.
+        var offered = GetBaseMenuButtonsThatShouldBeVisible().Union(GetDesktopButtons());
+        _buttonsBeingShown = [.. offered.OrderBy(button => button.Transform.SiblingIndex)];
         pauseMenuWrapper.SetActive(true);
         settingsPausePanel.SetShown(false);
         paperFoldBg.Unfold();

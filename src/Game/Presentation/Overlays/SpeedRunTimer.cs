@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Counts the game time of a run, from when the hero leaves the desk until the victory.</summary>
+/// <summary>Counts the game time of a run, from when the first hero leaves the desk until the victory.</summary>
 public sealed class SpeedRunTimer : SingletonBehaviour<SpeedRunTimer>
 {
-    /// <summary>A hero who is found at work within so long has not begun yet.</summary>
+    /// <summary>Heroes who are found at work within so long have not begun yet.</summary>
     private const float FalseStartSeconds = 0.5f;
 
     [Authored] private Text _timerText = null!;
@@ -15,8 +15,8 @@ public sealed class SpeedRunTimer : SingletonBehaviour<SpeedRunTimer>
 
     protected override void OnFrame()
     {
-        if (PlayerManager.Main is not { } main) return;
-        var isWorking = main.VontelHero is { } hero && hero.Movement.IsBusyWorking();
+        if (PlayerManager.PlayerCount == 0) return;
+        var isWorking = UnitManager.HasInstance && UnitManager.Instance is { LivingHeroes.Count: > 0, AreAllHeroesWorking: true };
         if (isWorking && _timer < FalseStartSeconds) _timer = 0;
         if (!isWorking && !VictoryScreen.IsWon) _timer += Time.Delta;
         if (_timerText.Enabled) _timerText.Value = FormatTime((float)_timer);

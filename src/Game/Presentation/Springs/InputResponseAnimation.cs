@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Flashes an image when the main hero's player presses an attack button.</summary>
+/// <summary>Flashes an image when a player with a living hero presses an attack button.</summary>
 public sealed class InputResponseAnimation : Behaviour
 {
     public delegate bool InputIsSuccessCheck();
@@ -40,9 +40,15 @@ public sealed class InputResponseAnimation : Behaviour
         if (FadingImage is { } image) image.Color = Color.Lerp(image.Color, _startingImageColor, Time.Delta * ColorFadeSpeed);
     }
 
-    private bool IsPressed() =>
-        UnitManager.Instance.GetLeadingHero() is { PlayerInput: { } input }
-        && ((RespondsToPrimary && input.PressPrimary()) || (RespondsToSecondary && input.PressSecondary()));
+    private bool IsPressed()
+    {
+        foreach (var hero in UnitManager.Instance.LivingHeroes)
+        {
+            if (hero.PlayerInput is not { } input) continue;
+            if ((RespondsToPrimary && input.PressPrimary()) || (RespondsToSecondary && input.PressSecondary())) return true;
+        }
+        return false;
+    }
 
     private void Respond()
     {

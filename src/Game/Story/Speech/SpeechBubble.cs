@@ -23,6 +23,9 @@ public sealed class SpeechBubble : Behaviour
     /// <summary>Of the picture: outside the story, a speaker who is farther out than this is not heard.</summary>
     private const float EarshotShare = 0.15f;
 
+    /// <summary>Of the picture: what stays free between two bubbles.</summary>
+    private const float GapShare = 0.012f;
+
     private const float TailDelaySeconds = 0.3f;
     private const float Thickness = 0.02f;
     private const float RimWidth = 0.045f;
@@ -50,6 +53,9 @@ public sealed class SpeechBubble : Behaviour
     [Authored] private GameObject _triangleTail = null!;
     [Authored] private GameObject _jaggedTail = null!;
 
+    /// <summary>In the order in which they began to speak.</summary>
+    [PerRun] private static List<SpeechBubble> _speaking = [];
+
     private Vector2 _size;
     private Vector2 _placeInView;
     private Vector3? _tailTarget;
@@ -61,6 +67,9 @@ public sealed class SpeechBubble : Behaviour
     private Transform Tail => (_isRound ? _triangleTail : _jaggedTail).Transform;
 
     protected override void OnCreate() => GameObject.SetActive(false);
+
+    protected override void OnEnable() => _speaking.Add(this);
+    protected override void OnDisable() => _speaking.Remove(this);
 
     protected override void OnLateFrame()
     {
@@ -141,10 +150,33 @@ public sealed class SpeechBubble : Behaviour
         var wanted = new Vector2(
             Mathf.Clamp(tip.X, _allowedView.XMin + half.X, _allowedView.XMax - half.X),
             Mathf.Clamp(tip.Y + rise, _allowedView.YMin + half.Y, _allowedView.YMax - half.Y));
-        _placeInView = Vector2.Lerp(_placeInView, wanted, part);
+        _placeInView = Vector2.Lerp(_placeInView, KeepClearOfOthers(wanted, half), part);
 
         var target = camera.WorldToViewportPoint(_tailTarget ?? speaker.Position);
         PointTail(new Vector2((target.X - _placeInView.X) * camera.Aspect, target.Y - _placeInView.Y) * PictureHeight);
+    }
+
+    /// <summary>Moves above those who spoke first, or below them where the picture ends.</summary>
+    private Vector2 KeepClearOfOthers(Vector2 place, Vector2 half)
+    {
+        var above = place;
+        while (FindCovered(above, half) is { } other) above.Y = other.AreaInView.YMax + GapShare + half.Y;
+        if (above.Y + half.Y <= _allowedView.YMax) return above;
+        while (FindCovered(place, half) is { } other) place.Y = other.AreaInView.YMin - GapShare - half.Y;
+        return place;
+    }
+
+    private SpeechBubble? FindCovered(Vector2 place, Vector2 half)
+    {
+        foreach (var other in _speaking)
+        {
+            if (other == this) return null;
+            var (area, least) = (other.AreaInView, GapShare / 2);
+            var isBeside = area.XMax < place.X - half.X || area.XMin > place.X + half.X;
+            var isApart = area.YMax + least < place.Y - half.Y || area.YMin - least > place.Y + half.Y;
+            if (!isBeside && !isApart && other._bounce.GameObject.ActiveSelf) return other;
+        }
+        return null;
     }
 
     /// <summary>The tail slides along the edge that is nearer to its target, and leans toward it.</summary>

@@ -1,19 +1,20 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Opens the way up once nobody but heroes is left on their floor and on that of the next elevator.</summary>
+/// <summary>
+/// Opens the way up once nobody but heroes is left on the highest floor that they have reached, and on that of the next elevator.
+/// </summary>
 public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
 {
     private const float GraceAfterLoadSeconds = 1.5f;
     private const int BonusWaveSize = 4;
 
-    private Unit? _hero;
     private FloorHolder? _currentFloor;
     private FloorHolder? _highestFloorBeforeElevator;
     private Elevator? _currentlyOpenElevator;
     private float _delayOpenElevatorUntil;
     private int _lastEnemiesOnFloor;
 
-    /// <summary>The lowest storey of the first hero's floor, or of the highest that an elevator has reached; -1 at the start.</summary>
+    /// <summary>The lowest storey of the highest hero's floor, or of the highest that an elevator has reached; -1 at the start.</summary>
     public int LastFloorNumber { get; private set; } = -1;
 
     private static bool IsPromotionWaiting => ExperienceUI.HasInstance && ExperienceUI.Instance.AnyPromotionDoorsActive;
@@ -23,16 +24,12 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
 
     protected override void OnFrame()
     {
-        // When the followed hero falls, the others must still get on.
-        if (_hero == null || !_hero.Health.IsAlive)
-        {
-            _hero = LevelManager.HasInstance && LevelManager.Instance.LevelHasStarted ? UnitManager.Instance.GetLeadingHero() : null;
-            return;
-        }
-        FindFloors(_hero);
+        if (!LevelManager.HasInstance || !LevelManager.Instance.LevelHasStarted) return;
+        if (UnitManager.Instance.GetTopHero() is not { } hero) return;
+        FindFloors(hero);
         if (_currentFloor == null || _highestFloorBeforeElevator == null) return;
         if (Time.SinceSceneLoad <= GraceAfterLoadSeconds || TimeManager.Instance.IsPaused) return;
-        TendWayUp(_currentFloor, _highestFloorBeforeElevator);
+        TendWayUp(hero, _currentFloor, _highestFloorBeforeElevator);
     }
 
     /// <summary>Keeps the way up shut until a game time, since enemies are about to come.</summary>
@@ -46,12 +43,12 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         _highestFloorBeforeElevator = LevelGenerator.Instance.GetNextExitFloor(hero);
     }
 
-    private void TendWayUp(FloorHolder floor, FloorHolder exitFloor)
+    private void TendWayUp(Unit hero, FloorHolder floor, FloorHolder exitFloor)
     {
         LastFloorNumber = floor.FloorNumber;
         ReplaceUnreachablePromotionDoor(exitFloor);
         var enemiesHere = CountOthers(floor, floor.Storeys);
-        if (enemiesHere == 0 && _lastEnemiesOnFloor > 0) ConsiderMoreEnemies(floor);
+        if (enemiesHere == 0 && _lastEnemiesOnFloor > 0) ConsiderMoreEnemies(hero, floor);
         _lastEnemiesOnFloor = enemiesHere;
 
         if (_currentlyOpenElevator != null) WatchOpenElevator(_currentlyOpenElevator, exitFloor);
@@ -70,9 +67,9 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         ExperienceUI.Instance.ReplacePromotionDoor();
     }
 
-    private void ConsiderMoreEnemies(FloorHolder floor)
+    private static void ConsiderMoreEnemies(Unit hero, FloorHolder floor)
     {
-        if (floor.HighestElevator == null || !EnemySpawner.HasInstance || !PassiveManager.Current.HasMoreEnemies(_hero!.Hero)) return;
+        if (floor.HighestElevator == null || !EnemySpawner.HasInstance || !PassiveManager.Current.HasMoreEnemies(hero.Hero)) return;
         EnemySpawner.Instance.SpawnBonusWave(floor, BonusWaveSize, extraDelay: 0);
     }
 

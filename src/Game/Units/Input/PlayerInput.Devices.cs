@@ -5,7 +5,7 @@ public sealed partial class PlayerInput
     /// <summary>In town a friend may just be looking which pad it is. Whoever walks with it for so long plays on it.</summary>
     private const float SecondsToTakeAPadUp = 2;
 
-    /// <summary>The pad that the player played on until it was pulled out, or ran out of power.</summary>
+    /// <summary>The pad that the player played on until it was pulled out, or ran out of power; until it is back, or another is used.</summary>
     private Gamepad? _lostPad;
 
     private float _secondsOnSparePad;
@@ -24,7 +24,7 @@ public sealed partial class PlayerInput
     /// <summary>With what the player joined. A pad is then the player's, whoever had it; none means the keyboard.</summary>
     public void JoinWith(Gamepad? device)
     {
-        _isAtKeyboard = device is null;
+        (_isAtKeyboard, _lostPad) = (device is null, null);
         if (device is null) return;
         foreach (var player in PlayerManager.AllPlayers)
             if (player.Input.AssignedDevice == device) player.Input.GiveDeviceUp();
@@ -37,7 +37,6 @@ public sealed partial class PlayerInput
         AssignedDevice = device;
         ControlSet.IncludedPads.Clear();
         if (device is null) return;
-        _lostPad = null;
         ControlSet.IncludedPads.Add(device);
         SetCurrentControllerType(GetGamePadControllerTypeForDeviceStyle(device.Style));
     }
@@ -77,16 +76,17 @@ public sealed partial class PlayerInput
     public static Player? GetFirstNonDisabledPlayer() => PlayerUIController.GetFirstPlayerNotDisabled() ?? PlayerManager.Main;
 
     /// <summary>
-    /// Whoever plays on a pad keeps it. The others are dealt out: to whoever lost one, then to whoever has nothing yet, and
-    /// to those at the keys last.
+    /// A pad that was plugged in goes to whoever lost one, and whoever plays on a pad keeps it. The others are dealt out: to
+    /// whoever lost one, then to whoever has nothing yet, and to those at the keys last.
     /// </summary>
-    public static void AutoAssignDevicesToPlayers()
+    public static void AutoAssignDevicesToPlayers(Gamepad? changed = null)
     {
         var styles = string.Join(", ", Gamepad.Attached.Select(static pad => pad.Style));
         Log.Info($"[PLAYER INPUT] - There are {Gamepad.Attached.Count} Devices attached, they are: {styles}");
+        if (changed is { IsAttached: true }) FindLoser(changed)?.TakeBack(changed);
         foreach (var player in PlayerManager.AllPlayers) player.Input.PutBackPad();
         foreach (var pad in Gamepad.Attached)
-            if (!PlayerManager.AllPlayers.Exists(player => player.Input.AssignedDevice == pad)) FindTaker(pad)?.AssignDevice(pad);
+            if (!PlayerManager.AllPlayers.Exists(player => player.Input.AssignedDevice == pad)) FindTaker()?.AssignDevice(pad);
         ChoosePadsToHear();
     }
 
@@ -122,15 +122,19 @@ public sealed partial class PlayerInput
         return count;
     }
 
-    private static PlayerInput? FindTaker(Gamepad pad) =>
+    private static PlayerInput? FindTaker() =>
         PlayerManager.AllPlayers.Select(static player => player.Input).Where(static input => input.AssignedDevice is null)
-            .MinBy(input => input.NeedOf(pad));
+            .MinBy(static input => (input._lostPad is null, input.PlaysWithKeys));
 
-    /// <summary>The smallest number comes first.</summary>
-    private int NeedOf(Gamepad pad)
+    private static PlayerInput? FindLoser(Gamepad pad) =>
+        PlayerManager.AllPlayers.Select(static player => player.Input).Where(static input => input._lostPad is not null)
+            .MinBy(input => !pad.IsSamePadAs(input._lostPad!));
+
+    /// <summary>Instead of the one that was found for the player meanwhile.</summary>
+    private void TakeBack(Gamepad pad)
     {
-        if (_lostPad is not null) return pad.IsSamePadAs(_lostPad) ? 0 : 1;
-        return PlaysWithKeys ? 3 : 2;
+        _lostPad = null;
+        AssignDevice(pad);
     }
 
     /// <summary>Gives up a pad that has gone, or that only lies beside the keyboard.</summary>
@@ -172,7 +176,9 @@ public sealed partial class PlayerInput
             AssignDevice(taken);
             ListenToOwnPad();
         }
-        if (!_isAtKeyboard || ControlSet.LastPad != AssignedDevice) return;
+        if (ControlSet.LastPad != AssignedDevice) return;
+        _lostPad = null;
+        if (!_isAtKeyboard) return;
         if (HoldingAnyDirection()) _secondsOnSparePad += Time.RealDelta;
         _isAtKeyboard = IsInTown && _secondsOnSparePad < SecondsToTakeAPadUp;
     }

@@ -228,5 +228,5 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         _initialPlayerSetupRun = false;
     }
 
-    private void AssignDevices(Gamepad changed) => PlayerInput.AutoAssignDevicesToPlayers();
+    private void AssignDevices(Gamepad changed) => PlayerInput.AutoAssignDevicesToPlayers(changed);
 }

@@ -1,0 +1,62 @@
+namespace CornerOffice.Engine.Tests;
+
+/// <summary>A processor draws as sharply as it can in time, and stays with that.</summary>
+public sealed class SharpnessTests : IDisposable
+{
+    private const float MillisecondsAtFullSharpness = 56;
+
+    private readonly Stage _stage = new();
+    private readonly SharpnessFinder _finder = new();
+    private int _changes;
+
+    public SharpnessTests() => Quality.Level = Quality.PlainLevel;
+
+    public void Dispose() => _stage.Dispose();
+
+    [Theory]
+    [InlineData(16, 1)]
+    [InlineData(6, 5 / 6f)]
+    [InlineData(4, 2 / 3f)]
+    [InlineData(2, 1 / 2f)]
+    public void EachMachineFindsItsLevelAndKeepsIt(int cores, float sharpness)
+    {
+        Play(seconds: 30, cores);
+        Assert.Equal(sharpness, Quality.Current.Sharpness);
+        _changes = 0;
+        Play(seconds: 600, cores);
+        Assert.Equal(0, _changes);
+    }
+
+    [Fact]
+    public void AMachineThatIsBusyNowAndThenDoesNotWaverBetweenTwoLevels()
+    {
+        for (var minute = 0; minute < 30; minute++)
+        {
+            Play(seconds: 50, cores: 16);
+            Play(seconds: 10, cores: 3);
+        }
+        Assert.InRange(_changes, 1, 30);
+    }
+
+    [Fact]
+    public void LoadingASceneCostsNoSharpness()
+    {
+        for (var i = 0; i < 100; i++)
+        {
+            _finder.Count(TimeSpan.FromSeconds(3));
+            Play(seconds: 5, cores: 4);
+        }
+        Assert.Equal((0, Quality.PlainLevel), (_changes, Quality.Level));
+    }
+
+    private void Play(int seconds, int cores)
+    {
+        for (var i = 0; i < seconds * 60; i++)
+        {
+            var before = Quality.Level;
+            var sharpness = Quality.Current.Sharpness;
+            _finder.Count(TimeSpan.FromMilliseconds(4 + MillisecondsAtFullSharpness * sharpness * sharpness / cores));
+            if (Quality.Level != before) _changes++;
+        }
+    }
+}
