@@ -7,8 +7,8 @@ namespace CornerOffice.Sound;
 /// </summary>
 public sealed class MusicManager : SingletonBehaviour<MusicManager>
 {
-    /// <summary>Below this time scale the quiet variant plays.</summary>
-    private const float NormalTimeScale = 0.98f;
+    /// <summary>Below this time scale the quiet variant plays. A roll slows time too, but is over before anybody has heard it.</summary>
+    private const float QuietTimeScale = 0.6f;
 
     /// <summary>In real seconds: a hard hit that holds the time for a blink is no pause, and must not cost the music a beat.</summary>
     private const float Blink = 0.15f;
@@ -20,8 +20,11 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     private const int EnemiesOfAFight = 4;
 
     /// <summary>A piece of music and its quiet variant, which has the same bars.</summary>
-    private readonly record struct Track(AudioClip? Regular, AudioClip? Quiet)
+    private sealed record Track(AudioClip? Regular, AudioClip? Quiet)
     {
+        /// <summary>Where the regular clip gave way to another.</summary>
+        public float LeftAt;
+
         public AudioClip? Variant(bool isQuiet) => isQuiet && Quiet != null ? Quiet : Regular;
     }
 
@@ -45,8 +48,8 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     private AudioSource _audioSourceCurrent = null!;
     private AudioSource _audioSourceTarget = null!;
     private AudioSource _audioSourceSting = null!;
-    private Track _current;
-    private Track _target;
+    private Track _current = new(null, null);
+    private Track _target = new(null, null);
     private RoomAudioProfile? _currentAudioProfile;
     private float _volume;
     private float _slowedFor;
@@ -197,7 +200,7 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
         if (progress < 1) return;
 
         (_audioSourceCurrent, _audioSourceTarget) = (_audioSourceTarget, _audioSourceCurrent);
-        (_current, _target) = (_target, default);
+        (_current, _target) = (_target, new(null, null));
         _audioSourceTarget.Stop();
         Transitioning = false;
     }
@@ -240,17 +243,17 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     {
         if (IsWorking(hero) && _musicElevator != null)
         {
-            Switch(_audioSourceCurrent, _musicElevator);
+            Switch(_audioSourceCurrent, _current, _musicElevator);
             _audioSourceTarget.Volume = 0;
             return;
         }
         if (!Transitioning && FollowsFloors)
             CheckForMusicTransitionInTower(LevelGenerator.Instance.GetFloor(Math.Max(hero.Floor, Elevator.HighestFloor)));
         RunTransition();
-        _slowedFor = Time.Scale < NormalTimeScale ? _slowedFor + Time.RealDelta : 0;
+        _slowedFor = Time.Scale < QuietTimeScale ? _slowedFor + Time.RealDelta : 0;
         var isQuiet = _slowedFor > Blink;
-        Switch(_audioSourceCurrent, _current.Variant(isQuiet));
-        Switch(_audioSourceTarget, _target.Variant(isQuiet));
+        Switch(_audioSourceCurrent, _current, _current.Variant(isQuiet));
+        Switch(_audioSourceTarget, _target, _target.Variant(isQuiet));
     }
 
     private bool IsWorking(Unit hero)
@@ -284,9 +287,15 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     }
 
     /// <summary>Puts another clip on a voice that plays, at the same place in the bar.</summary>
-    private static void Switch(AudioSource voice, AudioClip? clip)
+    private static void Switch(AudioSource voice, Track track, AudioClip? clip)
     {
-        if (voice.IsPlaying && clip != null && clip != voice.Clip) StartAt(voice, clip, voice.Time);
+        if (!voice.IsPlaying || clip == null || clip == voice.Clip) return;
+        var time = voice.Time;
+        if (voice.Clip == track.Regular) track.LeftAt = time;
+
+        // The others are shorter, and come round sooner: the tune goes on from where it was left.
+        else if (clip == track.Regular) time = track.LeftAt + Mathf.Repeat(time - track.LeftAt, voice.Clip!.Length);
+        StartAt(voice, clip, time);
     }
 
     private static void StartAt(AudioSource voice, AudioClip clip, float time)
