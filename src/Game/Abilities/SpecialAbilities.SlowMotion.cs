@@ -38,7 +38,7 @@ public sealed partial class SpecialAbilities
 
     private bool TryStartSlowMotion()
     {
-        if (Time.Scale < SlowestScaleToStartAt || IsInSlowMo) return false;
+        if (Time.Scale < SlowestScaleToStartAt || IsInSlowMo || TimeManager.Instance.IsPaused) return false;
         CocaineTimeSlow(SlowSeconds);
         return true;
     }

@@ -16,7 +16,10 @@ public sealed partial class TimeManager
     [Authored] private bool _adjustFixedDeltaTimeWithTimeScale;
 
     private Pace _pace;
+
+    /// <summary>Slowed by a <see cref="SlowMotion"/>, or on the way back from one.</summary>
     private bool _isSlowMotion;
+
     private float _stutterTimeLeft;
 
     /// <summary>The speed but for hard hits.</summary>
@@ -72,7 +75,7 @@ public sealed partial class TimeManager
     /// <summary>Holds the game still for some real seconds, whatever is wanted. In slow motion a hit is seen well enough.</summary>
     public void Stutter(float duration = StutterSeconds)
     {
-        if (!Enabled || _isSlowMotion) return;
+        if (!Enabled || (_isSlowMotion && _scale < 1)) return;
         StutterTime = Time.Now;
         _stutterTimeLeft = duration;
         SetScale(_scale);

@@ -116,6 +116,7 @@ public sealed class EventSystemTests : IDisposable
         _stage.Frame();
         Assert.False(deed.IsHeld);
         _stage.Hands.Release(Key.P);
+        _stage.Frame();
         Assert.True(Does(Key.P));
 
         bool Does(Key key)

@@ -16,6 +16,15 @@ public sealed class ArenaTests : GameTest
         Assert.True(Stage.RunUntil(() => brawl.promptReveal.IsVisible, 8));
         Assert.Equal((winner == "", winner), (brawl.drawResultReveal.IsVisible, brawl.winResultNumberText.Value));
         Stage.Run(0.6f);
+
+        // The press that leaves the pause menu is not for the next round.
+        var hands = new MenuHands(Stage, MenuDevice.Keyboard);
+        hands.Press(EControl.Pause);
+        Stage.Run(0.4f);
+        hands.Click("Resume");
+        Stage.Run(1);
+        Assert.False(PauseMenu.IsPaused);
+        Assert.False(ScreenTransitionOverlay.Instance.IsBlackScreen);
         Stage.Hands.Tap(Key.Space);
         Assert.True(Stage.RunUntil(() => brawl == null && PlayerManager.NumberOfPlayersWithAliveVontels() == players, 4));
     }

@@ -58,6 +58,12 @@ public sealed class VictoryTests : IDisposable
         _stage.Run(2.5f);
         Assert.Equal((0.1f, start), (TimeManager.Instance.TargetScale, camera.Position.Y));
 
+        Assert.True(_stage.RunUntil(() => camera.Position.Y > start + 1, 4));
+        var height = camera.Position.Y;
+        PauseMenu.Instance.TogglePauseMenu();
+        _stage.Run(1);
+        Assert.Equal(height, camera.Position.Y);
+        PauseMenu.Instance.TogglePauseMenu();
         Assert.True(_stage.RunUntil(() => camera.Position.Y == start + 10, 10));
         var voices = MusicManager.Instance.GetComponents<AudioSource>();
         Assert.Equal(["The View"], voices.Where(voice => voice.IsPlaying).Select(voice => voice.Clip!.Name));

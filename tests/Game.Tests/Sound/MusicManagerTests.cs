@@ -51,12 +51,35 @@ public sealed class MusicManagerTests : IDisposable
         Assert.Equal(4, Playing(regular).Time, 0.05f);
         Assert.True(_heard.Click(3.5f) < 0.01f);
 
+        // A roll does not disturb it.
+        Time.Scale = 0.66f;
+        _stage.Run(1);
+        Assert.Equal(5, Playing(regular).Time, 0.05f);
+
         // A track without a quiet variant goes on.
         _music.PerformMusicTransition(regular, null, null, 0);
         Time.Scale = 0;
         _stage.Run(0.5f);
         Assert.True(Playing(regular).IsPlaying);
         Assert.Empty(_stage.Errors);
+    }
+
+    /// <summary>However often the quiet variant has come round meanwhile.</summary>
+    [Theory]
+    [InlineData(1, 8)]
+    [InlineData(4, 8)]
+    [InlineData(11.5f, 9.5f)]
+    public void AfterAPauseTheTuneGoesOnWhereItWas(float pause, float goesOnAt)
+    {
+        var (regular, quiet) = (Recording.Tone(200, 12), Recording.Tone(100, 3));
+        _music.PerformMusicTransition(regular, quiet, null, 0);
+        _stage.Run(7);
+        Time.Scale = 0;
+        _stage.Run(pause);
+        Assert.Equal((7 + pause) % 3, Playing(quiet).Time, 0.05f);
+        Time.Scale = 1;
+        _stage.Frame();
+        Assert.Equal(goesOnAt, Playing(regular).Time, 0.1f);
     }
 
     [Fact]

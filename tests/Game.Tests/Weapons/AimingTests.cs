@@ -39,6 +39,21 @@ public sealed class AimingTests : IDisposable
         Assert.Single(Scenes.FindAll<Projectile>());
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void TimeIsSlowedRightAfterAHeavyHitToo(int frames)
+    {
+        Hero.ExitState();
+        _ring.Run(0.8f);
+        TimeManager.TryStutter();
+        for (var frame = 0; frame < frames; frame++) _ring.Frame();
+        Hero.PlayMovementState(_aim, forceInterrupt: true);
+        _ring.Run(0.8f);
+        Assert.Equal((0.4f, 0.004f), (Time.Scale, Time.PhysicsStep));
+    }
+
     [Fact]
     public void AnAimThatEndsWhileTimeStillSlowsLeavesNoSlowMotion()
     {
@@ -90,6 +105,8 @@ public sealed class AimingTests : IDisposable
         _ring.Run(0.8f);
         Assert.Equal((1, TimeManager.FullStep), (Time.Scale, Time.PhysicsStep));
         Assert.Equal(1, AudioMixer.Get("SFXPitchShift"));
+        TimeManager.TryStutter();
+        Assert.Equal(0, Time.Scale);
         Assert.Empty(Scenes.FindAll<TargettingLine>());
     }
 }

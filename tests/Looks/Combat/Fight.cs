@@ -29,6 +29,8 @@ internal sealed class Fight : Look
 
     private static Unit? Hero => PlayerManager.Main!.VontelHero is { } hero && hero != null ? hero.Unit : null;
 
+    private bool HasMoreToShow => _seen.Count <= _reactions.Count && !LevelManager.Instance.IsEnding;
+
     protected override void Play()
     {
         Scenes.Load("persistent");
@@ -36,7 +38,7 @@ internal sealed class Fight : Look
         LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
         SceneController.LoadScene("open-plan");
         Run(1.5f);
-        for (var end = Time.RealNow + Longest; Time.RealNow < end && _seen.Count <= _reactions.Count;)
+        for (var end = Time.RealNow + Longest; Time.RealNow < end && HasMoreToShow;)
         {
             Steer();
             if (FindNews() is not { } news) continue;

@@ -106,6 +106,7 @@ public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
         for (var y = camera.Position.Y; top - y > distance;)
         {
             yield return Wait.EndOfFrame;
+            if (PauseMenu.IsPaused) continue;
             y = Mathf.MoveTowards(y, top, 0.5f * Time.RealDelta);
             y += (top - y) * Mathf.Clamp01(0.2f * Time.RealDelta);
             camera.SetY(y);

@@ -57,7 +57,7 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
         yield return Wait.RealSeconds(0.8f);
         promptReveal.SetVisible(true);
         yield return Wait.RealSeconds(0.5f);
-        while (!AnybodyGoesOn) yield return null;
+        while (PauseMenu.HoldsInput || !AnybodyGoesOn) yield return null;
         ScreenTransitionOverlay.Instance.Transition(toBlack: true, ETransitionType.Hole, withSound: true,
             PlayerManager.GetUnitTransformOrCorpse(), static () => SceneController.RestartCurrentScene());
     }

@@ -2,13 +2,13 @@ namespace CornerOffice.Sound;
 
 /// <summary>
 /// The music of a scene. It follows the heroes up the tower from track to track without losing the beat, falls back to a
-/// quiet variant while the game is paused or slowed, and gives way to elevator music while the hero works at a desk.
+/// quiet variant while the game is paused or slowed, and gives way to elevator music while all work at their desks.
 /// Slow motion sounds as if through a wall.
 /// </summary>
 public sealed class MusicManager : SingletonBehaviour<MusicManager>
 {
-    /// <summary>Below this time scale the quiet variant plays.</summary>
-    private const float NormalTimeScale = 0.98f;
+    /// <summary>Below this time scale the quiet variant plays. A roll slows time too, but is over before anybody has heard it.</summary>
+    private const float QuietTimeScale = 0.6f;
 
     /// <summary>In real seconds: a hard hit that holds the time for a blink is no pause, and must not cost the music a beat.</summary>
     private const float Blink = 0.15f;
@@ -20,8 +20,11 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     private const int EnemiesOfAFight = 4;
 
     /// <summary>A piece of music and its quiet variant, which has the same bars.</summary>
-    private readonly record struct Track(AudioClip? Regular, AudioClip? Quiet)
+    private sealed record Track(AudioClip? Regular, AudioClip? Quiet)
     {
+        /// <summary>Where the regular clip gave way to another.</summary>
+        public float LeftAt;
+
         public AudioClip? Variant(bool isQuiet) => isQuiet && Quiet != null ? Quiet : Regular;
     }
 
@@ -30,7 +33,7 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     [Authored] private AudioClip? _musicElevator;
     [Authored] private bool _startWithElevatorMusic;
 
-    /// <summary>In seconds: so long after the start the hero counts as working.</summary>
+    /// <summary>In seconds: so long after the start the heroes count as working.</summary>
     [Authored] private float _forceStartWorkingTime;
 
     [Authored] private MixerGroup? _musicMixerGroup;
@@ -45,8 +48,8 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     private AudioSource _audioSourceCurrent = null!;
     private AudioSource _audioSourceTarget = null!;
     private AudioSource _audioSourceSting = null!;
-    private Track _current;
-    private Track _target;
+    private Track _current = new(null, null);
+    private Track _target = new(null, null);
     private RoomAudioProfile? _currentAudioProfile;
     private float _volume;
     private float _slowedFor;
@@ -89,7 +92,7 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     {
         if (Runtime.IsDebug && Input.WasPressed(Key.Minus)) ToggleLowPassFilter();
 
-        var hero = UnitManager.HasInstance ? UnitManager.Instance.GetLeadingHero() : null;
+        var hero = UnitManager.HasInstance ? UnitManager.Instance.GetTopHero() : null;
         if (_isFading || IsLeavingScene) FadeVoices();
         else if (hero == null || horizontalLvlMusic.isHorizontalLevel) RunTransition();
         else FollowTheHero(hero);
@@ -197,7 +200,7 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
         if (progress < 1) return;
 
         (_audioSourceCurrent, _audioSourceTarget) = (_audioSourceTarget, _audioSourceCurrent);
-        (_current, _target) = (_target, default);
+        (_current, _target) = (_target, new(null, null));
         _audioSourceTarget.Stop();
         Transitioning = false;
     }
@@ -238,24 +241,24 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
 
     private void FollowTheHero(Unit hero)
     {
-        if (IsWorking(hero) && _musicElevator != null)
+        if (_musicElevator != null && AreHeroesWorking())
         {
-            Switch(_audioSourceCurrent, _musicElevator);
+            Switch(_audioSourceCurrent, _current, _musicElevator);
             _audioSourceTarget.Volume = 0;
             return;
         }
         if (!Transitioning && FollowsFloors)
             CheckForMusicTransitionInTower(LevelGenerator.Instance.GetFloor(Math.Max(hero.Floor, Elevator.HighestFloor)));
         RunTransition();
-        _slowedFor = Time.Scale < NormalTimeScale ? _slowedFor + Time.RealDelta : 0;
+        _slowedFor = Time.Scale < QuietTimeScale ? _slowedFor + Time.RealDelta : 0;
         var isQuiet = _slowedFor > Blink;
-        Switch(_audioSourceCurrent, _current.Variant(isQuiet));
-        Switch(_audioSourceTarget, _target.Variant(isQuiet));
+        Switch(_audioSourceCurrent, _current, _current.Variant(isQuiet));
+        Switch(_audioSourceTarget, _target, _target.Variant(isQuiet));
     }
 
-    private bool IsWorking(Unit hero)
+    private bool AreHeroesWorking()
     {
-        if (_forceStartWorkingTime <= 0) return hero.Movement.IsBusyWorking();
+        if (_forceStartWorkingTime <= 0) return UnitManager.Instance.AreAllHeroesWorking;
         _forceStartWorkingTime -= Mathf.Clamp(Time.Delta, 0, 0.0334f);
         return true;
     }
@@ -284,9 +287,15 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     }
 
     /// <summary>Puts another clip on a voice that plays, at the same place in the bar.</summary>
-    private static void Switch(AudioSource voice, AudioClip? clip)
+    private static void Switch(AudioSource voice, Track track, AudioClip? clip)
     {
-        if (voice.IsPlaying && clip != null && clip != voice.Clip) StartAt(voice, clip, voice.Time);
+        if (!voice.IsPlaying || clip == null || clip == voice.Clip) return;
+        var time = voice.Time;
+        if (voice.Clip == track.Regular) track.LeftAt = time;
+
+        // The others are shorter, and come round sooner: the tune goes on from where it was left.
+        else if (clip == track.Regular) time = track.LeftAt + Mathf.Repeat(time - track.LeftAt, voice.Clip!.Length);
+        StartAt(voice, clip, time);
     }
 
     private static void StartAt(AudioSource voice, AudioClip clip, float time)
