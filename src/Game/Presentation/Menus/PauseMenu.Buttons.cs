@@ -35,25 +35,28 @@ public sealed partial class PauseMenu
     public void OnSteamPressed() => UISettings.Open(GameSettings.UISettings.storeAddress);
     public void OnClearSaveDataPressed() => MenuSteps.AskToDeleteProgress(pauseMenuGroup, MoveToScene);
 
-    public void OnMainMenuPressed() => GiveRunUp(GameSettings.SceneLoadSettings.OpenWorld);
-    public void OnChangeCareer() => GiveRunUp(LevelManager.Level!.GetArchetypeSelectScreen());
+    public void OnMainMenuPressed() => AskToGiveRunUp(() => GiveRunUp(GameSettings.SceneLoadSettings.OpenWorld));
+    public void OnChangeCareer() => AskToGiveRunUp(ChangeCareer);
     public void OnChangeCareerTo2PPressed() => ChangeCareerFor(players: 2);
     public void OnChangeCareerTo3PPressed() => ChangeCareerFor(players: 3);
     public void OnChangeCareerTo4PPressed() => ChangeCareerFor(players: 4);
 
-    public void OnRestructureCompanyPressed()
+    public void OnRestructureCompanyPressed() => AskToGiveRunUp(() =>
     {
         CustomGameSetupUI.saveToLoad = CustomGameManager.Game?.saveName ?? "";
         GiveRunUp(LevelInfo.NormalTowerStartup.spArchetypeSelectScreen);
-    }
+    });
 
     /// <summary>Whoever pressed it stays.</summary>
     public void OnChangeCareerTo1PPressed()
     {
         var staying = PlayerInput.GetLastActivePlayer();
-        foreach (var player in PlayerManager.AllPlayers.Where(player => player != staying).ToList())
-            PlayerManager.Instance.RemovePlayer(player);
-        OnChangeCareer();
+        AskToGiveRunUp(() =>
+        {
+            foreach (var player in PlayerManager.AllPlayers.Where(player => player != staying).ToList())
+                PlayerManager.Instance.RemovePlayer(player);
+            ChangeCareer();
+        });
     }
 
     /// <summary>For a hero who is stuck: whoever holds it lets go, and it stands in the highest elevator reached.</summary>
@@ -106,10 +109,20 @@ public sealed partial class PauseMenu
     private static bool Admits(int players) =>
         players <= GameSettings.AppInfo.MaxPlayersForBuild && players != PlayerManager.PlayerCount;
 
-    private void ChangeCareerFor(int players)
+    private void ChangeCareerFor(int players) => AskToGiveRunUp(() =>
     {
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(players, autoSpawnVontel: false);
-        OnChangeCareer();
+        ChangeCareer();
+    });
+
+    private void ChangeCareer() => GiveRunUp(LevelManager.Level!.GetArchetypeSelectScreen());
+
+    /// <summary>In town, and after a run's end, there is nothing to lose.</summary>
+    private void AskToGiveRunUp(Action giveUp)
+    {
+        var losesRun = (_isGameplay || _isIntro) && LevelManager.Level != LevelInfo.OpenWorld && !LevelManager.Instance.IsOver;
+        if (losesRun && AreYouSurePanel.HasInstance) MenuSteps.Ask("UI_Label_Pause_GiveUpQuestion", pauseMenuGroup, giveUp);
+        else giveUp();
     }
 
     private void GiveRunUp(SceneReference? nextScene)

@@ -19,6 +19,10 @@ public sealed class JobInputField : Behaviour
 
     private int _autoGenIndex;
     private IEnumerator? _typeWordRoutine;
+
+    /// <summary>Until its last letter is there.</summary>
+    private string? _wordBeingTyped;
+
     private bool _sceneChangeStarted;
 
     // The press that brought this panel up is not the answer to it.
@@ -62,9 +66,15 @@ public sealed class JobInputField : Behaviour
     public void OnSubmitPressed()
     {
         if (_sceneChangeStarted) return;
+        if (_wordBeingTyped != null)
+        {
+            StopRoutine(_typeWordRoutine);
+            _nameInput.SetWithoutNotice(_wordBeingTyped);
+        }
         if (TypedName.Length == 0)
         {
             _noSound.Play();
+            SuggestNextName();
             return;
         }
         _sceneChangeStarted = true;
@@ -87,6 +97,7 @@ public sealed class JobInputField : Behaviour
 
     public IEnumerator TypeOutWord(string wordToType)
     {
+        _wordBeingTyped = wordToType;
         for (var i = 0; i < wordToType.Length; i++)
         {
             _typingSound.Play();
@@ -94,6 +105,7 @@ public sealed class JobInputField : Behaviour
             _nameInput.SetWithoutNotice(wordToType[..(i + 1)]);
             _nameInput.CaretPosition = i + 1;
         }
+        _wordBeingTyped = null;
     }
 
     public void SuggestNextName()
