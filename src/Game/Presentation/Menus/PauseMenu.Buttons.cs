@@ -117,11 +117,13 @@ public sealed partial class PauseMenu
 
     private void ChangeCareer() => GiveRunUp(LevelManager.Level!.GetArchetypeSelectScreen());
 
-    /// <summary>In town, and after a run's end, there is nothing to lose.</summary>
+    /// <summary>In town, in a brawl and after a run's end there is nothing to lose.</summary>
+    private bool LosesRun => (_isGameplay || _isIntro) && !LevelManager.Instance.IsOver
+        && LevelManager.Level is { isAPvpBrawl: false } level && level != LevelInfo.OpenWorld;
+
     private void AskToGiveRunUp(Action giveUp)
     {
-        var losesRun = (_isGameplay || _isIntro) && LevelManager.Level != LevelInfo.OpenWorld && !LevelManager.Instance.IsOver;
-        if (losesRun && AreYouSurePanel.HasInstance) MenuSteps.Ask("UI_Label_Pause_GiveUpQuestion", pauseMenuGroup, giveUp);
+        if (LosesRun && AreYouSurePanel.HasInstance) MenuSteps.Ask("UI_Label_Pause_GiveUpQuestion", pauseMenuGroup, giveUp);
         else giveUp();
     }
 
