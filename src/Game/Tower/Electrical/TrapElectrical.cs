@@ -40,7 +40,7 @@ public class TrapElectrical : Behaviour
     {
         if (_delay > 0 || !TrapEnabled()) return;
         if (!_breaksBeforeShocking || _isBroken) TryShockBasedOnCollision(contact);
-        else if (contact.RelativeVelocity.Magnitude > _breakThreshold && TryShockBasedOnCollision(contact)) SetBrokenVisualsOn();
+        else if (contact.RelativeVelocity.Magnitude > _breakThreshold && IsFlung(contact) && TryShockBasedOnCollision(contact)) SetBrokenVisualsOn();
     }
 
     /// <summary>Lets go after so many seconds, unless the joint is gone by then.</summary>
@@ -55,6 +55,9 @@ public class TrapElectrical : Behaviour
     protected virtual void IntialiseShockVisuals() { }
     protected virtual void EvaluateVisualsPerFrame() { }
     protected virtual void SetBrokenVisualsOn() => _isBroken = true;
+
+    /// <summary>A runner's hands and feet are as fast as that too.</summary>
+    private static bool IsFlung(Contact contact) => contact.Other.GetComponentInParent<CharacterMovement>() is { IsStunned: true };
 
     private bool TryShockBasedOnCollision(Contact contact)
     {
