@@ -56,8 +56,9 @@ public class TrapElectrical : Behaviour
     protected virtual void EvaluateVisualsPerFrame() { }
     protected virtual void SetBrokenVisualsOn() => _isBroken = true;
 
-    /// <summary>A runner's hands and feet are as fast as that too.</summary>
-    private static bool IsFlung(Contact contact) => contact.Other.GetComponentInParent<CharacterMovement>() is { IsStunned: true };
+    /// <summary>A runner's hands and feet are as fast as that too, but not the body.</summary>
+    private bool IsFlung(Contact contact) => contact.Other.GetComponentInParent<CharacterMovement>() is { } character
+        && (character.IsStunned || character.Torso.Velocity.Magnitude > _breakThreshold / 2);
 
     private bool TryShockBasedOnCollision(Contact contact)
     {
