@@ -268,6 +268,60 @@ public sealed class UpperFloorTests : IDisposable
     }
 
     [Fact]
+    public void ThePettyCashOfAccountsGetsPastWhoeverBrokeTheSafe()
+    {
+        var floor = BeginAlone("accounts");
+        var safe = floor.GetComponentInChildren<DropMoneyOnDamage>()!;
+        TowerRun.Put(Hero, safe.Transform.Position.PlusX(-1.3f).WithZ(0));
+        for (var hits = 0; hits < safe.damageDropCount.Length; hits++)
+        {
+            safe.TakeDamage(new(Hero.Unit, 1, DamageType.Melee, safe.Transform.Position, Vector3.Right, null));
+            _stage.Run(0.5f);
+        }
+        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor)
+            .Exists(unit => unit.Name.StartsWith("petty-cash") && unit.X < Hero.Position.X - 4), 4), Whereabouts(floor));
+    }
+
+    [Fact]
+    public void TheWayUpShutsBeforeThoseComeWhomTheSafeCalls()
+    {
+        var floor = BeginAlone("accounts");
+        TowerRun.Put(Hero, new(11, floor.Bottom, 0));
+        Assert.True(_stage.RunUntil(() => !floor.HighestElevator!.IsClosed, 3));
+        _stage.Run(1);
+        EnemySpawner.Instance.SpawnBonusWave(floor, count: 2, extraDelay: 2);
+        Assert.True(_stage.RunUntil(() => floor.HighestElevator!.IsClosed, 1));
+        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Count == 2, 5));
+    }
+
+    /// <summary>They would run on the spot against the glass between them.</summary>
+    [Theory]
+    [InlineData("strategy-silos")]
+    [InlineData("executive-aquarium")]
+    public void BehindGlassStaffWaitUntilAHeroComes(string template)
+    {
+        var floor = FloorTour.Begin(_stage.Run, template);
+        TowerRun.CancelWaves(floor, keep: 0);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        var others = TowerRun.StaffOn(floor).Where(static unit => unit.X > -3).Select(static unit => (unit, unit.X)).ToList();
+        _stage.Run(6);
+        Assert.All(others, other => Assert.InRange(other.unit.X, other.X - 1.5f, other.X + 1.5f));
+    }
+
+    [Fact]
+    public void LatecomersGetThroughTheDoorsThatAHeroHasOpened()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "executive-aquarium");
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        TowerRun.StaffOn(floor).ForEach(static unit => EngineObject.DestroyImmediate(unit.GameObject));
+        var hands = Hero.GameObject.Lead();
+        hands.Way = 1;
+        Assert.True(_stage.RunUntil(() => Hero.Position.X > 0, 8), Whereabouts(floor));
+        hands.Way = 0;
+        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Exists(static unit => MathF.Abs(unit.X - Hero.Position.X) < 2), 25), Whereabouts(floor));
+    }
+
+    [Fact]
     public void AllDancersJoinTheFightInTheEnd()
     {
         var floor = FloorTour.Begin(_stage.Run, "party");
@@ -279,9 +333,10 @@ public sealed class UpperFloorTests : IDisposable
         Assert.True(_stage.RunUntil(() => dancers.TrueForAll(dancer => dancer.X < -3), 20), Whereabouts(floor));
     }
 
-    // The training's story comes first.
-    private static bool IsLeftByElevator(FloorInfo kind) => kind is { hasExitElevator: true, basementFloor: false }
-        && kind.roomType != RoomInfo.RoomType.Boss && kind.Name != "Training";
+    // The training's story comes first, and the laboratory's doors open only for staff.
+    private static bool IsLeftByElevator(FloorInfo kind) => kind is { hasExitElevator: true, basementFloor: false, roomType: not RoomInfo.RoomType.Boss }
+        && FloorTour.TemplateOf(kind) is var template && template.Name != "training"
+        && template.GetComponentInChildren<EnemyScienceDoorTrigger>(includeInactive: true) == null;
 
     private static Unit Hire(FloorHolder floor, float x) =>
         EngineObject.Instantiate(Assets.Find<Unit>("clerk")!, new(x, floor.Bottom, 0), Quaternion.Euler(0, -90, 0));
