@@ -28,6 +28,9 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Players who were left out of a menu, being dead, take part again.</summary>
     [Authored] private bool _shouldReenableAllPlayerUI = true;
 
+    /// <summary>The last boss is down, but the win counts only when a story has told of it, or when somebody leaves before.</summary>
+    private bool _isWinPending;
+
     private Routine? _leaving;
 
     [PerRun] private static LevelInfo? _levelBeingLoaded;
@@ -59,9 +62,6 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
 
     /// <summary>Nobody moves before.</summary>
     public bool LevelHasStarted { get; private set; }
-
-    /// <summary>The last boss is down, but the win counts only when a story has told of it, or when somebody leaves before.</summary>
-    public bool IsWinPending { get; private set; }
 
     public bool IsWon { get; private set; }
 
@@ -110,17 +110,17 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     public void AnnounceWin()
     {
         if (IsWon) return;
-        IsWinPending = true;
+        _isWinPending = true;
         if (IsEnding && _leaving is { HasEnded: false }) StayInLevel();
     }
 
     /// <summary>Whoever refuses the shareholders has not won.</summary>
-    public void GiveUpWin() => IsWinPending = false;
+    public void GiveUpWin() => _isWinPending = false;
 
     /// <summary>Whoever leaves before the story is over has won all the same.</summary>
     public static void CountPendingWin()
     {
-        if (!HasInstance || !Instance.IsWinPending) return;
+        if (!HasInstance || !Instance._isWinPending) return;
         Instance.CountWin();
         HandRunOver();
         GameSaveDataController.TrySave();
@@ -165,7 +165,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
 
     private void CountWin()
     {
-        IsWinPending = false;
+        _isWinPending = false;
         IsWon = true;
         if (LogDataToAnalytics.HasInstance) LogDataToAnalytics.Instance.OnGamePlayVictory();
         GameSaveDataController.GetLevelData(Level!)?.SetRunCompleted();
@@ -204,7 +204,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Whoever is about to come back, or still can, is not beaten; and a story is heard to its end.</summary>
     private bool IsDecided(LevelInfo level)
     {
-        if (IsWinPending || StoryMomentController.PlayingSequence) return false;
+        if (_isWinPending || StoryMomentController.PlayingSequence) return false;
         var playersLeft = PlayerManager.PlayersAliveCount();
         return level.isAPvpBrawl ? playersLeft <= 1 : playersLeft == 0 && !level.playerDeathDoesntEndGame;
     }

@@ -186,7 +186,7 @@ public sealed class AnnexRoomTests : IDisposable
     public void TheGymUnlocksTheSecretCareerAndItsMatLeadsToTown()
     {
         AnnexRun.Begin(_stage.Run, scene: "gym");
-        foreach (var spot in Scenes.FindAll<PlayerMovementTrigger>().Where(spot => spot.Name != "Way Out"))
+        foreach (var spot in Scenes.FindAll<PlayerMovementTrigger>())
         {
             Assert.False(GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.HasArchetypeUnlocked(OfficeArchitype.Saitama));
             var goal = spot.digits == 3 ? 100 : 10;

@@ -33,7 +33,7 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
     public bool WasLastPromotionFromExperience { get; private set; }
 
     private static PlayerRunStats? RunStats => PlayerManager.Main?.Stats.RunStats;
-    private static Unit? MainHero => UnitManager.HasInstance ? UnitManager.Instance.GetLeadingHero() : null;
+    private static Unit? LeadingHero => UnitManager.HasInstance ? UnitManager.Instance.GetLeadingHero() : null;
 
     protected override void OnBegin()
     {
@@ -77,7 +77,7 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
         LastPromotionTime = Time.Now;
         foreach (var player in PlayerManager.GetAllAlivePlayers()) PassiveManager.Current.PerformActionAfterPromotion(player.VontelHero);
 
-        var room = MainHero?.Movement.CurrentFloorHolderIndex ?? PlayerManager.Main?.Stats.CurrentRoom ?? 0;
+        var room = LeadingHero?.Movement.CurrentFloorHolderIndex ?? PlayerManager.Main?.Stats.CurrentRoom ?? 0;
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.SetPromotionEarned(room, isDummyData: false);
     }
 
