@@ -6,6 +6,9 @@ internal static class TeleportDestination
     private const float ShortOfEnemy = 1.1f;
     private const float ForesightSeconds = 0.05f;
     private const float BodyRadius = 0.5f;
+
+    /// <summary>From the feet to the hips, in a jump too.</summary>
+    private const float HighestStand = 2.5f;
     private const float GapRadius = 2;
     private const float GapHeight = 2.5f;
     private const float GapArrivalHeight = 1.4f;
@@ -21,13 +24,19 @@ internal static class TeleportDestination
     public static Vector3 Choose(TeleportMovementState state, CharacterMovement character)
     {
         var (unit, isTopDown) = (character.Unit, LevelManager.MovingOnXZ);
-        var start = unit.Position.WithY(state.raiseFromGround + (isTopDown ? 0 : unit.Floor * FloorHolder.StoreyHeight));
+        var start = unit.Position.WithY(state.raiseFromGround + (isTopDown ? 0 : FindFloorHeight(unit)));
         if (state.teleportToEnemy && UnitManager.Instance.FindNearestEnemyUnit(unit, character.FacingDirection, unit.Floor) is { } enemy)
             return BeforeEnemy(character, start, enemy);
         if (!isTopDown) return FindRoomAhead(character, start, state.teleportDistance);
         if (state.avoidHero && FindTarget(character.AI) is { } target) return FindGapAround(character, target, state.teleportDistance);
         return StayInRoom(start, character.XZFacingDirection, state.teleportDistance);
     }
+
+    /// <summary>Whoever stands on a platform arrives at its height.</summary>
+    private static float FindFloorHeight(Unit unit) =>
+        Physics.Raycast(unit.Position, Vector3.Down, out var platform, HighestStand, LayerMasks.OneWayPlatform)
+            ? platform.Point.Y
+            : unit.Floor * FloorHolder.StoreyHeight;
 
     /// <summary>Through partitions and bricks, but not through an outer wall: there is no floor beyond it.</summary>
     private static Vector3 StayInRoom(Vector3 start, Vector3 direction, float distance)
