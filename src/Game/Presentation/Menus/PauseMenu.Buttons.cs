@@ -115,7 +115,9 @@ public sealed partial class PauseMenu
         ChangeCareer();
     });
 
-    private void ChangeCareer() => GiveRunUp(LevelManager.Level!.GetArchetypeSelectScreen());
+    /// <summary>A company brings its careers with it, and is played again as it is.</summary>
+    private void ChangeCareer() =>
+        GiveRunUp(CustomGameManager.HasInstance ? LevelManager.Level!.gameplayScene : LevelManager.Level!.GetArchetypeSelectScreen());
 
     /// <summary>In town, in a brawl and after a run's end there is nothing to lose.</summary>
     private bool LosesRun => (_isGameplay || _isIntro) && !LevelManager.Instance.IsOver
