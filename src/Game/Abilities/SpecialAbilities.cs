@@ -45,8 +45,11 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
 
     private CharacterMovementState? SpecialMove => SpecialAbilityMovementState?.movementState;
 
-    /// <summary>A special move is the main hero's own, and waits until there is one again.</summary>
-    private bool IsWaitingForHero => SpecialMove is not null && MainHero is null;
+    /// <summary>A special move is the main hero's own, and waits until there is one again. In an elevator, any special waits.</summary>
+    private bool IsWaitingForHero => AreHeroesRiding || (SpecialMove is not null && MainHero is null);
+
+    private static bool AreHeroesRiding => UnitManager.HasInstance && UnitManager.Instance.LivingHeroes is { Count: > 0 } heroes
+        && heroes.TrueForAll(static hero => hero.Movement.IsInAnElevator);
 
     private static CharacterMovement? MainHero => PlayerManager.Main is { HasLivingHero: true } main ? main.VontelHero!.Movement : null;
 

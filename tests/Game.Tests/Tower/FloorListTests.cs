@@ -58,6 +58,16 @@ public sealed class FloorListTests : IDisposable
         }
     }
 
+    /// <summary>What was bought for Strategy must be somewhere.</summary>
+    [Theory]
+    [InlineData(1, "")]
+    [InlineData(2, "Vizeridud Izivuz,")]
+    public void AllDepartmentsTogetherLeaveAFloorOfStrategy(int wins, string others)
+    {
+        Reach(wins, others + "Accounts Department,Toilets,Secure Reception,Gym,Cafeteria");
+        for (var i = 0; i < 50; i++) Assert.Contains(_tower.upperFloorInfo, TowerRecipe.Compose(_tower));
+    }
+
     [Fact]
     public void DepartmentsUseTheLastFillerAndThenOverwriteEachOther()
     {
