@@ -5,6 +5,8 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
 {
     private const float WidestPage = 760;
     private const float Gap = 20;
+    private const float LowestPage = 330;
+    private const float BottomMargin = 14;
 
     public CanvasGroup mainWrapper = null!;
     public Text archetypeName = null!;
@@ -29,6 +31,9 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     /// <summary>Says how careers are unlocked.</summary>
     [Authored] private GameObject _lockedAdvice = null!;
 
+    /// <summary>The last thing on the page, which is as high as it takes.</summary>
+    [Authored] private RectTransform _lines = null!;
+
     [Authored] private HeroModel _model = null!;
 
     private readonly List<Image> _icons = [];
@@ -43,6 +48,8 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         HudSeats.Place(RectTransform, PlayerManager.AllPlayers.IndexOf(player));
         var width = MathF.Min(WidestPage, ((RectTransform)Transform.Parent!).Width * HudSeats.Share - Gap);
         if (RectTransform.Width != width) RectTransform.Width = width;
+        var height = MathF.Max(LowestPage, _lines.Rect.Height - _lines.AnchoredPosition.Y + BottomMargin);
+        if (RectTransform.Height != height) RectTransform.Height = height;
     }
 
     public void AssignPlayer(Player? player)
@@ -70,7 +77,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         _lockedAdvice.SetActive(!isPlayable);
         foreach (var move in archetype.startingMoves) AddMoveImage(move.icon, movesParent);
         if (LevelManager.Level is { hasActivePassivesList: true }) ShowAbilities(archetype.startingActivePassives);
-        else if (archetype.startingPassives is [var passive, ..]) ShowPassive(passive.nameKey.Localise(), passive.passiveIcon);
+        else if (archetype.startingPassives is [var first, ..]) ShowPassive(DescribeAll(archetype.startingPassives), first.passiveIcon);
         // There is one special, and it is the first player's.
         if (archetype.specialAbility is { } special && AssociatedPlayer == PlayerManager.Main) ShowSpecial(special);
         _model.Show(archetype, isLocked: !isPlayable);
@@ -106,14 +113,17 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     private void ShowAbilities(List<ActivePassiveData> abilities)
     {
         var passive = abilities.Find(static ability => ability.isPassive);
-        if (passive is not null) ShowPassive(passive.DisplayName, passive.icon);
+        if (passive is not null) ShowPassive($"<b>{passive.DisplayName}</b>", passive.icon);
         foreach (var ability in abilities.Where(ability => ability != passive))
         {
             activePassivesWrapper.SetActive(true);
-            activePassiveDescription.Value = ability.DisplayName;
+            activePassiveDescription.Value = $"<b>{ability.DisplayName}</b>";
             AddMoveImage(ability.icon, activePassiveParent);
         }
     }
+
+    private static string DescribeAll(List<PassiveData> passives) =>
+        string.Join('\n', passives.Select(static passive => $"<b>{passive.nameKey.Localise()}</b>\n{passive.shortDescriptionKey.Localise()}"));
 
     private void ShowPassive(string name, Sprite? icon)
     {
@@ -126,7 +136,12 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     private void ShowSpecial(SpecialAbilityMovementState special)
     {
         specialAbilitiesWrapper.SetActive(true);
-        specialAbilitiesDescription.Value = special.movementName;
+        var name = $"<b>{special.movementName}</b>";
+        var expansion = ExpansionData.TimeManagement;
+        var isBought = LevelManager.Level is not { } level || !level.expansions.Contains(expansion) || expansion.IsOwned;
+        specialAbilitiesDescription.Value = isBought
+            ? name
+            : $"{name}\n{string.Format(LocalisationManager.LocaliseKey("Career Special Needs"), expansion.nameKey.Localise())}";
         AddMoveImage(special.movementState?.icon, specialAbilitiesParent);
     }
 }
