@@ -8,7 +8,7 @@ internal sealed class Crowd : Benchmark
 
     public override double Measure() => MeasureFight(100) / MeasureFight(25);
 
-    private static double MeasureFight(int fighters)
+    public static double MeasureFight(int fighters)
     {
         using var stage = new Stage();
         BusyTower.StartFight(stage, BusyTower.Enter(stage), fighters);

@@ -42,13 +42,18 @@ internal static class Program
         .OrderBy(type => type.Name)
         .Select(type => (Benchmark)Activator.CreateInstance(type)!);
 
-    /// <summary>How a fight ends, to the last bit. A test compares this between processes.</summary>
+    /// <summary>The course of a fight, to the last bit. A test compares this between processes.</summary>
     private static int PrintFight(int seed)
     {
         using var stage = new Stage(seed);
-        var fighters = BusyTower.StartFight(stage, BusyTower.Enter(stage), 12);
-        stage.Run(4);
-        Console.WriteLine(string.Join(' ', fighters.Select(unit => $"{unit.Position.X:R}/{unit.Health.CurrentHealth:R}")));
+        BusyTower.StartFight(stage, BusyTower.Enter(stage), 12);
+        var course = new Course();
+        for (var frame = 0; frame < 300; frame++)
+        {
+            stage.Frame();
+            course.Note();
+        }
+        Console.WriteLine(course.Number);
         return 0;
     }
 }

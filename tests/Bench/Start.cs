@@ -15,6 +15,7 @@ internal sealed class Start : Benchmark
     public static double StartOnce(string folder)
     {
         const string log = "artifacts/Corner Office/log.txt";
+        Directory.CreateDirectory(Path.GetDirectoryName(log)!);
         File.Delete(log);
         var start = Stopwatch.GetTimestamp();
         using var game = Process.Start(new ProcessStartInfo(Path.Combine(folder, "CornerOffice"))

@@ -2,13 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace CornerOffice.Bench;
 
-/// <summary>
-/// More floors, props and moves must not slow the start down. More careers, weapons and kinds of damage do: the values of all
-/// scriptable enumerations are made together, when the save is read.
-/// </summary>
+/// <summary>More floors, moves, careers and weapons must not slow the start down.</summary>
 internal sealed class StartWithMoreContent : Benchmark
 {
-    public override string Name => "Start with ten times the floors and moves / today";
+    public override string Name => "Start with ten times the content / today";
     public override double Limit => 1.35;
 
     public override double Measure()
@@ -32,7 +29,7 @@ internal sealed class StartWithMoreContent : Benchmark
     private static void Multiply(string file)
     {
         var text = File.ReadAllText(file);
-        if (Regex.IsMatch(file, "settings|layers|mixer") || HoldsEnumerations(text)) return;
+        if (Regex.IsMatch(file, "settings|layers|mixer")) return;
         var describesObjects = Regex.IsMatch(file, "templates|scenes");
         for (var twin = 1; twin < 10; twin++)
         {
@@ -40,9 +37,6 @@ internal sealed class StartWithMoreContent : Benchmark
             File.WriteAllText(Path.ChangeExtension(file, $"{twin}.yaml"), renamed);
         }
     }
-
-    private static bool HoldsEnumerations(string text) =>
-        ScriptableEnum.GetAllTypes().Any(type => Regex.IsMatch(text, $"(?m)^{type.Name}:"));
 
     private static void CopyFolder(string from, string to)
     {

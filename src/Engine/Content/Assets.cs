@@ -12,12 +12,19 @@ public static class Assets
 
     internal static ContentLibrary Library
     {
-        get => _library ??= _reading?.Result ?? ReadWithTestContent();
+        get
+        {
+            if (_library is null) Library = _reading?.Result ?? ReadWithTestContent();
+            return _library!;
+        }
         set
         {
             _library = value;
             _all.Clear();
             _found.Clear();
+
+            // Every object has a layer. If the first to ask were one that is being made, all others would be made within it.
+            _ = value.Layers;
         }
     }
 

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Jitter2.Collision;
+using Jitter2.DataStructures;
 using Jitter2.LinearMath;
 
 namespace CornerOffice.Engine;
@@ -15,7 +16,6 @@ public static class Physics
 
     [PerRun] private static PhysicsWorld? _world;
     [PerRun] private static Vector3 _gravity = new(0, -22, 0);
-    [PerRun] private static readonly List<IDynamicTreeProxy> _near = [];
     [PerRun] private static readonly List<RaycastHit> _hits = [];
     [PerRun] private static readonly List<Collider> _found = [];
 
@@ -119,18 +119,22 @@ public static class Physics
     private static int Overlap(in ConvexShape convex, List<Collider> found, int layerMask)
     {
         convex.BoundsAt(JQuaternion.Identity, JVector.Zero, out var box);
-        World.Shapes.Query(_near, box);
-
         var before = found.Count;
-        foreach (var proxy in _near)
+        var overlaps = new Overlaps(convex, layerMask, found);
+        World.Shapes.Query(ref overlaps, box);
+        if (found.Count - before > 1) CollectionsMarshal.AsSpan(found)[before..].Sort(_byAge);
+        return found.Count - before;
+    }
+
+    /// <summary>Takes what is near, and keeps what reaches in.</summary>
+    private readonly struct Overlaps(ConvexShape convex, int layerMask, List<Collider> found) : ISink<IDynamicTreeProxy>
+    {
+        public void Add(in IDynamicTreeProxy near)
         {
-            var shape = (ColliderShape)proxy;
-            if (!shape.IsIn(layerMask)) continue;
-            if (NarrowPhase.Overlap(convex, shape.ConvexShape, shape.RigidBody.Orientation, shape.RigidBody.Position))
+            var shape = (ColliderShape)near;
+            if (shape.IsIn(layerMask)
+                && NarrowPhase.Overlap(convex, shape.ConvexShape, shape.RigidBody.Orientation, shape.RigidBody.Position))
                 found.Add(shape.Collider);
         }
-        _near.Clear();
-        CollectionsMarshal.AsSpan(found)[before..].Sort(_byAge);
-        return found.Count - before;
     }
 }

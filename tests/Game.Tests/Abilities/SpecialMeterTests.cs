@@ -44,19 +44,6 @@ public sealed class SpecialMeterTests : TowerTest
         Assert.False(Meter.canUse);
     }
 
-    [Fact]
-    public void APressInTheElevatorSpendsNothing()
-    {
-        BeginWithMeter();
-        Meter.UpdateAbilityBar(1);
-        TowerRun.Hero().IsInAnElevator = true;
-        Fire();
-        Assert.Equal((false, 1), (Meter.IsInSlowMo, Meter.specialAbilityAmount));
-        TowerRun.Hero().IsInAnElevator = false;
-        Fire();
-        Assert.True(Meter.IsInSlowMo);
-    }
-
     [Theory]
     [InlineData("menu")]
     [InlineData("next scene")]
@@ -105,6 +92,22 @@ public sealed class SpecialMeterTests : TowerTest
         Assert.InRange(Meter.RequireComponent<CanvasGroup>().Alpha, 0.1f, 0.5f);
         Fire(Key.Comma);
         Assert.Equal((true, 1), (Meter.canUse, Meter.specialAbilityAmount));
+    }
+
+    [Theory, InlineData("Ego Maniac"), InlineData("Testing Archetype")]
+    public void NothingIsSpentInAnElevator(string career)
+    {
+        BeginWithMeter(career);
+        Meter.UpdateAbilityBar(1);
+        TowerRun.Hero().IsInAnElevator = true;
+        Fire();
+        Stage.Run(0.5f);
+        Assert.Equal((true, 1, false), (Meter.canUse, Meter.specialAbilityAmount, Meter.IsInSlowMo));
+
+        TowerRun.Hero().IsInAnElevator = false;
+        Fire();
+        Stage.Run(0.5f);
+        Assert.False(Meter.canUse && Meter.specialAbilityAmount == 1);
     }
 
     [Fact]

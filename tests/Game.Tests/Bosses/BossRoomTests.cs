@@ -204,6 +204,29 @@ public sealed class BossRoomTests : IDisposable
             Scenes.FindAll<Unit>().LastOrDefault(static unit => unit.Movement.CurrentMovementState is HumanProjectileMovementState);
     }
 
+    [Fact]
+    public void TheDownsizedAreFlungAtWhicheverHeroIsNearest()
+    {
+        Meet("outgoing-chief");
+        PlayerManager.Instance.AddPlayer(device: null, autoSpawnVontel: true);
+        _stage.Run(0.2f);
+        var (first, second) = (Hero, TowerRun.Hero(1));
+        foreach (var hero in (CharacterMovement[])[first, second]) hero.Health.SetInvulnerable(30);
+        TowerRun.Put(first, new(-14, _floorY));
+        TowerRun.Put(second, new(12, _floorY));
+        Play("Downsize", x: 0, facing: 1, seconds: 0);
+        var floating = new HashSet<Unit>();
+        Unit? flung = null;
+        Assert.True(_stage.RunUntil(() =>
+        {
+            foreach (var unit in Scenes.FindAll<Unit>())
+                if (unit.Movement.CurrentMovementState is HumanProjectileMovementState) floating.Add(unit);
+            flung = floating.FirstOrDefault(static unit => unit != null && unit.X > 0 && MathF.Abs(unit.Movement.Torso.Velocity.X) > 10);
+            return flung != null;
+        }, 14));
+        Assert.True(flung!.Movement.Torso.Velocity.X > 0);
+    }
+
     /// <summary>After its greeting the boss does only what the test says.</summary>
     private void Meet(string template, Action<LevelSaveData>? prepare = null)
     {

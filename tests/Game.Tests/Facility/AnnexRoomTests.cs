@@ -186,7 +186,7 @@ public sealed class AnnexRoomTests : IDisposable
     public void TheGymUnlocksTheSecretCareerAndItsMatLeadsToTown()
     {
         AnnexRun.Begin(_stage.Run, scene: "gym");
-        foreach (var spot in Scenes.FindAll<PlayerMovementTrigger>().Where(spot => spot.Name != "Way Out"))
+        foreach (var spot in Scenes.FindAll<PlayerMovementTrigger>())
         {
             Assert.False(GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.HasArchetypeUnlocked(OfficeArchitype.Saitama));
             var goal = spot.digits == 3 ? 100 : 10;
@@ -203,6 +203,22 @@ public sealed class AnnexRoomTests : IDisposable
         AnnexRun.Put(AnnexRun.Hero, 0, -5.6f);
         _stage.Hands.Hold(Key.E);
         Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "town", 10));
+    }
+
+    [Fact]
+    public void AtEachMachineOfTheGymAHeroIsToldWhatToDoAndStaysThere()
+    {
+        AnnexRun.Begin(_stage.Run, scene: "gym");
+        foreach (var spot in Scenes.FindAll<PlayerMovementTrigger>())
+        {
+            AnnexRun.Put(AnnexRun.Hero, spot.Transform.Position.X, spot.Transform.Position.Z);
+            Assert.True(_stage.RunUntil(() => spot.Transform.Find("Prompt")!.RequireComponent<WorldSpaceSpringReveal>().IsVisible, 1), spot.Name);
+            _stage.Hands.Hold(Key.E);
+            _stage.Run(12);
+            _stage.Hands.Release(Key.E);
+            var way = (AnnexRun.Hero.Position - spot.Transform.Position).WithY(0);
+            Assert.True(way.Magnitude < 1, $"{spot.Name}: {way} after {spot.TriggerCount}");
+        }
     }
 
     [Fact]

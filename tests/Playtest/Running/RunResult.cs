@@ -45,5 +45,8 @@ internal sealed record RunResult(int Seed, Outcome Outcome)
     /// <summary>Two plays that were alike to the last bit have the same.</summary>
     public ulong Course { get; init; }
 
+    /// <summary>How often the physics had to take a body's step back, as it had run away. It should never.</summary>
+    public int StepsTakenBack { get; init; }
+
     public string Failure { get; init; } = "";
 }

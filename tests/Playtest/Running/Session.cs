@@ -34,7 +34,7 @@ internal sealed class Session : IDisposable
         {
             StartGame();
             var result = _options.IsCareer ? PlayRunOfCareer() : PlayUntil(IsOver);
-            return result with { Course = _course.Number };
+            return result with { Course = _course.Number, StepsTakenBack = Physics.World.StepsTakenBack };
         }
         catch (Exception error)
         {

@@ -6,6 +6,7 @@ namespace CornerOffice.Engine;
 /// <summary>A collider as the solver sees it.</summary>
 internal sealed class ColliderShape(Collider collider) : RigidBodyShape
 {
+    private readonly GameObject _object = collider.GameObject;
     private ConvexShape _form;
 
     public readonly Collider Collider = collider;
@@ -26,7 +27,7 @@ internal sealed class ColliderShape(Collider collider) : RigidBodyShape
         }
     }
 
-    public bool IsIn(int layerMask) => (layerMask >> Collider.GameObject.Layer & 1) != 0;
+    public bool IsIn(int layerMask) => (layerMask >> _object.Layer & 1) != 0;
 
     /// <summary>Names two shapes, whichever comes first. Shapes are numbered in the order in which they were made.</summary>
     public static (ulong, ulong) PairOf(ColliderShape a, ColliderShape b) =>

@@ -1,3 +1,4 @@
+using System.Runtime.Intrinsics;
 using Jitter2.Collision;
 using Jitter2.LinearMath;
 
@@ -18,8 +19,13 @@ internal ref struct Cast
     private readonly ReadOnlySpan<DynamicTree.Node> _nodes;
     private readonly JVector _origin;
     private readonly JVector _way;
-    private readonly JVector _slowness;
     private readonly float _radius;
+
+    // For boxes. The fourth lane stands for the whole way, as those of a box hold nothing.
+    private readonly Vector128<float> _start;
+    private readonly Vector128<float> _slowness;
+    private readonly Vector128<float> _around;
+
     private readonly int _mask;
     private readonly List<RaycastHit>? _all;
     private float _reach;
@@ -31,8 +37,10 @@ internal ref struct Cast
     {
         _nodes = tree.Nodes;
         (_origin, _way) = (origin.ToSolver(), way.ToSolver());
-        _slowness = new(SlownessOf(way.X), SlownessOf(way.Y), SlownessOf(way.Z));
         (_radius, _reach, _mask, _all) = (radius, reach, mask, all);
+        _start = Vector128.Create(origin.X, origin.Y, origin.Z, 0);
+        _slowness = Vector128.Create(SlownessOf(way.X), SlownessOf(way.Y), SlownessOf(way.Z), 1);
+        _around = Vector128.Create(radius, radius, radius, reach);
         if (way != Vector3.Zero && tree.Root >= 0) Search(tree.Root);
     }
 
@@ -71,12 +79,16 @@ internal ref struct Cast
     private readonly float DistanceTo(int index)
     {
         ref readonly var box = ref _nodes[index].ExpandedBox;
-        var around = new JVector(_radius);
-        var first = JVector.Multiply(box.Min - around - _origin, _slowness);
-        var second = JVector.Multiply(box.Max + around - _origin, _slowness);
-        var (enter, leave) = (JVector.Min(first, second), JVector.Max(first, second));
-        var distance = MathF.Max(MathF.Max(enter.X, enter.Y), MathF.Max(enter.Z, 0));
-        return distance <= MathF.Min(MathF.Min(leave.X, leave.Y), leave.Z) ? distance : float.PositiveInfinity;
+        var first = (box.VectorMin - _around - _start) * _slowness;
+        var second = (box.VectorMax + _around - _start) * _slowness;
+        var enter = MathF.Max(0, Largest(Vector128.Min(first, second)));
+        return enter <= -Largest(-Vector128.Max(first, second)) ? enter : float.PositiveInfinity;
+    }
+
+    private static float Largest(Vector128<float> lanes)
+    {
+        var pairs = Vector128.Max(lanes, Vector128.Shuffle(lanes, Vector128.Create(2, 3, 0, 1)));
+        return Vector128.Max(pairs, Vector128.Shuffle(pairs, Vector128.Create(1, 0, 3, 2))).ToScalar();
     }
 
     private readonly RaycastHit HitOf(ColliderShape shape, float distance, JVector normal) => new()

@@ -23,8 +23,8 @@ internal sealed class Foresight(World solver)
 
     public void LookAhead(RigidBody body, float seconds)
     {
-        foreach (var shape in body.Shapes)
-            if (FindNext((ColliderShape)shape, seconds) is { } meeting) Touch((ColliderShape)shape, meeting);
+        foreach (ColliderShape shape in body.Shapes)
+            if (!shape.IsTrigger && FindNext(shape, seconds) is { } meeting) Touch(shape, meeting);
     }
 
     private Meeting? FindNext(ColliderShape shape, float seconds)
@@ -34,7 +34,7 @@ internal sealed class Foresight(World solver)
         Meeting? next = null;
         foreach (ColliderShape other in _near)
         {
-            if (other.RigidBody == shape.RigidBody || shape.IsTrigger || other.IsTrigger || !CollisionFilter.CanTouch(shape, other)) continue;
+            if (other.RigidBody == shape.RigidBody || other.IsTrigger || !CollisionFilter.CanTouch(shape, other)) continue;
             if (Meet(shape, other) is not { After: > 0 } meeting || meeting.After > seconds) continue;
             if (next is { } sooner && (sooner.After, sooner.Other.ShapeId).CompareTo((meeting.After, other.ShapeId)) < 0) continue;
             next = meeting;

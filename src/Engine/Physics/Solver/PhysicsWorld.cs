@@ -76,10 +76,9 @@ internal sealed class PhysicsWorld : IDisposable
         {
             body.BeforeStep(isStepNew);
             if (body.IsPushed) _pushedBodies.Add(body);
+            if (body.IsContinuous && !body.IsKinematic) _foresight.LookAhead(body.Solid!, seconds);
         }
         _touches.BeforeStep();
-        foreach (var body in _bodies)
-            if (body is { IsContinuous: true, IsKinematic: false }) _foresight.LookAhead(body.Solid!, seconds);
 
         _solver.Step(seconds, multiThread: false);
 

@@ -140,7 +140,7 @@ internal sealed class ButtonCap : IPicture
 
     private static SKColor Darker(SKColor color) => new((byte)(color.Red * 0.66f), (byte)(color.Green * 0.66f), (byte)(color.Blue * 0.66f));
 
-    /// <summary>Most things can be done with the left stick or the directional pad, but where the right stick is meant, only that does it.</summary>
+    /// <summary>What the left stick does, the directional pad does too. The right stick is named, for nothing else does its work.</summary>
     private static string Shorten(string label) => label switch
     {
         "RightStickLeft" => "RS←",

@@ -79,19 +79,18 @@ public sealed class CameraFraming : Behaviour
     /// <summary>False where fewer than two heroes live.</summary>
     private bool FindSpan(out Vector2 span, out Vector2 heights)
     {
-        var (left, right, low, high, count) = (float.MaxValue, float.MinValue, int.MaxValue, int.MinValue, 0);
-        foreach (var player in PlayerManager.AllPlayers)
+        var (left, right, low, high) = (float.MaxValue, float.MinValue, int.MaxValue, int.MinValue);
+        (span, heights) = (default, default);
+        if (!UnitManager.HasInstance || UnitManager.Instance.LivingHeroes is not { Count: > 1 } heroes) return false;
+        foreach (var hero in heroes)
         {
-            if (!player.HasLivingHero) continue;
-            var unit = player.VontelHero!.Unit;
-            var x = unit.Movement.Torso.Transform.Position.X;
+            var x = hero.Movement.Torso.Transform.Position.X;
             (left, right) = (MathF.Min(left, x), MathF.Max(right, x));
-            (low, high) = (Math.Min(low, unit.Floor), Math.Max(high, unit.Floor));
-            count++;
+            (low, high) = (Math.Min(low, hero.Floor), Math.Max(high, hero.Floor));
         }
         span = new(MathF.Max(left - _margin, -_buildingHalfWidth), MathF.Min(right + _margin, _buildingHalfWidth));
         heights = new(low * FloorHolder.StoreyHeight, high * FloorHolder.StoreyHeight + HeadRoom);
-        return count > 1;
+        return true;
     }
 
     private float FindNeededDistance(Vector2 span, Vector2 heights)

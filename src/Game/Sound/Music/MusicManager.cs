@@ -2,7 +2,7 @@ namespace CornerOffice.Sound;
 
 /// <summary>
 /// The music of a scene. It follows the heroes up the tower from track to track without losing the beat, falls back to a
-/// quiet variant while the game is paused or slowed, and gives way to elevator music while the hero works at a desk.
+/// quiet variant while the game is paused or slowed, and gives way to elevator music while all work at their desks.
 /// Slow motion sounds as if through a wall.
 /// </summary>
 public sealed class MusicManager : SingletonBehaviour<MusicManager>
@@ -33,7 +33,7 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     [Authored] private AudioClip? _musicElevator;
     [Authored] private bool _startWithElevatorMusic;
 
-    /// <summary>In seconds: so long after the start the hero counts as working.</summary>
+    /// <summary>In seconds: so long after the start the heroes count as working.</summary>
     [Authored] private float _forceStartWorkingTime;
 
     [Authored] private MixerGroup? _musicMixerGroup;
@@ -92,7 +92,7 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     {
         if (Runtime.IsDebug && Input.WasPressed(Key.Minus)) ToggleLowPassFilter();
 
-        var hero = UnitManager.HasInstance ? UnitManager.Instance.GetLeadingHero() : null;
+        var hero = UnitManager.HasInstance ? UnitManager.Instance.GetTopHero() : null;
         if (_isFading || IsLeavingScene) FadeVoices();
         else if (hero == null || horizontalLvlMusic.isHorizontalLevel) RunTransition();
         else FollowTheHero(hero);
@@ -241,7 +241,7 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
 
     private void FollowTheHero(Unit hero)
     {
-        if (IsWorking(hero) && _musicElevator != null)
+        if (_musicElevator != null && AreHeroesWorking())
         {
             Switch(_audioSourceCurrent, _current, _musicElevator);
             _audioSourceTarget.Volume = 0;
@@ -256,9 +256,9 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
         Switch(_audioSourceTarget, _target, _target.Variant(isQuiet));
     }
 
-    private bool IsWorking(Unit hero)
+    private bool AreHeroesWorking()
     {
-        if (_forceStartWorkingTime <= 0) return hero.Movement.IsBusyWorking();
+        if (_forceStartWorkingTime <= 0) return UnitManager.Instance.AreAllHeroesWorking;
         _forceStartWorkingTime -= Mathf.Clamp(Time.Delta, 0, 0.0334f);
         return true;
     }

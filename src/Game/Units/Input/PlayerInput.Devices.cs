@@ -5,7 +5,7 @@ public sealed partial class PlayerInput
     /// <summary>In town a friend may just be looking which pad it is. Whoever walks with it for so long plays on it.</summary>
     private const float SecondsToTakeAPadUp = 2;
 
-    /// <summary>The pad that the player played on until it was pulled out, or ran out of power; until it is back, or another is used.</summary>
+    /// <summary>The pad that went while the player played on it. It is missed until another is used.</summary>
     private Gamepad? _lostPad;
 
     private float _secondsOnSparePad;

@@ -2,7 +2,7 @@ using System.Numerics;
 using Jitter2.Dynamics;
 using Jitter2.LinearMath;
 
-namespace CornerOffice.Playtest;
+namespace CornerOffice.Tests;
 
 /// <summary>One number for all that has moved in a run. Two plays that were alike to the last bit have the same.</summary>
 internal sealed class Course

@@ -1,0 +1,52 @@
+using CornerOffice.LevelBuilder;
+
+namespace CornerOffice.Bench;
+
+/// <summary>The heaviest game that a stranger's file can ask for: a roof full of staff, and clouds that rise from the fallen.</summary>
+internal sealed class WorstCompany : Benchmark
+{
+    private const int Seconds = 60;
+    private const int FallenPerSecond = 4;
+
+    /// <summary>With fewer on the roof, the next wave would be waited for.</summary>
+    private const int FewestStaff = 12;
+
+    public override string Name => "The worst company / 25 fighting";
+    public override double Limit => 2.5;
+
+    public override double Measure() => MeasureSecond() / 2 / Crowd.MeasureFight(25);
+
+    private static double MeasureSecond()
+    {
+        using var stage = new Stage();
+        EnterRoof(stage);
+        var roof = TowerRun.Floors[1];
+        var second = Median(() =>
+        {
+            if (TowerRun.StaffOn(roof) is { Count: > FewestStaff } staff) staff.Take(FallenPerSecond).ToList().ForEach(TowerRun.Fell);
+            return Milliseconds(() => stage.Run(1));
+        }, Seconds);
+        if (Physics.World.StepsTakenBack > 0) throw new InvalidOperationException("Bodies have run away");
+        return second;
+    }
+
+    private static void EnterRoof(Stage stage)
+    {
+        var game = new CustomGameData { saveName = "worst", playerMoves = ["Kick"] };
+        string[] passives = ["Toxic Culture", "Gas Leak", "Burnout"];
+        game.playerPassives.AddRange([.. passives, .. passives, .. passives]);
+        game.floors.Add(new());
+        for (var i = 0; i < CustomFloorData.MostWaves; i++)
+            game.floors[0].waves.Add(new(nameof(EnemyType.BasicEnemy), enemyCount: 20, i == 0 ? SpawnLocationType.WaitingOnFloor : default));
+
+        Scenes.Load("persistent");
+        stage.Run(0.2f);
+        CustomGameManager.SaveCustomGameData(game);
+        CustomGameManager.saveToLoad = game.saveName;
+        SceneController.LoadScene("startup");
+        stage.Run(1.8f);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        TowerRun.SkipTo(TowerRun.Floors[1]);
+        CustomGameManager.Instance.OnNextFloorEntered();
+    }
+}
