@@ -136,7 +136,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     private void ShowSpecial(SpecialAbilityMovementState special)
     {
         specialAbilitiesWrapper.SetActive(true);
-        var name = $"<b>{special.movementName}</b>";
+        var name = $"<b>{Texts.Get(special.movementName)}</b>";
         var expansion = ExpansionData.TimeManagement;
         var isBought = LevelManager.Level is not { } level || !level.expansions.Contains(expansion) || expansion.IsOwned;
         specialAbilitiesDescription.Value = isBought
