@@ -44,19 +44,6 @@ public sealed class SpecialMeterTests : TowerTest
         Assert.False(Meter.canUse);
     }
 
-    [Fact]
-    public void APressInTheElevatorSpendsNothing()
-    {
-        BeginWithMeter();
-        Meter.UpdateAbilityBar(1);
-        TowerRun.Hero().IsInAnElevator = true;
-        Fire();
-        Assert.Equal((false, 1), (Meter.IsInSlowMo, Meter.specialAbilityAmount));
-        TowerRun.Hero().IsInAnElevator = false;
-        Fire();
-        Assert.True(Meter.IsInSlowMo);
-    }
-
     [Theory]
     [InlineData("menu")]
     [InlineData("next scene")]

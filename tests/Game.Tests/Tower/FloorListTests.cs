@@ -69,6 +69,15 @@ public sealed class FloorListTests : IDisposable
     }
 
     [Fact]
+    public void TheOnlyArchiveThatStoreroomsLeaveHasAllThatWasBoughtForIt()
+    {
+        Reach(2, "Basement Storage,Intern Pit,Human Incinator Pit");
+        Assert.Single(TowerRecipe.Compose(_tower), _tower.basementFloorInfo);
+        Assert.All(_tower.basementFloorInfo.GetCandidates(), static floor => Assert.Equal(2,
+            floor.GetComponentsInChildren<SetActiveBasedOnExpansion>(true).Count(static thing => thing.Name is "Talent Pool" or "Vent")));
+    }
+
+    [Fact]
     public void DepartmentsUseTheLastFillerAndThenOverwriteEachOther()
     {
         var small = EngineObject.Instantiate(_tower);

@@ -5,8 +5,6 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
 {
     private const float WidestPage = 760;
     private const float Gap = 20;
-    private const float LowestPage = 330;
-    private const float BottomMargin = 14;
 
     public CanvasGroup mainWrapper = null!;
     public Text archetypeName = null!;
@@ -31,9 +29,6 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     /// <summary>Says how careers are unlocked.</summary>
     [Authored] private GameObject _lockedAdvice = null!;
 
-    /// <summary>The last thing on the page, which is as high as it takes.</summary>
-    [Authored] private RectTransform _lines = null!;
-
     [Authored] private HeroModel _model = null!;
 
     private readonly List<Image> _icons = [];
@@ -48,8 +43,6 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         HudSeats.Place(RectTransform, PlayerManager.AllPlayers.IndexOf(player));
         var width = MathF.Min(WidestPage, ((RectTransform)Transform.Parent!).Width * HudSeats.Share - Gap);
         if (RectTransform.Width != width) RectTransform.Width = width;
-        var height = MathF.Max(LowestPage, _lines.Rect.Height - _lines.AnchoredPosition.Y + BottomMargin);
-        if (RectTransform.Height != height) RectTransform.Height = height;
     }
 
     public void AssignPlayer(Player? player)
@@ -136,7 +129,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     private void ShowSpecial(SpecialAbilityMovementState special)
     {
         specialAbilitiesWrapper.SetActive(true);
-        var name = $"<b>{special.movementName}</b>";
+        var name = $"<b>{Texts.Get(special.movementName)}</b>";
         var expansion = ExpansionData.TimeManagement;
         var isBought = LevelManager.Level is not { } level || !level.expansions.Contains(expansion) || expansion.IsOwned;
         specialAbilitiesDescription.Value = isBought
