@@ -52,7 +52,7 @@ internal static class TeleportDestination
         var way = foreseenX - ShortOfEnemy * character.FacingDirection - character.Unit.X;
 
         // A chief who has run off the roof is not followed.
-        if (!LevelManager.MovingOnXZ) return character.WouldBeLostAt(start.PlusX(way)) ? character.Unit.Position : start.PlusX(way);
+        if (!LevelManager.MovingOnXZ) return MayArriveAt(start.PlusX(way), character, start) ? start.PlusX(way) : character.Unit.Position;
         Log.Error("Not working right ", character);
         return start + character.XZFacingDirection * way;
     }
@@ -62,12 +62,14 @@ internal static class TeleportDestination
         foreach (var (part, extra) in _distances)
         {
             var point = start.PlusX(character.FacingDirection * (distance * part + extra));
-
-            // There is room beyond the outer wall too.
-            if (!character.WouldBeLostAt(point) && !Surroundings.HasAny(point, BodyRadius, LayerMasks.Solid)) return point;
+            if (MayArriveAt(point, character, start) && !Surroundings.HasAny(point, BodyRadius, LayerMasks.Solid)) return point;
         }
         return character.Unit.Position;
     }
+
+    /// <summary>There is room beyond the outer wall too, and beyond a door that holds everybody in.</summary>
+    private static bool MayArriveAt(Vector3 point, CharacterMovement character, Vector3 start) => !character.WouldBeLostAt(point)
+        && !Physics.Raycast(start, (point - start).Normalized, Vector3.Distance(start, point), LayerMasks.Door);
 
     private static Unit? FindTarget(EnemyAI? ai)
     {
