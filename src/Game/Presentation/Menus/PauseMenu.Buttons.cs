@@ -12,6 +12,7 @@ public sealed partial class PauseMenu
     public WorldSpaceSpringReveal? restart2PButton;
     public WorldSpaceSpringReveal? restart3PButton;
     public WorldSpaceSpringReveal? restart4PButton;
+    public WorldSpaceSpringReveal? fileButton;
     public WorldSpaceSpringReveal? settingsButton;
     public WorldSpaceSpringReveal? palvexButton;
     public WorldSpaceSpringReveal? steamButton;
@@ -29,6 +30,12 @@ public sealed partial class PauseMenu
 
     public void OnResumePressed() => TogglePauseMenu();
     public void OnSettingsPressed() => SetSettingsMenuVisible(true);
+    /// <summary>Of whoever pressed it.</summary>
+    public void OnFilePressed()
+    {
+        if (PlayerInput.GetLastActivePlayer() is { } player) _file.Toggle(player);
+    }
+
     public void OnBackFromSettingsPressed() => SetSettingsMenuVisible(false);
     public void OnToggleUIPressed() => HideUI.ToggleUI();
     public void OnPalvexPressed() => UISettings.Open(GameSettings.UISettings.communityAddress);
@@ -98,6 +105,7 @@ public sealed partial class PauseMenu
             (restart2PButton, admitsPlayers && Admits(2)),
             (restart3PButton, admitsPlayers && Admits(3)),
             (restart4PButton, admitsPlayers && Admits(4)),
+            (fileButton, _isGameplay && !_isIntro),
             (settingsButton, true),
             (palvexButton, app.ShowSocialLinks && UISettings.IsOpenable(ui.communityAddress)),
             (steamButton, app.ShowSocialLinks && UISettings.IsOpenable(ui.storeAddress)),
