@@ -46,6 +46,8 @@ public sealed class PlayedIntroTests : GameTest
         AssertStoppedBy("Cabinet");
         Press(Key.Space);
         AssertStoppedBy("Cabinet");
+        Press(Key.Space);
+        Stage.Run(0.6f);
         Stage.Hands.Hold(Key.W);
         Assert.True(Stage.RunUntil(() => hero.Position.X > Find("Cabinet") + 1, 5), "Nobody climbs it");
         Stage.Hands.Release(Key.W);
