@@ -66,6 +66,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("wellness-lead", "Breathe Out", 2.3f)]
     [InlineData("wellness-lead", "Burpee", 3)]
     [InlineData("legacy-hire", "Feedback", 2.4f)]
+    [InlineData("legacy-hire", "Restore From Tape", 9)]
     [InlineData("night-shift", "Pillow Talk", 2.3f)]
     [InlineData("night-shift", "Who Goes There", 6)]
     [InlineData("night-shift", "Sleepwalk", 4)]
