@@ -65,7 +65,7 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
             var cursor = other.UIController;
             if (cursor.CurrentSelection != Button) continue;
             if (WasPickedBy(other)) cursor.FreezeSelection();
-            else cursor.SetFocus(UpgradeManager.Instance.FirstFreeCard?.Button);
+            else cursor.GiveWayTo(UpgradeManager.Instance.FirstFreeCard?.Button);
         }
     }
 

@@ -104,7 +104,7 @@ public sealed class ExpansionScreenController : Behaviour
     {
         if (!IsVisible) return;
         var isAfterFirstVictory = Progress is { TimesCompleted: 1, LastTimesCompletedDisplayed: 0 };
-        var toTown = isAfterFirstVictory || (Progress.HasRejectedThisRunRequest() && !HasTownToldOfRejection());
+        var toTown = isAfterFirstVictory || (Progress.HasEverRejectedRequest() && !HasTownToldOfRejection());
         Progress.LastTimesCompletedDisplayed = Progress.TimesCompleted;
         GameSaveDataController.TrySave();
         SetLinesVisible(false);
