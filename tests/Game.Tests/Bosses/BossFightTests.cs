@@ -151,7 +151,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.True(ring.RunUntil(() => boss.IsCurrentlyPlaying(boss.idleState), 2));
     }
 
-    private static void Attack(Ring ring, string template, string attack, float distance, int facing)
+    internal static void Attack(Ring ring, string template, string attack, float distance, int facing)
     {
         var boss = Figures.Spawn(-distance * facing, template: template).RequireComponent<CharacterMovement>();
         boss.AI!.Enabled = false;

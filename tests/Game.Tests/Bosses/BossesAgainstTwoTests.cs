@@ -47,11 +47,9 @@ public sealed class BossesAgainstTwoTests
         using var ring = new Ring();
         ring.Hero.Health.SetMaxHealth(HeroHealth);
         ring.Hero.Health.Reset();
-        var boss = Figures.Spawn(-distance, template: template).RequireComponent<CharacterMovement>();
-        boss.AI!.Enabled = false;
-        ring.Run(0.8f);
-        boss.PlayMovementState(Assets.Find<CharacterMovementState>(attack), forceInterrupt: true);
-        ring.Run(5);
-        Assert.InRange(ring.Hero.Health.CurrentHealth, 0.1f, HeroHealth - 0.1f);
+        BossFightTests.Attack(ring, template, attack, distance, facing: 1);
+        Assert.True(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 5));
+        ring.Run(3);
+        Assert.True(ring.Hero.Health.IsAlive);
     }
 }
