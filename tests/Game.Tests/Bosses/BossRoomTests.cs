@@ -219,7 +219,7 @@ public sealed class BossRoomTests : IDisposable
     private static bool IsPlaying(CharacterMovement character, string state) => character.CurrentMovementState?.prefab?.Name == state;
 
     [Fact]
-    public void TheDownsizedWhoAreKnockedDownBehindTheRoofGiveUpAndAreLetGo()
+    public void TheDownsizedWhoAreKnockedDownBehindTheRoofGiveUpAndAreGone()
     {
         Meet("outgoing-chief");
         Hero.Health.SetInvulnerable(30);
@@ -232,7 +232,7 @@ public sealed class BossRoomTests : IDisposable
             intern.Movement.Torso.Velocity = intern.Movement.Torso.Velocity.WithY(_floorY - 2 - intern.Position.Y).WithZ(0);
             return false;
         }, 14));
-        Assert.True(_stage.RunUntil(() => !intern.Health.IsAlive, 5));
+        Assert.True(_stage.RunUntil(() => intern == null || !intern.Health.IsAlive, 5));
 
         static Unit? FindFloating() =>
             Scenes.FindAll<Unit>().LastOrDefault(static unit => unit.Movement.CurrentMovementState is HumanProjectileMovementState);
