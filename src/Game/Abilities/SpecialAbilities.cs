@@ -45,8 +45,8 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
 
     private CharacterMovementState? SpecialMove => SpecialAbilityMovementState?.movementState;
 
-    /// <summary>A special move is the main hero's own, and waits until there is one again.</summary>
-    private bool IsWaitingForHero => SpecialMove is not null && MainHero is null;
+    /// <summary>In an elevator it would be spent for nothing. A special move is the main hero's own, and waits until there is one again.</summary>
+    private bool IsWaitingForHero => MainHero is { IsInAnElevator: true } || (SpecialMove is not null && MainHero is null);
 
     private static CharacterMovement? MainHero => PlayerManager.Main is { HasLivingHero: true } main ? main.VontelHero!.Movement : null;
 

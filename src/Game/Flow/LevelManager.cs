@@ -237,8 +237,8 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         else CloseOn(LoadNextScene);
     }
 
-    private static void CloseOn(Action next) => ScreenTransitionOverlay.Instance.Transition(
-        toBlack: true, ETransitionType.Hole, withSound: true, PlayerManager.GetUnitTransformOrCorpse(), next);
+    private static void CloseOn(Action next) =>
+        ScreenTransitionOverlay.Instance.Leave(ETransitionType.Hole, PlayerManager.GetUnitTransformOrCorpse(), next);
 
     private static void OfferAnotherTry()
     {

@@ -1,9 +1,10 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Chooses the template for each floor of one tower, so that no boss comes twice and no ladder stands right on another.</summary>
+/// <summary>Chooses the template for each floor of one tower, so that none comes twice while another waits, and no ladder stands right on another.</summary>
 public sealed class FloorTemplateChooser
 {
-    private readonly List<FloorHolder> _usedBossFloors = [];
+    /// <summary>How often the tower has each already, as whatever kind.</summary>
+    private readonly Dictionary<FloorHolder, int> _uses = [];
     private FloorInfo? _lastKind;
     private int _lastIndex = -1;
 
@@ -14,18 +15,16 @@ public sealed class FloorTemplateChooser
     public FloorHolder Choose(FloorInfo kind, FloorHolder? floorBelow, int runningIndex, int levelsPlayed)
     {
         var candidates = kind.GetCandidates();
-        if (!candidates.TrueForAll(_usedBossFloors.Contains)) candidates.RemoveAll(_usedBossFloors.Contains);
-
         var index = runningIndex;
         if (kind.SelectPrefabAlternately) index = Math.Max(levelsPlayed, 0);
         else if (kind.SelectPrefabRandomly) index = Random.Range(0, candidates.Count);
         index %= candidates.Count;
 
         if (IsUnwantedRepeat(kind, index)) index = StepAside(index, candidates.Count);
-        else if (floorBelow != null) index = FindFitting(candidates, index, floorBelow);
+        index = FindBest(candidates, index, floorBelow);
 
         (_lastKind, _lastIndex) = (kind, index);
-        if (kind.roomType == RoomInfo.RoomType.Boss) _usedBossFloors.Add(candidates[index]);
+        _uses[candidates[index]] = CountUses(candidates[index]) + 1;
         return candidates[index];
     }
 
@@ -34,14 +33,12 @@ public sealed class FloorTemplateChooser
 
     private static int StepAside(int index, int count) => index > 0 && RandomUtils.CoinToss() ? index - 1 : (index + 1) % count;
 
-    /// <summary>The first choice where none fits.</summary>
-    private static int FindFitting(List<FloorHolder> candidates, int firstChoice, FloorHolder floorBelow)
-    {
-        for (var i = 0; i < candidates.Count; i++)
-        {
-            var index = (firstChoice + i) % candidates.Count;
-            if (candidates[index].CanPlaceFloor(floorBelow)) return index;
-        }
-        return firstChoice;
-    }
+    private int CountUses(FloorHolder template) => _uses.GetValueOrDefault(template);
+
+    /// <summary>From the first choice on, the first of those that fit and that the tower has least often.</summary>
+    private int FindBest(List<FloorHolder> candidates, int firstChoice, FloorHolder? floorBelow) => Enumerable.Range(firstChoice, candidates.Count)
+        .Select(index => index % candidates.Count)
+        .OrderByDescending(index => floorBelow == null || candidates[index].CanPlaceFloor(floorBelow))
+        .ThenBy(index => CountUses(candidates[index]))
+        .First();
 }

@@ -50,7 +50,7 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
     protected override void OnBegin()
     {
         PopulateFloorInfo();
-        if (_groundTransform != null) _groundTransform.LocalPosition = Transform.Position.WithY(LowestFloorWorldY);
+        LayGround(LowestFloorWorldY);
         if (CameraFloorMovement.HasInstance) CameraFloorMovement.Instance.IntialiseCameraBaseHeight(LowestFloorWorldY);
         CharacterMovement.OnHeroFloorChanged += OnHeroHeightChanged;
 
@@ -87,6 +87,13 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
     {
         foreach (var floor in _floors)
             if (floor != null && floor.Bottom < y && floor.GameObject.ActiveSelf) SwitchOff(floor);
+        if (_floors.Find(static floor => floor != null && floor.GameObject.ActiveSelf) is { } lowest) LayGround(lowest.Bottom);
+    }
+
+    /// <summary>A floor stands on the ceiling of the one below, and would lose everything through its carpet when that is gone.</summary>
+    private void LayGround(float y)
+    {
+        if (_groundTransform != null) _groundTransform.LocalPosition = Transform.Position.WithY(y);
     }
 
     /// <summary>Those who came in a wave are not the floor's children. Frozen out of sight, they would count as enemies for ever.</summary>

@@ -158,12 +158,9 @@ public sealed partial class Weapon : Behaviour
     {
         if (_meleeDamageData is null) return;
         var tip = LevelManager.MovingOnXZ ? firePoint.Position : firePoint.Position.WithZ(character.Torso.Position.Z);
-        var opponents = character.IsHero ? LayerMasks.Enemy : LayerMasks.Player;
-        foreach (var collider in Surroundings.InSphere(tip, _meleeDamageData.range, opponents))
-        {
-            if (collider.GetComponentInParent<Health>() is not { } health || health.Unit.Faction == character.Unit.Faction) continue;
-            if (!damager.HasAlreadyHit(health)) damager.TryDamageEnemy(tip, collider, health);
-        }
+        foreach (var collider in Surroundings.InSphere(tip, _meleeDamageData.range, damager.TargetLayers))
+            if (collider.GetComponentInParent<Health>() is { } health && damager.IsTarget(health))
+                damager.TryDamageEnemy(tip, collider, health);
     }
 
     private void CountToNextHit(CollisionDamager damager)

@@ -94,6 +94,22 @@ public sealed class SpecialMeterTests : TowerTest
         Assert.Equal((true, 1), (Meter.canUse, Meter.specialAbilityAmount));
     }
 
+    [Theory, InlineData("Ego Maniac"), InlineData("Testing Archetype")]
+    public void NothingIsSpentInAnElevator(string career)
+    {
+        BeginWithMeter(career);
+        Meter.UpdateAbilityBar(1);
+        TowerRun.Hero().IsInAnElevator = true;
+        Fire();
+        Stage.Run(0.5f);
+        Assert.Equal((true, 1, false), (Meter.canUse, Meter.specialAbilityAmount, Meter.IsInSlowMo));
+
+        TowerRun.Hero().IsInAnElevator = false;
+        Fire();
+        Stage.Run(0.5f);
+        Assert.False(Meter.canUse && Meter.specialAbilityAmount == 1);
+    }
+
     [Fact]
     public void ASpecialMoveFillsByItsCooldownAndIsSpentOnlyOnceItPlays()
     {

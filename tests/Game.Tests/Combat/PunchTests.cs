@@ -92,6 +92,39 @@ public sealed class PunchTests : IDisposable
         Assert.Equal(1, deaths);
     }
 
+    /// <summary>Only a plain one yields: whoever strikes back in time is spared.</summary>
+    [Theory]
+    [InlineData("Flail", true)]
+    [InlineData("Dressing Down", false)]
+    public void ABlowOfTheStaffEndsWhereItMeetsAnother(string blow, bool yields)
+    {
+        var worker = _ring.Send(0.9f);
+        worker.Movement.ForceFacingDirection(-1);
+        _ring.Run(0.5f);
+        Assert.True(IsHurtBy(worker, blow, isFistArmed: false));
+        Assert.Equal(!yields, IsHurtBy(worker, blow, isFistArmed: true));
+    }
+
+    private bool IsHurtBy(Unit worker, string blow, bool isFistArmed)
+    {
+        _ring.Run(3);
+        _ring.Hero.Health.Reset();
+        _ring.Hero.Movement.CharacterPhysics.TeleportPosition(new(worker.X - 0.9f - _ring.Hero.X, 0), stopMotion: true);
+        _ring.Run(0.3f);
+        worker.Movement.PlayMovementState(Assets.Find<CharacterMovementState>(blow), forceInterrupt: true);
+        return _ring.RunUntil(() =>
+        {
+            if (isFistArmed)
+            {
+                _ring.Hero.Movement.EnableLeftFist();
+                _ring.Hero.Movement.EnableRightFist();
+                _ring.Hero.Movement.EnableTorsoDamager();
+                _ring.Hero.Movement.EnableHeadDamager();
+            }
+            return _ring.Hero.Health.NormalizedHealth < 1;
+        }, 1.2f);
+    }
+
     private void Play(string move) =>
         _ring.Hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>(move), forceInterrupt: true);
 }

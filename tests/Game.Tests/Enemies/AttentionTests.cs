@@ -105,6 +105,17 @@ public sealed class AttentionTests : IDisposable
     }
 
     [Fact]
+    public void AfterSomeQuietSecondsASentryStandsGuardAgainAndTurnsAbout()
+    {
+        Figures.Build(new(2, 2, 0), new(0.4f, 4, 4));
+        var sentry = SendSentry(8);
+        MakeNoise(AttractionPriority.Alarming, 4);
+        _ring.Run(2);
+        Assert.Equal(-1, sentry.Movement.FacingDirection);
+        Assert.True(_ring.RunUntil(() => sentry.Movement.FacingDirection > 0, 12));
+    }
+
+    [Fact]
     public void ASentryRunsFromABombThatLandsBesideHim()
     {
         Figures.Build(new(2, 2, 0), new(0.4f, 4, 4));

@@ -52,6 +52,17 @@ public sealed class PresentTests : TowerTest
     }
 
     [Fact]
+    public void APresentThatIsTakenAtTheLastMomentArrives()
+    {
+        BeginInLobby();
+        Hurt(leaving: 2);
+        var present = Drop("present-health", distance: 6);
+        present.Author("_timeRemaining", 0.2f);
+        present.StartSucking(TowerRun.Hero());
+        Assert.True(Stage.RunUntil(() => MainHealth.CurrentHealth > 2, 3));
+    }
+
+    [Fact]
     public void APromotionThatArrivesDuringAnotherWaitsForIt()
     {
         BeginInLobby();

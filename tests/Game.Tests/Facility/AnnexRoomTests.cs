@@ -206,6 +206,22 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     [Fact]
+    public void AtEachMachineOfTheGymAHeroIsToldWhatToDoAndStaysThere()
+    {
+        AnnexRun.Begin(_stage.Run, scene: "gym");
+        foreach (var spot in Scenes.FindAll<PlayerMovementTrigger>())
+        {
+            AnnexRun.Put(AnnexRun.Hero, spot.Transform.Position.X, spot.Transform.Position.Z);
+            Assert.True(_stage.RunUntil(() => spot.Transform.Find("Prompt")!.RequireComponent<WorldSpaceSpringReveal>().IsVisible, 1), spot.Name);
+            _stage.Hands.Hold(Key.E);
+            _stage.Run(12);
+            _stage.Hands.Release(Key.E);
+            var way = (AnnexRun.Hero.Position - spot.Transform.Position).WithY(0);
+            Assert.True(way.Magnitude < 1, $"{spot.Name}: {way} after {spot.TriggerCount}");
+        }
+    }
+
+    [Fact]
     public void ThePartyLeavesTheGymTogether()
     {
         AnnexRun.Begin(_stage.Run, scene: "gym", players: 2);

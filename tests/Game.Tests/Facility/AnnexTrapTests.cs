@@ -40,6 +40,15 @@ public sealed class AnnexTrapTests : IDisposable
     }
 
     [Fact]
+    public void AFanThatStandsHurtsNobody()
+    {
+        Place<TrapFan>("idea-fan", 4, 0.1f, 90);
+        var dummy = AbilityRoom.SendDummy(4, 0.1f);
+        _stage.Run(1.5f);
+        Assert.Equal(1, dummy.Health.NormalizedHealth);
+    }
+
+    [Fact]
     public void AFanSparesTheSecondHeroOnceTheFirstHasGone()
     {
         var fan = Place<TrapFan>("idea-fan", -4, 0.1f, 90);

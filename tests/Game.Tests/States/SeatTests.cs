@@ -68,6 +68,23 @@ public sealed class SeatTests : IDisposable
         Assert.Equal(0, hero.Torso.Position.Z, 0.03);
     }
 
+    [Fact]
+    public void ADeskChairBearsWhoeverSitsDownAgainAndAgain()
+    {
+        var chair = AddWorkplace(x: 0);
+        var figure = Figures.Spawn(0.3f);
+        var (hero, puppet) = (figure.RequireComponent<CharacterMovement>(), figure.Lead());
+        _stage.Run(0.3f);
+        for (var sitting = 0; sitting < 6; sitting++)
+        {
+            PressUse(puppet);
+            _stage.Run(2.5f);
+            Assert.True(hero.SittingOnChair == chair && Vector3.Distance(hero.Torso.Position, chair.ButtPosition) < 0.25f, $"{sitting}");
+            PressUse(puppet);
+            _stage.Run(2);
+        }
+    }
+
     [Theory]
     [InlineData("intern")]
     [InlineData("clerk")]

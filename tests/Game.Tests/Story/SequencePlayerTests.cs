@@ -48,8 +48,9 @@ public sealed class SequencePlayerTests : IDisposable
     [InlineData(-1, 0, true)]
     [InlineData(1, 0, true)]
     [InlineData(2, 0, false)]
-    [InlineData(-1, 1, false)]
-    public void ARefusalCountsUntilTheNextWin(int specificRun, int laterWins, bool holds)
+    [InlineData(1, 1, false)]
+    [InlineData(-1, 1, true)]
+    public void ARefusalIsRememberedButThatOfACertainRunOnlyUntilTheNextWin(int specificRun, int laterWins, bool holds)
     {
         StoryRun.Tower.SetRunCompleted();
         StoryRun.Tower.SetShareholderRequestRejected();

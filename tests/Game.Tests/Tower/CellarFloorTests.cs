@@ -21,6 +21,7 @@ public sealed class CellarFloorTests : IDisposable
         Climber.LeadAll();
 
         Assert.True(_stage.RunUntil(() => TowerRun.Hero().Floor >= TowerRun.Floors[2].FloorNumber, 50), Whereabouts(floor));
+        Assert.Empty(TowerRun.FindOutside());
     }
 
     [Theory]
@@ -40,6 +41,25 @@ public sealed class CellarFloorTests : IDisposable
 
         Assert.True(_stage.RunUntil(() => intern.X < -9, 14), Whereabouts(floor));
         Assert.Equal(1, intern.Health.NormalizedHealth);
+    }
+
+    /// <summary>The ladder from below comes through the floor wherever the heap does not lie.</summary>
+    [Theory]
+    [InlineData("archive", "archive-dig", "archive-boiler", "archive-film")]
+    [InlineData("archive-boiler", "archive", "archive-dig", "archive-film")]
+    [InlineData("archive-tubes", "archive", "archive-dig", "archive-film")]
+    [InlineData("archive-dig", "archive", "archive-boiler", "archive-film")]
+    [InlineData("archive-flood", "archive", "archive-boiler", "archive-film")]
+    public void InternsStayInTheirPool(string template, params string[] floorsBelow)
+    {
+        foreach (var below in floorsBelow)
+        {
+            var floor = SingleFloor.BuildOver(below, _stage.Run, template, 1, "Intern Pit");
+            _stage.Run(3);
+            var heap = floor.RequireComponentInChildren<ZombiePile>().GetComponentsInChildren<CharacterMovement>();
+            Assert.Equal(6, heap.Length);
+            Assert.All(heap, intern => Assert.True(intern.Position.Y > floor.Bottom, $"Over {below} one fell to {intern.Position}"));
+        }
     }
 
     [Fact]
@@ -105,6 +125,27 @@ public sealed class CellarFloorTests : IDisposable
 
         Assert.True(second.Unit.ControllingPlayer!.Abilities.HasPassive(boxes[1].passive!));
         Assert.DoesNotContain(boxes, static box => box.boxObject!.ActiveSelf);
+    }
+
+    /// <summary>Some jumps end with both hands on its edge, and the floor under the feet.</summary>
+    [Fact]
+    public void NobodyStandsBeforeTheSafeHoldingOnToIt()
+    {
+        var floor = SingleFloor.Enter(_stage.Run, "vault");
+        TowerRun.Empty(floor);
+        var (hero, hands) = (TowerRun.Hero(), TowerRun.Hero().GameObject.Lead());
+        for (var i = 0; i < 16; i++)
+        {
+            TowerRun.Put(hero, new(-1.2f - 0.09f * i, floor.Bottom));
+            _stage.Run(0.3f);
+            (hands.Way, hands.Jump) = (1, true);
+            _stage.Run(0.15f + i % 4 * 0.1f);
+            hands.Jump = false;
+            _stage.Run(0.4f);
+            hands.Way = 0;
+            _stage.Run(1);
+            Assert.False(hero.CurrentMovementState is LedgeGrappleMovementState && !hero.IsInAir(1, 0), $"Jump {i}");
+        }
     }
 
     [Fact]

@@ -62,6 +62,21 @@ public sealed class GeneratorTests : IDisposable
     }
 
     [Fact]
+    public void TheLowestFloorStandsOnTheGroundWhenThoseBelowAreGone()
+    {
+        TowerRun.Begin(_stage.Run);
+        var lobby = Tower.Floors[2];
+        var chair = EngineObject.Instantiate(Assets.Find<GameObject>("office-chair")!, new(-4, lobby.Bottom + 0.1f, 0), Quaternion.Identity);
+        TowerRun.SkipTo(Tower.Floors[4]);
+        _stage.Run(1.5f);
+
+        Tower.RemoveFloorsBelow(lobby.Bottom);
+        _stage.Run(3);
+        Assert.InRange(chair.Transform.Position.Y, lobby.Bottom - 0.2f, lobby.Bottom + 1);
+        Assert.All(lobby.GetComponentsInChildren<Rigidbody>(), body => Assert.True(body.Position.Y > lobby.Bottom - 0.5f, body.Name));
+    }
+
+    [Fact]
     public void WhoeverCameInAWaveGoesWithTheFloor()
     {
         TowerRun.Begin(_stage.Run);
@@ -78,7 +93,7 @@ public sealed class GeneratorTests : IDisposable
     }
 
     [Fact]
-    public void TemplatesTakeTurnsAndNoBossComesTwiceWhileAnotherWaits()
+    public void TemplatesTakeTurnsAndNoneComesTwiceWhileAnotherWaits()
     {
         var (a, b, c) = (Template("lobby"), Template("lunch-room"), Template("roof"));
         var kind = DataAsset.Create<FloorInfo>();
@@ -86,14 +101,13 @@ public sealed class GeneratorTests : IDisposable
         var chooser = new FloorTemplateChooser();
         Assert.Equal([b, c, a], Choose(7, 8, 9));
 
+        // Floors of other kinds came between.
+        Assert.Equal([a, b, c], Choose(0, 3, 6));
+
         // The first level of all counts as -1.
         kind.Author("_selectPrefabAlternately", true);
-        Assert.Equal([a, a], Choose(7, 8));
+        Assert.Equal([a, b], Choose(7, 8));
 
-        kind.roomType = RoomInfo.RoomType.Boss;
-        Assert.Equal([a, b, c, a], Choose(0, 0, 0, 0));
-
-        kind.roomType = RoomInfo.RoomType.Normal;
         kind.Author("_selectPrefabAlternately", false);
         kind.Author("_selectPrefabRandomly", true);
         kind.Author("_dontRepeatLastRandom", true);

@@ -42,6 +42,21 @@ public sealed class PigeonTests : IDisposable
         Assert.Equal(flies, pigeon.IsFlying);
     }
 
+    [Fact]
+    public void ThoseOnTheRoofComeToRestWhileTheBossIsFought()
+    {
+        var boss = TowerRun.BeginAtBoss(_stage.Run, "acting-chief");
+        boss.AI!.Enabled = false;
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        foreach (var x in (float[])[-6, 4, 11])
+        {
+            TowerRun.Put(TowerRun.Hero(), new(x, LevelGenerator.Instance.GetFloor(boss.Position.Y)!.Bottom));
+            _stage.Run(1);
+        }
+        TowerRun.Put(TowerRun.Hero(), new(0, LevelGenerator.Instance.GetFloor(boss.Position.Y)!.Bottom));
+        Assert.True(_stage.RunUntil(static () => !Scenes.FindAll<Pigeon>().Any(static pigeon => pigeon.IsFlying), 12));
+    }
+
     private static PigeonPerchPoint AddPerch(float x)
     {
         var perch = new GameObject("Perch").AddComponent<PigeonPerchPoint>();

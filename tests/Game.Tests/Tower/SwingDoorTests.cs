@@ -36,7 +36,7 @@ public sealed class SwingDoorTests : IDisposable
 
     private static Rigidbody AddDoor(Transform room, bool isRight, float swungTo)
     {
-        var door = Figures.Build(room.Position + new Vector3(isRight ? 1 : -1, 2, -5), Vector3.One, LayerNumbers.Door);
+        var door = Figures.Build(room.Position + new Vector3(isRight ? 8 : -8, 2, -5), Vector3.One, LayerNumbers.Door);
         door.Transform.SetParent(room);
         door.Transform.EulerAngles = new(0, swungTo, 0);
         var body = door.AddComponent<Rigidbody>();

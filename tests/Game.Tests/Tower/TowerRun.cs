@@ -114,6 +114,17 @@ internal static class TowerRun
         .SelectMany(static storey => UnitManager.Instance.GetAllOtherUnitsOnFloor(storey, searchingUnit: null, includeDead: false))
         .Where(static unit => unit.Faction != FactionType.Hero).ToList();
 
+    /// <summary>Loose things and people beyond the walls or under the lowest floor that is left, at rest or falling.</summary>
+    public static List<string> FindOutside()
+    {
+        var lowest = Floors.First(static floor => floor.GameObject.ActiveSelf).Bottom;
+        return [.. Scenes.FindAll<Rigidbody>()
+            .Where(body => body is { IsKinematic: false, GameObject.ActiveInHierarchy: true } && !IsInside(body.Position, lowest))
+            .Select(static body => $"{body.Name} at {body.Position}")];
+    }
+
+    private static bool IsInside(Vector3 place, float lowest) => MathF.Abs(place.X) < 16.8f && place.Y > lowest - 0.5f;
+
     /// <summary>Takes a floor's staff away, also those still to come, without the experience that would open a promotion door.</summary>
     public static void Empty(FloorHolder floor)
     {

@@ -13,23 +13,23 @@ public sealed class UpperFloorTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    /// <summary>Those above ground that are left by elevator, with one hero and with two by turns; with WHOLE_MATRIX=1, each with both.</summary>
+    public static TheoryData<string, int> Templates
+    {
+        get
+        {
+            var isWhole = Environment.GetEnvironmentVariable("WHOLE_MATRIX") == "1";
+            var rows = new TheoryData<string, int>();
+            foreach (var (i, kind) in FloorTour.AllTemplates().Where(static kind => IsLeftByElevator(kind)).Index())
+                for (var players = 1; players <= 2; players++)
+                    if (isWhole || i % 2 + 1 == players) rows.Add(FloorTour.TemplateOf(kind).Name, players);
+            return rows;
+        }
+    }
+
     [Theory]
-    [InlineData("strategy-graph", 1)]
-    [InlineData("strategy-fishbowl", 2)]
-    [InlineData("strategy-silos", 1)]
-    [InlineData("strategy-pivot", 1)]
-    [InlineData("accounts", 1)]
-    [InlineData("toilets", 1)]
-    [InlineData("checkpoint", 1)]
-    [InlineData("wellness", 1)]
-    [InlineData("canteen", 1)]
-    [InlineData("executive-green", 1)]
-    [InlineData("executive-boardroom", 1)]
-    [InlineData("executive-aquarium", 1)]
-    [InlineData("party", 1)]
-    [InlineData("head-wind", 1)]
-    [InlineData("open-plan-ball-pit", 1)]
-    public void AFloorIsClearedAndLeft(string template, int players)
+    [MemberData(nameof(Templates))]
+    public void AFloorIsClearedAndLeftAndNothingLeavesTheBuilding(string template, int players)
     {
         var floor = FloorTour.Begin(_stage.Run, template, players, "Sanitation", "Company Retreat", "Cafeteria");
         TowerRun.CancelWaves(floor, keep: 1);
@@ -37,6 +37,7 @@ public sealed class UpperFloorTests : IDisposable
 
         Assert.True(_stage.RunUntil(() => !floor.EndsAbove(Hero.Floor), LongestFloorSeconds), Whereabouts(floor));
         Assert.True(CameraFloorMovement.Instance.IsFollowingHeroes);
+        Assert.Empty(TowerRun.FindOutside());
     }
 
     [Fact]
@@ -90,6 +91,41 @@ public sealed class UpperFloorTests : IDisposable
         Assert.True(_stage.RunUntil(() => CameraFloorMovement.Instance.IsFollowingHeroes, 3));
         inside.Way = 1;
         Assert.True(_stage.RunUntil(() => Hero.Position.X > 7, 6), Whereabouts(floor));
+    }
+
+    [Theory]
+    [InlineData("Dodge")]
+    [InlineData("Dodge 2")]
+    [InlineData("Vanish")]
+    [InlineData("Sword 2")]
+    public void NoMoveLeadsThroughTheGlassOfTheMeetingRoom(string move)
+    {
+        var floor = BeginAlone("strategy-fishbowl");
+        TowerRun.Put(Hero, new(0, floor.Bottom, 0));
+        _stage.Run(1);
+        TowerRun.Put(Hero, new(3.9f, floor.Bottom, 0));
+        Hire(floor, x: 10).Movement.AI!.Enabled = false;
+
+        Hero.PlayMovementState(Assets.Find<CharacterMovementState>(move)!, forceInterrupt: true);
+        _stage.Run(1.5f);
+        Assert.InRange(Hero.Position.X, -7.4f, 5.4f);
+        Assert.False(CameraFloorMovement.Instance.IsFollowingHeroes);
+    }
+
+    [Fact]
+    public void TheMeetingEndsWhenNobodyIsLeftInTheRoom()
+    {
+        var floor = BeginAlone("strategy-fishbowl");
+        TowerRun.Put(Hero, new(0, floor.Bottom, 0));
+        _stage.Run(1);
+        Assert.False(CameraFloorMovement.Instance.IsFollowingHeroes);
+
+        TowerRun.Put(Hero, new(7, floor.Bottom, 0));
+        _stage.Run(0.5f);
+        Assert.True(CameraFloorMovement.Instance.IsFollowingHeroes);
+        Assert.DoesNotContain(floor.GetComponentsInChildren<FloorEnterTrigger>(), static spot => spot.ReadyForCollection());
+        Hero.GameObject.Lead().Way = 1;
+        Assert.True(_stage.RunUntil(() => !floor.HighestElevator!.IsClosed, 4), Whereabouts(floor));
     }
 
     [Theory]
@@ -183,6 +219,18 @@ public sealed class UpperFloorTests : IDisposable
         Assert.True(PassiveManager.Current.AlreadyHasPassive(option.passive!));
     }
 
+    [Theory]
+    [InlineData("Commission", "+1 punch damage")]
+    [InlineData("Firm Handshake", "+4 health")]
+    public void AMachineSaysWhatItGives(string owned, string offer)
+    {
+        BeginAlone("lobby");
+        PlayerManager.Main!.Abilities.AddPassive(Assets.Find<PassiveData>(owned)!, PlayerManager.Main);
+        var choice = EngineObject.Instantiate(Assets.Find<GymPassivesChoice>("wellness")!, Vector3.Up * 100, Quaternion.Identity);
+        _stage.Run(0.1f);
+        Assert.Contains(offer, choice.options[0].promptText.Text);
+    }
+
     [Fact]
     public void CoffeeHealsAndSoDoesTheToiletAfterIt()
     {
@@ -200,6 +248,92 @@ public sealed class UpperFloorTests : IDisposable
     }
 
     [Fact]
+    public void AnOpenGlassDoorLeavesTheUseToTheDispenserBesideIt()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "executive-green", players: 1, "Coffee Station");
+        TowerRun.Empty(floor);
+        var hands = Hero.GameObject.Lead();
+        Hero.Health.SetCurrentHealth(1);
+        TowerRun.Put(Hero, floor.GetComponentInChildren<WaterCooler>()!.Transform.Position.WithZ(0));
+        _stage.Run(2);
+        hands.Use = true;
+        Assert.True(_stage.RunUntil(() => Hero.Health.CurrentHealth > 1, 3));
+    }
+
+    [Theory]
+    [InlineData("it")]
+    [InlineData("refurbishment")]
+    [InlineData("head-wind")]
+    public void StaffDoNotDieOfTheirFloorForAHeroWhoOnlyRunsAbout(string template)
+    {
+        var floor = FloorTour.Begin(_stage.Run, template);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        var hands = Hero.GameObject.Lead();
+        hands.Way = 1;
+        _stage.RunUntil(() =>
+        {
+            if (MathF.Abs(Hero.Position.X) > 10) hands.Way = -Math.Sign(Hero.Position.X);
+            hands.Jump = Time.Now % 1 < 0.3f;
+            return false;
+        }, 30);
+        Assert.InRange(ExperienceUI.Instance.RunXp, 0, 4);
+    }
+
+    [Fact]
+    public void ThePettyCashOfAccountsGetsPastWhoeverBrokeTheSafe()
+    {
+        var floor = BeginAlone("accounts");
+        var safe = floor.GetComponentInChildren<DropMoneyOnDamage>()!;
+        TowerRun.Put(Hero, safe.Transform.Position.PlusX(-1.3f).WithZ(0));
+        for (var hits = 0; hits < safe.damageDropCount.Length; hits++)
+        {
+            safe.TakeDamage(new(Hero.Unit, 1, DamageType.Melee, safe.Transform.Position, Vector3.Right, null));
+            _stage.Run(0.5f);
+        }
+        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor)
+            .Exists(unit => unit.Name.StartsWith("petty-cash") && unit.X < Hero.Position.X - 4), 4), Whereabouts(floor));
+    }
+
+    [Fact]
+    public void TheWayUpShutsBeforeThoseComeWhomTheSafeCalls()
+    {
+        var floor = BeginAlone("accounts");
+        TowerRun.Put(Hero, new(11, floor.Bottom, 0));
+        Assert.True(_stage.RunUntil(() => !floor.HighestElevator!.IsClosed, 3));
+        _stage.Run(1);
+        EnemySpawner.Instance.SpawnBonusWave(floor, count: 2, extraDelay: 2);
+        Assert.True(_stage.RunUntil(() => floor.HighestElevator!.IsClosed, 1));
+        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Count == 2, 5));
+    }
+
+    /// <summary>They would run on the spot against the glass between them.</summary>
+    [Theory]
+    [InlineData("strategy-silos")]
+    [InlineData("executive-aquarium")]
+    public void BehindGlassStaffWaitUntilAHeroComes(string template)
+    {
+        var floor = FloorTour.Begin(_stage.Run, template);
+        TowerRun.CancelWaves(floor, keep: 0);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        var others = TowerRun.StaffOn(floor).Where(static unit => unit.X > -3).Select(static unit => (unit, unit.X)).ToList();
+        _stage.Run(6);
+        Assert.All(others, other => Assert.InRange(other.unit.X, other.X - 1.5f, other.X + 1.5f));
+    }
+
+    [Fact]
+    public void LatecomersGetThroughTheDoorsThatAHeroHasOpened()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "executive-aquarium");
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        TowerRun.StaffOn(floor).ForEach(static unit => EngineObject.DestroyImmediate(unit.GameObject));
+        var hands = Hero.GameObject.Lead();
+        hands.Way = 1;
+        Assert.True(_stage.RunUntil(() => Hero.Position.X > 0, 8), Whereabouts(floor));
+        hands.Way = 0;
+        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Exists(static unit => MathF.Abs(unit.X - Hero.Position.X) < 2), 25), Whereabouts(floor));
+    }
+
+    [Fact]
     public void AllDancersJoinTheFightInTheEnd()
     {
         var floor = FloorTour.Begin(_stage.Run, "party");
@@ -210,6 +344,11 @@ public sealed class UpperFloorTests : IDisposable
 
         Assert.True(_stage.RunUntil(() => dancers.TrueForAll(dancer => dancer.X < -3), 20), Whereabouts(floor));
     }
+
+    // The training's story comes first, and the laboratory's doors open only for staff.
+    private static bool IsLeftByElevator(FloorInfo kind) => kind is { hasExitElevator: true, basementFloor: false, roomType: not RoomInfo.RoomType.Boss }
+        && FloorTour.TemplateOf(kind) is var template && template.Name != "training"
+        && template.GetComponentInChildren<EnemyScienceDoorTrigger>(includeInactive: true) == null;
 
     private static Unit Hire(FloorHolder floor, float x) =>
         EngineObject.Instantiate(Assets.Find<Unit>("clerk")!, new(x, floor.Bottom, 0), Quaternion.Euler(0, -90, 0));

@@ -21,7 +21,8 @@ internal sealed class FloorKinds : Look
             .Where((_, index) => !IsQuick || index % KindsPerQuickOne == 0)
             .OrderBy(kind => kind.isVictoryFloor).ThenBy(kind => kind.roomType == RoomInfo.RoomType.Rooftop).ToList();
 
-        // Nobody rides, and the floors at the top have no exits to link.
+        // Nobody rides, and the floors at the top have no exits to link. The signs show the way up all the same.
+        EngineObject.Destroy(ElevatorController.Instance);
         foreach (var kind in others) kind.hasEntranceElevator = kind.hasExitElevator = false;
         FloorTour.Plan(others);
         var shown = new HashSet<string>();
@@ -45,6 +46,7 @@ internal sealed class FloorKinds : Look
         }
         ColorsController.Instance.StartTransition(floor, floor.FloorInfo!.ColorProfile!, speed: 5);
         if (floor.FloorInfo.isVictoryFloor) RaiseSun();
+        foreach (var sign in floor.GetComponentsInChildren<WayUpSign>()) sign.Show(WayUp.Free);
         for (var step = 0; step < 14; step++)
         {
             foreach (var brain in Scenes.FindAll<EnemyAI>()) brain.Enabled = false;

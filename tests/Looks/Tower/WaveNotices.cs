@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>A cleared floor whose way up stays shut: the elevator says why, until the staff have come.</summary>
+/// <summary>A cleared floor whose way up stays shut: a sign says why, until the staff have come, and then where to go.</summary>
 internal sealed class WaveNotices : Look
 {
     protected override void Play()

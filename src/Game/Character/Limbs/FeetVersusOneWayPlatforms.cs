@@ -11,9 +11,14 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
     private readonly List<Collider> _ignored = [];
     private readonly List<Collider> _near = [];
     private CharacterMovement _character = null!;
+    private Collider[] _bodyColliders = [];
     private float _lastPassTime = float.NegativeInfinity;
 
-    protected override void OnCreate() => _character = RequireComponentInParent<CharacterMovement>();
+    protected override void OnCreate()
+    {
+        _character = RequireComponentInParent<CharacterMovement>();
+        _bodyColliders = _character.GetComponentsInChildren<Collider>(includeInactive: true);
+    }
 
     protected override void OnPhysicsStep()
     {
@@ -34,18 +39,22 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
         for (var i = _ignored.Count - 1; i >= 0; i--)
         {
             if (platforms.Contains(_ignored[i])) continue;
-            IgnoreFeet(_ignored[i], false);
+            Ignore(_ignored[i], false);
             _ignored.RemoveAt(i);
         }
         foreach (var platform in platforms)
         {
             if (_ignored.Contains(platform)) continue;
-            IgnoreFeet(platform, true);
+            Ignore(platform, true);
             _ignored.Add(platform);
         }
     }
 
-    private bool DropsThrough => _character.Input.HoldingDown() || _character.IsClimbingLadder() || _character.Torso.Transform.Up.Y < 0.1f;
+    private bool DropsThrough => _character.Input.HoldingDown() || _character.IsClimbingLadder() || IsLyingHelpless;
+
+    /// <summary>A roll or a dive is no fall.</summary>
+    private bool IsLyingHelpless =>
+        _character.Torso.Transform.Up.Y < 0.1f && (_character.IsStunned || !_character.Health.IsAlive);
     private bool Rises => _character.IsJumpingUp() || _character.HasUpwardVelocity(2.4f);
 
     /// <summary>One under both feet goes on carrying while a knee dips into it, or the legs stretch after a hard landing.</summary>
@@ -63,10 +72,11 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
         return true;
     }
 
-    private void IgnoreFeet(Collider platform, bool ignore)
+    /// <summary>With all of the body: whoever dodges, or has just slipped out of a stun, meets platforms with more than the feet.</summary>
+    private void Ignore(Collider platform, bool ignore)
     {
         if (platform == null) return;
-        foreach (var foot in _feetColliders)
-            if (foot != null) Physics.IgnoreCollision(foot, platform, ignore);
+        foreach (var part in _bodyColliders)
+            if (part != null) Physics.IgnoreCollision(part, platform, ignore);
     }
 }

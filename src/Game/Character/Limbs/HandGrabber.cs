@@ -45,12 +45,12 @@ public sealed class HandGrabber : Behaviour
 
     private void Grab()
     {
-        var others = _unit.Faction == FactionType.Hero ? LayerMasks.Enemy : LayerMasks.Characters;
+        var others = _unit.Faction == FactionType.Hero && !LevelManager.FriendlyFire ? LayerMasks.Enemy : LayerMasks.Characters;
         foreach (var collider in Surroundings.InSphere(_grabDummy.Position, Reach, others))
         {
             if (collider.AttachedBody is not { } body) continue;
             var other = body.GetComponentInParent<Unit>();
-            if (other == null || other.Faction == _unit.Faction) continue;
+            if (other == null || other == _unit || (!LevelManager.FriendlyFire && other.Faction == _unit.Faction)) continue;
             if (IsRepelledBy(other)) Recoil(other);
             else HoldOnTo(other.Movement, body);
             return;

@@ -44,9 +44,9 @@ public sealed class DamageZone : Behaviour
 
     public void Setup(Unit? owner, FactionType? side) => (_owner, _side, _counter) = (owner, side, _damageRate * 0.95f);
 
-    /// <summary>A hero's zone does not look for heroes.</summary>
+    /// <summary>A hero's zone does not look for heroes, unless everybody hurts everybody.</summary>
     internal static int GetMask(FactionType? side) =>
-        LayerMasks.Default | (side == FactionType.Hero ? LayerMasks.Enemy : LayerMasks.Characters);
+        LayerMasks.Default | (side == FactionType.Hero && !LevelManager.FriendlyFire ? LayerMasks.Enemy : LayerMasks.Characters);
 
     /// <summary>Enemies do not spare each other.</summary>
     private bool IsTarget(Unit unit)

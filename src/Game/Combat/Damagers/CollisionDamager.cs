@@ -37,6 +37,16 @@ public sealed class CollisionDamager : Behaviour
 
     public Rigidbody Rigidbody { get; private set; } = null!;
 
+    /// <summary>Where those stand whom it may hit.</summary>
+    public int TargetLayers
+    {
+        get
+        {
+            if (LevelManager.FriendlyFire) return LayerMasks.Characters;
+            return _unit.Faction is FactionType.Hero or FactionType.Neutral ? LayerMasks.Enemy : LayerMasks.Player;
+        }
+    }
+
     /// <summary>What else each hit does while the hero is high.</summary>
     public List<DamageData>? ExtraDamageDatas { get; private set; }
 
@@ -91,6 +101,15 @@ public sealed class CollisionDamager : Behaviour
         ShowArmed(false);
     }
 
+    /// <summary>Dead ones too. Those without interests never hurt a hero, unless everybody hurts everybody.</summary>
+    public bool IsTarget(Health health)
+    {
+        if (HasAlreadyHit(health)) return false;
+        if (LevelManager.FriendlyFire) return health.Unit != _unit;
+        var (own, other) = (_unit.Faction, health.Unit.Faction);
+        return own != other && !(own == FactionType.Neutral && other == FactionType.Hero);
+    }
+
     public bool HasAlreadyHit(Health health) => _alreadyHitHealths.Contains(health);
     public void ClearAlreadyHits() => _alreadyHitHealths.Clear();
 
@@ -113,9 +132,6 @@ public sealed class CollisionDamager : Behaviour
     }
 
     private int Facing => _movement.FacingDirection;
-
-    private int SearchMask => LevelManager.Level is { friendlyFire: true } ? LayerMasks.Player | LayerMasks.Enemy
-        : _unit.Faction is FactionType.Hero or FactionType.Neutral ? LayerMasks.Enemy : LayerMasks.Player;
 
     /// <summary>Hits somebody whose collider was found around a point.</summary>
     public void TryDamageEnemy(Vector3 point, Collider collider, Health health)
@@ -151,7 +167,7 @@ public sealed class CollisionDamager : Behaviour
     {
         // An error in the last search may have left its finds.
         _found.Clear();
-        Physics.OverlapSphere(center, data.range, _found, SearchMask);
+        Physics.OverlapSphere(center, data.range, _found, TargetLayers);
         if (data.canBeOverridenByCounterDamage && MeetsAnyBlow()) Disable();
         foreach (var collider in _found)
         {
@@ -242,15 +258,6 @@ public sealed class CollisionDamager : Behaviour
             damagingRigidbody = Rigidbody,
             explosionForce = data.explosionForce,
         };
-    }
-
-    /// <summary>Dead ones too. Those without interests never hurt a hero, unless everybody hurts everybody.</summary>
-    private bool IsTarget(Health health)
-    {
-        if (HasAlreadyHit(health)) return false;
-        if (LevelManager.FriendlyFire) return health.Unit != _unit;
-        var (own, other) = (_unit.Faction, health.Unit.Faction);
-        return own != other && !(own == FactionType.Neutral && other == FactionType.Hero);
     }
 
     private bool MeetsAnyBlow()

@@ -12,7 +12,8 @@ public sealed class EarthquakeCollisionTriggerer : GroundShaker
     protected override void OnContactBegin(Contact contact)
     {
         if (Time.Now - _lastEarthquakeTime <= TimeBetweenEarthquakes || contact.OtherBody != null) return;
-        if (contact.Other.GameObject.Layer != LayerNumbers.Ground || contact.Points[0].Normal.Y <= 0.5f) return;
+        if (contact.Other.GameObject.Layer is not (LayerNumbers.Ground or LayerNumbers.OneWayPlatform)) return;
+        if (contact.Points[0].Normal.Y <= 0.5f) return;
 
         _lastEarthquakeTime = Time.Now;
         CameraShake.TryShakeY(0.8f, 1.5f, 1);

@@ -32,7 +32,7 @@ public sealed class StampCollisionTriggerer : GroundShaker
 
     private static bool IsLanding(Contact contact) => contact.Other.GameObject.Layer switch
     {
-        LayerNumbers.Ground => contact.Points[0].Normal.Y > 0.2f,
+        LayerNumbers.Ground or LayerNumbers.OneWayPlatform => contact.Points[0].Normal.Y > 0.2f,
         LayerNumbers.Enemy => true,
         _ => false,
     };

@@ -3,10 +3,15 @@ namespace CornerOffice.Enemies;
 /// <summary>Has heard something, and points his gun at it. Fires at what threatens him, and runs from what terrifies him.</summary>
 public sealed class EnemyXYSuspiciousSoldierState : EnemyAimingSoldierState
 {
+    /// <summary>After so long a silence he stands guard again.</summary>
+    private const float QuietSeconds = 3;
+
     public float rotationSpeed = 1.6f;
     public float panickedFireDelay = 0.7f;
 
-    public override void StartState(EnemyAI ai) => LookingDirection = Ahead(ai);
+    private float _lastNoiseTime;
+
+    public override void StartState(EnemyAI ai) => (LookingDirection, _lastNoiseTime) = (Ahead(ai), Time.Now);
 
     public override void LookForEnemy(EnemyAI ai)
     {
@@ -23,12 +28,14 @@ public sealed class EnemyXYSuspiciousSoldierState : EnemyAimingSoldierState
             if (ai.IsAttentionBeingAttracted(out var noise)) Mind(ai, noise);
             else StopAiming(ai);
             if (Realises(ai.TargetUnit != null, ReactionSeconds)) ai.TransitionToAgressiveState(forcedAgressive: false);
+            else if (ai.TargetUnit == null && Time.Now - _lastNoiseTime > QuietSeconds) ai.TransitionToIdleState(forced: false);
         }
         RunLookingForEnemies(ai, alertness: 2);
     }
 
     private void Mind(EnemyAI ai, AIAttentionAttractor noise)
     {
+        _lastNoiseTime = Time.Now;
         var direction = DirectionTo(noise, ai);
         LookToward(direction, rotationSpeed);
         ai.Movement.ForceFacingDirection(LookingDirection);

@@ -80,7 +80,7 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
 
     protected override void OnFrame()
     {
-        if (_hasTimer) CountDown();
+        if (_hasTimer && !_isSuckingTowardsHero) CountDown();
         if (_isSpent) return;
         if (_fadeFromGlowing) FadeGlow();
         if (_isSuckingTowardsHero) FlyToCollector();

@@ -13,6 +13,10 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
     private const float SecondsBetweenWaves = 3;
     private const float SecondsBetweenPasses = 1.6f;
     private const float SecondsBetweenBonusEnemies = 0.5f;
+
+    /// <summary>Before a bonus wave has stepped out and counts as the floor's staff.</summary>
+    private const float WayUpShutSeconds = 4;
+
     private const float SlowestTimeScale = 0.2f;
 
     /// <summary>How far behind the lane those of a bonus wave stand in the cabin.</summary>
@@ -67,6 +71,9 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
     public void SpawnBonusWave(FloorHolder? floor, GameObject? spawnEnemyPrefab, int count, float extraDelay)
     {
         if (floor == null || floor.HighestElevator is not { } elevator || spawnEnemyPrefab == null) return;
+
+        // At once, or the heroes ride off before they come, and have let go whom they never met.
+        ShutWayUp(elevator, extraDelay + WayUpShutSeconds);
         StartRoutine(SpawnBonusEnemies(spawnEnemyPrefab, elevator, count, extraDelay));
     }
 
@@ -136,11 +143,16 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         return slot == slots.Tough ? enemyToughGuyPrefab : enemyPrefab;
     }
 
+    private static void ShutWayUp(Elevator elevator, float seconds)
+    {
+        elevator.CloseDoorsImmediate();
+        if (ElevatorController.HasInstance) ElevatorController.Instance.DelayOpenElevatorUntil(Time.Now + seconds);
+    }
+
     private IEnumerator SpawnBonusEnemies(GameObject template, Elevator elevator, int count, float extraDelay)
     {
         if (extraDelay > 0) yield return Wait.Seconds(extraDelay);
-        elevator.CloseDoorsImmediate();
-        if (ElevatorController.HasInstance) ElevatorController.Instance.DelayOpenElevatorUntil(Time.Now + 4);
+        ShutWayUp(elevator, WayUpShutSeconds);
         _spawnDelay = SecondsBetweenWaves;
         yield return Wait.Seconds(1);
 

@@ -110,6 +110,7 @@ public sealed class LevelSaveData : ISaveRecord
     public bool HasWatchedSequence(StoryMomentSequence sequenceToCheck) => Holds(WatchedSequences, sequenceToCheck);
 
     public void SetShareholderRequestRejected() => EndOfLevelRequestsRejected.AddIfNotContained(TimesCompleted);
+    public bool HasEverRejectedRequest() => EndOfLevelRequestsRejected.Count > 0;
     public bool HasRejectedThisRunRequest() => EndOfLevelRequestsRejected.Contains(TimesCompleted);
 
     public void SetArchetypeUnlocked(OfficeArchitype archetypeToUnlock) => ArchetypesUnlocked = With(ArchetypesUnlocked, archetypeToUnlock);

@@ -11,14 +11,25 @@ public sealed partial class SendAnimationMessages
     private Unit Unit => _movement.Unit;
 
     /// <summary>The layer of those whom its moves reach.</summary>
-    private int Opponents => _movement.IsHero ? LayerMasks.Enemy : LayerMasks.Player;
+    private int Opponents
+    {
+        get
+        {
+            if (LevelManager.FriendlyFire) return LayerMasks.Characters;
+            return _movement.IsHero ? LayerMasks.Enemy : LayerMasks.Player;
+        }
+    }
 
-    /// <summary>Throws everybody within the range away, the near ones twice as hard.</summary>
+    /// <summary>Throws everybody within the range away, the near ones twice as hard. Seen from the side, ceilings hold.</summary>
     public void KnockEnemiesAway(AnimationMessageData data)
     {
         var center = _movement.Position;
-        foreach (var (health, _) in Surroundings.FindUnits(center, data.range, LayerMasks.Enemy))
+        var others = LevelManager.FriendlyFire ? LayerMasks.Characters : LayerMasks.Enemy;
+        foreach (var (health, _) in Surroundings.FindUnits(center, data.range, others))
+        {
+            if (health.Unit == Unit || (!LevelManager.MovingOnXZ && health.Unit.Floor != Unit.Floor)) continue;
             health.TakeDamage(Damage.Shove(Unit, center, GetKnockAway(health.Unit.Position - center, data), data.instantForce.X));
+        }
     }
 
     /// <summary>Shoves all opponents ahead; a loud mouth carries further.</summary>
@@ -33,9 +44,8 @@ public sealed partial class SendAnimationMessages
     public void ForcePush(float range, Vector3 velocity, float explosionForce)
     {
         if (!UnitManager.HasInstance) return;
-        var mask = _movement.IsHero && LevelManager.FriendlyFire ? LayerMasks.Characters : Opponents;
         var center = _movement.Head.WorldCenterOfMass + Ahead * (range / 2);
-        foreach (var health in FindOpponents(center, new(range / 2, 1, 2), mask))
+        foreach (var health in FindOpponents(center, new(range / 2, 1, 2), Opponents))
             health.TakeDamage(Damage.Shove(Unit, center, Turned(velocity), explosionForce, _movement.Torso));
     }
 
@@ -73,7 +83,8 @@ public sealed partial class SendAnimationMessages
         foreach (var collider in Surroundings.InSphere(pos, range, Opponents))
         {
             if (collider.GetComponentInParent<Health>() is not { } health) continue;
-            if (health.Unit.Faction == Unit.Faction || health.Unit.Floor != Unit.Floor) continue;
+            if (health.Unit == Unit || health.Unit.Floor != Unit.Floor) continue;
+            if (health.Unit.Faction == Unit.Faction && !LevelManager.FriendlyFire) continue;
 
             if (met.Add(health)) HitWithClap(health, pos, extraDamageDatas);
             if (collider.AttachedBody is { } body) body.AddExplosionForce(force, pos, radius: 3, upwards: 1, ForceMode.Impulse);

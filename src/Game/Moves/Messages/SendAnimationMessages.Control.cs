@@ -120,7 +120,7 @@ public sealed partial class SendAnimationMessages
     public void ShakeOffGrabbedEnemies(bool forced = false)
     {
         foreach (var (health, _) in Surroundings.FindUnits(Unit.Position, ShakeOffReach, Opponents))
-            health.Unit.Movement.ReleaseGrab(forced);
+            if (health.Unit != Unit) health.Unit.Movement.ReleaseGrab(forced);
     }
 
     public void ExpandCollectionRange(float m) => _movement.AddExtraCollectRange(m);

@@ -55,9 +55,13 @@ public sealed class LedgeGrappleMovementState : HangingMovementState
     {
         if (input.HoldingDown() || (HoldDirection > 0 ? input.HoldingLeft() : input.HoldingRight())) return true;
         if (!character.HandsAreSticking()) return time > GiveUpSeconds;
+        if (!input.HoldingUp() && time > CatchSeconds && IsStanding(character)) return true;
         if (input.HoldingUp() && time > EarliestArrivalSeconds && character.IsBodyAboveHands(0.2f)) return true;
         return character.HandsAreStickingToARigidbody() && HoldsLooseBody(character.Torso);
     }
+
+    /// <summary>Some ledges are so low that whoever holds on to one has the floor under his feet.</summary>
+    private static bool IsStanding(CharacterMovement character) => !character.IsInAir(1, 0);
 
     /// <summary>A body that falls with the character, or that it would pull up after itself.</summary>
     private bool HoldsLooseBody(Rigidbody torso)

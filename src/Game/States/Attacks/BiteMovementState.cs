@@ -128,9 +128,10 @@ public sealed class BiteMovementState : CharacterMovementState
     /// <summary>Snaps until the teeth meet somebody.</summary>
     private void BiteAround(CharacterMovement character, float time)
     {
-        var food = character.IsHero ? LayerMasks.Enemy : LayerMasks.Player;
+        var food = character.IsHero && !LevelManager.FriendlyFire ? LayerMasks.Enemy : LayerMasks.Characters;
         foreach (var (victim, part) in Surroundings.FindUnits(character.Head.WorldCenterOfMass, JawReach, food))
         {
+            if (victim.Unit.Faction == character.Unit.Faction && (victim.Unit == character.Unit || !LevelManager.FriendlyFire)) continue;
             if (willBiteOnceGrabbed && damageData != null) Bite(character, victim, part, damageData);
             (_hasBitten, _biteTime) = (true, time);
         }

@@ -5,6 +5,9 @@ public class FireGunMovementState : CharacterMovementState
 {
     public float maxTime = 0.25f;
 
+    /// <summary>Not while the player's keys work somebody else.</summary>
+    public bool canBeLeftByJumping = true;
+
     /// <summary>It is put away when the state ends, unless the state names another type to show.</summary>
     [Authored] private WeaponType? _weaponType;
 
@@ -29,6 +32,8 @@ public class FireGunMovementState : CharacterMovementState
         if (_weapon == null) Log.Error("No weapon found", this);
         else _weapon.Fire(character);
     }
+
+    public override bool CanBeInterruptedByJump() => canBeLeftByJumping;
 
     protected override void OnLoad()
     {

@@ -10,7 +10,12 @@ public class ReloadMovementState : SlowMovementMovementState
 
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
-        foreach (var list in character.MoveLists) list.ReloadOneAmmo(list.Index, list.Index, reloadForMovesCount);
+        // The list has gone on to the next move, which wants its rounds too.
+        foreach (var list in character.MoveLists)
+        {
+            var own = MoveObject?.MoveList == list ? MoveObject.Index : list.Index;
+            list.ReloadOneAmmo(own, own, reloadForMovesCount);
+        }
         if (upgradeForMovesCount > 0) ComboCounterManager.CounterOf(character.Unit.Hero)?.SetUpgradedAmmoFor(upgradeForMovesCount);
         EffectsController.MakeYellowSparks(character.BetweenHandsPosition, Vector3.Up, speed: 1, count: 8, sizeM: 1);
     }

@@ -1,9 +1,11 @@
 namespace CornerOffice.States;
 
-/// <summary>Comes down as its clip drives it, until the hands meet the ground.</summary>
+/// <summary>Comes down as its clip drives it, until the hands meet the ground, or somebody holds them off it.</summary>
 public sealed class DiveTowardsGroundMovementState : SlowMovementMovementState
 {
     private const float TouchMemorySeconds = 0.05f;
+    private const float ShortestFallSeconds = 0.2f;
+    private const float RestSpeed = 1.5f;
 
     public bool triggerWithLegsToo;
     public float maxTime = 4;
@@ -21,7 +23,7 @@ public sealed class DiveTowardsGroundMovementState : SlowMovementMovementState
 
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
-        if (_touches.HasTouchedWithin(TouchMemorySeconds)) Land(character);
+        if (_touches.HasTouchedWithin(TouchMemorySeconds) || HasComeToRest(character, time)) Land(character);
         else if (time > maxTime) character.ExitState();
     }
 
@@ -32,6 +34,9 @@ public sealed class DiveTowardsGroundMovementState : SlowMovementMovementState
     }
 
     public void ClearTouchTrackers() => _touches.Clear();
+
+    private static bool HasComeToRest(CharacterMovement character, float time) =>
+        time > ShortestFallSeconds && MathF.Abs(character.Torso.Velocity.Y) < RestSpeed;
 
     private void Land(CharacterMovement character)
     {

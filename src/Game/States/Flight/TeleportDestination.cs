@@ -6,6 +6,9 @@ internal static class TeleportDestination
     private const float ShortOfEnemy = 1.1f;
     private const float ForesightSeconds = 0.05f;
     private const float BodyRadius = 0.5f;
+
+    /// <summary>From the feet to the hips, in a jump too.</summary>
+    private const float HighestStand = 2.5f;
     private const float GapRadius = 2;
     private const float GapHeight = 2.5f;
     private const float GapArrivalHeight = 1.4f;
@@ -21,13 +24,19 @@ internal static class TeleportDestination
     public static Vector3 Choose(TeleportMovementState state, CharacterMovement character)
     {
         var (unit, isTopDown) = (character.Unit, LevelManager.MovingOnXZ);
-        var start = unit.Position.WithY(state.raiseFromGround + (isTopDown ? 0 : unit.Floor * FloorHolder.StoreyHeight));
+        var start = unit.Position.WithY(state.raiseFromGround + (isTopDown ? 0 : FindFloorHeight(unit)));
         if (state.teleportToEnemy && UnitManager.Instance.FindNearestEnemyUnit(unit, character.FacingDirection, unit.Floor) is { } enemy)
             return BeforeEnemy(character, start, enemy);
         if (!isTopDown) return FindRoomAhead(character, start, state.teleportDistance);
         if (state.avoidHero && FindTarget(character.AI) is { } target) return FindGapAround(character, target, state.teleportDistance);
         return StayInRoom(start, character.XZFacingDirection, state.teleportDistance);
     }
+
+    /// <summary>Whoever stands on a platform arrives at its height.</summary>
+    private static float FindFloorHeight(Unit unit) =>
+        Physics.Raycast(unit.Position, Vector3.Down, out var platform, HighestStand, LayerMasks.OneWayPlatform)
+            ? platform.Point.Y
+            : unit.Floor * FloorHolder.StoreyHeight;
 
     /// <summary>Through partitions and bricks, but not through an outer wall: there is no floor beyond it.</summary>
     private static Vector3 StayInRoom(Vector3 start, Vector3 direction, float distance)
@@ -43,7 +52,7 @@ internal static class TeleportDestination
         var way = foreseenX - ShortOfEnemy * character.FacingDirection - character.Unit.X;
 
         // A chief who has run off the roof is not followed.
-        if (!LevelManager.MovingOnXZ) return character.WouldBeLostAt(start.PlusX(way)) ? character.Unit.Position : start.PlusX(way);
+        if (!LevelManager.MovingOnXZ) return MayArriveAt(start.PlusX(way), character, start) ? start.PlusX(way) : character.Unit.Position;
         Log.Error("Not working right ", character);
         return start + character.XZFacingDirection * way;
     }
@@ -53,12 +62,14 @@ internal static class TeleportDestination
         foreach (var (part, extra) in _distances)
         {
             var point = start.PlusX(character.FacingDirection * (distance * part + extra));
-
-            // There is room beyond the outer wall too.
-            if (!character.WouldBeLostAt(point) && !Surroundings.HasAny(point, BodyRadius, LayerMasks.Solid)) return point;
+            if (MayArriveAt(point, character, start) && !Surroundings.HasAny(point, BodyRadius, LayerMasks.Solid)) return point;
         }
         return character.Unit.Position;
     }
+
+    /// <summary>There is room beyond the outer wall too, and beyond a door that holds everybody in.</summary>
+    private static bool MayArriveAt(Vector3 point, CharacterMovement character, Vector3 start) => !character.WouldBeLostAt(point)
+        && !Physics.Raycast(start, (point - start).Normalized, Vector3.Distance(start, point), LayerMasks.Door);
 
     private static Unit? FindTarget(EnemyAI? ai)
     {

@@ -14,7 +14,7 @@ public sealed class StoryMomentCondition : StoryMomentPart
     /// <summary>Otherwise it fails once its sequence was watched in the mode being played.</summary>
     public bool canRepeat;
 
-    /// <summary>The shareholders' request must have been refused since the last win.</summary>
+    /// <summary>The shareholders' request must have been refused once, however many wins have followed.</summary>
     public bool needToHaveRejectedShareholder;
 
     /// <summary>The wins at which it must have been refused; negative for any.</summary>
@@ -31,6 +31,7 @@ public sealed class StoryMomentCondition : StoryMomentPart
         if (levelNeededComplete != null && completed < minimumRunsCompleted) return false;
         if (!canRepeat && !IsUnwatched) return false;
         if (!needToHaveRejectedShareholder) return true;
-        return needed?.HasRejectedThisRunRequest() == true && (specificRunRequestRejected < 0 || specificRunRequestRejected == completed);
+        if (specificRunRequestRejected < 0) return needed?.HasEverRejectedRequest() == true;
+        return needed?.HasRejectedThisRunRequest() == true && specificRunRequestRejected == completed;
     }
 }

@@ -17,15 +17,24 @@ public sealed class BrickBreaker : Behaviour
     [Authored] private bool _onCollisionStay;
 
     private Rigidbody _rigidbody = null!;
+    private CharacterMovement? _character;
     private Vector3 _lastVelocity;
 
-    protected override void OnCreate() => _rigidbody = RequireComponent<Rigidbody>();
+    /// <summary>A runner's arms and legs swing faster than many a blow.</summary>
+    private bool IsMerelyRunning => _character is { IsHero: true, IsStunned: false } && !_character.IsAnyDamagerActive();
+
+    protected override void OnCreate()
+    {
+        _rigidbody = RequireComponent<Rigidbody>();
+        _character = GetComponentInParent<CharacterMovement>();
+    }
+
     protected override void OnLateFrame() => _lastVelocity = _rigidbody.Velocity;
 
     protected override void OnContactBegin(Contact contact)
     {
         var speed = contact.RelativeVelocity.Magnitude;
-        if (speed <= _velocityThreshold) return;
+        if (speed <= _velocityThreshold || IsMerelyRunning) return;
 
         SmashTouched(contact);
         if (speed <= AreaSpeedM * _velocityThreshold || _rigidbody.Mass <= HeavyMass || contact.Points.Count == 0) return;

@@ -12,6 +12,8 @@ public sealed class DoorController : Behaviour
     private Rigidbody _body = null!;
     private Tween? _closing;
 
+    public bool IsShut => _body.IsKinematic;
+
     protected override void OnCreate()
     {
         _body = RequireComponent<Rigidbody>();

@@ -8,6 +8,7 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     private const float GraceAfterLoadSeconds = 1.5f;
     private const int BonusWaveSize = 4;
 
+    private WayUp _wayUp;
     private FloorHolder? _currentFloor;
     private FloorHolder? _highestFloorBeforeElevator;
     private Elevator? _currentlyOpenElevator;
@@ -35,6 +36,9 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     /// <summary>Keeps the way up shut until a game time, since enemies are about to come.</summary>
     public void DelayOpenElevatorUntil(float time) => _delayOpenElevatorUntil = time;
 
+    /// <summary>What heroes on a floor should know who see nobody left there.</summary>
+    public WayUp GetWayUp(FloorHolder floor) => floor == _currentFloor ? _wayUp : WayUp.Unsaid;
+
     private void FindFloors(Unit hero)
     {
         _currentFloor = LevelGenerator.Instance.GetFloor(hero.Position.Y);
@@ -51,12 +55,22 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         if (enemiesHere == 0 && _lastEnemiesOnFloor > 0) ConsiderMoreEnemies(hero, floor);
         _lastEnemiesOnFloor = enemiesHere;
 
+        var exit = exitFloor.HighestElevator;
+        var isFree = enemiesHere == 0 && exit != null && IsReady(exit) && IsCleared(floor, exitFloor);
+        _wayUp = enemiesHere > 0 || exit is not { IsCarryingRiders: false } ? WayUp.Unsaid : Judge(floor, exitFloor, isFree);
         if (_currentlyOpenElevator != null) WatchOpenElevator(_currentlyOpenElevator, exitFloor);
-        else if (enemiesHere == 0 && exitFloor.HighestElevator is { } exit && IsReady(exit) && IsCleared(floor, exitFloor))
+        else if (isFree && IsInSight(exit!))
         {
             _currentlyOpenElevator = exit;
-            exit.OpenElevatorUp();
+            exit!.OpenElevatorUp();
         }
+    }
+
+    /// <summary>Where the elevator is on a later floor, a ladder leads there, whoever is still to come.</summary>
+    private static WayUp Judge(FloorHolder floor, FloorHolder exitFloor, bool isFree)
+    {
+        if (!exitFloor.HasElevatorUp || IsPromotionWaiting) return WayUp.Unsaid;
+        return isFree || floor != exitFloor ? WayUp.Free : WayUp.Awaited;
     }
 
     private static void ReplaceUnreachablePromotionDoor(FloorHolder exitFloor)
@@ -67,9 +81,10 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         ExperienceUI.Instance.ReplacePromotionDoor();
     }
 
+    /// <summary>Nobody comes once the top is reached.</summary>
     private static void ConsiderMoreEnemies(Unit hero, FloorHolder floor)
     {
-        if (floor.HighestElevator == null || !EnemySpawner.HasInstance || !PassiveManager.Current.HasMoreEnemies(hero.Hero)) return;
+        if (!floor.HasElevatorUp || !EnemySpawner.HasInstance || !PassiveManager.Current.HasMoreEnemies(hero.Hero)) return;
         EnemySpawner.Instance.SpawnBonusWave(floor, BonusWaveSize, extraDelay: 0);
     }
 
@@ -80,10 +95,12 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         _currentlyOpenElevator = null;
     }
 
-    /// <summary>It waits until it can be seen, so that the players watch it open.</summary>
     private bool IsReady(Elevator exit) =>
-        Time.Now > _delayOpenElevatorUntil && !exit.IsCarryingRiders && exit.DelayedEnemies is not { HasFinished: false }
-        && CameraManager.Instance.IsOnScreen(exit.Transform.Position + Vector3.Down, xBuffer: 2, yBuffer: 0);
+        Time.Now > _delayOpenElevatorUntil && !exit.IsCarryingRiders && exit.DelayedEnemies is not { HasFinished: false };
+
+    /// <summary>It opens only before the players' eyes.</summary>
+    private static bool IsInSight(Elevator exit) =>
+        CameraManager.Instance.IsOnScreen(exit.Transform.Position + Vector3.Down, xBuffer: 2, yBuffer: 0);
 
     private static bool IsCleared(FloorHolder floor, FloorHolder exitFloor) => exitFloor.HasElevatorUp && !IsPromotionWaiting
         && !IsCustomFloorUnfinished && floor.HaveAllDelayedEnemiesSpawned() && CountOthers(exitFloor, floor.Storeys) == 0;

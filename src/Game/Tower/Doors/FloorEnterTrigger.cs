@@ -2,7 +2,7 @@ namespace CornerOffice.Tower;
 
 /// <summary>
 /// A spot in a room with swing doors, which is its parent. At the entry the doors shut and the camera holds on the room; at
-/// the exit the heroes gather to free both.
+/// the exit the heroes gather to free both. A room that all of them have left some other way opens by itself.
 /// </summary>
 public sealed class FloorEnterTrigger : GatheringSpot
 {
@@ -15,10 +15,20 @@ public sealed class FloorEnterTrigger : GatheringSpot
     private DoorController[] _doors = [];
     private float _roomX;
 
+    protected override bool IsOffered => isEnterTrigger || IsRoomShut;
+
+    private bool IsRoomShut => Array.Exists(_doors, static door => door.IsShut);
+
     protected override void OnBegin()
     {
         _roomX = Transform.Parent!.Position.X;
         _doors = Transform.Parent.GetComponentsInChildren<DoorController>();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!isEnterTrigger && IsRoomShut && HasEverybodyLeft()) SetShut(false);
     }
 
     public override float CollectRange() => 3;
@@ -27,12 +37,35 @@ public sealed class FloorEnterTrigger : GatheringSpot
     public override void Collect(CharacterMovement character)
     {
         if (!isEnterTrigger && _movementState != null) character.PlayMovementState(_movementState, _forceInterrupt);
-        if (CameraFloorMovement.HasInstance) CameraFloorMovement.Instance.SetLockX(_roomX, isLocked: isEnterTrigger);
+        SetShut(isEnterTrigger);
+        GameObject.SetActive(false);
+    }
+
+    private void SetShut(bool isShut)
+    {
+        if (CameraFloorMovement.HasInstance) CameraFloorMovement.Instance.SetLockX(_roomX, isShut);
         foreach (var door in _doors)
         {
-            if (isEnterTrigger) door.CloseDoor();
+            if (isShut) door.CloseDoor();
             else door.OpenDoor();
         }
-        GameObject.SetActive(false);
+    }
+
+    private bool HasEverybodyLeft()
+    {
+        foreach (var player in PlayerManager.AllPlayers)
+            if (player.HasLivingHero && IsBetweenDoors(player.VontelHero!.Movement.Position.X)) return false;
+        return PlayerManager.AnyPlayersAlive();
+    }
+
+    private bool IsBetweenDoors(float x)
+    {
+        var (isRightOfOne, isLeftOfOne) = (false, false);
+        foreach (var door in _doors)
+        {
+            isRightOfOne |= x > door.Transform.Position.X;
+            isLeftOfOne |= x < door.Transform.Position.X;
+        }
+        return isRightOfOne && isLeftOfOne;
     }
 }

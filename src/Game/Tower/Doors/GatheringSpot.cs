@@ -17,15 +17,18 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     /// <summary>Those in reach.</summary>
     protected List<CharacterMovement> Gathered { get; } = [];
 
-    private bool IsEverybodyHere => Gathered.Count > 0 && Gathered.Count >= PlayerManager.NumberOfPlayersWithAliveVontels();
+    /// <summary>Otherwise it neither asks nor answers.</summary>
+    protected virtual bool IsOffered => true;
+
+    private bool IsEverybodyHere => IsOffered && Gathered.Count > 0 && Gathered.Count >= PlayerManager.NumberOfPlayersWithAliveVontels();
 
     protected override void OnFrame()
     {
         Gathered.RemoveAll(static character => character == null || !character.Health.IsAlive);
-        _touchUse.Set(Gathered.Count > 0);
+        _touchUse.Set(IsOffered && Gathered.Count > 0);
         if (IsEverybodyHere) ShowPromptFor(Gathered[^1]);
         else if (Time.Now - _pressKeySignTime > PromptLingerSeconds) HidePrompt();
-        ShowWaitSign(Gathered.Count > 0 && !IsEverybodyHere && !_isPromptShown);
+        ShowWaitSign(IsOffered && Gathered.Count > 0 && !IsEverybodyHere && !_isPromptShown);
     }
 
     protected override void OnDisable()

@@ -8,15 +8,16 @@ public sealed class GlassDoorTrigger : WalkInCollectible
     /// <summary>From where it starts to where it is open.</summary>
     [Authored] private Vector3 _targetPosition;
 
-    private Vector3 _originalPosition;
+    private Vector3 _openPosition;
 
-    protected override void OnBegin() => _originalPosition = Transform.Position;
+    protected override void OnBegin() => _openPosition = Transform.Position + _targetPosition;
 
-    public override float CollectRange() => 2;
+    /// <summary>A hero takes one thing in a frame, and an open door would keep it from all that stands beside it.</summary>
+    public override float CollectRange() => Transform.Position == _openPosition ? float.NegativeInfinity : 2;
 
     public override void Collect(CharacterMovement character)
     {
         Log.Info("Collect");
-        Transform.Position = Vector3.MoveTowards(Transform.Position, _originalPosition + _targetPosition, SlideSpeed * Time.Delta);
+        Transform.Position = Vector3.MoveTowards(Transform.Position, _openPosition, SlideSpeed * Time.Delta);
     }
 }

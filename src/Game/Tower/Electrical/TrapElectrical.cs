@@ -40,7 +40,7 @@ public class TrapElectrical : Behaviour
     {
         if (_delay > 0 || !TrapEnabled()) return;
         if (!_breaksBeforeShocking || _isBroken) TryShockBasedOnCollision(contact);
-        else if (contact.RelativeVelocity.Magnitude > _breakThreshold && TryShockBasedOnCollision(contact)) SetBrokenVisualsOn();
+        else if (contact.RelativeVelocity.Magnitude > _breakThreshold && IsFlung(contact) && TryShockBasedOnCollision(contact)) SetBrokenVisualsOn();
     }
 
     /// <summary>Lets go after so many seconds, unless the joint is gone by then.</summary>
@@ -55,6 +55,10 @@ public class TrapElectrical : Behaviour
     protected virtual void IntialiseShockVisuals() { }
     protected virtual void EvaluateVisualsPerFrame() { }
     protected virtual void SetBrokenVisualsOn() => _isBroken = true;
+
+    /// <summary>A runner's hands and feet are as fast as that too, but not the body.</summary>
+    private bool IsFlung(Contact contact) => contact.Other.GetComponentInParent<CharacterMovement>() is { } character
+        && (character.IsStunned || character.Torso.Velocity.Magnitude > _breakThreshold / 2);
 
     private bool TryShockBasedOnCollision(Contact contact)
     {

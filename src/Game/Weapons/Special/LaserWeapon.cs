@@ -28,6 +28,7 @@ public sealed class LaserWeapon : WeaponAttackFunction
 
         // Seen from the side it runs in the lane, whichever hand is nearer.
         var start = LevelManager.MovingOnXZ ? muzzle.Position : muzzle.Position.WithZ(_character.Position.Z);
+        start -= direction * Vector3.Dot(start - _character.Spine2.Position, direction);
         var hasHit = Physics.SphereCast(start, BeamRadius, direction, out var hit, BeamLength, ~LayerMasks.Player);
         _laserLine.SetPositions([muzzle.Position, hasHit ? hit.Point : start + direction * BeamLength]);
         if (!hasHit || Time.Now - _lastCollisionTime <= _currentDamageRate) return;

@@ -7,10 +7,12 @@ public abstract class AreaBomb : Behaviour
 
     protected ScaleSpringBounce Bounce => RequireComponent<ScaleSpringBounce>();
 
+    /// <summary>Seen from the side, a ceiling holds it back.</summary>
     public List<CharacterMovement> CharactersInRange()
     {
         var characters = FindInRange<CharacterMovement>([]);
-        characters.RemoveAll(static character => character.IsHero);
+        var storey = FloorHolder.StoreyAt(Transform.Position.Y);
+        characters.RemoveAll(character => character.IsHero || (!LevelManager.MovingOnXZ && character.Floor != storey));
         return characters;
     }
 

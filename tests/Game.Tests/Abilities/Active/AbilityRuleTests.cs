@@ -39,6 +39,19 @@ public sealed class AbilityRuleTests : AbilityTest
     }
 
     [Fact]
+    public void WhoeverIsLiftedUpHangsInOnePoseUntilItHurts()
+    {
+        Enter();
+        var listener = SendDummy(1.7f, 0.1f);
+        Give("Elevator Pitch");
+        Expect("the listener is lifted", 1, () => IsUplifted(listener));
+        Stage.RunUntil(() => !IsUplifted(listener), 4);
+        Assert.True(Lost(listener) > 0);
+
+        static bool IsUplifted(Unit unit) => unit.Movement.CurrentMovementState?.prefab?.Name == "Uplifted";
+    }
+
+    [Fact]
     public void AnUpgradeTakesTheSlotAndEndsWhatTheOldAbilityHeld()
     {
         Enter();

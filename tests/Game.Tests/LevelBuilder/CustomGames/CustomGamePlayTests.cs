@@ -55,6 +55,7 @@ public sealed class CustomGamePlayTests : MenuTest
         TowerRun.Fell(TowerRun.StaffOn(Floor(1)).Single());
         Stage.Run(entered + 6.5f - Time.Now);
         Assert.Contains(LunchBreakTimer.Instance.GetComponentsInChildren<Text>(), static text => text.Value == "00:05");
+        Assert.StartsWith("PLEASE HOLD", Texts.Get(Floor(1).GetComponentInChildren<WayUpSign>()!.RequireComponentInChildren<TextMesh>().Text));
         Assert.Contains($"UPCOMING WAVE 1: 1 X {Texts.Get(EnemyType.FatEnemy.enemyName)}", Floor(1).CustomGameFloor!.GetWaveDebugInfo());
         TowerRun.Put(TowerRun.Hero(), Floor(1).HighestElevator!.FloorPosition + Vector3.Left * 5);
         Stage.Run(3);
@@ -150,6 +151,18 @@ public sealed class CustomGamePlayTests : MenuTest
         menu.OnRestructureCompanyPressed();
         new Founder(Stage, FounderDevice.Keyboard).AwaitScreens();
         Assert.Equal(game.saveName, Founder.Game.saveName);
+    }
+
+    [Fact]
+    public void ACompanyIsStartedOverAsItIsWithMorePlayers()
+    {
+        var game = Founder.Plan(ECustomFloorType.Default);
+        Begin(game);
+        var before = PauseMenu.Instance;
+        before.OnChangeCareerTo3PPressed();
+        Assert.True(Stage.RunUntil(() => before == null && CustomGameManager.HasInstance, 8));
+        Stage.Run(1);
+        Assert.Equal((game.saveName, 3), (CustomGameManager.Game!.saveName, PlayerManager.NumberOfPlayersWithAliveVontels()));
     }
 
     private void Begin(CustomGameData game)

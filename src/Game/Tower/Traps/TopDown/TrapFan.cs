@@ -29,6 +29,7 @@ public sealed class TrapFan : TrapsXZ
     protected override void OnBegin()
     {
         _zone.Setup(owner: null, FactionType.Hero);
+        _zone.Enabled = false;
         _rotateFan = [.. GetComponentsInChildren<AutoRotate>()];
         _lightOffMaterial = _lightRenderer.SharedMaterial;
     }
@@ -37,7 +38,7 @@ public sealed class TrapFan : TrapsXZ
     protected override void OnDisable()
     {
         ReleaseAll();
-        _isCycleRunning = IsSucking = false;
+        _isCycleRunning = IsSucking = _zone.Enabled = false;
     }
 
     public override void RunUpdate()
@@ -80,7 +81,7 @@ public sealed class TrapFan : TrapsXZ
 
     private void SetSucking(bool isSucking)
     {
-        IsSucking = isSucking;
+        IsSucking = _zone.Enabled = isSucking;
         foreach (var spinner in _rotateFan) spinner.Enabled = isSucking;
     }
 

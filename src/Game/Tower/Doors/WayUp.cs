@@ -1,0 +1,13 @@
+namespace CornerOffice.Tower;
+
+/// <summary>What is known of the way up from a floor.</summary>
+public enum WayUp
+{
+    /// <summary>Somebody is still to be fought there, or something else comes first.</summary>
+    Unsaid,
+
+    /// <summary>It stays shut until others have come.</summary>
+    Awaited,
+
+    Free,
+}

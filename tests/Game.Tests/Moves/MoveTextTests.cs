@@ -1,0 +1,215 @@
+using CornerOffice.Tests.Weapons;
+
+namespace CornerOffice.Tests.Moves;
+
+/// <summary>What a move's text promises beyond a hit.</summary>
+public sealed class MoveTextTests : IDisposable
+{
+    private const float DeckHeight = 2;
+
+    private readonly Ring _ring = new();
+
+    private Unit Hero => _ring.Hero;
+
+    public void Dispose() => _ring.Dispose();
+
+    [Theory]
+    [InlineData("Roundhouse", 1)]
+    [InlineData("Roundhouse", -1)]
+    [InlineData("Spin Kick", 1)]
+    [InlineData("Spin Kick", -1)]
+    public void ARoundKickHitsEachOnceBeforeAndBehind(string move, int facing)
+    {
+        var both = PlayAmong(move, facing, 1, -1);
+        _ring.Run(0.6f);
+        Assert.All(both, unit => Assert.InRange(unit.Loss(), 2, 2.5f));
+    }
+
+    [Theory]
+    [InlineData("Laser", 0.8f)]
+    [InlineData("Laser", -0.8f)]
+    [InlineData("Laser 2", 1)]
+    public void ALaserBeginsAtTheChest(string move, float place)
+    {
+        var victim = PlayAmong(move, Math.Sign(place), MathF.Abs(place))[0];
+        _ring.Run(1);
+        Assert.True(victim.Loss() > 0);
+    }
+
+    [Theory, InlineData(0.8f), InlineData(1.1f), InlineData(1.6f)]
+    public void SkipLevelEndsBeyondWhomItSkips(float place)
+    {
+        PlayAmong("Leapfrog", 1, place);
+        _ring.Run(0.9f);
+        Assert.True(Hero.X > place + 0.5f, $"{Hero.X} after somebody at {place}");
+    }
+
+    [Fact]
+    public void AConferenceCallFreezesTheWholeLine()
+    {
+        var line = PlayAmong("TaserGun 2", 1, 1, 2, 3, 4);
+        Assert.True(_ring.RunUntil(() => line.All(static unit => unit.Movement.IsElectrocuted()), 1.5f));
+    }
+
+    [Fact]
+    public void AParcelBowlsOverThree()
+    {
+        var line = PlayAmong("Parcel", 1, 1, 2, 3);
+        var fallen = new HashSet<Unit>();
+        Assert.True(_ring.RunUntil(() =>
+        {
+            fallen.UnionWith(line.Where(static unit => unit.Movement.Torso.Transform.Up.Y < 0.3f));
+            return fallen.Count == 3;
+        }, 3));
+    }
+
+    [Theory, InlineData(1), InlineData(-1)]
+    public void AFollowUpKicksUpAndThenDown(int facing)
+    {
+        var victim = PlayAmong("Kick Up 2", facing, 1)[0];
+        Assert.True(_ring.RunUntil(() => victim.Position.Y > 1.6f, 0.6f));
+        var loss = victim.Loss();
+        Assert.True(_ring.RunUntil(() => victim.Loss() > loss, 0.6f));
+    }
+
+    [Fact]
+    public void ACleanSweepTakesARowOffTheirFeet()
+    {
+        var row = PlayAmong("Broom", 1, 1, 1.8f);
+        Assert.True(_ring.RunUntil(() => row.All(static unit => unit.Movement.IsFalling()), 0.8f));
+    }
+
+    /// <summary>Whoever is below holds the hands off the ground.</summary>
+    [Fact]
+    public void ADiveThatLandsOnSomebodyIsOver()
+    {
+        var victim = PlayAmong("Deadline 2", -1, 0.2f)[0];
+        Assert.True(_ring.RunUntil(() => Hero.Movement.CurrentMovementState?.prefab?.Name == "Elbow Drop Landing", 1));
+        _ring.Run(0.3f);
+        Assert.True(victim.Loss() > 0);
+    }
+
+    [Fact]
+    public void AnExpenseClaimFillsTheGunThatComesNext()
+    {
+        var moves = Hero.Movement.MoveLists[0];
+        moves.ClearList();
+        string[] list = ["Reload", "Stapler", "Pistol", "Mug"];
+        foreach (var move in list) moves.AddMove(Assets.Find<CharacterMovementState>(move)!);
+        foreach (var gun in moves.Moves) gun.CurrentAmmo = 0;
+
+        _ring.Hands.Tap(Key.J);
+        _ring.Run(1);
+
+        Assert.Equal([2, 2, 0], moves.Moves.Skip(1).Select(static gun => gun.CurrentAmmo));
+    }
+
+    [Fact]
+    public void AnUppercutReachesTheLamps()
+    {
+        new GameObject().AddComponent<PassiveManager>();
+        _ring.Player.Abilities.AddPassive(Assets.Find<PassiveData>("Not Up To Code")!, _ring.Player);
+        for (var x = -1; x <= 7; x += 2)
+            EngineObject.Instantiate(Assets.Find<GameObject>("strip-light")!, new(x, 3.6f), Quaternion.Identity);
+        PlayAmong("Uppercut", 1, 1);
+        Assert.True(_ring.RunUntil(static () => Scenes.FindAll<TrapCeilingLamp>().Any(static lamp => lamp.brokenBulb.ActiveSelf), 2));
+    }
+
+    [Theory, InlineData("Flex"), InlineData("Lure 2")]
+    public void ACeilingHoldsBackPushesAndMagnets(string move)
+    {
+        Figures.Build(new(0, 3.8f, 0), new(60, 0.4f, 6));
+        var above = Figures.Spawn(1.5f, 4, "office-worker").RequireComponent<Unit>();
+        above.AI!.Enabled = false;
+        _ring.Run(0.5f);
+        var below = PlayAmong(move, 1, 2)[0];
+
+        Assert.True(_ring.RunUntil(() => below.Movement.CurrentMovementState is { takeFullControl: true }, 3));
+        _ring.Run(0.5f);
+        Assert.False(above.Movement.IsStunned || above.Movement.CurrentMovementState is { takeFullControl: true });
+    }
+
+    [Theory]
+    [InlineData("Butt Slam")]
+    [InlineData("Dodge 2")]
+    [InlineData("Sword 2")]
+    [InlineData("Vanish")]
+    public void AMoveOnAPlatformStaysOnIt(string move)
+    {
+        Figures.Build(new(0, DeckHeight - 0.1f, 0), new(14, 0.2f, 6), LayerNumbers.OneWayPlatform);
+        TowerRun.Put(Hero.Movement, Vector3.Up * DeckHeight);
+        var worker = _ring.SendSturdy(2)[0];
+        TowerRun.Put(worker.Movement, new(2, DeckHeight));
+        _ring.Run(0.5f);
+        _ring.Play(move);
+        _ring.Run(2);
+        Assert.True(Hero.Position.Y > DeckHeight, $"{move} ends at {Hero.Position.Y}");
+    }
+
+    [Fact]
+    public void WhoWorksSomebodyElseFromAfarDoesNotJumpThemself()
+    {
+        PlayAmong("Swap 2", 1, 2);
+        _ring.Run(0.6f);
+        _ring.Hands.Tap(Key.Space);
+        _ring.Run(0.3f);
+        Assert.Equal("Swap 2", Hero.Movement.CurrentMovementState?.prefab?.Name);
+    }
+
+    [Fact]
+    public void AJumpOutOfADuckIsHigher()
+    {
+        var plain = JumpHeight();
+        _ring.Hands.Hold(Key.S);
+        _ring.Run(0.3f);
+        _ring.Hands.Release(Key.S);
+        _ring.Run(0.05f);
+        Assert.True(JumpHeight() > plain + 0.2f);
+    }
+
+    /// <summary>In the duel for the one chair, the level itself is peaceful.</summary>
+    [Theory]
+    [InlineData("Punch")]
+    [InlineData("Sword")]
+    [InlineData("Chainsaw")]
+    [InlineData("Bat")]
+    [InlineData("Bite")]
+    [InlineData("Choke")]
+    [InlineData("Hand Clap")]
+    [InlineData("MailBomb")]
+    public void OnlyInADuelDoesABlowHurtAnotherHero(string move)
+    {
+        var rival = Figures.Spawn(0.9f).RequireComponent<Unit>();
+        rival.Movement.ForceFacingDirection(-1);
+        _ring.Run(0.5f);
+        _ring.Play(move);
+        _ring.Run(2.5f);
+        Assert.Equal(0, rival.Loss());
+
+        LevelManager.FriendlyFire = true;
+        rival.Movement.CharacterPhysics.TeleportPosition(Vector3.Right * (Hero.X + 0.9f - rival.X), stopMotion: true);
+        _ring.Run(0.5f);
+        _ring.Play(move);
+        Assert.True(_ring.RunUntil(() => rival.Loss() > 0, 2.5f), $"{move} does nothing");
+    }
+
+    private Unit[] PlayAmong(string move, int facing, params float[] places)
+    {
+        Hero.Movement.ForceFacingDirection(facing);
+        var crowd = _ring.SendSturdy(Array.ConvertAll(places, place => place * facing));
+        foreach (var unit in crowd) unit.Movement.ForceFacingDirection(-Math.Sign(unit.X));
+        _ring.Run(0.3f);
+        _ring.Play(move);
+        return crowd;
+    }
+
+    private float JumpHeight()
+    {
+        _ring.Hands.Hold(Key.Space);
+        var top = 0f;
+        for (var end = Time.Now + 1; Time.Now < end; _ring.Frame()) top = MathF.Max(top, Hero.Position.Y);
+        _ring.Hands.Release(Key.Space);
+        _ring.Run(0.5f);
+        return top;
+    }
+}
