@@ -10,7 +10,8 @@ internal sealed class PauseMind(Seat seat) : MenuMind(seat, readingSeconds: 0.5f
     {
         if (!Seat.Leads) return null;
         if (Seat.Errand == Errand.Quit) return Click(sight, Find(sight, sight.Screen == ScreenKind.Question ? "Yes" : "Quit"));
-        if (sight.Screen == ScreenKind.Question) return Click(sight, Find(sight, LevelManager.HasInstance && LevelManager.Instance.IsEnding ? "Yes" : "No"));
+        var hasLost = LevelManager.HasInstance && LevelManager.Instance.IsEnding;
+        if (sight.Screen == ScreenKind.Question) return Click(sight, Find(sight, hasLost ? "Yes" : "No"));
         if (ArenaMind.IsOver) return ClickOrBackOut(sight, "Town");
         if (!TownMind.NeedsPauseMenu(Seat)) return ClickOrBackOut(sight, "Resume");
         return ClickOrBackOut(sight, Seat.Options.Players == 3 ? "Three Players" : "Four Players");

@@ -95,7 +95,8 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     public void SetupFromCustomGame(CustomGameData customGameData)
     {
         _gameNameText.IsPlain = true;
-        _gameNameText.Value = LocalisationManager.LocaliseKey("UI_Label_Startup_CompanyName") + CustomGameData.WriteOut(customGameData.saveName);
+        var name = CustomGameData.WriteOut(customGameData.saveName);
+        _gameNameText.Value = LocalisationManager.LocaliseKey("UI_Label_Startup_CompanyName") + name;
         foreach (var screen in _screens) screen.Setup(customGameData);
         _pauseMenu.Setup(customGameData);
         _savedGame = CustomGameFormat.Write(customGameData);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>Offers a promotion and full health for watching a video, each once on a floor. Where there is neither to be had, it hides.</summary>
+/// <summary>Offers a promotion and full health for watching a video, each once on a floor. Where neither can be had, it hides.</summary>
 public sealed class WatchAD : Behaviour
 {
     [NotAuthored] public ExperienceUI? experienceUI;
