@@ -123,7 +123,7 @@ public sealed class GameModeSceneManager : Behaviour
         PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
         _useSound.Play();
         LevelManager.SetLevelBeingLoaded(mode);
-        ScreenTransitionOverlay.Instance.Transition(toBlack: true, ETransitionType.Hole, withSound: true,
-            UnitManager.Instance.GetLeadingHero()?.Movement.Head.Transform, () => SceneController.LoadScene(mode.GetFirstLoadScene()));
+        ScreenTransitionOverlay.Instance.Leave(ETransitionType.Hole, UnitManager.Instance.GetLeadingHero()?.Movement.Head.Transform,
+            () => SceneController.LoadScene(mode.GetFirstLoadScene()));
     }
 }

@@ -43,7 +43,11 @@ public sealed partial class PauseMenu
     public void OnClearSaveDataPressed() => MenuSteps.AskToDeleteProgress(pauseMenuGroup, MoveToScene);
 
     public void OnMainMenuPressed() => GiveRunUp(GameSettings.SceneLoadSettings.OpenWorld);
-    public void OnChangeCareer() => GiveRunUp(LevelManager.Level!.GetArchetypeSelectScreen());
+
+    /// <summary>A company brings its careers with it, and is played again as it is.</summary>
+    public void OnChangeCareer() =>
+        GiveRunUp(CustomGameManager.HasInstance ? LevelManager.Level!.gameplayScene : LevelManager.Level!.GetArchetypeSelectScreen());
+
     public void OnChangeCareerTo2PPressed() => ChangeCareerFor(players: 2);
     public void OnChangeCareerTo3PPressed() => ChangeCareerFor(players: 3);
     public void OnChangeCareerTo4PPressed() => ChangeCareerFor(players: 4);
