@@ -68,6 +68,9 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Won or lost, and playing its last moment.</summary>
     public bool IsEnding { get; private set; }
 
+    /// <summary>Whoever leaves now loses nothing.</summary>
+    public bool IsOver => IsEnding || _isWinPending;
+
     private static bool IsIntro =>
         Array.Exists(LevelInfo.AllLevelInfos, static level => level.IsAnIntroScene(SceneController.CurrentActiveScene));
 

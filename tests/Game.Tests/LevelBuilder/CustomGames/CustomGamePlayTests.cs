@@ -149,6 +149,7 @@ public sealed class CustomGamePlayTests : MenuTest
         var menu = PauseMenu.Instance;
         Assert.Contains(menu.restructureCompanyButton, menu.GetBaseMenuButtonsThatShouldBeVisible());
         menu.OnRestructureCompanyPressed();
+        AreYouSurePanel.Instance.OnYesPressed();
         new Founder(Stage, FounderDevice.Keyboard).AwaitScreens();
         Assert.Equal(game.saveName, Founder.Game.saveName);
     }
@@ -160,6 +161,7 @@ public sealed class CustomGamePlayTests : MenuTest
         Begin(game);
         var before = PauseMenu.Instance;
         before.OnChangeCareerTo3PPressed();
+        AreYouSurePanel.Instance.OnYesPressed();
         Assert.True(Stage.RunUntil(() => before == null && CustomGameManager.HasInstance, 8));
         Stage.Run(1);
         Assert.Equal((game.saveName, 3), (CustomGameManager.Game!.saveName, PlayerManager.NumberOfPlayersWithAliveVontels()));
