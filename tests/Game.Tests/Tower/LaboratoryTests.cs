@@ -78,6 +78,21 @@ public sealed class LaboratoryTests : GameTest
         Assert.True(Stage.RunUntil(() => IsOpen(door), 2));
     }
 
+    [Theory]
+    [InlineData("Lab Swap", 1)]
+    [InlineData("Lab Laser", 4)]
+    public void AGadgetThatMeetsNobodyLetsItsHeroGo(string gadget, float seconds)
+    {
+        Enter(players: 1, "lab");
+        foreach (var floor in TowerRun.Floors) TowerRun.Empty(floor);
+        Choose(gadget);
+        Hold(Key.K, 0.3f);
+        Stage.Run(seconds);
+        var start = TowerRun.Hero().Position.X;
+        Hold(Key.A, 0.4f);
+        Assert.True(TowerRun.Hero().Position.X < start - 0.5f);
+    }
+
     [Fact]
     public void AFlaskThatIsLiftedAndDroppedAsTheSignSaysGoesOff()
     {
