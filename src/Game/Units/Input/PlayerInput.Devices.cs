@@ -18,8 +18,10 @@ public sealed partial class PlayerInput
     /// <summary>In town a pad that nobody plays on brings in another player. Elsewhere it serves whoever is alone.</summary>
     private static bool IsAnyPadHeard => PlayerManager.PlayerCount == 1 && !IsInTown;
 
-    /// <summary>Has pressed keys, which nobody has who was only just added.</summary>
-    private bool PlaysWithKeys => _isAtKeyboard && ControlSet.LastInput != InputKind.None;
+    /// <summary>Nobody has who was only just added, and was dealt a pad to play on.</summary>
+    private bool _hasUsedKeys;
+
+    private bool PlaysWithKeys => _isAtKeyboard && _hasUsedKeys;
 
     /// <summary>With what the player joined. A pad is then the player's, whoever had it; none means the keyboard.</summary>
     public void JoinWith(Gamepad? device)
@@ -141,14 +143,14 @@ public sealed partial class PlayerInput
     private void PutBackPad()
     {
         if (AssignedDevice is not { } own || (own.IsAttached && !PlaysWithKeys)) return;
-        if (!own.IsAttached && !_isAtKeyboard && ControlSet.LastInput == InputKind.Gamepad) _lostPad = own;
+        if (!own.IsAttached && !PlaysWithKeys) _lostPad = own;
         AssignDevice(null);
     }
 
     private void GiveDeviceUp()
     {
         AssignDevice(null);
-        _isAtKeyboard = true;
+        _isAtKeyboard = _hasUsedKeys = true;
     }
 
     private void ListenToOwnPad()
@@ -164,6 +166,7 @@ public sealed partial class PlayerInput
     {
         if (ControlSet.LastInput == InputKind.Gamepad) TakeUpPad();
         else if (ControlSet.LastInput == InputKind.Key) (_isAtKeyboard, _secondsOnSparePad) = (true, 0);
+        _hasUsedKeys |= ControlSet.LastInput is not (InputKind.None or InputKind.Gamepad);
 
         var used = ControlSet.PadInUse is { } pad ? GetGamePadControllerTypeForDeviceStyle(pad.Style) : EControllerType.MouseKeyboard;
         if (used != CurrentControllerType) SetCurrentControllerType(used);
@@ -180,6 +183,6 @@ public sealed partial class PlayerInput
         _lostPad = null;
         if (!_isAtKeyboard) return;
         if (HoldingAnyDirection()) _secondsOnSparePad += Time.RealDelta;
-        _isAtKeyboard = IsInTown && _secondsOnSparePad < SecondsToTakeAPadUp;
+        _isAtKeyboard = IsInTown && _hasUsedKeys && _secondsOnSparePad < SecondsToTakeAPadUp;
     }
 }
