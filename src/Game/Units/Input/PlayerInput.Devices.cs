@@ -8,10 +8,15 @@ public sealed partial class PlayerInput
     /// <summary>The pad that went while the player played on it. It is missed until another is used.</summary>
     private Gamepad? _lostPad;
 
+    /// <summary>In real time. Keys that were pressed before only helped out.</summary>
+    private float _gotPadBackAt = float.NegativeInfinity;
+
     private float _secondsOnSparePad;
 
     /// <summary>Whether the player's pad has gone, and nothing was pressed since.</summary>
     public bool IsLeftWithoutPad => _lostPad is not null && ControlSet.LastInput == InputKind.Gamepad;
+
+    private bool HasChosenKeys => ControlSet.LastInput == InputKind.Key && _lostPad is null && ControlSet.LastInputAt > _gotPadBackAt;
 
     private static bool IsInTown => LevelManager.LevelIsLoaded && LevelManager.Level == LevelInfo.OpenWorld;
 
@@ -136,6 +141,7 @@ public sealed partial class PlayerInput
     private void TakeBack(Gamepad pad)
     {
         _lostPad = null;
+        _gotPadBackAt = Time.RealNow;
         AssignDevice(pad);
     }
 
@@ -165,7 +171,7 @@ public sealed partial class PlayerInput
     private void PollLastInputForControllerChanges()
     {
         if (ControlSet.LastInput == InputKind.Gamepad) TakeUpPad();
-        else if (ControlSet.LastInput == InputKind.Key) (_isAtKeyboard, _secondsOnSparePad) = (true, 0);
+        else if (HasChosenKeys) (_isAtKeyboard, _secondsOnSparePad) = (true, 0);
         _hasUsedKeys |= ControlSet.LastInput is not (InputKind.None or InputKind.Gamepad);
 
         var used = ControlSet.PadInUse is { } pad ? GetGamePadControllerTypeForDeviceStyle(pad.Style) : EControllerType.MouseKeyboard;
