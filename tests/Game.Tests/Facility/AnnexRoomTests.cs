@@ -222,6 +222,20 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     [Fact]
+    public void AnAbilityMayTakeTheYardsGoatAlong()
+    {
+        AnnexRun.Begin(_stage.Run, scene: "yard");
+        var goat = Scenes.FindFirst<GoatWriggleWhileFloating>()!.RequireComponent<IsDebris>();
+        AnnexRun.Put(AnnexRun.Hero, goat.Transform.Position.X - 1.5f, goat.Transform.Position.Z);
+        _stage.Run(0.2f);
+        var ability = EngineObject.Instantiate(Assets.All<ActivePassiveAttractDebris>().First());
+        ability.PerformPassiveAction(AnnexRun.Hero);
+        _stage.Run(0.3f);
+        Assert.True(goat.IsFloating);
+        Assert.InRange(goat.Transform.Position.Y, 0, 4);
+    }
+
+    [Fact]
     public void ThePartyLeavesTheGymTogether()
     {
         AnnexRun.Begin(_stage.Run, scene: "gym", players: 2);

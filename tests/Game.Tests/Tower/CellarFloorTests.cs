@@ -7,16 +7,16 @@ public sealed class CellarFloorTests : IDisposable
 {
     private readonly Stage _stage = new();
 
-    public static TheoryData<string> Templates => [.. SingleFloor.CellarTemplates];
+    public static TheoryData<string, int> Templates => FloorTour.WithOneHeroOrTwo(SingleFloor.CellarTemplates);
 
     public void Dispose() => _stage.End();
 
     [Theory]
     [MemberData(nameof(Templates))]
-    public void AHeroGetsInClearsItAndGetsOut(string template)
+    public void HeroesGetInClearItAndGetOutAndNothingLeavesTheBuilding(string template, int players)
     {
-        var floor = SingleFloor.Build(_stage.Run, template);
-        TowerRun.Put(TowerRun.Hero(), new(10, TowerRun.Floors[0].Bottom));
+        var floor = SingleFloor.Build(_stage.Run, template, players);
+        for (var i = 0; i < players; i++) TowerRun.Put(TowerRun.Hero(i), new(10 - i, TowerRun.Floors[0].Bottom));
         TowerRun.CancelWaves(floor, keep: 0);
         Climber.LeadAll();
 

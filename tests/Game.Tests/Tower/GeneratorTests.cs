@@ -57,6 +57,7 @@ public sealed class GeneratorTests : IDisposable
             if (hasLadderUp) Assert.True(above.CanPlaceFloor(floor), $"{above.Name} goes straight on from {floor.Name}");
             else Assert.NotEqual(floor.LowestElevator, floor.HighestElevator);
         });
+        Assert.Distinct(Tower.Floors.Select(static floor => floor.Name).Where(static name => name.StartsWith("open-plan", StringComparison.Ordinal)));
         var reached = Elevator.HighestElevator!.FloorHolder!.Bottom;
         Assert.All(Tower.Floors, floor => Assert.Equal(floor.Bottom >= reached - 24, floor.GameObject.ActiveSelf));
     }

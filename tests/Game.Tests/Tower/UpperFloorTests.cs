@@ -13,19 +13,8 @@ public sealed class UpperFloorTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    /// <summary>Those above ground that are left by elevator, with one hero and with two by turns; with WHOLE_MATRIX=1, each with both.</summary>
-    public static TheoryData<string, int> Templates
-    {
-        get
-        {
-            var isWhole = Environment.GetEnvironmentVariable("WHOLE_MATRIX") == "1";
-            var rows = new TheoryData<string, int>();
-            foreach (var (i, kind) in FloorTour.AllTemplates().Where(static kind => IsLeftByElevator(kind)).Index())
-                for (var players = 1; players <= 2; players++)
-                    if (isWhole || i % 2 + 1 == players) rows.Add(FloorTour.TemplateOf(kind).Name, players);
-            return rows;
-        }
-    }
+    public static TheoryData<string, int> Templates => FloorTour.WithOneHeroOrTwo(
+        FloorTour.AllTemplates().Where(IsLeftByElevator).Select(static kind => FloorTour.TemplateOf(kind).Name));
 
     [Theory]
     [MemberData(nameof(Templates))]
