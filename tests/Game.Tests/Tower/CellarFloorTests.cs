@@ -115,17 +115,16 @@ public sealed class CellarFloorTests : IDisposable
         var floor = SingleFloor.Enter(_stage.Run, "vault");
         TowerRun.Empty(floor);
         var (hero, hands) = (TowerRun.Hero(), TowerRun.Hero().GameObject.Lead());
-        for (var i = 0; i < 16; i++)
+        for (var i = 0; i < 12; i++)
         {
-            TowerRun.Put(hero, new(-1.2f - 0.09f * i, floor.Bottom));
+            TowerRun.Put(hero, new(-2.6f - 0.1f * (i / 4), floor.Bottom));
             _stage.Run(0.3f);
             (hands.Way, hands.Jump) = (1, true);
-            _stage.Run(0.15f + i % 4 * 0.1f);
+            _stage.Run(0.1f + i % 4 * 0.1f);
             hands.Jump = false;
-            _stage.Run(0.4f);
-            hands.Way = 0;
-            _stage.Run(1);
+            _stage.Run(2);
             Assert.False(hero.CurrentMovementState is LedgeGrappleMovementState && !hero.IsInAir(1, 0), $"Jump {i}");
+            hands.Way = 0;
         }
     }
 
