@@ -212,7 +212,8 @@ public sealed class AnnexRoomTests : IDisposable
         foreach (var spot in Scenes.FindAll<PlayerMovementTrigger>())
         {
             AnnexRun.Put(AnnexRun.Hero, spot.Transform.Position.X, spot.Transform.Position.Z);
-            Assert.True(_stage.RunUntil(() => spot.Transform.Find("Prompt")!.RequireComponent<WorldSpaceSpringReveal>().IsVisible, 1), spot.Name);
+            var prompt = spot.Transform.Find("Prompt")!.RequireComponent<WorldSpaceSpringReveal>();
+            Assert.True(_stage.RunUntil(() => prompt.IsVisible, 1), spot.Name);
             _stage.Hands.Hold(Key.E);
             _stage.Run(12);
             _stage.Hands.Release(Key.E);

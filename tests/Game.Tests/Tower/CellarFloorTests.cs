@@ -7,7 +7,7 @@ public sealed class CellarFloorTests : IDisposable
 {
     private readonly Stage _stage = new();
 
-    public static TheoryData<string, int> Templates => FloorTour.WithOneHeroOrTwo(SingleFloor.CellarTemplates);
+    public static TheoryData<string, int> Templates => UpperFloorTests.WithOneHeroOrTwo(SingleFloor.CellarTemplates);
 
     public void Dispose() => _stage.End();
 

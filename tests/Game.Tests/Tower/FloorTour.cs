@@ -12,17 +12,6 @@ internal static class FloorTour
     public static FloorInfo KindOf(string template) => AllTemplates().Single(kind => TemplateOf(kind).Name == template);
     public static FloorHolder TemplateOf(FloorInfo kind) => kind.floorHolderPrefabOptions[0].floorHolders[0];
 
-    /// <summary>By turns; with WHOLE_MATRIX=1, each floor with both.</summary>
-    public static TheoryData<string, int> WithOneHeroOrTwo(IEnumerable<string> templates)
-    {
-        var isWhole = Environment.GetEnvironmentVariable("WHOLE_MATRIX") == "1";
-        var rows = new TheoryData<string, int>();
-        foreach (var (i, template) in templates.Index())
-            for (var players = 1; players <= 2; players++)
-                if (isWhole || i % 2 + 1 == players) rows.Add(template, players);
-        return rows;
-    }
-
     /// <summary>Puts these in the place of all floors that are not built yet, and answers the index of the first.</summary>
     public static int Plan(IEnumerable<FloorInfo> kinds)
     {
