@@ -5,6 +5,8 @@ public static class Audio
 {
     public const int Rate = 48000;
 
+    private const float SecondsBetweenLooks = 5;
+
     /// <summary>Hears the left and right samples in turn.</summary>
     public delegate void Hearing(ReadOnlySpan<float> samples);
 
@@ -13,20 +15,27 @@ public static class Audio
 
     [PerRun] private static SoundDevice? _device;
     [PerRun] private static double _framesOwed;
+
+    /// <summary>In real time: when to look again for a device that is missing.</summary>
+    [PerRun] private static float _nextLook = float.PositiveInfinity;
+
     private static readonly float[] _buffer = new float[2 * Rate / 10];
 
-    /// <summary>Lets the speakers sound. Without a device the game says so and goes on in silence.</summary>
+    /// <summary>Lets the speakers sound. Without a device the game says so, and goes on in silence until one comes.</summary>
     public static void OpenDevice()
     {
         if (_device is not null) return;
         _device = SoundDevice.TryOpen(Voices.Mix, out var reason);
-        if (_device is null) Log.Warning($"No sound device, so the game is silent: {reason}");
+        if (_device is not null) return;
+        Log.Warning($"No sound device, so the game is silent: {reason}");
+        _nextLook = Time.RealNow + SecondsBetweenLooks;
     }
 
     public static void CloseDevice()
     {
         _device?.Dispose();
         _device = null;
+        _nextLook = float.PositiveInfinity;
     }
 
     /// <summary>Whether anybody could hear a clip, so that its samples are worth reading.</summary>
@@ -35,10 +44,18 @@ public static class Audio
     /// <summary>The frame's last act: what the game set during the frame reaches the speakers.</summary>
     internal static void EndFrame(float realSeconds)
     {
+        if (Time.RealNow >= _nextLook) LookForLateDevice();
         if (!Voices.HaveSounded && Heard is null) return;
         Voices.Publish();
         if (_device is null) LetPass(realSeconds);
         else if (_device.TakeLoss()) Log.Warning("A sound device was pulled out; the game goes on with the next, or in silence");
+    }
+
+    private static void LookForLateDevice()
+    {
+        _device = SoundDevice.TryOpen(Voices.Mix, out _);
+        _nextLook = _device is null ? Time.RealNow + SecondsBetweenLooks : float.PositiveInfinity;
+        if (_device is not null) Voices.PrepareClips();
     }
 
     /// <summary>Without a device, sounds move on and end by the game's own clock.</summary>

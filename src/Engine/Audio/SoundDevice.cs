@@ -28,6 +28,11 @@ internal sealed unsafe class SoundDevice : IDisposable
     /// <summary>Opens the system's default device; null, with the reason, when there is none.</summary>
     public static SoundDevice? TryOpen(Mix mix, out string? reason)
     {
+        if (PulseServer.LacksOutput())
+        {
+            reason = "the sound server has no output";
+            return null;
+        }
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, (Utf8String)FramesAtATime);
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {

@@ -230,8 +230,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         if (MainUICanvas.HasInstance) yield return MainUICanvas.Instance.FadeHud(hide: true);
         yield return PauseMenu.WaitUnpaused(2);
         if (!LeadsToReview) yield return PresentUnlocks();
-        ScreenTransitionOverlay.Instance.Transition(toBlack: true, ETransitionType.Hole, withSound: true,
-            PlayerManager.GetUnitTransformOrCorpse(), LoadNextScene);
+        ScreenTransitionOverlay.Instance.Leave(ETransitionType.Hole, PlayerManager.GetUnitTransformOrCorpse(), LoadNextScene);
     }
 
     private static IEnumerator PresentUnlocks()

@@ -56,6 +56,23 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.NotNull(slot.MoveUI);
     }
 
+    [Fact]
+    public void WhoeverIsSecondToPressOnACardIsNotGivenTheNextOne()
+    {
+        Begin(players: 2);
+        Open(1);
+        Stage.Hands.Tap(Key.Return);
+        Stage.Run(0.1f);
+        Stage.Hands.Tap(Key.Space);
+        Stage.Run(0.5f);
+        Assert.True(Promotions.Cards[0].WasPickedBy(Players[1]));
+        Assert.True(Menu.IsAwaiting(Main));
+
+        Stage.Hands.Tap(Key.Space);
+        AssertMenuCloses();
+        Assert.Equal(6, Main.Abilities.PrimaryMoveList!.MovesCount);
+    }
+
     [Theory]
     [InlineData(1, MenuDevice.Keyboard)]
     [InlineData(4, MenuDevice.Mouse)]

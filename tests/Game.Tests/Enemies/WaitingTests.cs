@@ -26,6 +26,21 @@ public sealed class WaitingTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverIsHitThroughTheFloorGetsUpAndGoesOnWaiting()
+    {
+        TowerRun.Begin(_stage.Run);
+        var floor = TowerRun.Floors[1];
+        var sleeper = Figures.Spawn(0, floor.Bottom, "clerk").RequireComponent<Unit>();
+        var wait = sleeper.GameObject.AddComponent<WaitUntilPlayerArrives>();
+        _stage.Run(1);
+        sleeper.Movement.Knock(new(0, 2), sleeper.Position, explosionForce: 13, spinForce: 0, spinZForce: 0);
+        sleeper.Health.TakeDamage(new(null, 1, DamageType.Melee, data: null));
+        Assert.True(_stage.RunUntil(() => !sleeper.GameObject.IsUpright(), 1));
+        Assert.True(_stage.RunUntil(sleeper.GameObject.IsUpright, 6));
+        Assert.False(wait.WaitIsOver);
+    }
+
+    [Fact]
     public void AFloorComesToLifeForTheSecondHeroWhileTheFirstIsStillBelow()
     {
         TowerRun.Begin(_stage.Run, players: 2);

@@ -61,6 +61,19 @@ public sealed class TownTests : GameTest
     }
 
     [Fact]
+    public void NobodyIsAskedToJoinWhileAStoryPlays()
+    {
+        StoryRun.Begin("Branches", Stage.Run, players: 1);
+        var tags = Scenes.FindAll<PlayerJoinTag>();
+        Stage.Run(3);
+        Assert.True(StoryMomentController.PlayingSequence);
+        Assert.DoesNotContain(tags, static tag => tag.TagGroup.Alpha > 0);
+        Assert.True(Stage.RunUntil(static () => !StoryMomentController.PlayingSequence, 30));
+        Stage.Run(0.1f);
+        Assert.Equal(2, tags.Count(static tag => tag.TagGroup.Alpha == 1));
+    }
+
+    [Fact]
     public void WhoeverWaitsAtTheNextDoorCanReadTheirOwnPrompt()
     {
         Enter(players: 2, "town");

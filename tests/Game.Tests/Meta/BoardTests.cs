@@ -67,6 +67,7 @@ public sealed class BoardTests : IDisposable
         }
 
         Assert.Equal(offered, Tower.PurchasedExpansions);
+        Assert.StartsWith("Points to spare", Board.Transform.Find("Proposal/Points Label")!.RequireComponent<Text>().Value);
         Assert.Equal(LevelInfo.NormalTower.expansions.Count, Board.GetComponentsInChildren<ExpansionUnlockButton>().Count());
     }
 
@@ -161,6 +162,20 @@ public sealed class BoardTests : IDisposable
             else if (device == MenuDevice.Pad) hands.Press(EControl.Submit);
             else ClickWithoutCursor("Register");
             _stage.Run(0.1f);
+        }
+    }
+
+    [Fact]
+    public void NoCompanyIsEverWorthLessThanNothing()
+    {
+        var company = Save.StockExchangeState.Companies[0];
+        company.CompanyWealth = -865;
+        for (var move = 0; move < 200; move++)
+        {
+            var before = company.CompanyWealth;
+            company.Iterate(move);
+            Assert.Equal(company.CompanyWealth, before + company.LastChange);
+            Assert.True(company.CompanyWealth >= 0);
         }
     }
 

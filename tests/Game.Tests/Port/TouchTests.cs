@@ -65,6 +65,26 @@ public sealed class TouchTests : TowerTest
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void TheHudLiesBetweenThemAndTheyGoWhenTheKeysAreTakenUp(int players)
+    {
+        Begin(players);
+        _thumbs.WakeControls();
+        Stage.Run(0.2f);
+        var (stick, use) = (Main.Input.mobileJoystick!.joystickBase.ScreenRect, ((RectTransform)Thumbs.Button(Use).Transform).ScreenRect);
+        UIComponent[] bottom = [.. HealthBarManager.Instance.GetComponentsInChildren<PlayerHealthBar>(), .. Scenes.FindAll<MoveUI>()];
+        Assert.NotEmpty(bottom.OfType<MoveUI>());
+        Assert.All(bottom, part => Assert.True(part.RectTransform.ScreenRect.XMin > stick.XMax && part.RectTransform.ScreenRect.XMax < use.XMin));
+
+        Stage.Hands.Tap(Key.D);
+        Stage.Run(0.2f);
+        Assert.True(JoyManager.instance is null);
+        _thumbs.WakeControls();
+        Assert.NotNull(JoyManager.instance);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void TheSpecialButtonIsThereOnceItsMeterIsBought(bool isBought)

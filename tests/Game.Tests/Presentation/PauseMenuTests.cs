@@ -95,11 +95,24 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     [Fact]
+    public void TheMusicFadesBeforeOneLeavesByTheMenu()
+    {
+        var hands = StartInLevel(scene: "gym");
+        var voices = MusicManager.Instance.GetComponents<AudioSource>();
+        Assert.Contains(voices, static voice => voice.IsPlaying);
+        hands.Press(EControl.Pause);
+        Assert.DoesNotContain("Career", Offered);
+        hands.Click("Town");
+        Assert.True(Stage.RunUntil(() => !Array.Exists(voices, static voice => voice.IsPlaying), 1.2f));
+        Assert.True(MusicManager.HasInstance);
+    }
+
+    [Fact]
     public void ARunCanBeStartedOverWithFourPlayers()
     {
         var hands = StartInLevel(scene: LevelInfo.NormalTower.gameplayScene!.SceneName!);
         hands.Press(EControl.Pause);
-        Assert.Equal(["Career", "Four Players", "Quit", "Resume", "Settings", "Three Players", "Town", "Two Players"], Offered);
+        Assert.Equal(["Career", "File Button", "Four Players", "Quit", "Resume", "Settings", "Three Players", "Town", "Two Players"], Offered);
 
         hands.Click("Four Players");
         hands.Press(EControl.Pause);

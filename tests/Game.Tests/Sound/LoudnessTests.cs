@@ -14,6 +14,7 @@ public sealed class LoudnessTests : TowerTest
     [InlineData("Explosion", 6, 18)]
     [InlineData("Confirm", 0, 9)]
     [InlineData("Elevator Bell", 0, 9)]
+    [InlineData("Ready", -3, 9)]
     public void ASoundStandsOutFromTheMusicWithoutBuryingIt(string bank, float leastDecibels, float mostDecibels)
     {
         var music = Listen(3, () => StartMusic("Hot Desk"));

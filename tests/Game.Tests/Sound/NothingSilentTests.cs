@@ -33,6 +33,8 @@ public sealed class NothingSilentTests : IDisposable
             (typeof(BonusPresent), "_sound", null),
             (typeof(WeaponCollectable), "_sound", null),
             (typeof(MenuButton), "clickSound", null),
+            (typeof(BodyPartSound), "_softHit", null),
+            (typeof(BodyPartSound), "_hardHit", null),
         ];
         var parts = All<Component>().ToList();
         Assert.All(duties, duty =>

@@ -22,6 +22,28 @@ public sealed class SceneSoundTests : IDisposable
         Assert.Equal(isMuffled, Recording.Strength(heard.Left.AsSpan(^4800..), 4000) < 0.1f * music.Volume);
     }
 
+    [Theory]
+    [InlineData("title")]
+    [InlineData("lab")]
+    [InlineData("takeover")]
+    [InlineData("facility")]
+    [InlineData(TowerRun.SceneName)]
+    public void NoOtherPieceIsHeardBeforeTheRightOne(string scene)
+    {
+        Scenes.Load("persistent");
+        _stage.Run(0.5f);
+        SceneController.LoadScene(scene);
+        var heard = new HashSet<string>();
+        for (var frame = 0; frame < 200; frame++)
+        {
+            _stage.Frame();
+            if (Scenes.Active.Name != scene || !MusicManager.HasInstance) continue;
+            var voices = MusicManager.Instance.GetComponents<AudioSource>().Where(static voice => voice is { IsPlaying: true, Loop: true });
+            heard.UnionWith(voices.Select(static voice => voice.Clip!.Name));
+        }
+        Assert.Single(heard);
+    }
+
     [Fact]
     public void StepsInTheYardSoundOfDirt()
     {

@@ -45,6 +45,17 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(Exit.IsClosed);
     }
 
+    [Fact]
+    public void WhoeverStandsBesideAWaitingPartnerRidesToo()
+    {
+        EnterEmptyLobby(2);
+        GoToExit(0, 1);
+        TowerRun.Put(TowerRun.Hero(1), Exit.FloorPosition + Vector3.Right * 0.9f);
+        TowerRun.Put(TowerRun.Hero(0), Exit.FloorPosition + Vector3.Right * 1.75f);
+        _stage.Run(0.5f);
+        Assert.True(TryToRide());
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

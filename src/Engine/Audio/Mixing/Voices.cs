@@ -16,6 +16,13 @@ internal static class Voices
 
     public static bool IsPlaying(AudioClip clip) => Array.Exists(_owners, owner => owner is { IsActive: true } && owner.Clip == clip);
 
+    /// <summary>Reads what plays already: nobody could hear it before.</summary>
+    public static void PrepareClips()
+    {
+        foreach (var owner in _owners)
+            if (owner is { IsActive: true }) owner.Clip!.Prepare();
+    }
+
     /// <summary>Starts a source from where it says, on the voice it has or on another.</summary>
     public static int Begin(AudioSource source, int voice)
     {

@@ -14,8 +14,7 @@ public sealed class SeatedPanel : UIComponent
             GameObject.SetActive(false);
             return;
         }
-        HudSeats.Place(RectTransform, PlayerManager.AllPlayers.IndexOf(player));
-        var width = MathF.Min(_fullWidth, ((RectTransform)Transform.Parent!).Width * HudSeats.Share - _margin);
+        var width = MathF.Min(_fullWidth, HudSeats.Place(RectTransform, PlayerManager.AllPlayers.IndexOf(player)) - _margin);
         if (RectTransform.Width != width) RectTransform.Width = width;
     }
 }

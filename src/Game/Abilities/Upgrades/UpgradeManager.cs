@@ -112,7 +112,7 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
             return;
         }
         if (card is { CanBeTaken: true } || cursor.CurrentSelection?.GetComponent<ReRollCard>() != null) return;
-        cursor.SetFocus((FirstFreeCard ?? _cards.FirstOrDefault())?.Button);
+        cursor.GiveWayTo((FirstFreeCard ?? _cards.FirstOrDefault())?.Button);
     }
 
     /// <summary>An empty description hides the player's panel.</summary>

@@ -25,6 +25,7 @@ public class WaitUntilPlayerArrives : Behaviour
     {
         _unit = RequireComponent<Unit>();
         _ai = GetComponent<EnemyAI>();
+        _unit.Health.DamagedEvent += LetGetUp;
     }
 
     protected override void OnFrame()
@@ -60,6 +61,12 @@ public class WaitUntilPlayerArrives : Behaviour
         _unit.Movement.CalculateFloorUsingCenterOfMass();
         _unit.Movement.Enabled = false;
         _hasDisabled = true;
+    }
+
+    /// <summary>A body that was hit through the floor would otherwise tumble until somebody comes.</summary>
+    private void LetGetUp(Damage damage)
+    {
+        if (Enabled && _hasDisabled) _unit.Movement.Enabled = true;
     }
 
     private bool HasHeroArrived()

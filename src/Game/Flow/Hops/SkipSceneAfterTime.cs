@@ -27,8 +27,8 @@ public sealed class SkipSceneAfterTime : Behaviour
         if (delay > 0) return;
         _hasSkipped = true;
         var hero = UnitManager.HasInstance ? UnitManager.Instance.GetLeadingHero() : null;
-        ScreenTransitionOverlay.Instance.Transition(toBlack: true, ETransitionType.Hole, withSound: true, hero?.Movement.Torso.Transform,
-            () => SceneController.LoadScene(_sceneToLoad));
+        ScreenTransitionOverlay.Instance.Leave(
+            ETransitionType.Hole, hero?.Movement.Torso.Transform, () => SceneController.LoadScene(_sceneToLoad));
     }
 
     private void RunSoundsDown()

@@ -28,6 +28,9 @@ public sealed class GameModeSceneManager : Behaviour
     private bool _isPressingJoin;
     private bool _isHeld;
 
+    /// <summary>Nobody can join or drop out meanwhile, and so nobody is asked to.</summary>
+    private bool _isStoryPlaying;
+
     private bool _initialised;
     private bool _gameStarting;
 
@@ -39,6 +42,7 @@ public sealed class GameModeSceneManager : Behaviour
     {
         var wasHeld = _isHeld;
         _isHeld = PauseMenu.IsPaused || StoryMomentController.PlayingSequence;
+        if (_initialised && _isStoryPlaying != StoryMomentController.PlayingSequence) AdjustForPlayers();
         if (!_initialised || _isHeld || wasHeld) return;
         for (var i = PlayerManager.PlayerCount - 1; i >= 0; i--) LetDropOut(PlayerManager.AllPlayers[i]);
         if (_gameStarting) return;
@@ -69,6 +73,7 @@ public sealed class GameModeSceneManager : Behaviour
     {
         var settings = GameSettings.InputSettings;
         var isOpen = PlayerManager.PlayerCount < MostWhoJoinHere;
+        _isStoryPlaying = StoryMomentController.PlayingSequence;
         _joinControls.ChooseKeys(PlayerManager.PlayerCount == 0 ? settings.MPPlayerOneKeyboard : settings.MPPlayerTwoKeyboard);
         for (var i = 0; i < _playerJoinPrompts.Length; i++)
         {
@@ -77,7 +82,7 @@ public sealed class GameModeSceneManager : Behaviour
             if (player != null) tag.SetDropOutText();
             else tag.SetJoinText();
             tag.SetOverrideControlSet(player != null ? player.Input.ControlSet : _joinControls.ControlSet);
-            tag.SetVisible(player != null || (isOpen && i < MostWhoJoinHere));
+            tag.SetVisible(!_isStoryPlaying && (player != null || (isOpen && i < MostWhoJoinHere)));
         }
     }
 
@@ -118,7 +123,7 @@ public sealed class GameModeSceneManager : Behaviour
         PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
         _useSound.Play();
         LevelManager.SetLevelBeingLoaded(mode);
-        ScreenTransitionOverlay.Instance.Transition(toBlack: true, ETransitionType.Hole, withSound: true,
-            UnitManager.Instance.GetLeadingHero()?.Movement.Head.Transform, () => SceneController.LoadScene(mode.GetFirstLoadScene()));
+        ScreenTransitionOverlay.Instance.Leave(ETransitionType.Hole, UnitManager.Instance.GetLeadingHero()?.Movement.Head.Transform,
+            () => SceneController.LoadScene(mode.GetFirstLoadScene()));
     }
 }

@@ -32,6 +32,13 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
         }, completionCallback);
     }
 
+    /// <summary>Goes to black while the music fades, and then on to another scene.</summary>
+    public void Leave(ETransitionType type, Transform? followTransform, Action loadNextScene, float delay = 0)
+    {
+        if (MusicManager.HasInstance) MusicManager.Instance.FadeOut();
+        Transition(toBlack: true, type, withSound: true, followTransform, loadNextScene, delay);
+    }
+
     /// <summary>Opens a black screen in a way of its own choice.</summary>
     public void TryRandomTransitionFromBlack(float delay, Transform? followTransform)
     {

@@ -3,7 +3,8 @@ namespace CornerOffice.Meta;
 /// <summary>Covers the board from the lowest closed lock upwards.</summary>
 public sealed class ExpansionHideByondLock : UIComponent
 {
-    private const float AboveEverything = 1270;
+    /// <summary>Above what is seen beside the topmost cards.</summary>
+    private const float AboveEverything = 1500;
 
     [Authored] private Transform _locksHolder = null!;
 

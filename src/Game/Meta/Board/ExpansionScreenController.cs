@@ -11,6 +11,11 @@ public sealed class ExpansionScreenController : Behaviour
     [Authored] private UnlockScreen _archetypeUnlockScreen = null!;
     [Authored] private ScaleSpringBounce _expansionPointsBounce = null!;
     [Authored] private Text _ownedExpansionPointsText = null!;
+    [Authored] private Text _pointsLabel = null!;
+
+    /// <summary>Says beside the points that nothing is left to buy with them.</summary>
+    [Authored] private LocalisedString _pointsToSpare = new();
+
     [Authored] private Text _expansionLabel = null!;
     [Authored] private Text _expansionDescription = null!;
     [Authored] private Text _expansionCashBonusText = null!;
@@ -56,6 +61,8 @@ public sealed class ExpansionScreenController : Behaviour
     {
         foreach (var button in _expansionButtons) button.Setup(this);
         _ownedExpansionPointsText.Value = $"{Save.OwnedExpansionPoints}";
+        if (_expansionButtons.TrueForAll(static button => button.expansionUnlock.isGameModeExpansion || button.CurrentState == EExpansionUnlockState.isPurchased))
+            _pointsLabel.Value = _pointsToSpare.Localise();
     }
 
     public void UpdateExpansionLabelAndDescription(string expansionName, string expansionDescription, int cashBonus)
@@ -120,8 +127,8 @@ public sealed class ExpansionScreenController : Behaviour
         stockRankingScreen.SetScreenShowing(firstTime: false);
     }
 
-    public void MoveToScene(SceneReference? scene) => Hide(() => ScreenTransitionOverlay.Instance.Transition(
-        toBlack: true, ETransitionType.Hole, withSound: true, followTransform: null, () => SceneController.LoadScene(scene)));
+    public void MoveToScene(SceneReference? scene) => Hide(() => ScreenTransitionOverlay.Instance.Leave(
+        ETransitionType.Hole, followTransform: null, () => SceneController.LoadScene(scene)));
 
     private static bool HasTownToldOfRejection() =>
         (GameSaveDataController.GetLevelData(LevelInfo.OpenWorld)?.WatchedSequences ?? []).SelectMany(sequence => sequence.conditions)

@@ -1,10 +1,11 @@
 namespace CornerOffice.Meta;
 
-/// <content>The line down to the expansion that it requires.</content>
+/// <content>The line to the expansion that it requires: down, or across to a neighbour.</content>
 public sealed partial class ExpansionUnlockButton
 {
     private const float LineBelowOwnMiddle = 80;
     private const float LineAboveRequiredMiddle = 95;
+    private const float LineBesideMiddle = 106;
     private const float StraightWithin = 10;
     private const float SlantedEndShift = 30;
     private const float SecondsBeforeNewLine = 3;
@@ -26,9 +27,7 @@ public sealed partial class ExpansionUnlockButton
         var required = _expansionScreenController.FindExpansionButton(expansionUnlock.requiredExpansion);
         if (required == null || VictoriesMissing > 0) return;
 
-        var start = Vector2.Down * LineBelowOwnMiddle;
-        var end = (Vector2)(required.Transform.LocalPosition - Transform.LocalPosition) + Vector2.Up * LineAboveRequiredMiddle;
-        if (MathF.Abs(end.X) > StraightWithin) end -= Vector2.Right * (MathF.Sign(end.X) * SlantedEndShift);
+        var (start, end) = FindEnds(required.Transform.LocalPosition - Transform.LocalPosition);
         Log.Info($"{Name} Try draw line to {required.Name}");
         _line.RectTransform.AnchoredPosition = end;
         _line.Transform.LocalRotation = Quaternion.Euler(0, 0, float.RadiansToDegrees(MathF.Atan2(end.X - start.X, start.Y - end.Y)));
@@ -37,6 +36,18 @@ public sealed partial class ExpansionUnlockButton
         var isNew = Progress.LastTimesCompletedDisplayed < expansionUnlock.requiredNumberOfCompletions;
         if (isNew) StartRoutine(DrawLine(length));
         else _line.RectTransform.Height = length;
+    }
+
+    private static (Vector2 start, Vector2 end) FindEnds(Vector2 required)
+    {
+        if (required.Y == 0)
+        {
+            var edge = Vector2.Right * (MathF.Sign(required.X) * LineBesideMiddle);
+            return (edge, required - edge);
+        }
+        var end = required + Vector2.Up * LineAboveRequiredMiddle;
+        if (MathF.Abs(end.X) > StraightWithin) end -= Vector2.Right * (MathF.Sign(end.X) * SlantedEndShift);
+        return (Vector2.Down * LineBelowOwnMiddle, end);
     }
 
     private IEnumerator DrawLine(float length)

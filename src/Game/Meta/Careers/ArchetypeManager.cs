@@ -66,7 +66,7 @@ public sealed class ArchetypeManager : SingletonBehaviour<ArchetypeManager>
 
         var hasSecret = LevelManager.Level == LevelInfo.NormalTower && IsUnlocked(OfficeArchitype.Saitama);
         secretArchetypeCardParent.GameObject.SetActive(hasSecret);
-        if (hasSecret) CreateCard(listed.Count, OfficeArchitype.Saitama, "?", secretArchetypeCardParent);
+        if (hasSecret) CreateCard(listed.Count, OfficeArchitype.Saitama, "? ", secretArchetypeCardParent);
     }
 
     private ArchetypeCard CreateCard(int number, OfficeArchitype archetype, string prefix, Transform parent)

@@ -111,8 +111,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         SetCanSkip(false);
         _canContinue = false;
         continueButton.SetVisible(false);
-        if (MusicManager.HasInstance) MusicManager.Instance.FadeOut();
-        StartRoutine(MiscUtils.Fade(thisGroup, 0, postFadeAction: () => ScreenTransitionOverlay.Instance.Transition(
-            toBlack: true, ETransitionType.WipeFromRight, withSound: true, followTransform: null, () => SceneController.LoadScene(scene))));
+        StartRoutine(MiscUtils.Fade(thisGroup, 0, postFadeAction: () => ScreenTransitionOverlay.Instance.Leave(
+            ETransitionType.WipeFromRight, followTransform: null, () => SceneController.LoadScene(scene))));
     }
 }

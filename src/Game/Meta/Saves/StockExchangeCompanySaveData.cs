@@ -63,10 +63,10 @@ public sealed class StockExchangeCompanySaveData : ISaveRecord
         startingLastChange = LastChange,
     };
 
-    /// <summary>One move of the market. Every move is alike, whatever its number.</summary>
+    /// <summary>One move of the market. Every move is alike, whatever its number; but nobody is worth less than nothing.</summary>
     public void Iterate(int iterationNumber)
     {
-        LastChange = Random.Range(-LargestMove, LargestMove);
+        LastChange = Math.Max(Random.Range(-LargestMove, LargestMove), -CompanyWealth);
         CompanyWealth += LastChange;
     }
 }

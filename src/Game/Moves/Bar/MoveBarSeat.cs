@@ -23,12 +23,15 @@ public sealed class MoveBarSeat : UIComponent
         if (_rows[0].AssociatedPlayer is not { } player) return;
         var bar = (RectTransform)Transform.Parent!;
         var magnification = bar.LocalScale.X;
-        HudSeats.Place(RectTransform, PlayerManager.AllPlayers.IndexOf(player), magnification);
+        var seat = PlayerManager.AllPlayers.IndexOf(player);
 
-        // Lifted cards keep their own size and height, also on an enlarged bar.
+        // Lifted cards keep their own size and height, also on an enlarged bar. Up there no thumb is in the way.
         var isLifted = _rows[0].IsMovedUp;
         SetScale(Transform, isLifted ? 1 / magnification : 1);
-        var room = bar.Width * HudSeats.Share - _margin;
+        var width = isLifted
+            ? HudSeats.Place(RectTransform, seat, magnification)
+            : HudSeats.PlaceClearOfThumbs(RectTransform, seat, magnification);
+        var room = width - _margin;
         Fit(isLifted ? room : room / magnification, mayBreak: isLifted);
     }
 

@@ -1,15 +1,19 @@
 namespace CornerOffice.Port;
 
-/// <summary>Gives every level that is played its touch controls: on a phone, or once a finger has touched the screen.</summary>
+/// <summary>
+/// Gives every level that is played its touch controls: on a phone, or once the main player has touched the screen. Elsewhere
+/// than on a phone they go when that player takes up the keys or a pad.
+/// </summary>
 public sealed class TouchControls : Behaviour
 {
     [Authored, Template] private JoyManager _controlsPrefab = null!;
 
-    public static bool AreWanted => Input.HasBeenTouched || GameSettings.AppInfo.Platform == EPlatform.Phone;
+    private static bool IsPhone => GameSettings.AppInfo.Platform == EPlatform.Phone;
 
     protected override void OnFrame()
     {
-        if (!AreWanted || JoyManager.instance != null || !PauseMenu.HasInstance || PauseMenu.IsPaused) return;
-        Instantiate(_controlsPrefab);
+        if (!PauseMenu.HasInstance || PauseMenu.IsPaused || PlayerManager.Main is not { Input: var input }) return;
+        if (JoyManager.instance == null && (IsPhone || input.LastInputWasTouch)) Instantiate(_controlsPrefab);
+        else if (JoyManager.instance != null && !IsPhone && !input.LastInputWasPointer) Destroy(JoyManager.instance.GameObject);
     }
 }

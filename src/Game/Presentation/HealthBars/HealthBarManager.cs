@@ -17,7 +17,11 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
     protected override void OnFrame()
     {
         var canReturn = !_wayBack.IsEmpty && PlayerManager.AnyPlayersAlive();
-        foreach (var bar in _availableHealthBars) bar.ShowWayBack(canReturn ? _wayBack : null);
+        foreach (var (seat, bar) in _availableHealthBars.Index())
+        {
+            bar.ShowWayBack(canReturn ? _wayBack : null);
+            TakeSeat(bar, seat);
+        }
     }
 
     public override void AdjustForPlayers()
@@ -35,6 +39,12 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
     public void UpdateHealthBar(Unit unit) => GetBar(unit.ControllingPlayer)?.UpdateHealthBar(unit);
 
     public void SetHealthBarFaded(Player player, bool shouldFade) => GetBar(player)?.SetFaded(shouldFade);
+
+    private static void TakeSeat(PlayerHealthBar bar, int seat)
+    {
+        var scale = MathF.Min(1, HudSeats.PlaceClearOfThumbs(bar.RectTransform, seat) / bar.RectTransform.Width);
+        if (bar.Transform.LocalScale.X != scale) bar.Transform.LocalScale = new(scale, scale, 1);
+    }
 
     /// <summary>Null for nobody, although spare bars belong to nobody: a hero without a player has no bar.</summary>
     public PlayerHealthBar? GetBar(Player? player)

@@ -58,8 +58,8 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
         promptReveal.SetVisible(true);
         yield return Wait.RealSeconds(0.5f);
         while (PauseMenu.HoldsInput || !AnybodyGoesOn) yield return null;
-        ScreenTransitionOverlay.Instance.Transition(toBlack: true, ETransitionType.Hole, withSound: true,
-            PlayerManager.GetUnitTransformOrCorpse(), static () => SceneController.RestartCurrentScene());
+        ScreenTransitionOverlay.Instance.Leave(
+            ETransitionType.Hole, PlayerManager.GetUnitTransformOrCorpse(), static () => SceneController.RestartCurrentScene());
     }
 
     private IEnumerator NameWinner(Player winner)

@@ -31,8 +31,7 @@ public static class MenuSteps
     {
         menu.SetUsable(false);
         yield return MiscUtils.Fade(menu, 0);
-        ScreenTransitionOverlay.Instance.Transition(
-            toBlack: true, ETransitionType.WipeFromLeft, withSound: true, completionCallback: () => SceneController.LoadScene(scene));
+        ScreenTransitionOverlay.Instance.Leave(ETransitionType.WipeFromLeft, followTransform: null, () => SceneController.LoadScene(scene));
     }
 
     /// <summary>Asks a shared question; the menu cannot be used meanwhile, and again after a no.</summary>

@@ -12,6 +12,7 @@ public sealed partial class PauseMenu
     public WorldSpaceSpringReveal? restart2PButton;
     public WorldSpaceSpringReveal? restart3PButton;
     public WorldSpaceSpringReveal? restart4PButton;
+    public WorldSpaceSpringReveal? fileButton;
     public WorldSpaceSpringReveal? settingsButton;
     public WorldSpaceSpringReveal? palvexButton;
     public WorldSpaceSpringReveal? steamButton;
@@ -29,6 +30,12 @@ public sealed partial class PauseMenu
 
     public void OnResumePressed() => TogglePauseMenu();
     public void OnSettingsPressed() => SetSettingsMenuVisible(true);
+    /// <summary>Of whoever pressed it.</summary>
+    public void OnFilePressed()
+    {
+        if (PlayerInput.GetLastActivePlayer() is { } player) _file.Toggle(player);
+    }
+
     public void OnBackFromSettingsPressed() => SetSettingsMenuVisible(false);
     public void OnToggleUIPressed() => HideUI.ToggleUI();
     public void OnPalvexPressed() => UISettings.Open(GameSettings.UISettings.communityAddress);
@@ -36,7 +43,11 @@ public sealed partial class PauseMenu
     public void OnClearSaveDataPressed() => MenuSteps.AskToDeleteProgress(pauseMenuGroup, MoveToScene);
 
     public void OnMainMenuPressed() => GiveRunUp(GameSettings.SceneLoadSettings.OpenWorld);
-    public void OnChangeCareer() => GiveRunUp(LevelManager.Level!.GetArchetypeSelectScreen());
+
+    /// <summary>A company brings its careers with it, and is played again as it is.</summary>
+    public void OnChangeCareer() =>
+        GiveRunUp(CustomGameManager.HasInstance ? LevelManager.Level!.gameplayScene : LevelManager.Level!.GetArchetypeSelectScreen());
+
     public void OnChangeCareerTo2PPressed() => ChangeCareerFor(players: 2);
     public void OnChangeCareerTo3PPressed() => ChangeCareerFor(players: 3);
     public void OnChangeCareerTo4PPressed() => ChangeCareerFor(players: 4);
@@ -95,6 +106,7 @@ public sealed partial class PauseMenu
             (restart2PButton, admitsPlayers && Admits(2)),
             (restart3PButton, admitsPlayers && Admits(3)),
             (restart4PButton, admitsPlayers && Admits(4)),
+            (fileButton, _isGameplay && !_isIntro),
             (settingsButton, true),
             (palvexButton, app.ShowSocialLinks && UISettings.IsOpenable(ui.communityAddress)),
             (steamButton, app.ShowSocialLinks && UISettings.IsOpenable(ui.storeAddress)),

@@ -55,7 +55,6 @@ public sealed class TitleMenu : Behaviour
 
     public void MoveToScene(SceneReference? sceneToLoad)
     {
-        if (MusicManager.HasInstance) MusicManager.Instance.FadeOut();
         MenuSteps.DropCursors();
         StartRoutine(RoutineUtils.Assign(this, ref _settingsSwapRoutine, MenuSteps.LeaveFor(sceneToLoad, mainGroup)));
     }

@@ -5,6 +5,9 @@ public sealed class PlayerUIController : Behaviour
 {
     private const int MostStepsDown = 10;
 
+    /// <summary>To see that the cursor is elsewhere now.</summary>
+    private const float SecondsToNotice = 0.5f;
+
     /// <summary>How many cursors rest on each control.</summary>
     [PerRun] private static readonly Dictionary<Selectable, int> _selectionCount = new(ReferenceEqualityComparer.Instance);
 
@@ -14,6 +17,7 @@ public sealed class PlayerUIController : Behaviour
     private Transform? _onlyAllowContainer;
     private bool _selectionFrozen;
     private int _focusFrame;
+    private float _noticedAt;
 
     public Player AssociatedPlayer => _associatedPlayer;
     public Selectable? CurrentSelection => _currentSelection.OrNull();
@@ -35,7 +39,7 @@ public sealed class PlayerUIController : Behaviour
         // The press that brought a menu up is not the answer to it.
         if (!TakesInput || Time.Frame == _focusFrame) return;
         if (FindWantedNeighbour(_currentSelection!) is { } neighbour) Select(neighbour);
-        else if (_associatedPlayer.Input.PressSubmitForUI()) Submit(_currentSelection!);
+        else if (Time.RealNow >= _noticedAt && _associatedPlayer.Input.PressSubmitForUI()) Submit(_currentSelection!);
     }
 
     protected override void OnDestroy() => DeleteCurrentCursor();
@@ -90,6 +94,13 @@ public sealed class PlayerUIController : Behaviour
         _onlyAllowContainer = onlyAllowContainer;
         _focusFrame = Time.Frame;
         Select(objectToSelect);
+    }
+
+    /// <summary>Somebody else has taken what the cursor was on: a press that was meant for that chooses nothing else.</summary>
+    public void GiveWayTo(Selectable? next)
+    {
+        _noticedAt = Time.RealNow + SecondsToNotice;
+        SetFocus(next);
     }
 
     public void Select(Selectable? target)

@@ -65,8 +65,9 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     private static bool IsLeavingScene =>
         SceneFadeOutWipe.HasInstance && SceneFadeOutWipe.Instance is { IsFading: true, IsLoadingNewScene: true };
 
-    /// <summary>Not during a story, and not after a win, whose music no floor may take back.</summary>
-    private static bool FollowsFloors => LevelGenerator.HasInstance && !VictoryScreen.IsWon && !StoryMomentController.PlayingSequence;
+    /// <summary>Not after a win, whose music no floor may take back; and a story keeps what it finds, if it finds any.</summary>
+    private bool FollowsFloors => LevelGenerator.HasInstance && !VictoryScreen.IsWon
+        && !(StoryMomentController.PlayingSequence && _current.Regular != null);
 
     protected override void OnCreate()
     {
@@ -107,7 +108,11 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     }
 
     /// <summary>Fades all music out and keeps silent.</summary>
-    public void FadeOut() => _isFading = true;
+    public void FadeOut()
+    {
+        _isFading = true;
+        if (horizontalLvlMusic.blendSound is { IsPlaying: true } blend) blend.FadeOut(_transitionDuration);
+    }
 
     /// <summary>Brings in the music of the victory, from its beginning and once.</summary>
     public void FadeInVictory(AudioClip audio, AudioClip? audioMenu)
@@ -232,10 +237,11 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
         Fade(_audioSourceTarget);
     }
 
+    /// <summary>In real time: whoever leaves by the menu leaves a game that stands still.</summary>
     private static void Fade(AudioSource voice)
     {
         if (!voice.IsPlaying) return;
-        voice.Volume *= 1 - Mathf.Clamp01(Time.Delta * 10);
+        voice.Volume *= 1 - Mathf.Clamp01(Time.RealDelta * 10);
         if (voice.Volume <= Inaudible) voice.Stop();
     }
 

@@ -48,6 +48,9 @@ public sealed class JobInputField : Behaviour
 
         // Only the event system's selection gets letters, and a click beside the field would take that away.
         EventSystem.Selected = _nameInput.GameObject;
+
+        // Space confirmed the panels before this one. Here it would leave blanks, and no room for a name.
+        if (_nameInput.Value.Length > 0 && TypedName.Length == 0) _nameInput.SetWithoutNotice("");
         if (PlayerInput.AnyPlayerPressesSecondaryFire(mustBeAlive: false, gamePadOnly: true, keyboardOnly: false)) SuggestNextName();
         _isPressingReturn |= Input.WasPressed(Key.Return);
         var isReturnReleased = _isPressingReturn && Input.WasReleased(Key.Return);
@@ -70,7 +73,7 @@ public sealed class JobInputField : Behaviour
         _sceneChangeStarted = true;
         EventSystem.Selected = null;
         SaveFriendsName();
-        ScreenTransitionOverlay.Instance.Transition(toBlack: true, ETransitionType.Hole, withSound: true, followTransform: null,
+        ScreenTransitionOverlay.Instance.Leave(ETransitionType.Hole, followTransform: null,
             static () => SceneController.LoadScene(LevelInfo.NormalTower.introScene));
         GameSaveDataController.TrySave();
     }

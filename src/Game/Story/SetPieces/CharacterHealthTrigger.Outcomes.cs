@@ -120,8 +120,7 @@ public sealed partial class CharacterHealthTrigger
     private void LeaveScene()
     {
         var (scene, head) = (_sceneToLoad, _character.Head.Transform);
-        ScreenTransitionOverlay.Instance.Transition(
-            toBlack: true, ETransitionType.Hole, withSound: true, head, () => SceneController.LoadScene(scene), delay: 1);
+        ScreenTransitionOverlay.Instance.Leave(ETransitionType.Hole, head, () => SceneController.LoadScene(scene), delay: 1);
     }
 
     private void SpawnPresent()

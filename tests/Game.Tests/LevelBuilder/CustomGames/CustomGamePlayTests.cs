@@ -125,6 +125,18 @@ public sealed class CustomGamePlayTests : MenuTest
         Assert.Equal(game.saveName, Founder.Game.saveName);
     }
 
+    [Fact]
+    public void ACompanyIsStartedOverAsItIsWithMorePlayers()
+    {
+        var game = Founder.Plan(ECustomFloorType.Default);
+        Begin(game);
+        var before = PauseMenu.Instance;
+        before.OnChangeCareerTo3PPressed();
+        Assert.True(Stage.RunUntil(() => before == null && CustomGameManager.HasInstance, 8));
+        Stage.Run(1);
+        Assert.Equal((game.saveName, 3), (CustomGameManager.Game!.saveName, PlayerManager.NumberOfPlayersWithAliveVontels()));
+    }
+
     private void Begin(CustomGameData game)
     {
         StartAtTitle();

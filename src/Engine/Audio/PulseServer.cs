@@ -1,0 +1,86 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Threading;
+
+namespace CornerOffice.Engine;
+
+/// <summary>
+/// Linux's usual sound server. It may run without any output, and SDL then ends the whole program while it looks for one: so
+/// the server is asked first.
+/// </summary>
+internal static unsafe class PulseServer
+{
+    private const string Library = "libpulse.so.0";
+    private const int LongestAnswerMilliseconds = 500;
+    private const int WithoutStartingIt = 1;
+    private const int Ready = 4;
+
+    /// <summary>What a server tells of itself, as far as it matters here.</summary>
+    [StructLayout(LayoutKind.Sequential)]
+    private struct ServerInfo
+    {
+        public IntPtr UserName, HostName, Version, Name;
+        public int SampleFormat, SampleRate, Channels;
+        public IntPtr DefaultOutput;
+    }
+
+    private enum Finding
+    {
+        None,
+        Output,
+        NoOutput,
+    }
+
+    /// <summary>False also where no such server runs, or none that answers.</summary>
+    public static bool LacksOutput()
+    {
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad(Library, out _)) return false;
+        var loop = pa_mainloop_new();
+        var context = pa_context_new(pa_mainloop_get_api(loop), "Corner Office");
+        var finding = Finding.None;
+        if (pa_context_connect(context, IntPtr.Zero, WithoutStartingIt, IntPtr.Zero) >= 0) Ask(loop, context, &finding);
+        pa_context_disconnect(context);
+        pa_context_unref(context);
+        pa_mainloop_free(loop);
+        return finding == Finding.NoOutput;
+    }
+
+    private static void Ask(IntPtr loop, IntPtr context, Finding* finding)
+    {
+        var hasAsked = false;
+        for (var left = LongestAnswerMilliseconds; left > 0 && *finding == Finding.None; left--)
+        {
+            while (pa_mainloop_iterate(loop, 0, IntPtr.Zero) > 0) { }
+            var state = pa_context_get_state(context);
+            if (state > Ready) return;
+            if (state == Ready && !hasAsked)
+            {
+                pa_operation_unref(pa_context_get_server_info(context, &Hear, (IntPtr)finding));
+                hasAsked = true;
+            }
+            if (*finding == Finding.None) Thread.Sleep(1);
+        }
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Hear(IntPtr context, ServerInfo* server, IntPtr finding)
+    {
+        if (server == null) return;
+        *(Finding*)finding = server->DefaultOutput == IntPtr.Zero ? Finding.NoOutput : Finding.Output;
+    }
+
+    [DllImport(Library)] private static extern IntPtr pa_mainloop_new();
+    [DllImport(Library)] private static extern IntPtr pa_mainloop_get_api(IntPtr loop);
+    [DllImport(Library)] private static extern int pa_mainloop_iterate(IntPtr loop, int waits, IntPtr result);
+    [DllImport(Library)] private static extern void pa_mainloop_free(IntPtr loop);
+    [DllImport(Library)] private static extern IntPtr pa_context_new(IntPtr api, [MarshalAs(UnmanagedType.LPUTF8Str)] string name);
+    [DllImport(Library)] private static extern int pa_context_connect(IntPtr context, IntPtr server, int flags, IntPtr spawning);
+    [DllImport(Library)] private static extern int pa_context_get_state(IntPtr context);
+    [DllImport(Library)] private static extern void pa_context_disconnect(IntPtr context);
+    [DllImport(Library)] private static extern void pa_context_unref(IntPtr context);
+    [DllImport(Library)] private static extern void pa_operation_unref(IntPtr operation);
+
+    [DllImport(Library)]
+    private static extern IntPtr pa_context_get_server_info(
+        IntPtr context, delegate* unmanaged[Cdecl]<IntPtr, ServerInfo*, IntPtr, void> hear, IntPtr finding);
+}
