@@ -44,8 +44,8 @@ public sealed class ArenaTests : GameTest
 
         Enter(players: 2, "arena");
         Stage.Run(3.6f);
-        TowerRun.Put(TowerRun.Hero(1), TowerRun.Hero(1).Position.WithX(6.5f));
-        TowerRun.Put(TowerRun.Hero(), TowerRun.Hero().Position.WithX(5.6f));
+        TowerRun.Put(TowerRun.Hero(1), TowerRun.Hero(1).Position.WithX(7));
+        TowerRun.Put(TowerRun.Hero(), TowerRun.Hero().Position.WithX(6.1f));
         Stage.Run(0.3f);
         TowerRun.Hero().PlayMovementState(Assets.Find<CharacterMovementState>("Kick"), forceInterrupt: true);
         Assert.True(Stage.RunUntil(static () => PlayerManager.PlayersAliveCount() == 1, 3));
