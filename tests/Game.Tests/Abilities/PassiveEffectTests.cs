@@ -22,6 +22,7 @@ public sealed class PassiveEffectTests
         ["Thick Skin"] = new(static ring => Hit(ring.Hero, 3) + Hit(ring.Hero, 1), 4, 3),
         ["Big Head"] = new(static ring => Hit(ring.Hero, 2, part: ring.Hero.Movement.Head) + Hit(ring.Hero, 2), 4, 3),
         ["Look Busy"] = new(LossToThreeBlows, 6, 0),
+        ["Look Busy: fists"] = new(IsHurtByColleagues, 1, 0),
         ["Unshakeable"] = new(Interruptions, 1, 0),
         ["Sore Point"] = new(SecondsStunnedByLowBlow, 1.6f, 3.6f, Tolerance: 0.3f),
         ["Sore Point: heals"] = new(static ring => HealingWhile(ring, () => SecondsStunnedByLowBlow(ring)), 0, 0.5f),
@@ -245,6 +246,14 @@ public sealed class PassiveEffectTests
         Hit(worker, 1, ring.Hero);
         worker.Health.TakeDamage(new(null, Sturdy, DamageType.Force, null));
     });
+
+    private static float IsHurtByColleagues(Ring ring)
+    {
+        ring.Run(0.5f);
+        foreach (var x in (float[])[1.5f, -1.5f]) ring.Send(x).AI!.Enabled = true;
+        ring.Run(8);
+        return ring.Hero.Health.CurrentHealth < 10 ? 1 : 0;
+    }
 
     private static float LossToThreeBlows(Ring ring)
     {

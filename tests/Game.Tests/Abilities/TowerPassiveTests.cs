@@ -65,6 +65,19 @@ public sealed class TowerPassiveTests : TowerTest
     }
 
     [Fact]
+    public void OpenHouseBringsGuestsToTheCellar()
+    {
+        var boss = TowerRun.BeginAtBoss(Stage.Run, "caretaker");
+        var floor = LevelGenerator.Instance.GetFloor(boss.Floor)!;
+        Gain("Open House");
+        MainHealth.SetInvulnerable(99);
+        Stage.Run(1);
+        Assert.True(floor.FloorNumber < 0);
+        TowerRun.StaffOn(floor).ForEach(TowerRun.Fell);
+        Assert.True(Stage.RunUntil(() => TowerRun.StaffOn(floor).Count >= 4, 6));
+    }
+
+    [Fact]
     public void OpenHouseLeavesTheTopAlone()
     {
         var boss = TowerRun.BeginAtBoss(Stage.Run, "acting-chief");
