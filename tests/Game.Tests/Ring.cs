@@ -8,9 +8,11 @@ internal sealed class Ring : IDisposable
     private readonly Stage _stage = new();
 
     /// <param name="others">How many players came before the one of the ring. They stand far away.</param>
-    public Ring(OfficeArchitype? career = null, int others = 0)
+    /// <param name="storey">Negative below ground.</param>
+    public Ring(OfficeArchitype? career = null, int others = 0, int storey = 0)
     {
-        Figures.LayFloor();
+        Ground = 4 * storey;
+        Figures.Build(new(0, Ground - 0.5f, 0), new(200, 1, 20));
         LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Normal Tower")!);
         var managers = new GameObject("Managers");
         managers.AddComponent<UnitManager>();
@@ -25,11 +27,14 @@ internal sealed class Ring : IDisposable
         foreach (var player in PlayerManager.AllPlayers)
         {
             player.Abilities.InitialiseForOfficeArchetype(career ?? OfficeArchitype.TestingArchetype);
-            player.CreateVontelForCurrentLevel(player == Player ? Vector3.Zero : Vector3.Left * 40, false, true);
+            player.CreateVontelForCurrentLevel(new(player == Player ? 0 : -40, Ground), false, true);
         }
         Hero = Player.VontelHero!.Unit;
         Run(1);
     }
+
+    /// <summary>The height of the floor.</summary>
+    public float Ground { get; }
 
     public Player Player { get; }
     public Unit Hero { get; }
@@ -50,7 +55,7 @@ internal sealed class Ring : IDisposable
     /// <summary>A worker who takes what comes.</summary>
     public Unit Send(float x)
     {
-        var worker = Figures.Spawn(x, 0, "office-worker").RequireComponent<Unit>();
+        var worker = Figures.Spawn(x, Ground, "office-worker").RequireComponent<Unit>();
         worker.AI!.Enabled = false;
         return worker;
     }
@@ -72,8 +77,8 @@ internal sealed class Ring : IDisposable
     public void Play(string move) => Hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>(move)!, forceInterrupt: true);
 
     /// <summary>Puts a template into the lane, at the height of a belt.</summary>
-    public static T Put<T>(string template, float x) where T : Component =>
-        EngineObject.Instantiate(Assets.Find<GameObject>(template)!, new(x, 0.9f), Quaternion.Identity).RequireComponent<T>();
+    public static T Put<T>(string template, float x, float ground = 0) where T : Component =>
+        EngineObject.Instantiate(Assets.Find<GameObject>(template)!, new(x, ground + 0.9f), Quaternion.Identity).RequireComponent<T>();
 
     /// <summary>Has somebody punch with this damage.</summary>
     public static void Punch(Unit attacker, DamageData damage)

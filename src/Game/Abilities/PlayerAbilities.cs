@@ -155,7 +155,9 @@ public sealed class PlayerAbilities : CharacterAbilities
 
     public void AddMoveToPrimaryMoveListAtIndex(CharacterMovementState moveToAdd, int indexToAddAt, bool isTemporary)
     {
-        if (PrimaryMoveList?.AddMoveAtIndex(moveToAdd, indexToAddAt, isTemporary) is { } move && MoveUIManager.HasInstance)
+        if (PrimaryMoveList?.AddMoveAtIndex(moveToAdd, indexToAddAt, isTemporary) is not { } move) return;
+        PassiveManager.Current.CalculateHeroMaxHealth(showDamageNumbers: true);
+        if (MoveUIManager.HasInstance)
             MoveUIManager.Instance.AddMoveToMoveListUI(move, AssociatedPlayer, startWithMoveUIPaused: false, isSecondaryMove: false);
     }
 

@@ -9,7 +9,11 @@ public sealed partial class EnemyAI
     /// <summary>Takes an instance that nobody else has used.</summary>
     public void TransitionToState(EnemyAIState newState)
     {
-        if (_currentState is { } state) state.ExitState(this);
+        if (_currentState is { } state)
+        {
+            newState.KeepLookRhythm(state);
+            state.ExitState(this);
+        }
         _currentState = newState;
         newState.StartState(this);
     }

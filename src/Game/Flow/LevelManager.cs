@@ -68,8 +68,14 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Won or lost, and playing its last moment.</summary>
     public bool IsEnding { get; private set; }
 
+    /// <summary>Whoever leaves now loses nothing.</summary>
+    public bool IsOver => IsEnding || _isWinPending;
+
     private static bool IsIntro =>
         Array.Exists(LevelInfo.AllLevelInfos, static level => level.IsAnIntroScene(SceneController.CurrentActiveScene));
+
+    /// <summary>After a review the way back into the building is short anyway.</summary>
+    private bool OffersAnotherTry => !IsWon && !LeadsToReview && !IsIntro && !GameSettings.AppInfo.RestartReturnsToArchetypes;
 
     private static bool LeadsToReview => Level == LevelInfo.NormalTower && !IsIntro && !GameSettings.AppInfo.RestartReturnsToArchetypes;
 
@@ -230,7 +236,21 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         if (MainUICanvas.HasInstance) yield return MainUICanvas.Instance.FadeHud(hide: true);
         yield return PauseMenu.WaitUnpaused(2);
         if (!LeadsToReview) yield return PresentUnlocks();
-        ScreenTransitionOverlay.Instance.Leave(ETransitionType.Hole, PlayerManager.GetUnitTransformOrCorpse(), LoadNextScene);
+        if (OffersAnotherTry && AreYouSurePanel.HasInstance) OfferAnotherTry();
+        else CloseOn(LoadNextScene);
+    }
+
+    private static void CloseOn(Action next) =>
+        ScreenTransitionOverlay.Instance.Leave(ETransitionType.Hole, PlayerManager.GetUnitTransformOrCorpse(), next);
+
+    private static void OfferAnotherTry()
+    {
+        foreach (var player in PlayerManager.AllPlayers) player.UIController.SetDisabled(false);
+        var wayOut = CustomGameManager.HasInstance ? "UI_Label_Lost_Restructure" : "UI_Label_Lost_Town";
+        AreYouSurePanel.Instance.SetShowing(LocalisationManager.LocaliseKey("UI_Label_Lost_Question"),
+            yesAction: static () => CloseOn(LoadNextScene),
+            noAction: static () => CloseOn(static () => SceneController.RestartCurrentScene()),
+            LocalisationManager.LocaliseKey(wayOut), LocalisationManager.LocaliseKey("UI_Label_Lost_Again"), canCancel: false);
     }
 
     private static IEnumerator PresentUnlocks()
@@ -242,6 +262,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
 
     private static void LoadNextScene()
     {
+        CustomGameSetupUI.saveToLoad = CustomGameManager.Game?.saveName ?? "";
         if (GameSettings.AppInfo.RestartReturnsToArchetypes)
         {
             PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);

@@ -25,6 +25,17 @@ public sealed partial class TimeManager : SingletonBehaviour<TimeManager>
     /// <summary>The speed that is wanted. Time may still be on its way there.</summary>
     public float TargetScale { get; private set; } = 1;
 
+    /// <summary>What the keys for looking at the game ask for; 1 without them.</summary>
+    public float ScaleByKey
+    {
+        get
+        {
+            foreach (var wish in _wishes)
+                if (wish.Owner == this) return wish.Scale;
+            return 1;
+        }
+    }
+
     public bool IsPaused => TargetScale <= PausedBelow;
     public bool IsSlowMo => TargetScale is > 0.3f and <= 0.9f;
 

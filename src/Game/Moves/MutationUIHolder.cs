@@ -35,12 +35,11 @@ public sealed class MutationUIHolder : Behaviour
         _normalMutationUIReveal.SetVisible(!isMaxed);
     }
 
-    /// <summary>Opens on the first move.</summary>
+    /// <summary>Opens on the first move that can mutate.</summary>
     public void ShowMutation()
     {
         ToggleUI(isOn: true);
-        MoveUIManager.Instance.SetPlayerCursorFocusToFirstOption(AssociatedPlayer!);
-        ShowUI(moveIndex: 0);
+        if (MoveUIManager.Instance.SetPlayerCursorFocusToFirstOption(AssociatedPlayer!) is { } first) ShowUI(first.moveIndex);
     }
 
     public void ShowUI(int moveIndex)
@@ -53,7 +52,7 @@ public sealed class MutationUIHolder : Behaviour
         _mutationIcon.Sprite = mutation?.icon ?? _noMove;
         _mutationName.Value = mutation?.LocalisedName.ToUpperInvariant() ?? "";
 
-        var description = mutation?.LocalisedDescription ?? "";
+        var description = mutation?.DescribeWithFacts(AssociatedPlayer, move) ?? "";
         _mutateDescription.SetActive(description.Length > 0);
         _mutateDescriptionText.Value = description.ToUpperInvariant();
         _mutateDescriptionBorders.Color = AssociatedPlayer.Details.Colors.playerUIColor;

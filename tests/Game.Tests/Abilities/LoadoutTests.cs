@@ -8,7 +8,7 @@ public sealed class LoadoutTests : TowerTest
     [InlineData("Beef Cake", 1, 10)]
     [InlineData("Ego Maniac", 3, 3)]
     [InlineData("Weeb", 1, 8)]
-    [InlineData("Saitama", 1, 6)]
+    [InlineData("Saitama", 1, 11)]
     [InlineData("Nightmare Helpless", 4, 1)]
     public void EveryBuildStandsAndRunsWithItsShareOfHealth(string career, int players, float health)
     {

@@ -16,10 +16,13 @@ public sealed class PassiveEffectTests
         ["Legwork"] = new(static ring => ExtraDamageOf(ring, "Kick"), 0, 1),
         ["Hard-Headed"] = new(static ring => ExtraDamageOf(ring, "Head Butt"), 0, 2),
         ["Commission"] = new(static ring => HealingWhile(ring, () => Hit(ring.Send(5), 99, ring.Hero)), 0, 0.25f),
+        ["Commission: falls"] = new(HealingForAFall, 0, 0.25f),
         ["Probation"] = new(static ring => Hit(ring.Hero, 1) + After(ring, 1.5f, () => Hit(ring.Hero, 1)), 2, 1),
+        ["Probation: shoves"] = new(static ring => Hit(ring.Hero, 0) + After(ring, 1.5f, () => Hit(ring.Hero, 1)), 1, 0),
         ["Thick Skin"] = new(static ring => Hit(ring.Hero, 3) + Hit(ring.Hero, 1), 4, 3),
         ["Big Head"] = new(static ring => Hit(ring.Hero, 2, part: ring.Hero.Movement.Head) + Hit(ring.Hero, 2), 4, 3),
-        ["Look Busy"] = new(static ring => After(ring, 0.5f, () => Hit(ring.Hero, 2)), 2, 0),
+        ["Look Busy"] = new(LossToThreeBlows, 6, 0),
+        ["Look Busy: fists"] = new(IsHurtByColleagues, 1, 0),
         ["Unshakeable"] = new(Interruptions, 1, 0),
         ["Sore Point"] = new(SecondsStunnedByLowBlow, 1.6f, 3.6f, Tolerance: 0.3f),
         ["Sore Point: heals"] = new(static ring => HealingWhile(ring, () => SecondsStunnedByLowBlow(ring)), 0, 0.5f),
@@ -27,7 +30,7 @@ public sealed class PassiveEffectTests
         ["In The Flow: levels"] = new(ComboLevelAfterEightHits, 0, 1),
         ["In The Flow: forgives"] = new(MissesThatBreakACombo, 1, 2),
         ["Untied Laces"] = new(StumblesAfterMiss, 0, 1),
-        ["Haunted Workplace"] = new(MultiplierAfterHittingCorpse, 1, 2),
+        ["Haunted Workplace"] = new(DamageAfterPunchingCorpse, 1, 2),
         ["No Mute Button"] = new(ShovesFromAfar, 0, 1),
         ["Happy Hour"] = new(PanicsAtBrokenCombo, 0, 1),
         ["Team Effort"] = new(ShareOfHitsThatHeal, 0, 0.1f, Tolerance: 0.05f),
@@ -41,7 +44,8 @@ public sealed class PassiveEffectTests
         ["Gas Leak"] = new(CloudsLitByDismissal, 0, 1),
         ["Static Cling"] = new(ShocksByDoubledPunch, 0, 1),
         ["Networking"] = new(ShockedInARow, 1, 4),
-        ["Jitters"] = new(LossAfterCoffee, 2, 0),
+        ["Jitters"] = new(static ring => LossAfterCoffee(ring, shove: false), 2, 0),
+        ["Jitters: shoves"] = new(static ring => LossAfterCoffee(ring, shove: true), 2, 0),
         ["Stockpile"] = new(ExtraRounds, 0, 5),
         ["Petty Cash"] = new(ShareOfKillsThatDropARound, 0, 0.2f, Tolerance: 0.12f),
         ["Petty Cash: rockets"] = new(ShareOfBulletsWithARocket, 0, 0.1f, Tolerance: 0.06f),
@@ -59,6 +63,8 @@ public sealed class PassiveEffectTests
     public static TheoryData<string> Passives => [.. _effects.Keys];
     public static TheoryData<string> PassivesOfOne => [.. _effects.Keys.Except(_addHealth)];
 
+    private const int Cellar = -4;
+
     [Theory]
     [MemberData(nameof(Passives))]
     public void APassiveChangesPlay(string passive)
@@ -74,6 +80,14 @@ public sealed class PassiveEffectTests
     {
         var effect = _effects[passive];
         Assert.Equal(effect.With, Measure(effect, passive.Split(':')[0], others: 1), effect.Tolerance);
+    }
+
+    [Theory]
+    [MemberData(nameof(Passives))]
+    public void APassiveDoesTheSameInTheCellar(string passive)
+    {
+        var effect = _effects[passive];
+        Assert.Equal(effect.With, Measure(effect, passive.Split(':')[0], storey: Cellar), effect.Tolerance);
     }
 
     [Fact]
@@ -95,9 +109,9 @@ public sealed class PassiveEffectTests
         Assert.Equal(0, PassiveManager.Current.GetExtraFallDamage());
     }
 
-    private static float Measure(Effect effect, string? passive, int others = 0)
+    private static float Measure(Effect effect, string? passive, int others = 0, int storey = 0)
     {
-        using var ring = new Ring(others: others);
+        using var ring = new Ring(others: others, storey: storey);
         new GameObject("Passives").AddComponent<PassiveManager>();
         if (passive is not null) Gain(passive, ring.Player);
         if (others > 0)
@@ -212,12 +226,39 @@ public sealed class PassiveEffectTests
         return ring.RunUntil(() => worker.X > 7.5f, 1.2f) ? 1 : 0;
     }
 
-    private static float MultiplierAfterHittingCorpse(Ring ring)
+    /// <summary>In punches.</summary>
+    private static float DamageAfterPunchingCorpse(Ring ring)
+    {
+        var punch = Assets.Find<CharacterMovementState>("Punch")!;
+        Hit(SturdyWorker(ring, 0.8f), Sturdy);
+        ring.Play("Punch");
+        ring.Run(0.6f);
+        foreach (var corpse in Scenes.FindAll<EnemyAI>()) EngineObject.DestroyImmediate(corpse.GameObject);
+        var worker = SturdyWorker(ring, ring.Hero.X + 0.8f);
+        ring.Play("Punch");
+        Assert.True(ring.RunUntil(() => worker.Health.CurrentHealth < Sturdy, 1));
+        return (Sturdy - worker.Health.CurrentHealth) / punch.damageData!.baseDamage;
+    }
+
+    private static float HealingForAFall(Ring ring) => HealingWhile(ring, () =>
     {
         var worker = SturdyWorker(ring, 5);
-        Hit(worker, Sturdy);
         Hit(worker, 1, ring.Hero);
-        return ring.Combo.GetDamageMultiplier();
+        worker.Health.TakeDamage(new(null, Sturdy, DamageType.Force, null));
+    });
+
+    private static float IsHurtByColleagues(Ring ring)
+    {
+        ring.Run(0.5f);
+        foreach (var x in (float[])[1.5f, -1.5f]) ring.Send(x).AI!.Enabled = true;
+        ring.Run(8);
+        return ring.Hero.Health.CurrentHealth < 10 ? 1 : 0;
+    }
+
+    private static float LossToThreeBlows(Ring ring)
+    {
+        ring.Run(0.5f);
+        return Enumerable.Range(0, 3).Sum(_ => Hit(ring.Hero, 2) + After(ring, 0.3f, static () => 0));
     }
 
     private static float PanicsAtBrokenCombo(Ring ring)
@@ -252,7 +293,7 @@ public sealed class PassiveEffectTests
 
     private static float CloudsLitByDismissal(Ring ring)
     {
-        var cloud = Ring.Put<EnemyMovementTrigger>("gas-cloud", 8);
+        var cloud = Ring.Put<EnemyMovementTrigger>("gas-cloud", 8, ring.Ground);
         ring.Play("YoureFired");
         return ring.RunUntil(() => cloud == null, 1) ? 1 : 0;
     }
@@ -275,9 +316,11 @@ public sealed class PassiveEffectTests
         return row.Count(static unit => unit.Movement.IsElectrocuted());
     }
 
-    private static float LossAfterCoffee(Ring ring)
+    private static float LossAfterCoffee(Ring ring, bool shove)
     {
         ring.Play("CoffeeSip");
+        ring.Run(0.8f);
+        if (shove) Hit(ring.Hero, 0);
         return After(ring, 0.8f, () => Hit(ring.Hero, 2));
     }
 
@@ -306,7 +349,7 @@ public sealed class PassiveEffectTests
 
     private static float SticksToWalls(Ring ring)
     {
-        Figures.Build(new(3.5f, 3), new(1, 6, 4));
+        Figures.Build(new(3.5f, ring.Ground + 3), new(1, 6, 4));
         var worker = SturdyWorker(ring, 1.5f);
         ring.Play("Bat");
         return ring.RunUntil(() => worker.Movement.StickingBodyPartCount > 0, 1.5f) ? 1 : 0;

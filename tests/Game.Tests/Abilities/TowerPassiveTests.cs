@@ -4,13 +4,22 @@ namespace CornerOffice.Tests.Abilities;
 public sealed class TowerPassiveTests : TowerTest
 {
     [Fact]
-    public void InductionWeekAddsAThirdToAKill()
+    public void InductionWeekAddsAThirdHoweverSmallTheGains()
     {
         Begin(career: "The Temp");
-        var victim = TowerRun.StaffOn(TowerRun.Floors[2])[^1];
-        victim.Health.Author("_xpPoints", 9);
-        TowerRun.Fell(victim);
-        Assert.Equal(12, Experience.RunXp);
+        Experience.AddExperience(9);
+        for (var i = 0; i < 3; i++) Experience.AddExperience(2);
+        Assert.Equal(20, Experience.RunXp);
+    }
+
+    [Fact]
+    public void AMoveFoundOnTheWayIsPartOfABroadSkillSet()
+    {
+        Begin();
+        Gain("Broad Skill Set");
+        var before = MainHealth.MaxHealth;
+        Main.Abilities.AddMoveToPrimaryMoveList(Assets.Find<CharacterMovementState>("Bat")!);
+        Assert.Equal(before + 1, MainHealth.MaxHealth);
     }
 
     [Fact]
@@ -53,6 +62,48 @@ public sealed class TowerPassiveTests : TowerTest
         Stage.Run(1);
         TowerRun.StaffOn(floor).ForEach(TowerRun.Fell);
         Assert.True(Stage.RunUntil(() => TowerRun.StaffOn(floor).Count >= 4, 6));
+    }
+
+    [Fact]
+    public void OpenHouseBringsGuestsToTheCellar()
+    {
+        var boss = TowerRun.BeginAtBoss(Stage.Run, "caretaker");
+        var floor = LevelGenerator.Instance.GetFloor(boss.Floor)!;
+        Gain("Open House");
+        MainHealth.SetInvulnerable(99);
+        Stage.Run(1);
+        Assert.True(floor.FloorNumber < 0);
+        TowerRun.StaffOn(floor).ForEach(TowerRun.Fell);
+        Assert.True(Stage.RunUntil(() => TowerRun.StaffOn(floor).Count >= 4, 6));
+    }
+
+    [Fact]
+    public void OpenHouseLeavesTheTopAlone()
+    {
+        var boss = TowerRun.BeginAtBoss(Stage.Run, "acting-chief");
+        Gain("Open House");
+        MainHealth.SetInvulnerable(99);
+        var roof = LevelGenerator.Instance.GetFloor(boss.Floor)!;
+        Stage.Run(1);
+        TowerRun.Empty(roof);
+        Assert.False(Stage.RunUntil(() => TowerRun.StaffOn(roof).Count > 0, 6));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void StaffWhoAreLeftBehindPayOnlyIfAHeroTouchedThem(bool touched)
+    {
+        Begin();
+        var passedBy = TowerRun.StaffOn(TowerRun.Floors[1]);
+        if (touched) passedBy[0].Health.TakeDamage(new(TowerRun.Hero().Unit, 0, DamageType.Force, null));
+        var points = touched ? passedBy[0].Health.XPPoints : 0;
+        var above = TowerRun.Floors.First(static floor => floor.FloorNumber >= 2 && floor.LowestElevator != null);
+        var killers = passedBy.ConvertAll(static unit => unit.RequireComponent<KillOutOfScreen>());
+        TowerRun.SkipTo(above);
+        killers.ForEach(static killer => killer.Enabled = true);
+        Assert.True(Stage.RunUntil(() => passedBy.TrueForAll(static unit => unit == null || !unit.Health.IsAlive), 6));
+        Assert.Equal(points, Experience.RunXp);
     }
 
     [Fact]

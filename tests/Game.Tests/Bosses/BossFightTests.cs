@@ -66,6 +66,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("wellness-lead", "Breathe Out", 2.3f)]
     [InlineData("wellness-lead", "Burpee", 3)]
     [InlineData("legacy-hire", "Feedback", 2.4f)]
+    [InlineData("legacy-hire", "Restore From Tape", 9)]
     [InlineData("night-shift", "Pillow Talk", 2.3f)]
     [InlineData("night-shift", "Who Goes There", 6)]
     [InlineData("night-shift", "Sleepwalk", 4)]
@@ -150,7 +151,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.True(ring.RunUntil(() => boss.IsCurrentlyPlaying(boss.idleState), 2));
     }
 
-    private static void Attack(Ring ring, string template, string attack, float distance, int facing)
+    internal static void Attack(Ring ring, string template, string attack, float distance, int facing)
     {
         var boss = Figures.Spawn(-distance * facing, template: template).RequireComponent<CharacterMovement>();
         boss.AI!.Enabled = false;

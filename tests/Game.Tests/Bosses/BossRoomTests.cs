@@ -42,9 +42,11 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
-    public void TheChuteTakesTheCaretakerAtHisSecondVisit()
+    public void TheChuteTakesTheCaretakerWhenHeIsStuckASecondTimeAndNotForStandingInIt()
     {
         Meet("caretaker");
+        TowerRun.Put(_boss, new(-15, _floorY));
+        _stage.Run(6);
         Play("Spring Clean", x: -8, facing: -1, seconds: 5.5f);
         Assert.True(_boss.Health.IsAlive);
         Play("Spring Clean", x: -8, facing: -1, seconds: 5.5f);
@@ -88,6 +90,38 @@ public sealed class BossRoomTests : IDisposable
         Wound(to: 0.2f);
         Assert.False(_stage.RunUntil(() => IsPlaying(_boss, "Be Sent For"), 1));
         Assert.NotNull(_boss.GetComponentsInChildren<Transform>().FirstOrDefault(part => part.Name == "top-hat"));
+    }
+
+    [Fact]
+    public void TheLegacyHireFollowsAHeroWhoChangesEndsAndReachesWhoeverHisChainDoesNot()
+    {
+        _boss = TowerRun.BeginAtBoss(_stage.Run, "legacy-hire").Movement;
+        _floorY = _boss.Floor * FloorHolder.StoreyHeight;
+        foreach (var end in (int[])[-14, 14])
+        {
+            TowerRun.Put(Hero, new(end, _floorY));
+            Assert.True(_stage.RunUntil(() => _boss.Position.X * end > 0 && Hero.Health.NormalizedHealth < 1, 25));
+            Hero.Health.Reset();
+        }
+    }
+
+    [Theory]
+    [InlineData("acting-chief", "ACTING CHIEF")]
+    [InlineData("outgoing-chief", "OUTGOING CHIEF")]
+    public void BarAndSignNameTheChiefWhoIsThere(string chief, string title)
+    {
+        Meet(chief);
+        Assert.Contains(Hero.CurrentFloorHolder!.GetComponentsInChildren<TextMesh>(), sign => sign.Text == title);
+        Assert.Contains(EnemyHealthBar.Instance.GetComponentsInChildren<Text>(), label => label.Value == title);
+    }
+
+    [Fact]
+    public void EveryBossHasATitleOfItsOwn()
+    {
+        var titles = TowerRun.Bosses.Keys
+            .Select(static boss => Assets.Find<GameObject>(boss)!.RequireComponent<HealthBarAssignment>().Title).ToList();
+        Assert.DoesNotContain("", titles);
+        Assert.Equal(titles.Count, titles.Distinct().Count());
     }
 
     [Fact]
@@ -185,7 +219,7 @@ public sealed class BossRoomTests : IDisposable
     private static bool IsPlaying(CharacterMovement character, string state) => character.CurrentMovementState?.prefab?.Name == state;
 
     [Fact]
-    public void TheDownsizedWhoAreKnockedDownBehindTheRoofGiveUpAndAreLetGo()
+    public void TheDownsizedWhoAreKnockedDownBehindTheRoofGiveUpAndAreGone()
     {
         Meet("outgoing-chief");
         Hero.Health.SetInvulnerable(30);
@@ -198,7 +232,7 @@ public sealed class BossRoomTests : IDisposable
             intern.Movement.Torso.Velocity = intern.Movement.Torso.Velocity.WithY(_floorY - 2 - intern.Position.Y).WithZ(0);
             return false;
         }, 14));
-        Assert.True(_stage.RunUntil(() => !intern.Health.IsAlive, 5));
+        Assert.True(_stage.RunUntil(() => intern == null || !intern.Health.IsAlive, 5));
 
         static Unit? FindFloating() =>
             Scenes.FindAll<Unit>().LastOrDefault(static unit => unit.Movement.CurrentMovementState is HumanProjectileMovementState);

@@ -13,7 +13,7 @@ public sealed class OutOfPlayTests : IDisposable
     [InlineData(-10, 2, false, false)]
     [InlineData(-1, 0, true, true)]
     [InlineData(2, 0, true, false)]
-    public void WhoPlungesFarBelowThePictureOrIsFrozenBelowItDies(float overLowerEdge, float fallSpeed, bool isFrozen, bool dies)
+    public void WhoPlungesFarBelowThePictureOrIsFrozenBelowItIsGone(float overLowerEdge, float fallSpeed, bool isFrozen, bool isGone)
     {
         new GameObject("Units").AddComponent<UnitManager>();
         var camera = new GameObject("Camera").AddComponent<Camera>();
@@ -28,6 +28,7 @@ public sealed class OutOfPlayTests : IDisposable
         if (isFrozen) worker.Movement.CharacterPhysics.FreezeBodies();
         else worker.Movement.AddVelocityToAllBodies(Vector3.Down * fallSpeed);
         _stage.Run(0.14f);
-        Assert.Equal(dies, !worker.Health.IsAlive);
+        Assert.Equal(isGone, worker == null);
+        Assert.Equal(isGone ? 0 : 1, UnitManager.Instance.NoOfEnemies);
     }
 }

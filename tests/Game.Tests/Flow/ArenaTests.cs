@@ -29,6 +29,28 @@ public sealed class ArenaTests : GameTest
         Assert.True(Stage.RunUntil(() => brawl == null && PlayerManager.NumberOfPlayersWithAliveVontels() == players, 4));
     }
 
+    [Fact]
+    public void NobodyLungesOverTheKerbButAGoodKickCarriesAcross()
+    {
+        Enter(players: 2, "arena");
+        Stage.Run(3.6f);
+        TowerRun.Put(TowerRun.Hero(1), new(-4.6f, 15.6f, 0));
+        for (var i = 0; i < 100; i++)
+        {
+            Press(Key.F);
+            Stage.Run(0.05f);
+        }
+        Assert.InRange(TowerRun.Hero().Position.Y, 12, 14);
+
+        Enter(players: 2, "arena");
+        Stage.Run(3.6f);
+        TowerRun.Put(TowerRun.Hero(1), TowerRun.Hero(1).Position.WithX(7));
+        TowerRun.Put(TowerRun.Hero(), TowerRun.Hero().Position.WithX(6.1f));
+        Stage.Run(0.3f);
+        TowerRun.Hero().PlayMovementState(Assets.Find<CharacterMovementState>("Kick"), forceInterrupt: true);
+        Assert.True(Stage.RunUntil(static () => PlayerManager.PlayersAliveCount() == 1, 3));
+    }
+
     [Theory]
     [InlineData(1, "town")]
     [InlineData(2, "arena")]

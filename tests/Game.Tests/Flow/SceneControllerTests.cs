@@ -64,6 +64,7 @@ public sealed class SceneControllerTests : IDisposable
     {
         var left = FightInTower();
         PauseMenu.Instance.OnMainMenuPressed();
+        AreYouSurePanel.Instance.OnYesPressed();
         Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "town", 5));
         _stage.Run(0.5f);
         GC.Collect();

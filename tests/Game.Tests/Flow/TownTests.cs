@@ -110,7 +110,7 @@ public sealed class TownTests : GameTest
     }
 
     [Fact]
-    public void EverybodyCanDropOutAndComeBack()
+    public void EitherOfTwoCanDropOutAndComeBackButNobodyLeavesTheTownEmpty()
     {
         Enter(players: 2, "town");
         Press(Key.G);
@@ -118,9 +118,8 @@ public sealed class TownTests : GameTest
         Assert.Equal([1], PlayerIndices);
         Press(Key.K);
         Stage.Run(1.2f);
-        Assert.Empty(PlayerIndices);
+        Assert.Equal([1], PlayerIndices);
 
-        Press(Key.Space);
         Press(Key.Return);
         Assert.Equal([0, 1], PlayerIndices);
         Assert.Equal(2, PlayerManager.NumberOfPlayersWithAliveVontels());
@@ -144,6 +143,22 @@ public sealed class TownTests : GameTest
         Stage.Hands.Release(key);
         Stage.Run(1.5f);
         Assert.Equal([0], PlayerIndices);
+    }
+
+    /// <summary>At a door, as one does.</summary>
+    [Fact]
+    public void WhoeverHoldsUpAtAWallStaysThere()
+    {
+        Enter(players: 1, "town");
+        var hero = TowerRun.Hero();
+        WalkToTheDoor(Key.W);
+        var x = hero.Position.X;
+        Stage.Hands.Hold(Key.W);
+        Stage.Run(1);
+        Press(Key.Space);
+        Stage.Run(1);
+        Assert.InRange(hero.Position.X, x - 0.6f, x + 0.6f);
+        Assert.Equal(["UsePrompt"], ShownPrompts);
     }
 
     [Fact]

@@ -80,6 +80,33 @@ public sealed class DrawingBoardTests : IDisposable
     }
 
     [Fact]
+    public void ControlAndZTakeStepsBackUntilTheRoomWasOpened()
+    {
+        var hand = new Draughtsman(_stage);
+        hand.DrawOffice();
+        var (text, built) = (TextOf(Level), Built);
+        hand.Press("Remove");
+        hand.Click(6, -1);
+        hand.Press("Floor", "Rust");
+        hand.Draw(-10, -6, -7, -3);
+        Assert.NotEqual(built, Built);
+
+        _stage.Hands.Hold(Key.LeftControl);
+        while (TextOf(Level) != text && Board.Note != Texts.Get("Builder/Nothing To Take Back")) TapZ();
+        Assert.Equal(text, TextOf(Level));
+        Assert.Equal(built, Built);
+        for (var i = 0; i < 30; i++) TapZ();
+        AssertNote("Nothing To Take Back");
+        Assert.Equal(0, Counts.Sum());
+
+        void TapZ()
+        {
+            _stage.Hands.Tap(Key.Z);
+            _stage.Run(0.05f);
+        }
+    }
+
+    [Fact]
     public void WhatMayNotBeDrawnIsRefusedInWords()
     {
         var hand = new Draughtsman(_stage);

@@ -38,6 +38,7 @@ public sealed class BoardTests : IDisposable
         hands.Click(accounts.buttonSelectable);
         hands.Click(rounding.buttonSelectable);
 
+        Assert.EndsWith("<b>1</b> more point needed: your next runs earn it.", Details);
         Assert.Equal((isPurchased, isUnlocked, 1), (accounts.CurrentState, rounding.CurrentState, Stored.OwnedExpansionPoints));
         Assert.Equal([ExpansionData.AccountsDepartment], Stored.GetLevelData(LevelInfo.NormalTower)!.PurchasedExpansions);
         hands.Click("Back");

@@ -27,7 +27,7 @@ public sealed class ReviewTests : IDisposable
     [InlineData("the window closed at once")]
     public void ARunIsBookedExactlyOnceHoweverItsReviewEnds(string end)
     {
-        // Six floors of 50, a waiting room, a boss of 150 and one floor more are passed; 130 was picked up. Levels begin at 300 and 650.
+        // Six floors of 50, a waiting room, a boss of 150 and one floor more are passed; 130 was picked up. Three levels are reached.
         var run = PlayedRun.UpTo(9);
         run.AddCashEarned(130);
         run.SetArchetypeUnlocked(7, Career);
@@ -37,7 +37,7 @@ public sealed class ReviewTests : IDisposable
         if (end is "watched" or "skipped" or "left at its end")
         {
             Assert.Equal([Career], WatchToTheEnd());
-            Assert.Equal(("+$680k", "2"), (Review.cashEarnedThisRunText.Value, Review.expansionPointsValue.Value));
+            Assert.Equal(("+$680k", "3"), (Review.cashEarnedThisRunText.Value, Review.expansionPointsValue.Value));
         }
         if (end.StartsWith("left"))
         {
@@ -48,7 +48,7 @@ public sealed class ReviewTests : IDisposable
         if (end.Contains("closed")) Application.Quit();
 
         var tower = Stored.GetLevelData(LevelInfo.NormalTower)!;
-        Assert.Equal((680, 680, 2), (Stored.OwnedMetaCurrency, Stored.StockExchangeState.CashEarnedToAnimate, Stored.OwnedExpansionPoints));
+        Assert.Equal((680, 680, 3), (Stored.OwnedMetaCurrency, Stored.StockExchangeState.CashEarnedToAnimate, Stored.OwnedExpansionPoints));
         Assert.Equal((5, 20, 1), (tower.TotalPromotionsEarned, tower.TotalCoworkersFired, tower.TotalBossesDefeated));
         Assert.True(tower.HasArchetypeUnlocked(Career));
         Assert.False(Stored.StockMarketUnlocked);

@@ -94,6 +94,19 @@ public sealed class EveryMoveTests
         }
     }
 
+    /// <summary>All but a slam that hits only right below the fists, two darts whose current adds up, and blows that grow.</summary>
+    public static TheoryData<string> MovesWithDamage =>
+        NamesOf(static state => IsMove(state) && state.DamageOfAHit(player: null) > 0 && state.Name is not ("Arm Slam" or "TaserGun 2" or "Flex 2"));
+
+    [Theory, MemberData(nameof(MovesWithDamage))]
+    public void AMoveHurtsAsMuchAsItsCardSays(string name)
+    {
+        using var trial = new MoveTrial(name, facing: 1);
+        var said = trial.Move.DamageOfAHit(trial.Hero.ControllingPlayer);
+        var hits = trial.RecordHits(seconds: 3);
+        Assert.True(hits.Contains(said), $"{name} says {said} and takes {string.Join(", ", hits.Distinct())}");
+    }
+
     /// <summary>Combo levels and passives add to every hit, so many small hits would outgrow every other move.</summary>
     [Theory, InlineData("Hamster"), InlineData("Laser"), InlineData("Pistol"), InlineData("Rifle"), InlineData("Cannon")]
     public void AMutatedGunHurtsMoreWithAtMostFiveHitsAPress(string name)

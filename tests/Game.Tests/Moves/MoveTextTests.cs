@@ -63,6 +63,22 @@ public sealed class MoveTextTests : IDisposable
         }, 3));
     }
 
+    [Theory, InlineData(1), InlineData(-1)]
+    public void AFollowUpKicksUpAndThenDown(int facing)
+    {
+        var victim = PlayAmong("Kick Up 2", facing, 1)[0];
+        Assert.True(_ring.RunUntil(() => victim.Position.Y > 1.6f, 0.6f));
+        var loss = victim.Loss();
+        Assert.True(_ring.RunUntil(() => victim.Loss() > loss, 0.6f));
+    }
+
+    [Fact]
+    public void ACleanSweepTakesARowOffTheirFeet()
+    {
+        var row = PlayAmong("Broom", 1, 1, 1.8f);
+        Assert.True(_ring.RunUntil(() => row.All(static unit => unit.Movement.IsFalling()), 0.8f));
+    }
+
     /// <summary>Whoever is below holds the hands off the ground.</summary>
     [Fact]
     public void ADiveThatLandsOnSomebodyIsOver()

@@ -51,6 +51,15 @@ internal sealed class MoveTrial : IDisposable
     public void AssertThatItDoes(Func<MoveTrial, bool> effect) =>
         Assert.True(_ring.RunUntil(() => effect(this), LongestMoveSeconds), $"{Move.Name} does nothing, facing {Facing}");
 
+    /// <summary>What each hit on the crowd took, or gave to those who store current.</summary>
+    public List<float> RecordHits(float seconds)
+    {
+        List<float> hits = [];
+        foreach (var unit in Crowd) unit.Health.DamagedEvent += damage => hits.Add(damage.damageAmount);
+        _ring.Run(seconds);
+        return hits;
+    }
+
     public void AssertThatNobodyIsHarmed() =>
         Assert.False(_ring.RunUntil(() => IsAnybodyHurt || Crowd.Any(unit => unit.Faction != unit.OriginalFaction), LongestMoveSeconds),
             $"{Move.Name} harms a friend, facing {Facing}");

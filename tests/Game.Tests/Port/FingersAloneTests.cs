@@ -32,7 +32,7 @@ public sealed class FingersAloneTests : GameTest
         foreach (var button in (string[])["Retry", "Settle", "Yes", "Suggest", "Accept"]) _thumbs.Tap(button);
         AwaitScene("first-day");
         Stage.Run(1);
-        RepeatWhile(static () => Hero.Floor == 0, () => RideFrom(13));
+        RepeatWhile(static () => Hero.Floor == 0, TakeLessons);
         var interviewer = Scenes.FindAll<Unit>().Single(static unit => unit.Faction == FactionType.Enemy);
         RepeatWhile(() => interviewer.Health.IsAlive, () => Fight(interviewer));
         AwaitScene("career");
@@ -58,6 +58,18 @@ public sealed class FingersAloneTests : GameTest
     {
         for (var end = Time.RealNow + 120; condition(); step()) Assert.True(Time.RealNow < end, $"Stuck at {Hero.Position}");
         _thumbs.LetStickGo();
+    }
+
+    /// <summary>To the elevator, over and through whatever is in the way.</summary>
+    private void TakeLessons()
+    {
+        RideFrom(13);
+        if (Hero.IsInAnElevator || MathF.Abs(Hero.Torso.Velocity.X) > 1) return;
+        if (Scenes.FindAll<BreakableProp>().Any(static box => MathF.Abs(box.Transform.Position.X - Hero.Position.X) < 2)) _thumbs.Tap(Primary);
+        else _thumbs.Tap(Jump);
+        Stage.Run(0.5f);
+        _thumbs.Steer(new(0.7f, 0.7f));
+        Stage.Run(1);
     }
 
     private void PlayOn()

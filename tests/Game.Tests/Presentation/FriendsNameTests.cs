@@ -30,6 +30,20 @@ public sealed class FriendsNameTests : HudTest
         Assert.True(Stage.RunUntil(() => !label.GameObject.ActiveSelf, 1.5f));
     }
 
+    /// <summary>Upstairs it waits for its readers.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(FloorHolder.StoreyHeight, true)]
+    public void ItsTimeRunsWhileAHeroIsOnItsStorey(float height, bool isShown)
+    {
+        Enter();
+        Stage.Run(1);
+        var label = new GameObject { Transform = { Position = new(0, height) } }.AddComponent<TextMesh>().GameObject.AddComponent<FriendsNameText>();
+        label.Author("_displayTime", 1f);
+        Stage.Run(1.5f);
+        Assert.Equal(isShown, label.GameObject.ActiveSelf);
+    }
+
     private static FriendsNameText HangLabelOnHero()
     {
         var label = new GameObject().AddComponent<TextMesh>();

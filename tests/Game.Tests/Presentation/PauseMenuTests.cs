@@ -118,6 +118,7 @@ public sealed class PauseMenuTests : MenuTest
         hands.Press(EControl.Pause);
         Assert.DoesNotContain("Career", Offered);
         hands.Click("Town");
+        hands.Click("Yes");
         Assert.True(Stage.RunUntil(() => !Array.Exists(voices, static voice => voice.IsPlaying), 1.2f));
         Assert.True(MusicManager.HasInstance);
     }
@@ -127,14 +128,34 @@ public sealed class PauseMenuTests : MenuTest
     {
         var hands = StartInLevel(scene: LevelInfo.NormalTower.gameplayScene!.SceneName!);
         hands.Press(EControl.Pause);
-        Assert.Equal(["Career", "Four Players", "Quit", "Resume", "Settings", "Three Players", "Town", "Two Players"], Offered);
+        Assert.Equal(["Career", "File Button", "Four Players", "Quit", "Resume", "Settings", "Three Players", "Town", "Two Players"], Offered);
 
         hands.Click("Four Players");
+        hands.Click("Yes");
         hands.Press(EControl.Pause);
         AwaitScene(LevelInfo.NormalTower.GetArchetypeSelectScreen()!.SceneName);
 
         Assert.Equal(4, PlayerManager.PlayerCount);
         Assert.Equal(1, Time.Scale);
+    }
+
+    [Theory]
+    [InlineData("Career")]
+    [InlineData("Two Players")]
+    [InlineData("Town")]
+    public void NoRunIsGivenUpBeforeAYes(string wayOut)
+    {
+        var scene = LevelInfo.NormalTower.gameplayScene!.SceneName!;
+        var hands = StartInLevel(scene: scene);
+        hands.Press(EControl.Pause);
+        hands.Click(wayOut);
+        hands.Click("No");
+        Stage.Run(1.5f);
+        Assert.Equal((scene, 1, true), (Scenes.Active.Name, PlayerManager.PlayerCount, PauseMenu.IsPaused));
+
+        hands.Click("Resume");
+        Stage.Run(0.1f);
+        Assert.False(PauseMenu.IsPaused);
     }
 
     [Fact]
@@ -148,6 +169,7 @@ public sealed class PauseMenuTests : MenuTest
         Stage.Hands.Tap(Key.Down);
         Stage.Run(0.1f);
         PauseMenu.Instance.OnChangeCareerTo1PPressed();
+        hands.Click("Yes");
         Assert.Equal([second], PlayerManager.AllPlayers);
     }
 

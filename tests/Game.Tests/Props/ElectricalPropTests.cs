@@ -58,6 +58,18 @@ public sealed class ElectricalPropTests : IDisposable
         Assert.Equal(shocks, IsHurtSoon(worker));
     }
 
+    /// <summary>Where offices have it.</summary>
+    [Fact]
+    public void AnUppercutReachesALampAtTheCeiling()
+    {
+        new GameObject().AddComponent<PassiveManager>();
+        PlayerManager.Main!.Abilities.AddPassive(Assets.Find<PassiveData>("Not Up To Code")!, PlayerManager.Main);
+        var worker = _ring.SendSturdy(0.8f)[0];
+        foreach (var x in (float[])[0.8f, 2.6f]) PropKit.Place("strip-light", new(x, 3.6f));
+        _ring.Play("Uppercut");
+        Assert.True(_ring.RunUntil(worker.Movement.IsElectrocuted, 2));
+    }
+
     /// <summary>Electricity is stored in the body, and hurts when it comes out.</summary>
     private bool IsHurtSoon(Unit worker) => _ring.RunUntil(() => worker.Health.NormalizedHealth < 1, 6);
 }

@@ -111,13 +111,18 @@ public sealed class SmallPropTests : IDisposable
         Assert.Equal([owned, other], player.Abilities.Passives);
         Assert.False(gym.options[0].trigger.ReadyForCollection());
 
-        GymPassivesChoice.GymPassiveOption Machine(PassiveData passive) => new()
+        GymPassivesChoice.GymPassiveOption Machine(PassiveData passive)
         {
-            trigger = new GameObject().AddComponent<PlayerMovementTrigger>(),
-            prompt = PropKit.Place("world-prompt", Vector3.Zero).RequireComponent<WorldSpaceSpringReveal>(),
-            passive = passive,
-            alternativePassive = other,
-        };
+            var prompt = PropKit.Place("world-prompt", Vector3.Zero);
+            return new()
+            {
+                trigger = new GameObject().AddComponent<PlayerMovementTrigger>(),
+                prompt = prompt.RequireComponent<WorldSpaceSpringReveal>(),
+                promptText = prompt.RequireComponentInChildren<TextMesh>(),
+                passive = passive,
+                alternativePassive = other,
+            };
+        }
     }
 
     private static PassiveData Passive(string name) => Assets.Find<PassiveData>(name)!;

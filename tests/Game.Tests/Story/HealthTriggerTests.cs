@@ -32,7 +32,7 @@ public sealed class HealthTriggerTests : IDisposable
         {
             Lose(losses[i]);
             Assert.Equal(i == atLoss, _worker.TalkingHead!.IsTalking);
-            _ring.Run(1);
+            _ring.Run(2);
         }
     }
 
@@ -72,7 +72,7 @@ public sealed class HealthTriggerTests : IDisposable
         var head = _worker.TalkingHead!;
         head.Say("Hello!");
         var bubble = head.SpeechBubble;
-        _ring.Run(0.85f);
+        _ring.Run(1.4f);
         Assert.True(bubble.GameObject.ActiveInHierarchy);
         _ring.Run(0.2f);
         Assert.False(bubble.GameObject.ActiveInHierarchy);

@@ -41,6 +41,8 @@ public sealed class JobHuntTests : GameTest
         Stage.Hands.Type("  ");
         Press(Key.Return);
         Assert.Null(SavedName);
+        Stage.Run(1.5f);
+        Assert.Matches("^[A-Z][a-z]+$", Field.Value);
 
         Field.Value = "";
         Stage.Hands.Type("<b>Jo</b>");

@@ -31,6 +31,40 @@ public sealed class PlayedIntroTests : GameTest
         Assert.All(PlayerManager.AllPlayers, player => Assert.Null(player.Abilities.Archetype));
     }
 
+    /// <summary>Whoever only keeps walking learns nothing, and gets nowhere.</summary>
+    [Fact]
+    public void EachLessonNeedsItsKey()
+    {
+        Enter(players: 1, "first-day");
+        var hero = TowerRun.Hero();
+        Stage.Run(1);
+        Stage.Hands.Hold(Key.D);
+
+        AssertStoppedBy("Handbook");
+        Press(Key.Space);
+
+        AssertStoppedBy("Cabinet");
+        Press(Key.Space);
+        AssertStoppedBy("Cabinet");
+        Press(Key.Space);
+        Stage.Run(0.6f);
+        Stage.Hands.Hold(Key.W);
+        Assert.True(Stage.RunUntil(() => hero.Position.X > Find("Cabinet") + 1, 5), "Nobody climbs it");
+        Stage.Hands.Release(Key.W);
+
+        AssertStoppedBy("Box");
+        Press(Key.J);
+        Assert.True(Stage.RunUntil(() => hero.Position.X > 11, 6), "The box is still in the way");
+
+        float Find(string name) => Scenes.FindAll<Transform>().Single(other => other.Name == name && other.Parent?.Name == "Induction").Position.X;
+
+        void AssertStoppedBy(string name)
+        {
+            Stage.Run(2.5f);
+            Assert.InRange(hero.Position.X, Find(name) - 2, Find(name));
+        }
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -65,6 +65,14 @@ public sealed class SequencePlayerTests : IDisposable
         Assert.Equal(holds, condition.Evaluate([Condition.CityMap]));
     }
 
+    [Theory]
+    [InlineData("Good answer.", -1, 1.5f)]
+    [InlineData("不要。", -1, 1.5f)]
+    [InlineData("关键在于填缝剂，我有照片。", -1, 3.42f)]
+    [InlineData("Nobody leaves before the end of this.", 0.7f, 1.5f)]
+    public void WordsStayAsLongAsTheyTakeToRead(string words, float wish, float seconds) =>
+        Assert.Equal(seconds, SpeechBubble.ChooseSeconds(words, wish), 0.01f);
+
     [Fact]
     public void TwoFadesInOneEventBothEnd()
     {

@@ -43,6 +43,25 @@ public sealed class CellarFloorTests : IDisposable
         Assert.Equal(1, intern.Health.NormalizedHealth);
     }
 
+    /// <summary>The ladder from below comes through the floor wherever the heap does not lie.</summary>
+    [Theory]
+    [InlineData("archive", "archive-dig", "archive-boiler", "archive-film")]
+    [InlineData("archive-boiler", "archive", "archive-dig", "archive-film")]
+    [InlineData("archive-tubes", "archive", "archive-dig", "archive-film")]
+    [InlineData("archive-dig", "archive", "archive-boiler", "archive-film")]
+    [InlineData("archive-flood", "archive", "archive-boiler", "archive-film")]
+    public void InternsStayInTheirPool(string template, params string[] floorsBelow)
+    {
+        foreach (var below in floorsBelow)
+        {
+            var floor = SingleFloor.BuildOver(below, _stage.Run, template, 1, "Intern Pit");
+            _stage.Run(3);
+            var heap = floor.RequireComponentInChildren<ZombiePile>().GetComponentsInChildren<CharacterMovement>();
+            Assert.Equal(6, heap.Length);
+            Assert.All(heap, intern => Assert.True(intern.Position.Y > floor.Bottom, $"Over {below} one fell to {intern.Position}"));
+        }
+    }
+
     [Fact]
     public void ACarLetsStaffGoAndOnlyBruisesAHero()
     {

@@ -58,6 +58,25 @@ public sealed class FloorListTests : IDisposable
         }
     }
 
+    /// <summary>What was bought for Strategy must be somewhere.</summary>
+    [Theory]
+    [InlineData(1, "")]
+    [InlineData(2, "Vizeridud Izivuz,")]
+    public void AllDepartmentsTogetherLeaveAFloorOfStrategy(int wins, string others)
+    {
+        Reach(wins, others + "Accounts Department,Toilets,Secure Reception,Gym,Cafeteria");
+        for (var i = 0; i < 50; i++) Assert.Contains(_tower.upperFloorInfo, TowerRecipe.Compose(_tower));
+    }
+
+    [Fact]
+    public void TheOnlyArchiveThatStoreroomsLeaveHasAllThatWasBoughtForIt()
+    {
+        Reach(2, "Basement Storage,Intern Pit,Human Incinator Pit");
+        Assert.Single(TowerRecipe.Compose(_tower), _tower.basementFloorInfo);
+        Assert.All(_tower.basementFloorInfo.GetCandidates(), static floor => Assert.Equal(2,
+            floor.GetComponentsInChildren<SetActiveBasedOnExpansion>(true).Count(static thing => thing.Name is "Talent Pool" or "Vent")));
+    }
+
     [Fact]
     public void DepartmentsUseTheLastFillerAndThenOverwriteEachOther()
     {

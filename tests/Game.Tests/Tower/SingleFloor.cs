@@ -11,11 +11,15 @@ internal static class SingleFloor
         .Order();
 
     /// <summary>The heroes stand on the floor below it.</summary>
-    public static FloorHolder Build(Action<float> run, string template, int players = 1, params string[] expansions)
+    public static FloorHolder Build(Action<float> run, string template, int players = 1, params string[] expansions) =>
+        BuildOver("lost-property", run, template, players, expansions);
+
+    /// <summary>The same, with another floor below it.</summary>
+    public static FloorHolder BuildOver(string below, Action<float> run, string template, int players = 1, params string[] expansions)
     {
         var recipe = Assets.Find<TowerUpgradeSettings>("Tower")!;
         var usual = (recipe.basementStartFloorInfo, recipe.basementFloorInfo, recipe.groundFloorInfo);
-        recipe.basementStartFloorInfo = Assets.Find<FloorInfo>("Lost Property")!;
+        recipe.basementStartFloorInfo = FloorTour.KindOf(below);
         recipe.basementFloorInfo = FloorTour.KindOf(template);
         recipe.groundFloorInfo = Assets.Find<FloorInfo>("Parking")!;
         try

@@ -49,10 +49,10 @@ internal static class TowerRun
     }
 
     /// <summary>Begins a run that has this boss in it, and skips to its room.</summary>
-    public static Unit BeginAtBoss(Action<float> run, string template, Action<LevelSaveData>? prepare = null)
+    public static Unit BeginAtBoss(Action<float> run, string template, Action<LevelSaveData>? prepare = null, int players = 1)
     {
         var (room, wins) = Bosses[template];
-        Begin(run, bossRoom: room, prepare: progress =>
+        Begin(run, players, bossRoom: room, prepare: progress =>
         {
             for (var i = 0; i < wins; i++) progress.SetRunCompleted();
             prepare?.Invoke(progress);

@@ -219,6 +219,18 @@ public sealed class UpperFloorTests : IDisposable
         Assert.True(PassiveManager.Current.AlreadyHasPassive(option.passive!));
     }
 
+    [Theory]
+    [InlineData("Commission", "+1 punch damage")]
+    [InlineData("Firm Handshake", "+4 health")]
+    public void AMachineSaysWhatItGives(string owned, string offer)
+    {
+        BeginAlone("lobby");
+        PlayerManager.Main!.Abilities.AddPassive(Assets.Find<PassiveData>(owned)!, PlayerManager.Main);
+        var choice = EngineObject.Instantiate(Assets.Find<GymPassivesChoice>("wellness")!, Vector3.Up * 100, Quaternion.Identity);
+        _stage.Run(0.1f);
+        Assert.Contains(offer, choice.options[0].promptText.Text);
+    }
+
     [Fact]
     public void CoffeeHealsAndSoDoesTheToiletAfterIt()
     {

@@ -10,6 +10,10 @@ internal sealed class Pause : ScreenLook
         hands.Press(EControl.Pause);
         Run(1);
         CheckedPicture("Paused", PauseMenu.Instance);
+        hands.Click("File Button");
+        Run(0.5f);
+        CheckedPicture("Moves and perks", PauseMenu.Instance);
+        hands.Click("File Button");
         hands.Click("Settings");
         hands.Click("Timer");
         Run(1);

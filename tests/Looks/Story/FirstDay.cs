@@ -19,7 +19,7 @@ internal sealed class FirstDay : Look
         SceneController.LoadScene("first-day");
         Run(2.2f);
         Picture("The friend");
-        PictureAt(-2, "Jump");
+        PictureAt(-3.2f, "Jump");
         PictureAt(4.5f, "Hit");
         PictureAt(12.6f, "The elevator");
         Hands.Tap(Key.E);
@@ -31,7 +31,7 @@ internal sealed class FirstDay : Look
         Run(0.6f);
         Picture("A query");
         Stage.RunUntil(() => !StoryMomentController.PlayingSequence, 6);
-        Hold(Key.A, 0.4f);
+        Hold(Key.D, 0.2f);
         Run(0.5f);
         Picture("The first question");
         TowerRun.Fell(Scenes.FindAll<Unit>().First(unit => unit.Faction == FactionType.Enemy));

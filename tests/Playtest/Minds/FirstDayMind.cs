@@ -25,7 +25,11 @@ internal sealed class FirstDayMind(Seat seat) : IMind
             return;
         }
         seat.Controller.HoldSide(way);
-        if (MathF.Abs(hero.Torso.Velocity.X) < SlowestWalk && MathF.Abs(way) > 2 * Reach) seat.Controller.Tap(EControl.Jump);
+        if (MathF.Abs(hero.Torso.Velocity.X) > SlowestWalk || MathF.Abs(way) < 2 * Reach) return;
+        seat.Controller.Hold(EControl.Up);
+        if (!hero.IsNearGround()) return;
+        var isAtBox = Scenes.FindAll<BreakableProp>().Any(box => MathF.Abs(box.Transform.Position.X - hero.Position.X) < 2 * Reach);
+        seat.Controller.Tap(isAtBox ? EControl.Primary : EControl.Jump);
     }
 
     private void Attack(float way)

@@ -5,7 +5,8 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
 {
     private readonly GarageMind _garage = new(seat, backsOut: true);
 
-    private static bool IsOnDrawingBoard => Scenes.Active.Name == "builder";
+    /// <summary>On the drawing board, and where a level has been lost.</summary>
+    private static bool YesLeadsOut => Scenes.Active.Name == "builder" || (LevelManager.HasInstance && LevelManager.Instance.IsEnding);
 
     public override void Act(Sight sight)
     {
@@ -19,7 +20,7 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
         return sight.Screen switch
         {
             ScreenKind.Town => null,
-            ScreenKind.Question => Click(sight, Find(sight, IsOnDrawingBoard ? "Yes" : "No")),
+            ScreenKind.Question => Click(sight, Find(sight, YesLeadsOut ? "Yes" : "No")),
             ScreenKind.Pause => ClickOrBackOut(sight, "Town"),
             ScreenKind.Career or ScreenKind.Outings or ScreenKind.DrawingBoard or ScreenKind.LabFindings =>
                 Seat.Player!.Input.GamePadInUse ? EControl.Secondary : EControl.Pause,

@@ -32,7 +32,7 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
 
     public bool WasPickedBy(Player player) => _pickedBy.Contains(player);
 
-    public virtual void OnSelect(Player player) => UpgradeManager.Instance.SetCardDesciption(CardDescription, player.Details.PlayerIndex);
+    public virtual void OnSelect(Player player) => UpgradeManager.Instance.SetCardDesciption(DescribeTo(player), player.Details.PlayerIndex);
     public void OnDeselect(Player player) { }
     public void OnClick(Player player) => CardClicked(player, forceInteract: false);
     public RectTransform? RectToFill() => null;
@@ -68,6 +68,8 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
             else cursor.GiveWayTo(UpgradeManager.Instance.FirstFreeCard?.Button);
         }
     }
+
+    protected virtual string DescribeTo(Player player) => CardDescription;
 
     /// <summary>The player's hero may be dead, or gone.</summary>
     protected abstract void GiveTo(Player player);

@@ -71,6 +71,8 @@ public sealed partial class UpgradeCard : PromotionCard
         if (PlayerManager.PlayerCount == 1 && waveData is null) OnSelect(PlayerManager.Main!);
     }
 
+    protected override string DescribeTo(Player player) => moveSet?.DescribeWithFacts(player) ?? base.DescribeTo(player);
+
     protected override void GiveTo(Player player)
     {
         if (moveSet is not null) GiveMove(player, moveSet);

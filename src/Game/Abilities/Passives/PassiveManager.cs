@@ -8,8 +8,9 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
     private static readonly PassiveManager _absent = CreateDetached<PassiveManager>();
     private static readonly List<PassiveData> _noPassives = [];
 
-    private int _highestExtraEnemyFloor = -1;
-    private int _highestIgnoreDamageFloor = -1;
+    // The cellar's storeys have negative numbers.
+    private int _highestExtraEnemyFloor = int.MinValue;
+    private int _highestIgnoreDamageFloor = int.MinValue;
 
     /// <summary>The scene's manager; where it has none, one that answers that nobody has a passive, and changes nothing.</summary>
     public static PassiveManager Current => HasInstance ? Instance : _absent;

@@ -5,10 +5,14 @@ public sealed class GymPassivesChoice : PassivesChoice<GymPassivesChoice.GymPass
 {
     public const int Repetitions = 10;
 
+    /// <summary>Around the short description of what a machine gives.</summary>
+    [Authored] private LocalisedString _offer = new();
+
     protected override bool TryStock(GymPassiveOption option)
     {
         if (option is { passive: { } usual, alternativePassive: { } other } && PassiveManager.Current.AlreadyHasPassive(usual))
             option.passive = other;
+        option.promptText.Text = string.Format(_offer.Localise(), option.passive?.shortDescriptionKey.Localise());
         return true;
     }
 
@@ -19,5 +23,7 @@ public sealed class GymPassivesChoice : PassivesChoice<GymPassivesChoice.GymPass
     {
         /// <summary>Offered to all where any player has the usual one.</summary>
         public PassiveData? alternativePassive;
+
+        public TextMesh promptText = null!;
     }
 }

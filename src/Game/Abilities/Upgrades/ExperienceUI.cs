@@ -10,6 +10,7 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
     private const int RaisePerPromotion = 10;
     private const int RaisePerFacilityPromotion = 15;
 
+    private const int PointsPerBonusPoint = 3;
     private const float HealingPerGain = 0.066f;
     private const float CooldownSecondsPerGain = 0.35f;
     private const float CarePackageHeight = 20;
@@ -23,6 +24,9 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
     [Authored, Template] private BonusPresent _promotionCarePackage = null!;
 
     private bool _xpGainDisabled;
+
+    /// <summary>What the last gains left over of the third that training adds.</summary>
+    private int _pointsWithoutBonus;
 
     public int RunXp => RunStats?.XPPoints ?? 0;
     public int RunMaxXp => RunStats?.MaxXPPoints ?? 0;
@@ -113,7 +117,16 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
             points *= 2;
         }
         if (points > 0 && Time.Now < doubleXPUntilTime) points *= 2;
-        return PassiveManager.Current.HasBasicTraining() ? points + points / 3 : points;
+        return PassiveManager.Current.HasBasicTraining() ? points + TakeTrainingBonus(points) : points;
+    }
+
+    /// <summary>Most gains are too small for a third of their own.</summary>
+    private int TakeTrainingBonus(int points)
+    {
+        _pointsWithoutBonus += points;
+        var bonus = _pointsWithoutBonus / PointsPerBonusPoint;
+        _pointsWithoutBonus -= bonus * PointsPerBonusPoint;
+        return bonus;
     }
 
     private static void ApplyPassivesOfGain()

@@ -44,7 +44,8 @@ public sealed partial class UpgradeManager
         if (passives.HasBasicTraining())
             foreach (var passive in unowned.Where(IsFavouredByTraining)) candidates.AddRange([passive, passive]);
         candidates.RemoveAll(static passive => !HasPrerequisites(passive));
-        if (CustomGameManager.Game is { } game) candidates.RemoveAll(passive => game.excludedPassives.Contains(passive.Name));
+        if (CustomGameManager.Game is { } game)
+            candidates.RemoveAll(passive => game.excludedPassives.Contains(passive.Name) || !game.HasUseFor(passive));
         PassiveFitness.RemoveUseless(candidates, numberOfReRolls, favourClumsyEnemies: !_hasShownClumsyEnemies);
         return candidates;
     }

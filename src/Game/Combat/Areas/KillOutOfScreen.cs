@@ -50,9 +50,12 @@ public sealed class KillOutOfScreen : Behaviour
         if (isLost && place.Y < view.MinY - FarBelowScreen) Kill("character");
     }
 
+    /// <summary>Staff whom no hero has touched were passed by, not let go: nobody is paid for them.</summary>
     private void Kill(string kind)
     {
-        _character.Health.TakeDamage(new(owner: null, _character.Health.CurrentHealth, DamageType.OutOfBounds, data: null));
+        if (_character.Unit.IsBoss || _character.Health.LastUnitToCauseDamage is { Hero: not null })
+            _character.Health.TakeDamage(new(owner: null, _character.Health.CurrentHealth, DamageType.OutOfBounds, data: null));
+        else Destroy(GameObject);
         Log.Info($"[KILLOUTOFSCREEN] - Killing {kind} \"{Name}\" because is out of screen");
     }
 }

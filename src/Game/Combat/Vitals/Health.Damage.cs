@@ -9,7 +9,7 @@ public sealed partial class Health
     /// <summary>The one entry for all harm. The record is changed on the way.</summary>
     public void TakeDamage(Damage damage)
     {
-        if (damage.owner != null) LastUnitToCauseDamage = damage.owner;
+        if (damage.owner != null && damage.owner != Unit) LastUnitToCauseDamage = damage.owner;
         var wasHarmful = damage.damageAmount > 0;
         ApplyPassives(damage);
         Resist(damage);
@@ -38,7 +38,7 @@ public sealed partial class Health
 
     private void Resist(Damage damage)
     {
-        if (IgnoresHit()) BeginIgnoring();
+        if (IgnoresHit(damage)) BeginIgnoring();
         if (_invulnerabilityTime > 0 && damage.damageType != DamageType.OutOfBounds) GlanceOff(damage);
         else if (damage.damageType == DamageType.Electric && HasBody) StoreElectricity(damage);
         if (_godmode == EGodmode.IgnoreDamageOnly) damage.damageAmount = 0;

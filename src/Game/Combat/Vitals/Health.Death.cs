@@ -77,7 +77,8 @@ public sealed partial class Health
     private void Reward(Damage damage)
     {
         if (ExperienceUI.HasInstance) ExperienceUI.Instance.AddExperience(_xpPoints);
-        if (damage.owner == null || damage.owner.Hero is not { } killer) return;
+        // A fall, a shock and a fire have no owner of their own.
+        if ((damage.owner.OrNull() ?? LastUnitToCauseDamage.OrNull())?.Hero is not { } killer) return;
         PassiveManager.Current.VampirePassive(killer);
         PassiveManager.Current.ConsiderSpawningLuckyBullet(damage.damagePoint, killer);
     }
@@ -108,7 +109,7 @@ public sealed partial class Health
         _character.Torso.Constraints = RigidbodyConstraints.FreezePositionZ;
         ai.DeathSound();
         if (damage.owner == null || ComboCounterManager.CounterOf(damage.owner.Hero) is not { } counter) return;
-        counter.SetDoubleDamageFor(0);
+        counter.SetDoubleDamageFor(1);
         damage.owner.Movement.CharacterColors.Flash();
     }
 

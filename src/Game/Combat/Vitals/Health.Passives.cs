@@ -15,7 +15,7 @@ public sealed partial class Health
         }
         if (damage.damageAmount > 0 && damage.damagedRigidbody == _character.Head && passives.HasBigHead(Unit.Hero)) SoftenHeadHit(damage);
         if (Random.Value < ChanceOfStolenCredit(passives.HowMuchCreditIsTaken(Unit.Hero))) damage.damageAmount = -damage.damageAmount;
-        if (passives.HasCaffeineHigh(Unit.Hero)) SpendCaffeineHigh(damage);
+        if (damage.damageAmount > 0 && passives.HasCaffeineHigh(Unit.Hero)) SpendCaffeineHigh(damage);
         if (damage.damageAmount > 1 && passives.ReduceDamage(Unit.Hero)) damage.damageAmount--;
     }
 
@@ -43,10 +43,12 @@ public sealed partial class Health
         if (ComboCounterManager.CounterOf(Unit.Hero) is { } counter) counter.ResetDamageMultiplier();
     }
 
-    private bool IgnoresHit()
+    /// <summary>A shove that would cost nothing uses no protection up.</summary>
+    private bool IgnoresHit(Damage damage)
     {
         if (!IsHero || _invulnerabilityTime > 0) return false;
         if (_godmode == EGodmode.IgnoreHits) return true;
+        if (damage.damageAmount <= 0) return false;
         return PassiveManager.Current.CanIgnoreDamage(Unit.Hero) || PassiveManager.Current.CanIgnoreHit;
     }
 

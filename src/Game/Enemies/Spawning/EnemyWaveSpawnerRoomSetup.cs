@@ -7,6 +7,8 @@ public sealed class EnemyWaveSpawnerRoomSetup : Behaviour
 
     protected override void OnBegin()
     {
+        // Promotions are counted room by room, and the cards on offer go by that count.
+        foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.SetRunRooms([DataAsset.Create<RoomInfo>()]);
         EnemyWaveSpawner.Instance.AssignWaveSpawnPoints([.. GetComponentsInChildren<WaveSpawnPoint>()]);
         EnemyWaveSpawner.Instance.AssignNewWaves(enemyWaves);
     }

@@ -54,9 +54,17 @@ public abstract class EnemyAIState : DataAsset
 
     public void LookForEnemyAfterDelay(float delay) => _lookForEnemyCounter = LookInterval - 0.0001f - delay;
 
+    /// <summary>The rhythm of its looks outlasts a frame of mind: a charge at somebody near is over in a frame.</summary>
+    internal void KeepLookRhythm(EnemyAIState previous) => _lookForEnemyCounter = previous._lookForEnemyCounter;
+
+    /// <summary>Is too busy to look, and will do so as soon as it can.</summary>
+    protected void PutOffLooking() => _lookForEnemyCounter = MathF.Min(_lookForEnemyCounter + Time.Delta, LookInterval);
+
     /// <summary>Looks now and then. Looking costs, and a crowd should not do it all at once.</summary>
     protected void RunLookingForEnemies(EnemyAI ai, float alertness = 1)
     {
+        // A grudge ends with whom it was held against.
+        if (ai.IsTargetOutOfAction) _lookForEnemyCounter = MathF.Max(_lookForEnemyCounter, 0);
         _lookForEnemyCounter += alertness * Time.Delta;
         if (_lookForEnemyCounter < LookInterval) return;
         _lookForEnemyCounter -= LookInterval;

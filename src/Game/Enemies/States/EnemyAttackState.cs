@@ -13,6 +13,7 @@ public sealed class EnemyAttackState : EnemyAIState
 
     public override void UpdateState(EnemyAI ai)
     {
+        PutOffLooking();
         _timer += Time.Delta;
         if (_timer > ai.AttackDelay) ai.TransitionToAgressiveState(forcedAgressive: false);
     }

@@ -34,6 +34,9 @@ public sealed class GameModeSceneManager : Behaviour
     private bool _initialised;
     private bool _gameStarting;
 
+    /// <summary>Nobody leaves an empty town behind.</summary>
+    private static bool IsAlone => PlayerManager.PlayerCount == 1;
+
     private static bool IsUsePressed => PlayerInput.AnyPlayerPressesUse(gamePadOnly: false, keyboardOnly: false);
 
     protected override void OnBegin() => StartRoutine(Open());
@@ -79,10 +82,12 @@ public sealed class GameModeSceneManager : Behaviour
         {
             var tag = _playerJoinPrompts[i];
             var player = PlayerManager.GetPlayer(i);
-            if (player != null) tag.SetDropOutText();
-            else tag.SetJoinText();
+            if (player == null) tag.SetJoinText();
+            else if (IsAlone) tag.SetAloneText();
+            else tag.SetDropOutText();
             tag.SetOverrideControlSet(player != null ? player.Input.ControlSet : _joinControls.ControlSet);
-            tag.SetVisible(!_isStoryPlaying && (player != null || (isOpen && i < MostWhoJoinHere)));
+            var isOffered = isOpen && i <= PlayerManager.PlayerCount && i < MostWhoJoinHere;
+            tag.SetVisible(!_isStoryPlaying && (player != null || isOffered));
         }
     }
 
@@ -94,7 +99,8 @@ public sealed class GameModeSceneManager : Behaviour
             if (player.HasSpawnedOnce && !_gameStarting) PlayerManager.Instance.RemovePlayer(player);
         }
         else if (player.Input.PressSecondary()) _pressingSecondary.Add(player);
-        if (player.Input.ReleaseSecondary() && _pressingSecondary.Remove(player) && player.HasLivingHero && !_gameStarting)
+        if (!player.Input.ReleaseSecondary() || !_pressingSecondary.Remove(player)) return;
+        if (player.HasLivingHero && !_gameStarting && !IsAlone)
             player.VontelHero!.Movement.PlayMovementState(_suicideMovement, true);
     }
 

@@ -10,12 +10,16 @@ public sealed class PlayerJoinTag : Behaviour
     [Authored] private GameObject _text = null!;
     [Authored] private GameObject _dropOutText = null!;
 
+    /// <summary>For the only player, who is needed.</summary>
+    [Authored] private GameObject _aloneText = null!;
+
     private IEnumerator? _visibilityRoutine;
 
-    protected override void OnCreate() => Show(isJoined: false);
+    protected override void OnCreate() => Show(_text);
 
-    public void SetJoinText() => Change(isJoined: false);
-    public void SetDropOutText() => Change(isJoined: true);
+    public void SetJoinText() => Change(_text);
+    public void SetDropOutText() => Change(_dropOutText);
+    public void SetAloneText() => Change(_aloneText);
 
     /// <summary>Whose keys and buttons its texts show.</summary>
     public void SetOverrideControlSet(PlayerControlSet setToUse)
@@ -34,16 +38,15 @@ public sealed class PlayerJoinTag : Behaviour
         else if (TagGroup.Alpha > 0) StartRoutine(_visibilityRoutine = Hide());
     }
 
-    private void Change(bool isJoined)
+    private void Change(GameObject shown)
     {
-        if (isJoined != _dropOutText.ActiveSelf) bounceSpring.Bounce(1.1f, -15, 1.1f, -25);
-        Show(isJoined);
+        if (!shown.ActiveSelf) bounceSpring.Bounce(1.1f, -15, 1.1f, -25);
+        Show(shown);
     }
 
-    private void Show(bool isJoined)
+    private void Show(GameObject shown)
     {
-        _text.SetActive(!isJoined);
-        _dropOutText.SetActive(isJoined);
+        foreach (var text in (ReadOnlySpan<GameObject>)[_text, _dropOutText, _aloneText]) text.SetActive(text == shown);
     }
 
     private IEnumerator Hide()

@@ -10,7 +10,7 @@ public sealed class CustomGameCompanySign : Behaviour
         if (CustomGameManager.Game is not { } game) return;
         var room = _companyNameText.Dimensions.X;
         _companyNameText.IsPlain = true;
-        _companyNameText.Text = game.saveName;
+        _companyNameText.Text = CustomGameData.WriteOut(game.saveName);
         if (_companyNameText.Dimensions.X > room) _companyNameText.Size *= room / _companyNameText.Dimensions.X;
     }
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace CornerOffice.LevelBuilder;
 
 public enum CustomGamePromotionType
@@ -46,6 +48,13 @@ public sealed class CustomGameData
 
     /// <summary>Empty leaves each floor its own look.</summary>
     public string overrideColorProfileName = "";
+
+    /// <summary>Files have small letters only; signs do not.</summary>
+    public static string WriteOut(string saveName) => CultureInfo.InvariantCulture.TextInfo.ToTitleCase(saveName);
+
+    /// <summary>Nobody in a company climbs a ladder, and where floors promote there is no experience.</summary>
+    public bool HasUseFor(PassiveData passive) =>
+        !passive.pacifist && !(promotionType == CustomGamePromotionType.Floor && passive.basicTraining);
 
     /// <summary>The top floor is the roof, and no other is.</summary>
     public void EnsureAllFloorsHaveValidTypes()

@@ -22,6 +22,9 @@ public sealed partial class CustomGameFloor : Behaviour
 
     [Authored] private bool _hideLadders;
 
+    /// <summary>What is heard of the weather. There is none under the ground.</summary>
+    [Authored] private GameObject? _weather;
+
     private readonly List<EnemyWave> _waves = [];
     private bool _isSpawningWaves;
     private int _numWavesSpawned;
@@ -43,6 +46,7 @@ public sealed partial class CustomGameFloor : Behaviour
             return;
         }
         FloorHolder = RequireComponent<FloorHolder>();
+        if (_weather != null && CustomGameManager.Game is { makeTowerUnderground: true }) _weather.SetActive(false);
         AddSpawners();
     }
 
@@ -101,7 +105,7 @@ public sealed partial class CustomGameFloor : Behaviour
         {
             var wave = _waves[i];
             wave.delay -= Time.Delta;
-            if (i == 0) ShowLunchBreak(wave.delay);
+            if (i == 0) ShowLunchBreak(wave.isDue ? 0 : wave.delay);
             if (wave.delay > 0 || !TrySpawn(wave)) continue;
             _waves.RemoveAt(i);
             ShowLunchBreak(0);
@@ -120,7 +124,7 @@ public sealed partial class CustomGameFloor : Behaviour
         var isCrowded = EnemiesOnFloor + _allSpawners.Sum(static spawner => spawner.EnemiesToCome) >= Crowd;
         if (isCrowded || FindSpawnerForEnemyWave(wave) is not { } spawner)
         {
-            wave.delay = RetrySeconds;
+            (wave.delay, wave.isDue) = (RetrySeconds, true);
             return false;
         }
         spawner.ChangePropertiesAndRespawn(SpawnerDelaySeconds, wave.enemyCount, wave.enemyType.prefab!);

@@ -100,11 +100,12 @@ public sealed partial class CustomGameManager : SingletonBehaviour<CustomGameMan
         _extraLowCloudContainer.GameObject.SetActive(game.showExtraLowClouds);
         _extraUndergroundContainer.GameObject.SetActive(game.makeTowerUnderground);
         _outsideCurbObjectsContainer.GameObject.SetActive(!game.makeTowerUnderground);
-        if (game.overrideColorProfileName.Length == 0) yield break;
 
         do yield return null;
         while (!ColorsController.HasInstance);
         var colors = ColorsController.Instance;
+        colors.HasWeather = !game.makeTowerUnderground;
+        if (game.overrideColorProfileName.Length == 0) yield break;
         colors.FollowsFloors = !colors.TryTransitionToColorProfileWithName(game.overrideColorProfileName);
     }
 

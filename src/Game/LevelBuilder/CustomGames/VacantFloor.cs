@@ -12,7 +12,7 @@ public static class VacantFloor
         foreach (var part in floor.GetComponentsInChildren<Behaviour>(includeInactive: true))
         {
             if (part == null) continue;
-            if (ExistsForStaff(part)) EngineObject.DestroyImmediate(part.GameObject);
+            if (ExistsForStaff(part) || IsStrayWeapon(part)) EngineObject.DestroyImmediate(part.GameObject);
             else if (BringsStaff(part)) EngineObject.DestroyImmediate(part);
         }
         floor.GameObject.SetActive(false);
@@ -23,6 +23,9 @@ public static class VacantFloor
     }
 
     private static bool ExistsForStaff(Behaviour part) => part is Unit or ChainYank or ZombiePile;
+
+    /// <summary>A founder can neither see nor ban its move.</summary>
+    private static bool IsStrayWeapon(Behaviour part) => part is WeaponCollectable;
 
     private static bool BringsStaff(Behaviour part) => part
         is ScriptedSpawner or EnemySpawnPoint or SpawnEnemyBasedOnTimesCompleted or ActivateBasedOnDifficulty or StoryMomentFloorTrigger;

@@ -6,6 +6,9 @@ namespace CornerOffice.LevelBuilder;
 /// </summary>
 public sealed class DrawingBoard : Behaviour
 {
+    /// <summary>How many edits can be taken back.</summary>
+    private const int MostSteps = 50;
+
     [Authored] private LevelBuilderController _builder = null!;
     [Authored] private DrawingView _view = null!;
     [Authored] private DrawingMarks _marks = null!;
@@ -18,6 +21,9 @@ public sealed class DrawingBoard : Behaviour
     [Authored] private EffectSoundBank? _drawSound;
     [Authored] private EffectSoundBank? _refuseSound;
     [Authored] private EffectSoundBank? _chooseSound;
+
+    /// <summary>The level before each edit, the latest last.</summary>
+    private readonly List<LevelBuilderLevelObject> _earlier = [];
 
     private DrawingTool[] _tools = [];
 
@@ -35,17 +41,20 @@ public sealed class DrawingBoard : Behaviour
 
     protected override void OnBegin() => TimeManager.Instance.FreezeTime(this);
 
+    protected override void OnFrame()
+    {
+        var isAsked = Input.IsHeld(Key.LeftControl) || Input.IsHeld(Key.RightControl);
+        if (isAsked && Input.WasPressed(Key.Z) && !EventSystem.IsTyping && !AreYouSurePanel.HoldsInput) TakeBack();
+    }
+
     /// <summary>Takes down what stands, and puts up this level in its place.</summary>
     public void Open(LevelBuilderLevelObject level)
     {
         var mode = level.LevelBuilderType;
-        _builder.CurrentLevel = level;
-        _builder.RegenLevel(fromAsset: null);
-        if (mode == ELevelBuilderMode.XY) _builder.ShowCells();
-        else _builder.ClearAllXYGeometry();
+        _earlier.Clear();
+        Build(level);
         _builder.UpdateUIGrid(mode);
         _view.Frame(level);
-        _marks.ShowLevel();
         foreach (var tool in _tools) tool.GameObject.SetActive(tool.Serves(mode));
         Take(_tools.First(tool => tool.Serves(mode)));
     }
@@ -85,10 +94,27 @@ public sealed class DrawingBoard : Behaviour
             BuilderTexts.Ask(questionKey, () => Edit(edit));
             return;
         }
+        _earlier.Add(SerializationHelpers.CloneSerializableObject(_builder.CurrentLevel));
+        if (_earlier.Count > MostSteps) _earlier.RemoveAt(0);
         edit();
         _marks.ShowLevel();
         _drawSound.Play();
         Tell(Tool.Hint);
+    }
+
+    public void TakeBack()
+    {
+        if (_earlier.Count == 0)
+        {
+            Refuse("Nothing To Take Back");
+            return;
+        }
+        var level = _earlier.Pop();
+        level.DisplayName = _builder.CurrentLevel.DisplayName;
+        _marks.Hide();
+        Build(level);
+        _chooseSound.Play();
+        Tell(BuilderTexts.Get("Taken Back"));
     }
 
     public void Tell(string words)
@@ -105,6 +131,15 @@ public sealed class DrawingBoard : Behaviour
     }
 
     public void PlayChooseSound() => _chooseSound.Play();
+
+    private void Build(LevelBuilderLevelObject level)
+    {
+        _builder.CurrentLevel = level;
+        _builder.RegenLevel(fromAsset: null);
+        if (level.LevelBuilderType == ELevelBuilderMode.XY) _builder.ShowCells();
+        else _builder.ClearAllXYGeometry();
+        _marks.ShowLevel();
+    }
 
     private void ShowChoices()
     {

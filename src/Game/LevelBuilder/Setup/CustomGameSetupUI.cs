@@ -14,6 +14,10 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
 
     [Authored] private CustomGameScreen _pauseMenu = null!;
     [Authored] private CustomGameScreen _warningsPopup = null!;
+
+    /// <summary>Asks whoever leaves what becomes of the changes.</summary>
+    [Authored] private CustomGameScreen _unsavedPopup = null!;
+
     [Authored] private Text _warningsText = null!;
     [Authored] private CustomGameSceneTransition _sceneTransition = null!;
     [Authored] private CustomGameMenuScreen _menuScreen = null!;
@@ -28,6 +32,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     private int _screenIndex;
     private Tween? _shift;
     private bool _isTransitioningScene;
+    private byte[] _savedGame = [];
 
     public SetupControls Controls { get; private set; } = null!;
     public CustomGameScreen CurrentScreen => _screens[_screenIndex];
@@ -90,9 +95,11 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     public void SetupFromCustomGame(CustomGameData customGameData)
     {
         _gameNameText.IsPlain = true;
-        _gameNameText.Value = LocalisationManager.LocaliseKey("UI_Label_Startup_CompanyName") + customGameData.saveName;
+        var name = CustomGameData.WriteOut(customGameData.saveName);
+        _gameNameText.Value = LocalisationManager.LocaliseKey("UI_Label_Startup_CompanyName") + name;
         foreach (var screen in _screens) screen.Setup(customGameData);
         _pauseMenu.Setup(customGameData);
+        _savedGame = CustomGameFormat.Write(customGameData);
     }
 
     public void GoToScreen(int newScreenIndex) => ShiftScreens(newScreenIndex - _screenIndex);
@@ -120,6 +127,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     {
         if (_isTransitioningScene) return;
         if (_warningsPopup.GameObject.ActiveSelf) ToggleWarningsPopup(false);
+        else if (_unsavedPopup.GameObject.ActiveSelf) _unsavedPopup.ShowOver(_pauseMenu, isOn: false);
         else BelowWarnings.OnEscapePressed();
     }
 
@@ -151,6 +159,28 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     {
         if (customGameData.GetWarnings().Count > 0) ShowWarnings(customGameData);
         else if (!_isTransitioningScene) BeginGame(customGameData);
+    }
+
+    /// <summary>False when the disk refused it, which is said in the box of warnings.</summary>
+    public bool TrySave(CustomGameData game)
+    {
+        var isSaved = CustomGameManager.SaveCustomGameData(game);
+        if (isSaved) _savedGame = CustomGameFormat.Write(game);
+        else ShowProblem("UI_Label_Startup_NotSaved");
+        return isSaved;
+    }
+
+    /// <summary>Hours of work do not go without a question.</summary>
+    public void AskToExit()
+    {
+        if (CustomGameFormat.Write(_pauseMenu.CustomGameData).SequenceEqual(_savedGame)) ExitToCustomGameMenu();
+        else _unsavedPopup.ShowOver(_pauseMenu, isOn: true);
+    }
+
+    public void SaveAndExit()
+    {
+        _unsavedPopup.ShowOver(_pauseMenu, isOn: false);
+        if (TrySave(_pauseMenu.CustomGameData)) ExitToCustomGameMenu();
     }
 
     public void ExitToCustomGameMenu()

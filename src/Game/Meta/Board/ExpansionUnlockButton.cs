@@ -44,6 +44,7 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
 
     private static LevelSaveData Progress => ExpansionScreenController.Progress;
     private int VictoriesMissing => expansionUnlock.requiredNumberOfCompletions - Progress.TimesCompleted;
+    private int PointsMissing => expansionUnlock.expansionPointsCost - GameSaveDataController.Current!.OwnedExpansionPoints;
     private bool LacksRequiredExpansion => expansionUnlock.requiredExpansion is { } required && !Progress.HasExpansion(required);
 
     public void Setup(ExpansionScreenController? controller)
@@ -93,7 +94,7 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
     public void TryBuy()
     {
         var save = GameSaveDataController.Current!;
-        if (CurrentState != EExpansionUnlockState.isUnlocked || save.OwnedExpansionPoints < expansionUnlock.expansionPointsCost)
+        if (CurrentState != EExpansionUnlockState.isUnlocked || PointsMissing > 0)
         {
             Refuse();
             return;
@@ -118,6 +119,7 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
 
     private void Refuse()
     {
+        Describe();
         expansionPointsRect.RequireComponent<ScaleSpringBounce>().Bounce(xM: 1.005f, xSpeed: 10, yM: 1.005f, ySpeed: 10);
         _expansionScreenController.BounceExpansionPoints();
         _noClickSound.Play();
@@ -140,10 +142,17 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
         var tellsRequirements = CurrentState == EExpansionUnlockState.isLocked && !expansionUnlock.isGameModeExpansion;
         var description = tellsRequirements
             ? DescribeRequirements()
-            : expansionUnlock.descKey.Localise(allowEmptyString: true) + DescribeSecret();
+            : expansionUnlock.descKey.Localise(allowEmptyString: true) + DescribeSecret() + DescribeMissingPoints();
         _expansionScreenController.UpdateExpansionLabelAndDescription(
             expansionUnlock.nameKey.Localise(), description, expansionUnlock.perFloorCashBonus);
-        _expansionScreenController.ShowBuyHint(CurrentState == EExpansionUnlockState.isUnlocked);
+        _expansionScreenController.ShowBuyHint(CurrentState == EExpansionUnlockState.isUnlocked && PointsMissing <= 0);
+    }
+
+    private string DescribeMissingPoints()
+    {
+        if (CurrentState != EExpansionUnlockState.isUnlocked || PointsMissing <= 0) return "";
+        var key = PointsMissing > 1 ? "Expansion_PointsMissing_Plural" : "Expansion_PointsMissing";
+        return "\n" + string.Format(LocalisationManager.LocaliseKey(key), PointsMissing);
     }
 
     private string DescribeRequirements()

@@ -70,7 +70,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         _lockedAdvice.SetActive(!isPlayable);
         foreach (var move in archetype.startingMoves) AddMoveImage(move.icon, movesParent);
         if (LevelManager.Level is { hasActivePassivesList: true }) ShowAbilities(archetype.startingActivePassives);
-        else if (archetype.startingPassives is [var passive, ..]) ShowPassive(passive.nameKey.Localise(), passive.passiveIcon);
+        else if (archetype.startingPassives is [var first, ..]) ShowPassive(DescribeAll(archetype.startingPassives), first.passiveIcon);
         // There is one special, and it is the first player's.
         if (archetype.specialAbility is { } special && AssociatedPlayer == PlayerManager.Main) ShowSpecial(special);
         _model.Show(archetype, isLocked: !isPlayable);
@@ -106,14 +106,17 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     private void ShowAbilities(List<ActivePassiveData> abilities)
     {
         var passive = abilities.Find(static ability => ability.isPassive);
-        if (passive is not null) ShowPassive(passive.DisplayName, passive.icon);
+        if (passive is not null) ShowPassive($"<b>{passive.DisplayName}</b>", passive.icon);
         foreach (var ability in abilities.Where(ability => ability != passive))
         {
             activePassivesWrapper.SetActive(true);
-            activePassiveDescription.Value = ability.DisplayName;
+            activePassiveDescription.Value = $"<b>{ability.DisplayName}</b>";
             AddMoveImage(ability.icon, activePassiveParent);
         }
     }
+
+    private static string DescribeAll(List<PassiveData> passives) =>
+        string.Join('\n', passives.Select(static passive => $"<b>{passive.nameKey.Localise()}</b>\n{passive.shortDescriptionKey.Localise()}"));
 
     private void ShowPassive(string name, Sprite? icon)
     {
@@ -126,7 +129,12 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     private void ShowSpecial(SpecialAbilityMovementState special)
     {
         specialAbilitiesWrapper.SetActive(true);
-        specialAbilitiesDescription.Value = special.movementName;
+        var name = $"<b>{Texts.Get(special.movementName)}</b>";
+        var expansion = ExpansionData.TimeManagement;
+        var isBought = LevelManager.Level is not { } level || !level.expansions.Contains(expansion) || expansion.IsOwned;
+        specialAbilitiesDescription.Value = isBought
+            ? name
+            : $"{name}\n{string.Format(LocalisationManager.LocaliseKey("Career Special Needs"), expansion.nameKey.Localise())}";
         AddMoveImage(special.movementState?.icon, specialAbilitiesParent);
     }
 }

@@ -10,6 +10,8 @@ public sealed class SalaryCard : ChoiceCard
     public GameObject Joy = null!;
 
     public LocalisedString descriptionKey = new();
+
+    /// <summary>What opens it, for whoever has not earned it yet.</summary>
     public LocalisedString rejectedKey = new();
 
     [NotAuthored] public SalaryScreen salaryScreen = null!;
@@ -17,15 +19,19 @@ public sealed class SalaryCard : ChoiceCard
     [Authored] private int _difficultyLevel;
     [Authored] private Text _descriptionText = null!;
     [Authored] private GameObject _border = null!;
+    [Authored] private GameObject _lock = null!;
     [Authored] private EffectSoundBank? _yesClickSound;
 
     private static LevelSaveData? Progress => GameSaveDataController.GetLevelData(LevelManager.Level);
+
+    private bool IsEarned => (Progress?.MinimumWage ?? 0) >= _difficultyLevel;
 
     protected override void OnCreate()
     {
         salaryScreen = RequireComponentInParent<SalaryScreen>();
         failSprite.SetActive(false);
         _border.SetActive(false);
+        _lock.SetActive(!IsEarned);
     }
 
     public override void OnSelect(Player player) => ScaleIncrease();
@@ -36,7 +42,7 @@ public sealed class SalaryCard : ChoiceCard
     public void Fail()
     {
         if (salaryScreen.IsDecided) return;
-        if ((Progress?.MinimumWage ?? 0) >= _difficultyLevel)
+        if (IsEarned)
         {
             SelectCard();
             return;
@@ -44,7 +50,7 @@ public sealed class SalaryCard : ChoiceCard
         OpenAD.Instance.Quenzo(JumpSceneOpenAD.GameUIPlacement, openBanner: false);
         failSprite.SetActive(true);
         _border.SetActive(false);
-        _descriptionText.Value = LocalisationManager.LocaliseKey("Salary Rejected");
+        _descriptionText.Value = rejectedKey.Localise();
         Refuse(rumbleSeconds: 0.4f, rumbleStrength: 1);
     }
 
@@ -63,9 +69,8 @@ public sealed class SalaryCard : ChoiceCard
     {
         if (!hasIncreased) _hoverOverSound.Play(Transform.Position);
         Enlarge();
-        var hasFailed = failSprite.ActiveSelf;
-        _border.SetActive(!hasFailed);
-        _descriptionText.Value = (hasFailed ? rejectedKey : descriptionKey).Localise();
+        _border.SetActive(!failSprite.ActiveSelf);
+        _descriptionText.Value = (IsEarned ? descriptionKey : rejectedKey).Localise();
     }
 
     public void DecreaseIncrease()

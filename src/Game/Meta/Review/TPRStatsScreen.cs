@@ -17,6 +17,9 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
 
     [Authored] private ReviewTally _tally = null!;
 
+    /// <summary>What comes next for whoever has no point to spend.</summary>
+    [Authored] private WorldSpaceSpringReveal _restartButton = null!;
+
     private bool _initialised;
     private bool _canSkip;
     private bool _canContinue;
@@ -98,7 +101,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         _tally.StampVerdict(RunVictory);
         leftPanelGroup.SetUsable(true);
         continueButton.SetVisible(true);
-        PlayerUIController.AllPlayersFocusFirstIn(continueButton);
+        PlayerUIController.AllPlayersFocusFirstIn(GameSaveDataController.Current!.OwnedExpansionPoints > 0 ? continueButton : _restartButton);
     }
 
     private void MoveToScene(SceneReference? scene, bool keepArchetypes = false)

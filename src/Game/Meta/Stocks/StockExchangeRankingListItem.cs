@@ -73,7 +73,8 @@ public sealed class StockExchangeRankingListItem : UIComponent, IMultiplePlayerC
 
     private void ShowChange()
     {
-        companyChange.Value = $"${AssociatedData.LastChange}k";
+        var sign = AssociatedData.LastChange < 0 ? "-" : "";
+        companyChange.Value = $"{sign}${Math.Abs(AssociatedData.LastChange)}k";
         upArrow.SetActive(AssociatedData.LastChange > 0);
         downArrow.SetActive(AssociatedData.LastChange < 0);
     }

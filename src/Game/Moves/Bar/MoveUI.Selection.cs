@@ -6,6 +6,9 @@ public sealed partial class MoveUI : IMultiplePlayerCursorHandler
     /// <summary>The blows that were still being struck choose nothing.</summary>
     private const float SecondsUntilInteractive = 0.5f;
 
+    /// <summary>Of a move that no training takes further.</summary>
+    private const float SpentAlpha = 0.25f;
+
     public GameObject cardBorder = null!;
 
     [Authored] private Selectable _selectable = null!;
@@ -20,11 +23,14 @@ public sealed partial class MoveUI : IMultiplePlayerCursorHandler
 
     public Selectable Selectable => _selectable;
 
+    public bool CanMutate => Slot is { CharacterMovementState.combinedMove: not null };
+
     private static bool IsMutationPending => MutateManager.HasInstance && MutateManager.Instance.isMutation;
 
     public void SetSelectableMove()
     {
         SwitchOff();
+        moveImage.Color = moveImage.Color.WithAlpha(IsMutationPending && !CanMutate ? SpentAlpha : 1);
         if (IsMutationPending && GameObject.ActiveInHierarchy) StartRoutine(_selectableChangingRoutine = SwitchOnCard());
     }
 
@@ -56,7 +62,8 @@ public sealed partial class MoveUI : IMultiplePlayerCursorHandler
     public void OnClick(Player player)
     {
         if (!_canInteract) return;
-        if (IsMutationPending && player == AssociatedPlayer && Slot is { CharacterMovementState.combinedMove: not null })
+        if (IsMutationPending && !CanMutate) _cantPerformSound.Play();
+        else if (IsMutationPending && player == AssociatedPlayer)
         {
             MutateManager.Instance.MutateMove(moveIndex, this, player);
             _mutateClick.Play();

@@ -115,11 +115,13 @@ public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
         foreach (var row in RowsOf(player)) row.SetFaded(shouldFade);
     }
 
-    /// <summary>Puts a player's cursor on their first card, and keeps it in that row.</summary>
-    public void SetPlayerCursorFocusToFirstOption(Player player)
+    /// <summary>Puts a player's cursor on their first card that can mutate, or on the first of all, and keeps it in that row.</summary>
+    public MoveUI? SetPlayerCursorFocusToFirstOption(Player player)
     {
-        if (RowsOf(player).FirstOrDefault() is { MoveUIList: [var first, ..] } row)
-            player.UIController.SetFocus(first.Selectable, row.UIListParent.Transform);
+        if (RowsOf(player).FirstOrDefault() is not { MoveUIList: [var first, ..] } row) return null;
+        var option = row.MoveUIList.FirstOrDefault(static card => card.CanMutate) ?? first;
+        player.UIController.SetFocus(option.Selectable, row.UIListParent.Transform);
+        return option;
     }
 
     private IEnumerable<MoveListUIHolder> RowsOf(Player player) => _availableMoveListUIs.Where(row => row.AssociatedPlayer == player);

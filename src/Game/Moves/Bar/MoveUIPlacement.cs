@@ -14,6 +14,7 @@ public sealed class MoveUIPlacement : UIComponent
 
     [Authored] private Image _icon = null!;
     [Authored] private Text _prompt = null!;
+    [Authored] private Text _name = null!;
     [Authored] private float _promptMargin = 16;
     [Authored] private EffectSoundBank? _clickSound;
 
@@ -51,6 +52,7 @@ public sealed class MoveUIPlacement : UIComponent
         _lastDeafFrame = Time.Frame;
         _icon.Sprite = move.icon;
         _prompt.Player = player.Input.ControlSet;
+        _name.Value = $"{move.LocalisedName}\n{move.DescribeDamage(player)}".TrimEnd();
         RequireComponent<Image>().Color = player.Details.Colors.playerUIColor;
         UpgradeManager.Instance.SwitchOffCardDescription(player.Details.PlayerIndex);
         StandAt(index);

@@ -31,6 +31,10 @@ public sealed partial class SendAnimationMessages
                 weapon.DestroyWeapon(data.instantForce, data.forwardForce, origin);
     }
 
-    private GameObject Spawn(GameObject template, Vector3 position) =>
-        Instantiate(template, position, Quaternion.Identity, _movement.Transform.Parent);
+    private GameObject Spawn(GameObject template, Vector3 position)
+    {
+        var thing = Instantiate(template, position, Quaternion.Identity, _movement.Transform.Parent);
+        if (thing.TryGetComponent<EnemyMovementTrigger>(out var area)) area.owner = Unit;
+        return thing;
+    }
 }

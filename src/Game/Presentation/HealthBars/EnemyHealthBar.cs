@@ -13,8 +13,12 @@ public sealed class EnemyHealthBar : SingletonBehaviour<EnemyHealthBar>
 
     [Authored] private ScaleSpringBounce? _bounce;
 
+    /// <summary>Says who it is. What is written there stands for bosses without a title.</summary>
+    [Authored] private Text _titleLabel = null!;
+
     private Image _barFillImage = null!;
     private Color _originalColor;
+    private string _originalTitle = "";
     private float _lastNormHealth = 1;
     private float _flashTime;
 
@@ -26,6 +30,13 @@ public sealed class EnemyHealthBar : SingletonBehaviour<EnemyHealthBar>
         if (enemyHealth == null) barHolder.SetActive(false);
         _barFillImage = barFill.RequireComponent<Image>();
         _originalColor = _barFillImage.Color;
+        _originalTitle = _titleLabel.Value;
+    }
+
+    public void Assign(Health health, string title)
+    {
+        enemyHealth = health;
+        _titleLabel.Value = title == "" ? _originalTitle : title;
     }
 
     protected override void OnFrame()

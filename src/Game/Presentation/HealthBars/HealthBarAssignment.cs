@@ -5,7 +5,12 @@ public sealed class HealthBarAssignment : Behaviour
 {
     private const float SideScrollingRange = 10;
 
+    [Authored] private LocalisedString _title = new();
+
     private Unit _unit = null!;
+
+    /// <summary>As it stands on plates and signs; empty for a boss without a title.</summary>
+    public string Title => _title.Localise(allowEmptyString: true).ToUpperInvariant();
 
     private bool IsReached => HorizontalLevelGenerator.HasInstance ? IsHeroNear : IsHeroOnFloor;
 
@@ -19,7 +24,7 @@ public sealed class HealthBarAssignment : Behaviour
     protected override void OnFrame()
     {
         if (!EnemyHealthBar.HasInstance || !IsReached) return;
-        EnemyHealthBar.Instance.enemyHealth = _unit.Health;
+        EnemyHealthBar.Instance.Assign(_unit.Health, Title);
         Enabled = false;
     }
 }

@@ -40,6 +40,9 @@ public sealed class ColorsController : SingletonBehaviour<ColorsController>
     /// <summary>Off where one look was chosen for the whole tower.</summary>
     public bool FollowsFloors { get; set; } = true;
 
+    /// <summary>Off under the ground.</summary>
+    public bool HasWeather { get; set; } = true;
+
     public bool Transitioning { get; private set; }
 
     protected override void OnBegin()
@@ -115,8 +118,9 @@ public sealed class ColorsController : SingletonBehaviour<ColorsController>
 
     private void SwitchWeather(FloorHolder? floor)
     {
-        _stormSystem.SetActive(_blendProfile.activateStorm);
-        if (!_blendProfile.activateStorm)
+        var isStormy = HasWeather && _blendProfile.activateStorm;
+        _stormSystem.SetActive(isStormy);
+        if (!isStormy)
         {
             _rainParticles.Stop();
             return;

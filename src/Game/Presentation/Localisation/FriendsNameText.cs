@@ -1,9 +1,10 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The name of the hero's friend, at a character's feet. It goes when the hero has had time to read it.</summary>
+/// <summary>The name of the hero's friend, at a character's feet. It goes when a hero on its storey has had time to read it.</summary>
 public sealed class FriendsNameText : Behaviour
 {
     private const float StoreyHeight = FloorHolder.StoreyHeight;
+    private const float LowestReader = -1;
     private const float SecondsAfterDeath = 0.2f;
     private const float GroundProbeRadius = 0.1f;
     private const float GroundProbeLength = 10;
@@ -38,8 +39,7 @@ public sealed class FriendsNameText : Behaviour
 
     protected override void OnLateFrame()
     {
-        if (UnitManager.HasInstance && UnitManager.Instance.GetLeadingHero() is { } hero && hero.Position.Y - Transform.Position.Y < StoreyHeight)
-            _counter += Time.Delta;
+        if (HasReader()) _counter += Time.Delta;
         if (_disappearWhenDead && _character != null && !_character.Unit.Health.IsAlive) _deathTime ??= Time.Now;
         if (_counter >= _displayTime || Time.Now - _deathTime > SecondsAfterDeath) GameObject.SetActive(false);
         SetPosition();
@@ -69,6 +69,9 @@ public sealed class FriendsNameText : Behaviour
             y = Mathf.Max(y, ground.Point.Y);
         Transform.Position = new(center.X, y, Depth);
     }
+
+    private bool HasReader() => UnitManager.HasInstance && UnitManager.Instance.GetLeadingHero() is { } hero
+        && hero.Position.Y - Transform.Position.Y is > LowestReader and < StoreyHeight;
 
     private void Write(string name)
     {

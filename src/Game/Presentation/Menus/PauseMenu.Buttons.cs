@@ -12,6 +12,7 @@ public sealed partial class PauseMenu
     public WorldSpaceSpringReveal? restart2PButton;
     public WorldSpaceSpringReveal? restart3PButton;
     public WorldSpaceSpringReveal? restart4PButton;
+    public WorldSpaceSpringReveal? fileButton;
     public WorldSpaceSpringReveal? settingsButton;
     public WorldSpaceSpringReveal? palvexButton;
     public WorldSpaceSpringReveal? steamButton;
@@ -29,35 +30,40 @@ public sealed partial class PauseMenu
 
     public void OnResumePressed() => TogglePauseMenu();
     public void OnSettingsPressed() => SetSettingsMenuVisible(true);
+    /// <summary>Of whoever pressed it.</summary>
+    public void OnFilePressed()
+    {
+        if (PlayerInput.GetLastActivePlayer() is { } player) _file.Toggle(player);
+    }
+
     public void OnBackFromSettingsPressed() => SetSettingsMenuVisible(false);
     public void OnToggleUIPressed() => HideUI.ToggleUI();
     public void OnPalvexPressed() => UISettings.Open(GameSettings.UISettings.communityAddress);
     public void OnSteamPressed() => UISettings.Open(GameSettings.UISettings.storeAddress);
     public void OnClearSaveDataPressed() => MenuSteps.AskToDeleteProgress(pauseMenuGroup, MoveToScene);
 
-    public void OnMainMenuPressed() => GiveRunUp(GameSettings.SceneLoadSettings.OpenWorld);
-
-    /// <summary>A company brings its careers with it, and is played again as it is.</summary>
-    public void OnChangeCareer() =>
-        GiveRunUp(CustomGameManager.HasInstance ? LevelManager.Level!.gameplayScene : LevelManager.Level!.GetArchetypeSelectScreen());
-
+    public void OnMainMenuPressed() => AskToGiveRunUp(() => GiveRunUp(GameSettings.SceneLoadSettings.OpenWorld));
+    public void OnChangeCareer() => AskToGiveRunUp(ChangeCareer);
     public void OnChangeCareerTo2PPressed() => ChangeCareerFor(players: 2);
     public void OnChangeCareerTo3PPressed() => ChangeCareerFor(players: 3);
     public void OnChangeCareerTo4PPressed() => ChangeCareerFor(players: 4);
 
-    public void OnRestructureCompanyPressed()
+    public void OnRestructureCompanyPressed() => AskToGiveRunUp(() =>
     {
         CustomGameSetupUI.saveToLoad = CustomGameManager.Game?.saveName ?? "";
         GiveRunUp(LevelInfo.NormalTowerStartup.spArchetypeSelectScreen);
-    }
+    });
 
     /// <summary>Whoever pressed it stays.</summary>
     public void OnChangeCareerTo1PPressed()
     {
         var staying = PlayerInput.GetLastActivePlayer();
-        foreach (var player in PlayerManager.AllPlayers.Where(player => player != staying).ToList())
-            PlayerManager.Instance.RemovePlayer(player);
-        OnChangeCareer();
+        AskToGiveRunUp(() =>
+        {
+            foreach (var player in PlayerManager.AllPlayers.Where(player => player != staying).ToList())
+                PlayerManager.Instance.RemovePlayer(player);
+            ChangeCareer();
+        });
     }
 
     /// <summary>For a hero who is stuck: whoever holds it lets go, and it stands in the highest elevator reached.</summary>
@@ -99,6 +105,7 @@ public sealed partial class PauseMenu
             (restart2PButton, admitsPlayers && Admits(2)),
             (restart3PButton, admitsPlayers && Admits(3)),
             (restart4PButton, admitsPlayers && Admits(4)),
+            (fileButton, _isGameplay && !_isIntro),
             (settingsButton, true),
             (palvexButton, app.ShowSocialLinks && UISettings.IsOpenable(ui.communityAddress)),
             (steamButton, app.ShowSocialLinks && UISettings.IsOpenable(ui.storeAddress)),
@@ -110,10 +117,24 @@ public sealed partial class PauseMenu
     private static bool Admits(int players) =>
         players <= GameSettings.AppInfo.MaxPlayersForBuild && players != PlayerManager.PlayerCount;
 
-    private void ChangeCareerFor(int players)
+    private void ChangeCareerFor(int players) => AskToGiveRunUp(() =>
     {
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(players, autoSpawnVontel: false);
-        OnChangeCareer();
+        ChangeCareer();
+    });
+
+    /// <summary>A company brings its careers with it, and is played again as it is.</summary>
+    private void ChangeCareer() =>
+        GiveRunUp(CustomGameManager.HasInstance ? LevelManager.Level!.gameplayScene : LevelManager.Level!.GetArchetypeSelectScreen());
+
+    /// <summary>In town, in a brawl and after a run's end there is nothing to lose.</summary>
+    private bool LosesRun => (_isGameplay || _isIntro) && !LevelManager.Instance.IsOver
+        && LevelManager.Level is { isAPvpBrawl: false } level && level != LevelInfo.OpenWorld;
+
+    private void AskToGiveRunUp(Action giveUp)
+    {
+        if (LosesRun && AreYouSurePanel.HasInstance) MenuSteps.Ask("UI_Label_Pause_GiveUpQuestion", pauseMenuGroup, giveUp);
+        else giveUp();
     }
 
     private void GiveRunUp(SceneReference? nextScene)

@@ -23,6 +23,8 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     public WorldSpaceSpringReveal p3ControlGuide = null!;
     public WorldSpaceSpringReveal p4ControlGuide = null!;
 
+    [Authored] private PersonnelFile _file = null!;
+
     private bool _isPaused;
     private bool _isIntro;
     private bool _isGameplay;
@@ -134,6 +136,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         _buttonsBeingShown = [.. offered.OrderBy(button => button.Transform.SiblingIndex)];
         pauseMenuWrapper.SetActive(true);
         settingsPausePanel.SetShown(false);
+        _file.Close();
         paperFoldBg.Unfold();
         basePausePanel.SetShown(true);
         foreach (var button in _buttonsBeingShown) button.SetVisible(true);

@@ -35,7 +35,8 @@ public sealed class ResolutionSettingsMenu : Behaviour
         if (_intialised) return;
         _intialised = true;
         resolutionOptionsParent.DestroyChildren();
-        _possibleResolutions = Screen.Modes;
+        // A window may have any size.
+        _possibleResolutions = Screen.Modes.Contains(Screen.Mode) ? Screen.Modes : [Screen.Mode, .. Screen.Modes];
         foreach (var (index, mode) in _possibleResolutions.Index())
         {
             var option = Instantiate(resolutionOptionsPrefab, resolutionOptionsParent).RequireComponentInChildren<CheckBoxWithText>();

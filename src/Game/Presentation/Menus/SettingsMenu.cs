@@ -118,7 +118,7 @@ public sealed class SettingsMenu : Behaviour
 
     public void OnToggleResolutionSettings() => SetResolutionOptionsVisible(!ResolutionOptionsShowing);
     public void PowerfulPerformanceToggled(bool powerful) => SetMachineStrength(isAverage: !powerful, isWeak: false);
-    public void WeakPerformanceToggled(bool weak) => SetMachineStrength(isAverage: !weak, isWeak: weak);
+    public void WeakPerformanceToggled(bool weak) => SetMachineStrength(isAverage: false, isWeak: weak);
     public void ToggleMotionBlur(bool shouldDisable) => PlayerPrefs.SetBool(MotionBlurKey, _disableMotionBlur = shouldDisable);
     public void ToggleDamageNumbers(bool shouldShow) => PlayerPrefs.SetBool(DamageNumbersKey, _showDamageNumbers = shouldShow);
 

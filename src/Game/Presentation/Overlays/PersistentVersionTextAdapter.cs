@@ -17,9 +17,20 @@ public sealed class PersistentVersionTextAdapter : SingletonBehaviour<Persistent
     public RectTransform textRect = null!;
     public Text text = null!;
 
+    [Authored] private Text _slowTimeText = null!;
+
     private IEnumerator? _positionSwitchRoutine;
 
     public ETextPosition CurrentTextPosition { get; private set; }
+
+    /// <summary>Whoever looks for help finds F1. A slow game that says nothing looks broken.</summary>
+    protected override void OnFrame()
+    {
+        var speed = TimeManager.HasInstance ? TimeManager.Instance.ScaleByKey : 1;
+        text.Enabled = speed == 1;
+        _slowTimeText.Enabled = speed < 1;
+        if (speed < 1) _slowTimeText.Value = string.Format(LocalisationManager.LocaliseKey("UI_Label_HUD_TimeByKey"), Mathf.RoundToInt(speed * 100));
+    }
 
     /// <summary>Fades out, moves and fades in again. At a fair it stays away.</summary>
     public void SetTextPosition(ETextPosition positionToSet)
@@ -32,7 +43,7 @@ public sealed class PersistentVersionTextAdapter : SingletonBehaviour<Persistent
     {
         var isRight = positionToChangeTo is ETextPosition.TopRight or ETextPosition.BottomRight;
         var y = positionToChangeTo is ETextPosition.TopLeft or ETextPosition.TopRight ? 1 : 0;
-        text.Alignment = isRight ? TextAlignment.Right : TextAlignment.Left;
+        text.Alignment = _slowTimeText.Alignment = isRight ? TextAlignment.Right : TextAlignment.Left;
         textRect.AnchorMin = new(0, y);
         textRect.AnchorMax = new(1, y);
         textRect.Pivot = new(isRight ? 1 : 0, y);

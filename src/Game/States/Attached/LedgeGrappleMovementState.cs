@@ -61,7 +61,7 @@ public sealed class LedgeGrappleMovementState : HangingMovementState
     }
 
     /// <summary>Some ledges are so low that whoever holds on to one has the floor under his feet.</summary>
-    private static bool IsStanding(CharacterMovement character) => !character.IsInAir(1, 0);
+    private static bool IsStanding(CharacterMovement character) => !character.IsInAir(0.8f, 0);
 
     /// <summary>A body that falls with the character, or that it would pull up after itself.</summary>
     private bool HoldsLooseBody(Rigidbody torso)

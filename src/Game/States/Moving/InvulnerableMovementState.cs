@@ -14,4 +14,6 @@ public sealed class InvulnerableMovementState : CharacterMovementState
         base.ExitState(character, input, physics, time);
         character.Health.SetInvulnerable(0);
     }
+
+    public override bool CannotBeInterruptedByDamage() => true;
 }

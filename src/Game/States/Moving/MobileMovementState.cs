@@ -37,8 +37,10 @@ public class MobileMovementState : CharacterMovementState
         else LerpToVelocity(character, speed * direction);
     }
 
-    private static int DirectionOf(CharacterMovement character, CharacterInput input)
+    /// <summary>Seen from above, whoever goes away from the viewer holds neither left nor right.</summary>
+    private static float DirectionOf(CharacterMovement character, CharacterInput input)
     {
+        if (character.IsWalkingOnXZPlane) return input.CameraNormalisedXZDirection.X;
         if (!input.HoldingLeft()) return 1;
         return input.HoldingRight() ? character.FacingDirection : -1;
     }

@@ -19,6 +19,10 @@ public sealed class JobInputField : Behaviour
 
     private int _autoGenIndex;
     private IEnumerator? _typeWordRoutine;
+
+    /// <summary>Until its last letter is there.</summary>
+    private string? _wordBeingTyped;
+
     private bool _sceneChangeStarted;
 
     // The press that brought this panel up is not the answer to it.
@@ -65,9 +69,15 @@ public sealed class JobInputField : Behaviour
     public void OnSubmitPressed()
     {
         if (_sceneChangeStarted) return;
+        if (_wordBeingTyped != null)
+        {
+            StopRoutine(_typeWordRoutine);
+            _nameInput.SetWithoutNotice(_wordBeingTyped);
+        }
         if (TypedName.Length == 0)
         {
             _noSound.Play();
+            SuggestNextName();
             return;
         }
         _sceneChangeStarted = true;
@@ -90,6 +100,7 @@ public sealed class JobInputField : Behaviour
 
     public IEnumerator TypeOutWord(string wordToType)
     {
+        _wordBeingTyped = wordToType;
         for (var i = 0; i < wordToType.Length; i++)
         {
             _typingSound.Play();
@@ -97,6 +108,7 @@ public sealed class JobInputField : Behaviour
             _nameInput.SetWithoutNotice(wordToType[..(i + 1)]);
             _nameInput.CaretPosition = i + 1;
         }
+        _wordBeingTyped = null;
     }
 
     public void SuggestNextName()

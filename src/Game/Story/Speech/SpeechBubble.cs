@@ -13,6 +13,15 @@ public sealed class SpeechBubble : Behaviour
         SquareJagged,
     }
 
+    private const float SecondsPerLetter = 0.075f;
+    private const float ExtraSeconds = 0.5f;
+    private const float ShortestSeconds = 1.5f;
+
+    /// <summary>A Chinese character says as much as these.</summary>
+    private const int LettersPerIdeograph = 3;
+
+    private const char FirstIdeograph = '\u2E80';
+
     private const float LeastWidth = 1;
     private const float FollowRate = 12;
     private const float DistanceFromCamera = 3;
@@ -78,11 +87,18 @@ public sealed class SpeechBubble : Behaviour
         else Follow(FollowRate * Time.Delta);
     }
 
+    /// <summary>A wish below 0 leaves it to the length of the words.</summary>
+    public static float ChooseSeconds(string words, float wish)
+    {
+        var letters = words.Sum(static letter => letter < FirstIdeograph ? 1 : LettersPerIdeograph);
+        return MathF.Max(wish < 0 ? letters * SecondsPerLetter + ExtraSeconds : wish, ShortestSeconds);
+    }
+
     /// <summary>Without a time it shows for as long as the words take to read. Without a style it keeps the last one.</summary>
     public void Talk(string words, SpeechBubbleStyle style, float timeToTalk)
     {
         text.Text = words;
-        time = timeToTalk > 0 ? timeToTalk : words.Length * 0.1f + 1;
+        time = timeToTalk > 0 ? timeToTalk : ChooseSeconds(words, wish: -1);
         if (style != SpeechBubbleStyle.None) _isRound = style == SpeechBubbleStyle.Round;
         _triangleTail.SetActive(_isRound);
         _jaggedTail.SetActive(!_isRound);

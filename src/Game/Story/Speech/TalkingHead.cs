@@ -5,8 +5,6 @@ public sealed class TalkingHead : Behaviour
 {
     private const string IdleClip = "TalkingHead_Idle";
     private const string TalkClip = "TalkingHead_Talk";
-    private const float SecondsPerLetter = 0.075f;
-    private const float ExtraSeconds = 0.5f;
     private const float LongestFadeSeconds = 0.25f;
     private const float TurnRate = 25;
 
@@ -79,12 +77,12 @@ public sealed class TalkingHead : Behaviour
     /// <summary>Only moves its mouth.</summary>
     public void Talk(float time) => Talk("", SpeechBubble.SpeechBubbleStyle.Round, time);
 
-    /// <summary>A negative time is taken from the length of the text.</summary>
+    /// <summary>A negative time is taken from the text. No text goes before it can be read.</summary>
     public void Talk(string text, SpeechBubble.SpeechBubbleStyle bubbleStyle, float time)
     {
         if (_isMute || time == 0 || !Enabled || !GameObject.ActiveInHierarchy) return;
         IsTalking = true;
-        _talkTime = time < 0 ? text.Length * SecondsPerLetter + ExtraSeconds : time;
+        _talkTime = text.Length > 0 ? SpeechBubble.ChooseSeconds(text, time) : time;
         if (text.Length > 0) SpeechBubble.Talk(text, bubbleStyle, _talkTime);
 
         StopRoutine(_hideSphereHalvesRoutine);

@@ -81,9 +81,10 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         ExperienceUI.Instance.ReplacePromotionDoor();
     }
 
+    /// <summary>Nobody comes once the top is reached.</summary>
     private static void ConsiderMoreEnemies(Unit hero, FloorHolder floor)
     {
-        if (floor.HighestElevator == null || !EnemySpawner.HasInstance || !PassiveManager.Current.HasMoreEnemies(hero.Hero)) return;
+        if (!floor.HasElevatorUp || !EnemySpawner.HasInstance || !PassiveManager.Current.HasMoreEnemies(hero.Hero)) return;
         EnemySpawner.Instance.SpawnBonusWave(floor, BonusWaveSize, extraDelay: 0);
     }
 

@@ -109,7 +109,10 @@ public sealed class TowerRecipe
         }
     }
 
-    /// <summary>The lowest filler is spared while there is another; with none left, the floor at the fallback place goes.</summary>
+    /// <summary>
+    /// The lowest filler is spared while there is another, and so is the last of a kind, which expansions may have furnished.
+    /// With none left, the floor at the fallback place goes.
+    /// </summary>
     private void ReplaceFillerFloor(FloorInfo replacement, List<int> places, int fallback)
     {
         if (places.Count == 0)
@@ -117,9 +120,10 @@ public sealed class TowerRecipe
             _floors[fallback] = replacement;
             return;
         }
-        var chosen = places.Count == 1 ? 0 : Random.Range(1, places.Count);
-        _floors[places[chosen]] = replacement;
-        places.RemoveAt(chosen);
+        var spare = places.FindAll(place => place != places[0] && places.Count(other => _floors[other] == _floors[place]) > 1);
+        var chosen = spare.Count == 0 ? places[0] : spare.ChooseRandom();
+        _floors[chosen] = replacement;
+        places.Remove(chosen);
     }
 
     private void AddBoss(List<BossFloorInfoGroup> groups)

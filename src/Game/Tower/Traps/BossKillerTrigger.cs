@@ -5,6 +5,9 @@ public sealed class BossKillerTrigger : Behaviour
 {
     public float maxTimeInTriggerBeforeDeath = 3;
 
+    /// <summary>Time counts only in this state; in any unless set.</summary>
+    [Authored] private CharacterMovementState? _onlyInState;
+
     private readonly List<Health> _bossesInTrigger = [];
     private readonly Dictionary<Health, float> _bossTimer = [];
 
@@ -35,6 +38,7 @@ public sealed class BossKillerTrigger : Behaviour
     private void CountDownBossInTrigger(Health boss)
     {
         if (boss == null || !_bossTimer.TryGetValue(boss, out var secondsLeft)) return;
+        if (_onlyInState != null && !boss.Unit.Movement.IsCurrentlyPlaying(_onlyInState)) return;
         _bossTimer[boss] = secondsLeft -= Time.Delta;
         if (secondsLeft > 0) return;
         Log.Info("[BossKillerTrigger] - CountDownBossInTrigger: Countdown finished, boss killed");

@@ -2,12 +2,15 @@ namespace CornerOffice.Tower;
 
 /// <summary>
 /// The end of a chain. Its second joint draws tight over some seconds; from then on a hard pull trips the chained character.
-/// Out of the picture the chain stands still.
+/// On storeys out of the picture the chain stands still.
 /// </summary>
 public sealed class ChainYank : Behaviour
 {
     private const float TighteningSeconds = 4;
     private const float TightSpring = 600;
+
+    /// <summary>A chain that stood still at one end of its floor would hold its prisoner there while heroes are at the other.</summary>
+    private const float FloorWidth = 32;
 
     public float chainTriggerForce = 900;
 
@@ -35,7 +38,7 @@ public sealed class ChainYank : Behaviour
 
     protected override void OnFrame()
     {
-        var isSeen = !CameraManager.HasInstance || CameraManager.Instance.IsOnScreen(Transform.Position, xBuffer: 3, yBuffer: 8);
+        var isSeen = !CameraManager.HasInstance || CameraManager.Instance.IsOnScreen(Transform.Position, xBuffer: FloorWidth, yBuffer: 8);
         if (_rigidbody.IsKinematic == isSeen) SetFrozen(!isSeen);
         if (!isSeen || _tighteningJoint == null) return;
         if (HasConnected) TryTrip();

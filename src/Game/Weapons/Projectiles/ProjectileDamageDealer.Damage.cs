@@ -30,7 +30,7 @@ public sealed partial class ProjectileDamageDealer
     /// <summary>The limbs that it hits stick to the next wall they touch.</summary>
     [Authored] private bool _causeStickiness;
 
-    /// <summary>The victim turns neutral for a while.</summary>
+    /// <summary>The victim turns neutral for a while, unless it is a boss.</summary>
     [Authored] private bool _canChangeFaction;
 
     [Authored] private CharacterMovementState? _changeFactionMovementState;
@@ -62,7 +62,7 @@ public sealed partial class ProjectileDamageDealer
             if (_damageInRadius) HurtAround(point, _damage, body);
         }
         if (_chainToNearbyEnemies) StartChain(c, h);
-        if (_canChangeFaction) StartRoutine(ChangeFaction(h));
+        if (_canChangeFaction && !h.Unit.IsBoss) StartRoutine(ChangeFaction(h));
         Owner?.Movement.HasDealtDamageTo(h);
         if (_disableOnCollision) Disarm();
         _lastCollisionTime = Time.Now;

@@ -78,6 +78,35 @@ public sealed class CustomGamePlayTests : MenuTest
 
         var coming = Floor(1).GetComponents<DelayedSpawnEnemies>().Sum(static spawner => spawner.EnemiesToCome);
         Assert.InRange(TowerRun.StaffOn(Floor(1)).Count + coming, 20, 40);
+        Assert.DoesNotContain(LunchBreakTimer.Instance.GetComponentsInChildren<Text>(), static text => text.Value.Contains(':'));
+    }
+
+    [Fact]
+    public void ALostCompanyIsPlayedAgainOrRestructured()
+    {
+        StartAtTitle();
+        Founder.Begin(Stage, Founder.Plan(ECustomFloorType.Default));
+        Lose("No");
+        Assert.True(Stage.RunUntil(static () => !AreYouSurePanel.Instance.IsShowing && PlayerManager.AnyPlayersAlive(), 8));
+        Assert.Equal("test", CustomGameManager.Game!.saveName);
+        Assert.Equal(1, Time.Scale);
+
+        Lose("Yes");
+        new Founder(Stage, FounderDevice.Keyboard).AwaitScreens();
+        Assert.Equal("test", Founder.Game.saveName);
+    }
+
+    [Fact]
+    public void NoWeaponLiesAboutAndNoRainFallsInACompanyUnderTheGround()
+    {
+        var game = Founder.Plan(ECustomFloorType.BasementDefaultWithElevator);
+        game.makeTowerUnderground = true;
+        game.overrideColorProfileName = "Roof";
+        Begin(game);
+        Stage.Run(1);
+        Assert.Empty(Scenes.FindAll<WeaponCollectable>());
+        Assert.False(StormSystem.HasInstance);
+        Assert.False(Floor(2).Transform.Find("Room Tone")!.GameObject.ActiveSelf);
     }
 
     [Fact]
@@ -120,6 +149,7 @@ public sealed class CustomGamePlayTests : MenuTest
         var menu = PauseMenu.Instance;
         Assert.Contains(menu.restructureCompanyButton, menu.GetBaseMenuButtonsThatShouldBeVisible());
         menu.OnRestructureCompanyPressed();
+        AreYouSurePanel.Instance.OnYesPressed();
         new Founder(Stage, FounderDevice.Keyboard).AwaitScreens();
         Assert.Equal(game.saveName, Founder.Game.saveName);
     }
@@ -131,6 +161,7 @@ public sealed class CustomGamePlayTests : MenuTest
         Begin(game);
         var before = PauseMenu.Instance;
         before.OnChangeCareerTo3PPressed();
+        AreYouSurePanel.Instance.OnYesPressed();
         Assert.True(Stage.RunUntil(() => before == null && CustomGameManager.HasInstance, 8));
         Stage.Run(1);
         Assert.Equal((game.saveName, 3), (CustomGameManager.Game!.saveName, PlayerManager.NumberOfPlayersWithAliveVontels()));
@@ -141,6 +172,14 @@ public sealed class CustomGamePlayTests : MenuTest
         StartAtTitle();
         Founder.Begin(Stage, game);
         Climber.LeadAll();
+    }
+
+    private void Lose(string answer)
+    {
+        Stage.Run(1.5f);
+        TowerRun.Fell(TowerRun.Hero().Unit);
+        Assert.True(Stage.RunUntil(static () => AreYouSurePanel.Instance.IsShowing && MenuHands.Selection != null, 12));
+        new MenuHands(Stage, MenuDevice.Keyboard).Click(answer);
     }
 
     private float EnterFirstFloorAndStandStill()

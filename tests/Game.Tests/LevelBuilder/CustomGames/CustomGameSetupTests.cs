@@ -63,12 +63,30 @@ public sealed class CustomGameSetupTests : MenuTest
         founder.Click("Coolers");
         founder.Back();
         Assert.Equal(0, Time.Scale);
-        founder.Click("Leave");
+        founder.Click("Break/Leave");
+        founder.Back();
+        founder.Click("Break/Leave");
+        founder.Click("Unsaved/Discard");
         founder.AwaitScreens();
 
         founder.Open("Edit");
         founder.AwaitScreens();
         Assert.True(Founder.Game.addWaterCoolers);
+        founder.Click("Coolers");
+        founder.Back();
+        founder.Click("Break/Leave");
+        founder.Click("Unsaved/Keep");
+        founder.AwaitScreens();
+
+        founder.Open("Edit");
+        founder.AwaitScreens();
+        Assert.False(Founder.Game.addWaterCoolers);
+        founder.Back();
+        founder.Click("Break/Leave");
+        founder.AwaitScreens();
+
+        founder.Open("Edit");
+        founder.AwaitScreens();
         founder.Click("Message");
         Stage.Hands.Tap(Key.E);
         Stage.Hands.Type("e");
@@ -147,6 +165,37 @@ public sealed class CustomGameSetupTests : MenuTest
         Assert.Equal([ECustomFloorType.DiscoFloors, ECustomFloorType.Rooftop], Types());
         founder.Click("Floor 2 Card/Demolish");
         Assert.Equal([ECustomFloorType.Rooftop], Types());
+    }
+
+    [Fact]
+    public void APointerThatRestsDescribesNoOtherCardThanTheChosenOneAndOnlyUsefulPerksAreOnOffer()
+    {
+        var game = Founder.Plan();
+        game.promotionType = CustomGamePromotionType.Floor;
+        CustomGameManager.SaveCustomGameData(game);
+        CustomGameSetupUI.saveToLoad = game.saveName;
+        var founder = EnterGarage(FounderDevice.Keyboard);
+        Stage.Hands.PointAt(Founder.Find("Setup").ScreenRect.Center);
+        Stage.Run(0.2f);
+        founder.TurnTo("Moves");
+        Stage.Run(0.3f);
+        var screen = CustomGameSetupUI.Instance.ChooseMovesScreen;
+        AssertDescribed();
+        Stage.Hands.PointAt(Founder.Find("Offered/Uppercut").ScreenRect.Center);
+        Stage.Run(0.1f);
+        Assert.Equal("Uppercut", EventSystem.Selected!.Name);
+        AssertDescribed();
+
+        founder.TurnTo("Passives");
+        var perks = CustomGameSetupUI.Instance.ChoosePassivesScreen.GetComponentsInChildren<CustomGamePassiveCard>();
+        Assert.NotEmpty(perks);
+        Assert.DoesNotContain(perks, static card => card.Passive.basicTraining || card.Passive.pacifist);
+
+        void AssertDescribed()
+        {
+            var description = EventSystem.Selected!.RequireComponent<CustomGameMoveCard>().Move.LocalisedDescription;
+            Assert.Contains(screen.GetComponentsInChildren<Text>(), text => text.Value == description);
+        }
     }
 
     [Fact]

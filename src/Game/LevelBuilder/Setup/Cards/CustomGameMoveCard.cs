@@ -1,7 +1,7 @@
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>A move on offer, or one that has been chosen.</summary>
-public sealed class CustomGameMoveCard : LoadoutCard, ISelectHandler, IPointerEnterHandler
+public sealed class CustomGameMoveCard : LoadoutCard, ISelectHandler
 {
     public CharacterMovementState Move { get; private set; } = null!;
 
@@ -22,5 +22,4 @@ public sealed class CustomGameMoveCard : LoadoutCard, ISelectHandler, IPointerEn
     public override void ToggleExclusion() => Screen.ToggleMoveCardExclusion(this);
 
     void ISelectHandler.OnSelect() => Screen.Describe(Move);
-    void IPointerEnterHandler.OnPointerEnter(PointerEvent pointer) => Screen.Describe(Move);
 }

@@ -1,7 +1,7 @@
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>A passive on offer, with a border while it is chosen.</summary>
-public sealed class CustomGamePassiveCard : LoadoutCard, ISelectHandler, IPointerEnterHandler
+public sealed class CustomGamePassiveCard : LoadoutCard, ISelectHandler
 {
     [Authored] private GameObject _chosenBorder = null!;
 
@@ -26,5 +26,4 @@ public sealed class CustomGamePassiveCard : LoadoutCard, ISelectHandler, IPointe
     public override void ToggleExclusion() => Screen.TogglePassiveCardExclusion(this);
 
     void ISelectHandler.OnSelect() => Screen.HandlePassiveCardSelected(this);
-    void IPointerEnterHandler.OnPointerEnter(PointerEvent pointer) => Screen.HandlePassiveCardSelected(this);
 }

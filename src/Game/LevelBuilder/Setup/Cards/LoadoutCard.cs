@@ -1,7 +1,7 @@
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>A move or a passive: a click gives it to the players, a right click bans it from promotions.</summary>
-public abstract class LoadoutCard : UIComponent, IPointerClickHandler
+public abstract class LoadoutCard : UIComponent, IPointerClickHandler, IPointerEnterHandler
 {
     [Authored] private Image _icon = null!;
     [Authored] private Text _cardNameText = null!;
@@ -16,6 +16,12 @@ public abstract class LoadoutCard : UIComponent, IPointerClickHandler
     void IPointerClickHandler.OnPointerClick(PointerEvent pointer)
     {
         if (pointer.Button == PointerButton.Right) ToggleExclusion();
+    }
+
+    /// <summary>Not when the cards have moved under a pointer that rests.</summary>
+    void IPointerEnterHandler.OnPointerEnter(PointerEvent pointer)
+    {
+        if (pointer.Delta != Vector2.Zero) EventSystem.Selected = GameObject;
     }
 
     protected void Show(DataAsset asset, Sprite? icon, string name)

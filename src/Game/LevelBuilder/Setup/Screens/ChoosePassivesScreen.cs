@@ -10,6 +10,12 @@ public sealed class ChoosePassivesScreen : CustomGameScreen
 
     private readonly List<CustomGamePassiveCard> _cards = [];
 
+    /// <summary>The rules may have changed since.</summary>
+    protected override void OnEnable()
+    {
+        foreach (var card in _cards) card.GameObject.SetActive(CustomGameData.HasUseFor(card.Passive));
+    }
+
     protected override void OnFrame()
     {
         base.OnFrame();
@@ -25,7 +31,7 @@ public sealed class ChoosePassivesScreen : CustomGameScreen
             Log.Warning($"Couldn't find passive card for passive: {name}");
     }
 
-    public override GameObject? FindFirstSelectedObject() => _cards[0].GameObject;
+    public override GameObject? FindFirstSelectedObject() => _cards.Find(static card => card.GameObject.ActiveSelf)?.GameObject;
 
     public void LoadPassiveCards()
     {

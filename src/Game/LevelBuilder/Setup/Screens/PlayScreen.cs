@@ -21,7 +21,6 @@ public sealed class PlayScreen : CustomGameScreen
     public void HandlePlayButtonClicked()
     {
         _playButtonSound.Play();
-        if (CustomGameManager.SaveCustomGameData(CustomGameData)) CustomGameSetupUI.Instance.PlayGame(this);
-        else CustomGameSetupUI.Instance.ShowProblem("UI_Label_Startup_NotSaved");
+        if (CustomGameSetupUI.Instance.TrySave(CustomGameData)) CustomGameSetupUI.Instance.PlayGame(this);
     }
 }

@@ -1,0 +1,52 @@
+using System.Globalization;
+
+namespace CornerOffice.Moves;
+
+/// <summary>What a player weighs moves by: what one hit takes, how often a move can be played, and how long it rests.</summary>
+public static class MoveFacts
+{
+    /// <summary>The move's description, and below it its numbers.</summary>
+    /// <param name="player">Whose perks are counted in.</param>
+    /// <param name="before">What the move grows out of: numbers that change show both.</param>
+    public static string DescribeWithFacts(this CharacterMovementState move, Player? player, CharacterMovementState? before = null)
+    {
+        var facts = move.DescribeFacts(player, before);
+        return facts.Length == 0 ? move.LocalisedDescription : $"{move.LocalisedDescription}\n<#DDAA00>{facts}</color>";
+    }
+
+    public static string DescribeDamage(this CharacterMovementState move, Player? player) =>
+        move.DamageOfAHit(player) is > 0 and var damage ? Format(KeyOfDamage(move.damageData), damage) : "";
+
+    /// <summary>In one line; empty for a move without numbers.</summary>
+    public static string DescribeFacts(this CharacterMovementState move, Player? player, CharacterMovementState? before = null)
+    {
+        List<string> facts = [];
+        Add(KeyOfDamage(move.damageData), one => one.DamageOfAHit(player));
+        Add("Move_Rounds", one => one.maxAmmo == 0 || !one.isGun ? one.maxAmmo : one.maxAmmo + (player?.Abilities.ExtraMaxAmmo ?? 0));
+        Add("Move_Rest", static one => one.coolDownTime);
+        return string.Join(" · ", facts);
+
+        void Add(string key, Func<CharacterMovementState, float> numberOf)
+        {
+            var (now, old) = (numberOf(move), before is null ? 0 : numberOf(before));
+            if (now > 0) facts.Add(Format(key, old == 0 || old == now ? now.ToString(CultureInfo.InvariantCulture) : Format("Move_Change", old, now)));
+        }
+    }
+
+    /// <summary>Without a combo. 0 where the move does not hurt by itself.</summary>
+    public static float DamageOfAHit(this CharacterMovementState move, Player? player) => move.damageData is { baseDamage: > 0 } data
+        ? data.baseDamage + data.GetExtraDamage(player?.VontelHero)
+        : 0;
+
+    /// <summary>In the words of the perks that add to it.</summary>
+    private static string KeyOfDamage(DamageData? damage) => damage?.sourceType switch
+    {
+        DamageSourceType.Arm => "Move_Punch_Damage",
+        DamageSourceType.Leg => "Move_Kick_Damage",
+        DamageSourceType.Head => "Move_Head_Damage",
+        _ => "Move_Damage",
+    };
+
+    private static string Format(string key, params object[] parts) =>
+        string.Format(CultureInfo.InvariantCulture, LocalisationManager.LocaliseKey(key), parts);
+}

@@ -1,0 +1,69 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>What one player can do, in place of everybody's keys: the moves in their turn, and the perks.</summary>
+public sealed class PersonnelFile : Behaviour
+{
+    private const float UsualSize = 26;
+
+    [Authored] private CanvasGroup _guides = null!;
+    [Authored] private Image _band = null!;
+    [Authored] private Text _title = null!;
+    [Authored] private Text _moves = null!;
+    [Authored] private Text _perks = null!;
+
+    private Player? _player;
+
+    /// <summary>Asked for again by the same player, it makes way.</summary>
+    public void Toggle(Player player)
+    {
+        if (GameObject.ActiveSelf && player == _player) Close();
+        else Show(player);
+    }
+
+    public void Close()
+    {
+        GameObject.SetActive(false);
+        _guides.SetShown(true);
+    }
+
+    private void Show(Player player)
+    {
+        _player = player;
+        GameObject.SetActive(true);
+        _guides.SetShown(false);
+        _band.Color = player.Details.Colors.playerUIColor;
+        _title.Value = player.Abilities.Archetype?.nameKey.Localise() ?? "";
+        Fill(_moves, ListMoves(player));
+        Fill(_perks, ListPerks(player));
+    }
+
+    private static IEnumerable<string> ListMoves(Player player)
+    {
+        var loadout = player.Abilities;
+        foreach (var slot in loadout.PrimaryMoveList?.Moves ?? [])
+            if (slot.CharacterMovementState is { } move) yield return Line(move.LocalisedName, move.DescribeFacts(player));
+        if (LevelManager.Level is not { hasActivePassivesList: true }) yield break;
+        foreach (var slot in loadout.ActivePassiveMoveList?.Moves ?? [])
+            if (slot.ActivePassive is { } ability) yield return Line(ability.DisplayName, ability.Description.Replace('\n', ' '));
+    }
+
+    private static IEnumerable<string> ListPerks(Player player)
+    {
+        foreach (var copies in player.Abilities.Passives.GroupBy(static passive => passive))
+        {
+            var name = copies.Key.nameKey.Localise();
+            yield return Line(copies.Count() > 1 ? $"{name} × {copies.Count()}" : name, copies.Key.descriptionKey.Localise());
+        }
+    }
+
+    private static string Line(string name, string facts) => $"<b><#ffc857>{name}</color></b>  {facts}";
+
+    /// <summary>A long career is printed smaller.</summary>
+    private static void Fill(Text text, IEnumerable<string> lines)
+    {
+        text.Value = string.Join('\n', lines);
+        text.FontSize = UsualSize;
+        var room = text.RectTransform.Rect.Height;
+        while (text.MeasuredSize.Y > room && text.FontSize > 1) text.FontSize--;
+    }
+}
