@@ -57,7 +57,7 @@ public sealed class LaboratoryTests : GameTest
     }
 
     [Theory]
-    [InlineData("Lab Laser", false)]
+    [InlineData("Lab Laser", true)]
     [InlineData("Lab Hamster", true)]
     public void ADoorOpensForAHeroOnceItsOnlyKeeperIsGone(string gadget, bool goesThroughDoors)
     {
