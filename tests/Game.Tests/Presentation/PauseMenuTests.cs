@@ -101,6 +101,21 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     [Fact]
+    public void NothingPausesBehindABlackScreen()
+    {
+        StartInLevel();
+        ScreenTransitionOverlay.Instance.HoleToBlack();
+        Stage.Run(0.2f);
+        Stage.Hands.Tap(Key.Escape);
+        Stage.Run(0.5f);
+        Assert.False(PauseMenu.IsPaused);
+        ScreenTransitionOverlay.Instance.HoleFromBlack();
+        Stage.Run(0.1f);
+        Stage.Hands.Tap(Key.Escape);
+        Assert.True(Stage.RunUntil(static () => PauseMenu.IsPaused, 0.2f));
+    }
+
+    [Fact]
     public void TheMusicFadesBeforeOneLeavesByTheMenu()
     {
         var hands = StartInLevel(scene: "gym");
