@@ -5,7 +5,7 @@ public static class Audio
 {
     public const int Rate = 48000;
 
-    private const float SecondsBetweenLooks = 5;
+    private const float SecondsBetweenLooks = 10;
 
     /// <summary>Hears the left and right samples in turn.</summary>
     public delegate void Hearing(ReadOnlySpan<float> samples);

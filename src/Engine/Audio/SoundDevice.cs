@@ -58,9 +58,6 @@ internal sealed unsafe class SoundDevice : IDisposable
 
     private bool Open()
     {
-        // The first blocks take long, because their code is compiled then.
-        for (var i = 0; i < 4; i++) _mix.Render(_buffer);
-
         _self = GCHandle.Alloc(this);
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Audio.Rate };
         _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Answer, GCHandle.ToIntPtr(_self));
@@ -69,6 +66,9 @@ internal sealed unsafe class SoundDevice : IDisposable
             _self.Free();
             return false;
         }
+        // The first blocks take long, because their code is compiled then.
+        for (var i = 0; i < 4; i++) _mix.Render(_buffer);
+
         SDL_AddEventWatch(&Notice, GCHandle.ToIntPtr(_self));
         SDL_ResumeAudioStreamDevice(_stream);
         return true;

@@ -13,9 +13,6 @@ internal sealed class Finger
 
     public static Finger[] All => _all ??= [.. Enumerable.Range(0, Most).Select(static _ => new Finger())];
 
-    /// <summary>Since the game was started.</summary>
-    public static bool HasAnyTouched => _hasAnyTouched;
-
     public static bool WasAnyPutDown => _hasAnyTouched && Array.Exists(All, static finger => finger.Touch.WasPressed);
 
     public ControlState Touch { get; } = new();

@@ -32,9 +32,6 @@ public static class Input
 
     public static bool HasMouse => SDL_HasMouse();
 
-    /// <summary>Whether a finger has touched the screen since the game was started.</summary>
-    public static bool HasBeenTouched => Finger.HasAnyTouched;
-
     /// <summary>In pixels from the lower left corner of the window.</summary>
     public static Vector2 Pointer => _pointer;
 

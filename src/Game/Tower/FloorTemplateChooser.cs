@@ -1,6 +1,9 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Chooses the template for each floor of one tower, so that none comes twice while another waits, and no ladder stands right on another.</summary>
+/// <summary>
+/// Chooses the template for each floor of one tower, so that none comes twice while another waits, and no ladder stands right
+/// on another.
+/// </summary>
 public sealed class FloorTemplateChooser
 {
     /// <summary>How often the tower has each already, as whatever kind.</summary>
@@ -36,9 +39,11 @@ public sealed class FloorTemplateChooser
     private int CountUses(FloorHolder template) => _uses.GetValueOrDefault(template);
 
     /// <summary>From the first choice on, the first of those that fit and that the tower has least often.</summary>
-    private int FindBest(List<FloorHolder> candidates, int firstChoice, FloorHolder? floorBelow) => Enumerable.Range(firstChoice, candidates.Count)
-        .Select(index => index % candidates.Count)
-        .OrderByDescending(index => floorBelow == null || candidates[index].CanPlaceFloor(floorBelow))
-        .ThenBy(index => CountUses(candidates[index]))
-        .First();
+    private int FindBest(List<FloorHolder> candidates, int firstChoice, FloorHolder? floorBelow)
+    {
+        var inTurn = Enumerable.Range(firstChoice, candidates.Count).Select(index => index % candidates.Count);
+        return inTurn.OrderByDescending(index => floorBelow == null || candidates[index].CanPlaceFloor(floorBelow))
+            .ThenBy(index => CountUses(candidates[index]))
+            .First();
+    }
 }

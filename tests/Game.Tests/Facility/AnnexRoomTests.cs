@@ -212,13 +212,28 @@ public sealed class AnnexRoomTests : IDisposable
         foreach (var spot in Scenes.FindAll<PlayerMovementTrigger>())
         {
             AnnexRun.Put(AnnexRun.Hero, spot.Transform.Position.X, spot.Transform.Position.Z);
-            Assert.True(_stage.RunUntil(() => spot.Transform.Find("Prompt")!.RequireComponent<WorldSpaceSpringReveal>().IsVisible, 1), spot.Name);
+            var prompt = spot.Transform.Find("Prompt")!.RequireComponent<WorldSpaceSpringReveal>();
+            Assert.True(_stage.RunUntil(() => prompt.IsVisible, 1), spot.Name);
             _stage.Hands.Hold(Key.E);
             _stage.Run(12);
             _stage.Hands.Release(Key.E);
             var way = (AnnexRun.Hero.Position - spot.Transform.Position).WithY(0);
             Assert.True(way.Magnitude < 1, $"{spot.Name}: {way} after {spot.TriggerCount}");
         }
+    }
+
+    [Fact]
+    public void AnAbilityMayTakeTheYardsGoatAlong()
+    {
+        AnnexRun.Begin(_stage.Run, scene: "yard");
+        var goat = Scenes.FindFirst<GoatWriggleWhileFloating>()!.RequireComponent<IsDebris>();
+        AnnexRun.Put(AnnexRun.Hero, goat.Transform.Position.X - 1.5f, goat.Transform.Position.Z);
+        _stage.Run(0.2f);
+        var ability = EngineObject.Instantiate(Assets.All<ActivePassiveAttractDebris>().First());
+        ability.PerformPassiveAction(AnnexRun.Hero);
+        _stage.Run(0.3f);
+        Assert.True(goat.IsFloating);
+        Assert.InRange(goat.Transform.Position.Y, 0, 4);
     }
 
     [Fact]

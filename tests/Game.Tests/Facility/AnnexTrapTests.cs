@@ -100,6 +100,21 @@ public sealed class AnnexTrapTests : IDisposable
         Assert.True(brick == null);
     }
 
+    [Theory]
+    [InlineData("brick-wall")]
+    [InlineData("ice-wall")]
+    public void AWallStopsWhoeverMerelyRunsAgainstIt(string template)
+    {
+        var brick = Place<Brick>(template, 2, 0, 90);
+        foreach (var key in (Key[])[Key.D, Key.A, Key.D, Key.A, Key.D])
+        {
+            _stage.Hands.Hold(key);
+            _stage.Run(key == Key.D ? 1.5f : 0.6f);
+            _stage.Hands.Release(key);
+        }
+        Assert.True(brick != null);
+    }
+
     [Fact]
     public void ATeleportThatDestroysGroundBreaksTheWallItArrivesIn()
     {

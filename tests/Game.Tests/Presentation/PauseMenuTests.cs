@@ -66,9 +66,15 @@ public sealed class PauseMenuTests : MenuTest
         Stage.Hands.Tap(pad, GamepadControl.West);
         Stage.Run(0.1f);
 
+        // The other one is still jumping, which in a menu confirms.
         Stage.Hands.Detach(pad);
-        Stage.Run(0.5f);
+        for (var jumps = 0; jumps < 4; jumps++)
+        {
+            Stage.Hands.Tap(Key.Space);
+            Stage.Run(0.2f);
+        }
         Assert.True(PauseMenu.IsPaused);
+        Stage.Run(0.5f);
         Assert.Contains("2", Scenes.FindFirst<LostPadNote>()!.RequireComponent<Text>().Value);
 
         // Who plays on with the keys isn't stopped again.
@@ -92,6 +98,21 @@ public sealed class PauseMenuTests : MenuTest
 
         hands.Click("Town");
         Assert.True(Stage.RunUntil(() => panel.Alpha == 0, 0.4f));
+    }
+
+    [Fact]
+    public void NothingPausesBehindABlackScreen()
+    {
+        StartInLevel();
+        ScreenTransitionOverlay.Instance.HoleToBlack();
+        Stage.Run(0.2f);
+        Stage.Hands.Tap(Key.Escape);
+        Stage.Run(0.5f);
+        Assert.False(PauseMenu.IsPaused);
+        ScreenTransitionOverlay.Instance.HoleFromBlack();
+        Stage.Run(0.1f);
+        Stage.Hands.Tap(Key.Escape);
+        Assert.True(Stage.RunUntil(static () => PauseMenu.IsPaused, 0.2f));
     }
 
     [Fact]

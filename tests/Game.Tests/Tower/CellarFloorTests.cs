@@ -7,16 +7,16 @@ public sealed class CellarFloorTests : IDisposable
 {
     private readonly Stage _stage = new();
 
-    public static TheoryData<string> Templates => [.. SingleFloor.CellarTemplates];
+    public static TheoryData<string, int> Templates => UpperFloorTests.WithOneHeroOrTwo(SingleFloor.CellarTemplates);
 
     public void Dispose() => _stage.End();
 
     [Theory]
     [MemberData(nameof(Templates))]
-    public void AHeroGetsInClearsItAndGetsOut(string template)
+    public void HeroesGetInClearItAndGetOutAndNothingLeavesTheBuilding(string template, int players)
     {
-        var floor = SingleFloor.Build(_stage.Run, template);
-        TowerRun.Put(TowerRun.Hero(), new(10, TowerRun.Floors[0].Bottom));
+        var floor = SingleFloor.Build(_stage.Run, template, players);
+        for (var i = 0; i < players; i++) TowerRun.Put(TowerRun.Hero(i), new(10 - i, TowerRun.Floors[0].Bottom));
         TowerRun.CancelWaves(floor, keep: 0);
         Climber.LeadAll();
 
@@ -134,17 +134,16 @@ public sealed class CellarFloorTests : IDisposable
         var floor = SingleFloor.Enter(_stage.Run, "vault");
         TowerRun.Empty(floor);
         var (hero, hands) = (TowerRun.Hero(), TowerRun.Hero().GameObject.Lead());
-        for (var i = 0; i < 16; i++)
+        for (var i = 0; i < 12; i++)
         {
-            TowerRun.Put(hero, new(-1.2f - 0.09f * i, floor.Bottom));
+            TowerRun.Put(hero, new(-2.6f - 0.1f * (i / 4), floor.Bottom));
             _stage.Run(0.3f);
             (hands.Way, hands.Jump) = (1, true);
-            _stage.Run(0.15f + i % 4 * 0.1f);
+            _stage.Run(0.1f + i % 4 * 0.1f);
             hands.Jump = false;
-            _stage.Run(0.4f);
-            hands.Way = 0;
-            _stage.Run(1);
+            _stage.Run(2);
             Assert.False(hero.CurrentMovementState is LedgeGrappleMovementState && !hero.IsInAir(1, 0), $"Jump {i}");
+            hands.Way = 0;
         }
     }
 

@@ -57,6 +57,8 @@ public sealed class GeneratorTests : IDisposable
             if (hasLadderUp) Assert.True(above.CanPlaceFloor(floor), $"{above.Name} goes straight on from {floor.Name}");
             else Assert.NotEqual(floor.LowestElevator, floor.HighestElevator);
         });
+        var names = Tower.Floors.Select(static floor => floor.Name);
+        Assert.Distinct(names.Where(static name => name.StartsWith("open-plan", StringComparison.Ordinal)));
         var reached = Elevator.HighestElevator!.FloorHolder!.Bottom;
         Assert.All(Tower.Floors, floor => Assert.Equal(floor.Bottom >= reached - 24, floor.GameObject.ActiveSelf));
     }
@@ -66,7 +68,8 @@ public sealed class GeneratorTests : IDisposable
     {
         TowerRun.Begin(_stage.Run);
         var lobby = Tower.Floors[2];
-        var chair = EngineObject.Instantiate(Assets.Find<GameObject>("office-chair")!, new(-4, lobby.Bottom + 0.1f, 0), Quaternion.Identity);
+        var place = new Vector3(-4, lobby.Bottom + 0.1f, 0);
+        var chair = EngineObject.Instantiate(Assets.Find<GameObject>("office-chair")!, place, Quaternion.Identity);
         TowerRun.SkipTo(Tower.Floors[4]);
         _stage.Run(1.5f);
 

@@ -57,9 +57,9 @@ public sealed class LaboratoryTests : GameTest
     }
 
     [Theory]
-    [InlineData("Lab Laser")]
-    [InlineData("Lab Hamster")]
-    public void ADoorOpensForAHeroWhoHasLetItsOnlyKeeperGoThroughIt(string gadget)
+    [InlineData("Lab Laser", true)]
+    [InlineData("Lab Hamster", true)]
+    public void ADoorOpensForAHeroOnceItsOnlyKeeperIsGone(string gadget, bool goesThroughDoors)
     {
         Enter(players: 1, "lab");
         var door = Leaves(0)[0];
@@ -73,7 +73,9 @@ public sealed class LaboratoryTests : GameTest
             Hold(Key.K, 0.2f);
             Stage.Run(0.8f);
         }
-        Assert.False(keeper.IsAlive);
+        Assert.Equal(goesThroughDoors, !keeper.IsAlive);
+        if (keeper.IsAlive) TowerRun.Fell(keeper.Unit);
+        Stage.Run(3.2f);
         Hold(Key.D, 0.5f);
         Assert.True(Stage.RunUntil(() => IsOpen(door), 2));
     }

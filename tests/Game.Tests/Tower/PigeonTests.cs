@@ -48,13 +48,15 @@ public sealed class PigeonTests : IDisposable
         var boss = TowerRun.BeginAtBoss(_stage.Run, "acting-chief");
         boss.AI!.Enabled = false;
         PlayerManager.Instance.MakePlayersInvulnerable(true);
-        foreach (var x in (float[])[-6, 4, 11])
+        var floor = LevelGenerator.Instance.GetFloor(boss.Position.Y)!;
+        foreach (var x in (float[])[-6, 4, 11, -8, 8, -14, 0, 14, -5, 5])
         {
-            TowerRun.Put(TowerRun.Hero(), new(x, LevelGenerator.Instance.GetFloor(boss.Position.Y)!.Bottom));
-            _stage.Run(1);
+            TowerRun.Put(TowerRun.Hero(), new(x, floor.Bottom));
+            _stage.Run(2);
         }
-        TowerRun.Put(TowerRun.Hero(), new(0, LevelGenerator.Instance.GetFloor(boss.Position.Y)!.Bottom));
-        Assert.True(_stage.RunUntil(static () => !Scenes.FindAll<Pigeon>().Any(static pigeon => pigeon.IsFlying), 12));
+        TowerRun.Put(TowerRun.Hero(), new(0, floor.Bottom));
+        _stage.RunUntil(static () => !Scenes.FindAll<Pigeon>().Any(static pigeon => pigeon.IsFlying), 12);
+        Assert.Empty(Scenes.FindAll<Pigeon>().Where(static pigeon => pigeon.IsFlying).Select(static pigeon => pigeon.Transform.Position));
     }
 
     private static PigeonPerchPoint AddPerch(float x)

@@ -13,18 +13,18 @@ public sealed class UpperFloorTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    /// <summary>Those above ground that are left by elevator, with one hero and with two by turns; with WHOLE_MATRIX=1, each with both.</summary>
-    public static TheoryData<string, int> Templates
+    public static TheoryData<string, int> Templates => WithOneHeroOrTwo(
+        FloorTour.AllTemplates().Where(IsLeftByElevator).Select(static kind => FloorTour.TemplateOf(kind).Name));
+
+    /// <summary>By turns; with WHOLE_MATRIX=1, each floor with both.</summary>
+    internal static TheoryData<string, int> WithOneHeroOrTwo(IEnumerable<string> templates)
     {
-        get
-        {
-            var isWhole = Environment.GetEnvironmentVariable("WHOLE_MATRIX") == "1";
-            var rows = new TheoryData<string, int>();
-            foreach (var (i, kind) in FloorTour.AllTemplates().Where(static kind => IsLeftByElevator(kind)).Index())
-                for (var players = 1; players <= 2; players++)
-                    if (isWhole || i % 2 + 1 == players) rows.Add(FloorTour.TemplateOf(kind).Name, players);
-            return rows;
-        }
+        var isWhole = Environment.GetEnvironmentVariable("WHOLE_MATRIX") == "1";
+        var rows = new TheoryData<string, int>();
+        foreach (var (i, template) in templates.Index())
+            for (var players = 1; players <= 2; players++)
+                if (isWhole || i % 2 + 1 == players) rows.Add(template, players);
+        return rows;
     }
 
     [Theory]
@@ -330,7 +330,9 @@ public sealed class UpperFloorTests : IDisposable
         hands.Way = 1;
         Assert.True(_stage.RunUntil(() => Hero.Position.X > 0, 8), Whereabouts(floor));
         hands.Way = 0;
-        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Exists(static unit => MathF.Abs(unit.X - Hero.Position.X) < 2), 25), Whereabouts(floor));
+        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Exists(IsBesideHero), 25), Whereabouts(floor));
+
+        static bool IsBesideHero(Unit unit) => MathF.Abs(unit.X - Hero.Position.X) < 2;
     }
 
     [Fact]
@@ -346,9 +348,12 @@ public sealed class UpperFloorTests : IDisposable
     }
 
     // The training's story comes first, and the laboratory's doors open only for staff.
-    private static bool IsLeftByElevator(FloorInfo kind) => kind is { hasExitElevator: true, basementFloor: false, roomType: not RoomInfo.RoomType.Boss }
-        && FloorTour.TemplateOf(kind) is var template && template.Name != "training"
-        && template.GetComponentInChildren<EnemyScienceDoorTrigger>(includeInactive: true) == null;
+    private static bool IsLeftByElevator(FloorInfo kind)
+    {
+        if (kind is not { hasExitElevator: true, basementFloor: false, roomType: not RoomInfo.RoomType.Boss }) return false;
+        var template = FloorTour.TemplateOf(kind);
+        return template.Name != "training" && template.GetComponentInChildren<EnemyScienceDoorTrigger>(includeInactive: true) == null;
+    }
 
     private static Unit Hire(FloorHolder floor, float x) =>
         EngineObject.Instantiate(Assets.Find<Unit>("clerk")!, new(x, floor.Bottom, 0), Quaternion.Euler(0, -90, 0));

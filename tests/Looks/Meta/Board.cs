@@ -39,3 +39,26 @@ internal sealed class Board : ScreenLook
         CheckedPicture(Players > 1 ? "A secret is told" : "Signposts", board.Transform.Find("Proposal"));
     }
 }
+
+/// <summary>The same after all three wins, with nothing left to buy: its upper and its lower end.</summary>
+internal sealed class BoardAllBuilt : ScreenLook
+{
+    protected override void Play()
+    {
+        StartGame();
+        GameSaveDataController.Current!.OwnedExpansionPoints = 13;
+        var tower = GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!;
+        for (var wins = 0; wins < 3; wins++) tower.SetRunCompleted();
+        tower.LastTimesCompletedDisplayed = 3;
+        foreach (var expansion in LevelInfo.NormalTower.expansions) tower.SetExpansionPurchased(expansion);
+        SceneController.LoadScene("board");
+        Stage.RunUntil(() => Scenes.FindFirst<ExpansionScreenController>() is { HasSetup: true }, 8);
+        var board = Scenes.FindFirst<ExpansionScreenController>()!;
+        foreach (var card in (ExpansionData[])[ExpansionData.RoroduzadFacility, ExpansionData.AccountsDepartment])
+        {
+            PlayerManager.Main!.UIController.SetFocus(board.FindExpansionButton(card)!.buttonSelectable);
+            Run(2);
+            CheckedPicture(card.Name, board.Transform.Find("Proposal"));
+        }
+    }
+}

@@ -39,8 +39,9 @@ public class TrapElectrical : Behaviour
     protected override void OnContactBegin(Contact contact)
     {
         if (_delay > 0 || !TrapEnabled()) return;
-        if (!_breaksBeforeShocking || _isBroken) TryShockBasedOnCollision(contact);
-        else if (contact.RelativeVelocity.Magnitude > _breakThreshold && IsFlung(contact) && TryShockBasedOnCollision(contact)) SetBrokenVisualsOn();
+        var isIntact = _breaksBeforeShocking && !_isBroken;
+        if (isIntact && !IsHitBySomebodyFlung(contact)) return;
+        if (TryShockBasedOnCollision(contact) && isIntact) SetBrokenVisualsOn();
     }
 
     /// <summary>Lets go after so many seconds, unless the joint is gone by then.</summary>
@@ -57,8 +58,12 @@ public class TrapElectrical : Behaviour
     protected virtual void SetBrokenVisualsOn() => _isBroken = true;
 
     /// <summary>A runner's hands and feet are as fast as that too, but not the body.</summary>
-    private bool IsFlung(Contact contact) => contact.Other.GetComponentInParent<CharacterMovement>() is { } character
-        && (character.IsStunned || character.Torso.Velocity.Magnitude > _breakThreshold / 2);
+    private bool IsHitBySomebodyFlung(Contact contact)
+    {
+        if (contact.RelativeVelocity.Magnitude <= _breakThreshold) return false;
+        if (contact.Other.GetComponentInParent<CharacterMovement>() is not { } character) return false;
+        return character.IsStunned || character.Torso.Velocity.Magnitude > _breakThreshold / 2;
+    }
 
     private bool TryShockBasedOnCollision(Contact contact)
     {

@@ -28,8 +28,8 @@ public sealed class LaserWeapon : WeaponAttackFunction
 
         // Seen from the side it runs in the lane, whichever hand is nearer.
         var start = LevelManager.MovingOnXZ ? muzzle.Position : muzzle.Position.WithZ(_character.Position.Z);
-        start -= direction * Vector3.Dot(start - _character.Spine2.Position, direction);
-        var hasHit = Physics.SphereCast(start, BeamRadius, direction, out var hit, BeamLength, ~LayerMasks.Player);
+        var hasHit = MeetsSomebodyBeforeTheMuzzle(_character, start, direction, out var hit)
+            || Physics.SphereCast(start, BeamRadius, direction, out hit, BeamLength, ~LayerMasks.Player);
         _laserLine.SetPositions([muzzle.Position, hasHit ? hit.Point : start + direction * BeamLength]);
         if (!hasHit || Time.Now - _lastCollisionTime <= _currentDamageRate) return;
         if (hit.Collider.GetComponentInParent<Health>() is { Unit.Hero: null } health) TryDealDamage(hit.Collider, health);
@@ -42,6 +42,13 @@ public sealed class LaserWeapon : WeaponAttackFunction
         _currentDamageRate = 0;
         _lastCollisionTime = Time.Now;
         _laserSound.Play(Transform.Position);
+    }
+
+    /// <summary>Whoever stands close is beside the arm.</summary>
+    private static bool MeetsSomebodyBeforeTheMuzzle(CharacterMovement character, Vector3 muzzle, Vector3 direction, out RaycastHit hit)
+    {
+        var arm = MathF.Max(0, Vector3.Dot(muzzle - character.Spine2.Position, direction));
+        return Physics.SphereCast(muzzle - direction * arm, BeamRadius, direction, out hit, arm, LayerMasks.Enemy);
     }
 
     public void TryDealDamage(Collider collider, Health h)

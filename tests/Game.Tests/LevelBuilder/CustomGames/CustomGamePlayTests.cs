@@ -55,7 +55,8 @@ public sealed class CustomGamePlayTests : MenuTest
         TowerRun.Fell(TowerRun.StaffOn(Floor(1)).Single());
         Stage.Run(entered + 6.5f - Time.Now);
         Assert.Contains(LunchBreakTimer.Instance.GetComponentsInChildren<Text>(), static text => text.Value == "00:05");
-        Assert.StartsWith("PLEASE HOLD", Texts.Get(Floor(1).GetComponentInChildren<WayUpSign>()!.RequireComponentInChildren<TextMesh>().Text));
+        var sign = Floor(1).RequireComponentInChildren<WayUpSign>();
+        Assert.StartsWith("PLEASE HOLD", Texts.Get(sign.RequireComponentInChildren<TextMesh>().Text));
         Assert.Contains($"UPCOMING WAVE 1: 1 X {Texts.Get(EnemyType.FatEnemy.enemyName)}", Floor(1).CustomGameFloor!.GetWaveDebugInfo());
         TowerRun.Put(TowerRun.Hero(), Floor(1).HighestElevator!.FloorPosition + Vector3.Left * 5);
         Stage.Run(3);
