@@ -118,7 +118,8 @@ public sealed class TextField : Selectable
 
         // The key that led here writes blanks, which nobody sees.
         if (_isMarked || CaretPosition == 0) typed = typed.TrimStart();
-        if (_isMarked && typed.Length > 0) SetWithoutNotice("");
+        if (typed.Length == 0) return;
+        if (_isMarked) SetWithoutNotice("");
         var place = CaretPosition;
         if (_characterLimit > 0) typed = Shorten(typed, _characterLimit - _text.Length);
         Value = _text.Insert(place, typed);
