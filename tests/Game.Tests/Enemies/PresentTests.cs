@@ -165,6 +165,12 @@ public sealed class PresentTests : TowerTest
     {
         Begin();
         var spot = TowerRun.Floors[1].GetComponentsInChildren<PlayerMovementTrigger>().Single();
+
+        // Knocked about, it can still be read.
+        spot.GetComponentInParent<Rigidbody>()!.AngularVelocity = new(0, 12, 0);
+        Stage.Run(0.25f);
+        Assert.True(spot.GetComponentInChildren<WorldSpaceSpringReveal>()!.Transform.Forward.Z > 0.99f);
+        Assert.True(spot.Transform.Forward.Z > 0.9f);
         TowerRun.Put(TowerRun.Hero(), new(spot.GetPosition().X, TowerRun.Floors[1].Bottom, 0));
         Stage.Run(1.2f);
         Assert.Empty(Presents);

@@ -29,7 +29,7 @@ public sealed class BonusChest : Behaviour, IUsable
         _lightIntensity = _light.Intensity;
         if (!DrawChest()) _triggerObject.SetActive(false);
         else
-            _mainRigidbody.Constraints =
+            _mainRigidbody.Constraints |=
                 RigidbodyConstraints.FreezePositionZ | RigidbodyConstraints.FreezeRotationX | RigidbodyConstraints.FreezeRotationZ;
     }
 
