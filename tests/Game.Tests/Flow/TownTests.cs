@@ -60,6 +60,25 @@ public sealed class TownTests : GameTest
         Assert.Equal([0, 1], PlayerIndices);
     }
 
+    /// <summary>One has only looked which pad it is, two have not even touched theirs.</summary>
+    [Fact]
+    public void PadsThatWereDealtOutComeBackToTheirPlayersBeforeAnybodyHasPlayedOnThem()
+    {
+        Enter(players: 1, "town");
+        Press(Key.D);
+        var pads = new[] { GamepadStyle.Xbox360, GamepadStyle.PlayStation5, GamepadStyle.Switch }.Select(style => Stage.Hands.Attach(style)).ToArray();
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(4, autoSpawnVontel: true);
+        Assert.Equal([null, .. pads], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
+
+        Stage.Hands.Tap(pads[2], GamepadControl.West);
+        Stage.Run(0.1f);
+        foreach (var pad in pads[..2]) Stage.Hands.Detach(pad);
+        Stage.Run(0.1f);
+        pads[1] = Stage.Hands.Attach(pads[1].Style);
+        pads[0] = Stage.Hands.Attach(pads[0].Style);
+        Assert.Equal([null, .. pads], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
+    }
+
     [Fact]
     public void NobodyIsAskedToJoinWhileAStoryPlays()
     {

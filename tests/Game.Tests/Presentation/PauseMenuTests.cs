@@ -66,9 +66,15 @@ public sealed class PauseMenuTests : MenuTest
         Stage.Hands.Tap(pad, GamepadControl.West);
         Stage.Run(0.1f);
 
+        // The other one is still jumping, which in a menu confirms.
         Stage.Hands.Detach(pad);
-        Stage.Run(0.5f);
+        for (var jumps = 0; jumps < 4; jumps++)
+        {
+            Stage.Hands.Tap(Key.Space);
+            Stage.Run(0.2f);
+        }
         Assert.True(PauseMenu.IsPaused);
+        Stage.Run(0.5f);
         Assert.Contains("2", Scenes.FindFirst<LostPadNote>()!.RequireComponent<Text>().Value);
 
         // Who plays on with the keys isn't stopped again.

@@ -44,7 +44,9 @@ public sealed class JobHuntTests : GameTest
         Stage.Run(1.5f);
         Assert.Matches("^[A-Z][a-z]+$", Field.Value);
 
-        Field.Value = "";
+        // Blanks leave the suggestion, and a name takes its place.
+        Stage.Hands.Type(" ");
+        Assert.Matches("^[A-Z][a-z]+$", Field.Value);
         Stage.Hands.Type("<b>Jo</b>");
         Press(Key.Return);
         AwaitScene("first-day");

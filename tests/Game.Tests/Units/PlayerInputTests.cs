@@ -76,12 +76,17 @@ public sealed class PlayerInputTests : IDisposable
         }
     }
 
-    /// <summary>Player 1 has only keys, 2 and 3 play on pads. Whatever drops out comes back to whom it belonged.</summary>
+    /// <summary>
+    /// Player 1 has only keys, 2 and 3 play on pads. Whatever drops out comes back to whom it belonged, though its player has
+    /// pressed keys meanwhile.
+    /// </summary>
     [Theory]
-    [InlineData("2", "2")]
-    [InlineData("2 3", "2 3")]
-    [InlineData("2 3", "3 2")]
-    public void APadThatComesBackSteersWhomItSteeredBefore(string lost, string returned)
+    [InlineData("2", "2", null)]
+    [InlineData("2 3", "2 3", null)]
+    [InlineData("2 3", "3 2", null)]
+    [InlineData("2 3", "2 3", Key.Return)]
+    [InlineData("2 3", "3 2", Key.Return)]
+    public void APadThatComesBackSteersWhomItSteeredBefore(string lost, string returned, Key? keyOfSecond)
     {
         Join(3);
         var pads = new Dictionary<string, Gamepad>
@@ -99,9 +104,14 @@ public sealed class PlayerInputTests : IDisposable
         _stage.Run(0.1f);
         Assert.Equal(lost.Split(' ').Length, PlayerInput.CountPlayersWithoutPad());
         Assert.Equal(EControllerType.MouseKeyboard, Second.CurrentControllerType);
+        if (keyOfSecond is { } key) _stage.Hands.Tap(key);
+        _stage.Run(0.1f);
 
         foreach (var number in returned.Split(' '))
+        {
             pads[number] = _stage.Hands.Attach(GamepadStyle.PlayStation5, number == "3" ? "a serial number" : null);
+            _stage.Run(0.1f);
+        }
         Assert.Equal([null, pads["2"], pads["3"]], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
         Assert.Equal(0, PlayerInput.CountPlayersWithoutPad());
     }

@@ -17,6 +17,8 @@ public sealed class TextField : Selectable
     // Behind the last character until somebody moves it.
     private int _position = int.MaxValue;
 
+    private bool _isMarked;
+
     // What an input method still works on.
     private string _composed = "";
     private int _composedCaret;
@@ -45,7 +47,7 @@ public sealed class TextField : Selectable
     public int CaretPosition
     {
         get => Math.Min(_position, _text.Length);
-        set => (_position, _movedAt) = (Mathf.Clamp(value, 0, _text.Length), Time.RealNow);
+        set => (_position, _movedAt, _isMarked) = (Mathf.Clamp(value, 0, _text.Length), Time.RealNow, false);
     }
 
     /// <summary>Whether an input method is at work, to which all keys belong.</summary>
@@ -61,6 +63,13 @@ public sealed class TextField : Selectable
     {
         _text = _characterLimit > 0 ? Shorten(text, _characterLimit) : text;
         CaretPosition = _position;
+    }
+
+    /// <summary>Marks all words: the next that are typed replace them.</summary>
+    public void Mark()
+    {
+        CaretPosition = _text.Length;
+        _isMarked = true;
     }
 
     protected override void OnBegin()
@@ -80,6 +89,7 @@ public sealed class TextField : Selectable
         var start = PlaceOf(CaretPosition) + below;
         Place(_underline, start, new(PlaceOf(CaretPosition + _composed.Length).X - start.X, CaretWidth));
         Place(_caret, PlaceOf(CaretPosition + _composedCaret) + below, new(CaretWidth, size * 1.15f));
+        if (_isMarked && !IsComposing) ShadeAll(_underline, PlaceOf(0) + below, size * 1.15f);
         if (IsSelected) TextInput.Start(_label.RectTransform.ScreenRect);
     }
 
@@ -105,10 +115,11 @@ public sealed class TextField : Selectable
     {
         if (!IsInteractable) return;
         Compose("", 0);
-        var place = CaretPosition;
 
         // The key that led here writes blanks, which nobody sees.
-        if (place == 0) typed = typed.TrimStart();
+        if (_isMarked || CaretPosition == 0) typed = typed.TrimStart();
+        if (_isMarked && typed.Length > 0) SetWithoutNotice("");
+        var place = CaretPosition;
         if (_characterLimit > 0) typed = Shorten(typed, _characterLimit - _text.Length);
         Value = _text.Insert(place, typed);
         CaretPosition = place + typed.Length;
@@ -126,6 +137,7 @@ public sealed class TextField : Selectable
             case Key.Right: CaretPosition = After(CaretPosition); break;
             case Key.Home: CaretPosition = 0; break;
             case Key.End: CaretPosition = _text.Length; break;
+            case Key.Backspace or Key.Delete when _isMarked: Remove(0, _text.Length); break;
             case Key.Backspace: Remove(Before(CaretPosition), CaretPosition); break;
             case Key.Delete: Remove(CaretPosition, After(CaretPosition)); break;
         }
@@ -156,6 +168,13 @@ public sealed class TextField : Selectable
         line.RectTransform.Pivot = Vector2.Zero;
         line.BlocksPointer = false;
         return line;
+    }
+
+    private void ShadeAll(Image shade, Vector2 place, float height)
+    {
+        Place(shade, place, new(PlaceOf(_text.Length).X - place.X, height));
+        shade.Color = _label.Color.WithAlpha(0.25f);
+        shade.Enabled = IsSelected;
     }
 
     private void Place(Image line, Vector2 place, Vector2 size)

@@ -82,12 +82,15 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         else PauseForLostPad();
     }
 
-    /// <summary>Nobody should be beaten while looking for a battery.</summary>
+    /// <summary>Nobody should be beaten while looking for a battery. The others are still hitting and jumping.</summary>
     private void PauseForLostPad()
     {
         var before = _missedPads;
         _missedPads = PlayerInput.CountPlayersWithoutPad();
-        if (_missedPads > before && !_isPaused) TogglePauseMenu();
+        if (_missedPads <= before || _isPaused) return;
+        _cooldownEnd = Time.RealNow + CooldownSeconds;
+        SetPauseMenuEnabled(true);
+        PlayerUIController.IgnorePressesOfFight();
     }
 
     /// <summary>Real seconds, but for those in which the menu is open. Whoever leaves by it is not called back.</summary>

@@ -8,6 +8,8 @@ public sealed class PlayerUIController : Behaviour
     /// <summary>To see that the cursor is elsewhere now.</summary>
     private const float SecondsToNotice = 0.5f;
 
+    private const float SecondsToStopFighting = 1;
+
     /// <summary>How many cursors rest on each control.</summary>
     [PerRun] private static readonly Dictionary<Selectable, int> _selectionCount = new(ReferenceEqualityComparer.Instance);
 
@@ -18,6 +20,7 @@ public sealed class PlayerUIController : Behaviour
     private bool _selectionFrozen;
     private int _focusFrame;
     private float _noticedAt;
+    private float _fightsUntil;
 
     public Player AssociatedPlayer => _associatedPlayer;
     public Selectable? CurrentSelection => _currentSelection.OrNull();
@@ -37,7 +40,7 @@ public sealed class PlayerUIController : Behaviour
         if (_currentSelection == null) Leave();
 
         // The press that brought a menu up is not the answer to it.
-        if (!TakesInput || Time.Frame == _focusFrame) return;
+        if (!TakesInput || Time.Frame == _focusFrame || Time.RealNow < _fightsUntil) return;
         if (FindWantedNeighbour(_currentSelection!) is { } neighbour) Select(neighbour);
         else if (Time.RealNow >= _noticedAt && _associatedPlayer.Input.PressSubmitForUI()) Submit(_currentSelection!);
     }
@@ -47,6 +50,12 @@ public sealed class PlayerUIController : Behaviour
     public static void DeleteAllPlayerCursors()
     {
         foreach (var player in PlayerManager.AllPlayers) player.UIController.DeleteCurrentCursor();
+    }
+
+    /// <summary>After a menu has come up in a fight, and nobody had asked for it.</summary>
+    public static void IgnorePressesOfFight()
+    {
+        foreach (var player in PlayerManager.AllPlayers) player.UIController._fightsUntil = Time.RealNow + SecondsToStopFighting;
     }
 
     /// <summary>Takes all cursors away. The answer brings each back to where it was, and none to a player who had none.</summary>

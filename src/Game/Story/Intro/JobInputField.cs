@@ -108,6 +108,7 @@ public sealed class JobInputField : Behaviour
             _nameInput.SetWithoutNotice(wordToType[..(i + 1)]);
             _nameInput.CaretPosition = i + 1;
         }
+        _nameInput.Mark();
         _wordBeingTyped = null;
     }
 

@@ -8,18 +8,25 @@ public sealed partial class PlayerInput
     /// <summary>The pad that went while the player played on it. It is missed until another is used.</summary>
     private Gamepad? _lostPad;
 
+    /// <summary>In real time. Keys that were pressed before only helped out.</summary>
+    private float _gotPadBackAt = float.NegativeInfinity;
+
     private float _secondsOnSparePad;
 
     /// <summary>Whether the player's pad has gone, and nothing was pressed since.</summary>
     public bool IsLeftWithoutPad => _lostPad is not null && ControlSet.LastInput == InputKind.Gamepad;
+
+    private bool HasChosenKeys => ControlSet.LastInput == InputKind.Key && _lostPad is null && ControlSet.LastInputAt > _gotPadBackAt;
 
     private static bool IsInTown => LevelManager.LevelIsLoaded && LevelManager.Level == LevelInfo.OpenWorld;
 
     /// <summary>In town a pad that nobody plays on brings in another player. Elsewhere it serves whoever is alone.</summary>
     private static bool IsAnyPadHeard => PlayerManager.PlayerCount == 1 && !IsInTown;
 
-    /// <summary>Has pressed keys, which nobody has who was only just added.</summary>
-    private bool PlaysWithKeys => _isAtKeyboard && ControlSet.LastInput != InputKind.None;
+    /// <summary>Nobody has who was only just added, and was dealt a pad to play on.</summary>
+    private bool _hasUsedKeys;
+
+    private bool PlaysWithKeys => _isAtKeyboard && _hasUsedKeys;
 
     /// <summary>With what the player joined. A pad is then the player's, whoever had it; none means the keyboard.</summary>
     public void JoinWith(Gamepad? device)
@@ -134,6 +141,7 @@ public sealed partial class PlayerInput
     private void TakeBack(Gamepad pad)
     {
         _lostPad = null;
+        _gotPadBackAt = Time.RealNow;
         AssignDevice(pad);
     }
 
@@ -141,14 +149,14 @@ public sealed partial class PlayerInput
     private void PutBackPad()
     {
         if (AssignedDevice is not { } own || (own.IsAttached && !PlaysWithKeys)) return;
-        if (!own.IsAttached && !_isAtKeyboard && ControlSet.LastInput == InputKind.Gamepad) _lostPad = own;
+        if (!own.IsAttached && !PlaysWithKeys) _lostPad = own;
         AssignDevice(null);
     }
 
     private void GiveDeviceUp()
     {
         AssignDevice(null);
-        _isAtKeyboard = true;
+        _isAtKeyboard = _hasUsedKeys = true;
     }
 
     private void ListenToOwnPad()
@@ -163,7 +171,8 @@ public sealed partial class PlayerInput
     private void PollLastInputForControllerChanges()
     {
         if (ControlSet.LastInput == InputKind.Gamepad) TakeUpPad();
-        else if (ControlSet.LastInput == InputKind.Key) (_isAtKeyboard, _secondsOnSparePad) = (true, 0);
+        else if (HasChosenKeys) (_isAtKeyboard, _secondsOnSparePad) = (true, 0);
+        _hasUsedKeys |= ControlSet.LastInput is not (InputKind.None or InputKind.Gamepad);
 
         var used = ControlSet.PadInUse is { } pad ? GetGamePadControllerTypeForDeviceStyle(pad.Style) : EControllerType.MouseKeyboard;
         if (used != CurrentControllerType) SetCurrentControllerType(used);
@@ -180,6 +189,6 @@ public sealed partial class PlayerInput
         _lostPad = null;
         if (!_isAtKeyboard) return;
         if (HoldingAnyDirection()) _secondsOnSparePad += Time.RealDelta;
-        _isAtKeyboard = IsInTown && _secondsOnSparePad < SecondsToTakeAPadUp;
+        _isAtKeyboard = IsInTown && _hasUsedKeys && _secondsOnSparePad < SecondsToTakeAPadUp;
     }
 }
