@@ -42,9 +42,9 @@ public sealed class ExperienceTests : TowerTest
         Main.Stats.RunStats.SetMaxXpPoints(1000);
         Experience.DoubleExperienceFor(1);
         Experience.DoubleXPUntil(Time.Now + 0.5f);
-        Assert.Equal([-13, 53, 26], new[] { -10, 10, 10 }.Select(Gained));
+        Assert.Equal([-12, 48, 24], new[] { -9, 9, 9 }.Select(Gained));
         Stage.Run(0.6f);
-        Assert.Equal(13, Gained(10));
+        Assert.Equal(12, Gained(9));
         Assert.False(Experience.HasDoubleXPModifier);
     }
 

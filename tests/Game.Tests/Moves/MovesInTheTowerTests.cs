@@ -50,8 +50,8 @@ public sealed class MovesInTheTowerTests : TowerTest
         var (standing, thrown) = (Figures.Spawn(0, floor.Bottom, "clerk"), Figures.Spawn(0, floor.Bottom, "clerk"));
         standing.RequireComponent<EnemyAI>().Enabled = false;
         Stage.Frame();
-        thrown.RequireComponent<FreezeCharacterOffScreen>().Enabled = false;
-        TowerRun.Put(thrown.RequireComponent<CharacterMovement>(), new(0, TowerRun.Floors[0].Bottom - 12));
+        thrown.RequireComponent<Health>().TakeDamage(new(TowerRun.Hero().Unit, 0.1f, DamageType.Melee, data: null));
+        TowerRun.Put(thrown.RequireComponent<CharacterMovement>(), new(0, TowerRun.Floors[0].Bottom + 1));
         Assert.True(Stage.RunUntil(() => !thrown.RequireComponent<Health>().IsAlive, 3));
         Assert.True(standing.RequireComponent<Health>().IsAlive);
     }

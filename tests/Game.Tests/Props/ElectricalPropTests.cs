@@ -53,6 +53,7 @@ public sealed class ElectricalPropTests : IDisposable
         _ring.Run(0.5f);
         Assert.Equal(Ring.SturdyHealth, worker.Health.CurrentHealth);
 
+        worker.Movement.SetStunTime(1);
         worker.Movement.AddVelocityToAllBodies(Vector3.Up * 12);
 
         Assert.Equal(shocks, IsHurtSoon(worker));

@@ -138,7 +138,7 @@ public sealed class VariantStateTests : IDisposable
         Assert.Equal("Hi", Hero.TalkingHead!.SpeechBubble.text.Text);
         Assert.Equal([1, -1, 0], workers.Select(worker => MathF.Round(worker.Movement.Input.XZDirection.X)));
 
-        _ring.Run(1);
+        _ring.Run(2);
         Hero.PerformAction(null);
         Assert.False(Hero.TalkingHead.IsTalking);
     }

@@ -23,6 +23,9 @@ public class TrapElectrical : Behaviour
     [Authored] protected bool _breaksBeforeShocking;
     [Authored] protected float _breakThreshold = 8;
 
+    /// <summary>Spares whoever comes by a jump of their own.</summary>
+    [Authored] private bool _shocksOnlyTheStunned;
+
     protected bool _isBroken;
     protected GameObject? _currentJointObject;
     protected float _lastDamageTime;
@@ -69,6 +72,7 @@ public class TrapElectrical : Behaviour
     {
         if (contact.Other.GetComponentInParent<Health>() is not { IsAlive: true, Unit.Faction: FactionType.Enemy } health) return false;
         if (health == _lastDamagedHealth && Time.Now - _lastDamageTime < SecondsBetweenShocks) return false;
+        if (_shocksOnlyTheStunned && !health.Unit.Movement.IsStunned) return false;
         if (!contact.Other.IsColliding(_damageArea)) return false;
 
         var (point, normal) = contact.Points[0];
