@@ -139,6 +139,7 @@ public sealed class VariantStateTests : IDisposable
         Assert.Equal([1, -1, 0], workers.Select(worker => MathF.Round(worker.Movement.Input.XZDirection.X)));
 
         _ring.Run(2);
+        Assert.True(Hero.IsCurrentlyPlaying(speech));
         Hero.PerformAction(null);
         Assert.False(Hero.TalkingHead.IsTalking);
     }

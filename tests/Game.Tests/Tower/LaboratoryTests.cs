@@ -57,9 +57,9 @@ public sealed class LaboratoryTests : GameTest
     }
 
     [Theory]
-    [InlineData("Lab Laser", true)]
-    [InlineData("Lab Hamster", true)]
-    public void ADoorOpensForAHeroOnceItsOnlyKeeperIsGone(string gadget, bool goesThroughDoors)
+    [InlineData("Lab Laser")]
+    [InlineData("Lab Hamster")]
+    public void ADoorOpensForAHeroWhoHasLetItsOnlyKeeperGoThroughIt(string gadget)
     {
         Enter(players: 1, "lab");
         var door = Leaves(0)[0];
@@ -73,8 +73,9 @@ public sealed class LaboratoryTests : GameTest
             Hold(Key.K, 0.2f);
             Stage.Run(0.8f);
         }
-        Assert.Equal(goesThroughDoors, !keeper.IsAlive);
-        if (keeper.IsAlive) TowerRun.Fell(keeper.Unit);
+        Assert.False(keeper.IsAlive);
+
+        // The laser holds its hero for a while.
         Stage.Run(3.2f);
         Hold(Key.D, 0.5f);
         Assert.True(Stage.RunUntil(() => IsOpen(door), 2));
