@@ -47,7 +47,7 @@ public sealed class PlayedIntroTests : GameTest
         Press(Key.Space);
         AssertStoppedBy("Cabinet");
         Press(Key.Space);
-        Stage.Run(0.6f);
+        Stage.Run(0.2f);
         Stage.Hands.Hold(Key.W);
         Assert.True(Stage.RunUntil(() => hero.Position.X > Find("Cabinet") + 1, 5), "Nobody climbs it");
         Stage.Hands.Release(Key.W);

@@ -34,6 +34,7 @@ public sealed class SettingsMenu : Behaviour
     public CheckBoxWithText? fullScreenCheckBox;
     public Text? UIModeText;
 
+    private Action? _bringCursorsBack;
     private IEnumerator? _resolutionGroupFadeRoutine;
     private IEnumerator? _thisGroupFadeRoutine;
 
@@ -108,6 +109,7 @@ public sealed class SettingsMenu : Behaviour
     public void SetResolutionOptionsVisible(bool toggleOn)
     {
         ResolutionOptionsShowing = toggleOn;
+        if (toggleOn) _bringCursorsBack = PlayerUIController.PutCursorsAway();
         MenuSteps.DropCursors();
         if (toggleOn) resolutionMenu.SetActive(true);
         (toggleOn ? mainSettingsGroup : resolutionGroup).SetUsable(false);
@@ -205,7 +207,9 @@ public sealed class SettingsMenu : Behaviour
         var shown = ResolutionOptionsShowing ? resolutionGroup : mainSettingsGroup;
         shown.SetUsable(true);
         if (!ResolutionOptionsShowing) resolutionMenu.SetActive(false);
-        if (shown.GetComponentInChildren<Selectable>() is { IsInteractable: true } first) PlayerUIController.AllPlayersFocus(first);
+        if (shown.GetComponentInChildren<Selectable>() is not { IsInteractable: true } first) return;
+        if (ResolutionOptionsShowing || _bringCursorsBack is null) PlayerUIController.AllPlayersFocus(first);
+        else _bringCursorsBack();
     }
 
     private static void Bind(CheckBoxWithText? box, Action<bool> handler)
