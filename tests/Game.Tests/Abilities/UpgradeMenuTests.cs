@@ -257,6 +257,21 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.Equal(isOffered, Upgrades.currentUpgradeCards.Exists(card => card.moveSet == reload));
     }
 
+    [Theory]
+    [InlineData(true, "ONE MORE")]
+    [InlineData(false, "NEW MOVE")]
+    public void ACardSaysWhetherItsMoveIsNewToAnybody(bool doBothHaveIt, string kind)
+    {
+        Begin(players: 2);
+        var move = Plain();
+        (BorrowMode().alwaysUnlockedMoves, BorrowMode().archetypes) = ([move], [Main.Abilities.Archetype!]);
+        GiveOnly(Main, move);
+        GiveOnly(Players[1], doBothHaveIt ? move : Mutable());
+        Open(promotion: 1);
+        var card = Upgrades.currentUpgradeCards.Single(card => card.moveSet == move);
+        Assert.Equal(kind, card.GetComponentsInChildren<Text>().Single(static text => text.Name == "Kind").Value);
+    }
+
     [Fact]
     public void LateMenusOfferMutatedMovesAndAnEmptyPoolOffersNothing()
     {

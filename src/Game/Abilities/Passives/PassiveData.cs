@@ -147,5 +147,8 @@ public sealed class PassiveData : DataAsset
     public bool isPassiveHumour;
     public PassiveData? upgradedPassive;
 
+    public string Description => SharedHealth.FillIn(descriptionKey.Localise());
+    public string ShortDescription => SharedHealth.FillIn(shortDescriptionKey.Localise());
+
     protected override void OnLoad() => passiveIcon ??= CardIcons.Find(this);
 }
