@@ -20,6 +20,7 @@ public sealed partial class SettingsMenu : Behaviour
     [Authored] private Transform _settingsParent = null!;
 
     private readonly Dictionary<PlayerSetting, CheckBoxWithText> _boxes = [];
+    private Action? _bringCursorsBack;
     private IEnumerator? _resolutionGroupFadeRoutine;
     private IEnumerator? _thisGroupFadeRoutine;
 
@@ -78,6 +79,7 @@ public sealed partial class SettingsMenu : Behaviour
     public void SetResolutionOptionsVisible(bool toggleOn)
     {
         ResolutionOptionsShowing = toggleOn;
+        if (toggleOn) _bringCursorsBack = PlayerUIController.PutCursorsAway();
         MenuSteps.DropCursors();
         if (toggleOn) resolutionMenu.SetActive(true);
         (toggleOn ? mainSettingsGroup : resolutionGroup).SetUsable(false);
@@ -143,6 +145,8 @@ public sealed partial class SettingsMenu : Behaviour
         var shown = ResolutionOptionsShowing ? resolutionGroup : mainSettingsGroup;
         shown.SetUsable(true);
         if (!ResolutionOptionsShowing) resolutionMenu.SetActive(false);
-        if (shown.GetComponentInChildren<Selectable>() is { IsInteractable: true } first) PlayerUIController.AllPlayersFocus(first);
+        if (shown.GetComponentInChildren<Selectable>() is not { IsInteractable: true } first) return;
+        if (ResolutionOptionsShowing || _bringCursorsBack is null) PlayerUIController.AllPlayersFocus(first);
+        else _bringCursorsBack();
     }
 }
