@@ -25,6 +25,7 @@ public sealed class ExpansionScreenController : Behaviour
 
     private List<ExpansionUnlockButton> _expansionButtons = [];
     private List<ExpansionScreenLock> _screenLocks = [];
+    private Action? _bringCursorsBack;
 
     public bool HasSetup { get; private set; }
     public bool IsVisible { get; private set; }
@@ -123,6 +124,7 @@ public sealed class ExpansionScreenController : Behaviour
     {
         if (!IsVisible || !Save.StockMarketUnlocked) return;
         SetLinesVisible(false);
+        _bringCursorsBack = PlayerUIController.PutCursorsAway();
         Hide(afterwards: null);
         stockRankingScreen.SetScreenShowing(firstTime: false);
     }
@@ -159,6 +161,7 @@ public sealed class ExpansionScreenController : Behaviour
         if (!HasSetup) yield return PlayFirstShowing();
         HasSetup = true;
         SetUsable(true);
+        _bringCursorsBack?.Invoke();
         if (PlayerUIController.GetPlayerFocus() == null) Focus(_expansionButtons.FirstOrDefault());
     }
 

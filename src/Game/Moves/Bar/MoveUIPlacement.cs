@@ -39,7 +39,7 @@ public sealed class MoveUIPlacement : UIComponent
         var input = _associatedPlayer.Input;
         if (input.PressLeftForUI()) DecreaseIndex();
         else if (input.PressRightForUI()) IncreaseIndex();
-        if (input.PressSubmitForUI() || !UpgradeMenuContoller.IsOpen || UpgradeMenuContoller.Instance.IsHoldingUpOthers(_associatedPlayer))
+        if (input.PressSubmitForUI() || !UpgradeMenuContoller.IsOpen || RunProgress.Current.IsHoldingUpOthers(_associatedPlayer))
             PlaceMove();
     }
 
@@ -70,7 +70,6 @@ public sealed class MoveUIPlacement : UIComponent
         Loadout.SetPrimaryIndexTo(_indexNumber);
         GameObject.SetActive(false);
         Destroy(GameObject);
-        UpgradeMenuContoller.Instance.CloseIfAllHavePicked();
         PassiveManager.Current.CalculateHeroMaxHealth(showDamageNumbers: true);
         PassiveManager.Current.CalculateMaxAmmo(_associatedPlayer.VontelHero);
         MoveUIManager.Instance.ResetSinglePlayersMoveListUI(_associatedPlayer, startWithMoveUIPaused: false);
