@@ -17,10 +17,10 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
     protected override void OnFrame()
     {
         var canReturn = !_wayBack.IsEmpty && PlayerManager.AnyPlayersAlive();
-        foreach (var (seat, bar) in _availableHealthBars.Index())
+        for (var seat = 0; seat < _availableHealthBars.Count; seat++)
         {
-            bar.ShowWayBack(canReturn ? _wayBack : null);
-            TakeSeat(bar, seat);
+            _availableHealthBars[seat].ShowWayBack(canReturn ? _wayBack : null);
+            TakeSeat(_availableHealthBars[seat], seat);
         }
     }
 
