@@ -13,7 +13,7 @@ public static class LayerNumbers
     public const int Ladder = 14;
     public const int OneWayPlatform = 15;
 
-    /// <summary>Feet, the only part of a figure that one-way platforms carry.</summary>
+    /// <summary>Feet. One-way platforms stop them from any side, other things only from above.</summary>
     public const int CollideWithOneWayPlatform = 16;
 
     public const int Rooms = 17;

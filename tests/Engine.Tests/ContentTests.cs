@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace CornerOffice.Engine.Tests;
 
 public sealed class ContentTests : IDisposable
@@ -37,6 +39,25 @@ public sealed class ContentTests : IDisposable
         var heavy = Assert.IsType<HeavyBlow>(Assets.Find<Blow>("On the Spot")!.next);
         Assert.Equal((3f, 8), (heavy.weight, heavy.damage));
         Assert.Empty(Assets.Check());
+    }
+
+    [Fact]
+    public void WhatComesOutOfInheritanceIsListedWithTheFileOfEachValue()
+    {
+        Read(
+            ("templates/figure.yaml", "tag: Player\nexposes: { length: Arm/Limb.strength }\n/Arm:\n  Limb: { strength: 1, end: Arm }"),
+            ("templates/giant.yaml", "inherits: figure\nlength: 9\n//Arm: { at: [2, 3] }"),
+            ("data/giant.yaml", "Blow:\n  Fist: { damage: 2, spring: { damper: 3 } }\n  giant: { inherits: Fist, damage: 8 }"));
+
+        Assert.Equal(
+            [
+                "giant:", "  tag: Player # templates/figure.yaml:1",
+                "  /Arm:", "    at: [2, 3] # templates/giant.yaml:3",
+                "    Limb:", "      strength: 9 # templates/giant.yaml:2", "      end: Arm # templates/figure.yaml:4",
+                "Blow giant:", "  damage: 8 # data/giant.yaml:3", "  spring:", "    damper: 3 # data/giant.yaml:2",
+            ],
+            Assets.List("giant").Select(line => Regex.Replace(line, " +#", " #")));
+        Assert.Empty(Assets.List("dwarf"));
     }
 
     [Fact]

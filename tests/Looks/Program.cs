@@ -5,6 +5,7 @@ namespace CornerOffice.Looks;
 /// no sheet is kept: it only matters that everything can be played and drawn. With --share 2/4 it plays the second quarter.
 /// With --plain it draws as a machine without a graphics card does, ten times as fast. With --chinese the system speaks
 /// Chinese, unless a look chooses its own language. With --apart each picture is also kept by itself, in its full size.
+/// --values NAME draws nothing: it prints a template, a scene or data after all inheritance, each value with its file.
 /// </summary>
 internal static class Program
 {
@@ -19,6 +20,7 @@ internal static class Program
 
     private static int Main(string[] arguments)
     {
+        if (arguments is ["--values", var thing]) return PrintValues(thing);
         var isQuick = arguments.Contains("--quick");
         _isPlain = arguments.Contains("--plain");
         _isChinese = arguments.Contains("--chinese");
@@ -36,6 +38,15 @@ internal static class Program
         var failed = looks.Count(look => !Play(look, isQuick));
         Console.WriteLine($"{looks.Count - failed} passed, {failed} failed");
         return failed == 0 ? 0 : 1;
+    }
+
+    private static int PrintValues(string name)
+    {
+        var lines = Assets.List(name).ToList();
+        lines.ForEach(Console.WriteLine);
+        if (lines.Count > 0) return 0;
+        Console.Error.WriteLine($"Nothing is called {name}");
+        return 1;
     }
 
     private static List<Look> TakeShare(List<Look> looks, string share)

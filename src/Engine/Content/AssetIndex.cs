@@ -65,6 +65,8 @@ internal sealed class AssetIndex(Mistakes mistakes)
         return found;
     }
 
+    public IReadOnlyList<AssetEntry> Named(string name) => _byName.GetValueOrDefault(name) ?? [];
+
     public IEnumerable<AssetEntry> All(Type type) => _all.Where(entry => type.IsAssignableFrom(entry.Type));
 
     /// <summary>What an asset inherits from; of a class above or below its own.</summary>

@@ -64,6 +64,12 @@ public static class Assets
     /// <summary>Reads everything that there is, and answers what is wrong with it: file, line, and what was probably meant.</summary>
     public static IReadOnlyList<string> Check() => ContentCheck.Run(Library);
 
+    /// <summary>
+    /// Everything so named, a template, a scene or data, as it is after all inheritance: each value with the file and the line that
+    /// it comes from. What is not written has the default of its class.
+    /// </summary>
+    public static IEnumerable<string> List(string name) => Library.List(name);
+
     /// <summary>What was read in an earlier run is told again, as if it had just been read.</summary>
     internal static void BeginRun() => _library?.Wake();
 

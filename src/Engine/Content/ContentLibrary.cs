@@ -82,6 +82,14 @@ internal sealed class ContentLibrary
     /// <summary>An asset without a name, written where it is used.</summary>
     public DataAsset MakeAsset(Type type, ContentNode node) => MakeAsset(_assets.ClassFor(type, node), "", node);
 
+    /// <summary>The lines of <see cref="ContentListing"/> for all that has a name.</summary>
+    public IEnumerable<string> List(string name)
+    {
+        var objects = new[] { _objects.ReadTemplate(name), _objects.ReadScene(name) }.OfType<ObjectOutline>();
+        return objects.SelectMany(static thing => ContentListing.Of(thing))
+            .Concat(_assets.Named(name).SelectMany(entry => ContentListing.Of($"{entry.Type.Name} {name}", _assets.Inherit(entry.Type, entry.Source))));
+    }
+
     /// <summary>Whether a template serves others to build upon, and need not be complete by itself.</summary>
     public bool IsInherited(string template) => _objects.IsInherited(template);
 

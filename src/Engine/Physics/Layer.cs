@@ -9,12 +9,15 @@ public sealed class Layer : DataAsset
     public string[] ignores = [];
     public string[] onlyWith = [];
 
+    /// <summary>Things that fall on it from above rest on it, though they pass it from below and from the side.</summary>
+    public string[] carries = [];
+
     internal bool Accepts(string other) => onlyWith.Length > 0 ? onlyWith.Contains(other) : !ignores.Contains(other);
 
     protected internal override IEnumerable<string> FindFaults()
     {
         if (number is < 0 or >= Layers.Count) yield return $"there are layers from 0 to {Layers.Count - 1}";
-        foreach (var name in ignores.Concat(onlyWith))
+        foreach (var name in (string[])[.. ignores, .. onlyWith, .. carries])
             if (Layers.Find(name) < 0) yield return $"no layer is called {name}" + Nearest.Hint(name, Layers.Names);
     }
 }

@@ -19,6 +19,9 @@ public static class Layers
     /// <summary>Whether things of two layers bump into each other.</summary>
     public static bool Collide(int a, int b) => Table.Collisions[a].Contains(b);
 
+    /// <summary>Whether things of the first layer hold up those of the second that come from above.</summary>
+    public static bool Carries(int below, int above) => Table.Carried[below].Contains(above);
+
     /// <summary>All layers that bump into one.</summary>
     public static LayerMask CollidingWith(int layer) => Table.Collisions[layer];
 }

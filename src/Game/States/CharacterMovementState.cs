@@ -41,12 +41,9 @@ public class CharacterMovementState : DataAsset
     public float adjustFacingAngleTowardsCamera;
     public float movementForwardForce;
     public float holdUprightForceM = 1;
-    public float spineAlignmentForceM = 1;
-    public float limitVelocitiesM = 1;
     public float spineDrag;
     public bool maintainHeights = true;
     public float maintainHeightOffset;
-    public bool hideWeapon;
     public bool legCorrection;
     public float legCorrectionShift;
     public bool legCorrectionUpward = true;

@@ -88,6 +88,23 @@ public sealed class ContactTests : IDisposable
         Assert.Equal(0.5f, ball.Position.Y, 0.02f);
     }
 
+    [Theory]
+    [InlineData(3, 0, true, 2.5f)]
+    [InlineData(0.5f, 12, true, 2.5f)]
+    [InlineData(0.5f, 8, true, 0.5f)]
+    [InlineData(3, -2, false, -1)]
+    public void AShelfCarriesWhatFallsOnItFromAbove(float height, float speed, bool hasWeight, float end)
+    {
+        using var layers = new TestContent(("data/layers.yaml",
+            "Layer: { Default: { number: 0 }, Shelf: { number: 1, onlyWith: [Shelf], carries: [Default] } }"));
+        _floor.Enabled = hasWeight;
+        Things.Box(new(0, 1.9f, 0), new(4, 0.2f, 4)).GameObject.Layer = 1;
+        var ball = Things.Ball(new(0, height, 0));
+        (ball.UseGravity, ball.Velocity) = (hasWeight, Vector3.Up * speed);
+        _stage.Run(2);
+        Assert.Equal(end, ball.Position.Y, 0.05f);
+    }
+
     [Fact]
     public void ATriggerNoticesWhoComesStaysAndLeavesAndStopsNobody()
     {

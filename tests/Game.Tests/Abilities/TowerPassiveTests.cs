@@ -22,6 +22,28 @@ public sealed class TowerPassiveTests : TowerTest
         Assert.Equal(before + 1, MainHealth.MaxHealth);
     }
 
+    /// <summary>Three plans come to a whole number for everybody.</summary>
+    [Theory]
+    [InlineData(1, "4", "1")]
+    [InlineData(2, "2", "1/2")]
+    [InlineData(3, "1–2", "1/3")]
+    [InlineData(4, "1", "1/4")]
+    public void CardsSayHowMuchHealthEachPlayerGets(int players, string plan, string skill)
+    {
+        Begin(players);
+        Assert.Equal($"+{plan} health", Passive("Dental Plan").ShortDescription);
+        Assert.StartsWith($"{skill} more health", Passive("Broad Skill Set").Description);
+
+        var start = MainHealth.MaxHealth;
+        for (var plans = 1; plans <= 3; plans++)
+        {
+            var before = MainHealth.MaxHealth;
+            Gain("Dental Plan");
+            Assert.Contains($"{MainHealth.MaxHealth - before}", plan);
+        }
+        Assert.Equal(start + 12 / players, MainHealth.MaxHealth);
+    }
+
     [Fact]
     public void SecondOpinionHealsAndAddsHealthAtEachReroll()
     {

@@ -66,7 +66,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Stage.Hands.Tap(Key.Space);
         Stage.Run(0.5f);
         Assert.True(Promotions.Cards[0].WasPickedBy(Players[1]));
-        Assert.True(Menu.IsAwaiting(Main));
+        Assert.True(RunProgress.Current.IsAwaiting(Main));
 
         Stage.Hands.Tap(Key.Space);
         AssertMenuCloses();
@@ -257,6 +257,21 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.Equal(isOffered, Upgrades.currentUpgradeCards.Exists(card => card.moveSet == reload));
     }
 
+    [Theory]
+    [InlineData(true, "ONE MORE")]
+    [InlineData(false, "NEW MOVE")]
+    public void ACardSaysWhetherItsMoveIsNewToAnybody(bool doBothHaveIt, string kind)
+    {
+        Begin(players: 2);
+        var move = Plain();
+        (BorrowMode().alwaysUnlockedMoves, BorrowMode().archetypes) = ([move], [Main.Abilities.Archetype!]);
+        GiveOnly(Main, move);
+        GiveOnly(Players[1], doBothHaveIt ? move : Mutable());
+        Open(promotion: 1);
+        var card = Upgrades.currentUpgradeCards.Single(card => card.moveSet == move);
+        Assert.Equal(kind, card.GetComponentsInChildren<Text>().Single(static text => text.Name == "Kind").Value);
+    }
+
     [Fact]
     public void LateMenusOfferMutatedMovesAndAnEmptyPoolOffersNothing()
     {
@@ -288,7 +303,7 @@ public sealed class UpgradeMenuTests : TowerTest
         AssertMenuCloses();
         Experience.AddExperience(10);
         Assert.Equal((health, rerolls, experienceForTen), (MainHealth.CurrentHealth, Upgrades.numberOfReRolls, Experience.RunXp));
-        Assert.Equal(0, UpgradeManager.PromotionsEarned);
+        Assert.Equal(0, RunProgress.PromotionsEarned);
     }
 
     [Fact]

@@ -1,10 +1,8 @@
 namespace CornerOffice.Tests.Bosses;
 
-/// <summary>What a boss makes of a second hero.</summary>
+/// <summary>What a boss makes of more than one hero.</summary>
 public sealed class BossesAgainstTwoTests
 {
-    private const float HeroHealth = 5;
-
     public static TheoryData<string> AllBosses => BossFightTests.AllBosses;
 
     [Theory, MemberData(nameof(AllBosses))]
@@ -33,19 +31,26 @@ public sealed class BossesAgainstTwoTests
         int Side() => boss.X < 0 ? -1 : 1;
     }
 
-    /// <summary>Two heroes share the health of one.</summary>
+    /// <summary>Heroes share the health of one: two have 5, three 3, and four 2.</summary>
     [Theory]
-    [InlineData("senior-partner", "Final Invoice", 2.3f)]
-    [InlineData("head-of-security", "Pat Down", 2.6f)]
-    [InlineData("legacy-hire", "Restore From Tape", 5)]
-    [InlineData("interim-chief", "Reorganise Everything", 5)]
-    [InlineData("outgoing-chief", "Golden Handshake", 5)]
-    [InlineData("the-plant", "Handshake", 2.3f)]
-    [InlineData("the-plant", "Brainstorm", 5)]
-    public void NoAttackFellsOneOfTwoFromFullHealth(string template, string attack, float distance)
+    [InlineData(2, "senior-partner", "Final Invoice", 2.3f)]
+    [InlineData(2, "head-of-security", "Pat Down", 2.6f)]
+    [InlineData(2, "legacy-hire", "Restore From Tape", 5)]
+    [InlineData(2, "interim-chief", "Reorganise Everything", 5)]
+    [InlineData(2, "outgoing-chief", "Golden Handshake", 5)]
+    [InlineData(2, "the-plant", "Handshake", 2.3f)]
+    [InlineData(2, "the-plant", "Brainstorm", 5)]
+    [InlineData(3, "acting-chief", "Handshake", 2.3f)]
+    [InlineData(3, "legacy-hire", "Feedback", 2.4f)]
+    [InlineData(3, "outgoing-chief", "Exit Strategy", 5)]
+    [InlineData(4, "head-of-lunch", "Sit-In", 2.3f)]
+    [InlineData(4, "senior-partner", "Final Invoice", 2.3f)]
+    [InlineData(4, "night-shift", "Who Goes There", 6)]
+    [InlineData(4, "the-plant", "Take Root", 6)]
+    public void NoAttackFellsAHeroFromFullHealth(int players, string template, string attack, float distance)
     {
-        using var ring = new Ring();
-        ring.Hero.Health.SetMaxHealth(HeroHealth);
+        using var ring = new Ring(others: players - 1);
+        ring.Hero.Health.SetMaxHealth(10 / players);
         ring.Hero.Health.Reset();
         BossFightTests.Attack(ring, template, attack, distance, facing: 1);
         Assert.True(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 5));

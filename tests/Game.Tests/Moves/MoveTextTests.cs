@@ -131,19 +131,44 @@ public sealed class MoveTextTests : IDisposable
 
     [Theory]
     [InlineData("Butt Slam")]
+    [InlineData("Bicycle Kick 2")]
+    [InlineData("Deadline 2")]
+    [InlineData("Dive Punch")]
+    [InlineData("Dodge")]
     [InlineData("Dodge 2")]
+    [InlineData("Surprise Visit")]
     [InlineData("Sword 2")]
     [InlineData("Vanish")]
     public void AMoveOnAPlatformStaysOnIt(string move)
     {
-        Figures.Build(new(0, DeckHeight - 0.1f, 0), new(14, 0.2f, 6), LayerNumbers.OneWayPlatform);
-        TowerRun.Put(Hero.Movement, Vector3.Up * DeckHeight);
-        var worker = _ring.SendSturdy(2)[0];
-        TowerRun.Put(worker.Movement, new(2, DeckHeight));
-        _ring.Run(0.5f);
-        _ring.Play(move);
-        _ring.Run(2);
-        Assert.True(Hero.Position.Y > DeckHeight, $"{move} ends at {Hero.Position.Y}");
+        foreach (var facing in (int[])[1, -1])
+        {
+            PlayOnADeck(move, facing);
+            _ring.Run(2);
+            Assert.True(Hero.Position.Y > DeckHeight, $"{move} ends at {Hero.Position.Y}, facing {facing}");
+        }
+    }
+
+    [Theory]
+    [InlineData("Banana")]
+    [InlineData("Hamster")]
+    [InlineData("Lure")]
+    [InlineData("MailBomb 2")]
+    [InlineData("Parcel")]
+    public void WhatAMoveLeavesOnAPlatformStaysOnIt(string move)
+    {
+        LevelManager.FriendlyFire = move == "Parcel";
+        PlayOnADeck(move, facing: 1);
+        var lowest = float.PositiveInfinity;
+        for (var end = Time.Now + 2; Time.Now < end; _ring.Frame())
+        {
+            foreach (var thing in Scenes.FindAll<Projectile>()) Note(thing);
+            foreach (var thing in Scenes.FindAll<HamsterProjectile>()) Note(thing);
+            foreach (var thing in Scenes.FindAll<EnemyMovementTrigger>()) Note(thing);
+        }
+        Assert.InRange(lowest, DeckHeight - 0.3f, DeckHeight + 1);
+
+        void Note(Component thing) => lowest = MathF.Min(lowest, thing.Transform.Position.Y);
     }
 
     [Fact]
@@ -191,6 +216,16 @@ public sealed class MoveTextTests : IDisposable
         _ring.Run(0.5f);
         _ring.Play(move);
         Assert.True(_ring.RunUntil(() => rival.Loss() > 0, 2.5f), $"{move} does nothing");
+    }
+
+    private void PlayOnADeck(string move, int facing)
+    {
+        Figures.Build(new(0, DeckHeight - 0.1f, 0), new(24, 0.2f, 6), LayerNumbers.OneWayPlatform);
+        TowerRun.Put(Hero.Movement, Vector3.Up * DeckHeight);
+        Hero.Movement.ForceFacingDirection(facing);
+        TowerRun.Put(_ring.SendSturdy(2 * facing)[0].Movement, new(2 * facing, DeckHeight));
+        _ring.Run(0.5f);
+        _ring.Play(move);
     }
 
     private Unit[] PlayAmong(string move, int facing, params float[] places)

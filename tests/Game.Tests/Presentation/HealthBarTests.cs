@@ -65,14 +65,14 @@ public sealed class HealthBarTests : HudTest
         Enter();
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(3, autoSpawnVontel: true);
         var third = PlayerManager.AllPlayers[2];
-        Hurt(third, 2);
+        Hurt(third, 1);
         PlayerManager.Instance.RemovePlayer(PlayerManager.AllPlayers[1]);
         Stage.Run(0.3f);
 
         var bars = HealthBarManager.Instance.GetComponentsInChildren<PlayerHealthBar>();
         Assert.Equal([First, third], bars.Select(bar => bar.AssociatedPlayer));
         Assert.Equal(third.Details.Colors.playerUIColor, Part<Image>(bars[1], "Fill").Color);
-        Assert.Equal("8", Part<Text>(bars[1], "Now").Value);
+        Assert.Equal("9", Part<Text>(bars[1], "Now").Value);
     }
 
     [Fact]
@@ -121,6 +121,35 @@ public sealed class HealthBarTests : HudTest
         second.CreateVontelForCurrentLevel(Vector3.Zero, firstSpawn: false, destroyPrevious: true);
         Stage.Run(0.1f);
         Assert.False(Part<Image>(bar, "Way Back").GameObject.ActiveSelf);
+    }
+
+    /// <summary>No elevator leaves the top of a tower.</summary>
+    [Theory]
+    [InlineData("head-of-lunch", "Back with the next elevator")]
+    [InlineData("acting-chief", "Back for the next run")]
+    public void WhoeverFallsBesideABossReadsWhatIsTrueThere(string boss, string wayBack)
+    {
+        TowerRun.BeginAtBoss(Stage.Run, boss, players: 2);
+        Stage.Run(0.3f);
+        TowerRun.Fell(TowerRun.Hero(1).Unit);
+        Stage.Run(0.2f);
+        var bar = HealthBarManager.Instance.GetBar(PlayerManager.AllPlayers[1])!;
+        Assert.Equal(wayBack, Part<Text>(bar, "Way Back Words").Value);
+        Assert.True(Part<Image>(bar, "Way Back").GameObject.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void TheFirstKeysGiveWayToABoss()
+    {
+        Enter();
+        Stage.Run(1);
+        var hint = Part<RectTransform>(HideUI.Instance, "Hint").GameObject;
+        Assert.True(hint.ActiveInHierarchy);
+        var boss = Figures.Spawn(6, 0, "clerk").AddComponent<HealthBarAssignment>().RequireComponent<Unit>();
+        Stage.Run(0.3f);
+        Assert.Equal((true, false), (EnemyHealthBar.Instance.IsDisplaying, hint.ActiveInHierarchy));
+        Hurt(boss, 20);
+        Assert.True(Stage.RunUntil(() => hint.ActiveInHierarchy, 3));
     }
 
     [Fact]

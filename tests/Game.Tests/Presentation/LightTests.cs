@@ -71,15 +71,16 @@ public sealed class LightTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, false, true)]
-    [InlineData(true, true, true)]
-    [InlineData(false, true, false)]
-    public void ALightForAverageMachinesIsOffOnWeakOnes(bool isAverage, bool isWeak, bool isOn)
+    [InlineData("Powerful", true, true)]
+    [InlineData("Powerful", false, true)]
+    [InlineData("Weak", true, false)]
+    public void ALightForAverageMachinesIsOffOnWeakOnes(string box, bool isTicked, bool isOn)
     {
         var light = Add("buffet").RequireComponentInChildren<Light>();
         _stage.Frame();
 
-        (SettingsMenu._onlyHasAveragePC, SettingsMenu._onlyHasWeakPC, SettingsMenu.Initialised) = (isAverage, isWeak, true);
+        ScriptableEnum.GetValue<PlayerSetting>(box).IsTicked = isTicked;
+        SettingsMenu.Initialised = true;
         _stage.Frame();
 
         Assert.Equal(isOn, light.Enabled);

@@ -111,10 +111,17 @@ public sealed class MenuWalkTests : MenuTest
         hands.WaitFor("Close List");
         VisitEveryControl(hands, expected: 2);
         hands.Click("Close List");
+        AssertBackOn("Resolution");
         hands.Click("Delete");
         hands.Click("No");
         hands.Click("Back");
-        hands.WaitFor("Settings");
+        AssertBackOn("Settings");
+
+        void AssertBackOn(string opener)
+        {
+            hands.WaitForCursor();
+            Assert.Equal(opener, MenuHands.Selection!.Transform.Parent!.Name);
+        }
     }
 
     private void VisitEveryControl(MenuHands hands, int expected)

@@ -115,6 +115,32 @@ public sealed class SettingsTests : MenuTest
         Assert.Equal(1600, Screen.Width);
     }
 
+    [Theory]
+    [InlineData("English", 1440, 1080)]
+    [InlineData("English", 800, 600)]
+    [InlineData("ChineseSimplified", 800, 600)]
+    public void ASettingNeedsOneLineAndHoweverManyThereAreBackStaysOnThePaper(string language, int width, int height)
+    {
+        var lines = Enumerable.Range(1, 4).Select(i => $"  New {i}: {{ key: new-{i}, isTickedAtFirst: true, words: [\"One more {i}\", \"又一项 {i}\"] }}\n");
+        using var content = TestContent.OfTheGameAlone(("data/more-settings.yaml", "PlayerSetting:\n" + string.Concat(lines)));
+        Stage.SystemLanguage = language;
+        Screen.SetSize(width, height);
+        var hands = OpenSettings();
+        hands.Click("New 4");
+        Assert.Equal((1, 0), (PlayerPrefs.GetInt("new-3", 1), PlayerPrefs.GetInt("new-4", 1)));
+
+        var sheet = Scenes.FindFirst<SettingsMenu>()!.RequireComponent<RectTransform>().ScreenRect;
+        foreach (var control in MenuHands.Usable().ToList())
+        {
+            hands.GoTo(control);
+            Stage.Run(0.5f);
+            Assert.True(sheet.Contains(control.RectTransform.ScreenRect.Center), $"{MenuHands.PathOf(control)} is not on the paper");
+            Assert.Empty(Legibility.FindFaults(Scenes.FindFirst<SettingsMenu>()!.GetComponentsInChildren<Text>()));
+        }
+        hands.Click("Back");
+        hands.WaitFor("Play");
+    }
+
     [Fact]
     public void DeletingProgressTakesTheSettingsTooAndReturnsToAFreshTitle()
     {

@@ -31,6 +31,21 @@ public sealed class PlayedIntroTests : GameTest
         Assert.All(PlayerManager.AllPlayers, player => Assert.Null(player.Abilities.Archetype));
     }
 
+    [Fact]
+    public void WhoeverHitsTheInterviewerIsAskedNothingMore()
+    {
+        Enter(players: 1, "first-day");
+        TowerRun.Put(TowerRun.Hero(), new(12.6f, 0));
+        Stage.Run(1.2f);
+        Press(Key.E);
+        Assert.True(Stage.RunUntil(() => StoryMomentController.PlayingSequence, 3));
+        var interviewer = Enemies.Single();
+        interviewer.Health.TakeDamage(new(TowerRun.Hero().Unit, 1, DamageType.Melee, data: null));
+        Stage.Run(0.2f);
+        Assert.Equal("Good answer.", interviewer.Movement.TalkingHead!.SpeechBubble.text.Text);
+        Assert.False(StoryMomentController.PlayingSequence);
+    }
+
     /// <summary>Whoever only keeps walking learns nothing, and gets nowhere.</summary>
     [Fact]
     public void EachLessonNeedsItsKey()
@@ -47,7 +62,7 @@ public sealed class PlayedIntroTests : GameTest
         Press(Key.Space);
         AssertStoppedBy("Cabinet");
         Press(Key.Space);
-        Stage.Run(0.6f);
+        Stage.Run(0.2f);
         Stage.Hands.Hold(Key.W);
         Assert.True(Stage.RunUntil(() => hero.Position.X > Find("Cabinet") + 1, 5), "Nobody climbs it");
         Stage.Hands.Release(Key.W);
@@ -73,7 +88,7 @@ public sealed class PlayedIntroTests : GameTest
         First.Abilities.InitialiseForOfficeArchetype(OfficeArchitype.Jogger);
         Enter(players, "nightmare");
         Assert.Equal(OfficeArchitype.NightmareHelpless, First.Abilities.Archetype);
-        Stage.Run(16);
+        Stage.Run(11);
         AssertUnhurt();
         AwaitScene(TowerRun.SceneName);
         Stage.Run(0.2f);

@@ -294,7 +294,7 @@ public sealed class WarehouseTests : IDisposable
         Assert.True(_stage.RunUntil(() => door.IsOpen, 4));
         WarehouseRun.SkipTo(Run, door.Transform.Position.X);
         Assert.True(_stage.RunUntil(() => UpgradeMenuContoller.IsOpen, 2));
-        Assert.Equal(1, UpgradeManager.PromotionsEarned);
+        Assert.Equal(1, RunProgress.PromotionsEarned);
     }
 
     private void Run(float seconds) => _stage.Run(seconds);

@@ -8,7 +8,7 @@ internal sealed class MovePlacement : ScreenLook
     protected override void Play()
     {
         StartGame(TowerRun.SceneName);
-        new GameObject("Setting").AddComponent<MoveSettings>().ToggleCanPlaceMoves(shouldPlaceMoves: true);
+        MoveSettings.ToggleCanPlaceMoves(shouldPlaceMoves: true);
         Promotions.Open(1);
         Run(0.7f);
         var hands = new MenuHands(Stage, MenuDevice.Keyboard);

@@ -8,7 +8,7 @@ internal sealed class Nightmare : Look
         Scenes.Load("persistent");
         Run(0.1f);
         SceneController.LoadScene("nightmare");
-        foreach (var seconds in (float[])[3, 5, 5.5f, 3.4f])
+        foreach (var seconds in (float[])[3, 3, 4, 1.5f])
         {
             Run(seconds);
             Picture($"{Time.SinceSceneLoad:0} s");

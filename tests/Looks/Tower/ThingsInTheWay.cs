@@ -27,7 +27,7 @@ internal sealed class ThingsInTheWay : Look
         hands.Use = true;
         Run(0.5f);
         hands.Use = false;
-        SettingsMenu._onlyHasWeakPC = true;
+        ScriptableEnum.GetValue<PlayerSetting>("Weak").IsTicked = true;
         foreach (var light in Scenes.FindAll<DisableLightForBetterPerformance>()) light.CheckIfLightIsOn();
         Picture("A sip, on a weak machine");
     }

@@ -12,6 +12,9 @@ internal sealed class CollisionFilter : IBroadPhaseFilter, INarrowPhaseFilter
     private const float MostlyFree = 0.99f;
     private const float HardlyFree = 0.1f;
 
+    // So far may a fast thing sink into what carries it before it counts as having come from below.
+    private const float DeepestLanding = 0.15f;
+
     /// <summary>Pairs of which one is a trigger, gathered during a step; a pair may come twice.</summary>
     public List<(ColliderShape, ColliderShape)> NearTriggers { get; } = [];
 
@@ -27,8 +30,21 @@ internal sealed class CollisionFilter : IBroadPhaseFilter, INarrowPhaseFilter
     public static bool CanTouch(ColliderShape a, ColliderShape b)
     {
         var (first, second) = (a.Collider, b.Collider);
-        if (!Physics.DoLayersCollide(first.GameObject.Layer, second.GameObject.Layer) || first.Ignores(second)) return false;
+        if (first.Ignores(second)) return false;
+        var (layer, otherLayer) = (first.GameObject.Layer, second.GameObject.Layer);
+        if (!Physics.DoLayersCollide(layer, otherLayer) && !Rests(a, b) && !Rests(b, a)) return false;
         return first.AttachedBody is not { } body || second.AttachedBody is not { } other || !body.IsJoinedTo(other);
+    }
+
+    /// <summary>Whether one is above another that carries only what falls on it.</summary>
+    private static bool Rests(ColliderShape above, ColliderShape below)
+    {
+        if (!Layers.Carries(below.Collider.GameObject.Layer, above.Collider.GameObject.Layer)) return false;
+        if (above.RigidBody is not { AffectedByGravity: true, MotionType: MotionType.Dynamic } body) return false;
+        var top = below.WorldBoundingBox.Max.Y - DeepestLanding;
+        foreach (ColliderShape part in body.Shapes)
+            if (!part.IsTrigger && part.WorldBoundingBox.Min.Y < top) return false;
+        return true;
     }
 
     /// <summary>

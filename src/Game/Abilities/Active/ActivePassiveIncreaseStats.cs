@@ -20,11 +20,12 @@ public sealed class ActivePassiveIncreaseStats : ActivePassiveData
 
     public override void InitialSetup(Unit unit)
     {
-        var health = unit.Health;
+        unit.Health.OwnExtraHealth += increaseMaxHealth;
+        PassiveManager.Current.CalculateHeroMaxHealth(showDamageNumbers: true);
+    }
 
-        // Or it would be lost when the maximum is next calculated, as after every card.
-        health.ExtraHealth += increaseMaxHealth;
-        health.SetMaxHealth(health.MaxHealth + increaseMaxHealth);
-        health.ReceiveHealing(increaseMaxHealth, showDamageNumber: true);
+    public override void ExitPassiveAction()
+    {
+        if (Owner is { } hero) hero.Health.OwnExtraHealth -= increaseMaxHealth;
     }
 }

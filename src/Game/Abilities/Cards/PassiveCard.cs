@@ -17,7 +17,7 @@ public sealed class PassiveCard : PromotionCard
         passiveCardstats = passive;
         icon.Sprite = passive.passiveIcon;
         cardName.Value = passive.nameKey.Localise().ToUpperInvariant();
-        CardDescription = passive.descriptionKey.Localise();
+        CardDescription = passive.Description;
         UpgradeManager.Instance.currentPassiveUpgradeCards.Add(this);
         if (passive.onlyOfferOnce) UpgradeManager.Instance.RemovePassiveFromOptions(passive);
     }

@@ -30,6 +30,12 @@ public sealed partial class UpgradeCard : PromotionCard
 
     [Authored, Template] private MoveUIPlacement? _moveUIPlacementScript;
 
+    /// <summary>Says what the card gives.</summary>
+    [Authored] private Text? _kind;
+
+    /// <summary>For a move that everybody has, and that will come round once more.</summary>
+    [Authored] private LocalisedString _oneMore = new();
+
     [NotAuthored] public CharacterMovementState? moveSet;
     [NotAuthored] public ActivePassiveData? activePassive;
 
@@ -56,6 +62,7 @@ public sealed partial class UpgradeCard : PromotionCard
             return;
         }
         UpgradeManager.Instance.currentUpgradeCards.Add(this);
+        if (_kind != null && PlayerManager.AllPlayers.TrueForAll(HasMove)) _kind.Value = _oneMore.Localise();
         if (moveSet is not null) Show(moveSet.icon, moveSet.LocalisedName, moveSet.LocalisedDescription);
         else if (activePassive is not null) Show(activePassive.icon, activePassive.DisplayName, activePassive.Description);
         else if (BonusKey is { } key)
@@ -88,6 +95,9 @@ public sealed partial class UpgradeCard : PromotionCard
         var marker = Instantiate(_moveUIPlacementScript!, row.UIListParent.Transform);
         marker.SetUpUI(row.AssociatedMoveList!.MovesCount, moveSet!, player, isOnePlayer: false);
     }
+
+    private bool HasMove(Player player) =>
+        moveSet is not null && player.Abilities.PrimaryMoveList?.Moves.Any(slot => slot.CharacterMovementState == moveSet) == true;
 
     /// <summary>Null unless the player is to choose the place of this card's move.</summary>
     private MoveListUIHolder? FindRowToPlaceIn(Player player) =>

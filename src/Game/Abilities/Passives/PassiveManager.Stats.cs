@@ -80,7 +80,7 @@ public sealed partial class PassiveManager
             var health = player.VontelHero!.Unit.Health;
             var moves = LevelManager.HasFacilityRules ? loadout.ActivePassiveMoveList : loadout.PrimaryMoveList;
             var total = archetype.startingHealth + health.ExtraHealth + CalculateIncreasedMaxHealth(moves?.MovesCount ?? 0, player);
-            var share = Math.Max(LeastMaxHealth, total / PlayerManager.PlayerCount);
+            var share = Math.Max(LeastMaxHealth, total / PlayerManager.PlayerCount) + health.OwnExtraHealth;
             var growth = share - health.MaxHealth;
             if (LevelManager.Level != LevelInfo.OpenWorld) health.SetMaxHealth(share);
             if (growth > 0) health.ReceiveHealing(growth, showDamageNumbers);

@@ -12,7 +12,7 @@ public sealed class GymPassivesChoice : PassivesChoice<GymPassivesChoice.GymPass
     {
         if (option is { passive: { } usual, alternativePassive: { } other } && PassiveManager.Current.AlreadyHasPassive(usual))
             option.passive = other;
-        option.promptText.Text = string.Format(_offer.Localise(), option.passive?.shortDescriptionKey.Localise());
+        option.promptText.Text = string.Format(_offer.Localise(), option.passive?.ShortDescription);
         return true;
     }
 

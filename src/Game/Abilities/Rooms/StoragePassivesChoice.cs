@@ -18,7 +18,7 @@ public sealed class StoragePassivesChoice : PassivesChoice<StoragePassivesChoice
 
     protected override void ShowPrompt(StoragePassiveOption option, CharacterMovement character)
     {
-        option.promptText.Text = option.passive!.shortDescriptionKey.Localise();
+        option.promptText.Text = option.passive!.ShortDescription;
         base.ShowPrompt(option, character);
     }
 

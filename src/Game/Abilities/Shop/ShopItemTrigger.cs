@@ -41,12 +41,6 @@ public sealed class ShopItemTrigger : GatheringSpot
         if (popUp.buttonBackground != null) popUp.buttonBackground.Color = popUp.availableColor;
     }
 
-    protected override void SetPrompt(CharacterMovement? character)
-    {
-        if (character != null) UpdateUI();
-        base.SetPrompt(character);
-    }
-
     private void EnterBackRoom()
     {
         var elevator = Transform.Parent!.RequireComponentInChildren<Elevator>();

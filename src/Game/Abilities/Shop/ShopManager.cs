@@ -66,7 +66,7 @@ public sealed partial class ShopManager : Behaviour
         screen.screenParent.GameObject.SetActive(true);
         screen.itemName.Text = name;
         screen.itemDescription.Text = description;
-        screen.passiveDescription.Text = passiveDescription;
+        screen.passiveDescription.Text = SharedHealth.FillIn(Texts.Get(passiveDescription));
         screen.itemCost.Text = $"{cost}";
         var stars = screen.starsParent.GetComponentsInChildren<SpriteRenderer>();
         for (var i = 0; i < stars.Length; i++) stars[i].Color = i < starsInt ? screen.starColor : Color.White;

@@ -1,10 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <summary>Lets the feet through one-way platforms while the character wants up or down, until they are above them.</summary>
+/// <summary>Lets a figure through one-way platforms while it wants up or down, until its feet are above them.</summary>
 public sealed class FeetVersusOneWayPlatforms : Behaviour
 {
     private const float Reach = 1.75f;
-    private const float SettleTime = 3;
 
     [Authored] private Collider[] _feetColliders = [];
 
@@ -12,7 +11,6 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
     private readonly List<Collider> _near = [];
     private CharacterMovement _character = null!;
     private Collider[] _bodyColliders = [];
-    private float _lastPassTime = float.NegativeInfinity;
 
     protected override void OnCreate()
     {
@@ -22,18 +20,18 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
 
     protected override void OnPhysicsStep()
     {
-        var (drops, rises) = (DropsThrough, Rises);
-        if (drops || rises) _lastPassTime = Time.Now;
-        else if (Time.Now - _lastPassTime > SettleTime) return;
-
         _near.Clear();
         Physics.OverlapSphere(_character.BetweenLegsPosition.WithZ(0), Reach, _near, LayerMasks.OneWayPlatform);
-        for (var i = _near.Count - 1; i >= 0 && !drops; i--)
-            if (Carries(_near[i], rises)) _near.RemoveAt(i);
+        if (_near.Count > 0 && !DropsThrough)
+        {
+            var rises = Rises;
+            for (var i = _near.Count - 1; i >= 0; i--)
+                if (Carries(_near[i], rises)) _near.RemoveAt(i);
+        }
         SetIgnoredColliders(_near);
     }
 
-    /// <summary>Lets the feet through these platforms, and lands them on all others.</summary>
+    /// <summary>Lets all of the body through these platforms, and lands it on all others.</summary>
     public void SetIgnoredColliders(List<Collider> platforms)
     {
         for (var i = _ignored.Count - 1; i >= 0; i--)
@@ -57,12 +55,13 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
         _character.Torso.Transform.Up.Y < 0.1f && (_character.IsStunned || !_character.Health.IsAlive);
     private bool Rises => _character.IsJumpingUp() || _character.HasUpwardVelocity(2.4f);
 
-    /// <summary>One under both feet goes on carrying while a knee dips into it, or the legs stretch after a hard landing.</summary>
+    /// <summary>One that carries goes on doing so while a knee dips into it, or the legs stretch after a hard landing.</summary>
     private bool Carries(Collider platform, bool rises)
     {
-        var top = platform.Bounds.Max.Y;
-        if (!_ignored.Contains(platform) && AreFeetAbove(top)) return true;
-        return !rises && top < _character.LeftLeg.WorldCenterOfMass.Y && top < _character.RightLeg.WorldCenterOfMass.Y;
+        var (top, carried) = (platform.Bounds.Max.Y, !_ignored.Contains(platform));
+        if (rises) return carried && AreFeetAbove(platform.Bounds.Center.Y);
+        if (carried) return top < _character.Torso.WorldCenterOfMass.Y;
+        return top < _character.LeftLeg.WorldCenterOfMass.Y && top < _character.RightLeg.WorldCenterOfMass.Y;
     }
 
     private bool AreFeetAbove(float height)
@@ -72,7 +71,6 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
         return true;
     }
 
-    /// <summary>With all of the body: whoever dodges, or has just slipped out of a stun, meets platforms with more than the feet.</summary>
     private void Ignore(Collider platform, bool ignore)
     {
         if (platform == null) return;

@@ -9,8 +9,11 @@ public sealed partial class CharacterMovement
     /// <summary>The limbs of a jumper hold the torso nearly so far from a wall.</summary>
     private const float WallSlideReach = 0.75f;
 
+    /// <summary>Of a body twice as large as a hero's.</summary>
+    private const float ExtraHeightAtDoubleSize = 1.2f;
+
     /// <summary>Added to every distance from the ground, for tall bodies.</summary>
-    [Authored] private float _extraHeight;
+    private float _extraHeight;
 
     public float ExtraHeight => _extraHeight;
 

@@ -37,8 +37,11 @@ public sealed partial class Health : Behaviour
     public bool IsBoss => _isBoss;
     public int XPPoints => _xpPoints;
 
-    /// <summary>Granted by passives.</summary>
+    /// <summary>Granted by passives. The players share it out.</summary>
     public int ExtraHealth { get; set; }
+
+    /// <summary>Granted by abilities, to this hero alone.</summary>
+    public int OwnExtraHealth { get; set; }
 
     public Unit Unit { get; private set; } = null!;
     public CharacterOnFire CharacterOnFire { get; private set; } = null!;

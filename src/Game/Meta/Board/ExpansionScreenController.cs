@@ -20,11 +20,17 @@ public sealed class ExpansionScreenController : Behaviour
     [Authored] private Text _expansionDescription = null!;
     [Authored] private Text _expansionCashBonusText = null!;
     [Authored] private GameObject _buyHint = null!;
+    [Authored] private Text _wayOutLabel = null!;
+
+    /// <summary>On the way out, when it leads to town and not to the next run.</summary>
+    [Authored] private LocalisedString _wayToTown = new();
+
     [Authored] private GameObject _stockMarketButton = null!;
     [Authored] private PaperConfetti _confetti = null!;
 
     private List<ExpansionUnlockButton> _expansionButtons = [];
     private List<ExpansionScreenLock> _screenLocks = [];
+    private Action? _bringCursorsBack;
 
     public bool HasSetup { get; private set; }
     public bool IsVisible { get; private set; }
@@ -110,25 +116,28 @@ public sealed class ExpansionScreenController : Behaviour
     public void OnBackPressed()
     {
         if (!IsVisible) return;
-        var isAfterFirstVictory = Progress is { TimesCompleted: 1, LastTimesCompletedDisplayed: 0 };
-        var toTown = isAfterFirstVictory || (Progress.HasEverRejectedRequest() && !HasTownToldOfRejection());
+        var nextScene = HasTownNews ? GameSettings.SceneLoadSettings.OpenWorld : LevelInfo.NormalTower.GetArchetypeSelectScreen();
         Progress.LastTimesCompletedDisplayed = Progress.TimesCompleted;
         GameSaveDataController.TrySave();
         SetLinesVisible(false);
         PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
-        MoveToScene(toTown ? GameSettings.SceneLoadSettings.OpenWorld : LevelInfo.NormalTower.GetArchetypeSelectScreen());
+        MoveToScene(nextScene);
     }
 
     public void OnStockMarketPressed()
     {
         if (!IsVisible || !Save.StockMarketUnlocked) return;
         SetLinesVisible(false);
+        _bringCursorsBack = PlayerUIController.PutCursorsAway();
         Hide(afterwards: null);
         stockRankingScreen.SetScreenShowing(firstTime: false);
     }
 
     public void MoveToScene(SceneReference? scene) => Hide(() => ScreenTransitionOverlay.Instance.Leave(
         ETransitionType.Hole, followTransform: null, () => SceneController.LoadScene(scene)));
+
+    private static bool HasTownNews =>
+        Progress is { TimesCompleted: 1, LastTimesCompletedDisplayed: 0 } || (Progress.HasEverRejectedRequest() && !HasTownToldOfRejection());
 
     private static bool HasTownToldOfRejection() =>
         (GameSaveDataController.GetLevelData(LevelInfo.OpenWorld)?.WatchedSequences ?? []).SelectMany(sequence => sequence.conditions)
@@ -152,6 +161,7 @@ public sealed class ExpansionScreenController : Behaviour
     private IEnumerator Show()
     {
         _stockMarketButton.SetActive(Save.StockMarketUnlocked);
+        if (HasTownNews) _wayOutLabel.Value = _wayToTown.Localise();
         UpdateExpansionScreen();
         SetLinesVisible(true);
         yield return MiscUtils.Fade(thisGroup, 1);
@@ -159,6 +169,7 @@ public sealed class ExpansionScreenController : Behaviour
         if (!HasSetup) yield return PlayFirstShowing();
         HasSetup = true;
         SetUsable(true);
+        _bringCursorsBack?.Invoke();
         if (PlayerUIController.GetPlayerFocus() == null) Focus(_expansionButtons.FirstOrDefault());
     }
 

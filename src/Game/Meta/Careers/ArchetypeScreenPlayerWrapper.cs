@@ -116,7 +116,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     }
 
     private static string DescribeAll(List<PassiveData> passives) =>
-        string.Join('\n', passives.Select(static passive => $"<b>{passive.nameKey.Localise()}</b>\n{passive.shortDescriptionKey.Localise()}"));
+        string.Join('\n', passives.Select(static passive => $"<b>{passive.nameKey.Localise()}</b>\n{passive.ShortDescription}"));
 
     private void ShowPassive(string name, Sprite? icon)
     {

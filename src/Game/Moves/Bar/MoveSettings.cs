@@ -1,29 +1,11 @@
 namespace CornerOffice.Moves;
 
-/// <summary>The setting by which players choose where a new move goes, and its check box. Without it, new moves go last.</summary>
-public sealed class MoveSettings : Behaviour
+/// <summary>The setting by which players choose where a new move goes. Without it, new moves go last.</summary>
+public static class MoveSettings
 {
-    private const string PreferenceKey = "Settings__canPlaceMoves";
+    public static bool CanPlaceMoves => Setting.IsTicked;
 
-    [Authored] private CheckBoxWithText? _canPlaceMovesCheckBox;
+    private static PlayerSetting Setting => ScriptableEnum.GetValue<PlayerSetting>("Placement");
 
-    public static bool CanPlaceMoves => PlayerPrefs.GetInt(PreferenceKey) > 0;
-
-    protected override void OnBegin()
-    {
-        if (_canPlaceMovesCheckBox != null) _canPlaceMovesCheckBox.ButtonTickStateChanged += ToggleCanPlaceMoves;
-        SetMoveSettings();
-    }
-
-    public void SetMoveSettings()
-    {
-        if (_canPlaceMovesCheckBox != null) _canPlaceMovesCheckBox.InitialiseCheckBoxState(CanPlaceMoves);
-    }
-
-    public void ToggleCanPlaceMoves(bool shouldPlaceMoves)
-    {
-        PlayerPrefs.SetBool(PreferenceKey, shouldPlaceMoves);
-        PlayerPrefs.Save();
-        SetMoveSettings();
-    }
+    public static void ToggleCanPlaceMoves(bool shouldPlaceMoves) => Setting.IsTicked = shouldPlaceMoves;
 }

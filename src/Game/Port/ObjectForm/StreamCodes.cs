@@ -1,23 +1,18 @@
 namespace CornerOffice.Port;
 
-/// <summary>The first byte of each record of an object stream, after [MS-NRBF].</summary>
+/// <summary>The first byte of each kind of record that a save is written in, after [MS-NRBF].</summary>
 internal enum StreamRecord : byte
 {
     Header = 0,
-    ClassWithId = 1,
     SystemClassWithMembersAndTypes = 4,
     ClassWithMembersAndTypes = 5,
     ObjectString = 6,
     Array = 7,
-    MemberPrimitiveTyped = 8,
     MemberReference = 9,
     Null = 10,
     MessageEnd = 11,
     Library = 12,
-    NullMultiple256 = 13,
-    NullMultiple = 14,
     ArraySinglePrimitive = 15,
-    ArraySingleObject = 16,
     ArraySingleString = 17,
 }
 
@@ -38,10 +33,7 @@ internal enum StreamPrimitive : byte
 {
     None = 0,
     Boolean = 1,
-    Double = 6,
     Int32 = 8,
-    Int64 = 9,
-    Single = 11,
 }
 
 /// <summary>A declaration: the kind, and the primitive or class that some kinds add.</summary>

@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A bench for who makes effects: a click sets off an explosion, the other button drops a piece of paper.</summary>
+/// <summary>
+/// A bench for who makes effects: a click sets off an explosion, the other button drops a piece of paper. Nothing in the game uses it.
+/// </summary>
 public sealed class EffectsTest : Behaviour
 {
     private const float ExplosionTime = 4;

@@ -16,6 +16,9 @@ public sealed class EnemyHealthBar : SingletonBehaviour<EnemyHealthBar>
     /// <summary>Says who it is. What is written there stands for bosses without a title.</summary>
     [Authored] private Text _titleLabel = null!;
 
+    /// <summary>Has the same place, and gives way to a boss.</summary>
+    [Authored] private GameObject? _hiddenMeanwhile;
+
     private Image _barFillImage = null!;
     private Color _originalColor;
     private string _originalTitle = "";
@@ -48,6 +51,7 @@ public sealed class EnemyHealthBar : SingletonBehaviour<EnemyHealthBar>
         }
         else if (disappearDelay > 0) disappearDelay -= Time.Delta;
         else barHolder.SetActive(false);
+        if (_hiddenMeanwhile != null) _hiddenMeanwhile.SetActive(!IsDisplaying);
 
         if (enemyHealth != null) Show(enemyHealth.NormalizedHealth);
         if (_flashTime <= 0) return;

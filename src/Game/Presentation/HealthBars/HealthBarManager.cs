@@ -6,6 +6,9 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
     /// <summary>How the fallen come back in this level; empty where they don't.</summary>
     [Authored] private LocalisedString _wayBack = new();
 
+    /// <summary>The same on the last floor of a tower, which no elevator leaves.</summary>
+    [Authored] private LocalisedString _wayBackFromTop = new();
+
     private readonly List<PlayerHealthBar> _availableHealthBars = [];
 
     protected override void OnCreate()
@@ -16,10 +19,10 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
 
     protected override void OnFrame()
     {
-        var canReturn = !_wayBack.IsEmpty && PlayerManager.AnyPlayersAlive();
+        var wayBack = PlayerManager.AnyPlayersAlive() ? FindWayBack() : null;
         for (var seat = 0; seat < _availableHealthBars.Count; seat++)
         {
-            _availableHealthBars[seat].ShowWayBack(canReturn ? _wayBack : null);
+            _availableHealthBars[seat].ShowWayBack(wayBack);
             TakeSeat(_availableHealthBars[seat], seat);
         }
     }
@@ -39,6 +42,15 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
     public void UpdateHealthBar(Unit unit) => GetBar(unit.ControllingPlayer)?.UpdateHealthBar(unit);
 
     public void SetHealthBarFaded(Player player, bool shouldFade) => GetBar(player)?.SetFaded(shouldFade);
+
+    private LocalisedString? FindWayBack()
+    {
+        if (!_wayBackFromTop.IsEmpty && IsAtTop) return _wayBackFromTop;
+        return _wayBack.IsEmpty ? null : _wayBack;
+    }
+
+    private static bool IsAtTop => LevelGenerator.HasInstance && UnitManager.Instance.GetTopHero() is { } hero
+        && LevelGenerator.Instance.GetNextExitFloor(hero) is { HasElevatorUp: false };
 
     private static void TakeSeat(PlayerHealthBar bar, int seat)
     {

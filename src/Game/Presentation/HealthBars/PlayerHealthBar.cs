@@ -98,8 +98,7 @@ public sealed class PlayerHealthBar : UIComponent
     public void ShowWayBack(LocalisedString? wayBack)
     {
         var isShown = wayBack is not null && AssociatedPlayer is { HasSpawnedOnce: true, HasLivingHero: false, IsRespawning: false };
-        if (isShown == _wayBack.ActiveSelf) return;
-        _wayBack.SetActive(isShown);
+        if (isShown != _wayBack.ActiveSelf) _wayBack.SetActive(isShown);
         if (isShown) _wayBackText.Value = wayBack!.Localise();
     }
 

@@ -48,7 +48,7 @@ public static class MenuSteps
         Ask("UI_Label_Pause_DeleteQuestion", menu, () =>
         {
             UnlockManager.DeleteAllProgress();
-            SettingsMenu.ReloadSettings();
+            HideUI.SetUIState(EUIState.AllShowing);
             moveToScene(GameSettings.SceneLoadSettings.TitleScene);
         });
     }

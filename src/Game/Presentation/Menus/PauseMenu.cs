@@ -35,6 +35,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     private List<WorldSpaceSpringReveal> _buttonsBeingShown = [];
     private WorldSpaceSpringReveal[] _settingsButtonsBeingShown = [];
     private Action? _bringCursorsBack;
+    private Action? _bringCursorsToButtons;
     private IEnumerator? _settingsMenuDisplayRoutine;
 
     /// <summary>True when it opens, false when it closes.</summary>
@@ -176,6 +177,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
 
     private void SetSettingsMenuVisible(bool visible)
     {
+        if (visible) _bringCursorsToButtons = PlayerUIController.PutCursorsAway();
         settingsMenu.SetVisible(visible);
         MenuSteps.DropCursors();
         StartRoutine(RoutineUtils.Assign(this, ref _settingsMenuDisplayRoutine, visible
@@ -183,7 +185,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
             : SwapPanels(settingsPausePanel, _settingsButtonsBeingShown, basePausePanel, _buttonsBeingShown, FromSettingsFadeSeconds)));
     }
 
-    private static IEnumerator SwapPanels(CanvasGroup from, IReadOnlyList<WorldSpaceSpringReveal> fromButtons, CanvasGroup to,
+    private IEnumerator SwapPanels(CanvasGroup from, IReadOnlyList<WorldSpaceSpringReveal> fromButtons, CanvasGroup to,
         IReadOnlyList<WorldSpaceSpringReveal> toButtons, float fadeSeconds)
     {
         from.SetUsable(false);
@@ -192,6 +194,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         yield return MiscUtils.Fade(to, 1, fadeSeconds);
         yield return MenuSteps.SetEachVisible(toButtons, visible: true, SecondsPerButton);
         to.SetUsable(true);
-        PlayerUIController.AllPlayersFocusFirstIn(toButtons[0]);
+        if (to == basePausePanel) _bringCursorsToButtons?.Invoke();
+        else PlayerUIController.AllPlayersFocusFirstIn(toButtons[0]);
     }
 }

@@ -52,7 +52,7 @@ public sealed class PersonnelFile : Behaviour
         foreach (var copies in player.Abilities.Passives.GroupBy(static passive => passive))
         {
             var name = copies.Key.nameKey.Localise();
-            yield return Line(copies.Count() > 1 ? $"{name} × {copies.Count()}" : name, copies.Key.descriptionKey.Localise());
+            yield return Line(copies.Count() > 1 ? $"{name} × {copies.Count()}" : name, copies.Key.Description);
         }
     }
 

@@ -21,6 +21,7 @@ public sealed class TitleMenu : Behaviour
 
     private WorldSpaceSpringReveal[] _baseButtons = [];
     private WorldSpaceSpringReveal[] _settingsButtons = [];
+    private Action? _bringCursorsBack;
     private IEnumerator? _settingsSwapRoutine;
 
     protected override void OnBegin()
@@ -65,6 +66,7 @@ public sealed class TitleMenu : Behaviour
             toBlack: false, ETransitionType.Hole, withSound: true, character.Head.Transform, delay: OpeningDelaySeconds);
         while (PlayerManager.PlayerCount == 0) yield return null;
         yield return ShowPanel(baseButtonsPanel, _baseButtons);
+        PlayerUIController.AllPlayersFocusFirstIn(_baseButtons[0]);
     }
 
     private IEnumerator Play()
@@ -83,6 +85,7 @@ public sealed class TitleMenu : Behaviour
 
     private void SetSettingsVisible(bool visible)
     {
+        if (visible) _bringCursorsBack = PlayerUIController.PutCursorsAway();
         settings.SetVisible(visible);
         MenuSteps.DropCursors();
         StartRoutine(RoutineUtils.Assign(this, ref _settingsSwapRoutine, visible
@@ -90,13 +93,15 @@ public sealed class TitleMenu : Behaviour
             : SwapPanels(settingsWrapperPanel, _settingsButtons, baseButtonsPanel, _baseButtons)));
     }
 
-    private static IEnumerator SwapPanels(CanvasGroup from, WorldSpaceSpringReveal[] fromButtons, CanvasGroup to,
+    private IEnumerator SwapPanels(CanvasGroup from, WorldSpaceSpringReveal[] fromButtons, CanvasGroup to,
         WorldSpaceSpringReveal[] toButtons)
     {
         from.SetUsable(false);
         yield return MenuSteps.SetEachVisible(fromButtons, visible: false, SecondsPerButton);
         yield return MiscUtils.Fade(from, 0, PanelFadeSeconds);
         yield return ShowPanel(to, toButtons);
+        if (to == baseButtonsPanel) _bringCursorsBack?.Invoke();
+        else PlayerUIController.AllPlayersFocusFirstIn(toButtons[0]);
     }
 
     private static IEnumerator ShowPanel(CanvasGroup panel, WorldSpaceSpringReveal[] buttons)
@@ -104,6 +109,5 @@ public sealed class TitleMenu : Behaviour
         panel.Alpha = 1;
         yield return MenuSteps.SetEachVisible(buttons, visible: true, SecondsPerButton, force: true);
         panel.SetUsable(true);
-        PlayerUIController.AllPlayersFocusFirstIn(buttons[0]);
     }
 }

@@ -12,6 +12,16 @@ public static class UIExtensions
         navigation.right = selectOnRight;
     }
 
+    /// <summary>Up and down lead through them in this order and round, wherever a scrolled list has put them.</summary>
+    public static void LinkAsRing(this IReadOnlyList<Selectable> ring)
+    {
+        for (var i = 0; i < ring.Count; i++)
+        {
+            ring[i].Navigation.mode = NavigationMode.Explicit;
+            ring[i].SetExplicitNavigation(ring[MathUtils.WrapIndex(i - 1, ring.Count)], ring[(i + 1) % ring.Count], null, null);
+        }
+    }
+
     /// <summary>Puts the pointing thumb beside a control, where the scene has one.</summary>
     public static void ShowThumby(this RectTransform control, Vector3 offset)
     {

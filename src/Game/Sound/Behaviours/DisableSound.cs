@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>The switch for the music, which the game remembers.</summary>
+/// <summary>The switch for the music, which the game remembers. The settings form needs no instance of it.</summary>
 public sealed class DisableSound : SingletonBehaviour<DisableSound>
 {
     private const string Key = "Settings_musicVolume";

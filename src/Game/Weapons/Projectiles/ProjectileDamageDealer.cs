@@ -86,7 +86,7 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
             TryDealDamage(other, health, contact);
             DealWithCollision(point, other, contact.OtherBody, health);
         }
-        else if (other.GameObject.IsInLayerMask(LayerMasks.Solid))
+        else if (other.GameObject.IsInLayerMask(LayerMasks.Solid | LayerMasks.OneWayPlatform))
         {
             HitWall(contact, point);
         }
@@ -195,7 +195,7 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     {
         Spawn(_spawnOnDestroy, Transform.Position.PlusY(SpawnHeight));
         _spawnOnDestroy = null;
-        if (Physics.Raycast(Transform.Position, Vector3.Down, _explosionAirHeight, LayerMasks.Solid))
+        if (Physics.Raycast(Transform.Position, Vector3.Down, _explosionAirHeight, LayerMasks.Solid | LayerMasks.OneWayPlatform))
             RequestExplosion(ref _spawnExplosionGroundOnDestroy);
         else RequestExplosion(ref _spawnExplosionAirOnDestroy);
 

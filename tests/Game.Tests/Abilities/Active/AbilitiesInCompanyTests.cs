@@ -27,11 +27,26 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
             var dummy = SendDummy(2.2f, 0.3f);
             var slot = Give(name);
             Stage.Run(1.5f);
-            if (SecondHero.Health.CurrentHealth < SturdyHealth) harmful.Add(name);
+            if (Lost(SecondHero) > 0) harmful.Add(name);
             slot.ActivePassive!.SetOwner(null);
             EngineObject.Destroy(dummy.GameObject);
         }
         Assert.Empty(harmful);
+    }
+
+    /// <summary>The health that passives add is shared out, that of an ability is not.</summary>
+    [Fact]
+    public void AWellnessPlanGivesAllOfItsHealthToOneHeroForGood()
+    {
+        Enter(players: 2);
+        var (health, other) = (HeroUnit.Health.MaxHealth, SecondHero.Health.MaxHealth);
+        foreach (var (plan, growth) in (ReadOnlySpan<(string, int)>)[("Wellness Plan", 3), ("Wellness Plan II", 6)])
+        {
+            Give(plan);
+            Assert.Equal(health + growth, HeroUnit.Health.MaxHealth);
+            PassiveManager.Current.CalculateHeroMaxHealth(showDamageNumbers: false);
+            Assert.Equal((health + growth, other), (HeroUnit.Health.MaxHealth, SecondHero.Health.MaxHealth));
+        }
     }
 
     [Fact]

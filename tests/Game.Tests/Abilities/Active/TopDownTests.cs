@@ -68,6 +68,19 @@ public sealed class TopDownTests : AbilityTest
         Assert.InRange(HeroUnit.Position.X, -1.2f, 1.2f);
     }
 
+    /// <summary>The dart of Overqualified turns everybody else.</summary>
+    [Fact]
+    public void ADartThatHitsABossLeavesItABoss()
+    {
+        Enter("PHD");
+        HeroUnit.Movement.ForceFacingDirection(Vector3.Forward);
+        var boss = SendDummy(0, 1.6f, "head-of-lunch");
+        Stage.Run(0.7f);
+        HeroUnit.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Dart")!, forceInterrupt: true);
+        Expect("the dart hits", 1, () => boss.Health.LastUnitToCauseDamage == HeroUnit);
+        Assert.False(Stage.RunUntil(() => boss.Faction != FactionType.Enemy, 2));
+    }
+
     [Fact]
     public void AnInvigilatorSilencesTheHeroAndShootsIntoTheDepth()
     {

@@ -44,7 +44,7 @@ public sealed class ChoosePassivesScreen : CustomGameScreen
     }
 
     public void HandlePassiveCardSelected(CustomGamePassiveCard passiveCard) =>
-        _passiveDescriptionText.Value = passiveCard.Passive.descriptionKey.Localise();
+        _passiveDescriptionText.Value = passiveCard.Passive.Description;
 
     public void HandlePassiveCardClicked(CustomGamePassiveCard passiveCard) =>
         Toggle(passiveCard, CustomGameData.playerPassives, CustomGameData.excludedPassives);

@@ -44,7 +44,7 @@ public sealed class ResolutionSettingsMenu : Behaviour
             option.SpecficButtonTickStateChanged += OnResolutionOptionToggleChanged;
             _checkBoxOptions.Add(option);
         }
-        LinkOptions();
+        UIExtensions.LinkAsRing([.. _checkBoxOptions.Select(option => option.MainSelectable), _backButton]);
     }
 
     public void OnResolutionOptionToggleChanged(bool value, CheckBoxWithText checkBox)
@@ -60,14 +60,4 @@ public sealed class ResolutionSettingsMenu : Behaviour
     }
 
     private static bool IsCurrent(DisplayMode mode) => MiscUtils.Equals(mode, Screen.Mode);
-
-    private void LinkOptions()
-    {
-        Selectable[] ring = [.. _checkBoxOptions.Select(option => option.MainSelectable), _backButton];
-        for (var i = 0; i < ring.Length; i++)
-        {
-            ring[i].Navigation.mode = NavigationMode.Explicit;
-            ring[i].SetExplicitNavigation(ring[MathUtils.WrapIndex(i - 1, ring.Length)], ring[(i + 1) % ring.Length], null, null);
-        }
-    }
 }

@@ -1,0 +1,33 @@
+namespace CornerOffice.Engine;
+
+/// <summary>Writes content as it is after all inheritance, each value with the file and the line that it comes from.</summary>
+internal static class ContentListing
+{
+    private const int SourceColumn = 90;
+
+    public static IEnumerable<string> Of(ObjectOutline thing, string mark = "", int depth = 0)
+    {
+        yield return Indented($"{mark}{thing.Name}:", depth);
+        foreach (var (key, node) in thing.Properties.Concat(thing.Components))
+            foreach (var line in Of(key, node, depth + 1)) yield return line;
+        foreach (var child in thing.Children)
+            foreach (var line in Of(child, "/", depth + 1)) yield return line;
+    }
+
+    public static IEnumerable<string> Of(string key, ContentNode node, int depth = 0)
+    {
+        if (PartsOf(node) is not { } parts) return [$"{Indented($"{key}: {node}", depth).PadRight(SourceColumn)} # {node.File}:{node.Line}"];
+        return parts.SelectMany(part => Of(part.key, part.value, depth + 1)).Prepend(Indented($"{key}:", depth));
+    }
+
+    /// <summary>What gets lines of its own; null for texts, and for lists of texts.</summary>
+    private static IEnumerable<(string key, ContentNode value)>? PartsOf(ContentNode node)
+    {
+        if (node.Map is not null) return node.Map.Select(static pair => (pair.Key, pair.Value));
+        return node.Items?.Any(static item => item.Map is not null) == true
+            ? node.Items.Select(static (item, index) => ($"{index + 1}", item))
+            : null;
+    }
+
+    private static string Indented(string words, int depth) => new string(' ', 2 * depth) + words;
+}

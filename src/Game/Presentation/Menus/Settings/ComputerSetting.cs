@@ -1,0 +1,23 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>One of the two boxes that say how strong the computer is. With neither ticked it is average.</summary>
+public sealed class ComputerSetting : PlayerSetting
+{
+    private const string AverageKey = "Settings_onlyHasAveragePC";
+    private const string WeakKey = "Settings_onlyHasWeakPC";
+
+    [Authored] private bool _meansWeak;
+
+    public static bool IsAverage => PlayerPrefs.GetInt(AverageKey) > 0;
+    public static bool IsWeak => PlayerPrefs.GetInt(WeakKey) > 0;
+
+    public override bool IsTicked
+    {
+        get => _meansWeak ? IsWeak : !IsWeak && !IsAverage;
+        set
+        {
+            PlayerPrefs.SetBool(AverageKey, !_meansWeak && !value);
+            PlayerPrefs.SetBool(WeakKey, _meansWeak && value);
+        }
+    }
+}

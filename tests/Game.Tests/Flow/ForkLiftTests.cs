@@ -1,0 +1,24 @@
+namespace CornerOffice.Tests.Flow;
+
+public sealed class ForkLiftTests : GameTest
+{
+    [Fact]
+    public void TheForkLiftTakesItsDriverBothWaysAndTipsItsFork()
+    {
+        Enter(players: 1, "forklift");
+        Stage.Run(1);
+        var forkLift = Scenes.FindFirst<ForkLiftController>()!.Transform;
+        var start = forkLift.Position.X;
+        Drive(Key.D, () => forkLift.Position.X > start + 5);
+        Drive(Key.A, () => forkLift.Position.X < start + 1);
+        Drive(Key.W, () => forkLift.Forward.Y > 0.1f);
+
+        void Drive(Key key, Func<bool> isThere)
+        {
+            Stage.Hands.Hold(key);
+            Assert.True(Stage.RunUntil(isThere, 3), $"{key}");
+            Stage.Hands.Release(key);
+            Assert.InRange(TowerRun.Hero().Position.X - forkLift.Position.X, -1, 1);
+        }
+    }
+}
