@@ -7,8 +7,8 @@ public sealed class ElevatorEnterTrigger : GatheringSpot
     private const float RideDelaySeconds = 1.2f;
     private const float Range = 1.2f;
 
-    /// <summary>Whoever waits here takes the room of those who come to them.</summary>
-    private const float RangeWhileOccupied = 2;
+    /// <summary>Whoever waits here takes the room of those who come to them. They then stand anywhere up to the wall.</summary>
+    private const float RangeWhileOccupied = 2.8f;
 
     private Elevator _elevator = null!;
 
