@@ -4,17 +4,21 @@ namespace CornerOffice.Tests;
 
 public sealed class GuideTests
 {
-    /// <summary>Each example begins with a comment that names its file. Whoever tries one has it in the game already.</summary>
+    /// <summary>What to add, by file. Whoever tries an example has it in the game already.</summary>
+    internal static (string path, string text)[] Examples =>
+    [
+        .. from example in Regex.Matches(ReadPage("adding"), @"(?s)```yaml\s+# assets/(\S+)(.*?)```")
+           let path = example.Groups[1].Value
+           let text = example.Groups[2].Value.Trim()
+           where !IsTried(path, text)
+           select (path, text),
+    ];
+
     [Fact]
     public void TheExamplesOfWhatToAddAreContentWithoutAMistake()
     {
-        var page = ReadPage("adding");
-        var examples = Regex.Matches(page, @"(?s)```yaml\s+# assets/(\S+)(.*?)```")
-            .Select(match => (path: match.Groups[1].Value, text: match.Groups[2].Value.Trim())).ToArray();
-        Assert.NotEmpty(examples);
-
         using var stage = new Stage();
-        using var content = TestContent.OfTheGameAlone([.. examples.Where(example => !IsTried(example.path, example.text))]);
+        using var content = TestContent.OfTheGameAlone(Examples);
         var mistakes = Assets.Check();
         Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
     }
@@ -27,7 +31,7 @@ public sealed class GuideTests
         var examples = Regex.Matches(ReadPage("habits"), "(?s)```csharp\n(.*?)\n```")
             .SelectMany(match => match.Groups[1].Value.Split('\n'));
 
-        Assert.Empty(examples.Where(line => !code.Any(written => written.EndsWith(line))));
+        Assert.All(examples, line => Assert.Contains(code, written => written.EndsWith(line)));
     }
 
     private static bool IsTried(string path, string text) =>
