@@ -34,9 +34,11 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
 
     public int RunXp => RunProgress.Experience;
     public int RunMaxXp => RunProgress.PromotionCost;
+    public bool HasDoubleXPModifier => Run.IsDoubled;
+
+    // Nothing in the game uses these.
     public int numberOfDoubleXPDeaths => Run.DoubledGains;
     public float doubleXPUntilTime => Run.DoubledUntil;
-    public bool HasDoubleXPModifier => Run.IsDoubled;
     public float LastPromotionTime => Run.LastPromotionTime;
     public bool WasLastPromotionFromExperience => Run.CameThroughDoor;
 
@@ -71,8 +73,10 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
 
     public void AddExperience(int points) => Run.AddExperience(points);
     public void ReceivePromotion(bool reduceXP) => Run.Promote(takesExperience: reduceXP);
-    public IEnumerator UnPauseUpgrade() => Run.EndPromotion();
     public void DoubleExperienceFor(int numberOfDeaths) => Run.DoubledGains += numberOfDeaths;
+
+    /// <summary>Nothing in the game uses it: the menu sees for itself when everybody has picked.</summary>
+    public IEnumerator UnPauseUpgrade() => Run.EndPromotion();
 
     public void DoubleXPUntil(float time)
     {

@@ -12,10 +12,9 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
 
     public static bool IsOpen => HasInstance && Run.IsMenuOpen;
 
+    // Nothing in the game uses these.
     public bool isMenuOpen => IsOpen;
     public bool IsMenuOpen => IsOpen;
-
-    /// <summary>The picks made in this menu.</summary>
     public int numberOfClicks => Run.PicksMade;
 
     private static RunProgress Run => RunProgress.Current;
