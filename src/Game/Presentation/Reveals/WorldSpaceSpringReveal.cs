@@ -45,8 +45,8 @@ public sealed class WorldSpaceSpringReveal : Behaviour
         if (_isVisible && Time.Now > _promptedUntil) SetVisible(false);
     }
 
-    /// <summary>Shows a character what to press. The prompt goes soon after the last frame in which this was called.</summary>
-    public void Prompt(CharacterMovement character)
+    /// <summary>Shows a character what to press, or everybody. The prompt goes soon after the last frame in which this was called.</summary>
+    public void Prompt(CharacterMovement? character)
     {
         _promptedUntil = Time.Now + PromptLingerSeconds;
         if (_prompted != character) AddressPlayerOf(_prompted = character);
