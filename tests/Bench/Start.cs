@@ -30,9 +30,16 @@ internal sealed class Start : Benchmark
         })!;
         while (!File.Exists(log) || !File.ReadAllText(log).Contains("First picture"))
             if (game.WaitForExit(5)) throw new InvalidOperationException("The game ended before its first picture");
-        var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+        var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds - SecondsInQueue(game);
         game.Kill();
         game.WaitForExit();
         return seconds;
+    }
+
+    /// <summary>How long its main thread was ready while other programs had the processor; nothing where the system does not tell.</summary>
+    private static double SecondsInQueue(Process game)
+    {
+        var times = $"/proc/{game.Id}/schedstat";
+        return File.Exists(times) ? long.Parse(File.ReadAllText(times).Split(' ')[1]) / 1e9 : 0;
     }
 }

@@ -61,7 +61,7 @@ public sealed class ScriptableEnumTests : IDisposable
               Kick: { guid: 0123456789abcdef0123456789abcdef }
             """));
         Assert.Collection(Assets.Check(), mistake => Assert.Contains("Kick", mistake), mistake => Assert.Contains("Slap", mistake));
-        Assert.Equal("Slap", ScriptableEnum.GetValue<Hit>("Slap").Name);
+        Assert.Equal("Slap", ScriptableEnum.GetValueFromGUID("0123456789abcdef0123456789abcdef").Name);
         Assert.Contains("have the same identifier", _stage.Errors[^1]);
     }
 

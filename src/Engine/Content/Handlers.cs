@@ -14,9 +14,8 @@ internal static class Handlers
     /// <summary>The method of a class that takes such an argument; null where there is none.</summary>
     public static Action<Component, object?>? Find(Type type, string method, Type? argument)
     {
-        if (_known.TryGetValue((type, method, argument), out var known)) return known;
-        var fitting = Named(type, method).FirstOrDefault(candidate => Takes(candidate, argument));
-        return _known[(type, method, argument)] = fitting is null ? null : Compile(fitting);
+        if (!_known.TryGetValue((type, method, argument), out var known)) _known[(type, method, argument)] = known = Make(type, method, argument);
+        return known;
     }
 
     /// <summary>All methods of a name that content can call, those without an argument first.</summary>
@@ -42,6 +41,9 @@ internal static class Handlers
 
     private static bool CanBeLeftOut(ParameterInfo parameter) =>
         parameter.HasDefaultValue || _nullability.Create(parameter).WriteState == NullabilityState.Nullable;
+
+    private static Action<Component, object?>? Make(Type type, string method, Type? argument) =>
+        Named(type, method).FirstOrDefault(candidate => Takes(candidate, argument)) is { } fitting ? Compile(fitting) : null;
 
     private static Action<Component, object?> Compile(MethodInfo method)
     {

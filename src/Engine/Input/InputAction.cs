@@ -58,6 +58,9 @@ public sealed class InputAction
 
     private static InputKind FamilyOf(InputKind kind) => kind is InputKind.Gamepad or InputKind.Touch ? kind : InputKind.Key;
 
+    /// <summary>However long it is held: it counts again once it is pressed anew.</summary>
+    public void StopRepeating() => _repeatsAt = float.PositiveInfinity;
+
     internal void BeginFrame()
     {
         var value = 0f;

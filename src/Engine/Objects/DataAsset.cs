@@ -6,7 +6,7 @@ public abstract class DataAsset : EngineObject
     /// <summary>When it was read from its file, or made in memory.</summary>
     protected virtual void OnEnable() { }
 
-    /// <summary>After reading: fills what nobody should have to write.</summary>
+    /// <summary>Once, after reading: fills what nobody should have to write. Copies get it with the other authored values.</summary>
     protected virtual void OnLoad() { }
 
     protected virtual void OnDestroy() { }

@@ -13,10 +13,9 @@ public abstract class ScriptableEnum : DataAsset
 
     private int _assetIndex = -1;
 
-    [PerRun] private static bool _assetsAreLoaded;
-    private static readonly OrderedDictionary<Type, Table> _tables = [];
-    private static readonly Dictionary<string, ScriptableEnum> _assetsByGUID = [];
-    private static Type[] _assetTypes = [];
+    // Of the types that somebody has asked for: values bring along all that they name, and that takes time.
+    [PerRun] private static readonly Dictionary<Type, Table> _tables = [];
+    [PerRun] private static readonly Dictionary<string, ScriptableEnum> _assetsByGUID = [];
 
     /// <summary>The place in the list of the value's own type.</summary>
     public int Index => _assetIndex >= 0 ? _assetIndex : _assetIndex = GetIndex(this);
@@ -59,35 +58,35 @@ public abstract class ScriptableEnum : DataAsset
 
     public static ScriptableEnum GetValueFromGUID(string guid)
     {
-        EnsureInstancesAreLoaded();
+        if (_assetsByGUID.Count == 0) ReadIdentifiers();
         return _assetsByGUID[guid];
     }
 
     /// <summary>All types that have values, then the types between them and this one.</summary>
     public static Type[] GetAllTypes()
     {
-        EnsureInstancesAreLoaded();
-        return [.. _assetTypes];
+        var types = Assets.All<ScriptableEnum>().Select(static value => value.GetType()).Distinct().ToList();
+        for (var i = 0; i < types.Count; i++)
+            if (types[i].BaseType is { } above && above != typeof(ScriptableEnum)) types.AddIfNotContained(above);
+        return [.. types];
     }
 
     /// <summary>Adds a value that no file holds. It is forgotten when the assets are read again.</summary>
     public static T CreateRuntimeValue<T>(string name) where T : ScriptableEnum
     {
-        EnsureInstancesAreLoaded();
         var value = Create<T>(name);
-        _assetsAreLoaded = true;
-        var own = GetOrAddTable(typeof(T));
-        own.Values.Add(value);
-        own.AddName(value);
-        foreach (var (type, table) in _tables)
-            if (typeof(T).IsSubclassOf(type)) table.Values.Add(value);
+        TableOf(typeof(T)).AddName(value);
+        for (var type = typeof(T); type != typeof(ScriptableEnum); type = type.BaseType!) TableOf(type).Values.Add(value);
         return value;
     }
 
-    /// <summary>The next question reads all values again.</summary>
-    public static void MarkAssetsForReload() => _assetsAreLoaded = false;
+    /// <summary>The next question reads the values again.</summary>
+    public static void MarkAssetsForReload()
+    {
+        _tables.Clear();
+        _assetsByGUID.Clear();
+    }
 
-    protected override void OnEnable() => MarkAssetsForReload();
     protected override void OnDestroy() => MarkAssetsForReload();
 
     /// <summary>Two values that cannot be told apart by their name or identifier; each is shown with its file.</summary>
@@ -103,50 +102,20 @@ public abstract class ScriptableEnum : DataAsset
 
     private string MakeGUID() => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes($"{GetType().Name}/{Name}")));
 
-    private static void EnsureInstancesAreLoaded()
+    private static void ReadIdentifiers()
     {
-        if (_assetsAreLoaded) return;
-        var values = Assets.All<ScriptableEnum>();
-        _tables.Clear();
-        _assetsByGUID.Clear();
-        foreach (var value in values) AddToOwnType(value);
-        foreach (var type in _tables.Keys.ToArray()) AddBaseTypes(type);
-        foreach (var value in values) AddToBaseTypes(value);
-        foreach (var table in _tables.Values) table.AddNames();
-        _assetTypes = [.. _tables.Keys];
-        _assetsAreLoaded = true;
+        foreach (var value in Assets.All<ScriptableEnum>())
+            if (!_assetsByGUID.TryAdd(value.GUID, value))
+                Log.Error($"{value} and {_assetsByGUID[value.GUID]} have the same identifier {value.GUID}", value);
     }
 
-    private static void AddToOwnType(ScriptableEnum value)
+    private static Table TableOf(Type type)
     {
-        value._assetIndex = -1;
-        GetOrAddTable(value.GetType()).Values.Add(value);
-        if (!_assetsByGUID.TryAdd(value.GUID, value))
-            Log.Error($"{value} and {_assetsByGUID[value.GUID]} have the same identifier {value.GUID}", value);
-    }
-
-    private static void AddBaseTypes(Type type)
-    {
-        for (var above = type.BaseType!; above != typeof(ScriptableEnum); above = above.BaseType!) GetOrAddTable(above);
-    }
-
-    private static void AddToBaseTypes(ScriptableEnum value)
-    {
-        foreach (var (type, table) in _tables)
-            if (value.GetType().IsSubclassOf(type)) table.Values.Add(value);
-    }
-
-    private static Table GetOrAddTable(Type type)
-    {
-        if (!_tables.TryGetValue(type, out var table)) _tables.Add(type, table = new Table());
+        if (!_tables.TryGetValue(type, out var table)) _tables[type] = table = new Table(type);
         return table;
     }
 
-    private static Table? FindTable(Type type)
-    {
-        EnsureInstancesAreLoaded();
-        return _tables.GetValueOrDefault(type);
-    }
+    private static Table? FindTable(Type type) => TableOf(type) is { Values.Count: > 0 } table ? table : null;
 
     private static Table RequireTable(Type type, string complaint) =>
         FindTable(type) ?? throw new ArgumentException(complaint + type.Name, nameof(type));
@@ -157,9 +126,15 @@ public abstract class ScriptableEnum : DataAsset
         public readonly List<ScriptableEnum> Values = [];
         public readonly Dictionary<string, ScriptableEnum> ByName = [];
 
-        public void AddNames()
+        public Table(Type type)
         {
-            foreach (var value in Values) AddName(value);
+            if (type == typeof(ScriptableEnum)) return;
+            Values.AddRange(Assets.All(type).Cast<ScriptableEnum>().OrderBy(value => value.GetType() != type));
+            foreach (var value in Values)
+            {
+                if (value.GetType() == type) value._assetIndex = -1;
+                AddName(value);
+            }
         }
 
         /// <summary>The first of two with one name keeps it.</summary>

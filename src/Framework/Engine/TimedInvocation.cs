@@ -30,10 +30,11 @@ public static partial class MiscExtensions
     public static IEnumerator InvokeRepeatingRoutine(Action action, float delay, bool firstTimeIsRandom, bool useUnscaledTime)
     {
         yield return WaitFor(firstTimeIsRandom ? delay * Random.Value : delay, useUnscaledTime);
+        var pause = WaitFor(delay, useUnscaledTime);
         while (true)
         {
             action();
-            yield return WaitFor(delay, useUnscaledTime);
+            yield return pause;
         }
     }
 

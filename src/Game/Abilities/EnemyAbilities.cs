@@ -1,4 +1,4 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>The passives of an enemy.</summary>
+/// <summary>The passives of an enemy. Nothing in the game uses it.</summary>
 public sealed class EnemyAbilities : CharacterAbilities;

@@ -41,11 +41,6 @@ public sealed partial class OfficeArchitype : ScriptableEnum
     public int promotionLevel;
     public int bossLevel;
 
-    /// <summary>For authors: what unlocks it is the expansion's own list.</summary>
-    public bool isExpansionUnlock;
-
-    public ExpansionData? expansionRequired;
-
     /// <summary>Its card dodges the cursor.</summary>
     public bool avoidWorking;
 

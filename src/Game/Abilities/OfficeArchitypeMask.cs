@@ -1,4 +1,4 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Some of the archetypes.</summary>
+/// <summary>Some of the archetypes. Nothing in the game uses it.</summary>
 public sealed class OfficeArchitypeMask : ScriptableEnumMask<OfficeArchitype>;

@@ -17,5 +17,5 @@ public sealed class ComboStyle : ScriptableEnum
     public static ComboStyle[] AllComboStyles => GetValues<ComboStyle>();
 }
 
-/// <summary>Some combo styles.</summary>
+/// <summary>Some combo styles. Nothing in the game uses it.</summary>
 public sealed class ComboStyleMask : ScriptableEnumMask<ComboStyle>;

@@ -70,8 +70,6 @@ public sealed partial class DamageData : ScriptableEnum
     /// <summary>Above 0 the first hit goes off like a bomb of this size.</summary>
     public float blastSize;
 
-    public bool isExtraDamage;
-
     /// <summary>How much a hit takes, for those who build their own record.</summary>
     public float GetDamage(Hero? hero, Health? damagedHealth)
     {
@@ -178,5 +176,5 @@ public sealed partial class DamageData : ScriptableEnum
     private float GetForceBonus(Hero? hero) => scaleExtraForceWithExtraDamage ? 0.5f * GetExtraDamage(hero) : 0;
 }
 
-/// <summary>Some damage definitions.</summary>
+/// <summary>Some damage definitions. Nothing in the game uses it.</summary>
 public sealed class DamageDataMask : ScriptableEnumMask<DamageData>;

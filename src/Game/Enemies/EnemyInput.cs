@@ -11,6 +11,8 @@ public sealed partial class EnemyInput : CharacterInput
     private float _forceInputTime;
     private Vector3 _forcedInputDirection;
 
+    public override bool CanBeForced => true;
+
     protected override void OnCreate() => _ai = RequireComponent<EnemyAI>();
 
     protected override void OnFrame()

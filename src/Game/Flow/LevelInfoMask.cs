@@ -1,4 +1,4 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Some game modes.</summary>
+/// <summary>Some game modes. Nothing in the game uses it.</summary>
 public sealed class LevelInfoMask : ScriptableEnumMask<LevelInfo>;

@@ -63,6 +63,9 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Nobody moves before.</summary>
     public bool LevelHasStarted { get; private set; }
 
+    /// <summary>Of everybody who plays this level.</summary>
+    public RunProgress Progress { get; } = new();
+
     public bool IsWon { get; private set; }
 
     /// <summary>Won or lost, and playing its last moment.</summary>

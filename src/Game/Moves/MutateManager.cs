@@ -51,25 +51,28 @@ public sealed class MutateManager : SingletonBehaviour<MutateManager>
     /// <summary>Every click counts, whoever makes it.</summary>
     public void MutateMove(int moveIndex, MoveUI moveUI, Player player)
     {
-        var menu = UpgradeMenuContoller.Instance;
-        menu.CountPick(player);
+        RunProgress.Current.CountPick(player);
         var slot = moveUI.MoveList!.Moves[moveIndex];
         slot.Mutate(player.VontelHero);
         slot.Reload();
         moveUI.UpdateCanBePerformed();
         MoveUIManager.Instance.MoveDown(player);
         MoveUIManager.Instance.ResetSinglePlayersMoveListUI(player, startWithMoveUIPaused: false);
-        if (!menu.CloseIfAllHavePicked()) return;
+    }
 
-        _mutationScreen.SetActive(false);
+    /// <summary>No click mutates any more.</summary>
+    public void EndMutation()
+    {
         isMutation = false;
+        ResetNumMutatingPlayers();
+        _mutationScreen.SetActive(false);
     }
 
     /// <summary>Who still has to choose has a cursor in their own row, and nobody else has one.</summary>
     public void KeepCursorInPlace(Player player)
     {
         var cursor = player.UIController;
-        if (!UpgradeMenuContoller.Instance.IsAwaiting(player)) cursor.DeleteCurrentCursor();
+        if (!RunProgress.Current.IsAwaiting(player)) cursor.DeleteCurrentCursor();
         else if (cursor.CurrentSelection?.GetComponent<MoveUI>()?.AssociatedPlayer != player)
             MoveUIManager.Instance.SetPlayerCursorFocusToFirstOption(player);
     }

@@ -91,6 +91,7 @@ public sealed partial class Weapon : Behaviour
         {
             character.WeaponVisibility.DetachWeapon();
             if (_directionMaintenance != null) _directionMaintenance.Enabled = false;
+            ShowLaserSight(isShown: false, _originalLaserMaterial);
             Enabled = false;
             return;
         }

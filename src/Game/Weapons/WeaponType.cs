@@ -35,5 +35,5 @@ public sealed partial class WeaponType : ScriptableEnum
     }
 }
 
-/// <summary>Some weapon types.</summary>
+/// <summary>Some weapon types. Nothing in the game uses it.</summary>
 public sealed class WeaponTypeMask : ScriptableEnumMask<WeaponType>;

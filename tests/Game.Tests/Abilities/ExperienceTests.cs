@@ -79,11 +79,11 @@ public sealed class ExperienceTests : TowerTest
         Stage.Run(0.6f);
         Submit(Main);
         AssertMenuCloses();
-        Assert.Equal((7, 20, 1), (Experience.RunXp, Experience.RunMaxXp, UpgradeManager.PromotionsEarned));
+        Assert.Equal((7, 20, 1), (Experience.RunXp, Experience.RunMaxXp, RunProgress.PromotionsEarned));
 
         VictoryScreen.Instance.StartVictory();
         Experience.ReceivePromotion(reduceXP: true);
-        Assert.Equal((false, 2), (UpgradeMenuContoller.IsOpen, UpgradeManager.PromotionsEarned));
+        Assert.Equal((false, 2), (UpgradeMenuContoller.IsOpen, RunProgress.PromotionsEarned));
     }
 
     private static int Gained(int points)

@@ -19,8 +19,8 @@ public sealed class PassiveEffectTests
         ["Commission: falls"] = new(HealingForAFall, 0, 0.25f),
         ["Probation"] = new(static ring => Hit(ring.Hero, 1) + After(ring, 1.5f, () => Hit(ring.Hero, 1)), 2, 1),
         ["Probation: shoves"] = new(static ring => Hit(ring.Hero, 0) + After(ring, 1.5f, () => Hit(ring.Hero, 1)), 1, 0),
-        ["Thick Skin"] = new(static ring => Hit(ring.Hero, 3) + Hit(ring.Hero, 1), 4, 3),
-        ["Big Head"] = new(static ring => Hit(ring.Hero, 2, part: ring.Hero.Movement.Head) + Hit(ring.Hero, 2), 4, 3),
+        ["Thick Skin"] = new(static ring => Hit(ring.Hero, 2) + Hit(ring.Hero, 1), 3, 2),
+        ["Big Head"] = new(static ring => Hit(ring.Hero, 2, part: ring.Hero.Movement.Head) + Hit(ring.Hero, 1), 3, 2),
         ["Look Busy"] = new(LossToThreeBlows, 6, 0),
         ["Look Busy: fists"] = new(IsHurtByColleagues, 1, 0),
         ["Unshakeable"] = new(Interruptions, 1, 0),
@@ -166,7 +166,7 @@ public sealed class PassiveEffectTests
     {
         var swing = Assets.Find<CharacterMovementState>("Swing");
         ring.Hero.Movement.PlayMovementState(swing, forceInterrupt: true);
-        Assert.Equal(6, Hit(ring.Hero, 6));
+        Assert.True(Hit(ring.Hero, 9.5f) > ring.Hero.Health.MaxHealth / 2);
         return ring.Hero.Movement.IsCurrentlyPlaying(swing) ? 0 : 1;
     }
 

@@ -66,7 +66,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Stage.Hands.Tap(Key.Space);
         Stage.Run(0.5f);
         Assert.True(Promotions.Cards[0].WasPickedBy(Players[1]));
-        Assert.True(Menu.IsAwaiting(Main));
+        Assert.True(RunProgress.Current.IsAwaiting(Main));
 
         Stage.Hands.Tap(Key.Space);
         AssertMenuCloses();
@@ -303,7 +303,7 @@ public sealed class UpgradeMenuTests : TowerTest
         AssertMenuCloses();
         Experience.AddExperience(10);
         Assert.Equal((health, rerolls, experienceForTen), (MainHealth.CurrentHealth, Upgrades.numberOfReRolls, Experience.RunXp));
-        Assert.Equal(0, UpgradeManager.PromotionsEarned);
+        Assert.Equal(0, RunProgress.PromotionsEarned);
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class UpgradeToolTests : TowerTest
         Assert.Equal(20, Experience.RunXp);
         Stage.Hands.Tap(Key.L);
         Stage.Run(0.1f);
-        Assert.Equal((0, 1, true), (Experience.RunXp, UpgradeManager.PromotionsEarned, UpgradeMenuContoller.IsOpen));
+        Assert.Equal((0, 1, true), (Experience.RunXp, RunProgress.PromotionsEarned, UpgradeMenuContoller.IsOpen));
     }
 
     [Fact]

@@ -59,6 +59,23 @@ public sealed class HealthTests : IDisposable
         Assert.True(_ring.RunUntil(() => _worker == null, 17));
     }
 
+    [Theory]
+    [InlineData(true, false, 10)]
+    [InlineData(false, false, 16)]
+    [InlineData(false, true, 26)]
+    public void ACorpseLiesTheLongerTheLessItIsLeftInPeace(bool rests, bool isHit, float seconds)
+    {
+        Kill(_health);
+        _worker.Movement.Torso.UseGravity = rests;
+        var death = Time.Now;
+        while (_worker != null)
+        {
+            if (isHit) _health.TakeDamage(new(null, 1, DamageType.Bullet, null));
+            _ring.Frame();
+        }
+        Assert.Equal(seconds, Time.Now - death, 0.1f);
+    }
+
     [Fact]
     public void OvertimeLetsAHeroGoOnOnceUntilItIsHealed()
     {

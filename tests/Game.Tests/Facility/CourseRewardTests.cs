@@ -45,6 +45,6 @@ public sealed class CourseRewardTests : IDisposable
         AnnexRun.Put(AnnexRun.Hero, bag.Transform.Position.X, bag.Transform.Position.Z + 1);
         Assert.True(_stage.RunUntil(() => UpgradeMenuContoller.IsOpen, 1));
         _stage.Frame();
-        Assert.Equal((4, 0, true), (UpgradeManager.Instance.upgradeCardsParent.ChildCount, UpgradeManager.PromotionsEarned, bag == null));
+        Assert.Equal((4, 0, true), (UpgradeManager.Instance.upgradeCardsParent.ChildCount, RunProgress.PromotionsEarned, bag == null));
     }
 }

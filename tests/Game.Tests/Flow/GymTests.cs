@@ -7,15 +7,13 @@ public sealed class GymTests : GameTest
     [InlineData("Stapling")]
     [InlineData("Shredding")]
     [InlineData("Break")]
-    public void WhoeverHoldsUseExercisesOnTheSpot(string name)
+    public void WhoeverHoldsUseReachesTheGoalWithoutAnotherStep(string name)
     {
         Enter(players: 1, "gym");
         var machine = Scenes.FindAll<PlayerMovementTrigger>().Single(trigger => trigger.Name == name);
-        TowerRun.Put(TowerRun.Hero(), machine.Transform.Position.PlusY(1));
+        TowerRun.Put(TowerRun.Hero(), machine.Transform.Position + new Vector3(0.7f, 1, 0));
         Stage.Run(0.5f);
         Stage.Hands.Hold(Key.E);
-        Stage.Run(12);
-        Stage.Hands.Release(Key.E);
-        Assert.InRange(machine.TriggerCount, name == "Break" ? 5 : 20, 40);
+        Assert.True(Stage.RunUntil(() => machine.TriggerCount == (name == "Break" ? 10 : 100), 50));
     }
 }

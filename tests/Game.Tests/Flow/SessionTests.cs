@@ -50,11 +50,7 @@ public sealed class SessionTests : IDisposable
 
     private static void FellHeroes()
     {
-        foreach (var hero in PlayerManager.GetAllPlayerHeros().ToArray())
-        {
-            hero.Unit.Health.SetInvulnerable(0);
-            hero.Unit.Health.TakeDamage(new(null, hero.Unit.Health.CurrentHealth, DamageType.Melee, null));
-        }
+        foreach (var hero in PlayerManager.GetAllPlayerHeros().ToArray()) TowerRun.Fell(hero.Unit);
         Assert.False(PlayerManager.AnyPlayersAlive());
     }
 

@@ -109,6 +109,27 @@ public sealed class TownTests : GameTest
         }
     }
 
+    [Fact]
+    public void WhoeverWaitsAtThePicturesEdgeCanReadTheWholePrompt()
+    {
+        Enter(players: 2, "town");
+        var doors = Scenes.FindAll<ModeSelect>().OrderBy(static door => door.Transform.Position.X).ToList();
+        foreach (var (left, right) in doors.Zip(doors.Skip(3)))
+        {
+            TowerRun.Put(TowerRun.Hero(0), left.Transform.Position + new Vector3(-1.5f, 0, -1.3f));
+            TowerRun.Put(TowerRun.Hero(1), right.Transform.Position + new Vector3(1.5f, 0, -1.3f));
+            Stage.Run(2.5f);
+            var prompts = new[] { left, right }.SelectMany(static door => door.GetComponentsInChildren<WorldSpaceSpringReveal>())
+                .Where(static prompt => prompt is { IsVisible: true, Name: "NeedSecondPlayerPrompt" }).ToList();
+            Assert.Equal(2, prompts.Count);
+            foreach (var prompt in prompts)
+            {
+                var area = ((RectTransform)prompt.objectToReveal.Transform).ScreenRect;
+                Assert.True(area.XMin > 0 && area.XMax < Screen.Width, $"{left.GameMode.Name} and {right.GameMode.Name}: {area}");
+            }
+        }
+    }
+
     /// <summary>The pad beside the keyboard is player 1's spare one, which a friend takes up.</summary>
     [Theory]
     [InlineData(0.5f, 2)]

@@ -78,6 +78,16 @@ public sealed class MoveBarTests : HudTest
         Assert.Single(card.GetComponentsInChildren<ScaleUIOvertime>());
     }
 
+    /// <summary>While a menu is open, a ring looks like somebody's cursor.</summary>
+    [Fact]
+    public void CardsThatAreMadeAnewPingNothing()
+    {
+        Enter();
+        Give(index: 1, coolDown: 1);
+        MoveUIManager.Instance.ResetSinglePlayersMoveListUI(First, startWithMoveUIPaused: false);
+        Assert.False(Stage.RunUntil(static () => Scenes.FindAll<ScaleUIOvertime>().Length > 0, 0.5f));
+    }
+
     [Fact]
     public void APausedCardIsCoveredUntilItResumesAsOftenAsThatHappens()
     {

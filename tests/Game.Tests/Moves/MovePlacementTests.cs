@@ -44,6 +44,17 @@ public sealed class MovePlacementTests : TowerTest
     }
 
     [Fact]
+    public void EverybodysPromptIsWholeAtTheEndOfTheirRow()
+    {
+        OpenWithPlacement(players: 4);
+        PlayerManager.AllPlayers.ForEach(Submit);
+        Stage.Run(0.5f);
+        var prompts = Scenes.FindAll<MoveUIPlacement>().Select(static marker => marker.GetComponentInChildren<KeepOnScreen>()!).ToList();
+        Assert.Equal(4, prompts.Count);
+        Assert.All(prompts, static prompt => Assert.True(prompt.RectTransform.ScreenRect is { XMin: > 0 } area && area.XMax < Screen.Width));
+    }
+
+    [Fact]
     public void ABonusGivesItsMoveOnceAsTheNextOne()
     {
         Begin();

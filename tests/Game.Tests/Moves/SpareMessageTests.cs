@@ -193,7 +193,7 @@ public sealed class SpareMessageTests : MessageTest
     private static AnimationMessageForcesData HalfForces()
     {
         var data = DataAsset.Create<AnimationMessageForcesData>();
-        data.armsForcesM = data.legForcesM = 0.5f;
+        data.armsForcesM = 0.5f;
         return data;
     }
 

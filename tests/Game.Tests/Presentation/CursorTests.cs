@@ -70,6 +70,23 @@ public sealed class CursorTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverWasRunningWhenAMenuCameUpDoesNotRunThroughIt()
+    {
+        var page = ShowListeningPage(players: 1);
+        _stage.Hands.Hold(Key.S);
+        _stage.Run(1);
+        PlayerUIController.AllPlayersFocus(page[0]);
+        _stage.Run(1);
+        Assert.Equal(["select 0 by 0"], _heard);
+
+        _stage.Hands.Release(Key.S);
+        _stage.Frame();
+        _stage.Hands.Hold(Key.S);
+        _stage.Run(0.6f);
+        Assert.Contains("select 2 by 0", _heard);
+    }
+
+    [Fact]
     public void ACursorPassesOverForbiddenControlsAndStaysInItsContainer()
     {
         var page = ShowListeningPage(players: 1);

@@ -72,5 +72,10 @@ public sealed class LocalisationTests : IDisposable
         var round = tips.Distinct().ToList();
         Assert.True(round.Count > 2);
         Assert.Equal([.. round, round[0]], tips.Take(round.Count + 1));
+
+        // As in a pause menu that opens again.
+        notes[0].GameObject.SetActive(false);
+        notes[0].GameObject.SetActive(true);
+        Assert.Equal(round[notes.Count % round.Count], notes[0].canvasText!.Value);
     }
 }

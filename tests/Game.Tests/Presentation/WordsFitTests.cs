@@ -130,7 +130,7 @@ public sealed class WordsFitTests : MenuTest
     public void TheWordsOfEverySignStayOnItsBoard(string language)
     {
         Start(language);
-        using var content = TestContent.OfTheGameAlone();
+        using var content = TestContent.OfTheGameAlone(GuideTests.Examples);
         Assert.Empty(Assets.Check());
         var library = Assets.Library;
         var places = library.Scenes.Select(library.FindScene)

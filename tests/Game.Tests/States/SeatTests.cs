@@ -192,6 +192,25 @@ public sealed class SeatTests : IDisposable
     }
 
     [Fact]
+    public void WhoWaitsAtAToiletIsNextWithoutWalkingAway()
+    {
+        var toilet = EngineObject.Instantiate(Assets.Find<OfficeChair>("toilet")!, new(0, 0, 1.6f), Quaternion.Euler(0, 180, 0));
+        GameObject[] figures = [Figures.Spawn(0.3f), Figures.Spawn(-0.6f)];
+        foreach (var figure in figures) figure.RequireComponent<CharacterMovement>().SetCanPee(true);
+        _stage.Run(0.2f);
+
+        foreach (var figure in figures)
+        {
+            var (hero, puppet) = (figure.RequireComponent<CharacterMovement>(), figure.Lead());
+            PressUse(puppet);
+            _stage.Run(3);
+            Assert.Equal((toilet, false), (hero.SittingOnChair, hero.CanPee));
+            PressUse(puppet);
+            _stage.Run(1);
+        }
+    }
+
+    [Fact]
     public void AToiletFallsSilentWhenItsUserIsDestroyed()
     {
         EngineObject.Instantiate(Assets.Find<OfficeChair>("toilet")!, new(0, 0, 1.6f), Quaternion.Euler(0, 180, 0));

@@ -51,10 +51,8 @@ internal sealed class Climber : Behaviour
 
     private void PassOnPromotion()
     {
-        var (menu, player) = (UpgradeMenuContoller.Instance, _hero.Unit.ControllingPlayer!);
-        if (!menu.IsAwaiting(player)) return;
-        menu.CountPick(player);
-        menu.CloseIfAllHavePicked();
+        var player = _hero.Unit.ControllingPlayer!;
+        if (RunProgress.Current.IsAwaiting(player)) RunProgress.Current.CountPick(player);
     }
 
     private float DistanceTo(Unit unit) => Vector3.Distance(unit.Position, _hero.Unit.Position) + 50 * Math.Abs(unit.Floor - _hero.Floor);

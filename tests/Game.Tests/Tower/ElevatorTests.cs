@@ -45,13 +45,17 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(Exit.IsClosed);
     }
 
-    [Fact]
-    public void WhoeverStandsBesideAWaitingPartnerRidesToo()
+    /// <summary>Also who ran on to the wall, where the waiting one keeps them.</summary>
+    [Theory]
+    [InlineData(0, 1.75f)]
+    [InlineData(0, 2.6f)]
+    [InlineData(1, 2.6f)]
+    public void WhoeverStandsBesideAWaitingPartnerRidesToo(int player, float distance)
     {
         EnterEmptyLobby(2);
         GoToExit(0, 1);
-        TowerRun.Put(TowerRun.Hero(1), Exit.FloorPosition + Vector3.Right * 0.9f);
-        TowerRun.Put(TowerRun.Hero(0), Exit.FloorPosition + Vector3.Right * 1.75f);
+        TowerRun.Put(TowerRun.Hero(1 - player), Exit.FloorPosition + Vector3.Right * 0.9f);
+        TowerRun.Put(TowerRun.Hero(player), Exit.FloorPosition + Vector3.Right * distance);
         _stage.Run(0.5f);
         Assert.True(TryToRide());
     }

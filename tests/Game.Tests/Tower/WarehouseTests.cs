@@ -80,6 +80,23 @@ public sealed class WarehouseTests : IDisposable
         Assert.Equal(20, Level.Floors[0].Transform.Position.X);
     }
 
+    /// <summary>The picture steps back for them, and must still end in what lies below the floor and above the ceiling.</summary>
+    [Theory]
+    [InlineData("Floor", 0)]
+    [InlineData("Roof", 1)]
+    public void FourWhoAreFarApartSeeNoVoidAroundTheHall(string shell, float edge)
+    {
+        WarehouseRun.Begin(Run, players: 4);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        WarehouseRun.SkipTo(Run, 70);
+        for (var i = 0; i < 4; i++) TowerRun.Put(TowerRun.Hero(i), new(70 - i * 17, 0, 0));
+        Run(4);
+        var front = Scenes.FindAll<Model>().Single(model => model.Name == shell && model.Transform.Parent!.Name == "Hall").Bounds;
+        var sight = CameraManager.Instance.MainCamera.ViewportPointToRay(new(0.5f, edge, 0));
+        var y = sight.Origin.Y + sight.Direction.Y * (front.Min.Z - sight.Origin.Z) / sight.Direction.Z;
+        Assert.InRange(y, front.Min.Y, front.Max.Y);
+    }
+
     [Fact]
     public void TheFallenAreBackInTheNextRoomWithWhatWasTakenMeanwhile()
     {
@@ -227,6 +244,20 @@ public sealed class WarehouseTests : IDisposable
         AssertWalksOn();
     }
 
+    [Theory]
+    [InlineData("Staff Shop")]
+    [InlineData("Site Office")]
+    public void FourFindRoomBeforeAShopAndAnyOfThemEnters(string room)
+    {
+        WarehouseRun.Begin(Run, players: 4);
+        var spot = WarehouseRun.SkipTo(Run, room).RequireComponentInChildren<ShopItemTrigger>();
+        for (var i = 0; i < 4; i++) TowerRun.Put(TowerRun.Hero(i), spot.Transform.Position.WithY(0).WithZ(0) + Vector3.Right * (0.6f * i));
+        Run(0.5f);
+        Assert.True(spot.ReadyForCollection());
+        Press(Key.M);
+        Assert.True(_stage.RunUntil(static () => MenuHands.Find("Leave") != null, 1));
+    }
+
     [Fact]
     public void ADialRisesByOneToItsMaximumAndFurnishesLaterRooms()
     {
@@ -294,7 +325,7 @@ public sealed class WarehouseTests : IDisposable
         Assert.True(_stage.RunUntil(() => door.IsOpen, 4));
         WarehouseRun.SkipTo(Run, door.Transform.Position.X);
         Assert.True(_stage.RunUntil(() => UpgradeMenuContoller.IsOpen, 2));
-        Assert.Equal(1, UpgradeManager.PromotionsEarned);
+        Assert.Equal(1, RunProgress.PromotionsEarned);
     }
 
     private void Run(float seconds) => _stage.Run(seconds);

@@ -64,6 +64,19 @@ public sealed class FiringTests : IDisposable
         Assert.Equal((3, false), (InFlight.Length, sight.Enabled));
     }
 
+    [Fact]
+    public void TheSightOfWhoeverFallsGoesOut()
+    {
+        var sentry = Figures.Spawn(8, 0, "sentry").RequireComponent<Unit>();
+        _ring.Run(0.5f);
+        var sight = sentry.GetComponentInChildren<LineRenderer>()!;
+        sentry.Movement.WeaponVisibility.CurrentWeapon!.StartTargetting();
+        Assert.True(sight.Enabled);
+        TowerRun.Fell(sentry);
+        _ring.Run(0.5f);
+        Assert.True(sight == null || !sight.Enabled);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]

@@ -10,7 +10,7 @@ internal sealed class PromotionMind(Seat seat) : MenuMind(seat, readingSeconds: 
 
     protected override EControl? Choose(Sight sight)
     {
-        if (!UpgradeMenuContoller.IsOpen || !UpgradeMenuContoller.Instance.IsAwaiting(Seat.Player!)) return EControl.Submit;
+        if (!UpgradeMenuContoller.IsOpen || !RunProgress.Current.IsAwaiting(Seat.Player!)) return EControl.Submit;
         var offers = ControlsIn(sight).Where(IsOnOffer).ToList();
         if (_choice == null || !offers.Contains(_choice)) _choice = offers.Find(IsNeeded) ?? Seat.AnyOf(offers);
         if (_choice?.GetComponent<MoveUI>() is { } slot) return ClickInRow(sight, slot);

@@ -87,7 +87,6 @@ internal static class Copies
         var copy = (DataAsset)copies.CreateLike(original);
         copy.Name = original.Name;
         copies.FillAll();
-        copy.CallLoad();
         copy.CallEnable();
         return copy;
     }

@@ -35,9 +35,6 @@ public class ActivePassiveData : DataAsset
     /// <summary>It is always at work, and has no place among the moves on the HUD.</summary>
     public bool isPassive;
 
-    /// <summary>A note for designers; the pools are lists of their own.</summary>
-    public bool dontIncludeInOptions;
-
     /// <summary>On a copy: the asset that it was made from.</summary>
     [NotAuthored] public ActivePassiveData? prefab;
 

@@ -13,9 +13,6 @@ public sealed partial class ActivePassiveForcePush : ActivePassiveActOnCooldown,
     /// <summary>Enemies this near to the one who is shoved go with it.</summary>
     public float blastArea = 3;
 
-    /// <summary>Nothing reads it.</summary>
-    public bool targetEnemies;
-
     /// <summary>For each cooldown; with the passive, as many projectiles too.</summary>
     public int numberOfEnemies = 1;
 

@@ -40,9 +40,8 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
     /// <summary>A forced click need not wait for the card's first half second to pass.</summary>
     public virtual void CardClicked(Player player, bool forceInteract)
     {
-        var menu = UpgradeMenuContoller.Instance;
         if (!forceInteract && _secondsShown < SecondsUntilInteractive) return;
-        if (!CanBeTaken || !menu.IsAwaiting(player)) return;
+        if (!CanBeTaken || !RunProgress.Current.IsAwaiting(player)) return;
 
         UpgradeManager.Instance.SetPlayerChosenUpgradeThisRound(player);
         _pickedBy.Add(player);
@@ -52,7 +51,6 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
         MoveUIManager.Instance.ResetSinglePlayersMoveListUI(player, startWithMoveUIPaused: false);
         AskForPlace(player);
         AdjustPlayerCursorsAfterSelection(player);
-        menu.CloseIfAllHavePicked();
     }
 
     /// <summary>The player's cursor stays on the card, and all others leave it while a card is free.</summary>

@@ -27,7 +27,7 @@ public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
 
     public void OnClick(Player player)
     {
-        if (_secondsShown < SecondsUntilInteractive || !IsActiveAndEnabled || !UpgradeMenuContoller.Instance.IsAwaiting(player)) return;
+        if (_secondsShown < SecondsUntilInteractive || !IsActiveAndEnabled || !RunProgress.Current.IsAwaiting(player)) return;
         UpgradeManager.Instance.ReRoll();
         PassiveManager.Current.PerformReroll(player.VontelHero);
         rerollSound.Play();

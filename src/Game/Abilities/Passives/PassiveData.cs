@@ -140,13 +140,6 @@ public sealed class PassiveData : DataAsset
 
     public ExpansionData? requiredExpansion;
 
-    // For authors; no rule reads them.
-    public bool lucky7DoubleDamage;
-    public bool dummyPassive;
-    public bool isPassiveDiversifier;
-    public bool isPassiveHumour;
-    public PassiveData? upgradedPassive;
-
     public string Description => SharedHealth.FillIn(descriptionKey.Localise());
     public string ShortDescription => SharedHealth.FillIn(shortDescriptionKey.Localise());
 

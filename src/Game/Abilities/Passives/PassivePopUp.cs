@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Names a passive that a player has just gained, for a second, and then takes itself away.</summary>
+/// <summary>Names a passive that a player has just gained, for a second, and then takes itself away. Nothing in the game uses it.</summary>
 public sealed class PassivePopUp : Behaviour
 {
     private const float ShownSeconds = 1;

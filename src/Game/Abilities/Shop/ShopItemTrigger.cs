@@ -16,7 +16,7 @@ public sealed class ShopItemTrigger : GatheringSpot
 
     protected override void OnCreate() => _shopManager = RequireComponentInParent<ShopManager>();
 
-    public override float CollectRange() => 0.75f;
+    public override float CollectRange() => WithRoomForOthers(0.75f);
 
     public override void Collect(CharacterMovement character)
     {
@@ -39,12 +39,6 @@ public sealed class ShopItemTrigger : GatheringSpot
         if (popUp.itemDescription != null) popUp.itemDescription.Text = item.itemDescription;
         if (popUp.itemCost != null) popUp.itemCost.Text = ShopManager.PriceTag(item.itemCost);
         if (popUp.buttonBackground != null) popUp.buttonBackground.Color = popUp.availableColor;
-    }
-
-    protected override void SetPrompt(CharacterMovement? character)
-    {
-        if (character != null) UpdateUI();
-        base.SetPrompt(character);
     }
 
     private void EnterBackRoom()

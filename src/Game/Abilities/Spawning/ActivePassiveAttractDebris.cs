@@ -19,9 +19,6 @@ public sealed class ActivePassiveAttractDebris : ActivePassiveActOnCooldown
     public bool pickupCorpsesAsDebris;
     [Template] public IsDebris debrisPrefab = null!;
 
-    /// <summary>Nothing reads it.</summary>
-    public int debrisLevel;
-
     private readonly List<IsDebris> _floatingDebris = [];
 
     public override bool PerformPassiveAction(Unit unit)

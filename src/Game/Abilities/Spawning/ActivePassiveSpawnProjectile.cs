@@ -38,9 +38,6 @@ public sealed class ActivePassiveSpawnProjectile : ActivePassiveActOnCooldown
     /// <summary>For recording videos in an editor; anywhere else such an ability never acts.</summary>
     public bool videoTestWaitUntilPressEnter;
 
-    /// <summary>Nothing plays it.</summary>
-    public EffectSoundBank? foundTargetImmediatelySound;
-
     private readonly List<ProjectileAimAtEnemy> _projectileWeapons = [];
     private bool _videoTestHasPressedEnter;
 

@@ -16,9 +16,6 @@ public sealed class ActivePassiveSpawnSpikesAtEnemy : ActivePassiveActOnCooldown
     public float spikeHoldTime = 2.5f;
     public float spikeBossHoldTime = 0.5f;
 
-    /// <summary>Nothing reads it.</summary>
-    public float spawnOffset;
-
     public override bool PerformPassiveAction(Unit unit)
     {
         var victims = FindVisibleEnemies(unit, Reach(unit, minRange));

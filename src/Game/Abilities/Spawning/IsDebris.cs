@@ -11,7 +11,6 @@ public sealed class IsDebris : Behaviour
 
     /// <summary>Without one it hurts as a corpse does.</summary>
     [Authored] private DamageData? _damage;
-    [Authored] private int _debrisLevel;
     [Authored] private int _groundBounces = 7;
 
     /// <summary>Becomes the least speed at which it hurts, whatever the name says.</summary>
@@ -30,7 +29,6 @@ public sealed class IsDebris : Behaviour
     private ActivePassiveAttractDebris? _attractDebrisPassive;
 
     public bool IsFloating { get; private set; }
-    public int DebrisLevel => _debrisLevel;
 
     protected override void OnCreate() => rBody = RequireComponentInParent<Rigidbody>();
 

@@ -7,10 +7,6 @@ public sealed class ActivePassiveTriggerForce : ActivePassiveTriggerAbility
     public float force = 5;
     public float upwardForce = 2;
 
-    // Nothing reads these.
-    public bool triggerFromBlast = true;
-    public float range = 7;
-
     private List<Health> _targetHealths = [];
 
     /// <summary>The list is passed on as it is, so it tells the ability's own shove, also when another one has echoed it.</summary>

@@ -17,10 +17,6 @@ public sealed class ActivePassiveTriggerHumanProjectile : ActivePassiveTriggerAb
     public float upwardForce = 2;
     public CharacterMovementState? playMovementState;
 
-    // Nothing reads these.
-    public bool triggerFromBlast = true;
-    public float range = 7;
-
     private readonly List<Health> _targetHealths = [];
 
     private EnemyHolds Holds => field ??= new(this);

@@ -4,13 +4,10 @@ namespace CornerOffice.Abilities;
 public sealed class ActivePassiveTriggerZap : ActivePassiveTriggerAbility
 {
     public DamageData damageData = null!;
+    public EffectSoundBank? sound;
 
     /// <summary>Away from the hero.</summary>
     public float force;
-
-    // Nothing reads these.
-    public EffectSoundBank? sound;
-    public float upwardForce = 2;
 
     public override void TriggerOnThis(Unit triggeringUnit)
     {

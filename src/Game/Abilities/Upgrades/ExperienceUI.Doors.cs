@@ -56,8 +56,7 @@ public sealed partial class ExperienceUI
 
     public void EnterPromotionDoor(PromotionDoor promotionDoor)
     {
-        if (AnyPromotionDoorsActive) WasLastPromotionFromExperience = true;
-        ReceivePromotion(reduceXP: true);
+        Run.Promote(takesExperience: true, throughDoor: AnyPromotionDoorsActive);
         _activePromotionDoors.Remove(promotionDoor);
         if (!AnyPromotionDoorsActive && CameraFloorMovement.HasInstance) CameraFloorMovement.Instance.GoUpOneFloor();
     }

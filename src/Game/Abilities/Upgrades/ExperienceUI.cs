@@ -1,158 +1,113 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>
-/// The experience that all heroes earn together, and the promotions that come of it. Both numbers are kept in the main
-/// player's run statistics.
+/// The experience bar, and its doors. It glows while experience counts double, and flashes when a gain is wasted. The rules are
+/// those of <see cref="RunProgress"/>, which the game reaches through the bar where there is one.
 /// </summary>
 public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
 {
-    // What each promotion adds to the requirement, for each player.
-    private const int RaisePerPromotion = 10;
-    private const int RaisePerFacilityPromotion = 15;
-
-    private const int PointsPerBonusPoint = 3;
-    private const float HealingPerGain = 0.066f;
-    private const float CooldownSecondsPerGain = 0.35f;
+    private const float FillSeconds = 0.5f;
+    private const float FlashSeconds = 0.15f;
     private const float CarePackageHeight = 20;
-    private const float SecondsUntilMenuCloses = 0.25f;
 
-    /// <summary>How many of the next gains count double.</summary>
-    [NotAuthored] public int numberOfDoubleXPDeaths;
+    private static readonly Color _wastedFillColor = new(1, 0.4f, 0.2f);
+    private static readonly Color _doubledBackColor = new(0.3f, 0.1f, 0.04f);
+    private static readonly Color _doubledFillColor = new(1, 0.8f, 0.3f);
 
-    [NotAuthored] public float doubleXPUntilTime;
+    /// <summary>The fill, which is scaled from its left end.</summary>
+    public Transform xpBar = null!;
 
+    public Image xpBarBack = null!;
+    public Image xpBarFill = null!;
+    public Material? glowMaterial;
+    public Material? glowBrightMaterial;
+
+    /// <summary>Seconds left of the flash.</summary>
+    [NotAuthored] public float flashBadUntilTime;
+
+    [Authored] private ScaleSpringBounce _bounce = null!;
     [Authored, Template] private BonusPresent _promotionCarePackage = null!;
 
-    private bool _xpGainDisabled;
+    private Color _originalXPBarBackColor;
+    private Color _originalXPBarFillColor;
+    private Tween? _filling;
 
-    /// <summary>What the last gains left over of the third that training adds.</summary>
-    private int _pointsWithoutBonus;
+    public int RunXp => RunProgress.Experience;
+    public int RunMaxXp => RunProgress.PromotionCost;
+    public bool HasDoubleXPModifier => Run.IsDoubled;
 
-    public int RunXp => RunStats?.XPPoints ?? 0;
-    public int RunMaxXp => RunStats?.MaxXPPoints ?? 0;
-    public bool HasDoubleXPModifier => Time.Now < doubleXPUntilTime || numberOfDoubleXPDeaths > 0;
-    public float LastPromotionTime { get; private set; }
+    // Nothing in the game uses these.
+    public int numberOfDoubleXPDeaths => Run.DoubledGains;
+    public float doubleXPUntilTime => Run.DoubledUntil;
+    public float LastPromotionTime => Run.LastPromotionTime;
+    public bool WasLastPromotionFromExperience => Run.CameThroughDoor;
 
-    /// <summary>The promotion in progress came through a door.</summary>
-    public bool WasLastPromotionFromExperience { get; private set; }
-
-    private static PlayerRunStats? RunStats => PlayerManager.Main?.Stats.RunStats;
-    private static Unit? LeadingHero => UnitManager.HasInstance ? UnitManager.Instance.GetLeadingHero() : null;
+    private static RunProgress Run => RunProgress.Current;
 
     protected override void OnBegin()
     {
-        RememberBarColors();
+        (_originalXPBarBackColor, _originalXPBarFillColor) = (xpBarBack.Color, xpBarFill.Color);
         RegisterWhatStands();
-        if (CustomGameManager.PromotesByFloor) DisableGains();
-        for (var level = PlayerManager.Main?.Abilities.Archetype?.startingPromotionLevel ?? 0; level > 0; level--)
-            RaiseRequirement(LevelManager.HasFacilityRules ? RaisePerFacilityPromotion : RaisePerPromotion);
+        RunProgress.RaiseCostForCareer();
+        Run.ExperienceChanged += ShowGain;
+        Run.DoorEarned += ConsiderRevealingDoor;
+        Run.PromotionEnded += AnimateFill;
+        if (!CustomGameManager.PromotesByFloor) return;
+        foreach (var image in GetComponentsInChildren<Image>()) image.Enabled = false;
     }
 
-    /// <summary>Negative points take experience back. What does not fit on the bar is lost.</summary>
-    public void AddExperience(int points)
+    protected override void OnFrame()
     {
-        if (_xpGainDisabled || RunStats is not { } stats) return;
-        if (stats.XPPoints >= stats.MaxXPPoints) FlashWastedGain();
-        stats.SetXpPoints(Math.Min(stats.XPPoints + ApplyBonuses(points), stats.MaxXPPoints));
-        AnimateFill();
-        _bounce.Bounce(1.01f, -0.3f, 0.7f, 85);
-        if (ActivePassiveManager.HasInstance) ApplyPassivesOfGain();
-
-        if (stats.XPPoints < stats.MaxXPPoints) return;
-        if (LevelManager.HasFacilityRules) PromoteInFacility();
-        else ConsiderRevealingDoor();
+        if (_opensDoorOnArrival) ConsiderRevealingDoor();
+        if (flashBadUntilTime > 0)
+        {
+            flashBadUntilTime -= Time.Delta;
+            return;
+        }
+        var isDoubled = HasDoubleXPModifier;
+        xpBarBack.Color = isDoubled ? _doubledBackColor : _originalXPBarBackColor;
+        xpBarBack.Material = isDoubled ? glowMaterial : null;
+        xpBarFill.Color = isDoubled ? _doubledFillColor : _originalXPBarFillColor;
+        xpBarFill.Material = isDoubled ? glowBrightMaterial : null;
     }
 
-    public void DoubleExperienceFor(int numberOfDeaths) => numberOfDoubleXPDeaths += numberOfDeaths;
+    public void AddExperience(int points) => Run.AddExperience(points);
+    public void ReceivePromotion(bool reduceXP) => Run.Promote(takesExperience: reduceXP);
+    public void DoubleExperienceFor(int numberOfDeaths) => Run.DoubledGains += numberOfDeaths;
+
+    /// <summary>Nothing in the game uses it: the menu sees for itself when everybody has picked.</summary>
+    public IEnumerator UnPauseUpgrade() => Run.EndPromotion();
 
     public void DoubleXPUntil(float time)
     {
         flashBadUntilTime = 0;
-        doubleXPUntilTime = MathF.Max(doubleXPUntilTime, time);
+        Run.DoubledUntil = MathF.Max(Run.DoubledUntil, time);
         Log.Info($"Get double experience until {time} from {Time.Now}");
-    }
-
-    /// <summary>Promotes now, unless a menu is open. The promotion counts even where no menu can open.</summary>
-    public void ReceivePromotion(bool reduceXP)
-    {
-        if (UpgradeMenuContoller.IsOpen) return;
-        if (reduceXP) RunStats?.SetXpPoints(0);
-        if (UpgradeMenuContoller.HasInstance) UpgradeMenuContoller.Instance.OpenTheCorrectUpgradeMenu();
-        LastPromotionTime = Time.Now;
-        foreach (var player in PlayerManager.GetAllAlivePlayers()) PassiveManager.Current.PerformActionAfterPromotion(player.VontelHero);
-
-        var room = LeadingHero?.Movement.CurrentFloorHolderIndex ?? PlayerManager.Main?.Stats.CurrentRoom ?? 0;
-        foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.SetPromotionEarned(room, isDummyData: false);
-    }
-
-    /// <summary>Ends a promotion, when everybody has picked.</summary>
-    public IEnumerator UnPauseUpgrade()
-    {
-        if (WasLastPromotionFromExperience) RaiseRequirement(RaisePerPromotion);
-        yield return Wait.RealSeconds(SecondsUntilMenuCloses);
-        UpgradeMenuContoller.Instance.CloseUpgradeMenus();
-        AnimateFill();
-        WasLastPromotionFromExperience = false;
     }
 
     /// <summary>Lets a promotion fall from the sky, and makes the next one dearer.</summary>
     public void DropCarePackage()
     {
         Instantiate(_promotionCarePackage, new(Random.Range(-1, 1), CarePackageHeight, Random.Range(-1, 1)), Transform.Rotation);
-        RaiseRequirement(RaisePerPromotion);
+        RunProgress.RaiseCost();
         AnimateFill();
     }
 
-    private void DisableGains()
+    private void ShowGain(bool isWasted)
     {
-        _xpGainDisabled = true;
-        foreach (var image in GetComponentsInChildren<Image>()) image.Enabled = false;
-    }
-
-    private int ApplyBonuses(int points)
-    {
-        if (points > 0 && numberOfDoubleXPDeaths > 0)
+        if (isWasted)
         {
-            numberOfDoubleXPDeaths--;
-            points *= 2;
+            xpBarFill.Color = _wastedFillColor;
+            flashBadUntilTime = FlashSeconds;
         }
-        if (points > 0 && Time.Now < doubleXPUntilTime) points *= 2;
-        return PassiveManager.Current.HasBasicTraining() ? points + TakeTrainingBonus(points) : points;
+        AnimateFill();
+        _bounce.Bounce(1.01f, -0.3f, 0.7f, 85);
     }
 
-    /// <summary>Most gains are too small for a third of their own.</summary>
-    private int TakeTrainingBonus(int points)
+    private void AnimateFill()
     {
-        _pointsWithoutBonus += points;
-        var bonus = _pointsWithoutBonus / PointsPerBonusPoint;
-        _pointsWithoutBonus -= bonus * PointsPerBonusPoint;
-        return bonus;
-    }
-
-    private static void ApplyPassivesOfGain()
-    {
-        var passives = PassiveManager.Current;
-        foreach (var player in PlayerManager.GetAllAlivePlayers())
-        {
-            var hero = player.VontelHero!.Unit;
-            if (passives.GainHealthWithXP) hero.Health.ReceiveHealing(HealingPerGain, showDamageNumber: true);
-            if (passives.DecreaseCoolDownTimeWithXP) ActivePassiveManager.DecreaseCoolDown(CooldownSecondsPerGain, hero);
-        }
-    }
-
-    /// <summary>A bar that fills behind an open menu or a story stays full until the next gain: its cards need the cursors.</summary>
-    private void PromoteInFacility()
-    {
-        if (UpgradeMenuContoller.IsOpen || StoryMomentController.PlayingSequence) return;
-        RaiseRequirement(RaisePerFacilityPromotion);
-        ReceivePromotion(reduceXP: true);
-        ActivePassiveManager.TriggerLevelUp();
-    }
-
-    private static void RaiseRequirement(int perPlayer)
-    {
-        if (RunStats is not { } stats) return;
-        stats.SetXpPoints(0);
-        stats.SetMaxXpPoints(stats.MaxXPPoints + perPlayer * PlayerManager.PlayerCount);
+        var share = Mathf.Clamp01((float)RunXp / Math.Max(1, RunMaxXp));
+        _filling?.Stop();
+        _filling = Tween.Scale(xpBar, new(share, 1, 1), FillSeconds).InRealTime();
     }
 }

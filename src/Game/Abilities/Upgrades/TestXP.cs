@@ -1,6 +1,8 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Keys for trying promotions, in development builds: L promotes, K gives experience, U hides the pause menu.</summary>
+/// <summary>
+/// Keys for trying promotions, in development builds: L promotes, K gives experience, U hides the pause menu. Nothing in the game uses it.
+/// </summary>
 public sealed class TestXP : Behaviour
 {
     /// <summary>With more players, these keys are somebody's controls.</summary>

@@ -29,7 +29,7 @@ public sealed partial class UpgradeManager
     public void ChooseActivePassivesAndOfferCards(int numberOfCards, bool resetUpgradeOptions, bool allowReroll, bool reRolled)
     {
         if (resetUpgradeOptions) ResetCurrentUpgradeOptions();
-        var earned = PromotionsEarned;
+        var earned = RunProgress.PromotionsEarned;
         var candidates = _activePassiveUpgradeOptions.Distinct().Where(ability => CanBeOffered(ability, earned)).ToList();
         for (var i = candidates.Count - 1; i >= 0 && candidates.Count > CardsPerMenu; i--)
             if (candidates[i].chanceToBeOffered < Random.Value) candidates.RemoveAt(i);
@@ -78,7 +78,7 @@ public sealed partial class UpgradeManager
     private static int ChoosePlaceForUpgrades(int poolSize)
     {
         var draw = Random.Value;
-        if (draw < 0.5f && PromotionsEarned > LastPromotionWithoutPushedUpgrades) return poolSize;
+        if (draw < 0.5f && RunProgress.PromotionsEarned > LastPromotionWithoutPushedUpgrades) return poolSize;
         var earliest = poolSize < 8 || draw is > 0.5f and < 0.8f ? 0 : 2 * CardsPerMenu;
         return Random.Range(earliest, poolSize - 1);
     }

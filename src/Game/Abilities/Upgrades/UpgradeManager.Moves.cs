@@ -56,7 +56,7 @@ public sealed partial class UpgradeManager
         while (_moveUpgradeOptions.Count < CardsPerMenu) _moveUpgradeOptions.Add(_dummyUpgrade);
 
         var cards = CardsPerMenu;
-        var earned = PromotionsEarned;
+        var earned = RunProgress.PromotionsEarned;
         if (earned >= FirstPromotionWithBonusCards && PlayerManager.PlayerCount == 1)
         {
             _wasLevel2 |= earned > LastPromotionWithPlainMoves;

@@ -37,7 +37,7 @@ public sealed partial class UpgradeManager
     /// <summary>What a passive menu would draw from now.</summary>
     public List<PassiveData> FindPassiveCandidates()
     {
-        var earned = PromotionsEarned;
+        var earned = RunProgress.PromotionsEarned;
         var passives = PassiveManager.Current;
         var unowned = _passiveUpgradeOptions.FindAll(passive => passive.canRepeat || !passives.AlreadyHasPassive(passive));
         var candidates = unowned.FindAll(passive => earned >= passive.minPromotionLevel && earned < passive.maxPromotionLevel);

@@ -20,7 +20,7 @@ public sealed partial class UpgradeManager
     {
         var report = new StringBuilder("UPGRADE TESTING REPORT:\n================\n");
         var roundsWithUpgrades = 0;
-        for (var round = PromotionsEarned; round < PromotionsInReport && _moveUpgradeOptions.Count > CardsPerMenu; round++)
+        for (var round = RunProgress.PromotionsEarned; round < PromotionsInReport && _moveUpgradeOptions.Count > CardsPerMenu; round++)
         {
             UpgradeMenuContoller.Instance.CloseUpgradeMenus();
             ExperienceUI.Instance.ReceivePromotion(reduceXP: true);
@@ -34,7 +34,7 @@ public sealed partial class UpgradeManager
 
     private void TakeFirstPassive(StringBuilder report)
     {
-        report.AppendLine($"Promotion Level {PromotionsEarned}: Passives round").AppendLine("Chose the first available passive");
+        report.AppendLine($"Promotion Level {RunProgress.PromotionsEarned}: Passives round").AppendLine("Chose the first available passive");
         currentPassiveUpgradeCards.FirstOrDefault()?.CardClicked(PlayerManager.Main!, forceInteract: true);
     }
 
@@ -43,7 +43,7 @@ public sealed partial class UpgradeManager
     {
         var upgrades = currentUpgradeCards.FindAll(static card => card.activePassive is { } ability && UpgradesAnOwnedAbility(ability));
         var taken = upgrades.FirstOrDefault() ?? currentUpgradeCards[0];
-        report.AppendLine($"Promotion Level {PromotionsEarned}: Received {upgrades.Count} upgrade Options");
+        report.AppendLine($"Promotion Level {RunProgress.PromotionsEarned}: Received {upgrades.Count} upgrade Options");
         if (upgrades.Count > 0) report.AppendLine($"Chose the first available upgrade ({taken.activePassive!.Name})");
         else report.AppendLine($"Chose the first available card ({taken.activePassive?.Name}) - no upgrades available");
         taken.CardClicked(PlayerManager.Main!, forceInteract: true);

@@ -38,9 +38,6 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     /// <summary>All that can be taken, from left to right.</summary>
     private readonly List<PromotionCard> _cards = [];
 
-    /// <summary>The main player's. A promotion is counted after its menu was first filled, and so before any reroll.</summary>
-    public static int PromotionsEarned => PlayerManager.Main?.Stats.RunStats.GetPromotionsEarned() ?? 0;
-
     public IReadOnlyList<PromotionCard> Cards => _cards;
     public ReRollCard? CurrentReRollCard { get => field.OrNull(); private set; }
 
@@ -91,13 +88,13 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     }
 
     /// <summary>The player has no pick left in this menu, nor after a reroll.</summary>
-    public void SetPlayerChosenUpgradeThisRound(Player player) => UpgradeMenuContoller.Instance.CountPick(player);
+    public void SetPlayerChosenUpgradeThisRound(Player player) => RunProgress.Current.CountPick(player);
 
     /// <summary>Puts the cursors of those who have not picked yet on the first card.</summary>
     public void SetUpgradeCardUIToSelectable()
     {
         foreach (var player in PlayerManager.AllPlayers)
-            if (UpgradeMenuContoller.Instance.IsAwaiting(player)) player.UIController.SetFocus(_cards[0].Button);
+            if (RunProgress.Current.IsAwaiting(player)) player.UIController.SetFocus(_cards[0].Button);
     }
 
     /// <summary>Who has picked stays on that card or has no cursor; who has not is always on something that can be clicked.</summary>
@@ -105,7 +102,7 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     {
         var cursor = player.UIController;
         var card = cursor.CurrentSelection?.GetComponent<PromotionCard>();
-        if (!UpgradeMenuContoller.Instance.IsAwaiting(player))
+        if (!RunProgress.Current.IsAwaiting(player))
         {
             if (card != null && card.WasPickedBy(player)) cursor.FreezeSelection();
             else cursor.DeleteCurrentCursor();

@@ -8,50 +8,40 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
     private const float MenuTimeScale = 0.02f;
     private const float MutationRowHeight = 360;
 
-    /// <summary>Enough to read three cards.</summary>
-    private const float SecondsUntilAbsent = 15;
-
-    [NotAuthored] public bool isMenuOpen;
-
-    /// <summary>The picks made in this menu.</summary>
-    [NotAuthored] public int numberOfClicks;
-
-    /// <summary>Who has a pick left. Those who join later have none, and those who leave are not waited for.</summary>
-    private readonly List<Player> _awaitedPlayers = [];
-
-    /// <summary>When the menu opened, or somebody present last made a pick.</summary>
-    private float _waitingSince;
-
     private Routine? _closing;
 
-    public static bool IsOpen => HasInstance && Instance.isMenuOpen;
+    public static bool IsOpen => HasInstance && Run.IsMenuOpen;
 
-    public bool IsMenuOpen => isMenuOpen;
+    // Nothing in the game uses these.
+    public bool isMenuOpen => IsOpen;
+    public bool IsMenuOpen => IsOpen;
+    public int numberOfClicks => Run.PicksMade;
 
+    private static RunProgress Run => RunProgress.Current;
     private static UpgradeManager Upgrades => UpgradeManager.Instance;
     private static MutateManager Mutations => MutateManager.Instance;
     private static MoveUIManager MoveBar => MoveUIManager.Instance;
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Run.Promoted += OpenTheCorrectUpgradeMenu;
+        Run.PromotionEnded += CloseUpgradeMenus;
+    }
+
     protected override void OnLateFrame()
     {
         // The last hero may fall while the cards are shown.
-        if (isMenuOpen && LevelManager.HasInstance && LevelManager.Instance.IsEnding) CloseUpgradeMenus();
-        if (!isMenuOpen || _closing is not null) return;
+        if (IsOpen && LevelManager.HasInstance && LevelManager.Instance.IsEnding) CloseUpgradeMenus();
+        if (!IsOpen || _closing is not null) return;
         // The pause menu ends by putting all cursors on one control.
-        if (PauseMenu.IsPaused)
+        if (PauseMenu.IsPaused) Run.ForgiveAbsence();
+        else if (Run.HasPickLeft || MoveUIPlacement.IsAnyStanding) AttendToPlayers();
+        else
         {
-            _waitingSince = Time.RealNow;
-            return;
+            Mutations.EndMutation();
+            _closing = StartRoutine(Run.EndPromotion());
         }
-
-        _awaitedPlayers.RemoveAll(static player => !PlayerManager.AllPlayers.Contains(player));
-        if (CloseIfAllHavePicked()) return;
-        foreach (var player in PlayerManager.AllPlayers)
-        {
-            if (Mutations.isMutation) Mutations.KeepCursorInPlace(player);
-            else Upgrades.KeepCursorInPlace(player);
-        }
-        _awaitedPlayers.FindAll(IsHoldingUpOthers).ForEach(PickFor);
     }
 
     /// <summary>Nothing opens in a level that is won, or that cannot be.</summary>
@@ -59,11 +49,14 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
     {
         if (!VictoryScreen.HasInstance || VictoryScreen.Instance.HasWon) return;
         Open();
-        var earned = UpgradeManager.PromotionsEarned;
-        if (LevelManager.HasFacilityRules) OfferInFacility(earned);
-        else if (BringsPassives(earned)) ShowCards(static () => Upgrades.Choose3PassiveUpgradesAndOffer(reRolled: false));
-        else if (!BringsMutation(earned) || !TryOfferMutations())
-            ShowCards(static () => Upgrades.Choose3MoveUpgradesAndOffer(reRolled: false));
+        if (RunProgress.BringsMutation && TryOfferMutations()) return;
+        ShowCards(static () =>
+        {
+            if (RunProgress.BringsPassives) Upgrades.Choose3PassiveUpgradesAndOffer(reRolled: false);
+            else if (LevelManager.HasFacilityRules)
+                Upgrades.ChooseActivePassivesAndOfferCards(3, resetUpgradeOptions: true, allowReroll: true, reRolled: false);
+            else Upgrades.Choose3MoveUpgradesAndOffer(reRolled: false);
+        });
     }
 
     public void OpenHealthMenu()
@@ -81,48 +74,33 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
     public void CloseUpgradeMenus()
     {
         TimeManager.Instance.LerpTimeScaleTo(1, this);
-        Hide();
+        Upgrades.ClearAllUpgradeCards();
+        Upgrades.upgradeScreen.SetActive(false);
+        Mutations.EndMutation();
+        if (!PauseMenu.IsPaused) PlayerUIController.DeleteAllPlayerCursors();
+        LowerMoveBar();
+        Run.ClosePicks();
     }
-
-    public bool IsAwaiting(Player player) => _awaitedPlayers.Contains(player);
-
-    /// <summary>Somebody has walked off, or has a pad without power, while another has picked and waits.</summary>
-    public bool IsHoldingUpOthers(Player player) => PlayerManager.PlayerCount > 1 && numberOfClicks > 0
-        && Time.RealNow > Math.Max(_waitingSince, player.Input.ControlSet.LastInputAt) + SecondsUntilAbsent;
-
-    /// <summary>A player who has picked already uses up the pick of another.</summary>
-    public void CountPick(Player player)
-    {
-        if (!IsHoldingUpOthers(player)) _waitingSince = Time.RealNow;
-        numberOfClicks++;
-        if (!_awaitedPlayers.Remove(player) && _awaitedPlayers.Count > 0) _awaitedPlayers.Pop();
-    }
-
-    /// <summary>Whether all have, and have placed their moves. The closing starts only once.</summary>
-    public bool CloseIfAllHavePicked()
-    {
-        if (!isMenuOpen || _awaitedPlayers.Count > 0 || MoveUIPlacement.IsAnyStanding) return false;
-        // Run here, because the experience bar is switched off in modes without experience.
-        _closing ??= StartRoutine(ExperienceUI.Instance.UnPauseUpgrade());
-        return true;
-    }
-
-    private static bool BringsPassives(int earned) => earned is 3 or 7 or 11 || (earned > 13 && earned % 3 == 0);
-    private static bool BringsMutation(int earned) => earned > 0 && earned % 2 == 0;
 
     private void Open()
     {
         _closing?.Stop();
         _closing = null;
-        numberOfClicks = 0;
-        _waitingSince = Time.RealNow;
         if (SpecialAbilities.HasInstance) SpecialAbilities.Instance.EndTimeSlowCoroutine();
-        isMenuOpen = true;
+        Run.OpenPicks();
         TimeManager.Instance.LerpTimeScaleTo(MenuTimeScale, this);
-        _awaitedPlayers.Clear();
-        _awaitedPlayers.AddRange(PlayerManager.AllPlayers);
         // The fallen pick too, and a story may have switched their cursors off.
         foreach (var player in PlayerManager.AllPlayers) player.UIController.SetDisabled(false);
+    }
+
+    private static void AttendToPlayers()
+    {
+        foreach (var player in PlayerManager.AllPlayers)
+        {
+            if (Mutations.isMutation) Mutations.KeepCursorInPlace(player);
+            else Upgrades.KeepCursorInPlace(player);
+        }
+        PlayerManager.AllPlayers.FindAll(static player => Run.IsAwaiting(player) && Run.IsHoldingUpOthers(player)).ForEach(PickFor);
     }
 
     /// <summary>What the absent player's cursor is on, or else the first that is free.</summary>
@@ -133,25 +111,6 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
         if (chosen != null) player.UIController.ClickAt(chosen);
     }
 
-    private void Hide()
-    {
-        Upgrades.ClearAllUpgradeCards();
-        Upgrades.upgradeScreen.SetActive(false);
-        Mutations.isMutation = false;
-        Mutations.ResetNumMutatingPlayers();
-        foreach (var player in PlayerManager.AllPlayers) Mutations.SetMutateScreen(player);
-        if (!PauseMenu.IsPaused) PlayerUIController.DeleteAllPlayerCursors();
-        LowerMoveBar();
-        _awaitedPlayers.Clear();
-        isMenuOpen = false;
-    }
-
-    private static void OfferInFacility(int earned) => ShowCards(() =>
-    {
-        if (earned >= 3 && earned % 4 == 0) Upgrades.Choose3PassiveUpgradesAndOffer(reRolled: false);
-        else Upgrades.ChooseActivePassivesAndOfferCards(3, resetUpgradeOptions: true, allowReroll: true, reRolled: false);
-    });
-
     private static void ShowCards(Action createCards)
     {
         MoveBar.RemoveAllXs();
@@ -161,14 +120,14 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
     }
 
     /// <summary>False when nobody has a move that can mutate.</summary>
-    private bool TryOfferMutations()
+    private static bool TryOfferMutations()
     {
         Mutations.ResetNumMutatingPlayers();
         foreach (var player in PlayerManager.AllPlayers) Mutations.ToggleUI(isOn: false, player);
         var able = PlayerManager.AllPlayers.FindAll(Mutations.CanMutate);
         if (able.Count == 0) return false;
 
-        _awaitedPlayers.RemoveAll(player => !able.Contains(player));
+        Run.AwaitOnly(able);
         MoveBar.MoveAllUIUp(MutationRowHeight);
         foreach (var player in able) Mutations.SetMutateScreen(player);
         MoveBar.RemoveAllXs();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Holds a body where it appeared for a while.</summary>
+/// <summary>Holds a body where it appeared for a while. Nothing in the game uses it.</summary>
 public sealed class HoldInPosition : Behaviour
 {
     [Authored] private float _holdTime = 2;

@@ -18,7 +18,9 @@ public sealed class MaintainHeight : Behaviour
     /// <summary>Others this little below are beside the body, not under its feet.</summary>
     private const float Beside = 0.6f;
 
+    /// <summary>In content that of a body of a hero's size: a larger one is held as much higher.</summary>
     public float height = 1;
+
     public float force = 10;
 
     private Rigidbody _rigidbody = null!;
@@ -29,6 +31,8 @@ public sealed class MaintainHeight : Behaviour
 
     /// <summary>Where the ground below was last found.</summary>
     public float GroundHeight => _groundHeight;
+
+    protected override void OnLoad() => height *= Transform.LossyScale.Y;
 
     protected override void OnCreate()
     {

@@ -1,6 +1,8 @@
 namespace CornerOffice.Character;
 
-/// <summary>Puts the weight of a body somewhere else than its shape says: a drinker's bottle, a tumbler.</summary>
+/// <summary>
+/// Puts the weight of a body somewhere else than its shape says: a drinker's bottle, a tumbler. Nothing in the game uses it.
+/// </summary>
 public sealed class SetCenterOfMass : Behaviour
 {
     [Authored] private Vector3 _localCenterOfMass;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Lets an object's colliders pass through those of another object.</summary>
+/// <summary>Lets an object's colliders pass through those of another object. Nothing in the game uses it.</summary>
 public sealed class IgnoreCollider : Behaviour
 {
     public GameObject? colliderParentToIgnore;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Keeps a thing that was placed into the floor from fighting with it.</summary>
+/// <summary>Keeps a thing that was placed into the floor from fighting with it. Nothing in the game uses it.</summary>
 public sealed class IgnoreGroundOverlaps : Behaviour
 {
     private readonly List<Collider> _ignored = [];

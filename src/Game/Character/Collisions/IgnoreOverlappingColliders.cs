@@ -1,6 +1,8 @@
 namespace CornerOffice.Character;
 
-/// <summary>Lets a thing pass through whatever it is placed into, so that it does not burst out of it.</summary>
+/// <summary>
+/// Lets a thing pass through whatever it is placed into, so that it does not burst out of it. Nothing in the game uses it.
+/// </summary>
 public sealed class IgnoreOverlappingColliders : Behaviour
 {
     /// <summary>Longer than this means once.</summary>

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Stays beside another object, which it finds by its own name below a dummy.</summary>
+/// <summary>Stays beside another object, which it finds by its own name below a dummy. Nothing in the game uses it.</summary>
 public sealed class FollowAtOffset : Behaviour
 {
     public Vector3 offset = Vector3.Right;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Goes where a body goes, and may leave some time after it has gone.</summary>
+/// <summary>Goes where a body goes, and may leave some time after it has gone. Nothing in the game uses it.</summary>
 public sealed class FollowRigidbody : Behaviour
 {
     [Authored] private Rigidbody? _followBody;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Turns as another object does.</summary>
+/// <summary>Turns as another object does. Nothing in the game uses it.</summary>
 public sealed class FollowRotation : Behaviour
 {
     [Authored] private Transform _followTransform = null!;

@@ -1,6 +1,8 @@
 namespace CornerOffice.Character;
 
-/// <summary>Keeps part of an object's place while the object above it moves on: a shadow, a sign on an elevator.</summary>
+/// <summary>
+/// Keeps part of an object's place while the object above it moves on: a shadow, a sign on an elevator. Nothing in the game uses it.
+/// </summary>
 public sealed class HoldInZPositionAndRotation : Behaviour
 {
     [Authored] private Vector3 _localPosition;

@@ -1,5 +1,6 @@
 namespace CornerOffice.Character;
 
+/// <summary>Lets a body fall no faster. Nothing in the game uses it.</summary>
 public sealed class LimitFallSpeed : Behaviour
 {
     public float maxFallSpeed = -10;

@@ -10,7 +10,7 @@ public sealed class CharacterColors : Behaviour
     private const float FlashDuration = 0.2f;
     private const float FadeSpeed = 0.25f;
     private const float FadeStart = 0.2f;
-    private const float CorpseTime = 6;
+    private const float SecondsUntilFaded = 6;
 
     internal static readonly Color FlashLight = new(1.3f, 1.3f, 1.3f);
     private static readonly Color _powerLight = new(0.48f, 0.96f, 2.4f);
@@ -44,7 +44,7 @@ public sealed class CharacterColors : Behaviour
     /// <summary>What a hero's tie is made of, and the upgrades that a hero wears.</summary>
     public Material HeroTieMaterial => _heroTieMaterial;
 
-    /// <summary>The corpse has gone grey and may be taken away.</summary>
+    /// <summary>The corpse has gone grey, and need not be taken for a fighter any more.</summary>
     public bool FinishedFading { get; private set; }
 
     protected override void OnCreate()
@@ -154,7 +154,7 @@ public sealed class CharacterColors : Behaviour
     private void FadeAway()
     {
         _fadeCounter += Time.Delta;
-        FinishedFading = _fadeCounter >= CorpseTime;
+        FinishedFading = _fadeCounter >= SecondsUntilFaded;
         var share = MathF.Min(_fadeCounter * FadeSpeed, 1) + FadeStart;
         _body.Fade(_corpseLight, share);
         _tie.Fade(_corpseLight, share);

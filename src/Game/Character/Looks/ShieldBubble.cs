@@ -4,7 +4,13 @@ namespace CornerOffice.Character;
 public sealed class ShieldBubble : Behaviour
 {
     private Renderer _renderer = null!;
+    private Health _health = null!;
 
-    protected override void OnCreate() => _renderer = RequireComponent<Renderer>();
-    protected override void OnLateFrame() => _renderer.Enabled = PassiveManager.Current.CanIgnoreHit;
+    protected override void OnCreate()
+    {
+        _renderer = RequireComponent<Renderer>();
+        _health = GetComponentInParent<Health>()!;
+    }
+
+    protected override void OnLateFrame() => _renderer.Enabled = PassiveManager.Current.CanIgnoreHit && _health.IsAlive;
 }

@@ -65,6 +65,7 @@ public sealed partial class CharacterMovement : Behaviour
         FindBodies();
         _weaponVisibility.HideAllWeapons();
         _originalXzRotationSpeed = _xzRotationSpeed;
+        _extraHeight = ExtraHeightAtDoubleSize * MathF.Max(0, Transform.LocalScale.Y - 1);
         SetupMovementForCurrentLevel();
     }
 

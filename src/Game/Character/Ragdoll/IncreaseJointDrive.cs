@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Lets a joint's upward spring grow from nothing, so that what hangs on it rises softly.</summary>
+/// <summary>Lets a joint's upward spring grow from nothing, so that what hangs on it rises softly. Nothing in the game uses it.</summary>
 public sealed class IncreaseJointDrive : Behaviour
 {
     [Authored] private float _targetForce = 300;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Hurts everybody of other sides around it, once, and is gone.</summary>
+/// <summary>Hurts everybody of other sides around it, once, and is gone. Nothing in the game uses it.</summary>
 public sealed class DamageSlash : Behaviour
 {
     private const int Bodies = LayerMasks.Characters | 1 << LayerNumbers.CollideWithOneWayPlatform;

@@ -3,10 +3,12 @@ namespace CornerOffice.Combat;
 /// <content>Dying, what is done about it around the body, and what becomes of the corpse.</content>
 public sealed partial class Health
 {
+    /// <summary>How long a corpse lies. One that still moves, or is still hit, stays longer.</summary>
+    private const float CorpseSeconds = 10;
+    private const float ExtraSecondsInMotion = 6;
+    private const float ExtraSecondsUnderAttack = 16;
+
     private const float RestingSpeed = 0.33f;
-    private const float RestingCorpseSeconds = 10;
-    private const float UnhitCorpseSeconds = 16;
-    private const float LongestCorpseSeconds = 26;
     private const float LeftAloneSeconds = 4;
 
     /// <summary>Nothing is left of somebody small who takes that much.</summary>
@@ -20,16 +22,15 @@ public sealed partial class Health
     /// <summary>The corpse is being thrown about and stays.</summary>
     public bool HasBecomeDebris { get; set; }
 
-    /// <summary>Soon after it came to rest; later when it is still kicked about, but not for ever.</summary>
     private bool IsDueToDisappear
     {
         get
         {
             if (HasBecomeDebris) return false;
             var age = Time.Now - _deathTime;
-            if (age > LongestCorpseSeconds) return true;
-            if (age > UnhitCorpseSeconds && Time.Now - _lastDamageTime > LeftAloneSeconds) return true;
-            return age > RestingCorpseSeconds && IsAtRest;
+            if (IsAtRest) return age > CorpseSeconds;
+            if (Time.Now - _lastDamageTime > LeftAloneSeconds) return age > CorpseSeconds + ExtraSecondsInMotion;
+            return age > CorpseSeconds + ExtraSecondsUnderAttack;
         }
     }
 
@@ -114,5 +115,5 @@ public sealed partial class Health
     }
 
     private void Knock(Damage damage, float share) =>
-        _character.Knock(damage.damageVelocity * share, damage.damagePoint, damage.explosionForce * share, 0, 0);
+        _character.Knock(damage.damageVelocity * share, damage.damagePoint, damage.explosionForce * share, spinForce: 0, spinZForce: 0);
 }

@@ -19,9 +19,6 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
 
     private const float SlowestTimeScale = 0.2f;
 
-    /// <summary>How far behind the lane those of a bonus wave stand in the cabin.</summary>
-    private const float CabinDepth = 2.75f;
-
     private const int DeathsThatBringMourners = 9;
     private const int DeathsBetweenMourners = 15;
     private const int MostDeathsCarriedOver = 7;
@@ -159,7 +156,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         elevator.OpenDoorsForDuration(count * SecondsBetweenBonusEnemies + 1.5f, glow: false);
         for (var i = 0; i < count; i++)
         {
-            var enemy = Instantiate(template, elevator.FloorPosition.WithZ(CabinDepth), Transform.Rotation);
+            var enemy = Instantiate(template, elevator.StaffPosition, Transform.Rotation);
             enemy.RequireComponent<CharacterMovement>().PlayMovementState(_exitElevatorState, forceInterrupt: false);
             yield return Wait.Seconds(SecondsBetweenBonusEnemies);
         }

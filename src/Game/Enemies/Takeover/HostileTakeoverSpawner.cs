@@ -3,7 +3,6 @@ namespace CornerOffice.Enemies;
 /// <summary>Sends a queue of waves out of one elevator, for either side of a takeover.</summary>
 public sealed class HostileTakeoverSpawner : Behaviour
 {
-    private const float CabinDepth = 2.75f;
     private const float ClosingSeconds = 1;
     private const float DoorsLingerSeconds = 0.7f;
     private const float WayUpShutSeconds = 3;
@@ -86,7 +85,7 @@ public sealed class HostileTakeoverSpawner : Behaviour
 
     private void Send(Unit template)
     {
-        var fighter = Instantiate(template, _spawningElevator.FloorPosition.WithZ(CabinDepth), Transform.Rotation);
+        var fighter = Instantiate(template, _spawningElevator.StaffPosition, Transform.Rotation);
         fighter.Movement.PlayMovementState(_exitElevatorState, forceInterrupt: false);
         if (_forceFaction != FactionType.None) fighter.AssignOriginalFaction(_forceFaction);
         if (_facingDirection == 0) return;

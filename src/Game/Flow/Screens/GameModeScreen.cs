@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>A menu screen whose button leads on to one scene.</summary>
+/// <summary>A menu screen whose button leads on to one scene. Nothing in the game uses it.</summary>
 public sealed class GameModeScreen : Behaviour
 {
     [Authored] private GameModeScreenTransition _transition = null!;

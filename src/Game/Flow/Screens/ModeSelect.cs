@@ -87,7 +87,7 @@ public sealed class ModeSelect : Behaviour
         var isComplete = isOccupied && _charactersTryingToCollect.Count == PlayerManager.PlayerCount && !LacksOpponent;
         SetBuildingLightsActive(isOccupied);
         _availablePrompt.SetVisible(_isInviting && !isOccupied);
-        _usePrompt.SetVisible(isComplete, character: isComplete ? _charactersTryingToCollect[0] : null);
+        _usePrompt.SetVisible(isComplete);
         _needSecondPlayerPrompt.SetVisible(isOccupied && !isComplete);
         return isComplete;
     }

@@ -21,7 +21,7 @@ public sealed partial class VictoryScreen
     [Authored] private GameObject? _customGameChoices;
 
     private static bool IsHurrying => Input.IsAnythingHeld || Input.WasAnythingPressed
-        || PlayerManager.AllPlayers.Exists(static player => player.Input.ControlSet.Find(nameof(EControl.Submit)) is { IsHeld: true });
+        || PlayerManager.AllPlayers.Exists(static player => player.Input.ControlSet[EControl.Submit].IsHeld);
 
     public void RestructureCompany()
     {

@@ -1,6 +1,8 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Offers the gym in the place of another choice, while there is a career to be earned in it.</summary>
+/// <summary>
+/// Offers the gym in the place of another choice, while there is a career to be earned in it. Nothing in the game uses it.
+/// </summary>
 public sealed class VictoryScreenGymOption : Behaviour
 {
     [Authored] private GameObject _oldButton = null!;

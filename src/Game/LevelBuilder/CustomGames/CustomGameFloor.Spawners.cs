@@ -3,9 +3,6 @@ namespace CornerOffice.LevelBuilder;
 /// <content>The ways in: a spawner for each window, one for all of them, and one in the elevator.</content>
 public sealed partial class CustomGameFloor
 {
-    /// <summary>How far behind the lane enemies stand in the elevator.</summary>
-    private const float CabinDepth = 2.75f;
-
     /// <summary>Each faces into the room.</summary>
     [Authored] private List<Transform> _windowSpawnPositions = [];
 
@@ -63,7 +60,7 @@ public sealed partial class CustomGameFloor
     {
         var cabin = new GameObject("In Cabin").Transform;
         cabin.SetParent(elevator.Transform);
-        cabin.Position = elevator.FloorPosition.WithZ(CabinDepth);
+        cabin.Position = elevator.StaffPosition;
         _elevatorSpawner = AddSpawner([cabin], elevator, _elevatorSpawnStartState, _elevatorSpawnVelocity);
     }
 

@@ -12,8 +12,6 @@ public sealed partial class CustomGameManager
 
     public bool HasFinishedGivingPromotions => _givePromotionsRoutine is not { HasEnded: false };
 
-    private static int PromotionsEarned => PlayerManager.Main?.Stats.RunStats.GetPromotionsEarned() ?? 0;
-
     private void StartGivingPromotions(FloorHolder floor)
     {
         _promotionCounter += LoadedGame!.promotionsPerFloor;
@@ -29,10 +27,10 @@ public sealed partial class CustomGameManager
         PresentSpawner.Instance.SpawnPresentAtEndOfFloor(points.Length > 0 ? RandomUtils.Choose(points) : null, _currentFloorIndex);
         yield return Wait.RealSeconds(SecondsBetweenPromotions);
 
-        var earnedAfterRound = PromotionsEarned;
+        var earnedAfterRound = RunProgress.PromotionsEarned;
         while (_promotionCounter >= 1)
         {
-            while (PromotionsEarned < earnedAfterRound || UpgradeMenuContoller.IsOpen) yield return null;
+            while (RunProgress.PromotionsEarned < earnedAfterRound || UpgradeMenuContoller.IsOpen) yield return null;
             foreach (var give in FindWaysToPromote(doors, points).Take((int)_promotionCounter))
             {
                 give();

@@ -51,4 +51,5 @@ public sealed class EnemyType : ScriptableEnum
     }
 }
 
+/// <summary>Some kinds of enemies. Nothing in the game uses it.</summary>
 public sealed class EnemyTypeMask : ScriptableEnumMask<EnemyType>;

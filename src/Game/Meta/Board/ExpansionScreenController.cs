@@ -20,6 +20,11 @@ public sealed class ExpansionScreenController : Behaviour
     [Authored] private Text _expansionDescription = null!;
     [Authored] private Text _expansionCashBonusText = null!;
     [Authored] private GameObject _buyHint = null!;
+    [Authored] private Text _wayOutLabel = null!;
+
+    /// <summary>On the way out, when it leads to town and not to the next run.</summary>
+    [Authored] private LocalisedString _wayToTown = new();
+
     [Authored] private GameObject _stockMarketButton = null!;
     [Authored] private PaperConfetti _confetti = null!;
 
@@ -111,13 +116,12 @@ public sealed class ExpansionScreenController : Behaviour
     public void OnBackPressed()
     {
         if (!IsVisible) return;
-        var isAfterFirstVictory = Progress is { TimesCompleted: 1, LastTimesCompletedDisplayed: 0 };
-        var toTown = isAfterFirstVictory || (Progress.HasEverRejectedRequest() && !HasTownToldOfRejection());
+        var nextScene = HasTownNews ? GameSettings.SceneLoadSettings.OpenWorld : LevelInfo.NormalTower.GetArchetypeSelectScreen();
         Progress.LastTimesCompletedDisplayed = Progress.TimesCompleted;
         GameSaveDataController.TrySave();
         SetLinesVisible(false);
         PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
-        MoveToScene(toTown ? GameSettings.SceneLoadSettings.OpenWorld : LevelInfo.NormalTower.GetArchetypeSelectScreen());
+        MoveToScene(nextScene);
     }
 
     public void OnStockMarketPressed()
@@ -131,6 +135,9 @@ public sealed class ExpansionScreenController : Behaviour
 
     public void MoveToScene(SceneReference? scene) => Hide(() => ScreenTransitionOverlay.Instance.Leave(
         ETransitionType.Hole, followTransform: null, () => SceneController.LoadScene(scene)));
+
+    private static bool HasTownNews =>
+        Progress is { TimesCompleted: 1, LastTimesCompletedDisplayed: 0 } || (Progress.HasEverRejectedRequest() && !HasTownToldOfRejection());
 
     private static bool HasTownToldOfRejection() =>
         (GameSaveDataController.GetLevelData(LevelInfo.OpenWorld)?.WatchedSequences ?? []).SelectMany(sequence => sequence.conditions)
@@ -154,6 +161,7 @@ public sealed class ExpansionScreenController : Behaviour
     private IEnumerator Show()
     {
         _stockMarketButton.SetActive(Save.StockMarketUnlocked);
+        if (HasTownNews) _wayOutLabel.Value = _wayToTown.Localise();
         UpdateExpansionScreen();
         SetLinesVisible(true);
         yield return MiscUtils.Fade(thisGroup, 1);

@@ -28,6 +28,10 @@ public sealed partial class TPRStatsScreen
     public EffectSoundBank? cashParticleSpawnSound;
 
     [Authored] private PaperConfetti _pointsConfetti = null!;
+    [Authored] private Text _cashToNextPointText = null!;
+
+    /// <summary>With the cash in the place of {0}.</summary>
+    [Authored] private LocalisedString _cashToNextPoint = new();
 
     private readonly Queue<CashAddToBarEvent> _barEvents = [];
     private readonly List<(CashStream Stream, Routine Counting)> _worldCashParticles = [];
@@ -162,6 +166,8 @@ public sealed partial class TPRStatsScreen
     {
         cashBarTransform.SetScaleY(_currentVisualisedLevel.GetProgress(_cashTotalAnimatedSoFar));
         cashBarTargetTransform.SetScaleY(_currentVisualisedLevel.GetProgress(_cashTotalReadyToAnimate));
+        var missing = _currentVisualisedLevel.cashMaxValue - _cashTotalAnimatedSoFar;
+        _cashToNextPointText.Value = string.Format(_cashToNextPoint.Localise(), missing);
         cashEarnedThisRunText.Value = $"+${_cashTotalAnimatedSoFar - _cashTotalAtStart}k";
     }
 

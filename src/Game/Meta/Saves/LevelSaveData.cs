@@ -14,9 +14,8 @@ public sealed class LevelSaveData : ISaveRecord
 
     public LevelSaveData(NamedValues values)
     {
-        var archetypes = ScriptableEnum.GetValues<OfficeArchitype>();
         _levelName = values.GetText("AssociatedLevel");
-        AssociatedLevel = Find(LevelInfo.AllLevelInfos, _levelName);
+        AssociatedLevel = Find<LevelInfo>(_levelName);
         DifficultyLevel = values.GetCount("DifficultyLevel");
         MinimumWage = values.GetCount("MinimumWage");
         FriendsName = values.GetText("FriendsName");
@@ -25,15 +24,15 @@ public sealed class LevelSaveData : ISaveRecord
         TotalCoworkersFired = values.GetCount("TotalCoworkersFired");
         TotalBossesDefeated = values.GetCount("TotalBossesDefeated");
         foreach (var (name, level) in values.GetMap("TrophyLevel"))
-            if (Find(archetypes, name) is { } archetype) TrophyLevel[archetype] = level;
+            if (Find<OfficeArchitype>(name) is { } archetype) TrophyLevel[archetype] = level;
         LevelHasBeenVisited = values.GetBool("LevelHasBeenVisited");
         HaveHadLevelNightmare = values.GetBool("HaveHadLevelNightmare");
-        ArchetypesUnlocked = FindAll(archetypes, values, "ArchetypesUnlocked");
-        PurchasedExpansions = FindAll(ExpansionData.AllExpansionDatas, values, "PurchasedExpansions");
-        WatchedSequences = FindAll(GameSettings.StorySequenceSettings.AllStorySequences, values, "WatchedSequences");
+        ArchetypesUnlocked = FindAll<OfficeArchitype>(values, "ArchetypesUnlocked");
+        PurchasedExpansions = FindAll<ExpansionData>(values, "PurchasedExpansions");
+        WatchedSequences = FindAll<StoryMomentSequence>(values, "WatchedSequences");
         EndOfLevelRequestsRejected = values.GetList<int>("EndOfLevelRequestsRejected") ?? [];
         LastTimesCompletedDisplayed = values.GetCount("LastTimesCompletedDisplayed");
-        ExpansionsForcedToBuy = FindAll(ExpansionData.AllExpansionDatas, values, "ExpansionsForcedToBuy");
+        ExpansionsForcedToBuy = FindAll<ExpansionData>(values, "ExpansionsForcedToBuy");
     }
 
     public LevelInfo? AssociatedLevel { get; }
@@ -126,9 +125,9 @@ public sealed class LevelSaveData : ISaveRecord
     private static T[] With<T>(T[] assets, T asset) where T : DataAsset => Holds(assets, asset) ? assets : [.. assets, asset];
     private static List<string> NamesOf(IEnumerable<DataAsset?> assets) => [.. assets.OfType<DataAsset>().Select(asset => asset.Name)];
 
-    private static T? Find<T>(IEnumerable<T> catalogue, string? name) where T : DataAsset =>
-        catalogue.FirstOrDefault(asset => asset.Name == name);
+    /// <summary>Null for what the game no longer has. The others are not read for this: that would hold up the start.</summary>
+    private static T? Find<T>(string? name) where T : DataAsset => name is null ? null : Assets.Find<T>(name);
 
-    private static T[] FindAll<T>(IEnumerable<T> catalogue, NamedValues values, string listName) where T : DataAsset =>
-        [.. (values.GetList<string>(listName) ?? []).Select(name => Find(catalogue, name)).OfType<T>()];
+    private static T[] FindAll<T>(NamedValues values, string listName) where T : DataAsset =>
+        [.. (values.GetList<string>(listName) ?? []).Select(Find<T>).OfType<T>()];
 }

@@ -3,7 +3,7 @@ namespace CornerOffice.Meta;
 /// <summary>What one player did in one run, room by room. What is reported for a room without a record is not counted.</summary>
 public sealed class PlayerRunStats
 {
-    private const int c_defaultRunMaxXPPoints = 20;
+    private const int c_defaultRunMaxXPPoints = RunProgress.FirstPromotionCost;
 
     private bool _isCollapsed;
 

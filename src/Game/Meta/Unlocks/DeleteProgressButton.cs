@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Deletes all progress from a settings page, after a question on a pop-up of its own.</summary>
+/// <summary>Deletes all progress from a settings page, after a question on a pop-up of its own. Nothing in the game uses it.</summary>
 public sealed class DeleteProgressButton : Behaviour
 {
     [Authored] private GameObject _youSurePopUp = null!;

@@ -62,5 +62,5 @@ public sealed class ExpansionData : ScriptableEnum
     private static ExpansionData Find(string name) => GetValue<ExpansionData>(name);
 }
 
-/// <summary>Some expansions, or all.</summary>
+/// <summary>Some expansions, or all. Nothing in the game uses it.</summary>
 public sealed class ExpansionDataMask : ScriptableEnumMask<ExpansionData>;

@@ -39,8 +39,10 @@ public sealed partial class MoveUI : UIComponent
     private bool _isSecondaryMove;
     private bool _ammoBarHidden;
     private bool _moveIsActive;
-    private bool _hasPingedCanPerform;
     private float _flashTime;
+
+    /// <summary>For the last cooldown. A card that is made anew has none to end.</summary>
+    private bool _hasPingedCanPerform = true;
 
     public MoveListObject MoveList { get; private set; } = null!;
     public Player? AssociatedPlayer { get => field.OrNull(); private set; }
@@ -112,7 +114,7 @@ public sealed partial class MoveUI : UIComponent
         if (setActive)
         {
             _backgroundImage.Color = PlayerColor;
-            bounce.Bounce(1.004f, -1, 0.5f, 35);
+            bounce.Bounce(xM: 1.004f, xSpeed: -1, yM: 0.5f, ySpeed: 35);
         }
         else _backgroundImage.Color = RestingColor;
     }

@@ -15,7 +15,6 @@ public sealed class MoveUIPlacement : UIComponent
     [Authored] private Image _icon = null!;
     [Authored] private Text _prompt = null!;
     [Authored] private Text _name = null!;
-    [Authored] private float _promptMargin = 16;
     [Authored] private EffectSoundBank? _clickSound;
 
     private CharacterMovementState _moveSet = null!;
@@ -39,11 +38,9 @@ public sealed class MoveUIPlacement : UIComponent
         var input = _associatedPlayer.Input;
         if (input.PressLeftForUI()) DecreaseIndex();
         else if (input.PressRightForUI()) IncreaseIndex();
-        if (input.PressSubmitForUI() || !UpgradeMenuContoller.IsOpen || UpgradeMenuContoller.Instance.IsHoldingUpOthers(_associatedPlayer))
+        if (input.PressSubmitForUI() || !UpgradeMenuContoller.IsOpen || RunProgress.Current.IsHoldingUpOthers(_associatedPlayer))
             PlaceMove();
     }
-
-    protected override void OnLateFrame() => KeepPromptOnScreen();
 
     public void SetUpUI(int index, CharacterMovementState move, Player player, bool isOnePlayer)
     {
@@ -70,25 +67,11 @@ public sealed class MoveUIPlacement : UIComponent
         Loadout.SetPrimaryIndexTo(_indexNumber);
         GameObject.SetActive(false);
         Destroy(GameObject);
-        UpgradeMenuContoller.Instance.CloseIfAllHavePicked();
         PassiveManager.Current.CalculateHeroMaxHealth(showDamageNumbers: true);
         PassiveManager.Current.CalculateMaxAmmo(_associatedPlayer.VontelHero);
         MoveUIManager.Instance.ResetSinglePlayersMoveListUI(_associatedPlayer, startWithMoveUIPaused: false);
         MoveUIManager.Instance.MoveDown(_associatedPlayer);
         _clickSound.Play();
-    }
-
-    /// <summary>At the end of the last player's row it is wider than what is left of the screen.</summary>
-    private void KeepPromptOnScreen()
-    {
-        var panel = (RectTransform)_prompt.Transform.Parent!;
-        Span<Vector3> corners = stackalloc Vector3[4];
-        panel.GetWorldCorners(corners);
-        var scale = (corners[2].X - corners[0].X) / MathF.Max(1, panel.Width);
-        var shift = panel.AnchoredPosition.X * scale;
-        var (left, right) = (corners[0].X - shift, corners[2].X - shift);
-        var needed = MathF.Max(0, _promptMargin * scale - left) + MathF.Min(0, Screen.Width - _promptMargin * scale - right);
-        if (MathF.Abs(needed - shift) > 0.5f) panel.AnchoredPosition = panel.AnchoredPosition.WithX(needed / scale);
     }
 
     private void StandAt(int index)

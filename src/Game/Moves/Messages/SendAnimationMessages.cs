@@ -3,6 +3,7 @@ namespace CornerOffice.Moves;
 /// <summary>
 /// Hears the messages of a character's clips, beside the animator that plays them, and turns them into pushes, blows and
 /// rules. The public methods are the table of messages: a clip writes the name of one and, after a colon, its argument.
+/// Some of them no clip sends yet.
 /// </summary>
 [AnswersClips]
 public sealed partial class SendAnimationMessages : Behaviour

@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>The settings of a timed advertisement. This edition shows none.</summary>
+/// <summary>The settings of a timed advertisement. This edition shows none. Nothing in the game uses it.</summary>
 public sealed class Add30AD : Behaviour
 {
     public float addAD;

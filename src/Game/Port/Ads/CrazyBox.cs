@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>A reward chest that opens when it is tapped faster than its bar drains.</summary>
+/// <summary>A reward chest that opens when it is tapped faster than its bar drains. Nothing in the game uses it.</summary>
 public sealed class CrazyBox : Behaviour
 {
     private const float FillThatOpens = 0.6f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>Brings the reward chest up, for a screen that lies or stands, and puts it away.</summary>
+/// <summary>Brings the reward chest up, for a screen that lies or stands, and puts it away. Nothing in the game uses it.</summary>
 public sealed class CrazyBoxManager : Behaviour
 {
     [PerRun] public static CrazyBoxManager? instance;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>The settings of a timed reward box, kept from scene to scene.</summary>
+/// <summary>The settings of a timed reward box, kept from scene to scene. Nothing in the game uses it.</summary>
 public sealed class ShowBoxTimer : Behaviour
 {
     [PerRun] public static ShowBoxTimer? instance;

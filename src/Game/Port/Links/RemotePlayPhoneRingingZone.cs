@@ -1,6 +1,9 @@
 namespace CornerOffice.Port;
 
-/// <summary>A phone that rings for a lone player who could invite a friend through the desktop store, until somebody comes.</summary>
+/// <summary>
+/// A phone that rings for a lone player who could invite a friend through the desktop store, until somebody comes.
+/// Nothing in the game uses it.
+/// </summary>
 public sealed class RemotePlayPhoneRingingZone : CharacterIntervalTrigger
 {
     private const float AudibleDistance = 11;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>Fills its label from the port's table, once. The key is what the label says.</summary>
+/// <summary>Fills its label from the port's table, once. The key is what the label says. Nothing in the game uses it.</summary>
 public sealed class LocalText2 : LocalText
 {
     /// <summary>All keys that were looked up, a line each.</summary>

@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>Keeps its canvas from scene to scene, and switches it off in the tower.</summary>
+/// <summary>Keeps its canvas from scene to scene, and switches it off in the tower. Nothing in the game uses it.</summary>
 public sealed class LoadCan : Behaviour
 {
     protected override void OnEnable() => Scenes.Keep(GameObject);

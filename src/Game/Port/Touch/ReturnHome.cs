@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>For a button that starts the game anew.</summary>
+/// <summary>For a button that starts the game anew. Nothing in the game uses it.</summary>
 public sealed class ReturnHome : Behaviour
 {
     private const string FirstScene = "persistent";

@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>Events and values by name. The listeners of one name all take the same arguments.</summary>
+/// <summary>Events and values by name. The listeners of one name all take the same arguments. Nothing in the game uses it.</summary>
 public sealed class EventCenter : Singleton2<EventCenter>
 {
     private readonly Dictionary<string, object> _events = [];

@@ -4,7 +4,7 @@ using System.Threading.Tasks;
 
 namespace CornerOffice.Port;
 
-/// <summary>Hands work to a few other threads, and their results back to the game's.</summary>
+/// <summary>Hands work to a few other threads, and their results back to the game's. Nothing in the game uses it.</summary>
 public sealed class Loom : SceneSingleton<Loom>
 {
     public const int MaxThreads = 8;

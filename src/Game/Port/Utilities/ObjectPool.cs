@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>Keeps copies of a template switched off below itself, until somebody needs one.</summary>
+/// <summary>Keeps copies of a template switched off below itself, until somebody needs one. Nothing in the game uses it.</summary>
 public sealed class ObjectPool : Behaviour
 {
     [Template] public GameObject? prefab;

@@ -1,6 +1,9 @@
 namespace CornerOffice.Port;
 
-/// <summary>Preferences as in <see cref="PlayerPrefs"/>, but asking for an absent key with a default stores the default.</summary>
+/// <summary>
+/// Preferences as in <see cref="PlayerPrefs"/>, but asking for an absent key with a default stores the default.
+/// Nothing in the game uses it.
+/// </summary>
 public class PlayerPref
 {
     protected PlayerPref() { }

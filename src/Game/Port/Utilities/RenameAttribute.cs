@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>What an editor would call a field.</summary>
+/// <summary>What an editor would call a field. Nothing in the game uses it.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public class RenameAttribute(string name) : Attribute
 {

@@ -1,6 +1,8 @@
 namespace CornerOffice.Port;
 
-/// <summary>Plays its object's animation round and round in real time, also while the game stands still.</summary>
+/// <summary>
+/// Plays its object's animation round and round in real time, also while the game stands still. Nothing in the game uses it.
+/// </summary>
 public sealed class UnscaledAnimation : Behaviour
 {
     private Animation _animation = null!;

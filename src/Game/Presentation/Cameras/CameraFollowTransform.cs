@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Goes where something goes, at its own height.</summary>
+/// <summary>Goes where something goes, at its own height. Nothing in the game uses it.</summary>
 public sealed class CameraFollowTransform : Behaviour
 {
     [Authored] private Transform _followTransform = null!;

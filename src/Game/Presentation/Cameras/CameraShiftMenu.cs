@@ -1,6 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>In a menu through which somebody walks: moves on to the next page with them, and closes the picture on who leaves.</summary>
+/// <summary>
+/// In a menu through which somebody walks: moves on to the next page with them, and closes the picture on who leaves.
+/// Nothing in the game uses it.
+/// </summary>
 public sealed class CameraShiftMenu : Behaviour
 {
     private const float Speed = 8;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Keeps a second camera's view as wide as that of the first.</summary>
+/// <summary>Keeps a second camera's view as wide as that of the first. Nothing in the game uses it.</summary>
 public sealed class SlaveCamera : Behaviour
 {
     [Authored] private Camera? _masterCamera;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Notes in a template how much room a thing needs. It draws nothing.</summary>
+/// <summary>Notes in a template how much room a thing needs. It draws nothing. Nothing in the game uses it.</summary>
 public sealed class DrawCubeGizmo : Component
 {
     public Vector3 size = Vector3.One;

@@ -1,5 +1,6 @@
 namespace CornerOffice.Presentation;
 
+/// <content>More effects that are asked for, and answered with nothing.</content>
 public static partial class EffectsController
 {
     // Rings and flashes.

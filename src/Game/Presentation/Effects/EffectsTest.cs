@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A bench for who makes effects: a click sets off an explosion, the other button drops a piece of paper.</summary>
+/// <summary>
+/// A bench for who makes effects: a click sets off an explosion, the other button drops a piece of paper. Nothing in the game uses it.
+/// </summary>
 public sealed class EffectsTest : Behaviour
 {
     private const float ExplosionTime = 4;
@@ -44,7 +46,7 @@ public sealed class EffectsTest : Behaviour
     {
         var explosion = Instantiate(template, FindPointer(), Transform.Rotation);
         explosion.Setup(character);
-        if (_screenshake > 0) CameraShake.TryRumble(0.4f, _screenshake, 1);
+        if (_screenshake > 0) CameraShake.TryRumble(duration: 0.4f, _screenshake, speedM: 1);
         Destroy(explosion.GameObject, ExplosionTime);
     }
 

@@ -20,10 +20,10 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
     protected override void OnFrame()
     {
         var wayBack = PlayerManager.AnyPlayersAlive() ? FindWayBack() : null;
-        foreach (var (seat, bar) in _availableHealthBars.Index())
+        for (var seat = 0; seat < _availableHealthBars.Count; seat++)
         {
-            bar.ShowWayBack(wayBack);
-            TakeSeat(bar, seat);
+            _availableHealthBars[seat].ShowWayBack(wayBack);
+            TakeSeat(_availableHealthBars[seat], seat);
         }
     }
 

@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Writes the letter of the primary or the secondary button, as the first pad has it printed.</summary>
+/// <summary>
+/// Writes the letter of the primary or the secondary button, as the first pad has it printed. Nothing in the game uses it.
+/// </summary>
 public sealed class ControllerTypeResponder : Behaviour
 {
     public Text? TextToChange;

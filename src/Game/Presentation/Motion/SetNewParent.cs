@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Hangs its object on another one, where it stands.</summary>
+/// <summary>Hangs its object on another one, where it stands. Nothing in the game uses it.</summary>
 public sealed class SetNewParent : Behaviour
 {
     [Authored] private Transform? _newParent;

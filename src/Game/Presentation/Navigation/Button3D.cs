@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A word of solid letters that changes colour and waves while the pointer is on its collider.</summary>
+/// <summary>
+/// A word of solid letters that changes colour and waves while the pointer is on its collider. Nothing in the game uses it.
+/// </summary>
 public sealed class Button3D : Behaviour, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler
 {
     private const float WaveAmplitude = 0.05f;

@@ -207,6 +207,7 @@ public sealed class PlayerUIController : Behaviour
     {
         _playerCursor = Instantiate(GameSettings.UISettings.PlayerCursorPrefab);
         _playerCursor.Setup(this);
+        _associatedPlayer.Input.StopRepeatingDirections();
     }
 
     private void DismissCursor()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Gives the event system its first selection.</summary>
+/// <summary>Gives the event system its first selection. Nothing in the game uses it.</summary>
 public sealed class SelectFirstButton : Behaviour
 {
     [Authored] private GameObject _firstSelected = null!;

@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>For recordings, in development builds: F12 takes the signs off the effects camera, and brings them back.</summary>
+/// <summary>
+/// For recordings, in development builds: F12 takes the signs off the effects camera, and brings them back. Nothing in the game uses it.
+/// </summary>
 public sealed class GIFControls : Behaviour
 {
     private static readonly LayerMask _neverRecorded = LayerMask.Of(0, 2);

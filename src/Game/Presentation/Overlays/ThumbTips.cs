@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Shows a tip, in the scene or on a canvas. Each new one shows the next.</summary>
+/// <summary>Shows a tip, in the scene or on a canvas: the next one each time that any of these appears.</summary>
 public sealed class ThumbTips : Behaviour
 {
     [PerRun] private static int _tipIndex = -1;
@@ -10,13 +10,9 @@ public sealed class ThumbTips : Behaviour
 
     [Authored] private LocalisedString[] _tipTags = [];
 
-    private int _ownIndex;
-
-    protected override void OnCreate() => _ownIndex = ++_tipIndex;
-
-    protected override void OnBegin()
+    protected override void OnEnable()
     {
-        var tip = _tipTags[_ownIndex % _tipTags.Length].Localise();
+        var tip = _tipTags[++_tipIndex % _tipTags.Length].Localise();
         if (text != null) text.Text = tip;
         if (canvasText != null) canvasText.Value = tip;
     }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A flipbook of textures on the renderer beside it.</summary>
+/// <summary>A flipbook of textures on the renderer beside it. Nothing in the game uses it.</summary>
 public sealed class AnimatedLineSprites : Flipbook
 {
     [Authored] private Texture[] _frames = [];

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A flipbook on the sprite beside it.</summary>
+/// <summary>A flipbook on the sprite beside it. Nothing in the game uses it.</summary>
 public sealed class AnimatedSprite : Flipbook
 {
     [Authored] private Sprite[] _sprites = [];

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The sprite beside it stays for a while, then fades.</summary>
+/// <summary>The sprite beside it stays for a while, then fades. Nothing in the game uses it.</summary>
 public sealed class FadeAfterTime : Behaviour
 {
     [Authored] private float _lifeTime = 1;

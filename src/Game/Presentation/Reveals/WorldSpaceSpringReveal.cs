@@ -8,6 +8,7 @@ public sealed class WorldSpaceSpringReveal : Behaviour
 {
     private const float SwitchOffSeconds = 2;
     private const float HideForce = 7;
+    private const float PromptLingerSeconds = 0.2f;
 
     private static readonly Vector2 _randomShowForce = new(15, 35);
     private static readonly Vector2 _randomHideForce = new(7, 15);
@@ -29,6 +30,8 @@ public sealed class WorldSpaceSpringReveal : Behaviour
     [Authored] private CanvasGroup? _controls;
 
     private bool _isVisible;
+    private CharacterMovement? _prompted;
+    private float _promptedUntil = float.PositiveInfinity;
     private IEnumerator? _visibilityRoutine;
 
     public event Action<bool>? OnVisibleChanged;
@@ -36,6 +39,19 @@ public sealed class WorldSpaceSpringReveal : Behaviour
     public bool IsVisible => _isVisible;
 
     protected override void OnCreate() => _isVisible = objectToReveal.ActiveInHierarchy;
+
+    protected override void OnFrame()
+    {
+        if (_isVisible && Time.Now > _promptedUntil) SetVisible(false);
+    }
+
+    /// <summary>Shows a character what to press, or everybody. The prompt goes soon after the last frame in which this was called.</summary>
+    public void Prompt(CharacterMovement? character)
+    {
+        _promptedUntil = Time.Now + PromptLingerSeconds;
+        if (_prompted != character) AddressPlayerOf(_prompted = character);
+        SetVisible(true, character: character);
+    }
 
     /// <summary>
     /// Forced, it plays the change even where there is none. The content's texts show the keys or buttons of the

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Keeps a rectangle in proportion by changing its width or its height.</summary>
+/// <summary>Keeps a rectangle in proportion by changing its width or its height. Nothing in the game uses it.</summary>
 public sealed class RectTransformAspectRatio : Behaviour, IResizeHandler
 {
     public RectTransform? ThisRect;

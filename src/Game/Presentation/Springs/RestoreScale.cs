@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A few frames after its creation its object gets the size back that it had, whatever it was hung on since.</summary>
+/// <summary>
+/// A few frames after its creation its object gets the size back that it had, whatever it was hung on since. Nothing in the game uses it.
+/// </summary>
 public sealed class RestoreScale : Behaviour
 {
     [Authored] private int _afterFrames = 3;

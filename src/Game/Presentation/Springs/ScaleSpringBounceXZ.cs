@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A spring scale for what lies on the ground: the second spring drives its depth.</summary>
+/// <summary>A spring scale for what lies on the ground: the second spring drives its depth. Nothing in the game uses it.</summary>
 public sealed class ScaleSpringBounceXZ : ScaleSpringBounce
 {
     private const float Squish = 0.8f;

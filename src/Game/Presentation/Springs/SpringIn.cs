@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Words or a sprite in the scene spring up from small, tilted and black.</summary>
+/// <summary>Words or a sprite in the scene spring up from small, tilted and black. Nothing in the game uses it.</summary>
 public sealed class SpringIn : Behaviour
 {
     private const float StartAmount = 0.1f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Sound;
 
-/// <summary>Lets the voice of its object rise.</summary>
+/// <summary>Lets the voice of its object rise. Nothing in the game uses it.</summary>
 public sealed class IncreasePitchOverTime : Behaviour
 {
     [Authored] private float _targetPitch = 2.4f;
@@ -15,7 +15,7 @@ public sealed class IncreasePitchOverTime : Behaviour
     protected override void OnFrame() => _audio.Pitch = Mathf.MoveTowards(_audio.Pitch, _targetPitch, _pitchChangeRate * Time.Delta);
 }
 
-/// <summary>Starts the voice of its object in the middle of the clip.</summary>
+/// <summary>Starts the voice of its object in the middle of the clip. Nothing in the game uses it.</summary>
 public sealed class PlayFromSeconds : Behaviour
 {
     [Authored] private float _seconds = 15;
@@ -29,7 +29,7 @@ public sealed class PlayFromSeconds : Behaviour
     }
 }
 
-/// <summary>Lets the voice of its object follow two curves, once.</summary>
+/// <summary>Lets the voice of its object follow two curves, once. Nothing in the game uses it.</summary>
 public sealed class SoundToCurve : Behaviour
 {
     [Authored] private AnimationCurve _volumeCurve = AnimationCurve.Linear(0, 1, 1, 1);

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Runs into the depth and to the side at once.</summary>
+/// <summary>Runs into the depth and to the side at once. Nothing in the game uses it.</summary>
 public sealed class MobileMovementStateDiagonal : CharacterMovementState
 {
     public float lerpSpeedStrength = 12;

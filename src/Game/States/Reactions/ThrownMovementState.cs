@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Thrown by somebody else, it may still steer where it flies.</summary>
+/// <summary>Thrown by somebody else, it may still steer where it flies. Nothing in the game uses it.</summary>
 public sealed class ThrownMovementState : CharacterMovementState
 {
     private const float SteerSpeed = 14;

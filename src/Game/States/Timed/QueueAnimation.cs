@@ -1,6 +1,8 @@
 namespace CornerOffice.States;
 
-/// <summary>Has a character of a scene play one of some states when it is done with what it does now.</summary>
+/// <summary>
+/// Has a character of a scene play one of some states when it is done with what it does now. Nothing in the game uses it.
+/// </summary>
 public sealed class QueueAnimation : Behaviour
 {
     [Authored] private CharacterMovementState[] _movementStates = [];

@@ -6,6 +6,7 @@ public sealed partial class Elevator
     /// <summary>How far behind the lane riders stand.</summary>
     public const float CabinDepth = 3;
 
+    private const float StaffDepth = 2.75f;
     private const float RespawnDepth = 3.25f;
     private const float StepOutDelaySeconds = 0.5f;
     private const float SlowRideSeconds = 1.5f;

@@ -53,6 +53,9 @@ public sealed partial class Elevator : Behaviour
     /// <summary>On the floor, under its origin.</summary>
     public Vector3 FloorPosition => Transform.Position + Vector3.Down * OriginHeight;
 
+    /// <summary>In the cabin, where staff begin who step out of it.</summary>
+    public Vector3 StaffPosition => FloorPosition.WithZ(StaffDepth);
+
     public float VisibleCheckOffset => _floorCheckOffset * FloorHolder.StoreyHeight;
 
     protected override void OnCreate() => RememberClosedDoors();

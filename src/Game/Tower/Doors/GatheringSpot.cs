@@ -3,7 +3,8 @@ namespace CornerOffice.Tower;
 /// <summary>A spot at which all living heroes must stand before one of them can use it.</summary>
 public abstract class GatheringSpot : Behaviour, ICollectible
 {
-    private const float PromptLingerSeconds = 0.2f;
+    /// <summary>Whoever waits takes the room of those who come. They then stand beside, anywhere up to an elevator's wall.</summary>
+    private const float RoomForOthers = 1.6f;
 
     [Authored] private WorldSpaceSpringReveal? _pressKeySign;
 
@@ -11,8 +12,6 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     [Authored] private WorldSpaceSpringReveal? _waitSign;
 
     private readonly TouchOffer _touchUse = new(MobileButton.MyEnum.Use);
-    private float _pressKeySignTime;
-    private bool _isPromptShown;
 
     /// <summary>Those in reach.</summary>
     protected List<CharacterMovement> Gathered { get; } = [];
@@ -22,19 +21,20 @@ public abstract class GatheringSpot : Behaviour, ICollectible
 
     private bool IsEverybodyHere => IsOffered && Gathered.Count > 0 && Gathered.Count >= PlayerManager.NumberOfPlayersWithAliveVontels();
 
+    private bool IsPrompting => _pressKeySign != null && _pressKeySign.IsVisible;
+
     protected override void OnFrame()
     {
         Gathered.RemoveAll(static character => character == null || !character.Health.IsAlive);
         _touchUse.Set(IsOffered && Gathered.Count > 0);
-        if (IsEverybodyHere) ShowPromptFor(Gathered[^1]);
-        else if (Time.Now - _pressKeySignTime > PromptLingerSeconds) HidePrompt();
-        ShowWaitSign(IsOffered && Gathered.Count > 0 && !IsEverybodyHere && !_isPromptShown);
+        if (IsEverybodyHere && _pressKeySign != null) _pressKeySign.Prompt(Gathered is [var last] ? last : null);
+        ShowWaitSign(IsOffered && Gathered.Count > 0 && !IsEverybodyHere && !IsPrompting);
     }
 
     protected override void OnDisable()
     {
         _touchUse.Set(isOffered: false);
-        HidePrompt();
+        if (IsPrompting) _pressKeySign!.SetVisible(false);
         ShowWaitSign(isShown: false);
     }
 
@@ -47,27 +47,12 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     public void AddToListOfCollectingCharacters(CharacterMovement character) => Gathered.AddIfNotContained(character);
     public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => Gathered.Remove(character);
 
-    /// <summary>Shows the prompt for a character's controls, or hides it for none.</summary>
-    protected virtual void SetPrompt(CharacterMovement? character)
-    {
-        if (_pressKeySign != null) _pressKeySign.SetVisible(character != null, character: character);
-    }
-
-    private void ShowPromptFor(CharacterMovement character)
-    {
-        _pressKeySignTime = Time.Now;
-        if (!_isPromptShown) SetPrompt(character);
-        _isPromptShown = true;
-    }
+    /// <summary>The range of a spot that is of no use to one of several heroes.</summary>
+    protected float WithRoomForOthers(float range) =>
+        Gathered.Count > 0 && PlayerManager.NumberOfPlayersWithAliveVontels() > 1 ? range + RoomForOthers : range;
 
     private void ShowWaitSign(bool isShown)
     {
         if (_waitSign != null) _waitSign.SetVisible(isShown);
-    }
-
-    private void HidePrompt()
-    {
-        if (_isPromptShown) SetPrompt(null);
-        _isPromptShown = false;
     }
 }

@@ -3,7 +3,6 @@ namespace CornerOffice.Tower;
 /// <summary>A spot that heroes use: it plays a state on them, counts the uses, and passes each on to a dispenser.</summary>
 public sealed class PlayerMovementTrigger : Behaviour, ICollectible
 {
-    private const float PromptLingerSeconds = 0.2f;
     private const int MostDigits = 3;
 
     /// <summary>Follows the count on the counter.</summary>
@@ -31,7 +30,6 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     private readonly List<CharacterMovement> _charactersTryingToCollect = [];
     private readonly TouchOffer _touchUse = new(MobileButton.MyEnum.Use);
     private IUsable? _usable;
-    private float _pressKeySignTime;
 
     public event Action<PlayerMovementTrigger, CharacterMovement>? OnHeroUsedTriggerEvent;
     public event Action<PlayerMovementTrigger, CharacterMovement>? OnHeroEnteredTriggerEvent;
@@ -45,11 +43,9 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
 
     protected override void OnFrame()
     {
+        _charactersTryingToCollect.RemoveAll(static character => character == null || !character.Health.IsAlive);
         // Outside the tower the touch screen has no Use button until somebody offers it.
         _touchUse.Set(_charactersTryingToCollect.Count > 0 && ReadyForCollection());
-        if (_pressKeyObject == null || !_pressKeyObject.IsVisible) return;
-        if (Time.Now - _pressKeySignTime > PromptLingerSeconds) _pressKeyObject.SetVisible(false);
-        _charactersTryingToCollect.RemoveAll(static character => character == null || !character.Health.IsAlive);
     }
 
     protected override void OnDisable() => _touchUse.Set(isOffered: false);
@@ -71,8 +67,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     {
         if (!ReadyForCollection()) return false;
         if (_automatic) return true;
-        if (_pressKeyObject != null && _charactersTryingToCollect is [var first, ..]) _pressKeyObject.SetVisible(true, character: first);
-        _pressKeySignTime = Time.Now;
+        if (_pressKeyObject != null && _charactersTryingToCollect is [var first, ..]) _pressKeyObject.Prompt(first);
         return false;
     }
 

@@ -107,7 +107,7 @@ public class CharacterInput : Behaviour
     public virtual Vector3 GetXZDirection() => InputPaused ? Vector3.Zero : XZDirection;
 
     /// <summary>False for a figure that neither a player nor a mind leads, such as a decoy.</summary>
-    public bool CanBeForced => this is PlayerInput or EnemyInput;
+    public virtual bool CanBeForced => false;
 
     /// <summary>Makes the character go somewhere for some seconds, whatever it wants.</summary>
     public virtual void ForcePlayerInputXZDirection(Vector3 direction, float time) => Log.Error("Can't be forced from here", this);

@@ -2,6 +2,8 @@ namespace CornerOffice.Units;
 
 public sealed partial class PlayerInput
 {
+    private static readonly EControl[] _directions = [EControl.Left, EControl.Right, EControl.Up, EControl.Down];
+
     public override bool HoldingAnyDirection() => HoldingLeft() || HoldingRight() || HoldingUp() || HoldingDown();
     public override bool HoldingLeft() => IsHeld(EControl.Left);
     public override bool HoldingRight() => IsHeld(EControl.Right);
@@ -44,6 +46,12 @@ public sealed partial class PlayerInput
     public bool PressDownForUI() => WasPressedOrRepeated(EControl.Down);
     public bool PressSubmitForUI() => WasPressedEvenIfPaused(EControl.Submit);
     public bool PressPauseForUI() => WasPressedEvenIfPaused(EControl.Pause);
+
+    /// <summary>Whoever was running when a menu came up would run on through it.</summary>
+    public void StopRepeatingDirections()
+    {
+        foreach (var direction in _directions) ControlSet[direction].StopRepeating();
+    }
 
     public static bool AnyPlayerPressesPause(bool gamePadOnly, bool keyboardOnly) =>
         AnyPlayer(static input => input.PressPause(), gamePadOnly, keyboardOnly);

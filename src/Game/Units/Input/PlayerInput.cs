@@ -23,6 +23,7 @@ public sealed partial class PlayerInput : CharacterInput
     /// <summary>What any player took up last.</summary>
     public static EControllerType LastControllerType => _lastControllerType;
 
+    public override bool CanBeForced => true;
     public bool GamePadInUse => CurrentControllerType.IsGamepad();
     public bool LastInputWasMouse => ControlSet.LastInput == InputKind.Mouse;
     public bool LastInputWasTouch => ControlSet.LastInput == InputKind.Touch;

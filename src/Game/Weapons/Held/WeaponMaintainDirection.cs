@@ -9,7 +9,6 @@ public sealed class WeaponMaintainDirection : Behaviour
     public Rigidbody bodyToMaintain = null!;
     public Transform? weaponTopPosition;
     public Transform? weaponBottomPosition;
-    public Vector3 weaponLocalForward;
     public float targettingForce;
 
     /// <summary>The place, seen from the wielder.</summary>

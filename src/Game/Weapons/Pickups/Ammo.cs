@@ -1,6 +1,9 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A counter of rounds on an object. The ammunition of heroes is not here, but in their <see cref="MoveObject"/>s.</summary>
+/// <summary>
+/// A counter of rounds on an object. The ammunition of heroes is not here, but in their <see cref="MoveObject"/>s.
+/// Nothing in the game uses it.
+/// </summary>
 public sealed class Ammo : Behaviour
 {
     public int currentAmmo;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A player's <see cref="Ammo"/> counters.</summary>
+/// <summary>A player's <see cref="Ammo"/> counters. Nothing in the game uses it.</summary>
 public sealed class PlayerAmmoManager : Behaviour
 {
     public List<Ammo> moveAmmo = [];

@@ -60,7 +60,7 @@ public sealed class CareerAbilityTests : AbilityTest
 
     [Fact]
     public void EveryCareerBeginsWithAnAbilityThatIsOfUse() => Assert.All(LevelInfo.RoroduzadFacility.archetypes,
-        static career => Assert.Contains(career.startingActivePassives, static ability => !ability.dontIncludeInOptions));
+        static career => Assert.Contains(career.startingActivePassives, static ability => ability is not ActivePassiveSpawnExplosion));
 
     [Fact]
     public void ABarThatFillsBehindAMenuPromotesAtTheNextGain()

@@ -1,0 +1,58 @@
+namespace CornerOffice.Abilities;
+
+/// <content>The menu of a promotion gives each player one pick, and is over when nobody has one left.</content>
+public sealed partial class RunProgress
+{
+    /// <summary>Enough to read three cards.</summary>
+    private const float SecondsUntilAbsent = 15;
+
+    /// <summary>Who has a pick left. Those who join later have none, and those who leave are not waited for.</summary>
+    private readonly List<Player> _awaitedPlayers = [];
+
+    /// <summary>When the menu opened, or somebody present last made a pick.</summary>
+    private float _waitingSince;
+
+    public bool IsMenuOpen { get; private set; }
+
+    /// <summary>In this menu.</summary>
+    public int PicksMade { get; private set; }
+
+    public bool HasPickLeft => _awaitedPlayers.Exists(PlayerManager.AllPlayers.Contains);
+
+    public void OpenPicks()
+    {
+        IsMenuOpen = true;
+        PicksMade = 0;
+        AwaitOnly(PlayerManager.AllPlayers);
+        ForgiveAbsence();
+    }
+
+    public void ClosePicks()
+    {
+        IsMenuOpen = false;
+        _awaitedPlayers.Clear();
+    }
+
+    public void AwaitOnly(List<Player> players)
+    {
+        _awaitedPlayers.Clear();
+        _awaitedPlayers.AddRange(players);
+    }
+
+    public bool IsAwaiting(Player player) => _awaitedPlayers.Contains(player);
+
+    /// <summary>A player who has picked already uses up the pick of another.</summary>
+    public void CountPick(Player player)
+    {
+        if (!IsHoldingUpOthers(player)) ForgiveAbsence();
+        PicksMade++;
+        if (!_awaitedPlayers.Remove(player) && _awaitedPlayers.Count > 0) _awaitedPlayers.Pop();
+    }
+
+    /// <summary>Somebody has walked off, or has a pad without power, while another has picked and waits.</summary>
+    public bool IsHoldingUpOthers(Player player) => PlayerManager.PlayerCount > 1 && PicksMade > 0
+        && Time.RealNow > Math.Max(_waitingSince, player.Input.ControlSet.LastInputAt) + SecondsUntilAbsent;
+
+    /// <summary>Everybody gets the time to read the cards again.</summary>
+    public void ForgiveAbsence() => _waitingSince = Time.RealNow;
+}
