@@ -6,7 +6,12 @@ internal sealed class Crowd : Benchmark
     public override string Name => "A frame with 100 fighting / with 25";
     public override double Limit => 5;
 
-    public override double Measure() => MeasureFight(100) / MeasureFight(25);
+    /// <summary>In the first fight the runtime is still optimising.</summary>
+    public override double Measure()
+    {
+        MeasureFight(25);
+        return MeasureFight(100) / MeasureFight(25);
+    }
 
     public static double MeasureFight(int fighters)
     {

@@ -4,18 +4,38 @@ namespace CornerOffice.Tests;
 
 public sealed class GuideTests
 {
-    /// <summary>Each example begins with a comment that names its file.</summary>
+    /// <summary>What to add, by file. Whoever tries an example has it in the game already.</summary>
+    internal static (string path, string text)[] Examples =>
+    [
+        .. from example in Regex.Matches(ReadPage("adding"), @"(?s)```yaml\s+# assets/(\S+)(.*?)```")
+           let path = example.Groups[1].Value
+           let text = example.Groups[2].Value.Trim()
+           where !IsTried(path, text)
+           select (path, text),
+    ];
+
     [Fact]
     public void TheExamplesOfWhatToAddAreContentWithoutAMistake()
     {
-        var page = File.ReadAllText(AssetFolder.PathOf("../docs/adding.md"));
-        var examples = Regex.Matches(page, @"(?s)```yaml\s+# assets/(\S+)(.*?)```")
-            .Select(match => (path: match.Groups[1].Value, text: match.Groups[2].Value)).ToArray();
-        Assert.NotEmpty(examples);
-
         using var stage = new Stage();
-        using var content = TestContent.OfTheGameAlone(examples);
+        using var content = TestContent.OfTheGameAlone(Examples);
         var mistakes = Assets.Check();
         Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
     }
+
+    [Fact]
+    public void TheExamplesOfHabitsStandInTheCode()
+    {
+        var code = Directory.GetFiles(AssetFolder.PathOf("../src/Game"), "*.cs", SearchOption.AllDirectories)
+            .SelectMany(File.ReadLines).Select(line => line.Trim()).ToHashSet();
+        var examples = Regex.Matches(ReadPage("habits"), "(?s)```csharp\n(.*?)\n```")
+            .SelectMany(match => match.Groups[1].Value.Split('\n'));
+
+        Assert.All(examples, line => Assert.Contains(code, written => written.EndsWith(line)));
+    }
+
+    private static bool IsTried(string path, string text) =>
+        AssetFolder.PathOf(path) is var file && File.Exists(file) && text.Split('\n').All(File.ReadAllText(file).Contains);
+
+    private static string ReadPage(string name) => File.ReadAllText(AssetFolder.PathOf($"../docs/{name}.md"));
 }

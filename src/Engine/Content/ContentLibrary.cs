@@ -87,7 +87,7 @@ internal sealed class ContentLibrary
     {
         var objects = new[] { _objects.ReadTemplate(name), _objects.ReadScene(name) }.OfType<ObjectOutline>();
         return objects.SelectMany(static thing => ContentListing.Of(thing))
-            .Concat(_assets.Named(name).SelectMany(entry => ContentListing.Of($"{entry.Type.Name} {name}", _assets.Inherit(entry.Type, entry.Source))));
+            .Concat(_assets.Named(name).SelectMany(List));
     }
 
     /// <summary>Whether a template serves others to build upon, and need not be complete by itself.</summary>
@@ -111,6 +111,9 @@ internal sealed class ContentLibrary
         foreach (var (asset, source) in _made)
             foreach (var fault in asset.FindFaults()) Mistakes.Add(source, fault);
     }
+
+    private IEnumerable<string> List(AssetEntry data) =>
+        ContentListing.Of($"{data.Type.Name} {data.Name}", _assets.Inherit(data.Type, data.Source));
 
     private void ReadFiles(string folder)
     {

@@ -16,7 +16,8 @@ internal static class ContentListing
 
     public static IEnumerable<string> Of(string key, ContentNode node, int depth = 0)
     {
-        if (PartsOf(node) is not { } parts) return [$"{Indented($"{key}: {node}", depth).PadRight(SourceColumn)} # {node.File}:{node.Line}"];
+        if (PartsOf(node) is not { } parts)
+            return [$"{Indented($"{key}: {node}", depth).PadRight(SourceColumn)} # {node.File}:{node.Line}"];
         return parts.SelectMany(part => Of(part.key, part.value, depth + 1)).Prepend(Indented($"{key}:", depth));
     }
 

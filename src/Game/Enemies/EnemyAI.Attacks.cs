@@ -71,12 +71,13 @@ public sealed partial class EnemyAI
         _attackRangedCount = -1;
     }
 
-    public bool IsInAir() => _movement.IsInAir(1.2f, 0);
+    public bool IsInAir() => _movement.IsInAir(1.2f);
 
     /// <summary>Whether somebody right before it goes the same way.</summary>
     public bool IsAnotherUnitBlocking()
     {
-        var next = UnitManager.Instance.FindNearestEnemyUnit(_unit, _movement.FacingDirection, 1, 2, true);
+        var next = UnitManager.Instance.FindNearestEnemyUnit(
+            _unit, _movement.FacingDirection, sightXDistance: 1, sightYDistance: 2, includeFriends: true);
         return next != null && next.Movement.FacingDirection == _movement.FacingDirection;
     }
 

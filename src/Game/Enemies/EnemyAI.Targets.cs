@@ -55,7 +55,7 @@ public sealed partial class EnemyAI
         && !LevelManager.MovingOnXZ && LevelManager.GroundLevelNeutralWithoutTargetMustKillThemself;
 
     private bool IsTargetTooFarToCharge => _targetUnit != null && _chargeAtEnemyRange < 100
-        && GetTargetDistance() > _chargeAtEnemyRange && PlayerInSight(9, 60, 0.33f);
+        && GetTargetDistance() > _chargeAtEnemyRange && PlayerInSight(sightDistance: 9, sightAngle: 60, raycastRadius: 0.33f);
 
     public void AssignEnemyTarget(Unit? newTarget)
     {

@@ -95,7 +95,9 @@ public sealed partial class TimeManager
     private void Ease()
     {
         var step = Time.PhysicsStep;
-        var (share, limit) = TargetScale < _scale ? (5, 0.5f) : (3.33f, Time.Now - StutterTime < 0.15f ? 20.333f : 0.333f);
+        var (share, limit) = (3.33f, 0.333f);
+        if (TargetScale < _scale) (share, limit) = (5, 0.5f);
+        else if (Time.Now - StutterTime < 0.15f) limit = 20.333f;
         SetScale(Mathf.MoveTowards(Mathf.Lerp(_scale, TargetScale, share * step), TargetScale, limit * step));
     }
 

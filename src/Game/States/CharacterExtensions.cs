@@ -26,7 +26,7 @@ internal static class CharacterExtensions
     }
 
     /// <summary>On the ground and not on its feet.</summary>
-    public static bool IsLying(this CharacterMovement character) => character.Torso.Transform.Up.Y < 0.5f && !character.IsInAir(0.9f, 0);
+    public static bool IsLying(this CharacterMovement character) => character.Torso.Transform.Up.Y < 0.5f && !character.IsInAir(0.9f);
 
     /// <summary>Brakes the torso, and the spine above it.</summary>
     public static void BrakeTrunk(this CharacterMovement character, float torsoRate, float spineRate)

@@ -130,7 +130,7 @@ public class CharacterMovementState : DataAsset
     public virtual void PlayAnimation(CharacterMovement character, CharacterPhysics physics)
     {
         if (blendTime > 0) physics.animator.CrossFadeInSeconds(fullBodyAnimationState, blendTime);
-        else physics.animator.Play(fullBodyAnimationState, 0, 0);
+        else physics.animator.Play(fullBodyAnimationState, layer: 0, normalizedTime: 0);
     }
 
     /// <summary>Once in every physics step, with the seconds since the state was entered.</summary>

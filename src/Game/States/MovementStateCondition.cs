@@ -19,8 +19,8 @@ public sealed class MovementStateCondition
     [Authored] private bool _affectedByBoredom;
 
     public bool Evaluate(CharacterMovement character) =>
-        (_isInAir && character.IsInAir(1.1f, 0)) ||
-        (_isOnGround && !character.IsInAir(1, 0)) ||
+        (_isInAir && character.IsInAir(1.1f)) ||
+        (_isOnGround && !character.IsInAir(1)) ||
         (_isNotOnFire && !character.Health.CharacterOnFire.IsBurning) ||
         (_isNotTumbling && IsSteady(character)) ||
         (_affectedByToxicOdours && !(character.IsHero && PassiveManager.Current.AreOdoursToxic(character.Unit.Hero))) ||
@@ -28,7 +28,7 @@ public sealed class MovementStateCondition
 
     private static bool IsSteady(CharacterMovement character)
     {
-        if (character.IsInAir(1, 0)) return false;
+        if (character.IsInAir(1)) return false;
         var (torso, speed) = (character.Torso, character.Torso.Velocity);
         return torso.Transform.Up.Y > 0 && MathF.Abs(speed.Y) < SteadyRise && MathF.Abs(speed.X) < SteadySpeed;
     }

@@ -121,7 +121,8 @@ public sealed class SettingsTests : MenuTest
     [InlineData("ChineseSimplified", 800, 600)]
     public void ASettingNeedsOneLineAndHoweverManyThereAreBackStaysOnThePaper(string language, int width, int height)
     {
-        var lines = Enumerable.Range(1, 4).Select(i => $"  New {i}: {{ key: new-{i}, isTickedAtFirst: true, words: [\"One more {i}\", \"又一项 {i}\"] }}\n");
+        var lines = Enumerable.Range(1, 4).Select(i =>
+            $"  New {i}: {{ key: new-{i}, isTickedAtFirst: true, words: [\"One more {i}\", \"又一项 {i}\"] }}\n");
         using var content = TestContent.OfTheGameAlone(("data/more-settings.yaml", "PlayerSetting:\n" + string.Concat(lines)));
         Stage.SystemLanguage = language;
         Screen.SetSize(width, height);

@@ -244,6 +244,20 @@ public sealed class WarehouseTests : IDisposable
         AssertWalksOn();
     }
 
+    [Theory]
+    [InlineData("Staff Shop")]
+    [InlineData("Site Office")]
+    public void FourFindRoomBeforeAShopAndAnyOfThemEnters(string room)
+    {
+        WarehouseRun.Begin(Run, players: 4);
+        var spot = WarehouseRun.SkipTo(Run, room).RequireComponentInChildren<ShopItemTrigger>();
+        for (var i = 0; i < 4; i++) TowerRun.Put(TowerRun.Hero(i), spot.Transform.Position.WithY(0).WithZ(0) + Vector3.Right * (0.6f * i));
+        Run(0.5f);
+        Assert.True(spot.ReadyForCollection());
+        Press(Key.M);
+        Assert.True(_stage.RunUntil(static () => MenuHands.Find("Leave") != null, 1));
+    }
+
     [Fact]
     public void ADialRisesByOneToItsMaximumAndFurnishesLaterRooms()
     {

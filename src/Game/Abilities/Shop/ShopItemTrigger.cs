@@ -16,7 +16,7 @@ public sealed class ShopItemTrigger : GatheringSpot
 
     protected override void OnCreate() => _shopManager = RequireComponentInParent<ShopManager>();
 
-    public override float CollectRange() => 0.75f;
+    public override float CollectRange() => WithRoomForOthers(0.75f);
 
     public override void Collect(CharacterMovement character)
     {

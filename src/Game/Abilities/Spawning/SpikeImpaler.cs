@@ -44,15 +44,15 @@ public sealed class SpikeImpaler : Behaviour, IEmbeddable
     public void ImpaleUnit(Hero? hero, Unit unit, float holdTime)
     {
         _lifeTime = holdTime;
-        var start = PointOnRing(unit, 0.85f, 1.15f);
+        var start = PointOnRing(unit, leastShare: 0.85f, mostShare: 1.15f);
         _effectSound.Play(start);
         var direction = (unit.HeadPosition - start).Normalized;
         var isHit = Physics.SphereCast(start, 0.25f, direction, out var hit, maxDistance: 1000, LayerMasks.Enemy);
 
         // The lower the struck part, the steeper the spike.
         var struck = isHit ? hit.Rigidbody : null;
-        if (struck == null) start = unit.Position.Y > 0.8f ? PointOnRing(unit, 0.5f, 0.7f) : PointOnRing(unit, 0.25f, 0.35f);
-        else if (hit.Point.Y < 0.6f) start = PointOnRing(unit, 0.5f, 0.7f);
+        if (struck == null && unit.Position.Y <= 0.8f) start = PointOnRing(unit, leastShare: 0.25f, mostShare: 0.35f);
+        else if (struck == null || hit.Point.Y < 0.6f) start = PointOnRing(unit, leastShare: 0.5f, mostShare: 0.7f);
         Impale(start, struck ?? unit.Movement.Torso);
 
         _impaledHealth = unit.Health;

@@ -11,7 +11,7 @@ public sealed class UpgradeTrigger : Behaviour, ICollectible
 
     public void Collect(CharacterMovement character)
     {
-        EffectsController.MakeYellowSparks(Transform.Position, Vector3.Zero, 15, 15, 1);
+        EffectsController.MakeYellowSparks(Transform.Position, Vector3.Zero, speed: 15, count: 15, sizeM: 1);
         _sound.Play(Transform.Position);
         if (UpgradeMenuContoller.HasInstance) UpgradeMenuContoller.Instance.OpenHealthMenu();
         Destroy(GameObject);

@@ -74,7 +74,7 @@ public sealed class ClimbingLimb : Behaviour
     private void LookForLedge()
     {
         var ledge = _movement.GetLastCalculatedLedgeCollider();
-        if (ledge == null && _movement.IsNearLedge(Vector3.Right * _movement.FacingDirection, 1.6f, 1))
+        if (ledge == null && _movement.IsNearLedge(Vector3.Right * _movement.FacingDirection, verticalOffset: 1.6f, distanceInFront: 1))
             ledge = _movement.GetLastCalculatedLedgeCollider();
         if (ledge != null) TryStickTo(ledge);
     }

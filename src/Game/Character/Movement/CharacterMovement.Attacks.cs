@@ -90,7 +90,7 @@ public sealed partial class CharacterMovement
             var isClimbing = enemy.IsClimbingLadder();
             if (!isClimbing && (!canKnockStandingEnemies || enemy.IsStunned)) continue;
             enemy.Hurt(new(_unit, 0, DamageType.Panic, null), true);
-            if (!isClimbing) enemy.Knock(new(0, 2), position, 13, 0, 0);
+            if (!isClimbing) enemy.Knock(new(0, 2), position, explosionForce: 13, spinForce: 0, spinZForce: 0);
         }
     }
 

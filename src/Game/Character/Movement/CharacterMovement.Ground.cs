@@ -18,7 +18,7 @@ public sealed partial class CharacterMovement
     public float ExtraHeight => _extraHeight;
 
     /// <summary>Whether there is no ground this far below the torso's centre. Platforms don't carry who wants up or down.</summary>
-    public bool IsInAir(float torsoHeightFromGround, float xOffset)
+    public bool IsInAir(float torsoHeightFromGround, float xOffset = 0)
     {
         var (from, way) = (Center + new Vector3(xOffset, 0.2f), _extraHeight + torsoHeightFromGround + 0.2f);
         var mask = GetFloorMask(excludeEnemies: false);
@@ -111,7 +111,8 @@ public sealed partial class CharacterMovement
     private bool IsWall(Vector3 side, float height) => IsNearWall(side, height, WallSlideReach, 0.12f);
 
     private bool IsTouchingWall(Vector3 side, float distance) =>
-        IsNearWall(side, -0.15f, distance, 0.1f) || IsNearWall(side, 0.1f, distance, 0.15f);
+        IsNearWall(side, verticalOffset: -0.15f, distance, sphereRadius: 0.1f)
+        || IsNearWall(side, verticalOffset: 0.1f, distance, sphereRadius: 0.15f);
 
     private bool HaveTouchedWall(GroundTouchTracker[] limbs)
     {

@@ -161,7 +161,7 @@ public sealed partial class CharacterMovement
             var isRising = Time.Now - _lastJumpTime <= 0.1f || _torso.Velocity.Y >= 0.6f * RunSpeed;
             return !isRising && TryClimb(_torso.Transform.TransformPoint(Vector3.Up), 0.2f);
         }
-        return _input.HoldingDown() && IsInAir(1.5f, 0) && IsOverLadder(-0.4f) && TryClimb(Center + Vector3.Down * 1.4f, 0.3f);
+        return _input.HoldingDown() && IsInAir(1.5f) && IsOverLadder(-0.4f) && TryClimb(Center + Vector3.Down * 1.4f, 0.3f);
     }
 
     private bool TryClimb(Vector3 point, float radius)

@@ -66,12 +66,12 @@ public sealed partial class CharacterMovement
 
     private void ReactToSlap(Damage damage, bool isForced)
     {
-        var isInAir = IsInAir(1, 0);
+        var isInAir = IsInAir(1);
         if (!isInAir && damage.data is { special: true }) PlaySlapParade(damage);
         else
         {
             Impose(isInAir ? stunnedState : slapSpin, isForced);
-            Spin(Axis.Y, isInAir ? 20 : 30, 10, 0.4f);
+            Spin(Axis.Y, isInAir ? 20 : 30, headTorque: 10, time: 0.4f);
         }
         NoteStagger(0.3f);
     }

@@ -79,7 +79,7 @@ public sealed partial class CharacterMovement
     {
         if (!IsAirSwimming()) return;
         Log.Info("fall from air ");
-        var isHigh = IsInAir(1.5f, 0);
+        var isHigh = IsInAir(1.5f);
         Log.Info(isHigh ? "fall from air... is stunned " : "Exit State from air... is stunned ");
         if (isHigh) TumbleOutOfAir();
         else ExitState();

@@ -26,15 +26,15 @@ public sealed partial class CharacterMovement
         if (!_moveOnXZPlane && TryTakeLadder()) return;
 
         var speed = _torso.Velocity.Y;
-        if (IsTakingOff || IsThrownUp || IsWeightless || IsInAir(1.2f, 0)) ChooseInAir();
-        else if (_currentMovementState == null || speed < -10 || !IsInAir(0.7f, 0) || StandsOnSomething()) ChooseOnGround();
+        if (IsTakingOff || IsThrownUp || IsWeightless || IsInAir(1.2f)) ChooseInAir();
+        else if (_currentMovementState == null || speed < -10 || !IsInAir(0.7f) || StandsOnSomething()) ChooseOnGround();
     }
 
     public void PlayJumpDownState(bool forced) => PlayMovementState(jumpDownState, forced);
 
     public void TryGetUp()
     {
-        if (getUpState != null && !IsGrabbing && _torso.Transform.Up.Y < 0.5f && !IsInAir(0.9f, 0)) PlayMovementState(getUpState, true);
+        if (getUpState != null && !IsGrabbing && _torso.Transform.Up.Y < 0.5f && !IsInAir(0.9f)) PlayMovementState(getUpState, true);
     }
 
     public bool IsIdle() => IsPlaying(idleState) || IsPlaying(idleIgnoreDistractionsState) || IsPlaying(idleStateAware)
@@ -59,7 +59,7 @@ public sealed partial class CharacterMovement
     public bool CanBeDistracted() => runIgnoreDistractionsState == null;
 
     /// <summary>Who gets up from a crouch is as fast for a moment, but not as high.</summary>
-    private bool IsThrownUp => _torso.Velocity.Y > 5 && IsInAir(0.7f, 0);
+    private bool IsThrownUp => _torso.Velocity.Y > 5 && IsInAir(0.7f);
 
     /// <summary>A parcel or a corpse holds the torso too high to feel the ground, and too low to count as in the air.</summary>
     private bool StandsOnSomething() => MathF.Abs(_torso.Velocity.Y) < RestingSpeed && HaveFeetTouchedHorizontalSurfaceSinceLastJump();
@@ -96,7 +96,8 @@ public sealed partial class CharacterMovement
             && IsNearHangingObject(Center + Vector3.Up * 0.6f + FacingVector * 0.8f)) return hangFromPointState;
         if (!_moveOnXZPlane)
         {
-            if (hangLedgeState != null && speed < 2.5f && WantsLedge() && IsNearLedge(FacingVector, 1.6f, 1) && !IsOverLadder(-0.4f))
+            if (hangLedgeState != null && speed < 2.5f && WantsLedge()
+                && IsNearLedge(FacingVector, verticalOffset: 1.6f, distanceInFront: 1) && !IsOverLadder(-0.4f))
                 return hangLedgeState;
             if (wallSlideMovementState != null && speed < 0.5f && IsAgainstHeldWall())
             {
@@ -110,7 +111,8 @@ public sealed partial class CharacterMovement
     }
 
     private bool TouchesGroundWithAFoot() =>
-        (LeftFootCounts && HasGroundBelow(_leftFootEnd.Position, 0.05f, 0.24f)) || HasGroundBelow(_rightFootEnd.Position, 0.05f, 0.24f);
+        (LeftFootCounts && HasGroundBelow(_leftFootEnd.Position, radius: 0.05f, distance: 0.24f))
+        || HasGroundBelow(_rightFootEnd.Position, radius: 0.05f, distance: 0.24f);
 
     /// <summary>Steers toward it and is not carried away from it, or reaches up to it.</summary>
     private bool WantsLedge()
@@ -190,9 +192,10 @@ public sealed partial class CharacterMovement
 
     private bool IsRunningAgainstWall()
     {
-        if (IsNearMovableGround(FacingVector, -0.2f, 1, 0.12f)) return true;
+        if (IsNearMovableGround(FacingVector, verticalOffset: -0.2f, distance: 1, sphereRadius: 0.12f)) return true;
         var ahead = Forward;
-        return IsNearWall(ahead, 0.5f, 1, 0.12f) && IsNearWall(ahead, 0.7f, 1, 0.12f);
+        return IsNearWall(ahead, verticalOffset: 0.5f, distance: 1, sphereRadius: 0.12f)
+            && IsNearWall(ahead, verticalOffset: 0.7f, distance: 1, sphereRadius: 0.12f);
     }
 
     private bool IsRunningBackwards() => _facingDirection < 0 ? _input.HoldingRight() : _input.HoldingLeft();
@@ -207,7 +210,7 @@ public sealed partial class CharacterMovement
     }
 
     private bool StandsOnBothFeet() => (!LeftFootCounts || StandsOn(_leftFootEnd)) && StandsOn(_rightFootEnd);
-    private bool StandsOn(Transform sole) => HasGroundBelow(sole.Position + Vector3.Up * 0.42f, 0.2f, 1);
+    private bool StandsOn(Transform sole) => HasGroundBelow(sole.Position + Vector3.Up * 0.42f, radius: 0.2f, distance: 1);
 
     private void Duck()
     {

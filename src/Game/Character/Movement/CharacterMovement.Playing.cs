@@ -63,7 +63,7 @@ public sealed partial class CharacterMovement
     /// <summary>Ends the state; who has no footing then falls.</summary>
     public void ExitStateClumsy()
     {
-        var hasFooting = !IsInAir(1, 0) && (_torso.Transform.Up.Y >= 0.5f || !IsInAir(0.4f, 0));
+        var hasFooting = !IsInAir(1) && (_torso.Transform.Up.Y >= 0.5f || !IsInAir(0.4f));
         if (_nextQueuedState == null && !IsGrabbing && !hasFooting) _nextQueuedState = tumblePanic;
         ExitState();
     }

@@ -95,7 +95,7 @@ public sealed partial class CharacterMovement
         _unit.AssignNewFaction(FactionType.Neutral, 0.6f);
         if (_stunTime < 0.6f) SetStunTime(0.6f);
         Impose(slapParade, true);
-        Spin(Axis.Y, 45, 10, 0.4f);
+        Spin(Axis.Y, torsoTorque: 45, headTorque: 10, time: 0.4f);
         _lockTorsoHeight.LockForTime(0.2f);
     }
 

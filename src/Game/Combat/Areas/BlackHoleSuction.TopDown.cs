@@ -50,7 +50,7 @@ public sealed partial class BlackHoleSuction
             health.TakeDamage(data.GetDamageObject(hero: null, center, way.Normalized * -data.explosionForce, health));
         }
         var falling = body.FallingDamageCalculator;
-        var isRising = body.Torso.Velocity.Y > 0 && body.IsInAir(1.3f, 0);
+        var isRising = body.Torso.Velocity.Y > 0 && body.IsInAir(1.3f);
         if (isRising && !falling.HasDamageTriggers && !falling.HasRecentlyCreatedTriggers(1)) falling.SetToFallingState();
     }
 

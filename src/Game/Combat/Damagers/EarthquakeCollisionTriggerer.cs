@@ -16,7 +16,7 @@ public sealed class EarthquakeCollisionTriggerer : GroundShaker
         if (contact.Points[0].Normal.Y <= 0.5f) return;
 
         _lastEarthquakeTime = Time.Now;
-        CameraShake.TryShakeY(0.8f, 1.5f, 1);
+        CameraShake.TryShakeY(duration: 0.8f, strengthM: 1.5f, speedM: 1);
         TimeManager.TryStutter();
         foreach (var enemy in UnitManager.Instance.GetAllEnemiesOnFloor(Unit, true))
             Throw(enemy, contact.Points[0].Point, 0, Vector3.Up * 2.6f, enemy.Faction == FactionType.Hero ? 1.2f : 3);

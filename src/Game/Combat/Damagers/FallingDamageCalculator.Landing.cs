@@ -17,7 +17,7 @@ public sealed partial class FallingDamageCalculator
     {
         var (speed, point) = (_lastVelocity.Magnitude, contact.Points[0].Point);
         if (speed <= HardSpeed || Height >= _fallingFromHeight - maxFallHeight || contact.RelativeVelocity.Magnitude <= HardImpact) return;
-        if (_movement.IsHero && CameraManager.HasInstance && !CameraManager.Instance.IsOnScreen(point, 0, 0)) return;
+        if (_movement.IsHero && CameraManager.HasInstance && !CameraManager.Instance.IsOnScreen(point, xBuffer: 0, yBuffer: 0)) return;
 
         var hardness = (speed - HardSpeed) / HardSpeed;
         var bounce = 0.2f + 0.6f * MathF.Min(hardness, 1);
@@ -85,13 +85,13 @@ public sealed partial class FallingDamageCalculator
         Torso.AddForceAtPosition(Vector3.Up - 0.4f * _lastVelocity, point, ForceMode.VelocityChange);
         _movement.PlayIdleState(false);
         _stopFallSounds.Play(_movement.Position);
-        Straighten(25, 15, 25, 0.5f);
+        Straighten(chest: 25, hips: 15, feet: 25, time: 0.5f);
     }
 
     private void RightItself()
     {
         _movement.PlayJumpDownState(false);
-        Straighten(3, 3, 3, 0.6f);
+        Straighten(chest: 3, hips: 3, feet: 3, time: 0.6f);
     }
 
     /// <summary>Pulls the head up and the feet down.</summary>

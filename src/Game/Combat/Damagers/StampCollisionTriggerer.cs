@@ -19,7 +19,7 @@ public sealed class StampCollisionTriggerer : GroundShaker
         if (Time.Now - _lastStampTime <= TimeBetweenStamps || contact.OtherBody != null || !IsLanding(contact)) return;
 
         _lastStampTime = Time.Now;
-        CameraShake.TryShakeY(0.8f, 0.6f, 1.3f);
+        CameraShake.TryShakeY(duration: 0.8f, strengthM: 0.6f, speedM: 1.3f);
         TimeManager.TryStutter();
         var ground = contact.Points[0].Point;
         EffectsController.StampEffects(ground, _animData.range);

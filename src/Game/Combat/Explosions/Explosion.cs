@@ -74,9 +74,9 @@ public sealed class Explosion : Behaviour
 
     private void ShakeCamera()
     {
-        CameraShake.TryRumble(0.26f, 0.5f, 1);
-        if (_causeScreenRumble > 0) CameraShake.TryRumble(1, _causeScreenRumble, 0.4f);
-        else if (_causeScreenShakeY > 0) CameraShake.TryShakeY(1, _causeScreenShakeY, 1);
+        CameraShake.TryRumble(duration: 0.26f, strengthM: 0.5f, speedM: 1);
+        if (_causeScreenRumble > 0) CameraShake.TryRumble(duration: 1, _causeScreenRumble, speedM: 0.4f);
+        else if (_causeScreenShakeY > 0) CameraShake.TryShakeY(duration: 1, _causeScreenShakeY, speedM: 1);
     }
 
     /// <summary>A quarter of its time in real seconds, so that a held moment shows it, and then it fades.</summary>

@@ -115,5 +115,5 @@ public sealed partial class Health
     }
 
     private void Knock(Damage damage, float share) =>
-        _character.Knock(damage.damageVelocity * share, damage.damagePoint, damage.explosionForce * share, 0, 0);
+        _character.Knock(damage.damageVelocity * share, damage.damagePoint, damage.explosionForce * share, spinForce: 0, spinZForce: 0);
 }

@@ -80,7 +80,7 @@ public class WaitUntilPlayerArrives : Behaviour
 
     private bool SeesPlayer()
     {
-        if (_ai!.PlayerInSight(7, 45, 0.33f)) return true;
+        if (_ai!.PlayerInSight(sightDistance: 7, sightAngle: 45, raycastRadius: 0.33f)) return true;
         _lookCounter += Time.Delta;
         if (_lookCounter < LookInterval) return false;
         _lookCounter -= LookInterval;

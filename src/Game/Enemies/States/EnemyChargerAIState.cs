@@ -61,7 +61,7 @@ public sealed class EnemyChargerAIState : EnemyRunnerAIState
 
     private void ChargeSeenFromAbove(EnemyAI ai)
     {
-        var sees = ai.PlayerInSight(ai.SightRange * 1.2f, 50, 0.33f) || !ai.RequireLineOfSight;
+        var sees = ai.PlayerInSight(ai.SightRange * 1.2f, sightAngle: 50, raycastRadius: 0.33f) || !ai.RequireLineOfSight;
         if (sees) _cantSeePlayerTimer = SecondsWithoutSight;
         else _cantSeePlayerTimer -= Time.Delta;
         if (ai.TargetUnit is not { } target || (_cantSeePlayerTimer < 0 && !ai.LockOntoEnemy))
@@ -74,7 +74,8 @@ public sealed class EnemyChargerAIState : EnemyRunnerAIState
         {
             if (IsReadyToAttack(ai, way)) ai.TransitionToAttackState();
         }
-        else if (ai.ChargeRange < 100 && way.Magnitude > ai.ChargeRange && ai.PlayerInSight(9, 15, 0.33f))
+        else if (ai.ChargeRange < 100 && way.Magnitude > ai.ChargeRange
+            && ai.PlayerInSight(sightDistance: 9, sightAngle: 15, raycastRadius: 0.33f))
             ai.TransitionToIdleState(forced: false);
         else _direction = Vector3.RotateTowards(_direction, way.Normalized, ai.XZTurningSpeed * Time.Delta, Time.Delta);
     }

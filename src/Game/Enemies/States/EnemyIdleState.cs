@@ -50,7 +50,7 @@ public sealed class EnemyIdleState : EnemyAIState
     /// <summary>Seen from above: sees its enemy, or a friend nearby who has just gone for one.</summary>
     private static bool IsAlarmed(EnemyAI ai)
     {
-        if (ai.PlayerInSight(ai.SightRange, 60, 0.33f)) return true;
+        if (ai.PlayerInSight(ai.SightRange, sightAngle: 60, raycastRadius: 0.33f)) return true;
 
         // A charger without a target comes straight back, and the pose would change in every frame.
         if (!ai.RequireLineOfSight) return ai.TargetUnit != null;

@@ -56,7 +56,7 @@ public sealed class EnemyPatrolAIState : EnemyAIState
         else CallFriends(ai, _targetPatrolPos, _facingDirection);
     }
 
-    private static bool SeesTarget(EnemyAI ai) => ai.PlayerInSight(ai.SightRange, 60, 0.33f);
+    private static bool SeesTarget(EnemyAI ai) => ai.PlayerInSight(ai.SightRange, sightAngle: 60, raycastRadius: 0.33f);
 
     /// <summary>Friends are to come before it attacks.</summary>
     private void PointOutTarget(EnemyAI ai)

@@ -22,7 +22,8 @@ public sealed class EnemyRunForwardAIState : EnemyAIState
             ai.ForgetEnemy();
             ai.TransitionToIdleState(forced: false);
         }
-        else if (ai.PlayerInSight(ai.SightRange * 1.2f, 50, 0.33f)) ai.TransitionToAgressiveState(forcedAgressive: false);
+        else if (ai.PlayerInSight(ai.SightRange * 1.2f, sightAngle: 50, raycastRadius: 0.33f))
+            ai.TransitionToAgressiveState(forcedAgressive: false);
     }
 
     public override void GetInput(EnemyAI ai, ref EnemyButtons buttons) => buttons.HoldSide(ai.Movement.FacingDirection);

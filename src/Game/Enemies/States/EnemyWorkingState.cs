@@ -93,7 +93,8 @@ public sealed class EnemyWorkingState : EnemyAIState
     private static bool HasCompany(EnemyAI ai)
     {
         var (unit, range) = (ai.Unit, ai.getUpFromWorkDistance);
-        if (LevelManager.MovingOnXZ) return ai.GetTargetDistance() < range && ai.PlayerInSight(range, 120, 0.03f);
+        if (LevelManager.MovingOnXZ)
+            return ai.GetTargetDistance() < range && ai.PlayerInSight(range, sightAngle: 120, raycastRadius: 0.03f);
         if (ai.TargetUnit is { } target && target.Floor == unit.Floor && IsNear(target.Position)) return true;
         return unit.Faction == FactionType.Neutral && UnitManager.Instance.LivingHeroes.Exists(
             hero => hero.Floor == unit.Floor && IsNear(hero.Position));

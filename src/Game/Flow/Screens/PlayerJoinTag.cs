@@ -40,7 +40,7 @@ public sealed class PlayerJoinTag : Behaviour
 
     private void Change(GameObject shown)
     {
-        if (!shown.ActiveSelf) bounceSpring.Bounce(1.1f, -15, 1.1f, -25);
+        if (!shown.ActiveSelf) bounceSpring.Bounce(xM: 1.1f, xSpeed: -15, yM: 1.1f, ySpeed: -25);
         Show(shown);
     }
 
@@ -51,7 +51,7 @@ public sealed class PlayerJoinTag : Behaviour
 
     private IEnumerator Hide()
     {
-        bounceSpring.Bounce(1.004f, -1, 0.5f, 35);
+        bounceSpring.Bounce(xM: 1.004f, xSpeed: -1, yM: 0.5f, ySpeed: 35);
         yield return Wait.Seconds(0.5f);
         bounceSpring.SetTargetScale(0);
         yield return Wait.Seconds(2);

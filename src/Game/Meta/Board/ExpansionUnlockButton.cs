@@ -30,6 +30,10 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
     public Text expansionCostText = null!;
 
     [Authored] private Color _backGroundColor;
+
+    /// <summary>Of those that stand in town: nobody buys them, and they are not locked either.</summary>
+    [Authored] private Color _signpostColor;
+
     [Authored] private Text _nameText = null!;
     [Authored] private GameObject _ownedMark = null!;
     [Authored] private EffectSoundBank? _yesClickSound;
@@ -61,8 +65,10 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
     {
         CurrentState = state;
         var isOwned = state == EExpansionUnlockState.isPurchased;
-        expansionIcon.Color = _nameText.Color = state == EExpansionUnlockState.isLocked ? lockedColor : flavourColor;
-        backGroundImage.Color = isOwned ? PlayerManager.Main!.Details.Colors.playerUIColor : _backGroundColor;
+        var isPale = state == EExpansionUnlockState.isLocked && !expansionUnlock.isGameModeExpansion;
+        expansionIcon.Color = _nameText.Color = isPale ? lockedColor : flavourColor;
+        var paper = expansionUnlock.isGameModeExpansion ? _signpostColor : _backGroundColor;
+        backGroundImage.Color = isOwned ? PlayerManager.Main!.Details.Colors.playerUIColor : paper;
         expansionPointsRect.GameObject.SetActive(state == EExpansionUnlockState.isUnlocked);
         expansionCostText.Value = $"{expansionUnlock.expansionPointsCost}";
         _ownedMark.SetActive(isOwned);

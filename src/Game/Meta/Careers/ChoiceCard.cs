@@ -23,7 +23,7 @@ public abstract class ChoiceCard : Behaviour, IMultiplePlayerCursorHandler
         if (hasIncreased) return;
         hasIncreased = true;
         bounce.SetTargetScale(EnlargedScale);
-        bounce.Bounce(1.004f, -1, 0.5f, 15);
+        bounce.Bounce(xM: 1.004f, xSpeed: -1, yM: 0.5f, ySpeed: 15);
     }
 
     private protected void Shrink()

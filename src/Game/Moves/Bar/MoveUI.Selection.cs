@@ -46,7 +46,7 @@ public sealed partial class MoveUI : IMultiplePlayerCursorHandler
         if (!hasIncreased)
         {
             SetIncreased(true);
-            bounce.Bounce(1.004f, -1, 0.5f, 15);
+            bounce.Bounce(xM: 1.004f, xSpeed: -1, yM: 0.5f, ySpeed: 15);
             _mutateHover.Play();
         }
         MutateManager.Instance.ShowUI(moveIndex, AssociatedPlayer!);

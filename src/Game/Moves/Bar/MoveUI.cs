@@ -114,7 +114,7 @@ public sealed partial class MoveUI : UIComponent
         if (setActive)
         {
             _backgroundImage.Color = PlayerColor;
-            bounce.Bounce(1.004f, -1, 0.5f, 35);
+            bounce.Bounce(xM: 1.004f, xSpeed: -1, yM: 0.5f, ySpeed: 35);
         }
         else _backgroundImage.Color = RestingColor;
     }

@@ -41,7 +41,7 @@ public sealed partial class SendAnimationMessages
         var speed = _movement.Torso.Velocity;
         if (target.Y > 0) CatchUp(speed.Y, target.Y, push, _rising);
         if (target.Y < 0) CatchUp(-speed.Y, -target.Y, push, _sinking);
-        if (speed.Y / MathF.Abs(speed.X) < target.Y / MathF.Abs(target.X)) PushOn(push.WithY(0), 8, 3);
+        if (speed.Y / MathF.Abs(speed.X) < target.Y / MathF.Abs(target.X)) PushOn(push.WithY(0), all: 8, torso: 3);
         if (target.X != 0) CatchUp(MathF.Abs(speed.Y), MathF.Abs(target.X), push, _dashing);
     }
 

@@ -12,7 +12,7 @@ public sealed partial class SendAnimationMessages
         Log.Info($"Fart {data.spawnObject != null}");
         RequestCloud(data);
         if (!data.specialEffect) return;
-        CameraShake.TryRumble(0.4f, 0.6f, 1.5f);
+        CameraShake.TryRumble(duration: 0.4f, strengthM: 0.6f, speedM: 1.5f);
         StartRoutine(EggMayoFartRoutine(data));
     }
 
@@ -55,7 +55,7 @@ public sealed partial class SendAnimationMessages
         var torso = _movement.Torso;
         if (data.instantForce.Magnitude <= 0.1f) return;
         if (torso.Velocity.Y < 0) torso.Velocity = torso.Velocity.WithY(0);
-        var isOnGround = data.specialEffect && !_movement.IsInAir(1, 0);
+        var isOnGround = data.specialEffect && !_movement.IsInAir(1);
         _movement.AddVelocityToAllBodies(Turned(data.instantForce).PlusY(isOnGround ? 2 * _jumpForcesM : 0));
     }
 

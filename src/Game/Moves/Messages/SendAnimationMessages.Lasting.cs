@@ -9,7 +9,7 @@ public sealed partial class SendAnimationMessages
     /// <summary>Takes the weight from the floor's enemies and loose things; its special effect from everybody else.</summary>
     public void LevitateEverything(AnimationMessageData data)
     {
-        CameraShake.TryShakeY(1, 2, speedM: 0.4f, reversed: true);
+        CameraShake.TryShakeY(duration: 1, strengthM: 2, speedM: 0.4f, reversed: true);
         var levitation = new Levitation(Unit, data);
         data.sound.Play(Unit.Position);
         EffectsController.LevitateEffects(Unit);

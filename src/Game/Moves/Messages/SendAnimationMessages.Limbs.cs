@@ -47,8 +47,8 @@ public sealed partial class SendAnimationMessages
         Push(_movement.RightLeg, Ahead * 25, 0.24f, new(0, 0.5f, 0));
     }
 
-    public void StepLeftLegSlow() => Step(_movement.LeftLeg, 0.3f, -12, 0.2f);
-    public void StepRightLegSlow() => Step(_movement.RightLeg, 0.3f, -12, 0.2f);
+    public void StepLeftLegSlow() => Step(_movement.LeftLeg, time: 0.3f, torque: -12, torqueTime: 0.2f);
+    public void StepRightLegSlow() => Step(_movement.RightLeg, time: 0.3f, torque: -12, torqueTime: 0.2f);
     public void StepLeftLeg(float forceDuration) => Step(_movement.LeftLeg, forceDuration, -17, forceDuration * 0.66f);
     public void StepRightLeg(float forceDuration) => Step(_movement.RightLeg, forceDuration, -17, forceDuration * 0.66f);
     public void PushLeftLeg(AnimationMessageData data) => PushLeg(_movement.LeftThigh, _movement.LeftLeg, data);

@@ -33,7 +33,7 @@ public sealed partial class SendAnimationMessages
     public void CauseSleepiness(AnimationMessageData data)
     {
         var listeners = FindListeners(data.range);
-        listeners.RemoveAll(unit => unit.Movement.IsInAir(1, 0));
+        listeners.RemoveAll(unit => unit.Movement.IsInAir(1));
         if (listeners.Count > 0 && data.extraSpecialEffect && data.specialMovementState != null) CauseDeepSleep(listeners, data);
         if (data.playMovementState == null) return;
 

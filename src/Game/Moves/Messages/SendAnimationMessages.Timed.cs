@@ -82,17 +82,19 @@ public sealed partial class SendAnimationMessages
     public void HoldAnimForRightLeg(float time) => StartRoutine(HoldAnimWhileNotTouchingGround(_movement.GetRightLegGroundTracker(), time));
 
     /// <summary>Draws the torso to an opponent whom the blow would not reach.</summary>
-    public void CloseUponEnemy(float force) => CloserForce.TryCloseUponEnemy(_movement.Unit, force, 4, Vector3.Zero, 0.4f, 70);
+    public void CloseUponEnemy(float force) =>
+        CloserForce.TryCloseUponEnemy(_movement.Unit, force, range: 4, Vector3.Zero, minRange: 0.4f, maxAngle: 70);
 
-    public void CloseUponEnemyLongRange(float force) => CloserForce.TryCloseUponEnemy(_movement.Unit, force, 12, Vector3.Zero, 0.4f, 70);
+    public void CloseUponEnemyLongRange(float force) =>
+        CloserForce.TryCloseUponEnemy(_movement.Unit, force, range: 12, Vector3.Zero, minRange: 0.4f, maxAngle: 70);
 
     /// <summary>The left foot shakes the floor when it lands now.</summary>
     public void SetupLeftFootStamp(AnimationMessageData data)
     {
         Log.Info("SetupLeftFootStamp enter");
-        SlowXForTime.Slow(_movement.Torso.GameObject, 0.25f, 20);
-        SlowXForTime.Slow(_movement.Spine1.GameObject, 0.25f, 15);
-        SlowXForTime.Slow(_movement.Spine2.GameObject, 0.25f, 6);
+        SlowXForTime.Slow(_movement.Torso.GameObject, time: 0.25f, m: 20);
+        SlowXForTime.Slow(_movement.Spine1.GameObject, time: 0.25f, m: 15);
+        SlowXForTime.Slow(_movement.Spine2.GameObject, time: 0.25f, m: 6);
         _movement.LeftLeg.GameObject.AddComponent<StampCollisionTriggerer>().Setup(data);
     }
 

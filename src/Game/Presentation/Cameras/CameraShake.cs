@@ -78,7 +78,7 @@ public sealed class CameraShake : SingletonBehaviour<CameraShake>
     public void ShakeY(Vector3 position, float duration, float strengthM)
     {
         var distanceM = CalculateDistanceM(position, CameraCenter);
-        Bounce(duration * distanceM, strengthM * distanceM, 1, 0);
+        Bounce(duration * distanceM, strengthM * distanceM, speedM: 1, phase: 0);
     }
 
     /// <summary>1 for what is near, 0 for what is far; heights hardly count.</summary>

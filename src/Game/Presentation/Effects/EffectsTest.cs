@@ -46,7 +46,7 @@ public sealed class EffectsTest : Behaviour
     {
         var explosion = Instantiate(template, FindPointer(), Transform.Rotation);
         explosion.Setup(character);
-        if (_screenshake > 0) CameraShake.TryRumble(0.4f, _screenshake, 1);
+        if (_screenshake > 0) CameraShake.TryRumble(duration: 0.4f, _screenshake, speedM: 1);
         Destroy(explosion.GameObject, ExplosionTime);
     }
 

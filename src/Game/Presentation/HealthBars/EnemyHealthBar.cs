@@ -63,7 +63,7 @@ public sealed class EnemyHealthBar : SingletonBehaviour<EnemyHealthBar>
     {
         if (_bounce != null && fraction < _lastNormHealth)
         {
-            _bounce.Bounce(1.01f, -0.5f, 0.5f, 93);
+            _bounce.Bounce(xM: 1.01f, xSpeed: -0.5f, yM: 0.5f, ySpeed: 93);
             _barFillImage.Color = _originalColor.WithValueShift(0.5f).WithSaturationShift(0.6f);
             _flashTime = FlashSeconds;
         }

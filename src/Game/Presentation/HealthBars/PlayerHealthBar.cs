@@ -89,7 +89,7 @@ public sealed class PlayerHealthBar : UIComponent
         if (AssociatedPlayer is not { VontelHero: { } hero }) return;
         hero.Unit.Health.SetCurrentHealth(hero.Unit.Health.MaxHealth);
         UpdateHealthBar(hero.Unit);
-        _bounce.Bounce(1.1f, -0.5f, 0.7f, 45);
+        _bounce.Bounce(xM: 1.1f, xSpeed: -0.5f, yM: 0.7f, ySpeed: 45);
         _healthBarFill.Color = _colors.playerUIColor * 1.5f;
         _flashTime = 2 * FlashSeconds;
     }
@@ -146,7 +146,7 @@ public sealed class PlayerHealthBar : UIComponent
     private void ShowOvertime()
     {
         if (!_isShowingOverTime) EnterOvertime();
-        _bounce.Bounce(1.004f, -1, 0.5f, 25);
+        _bounce.Bounce(xM: 1.004f, xSpeed: -1, yM: 0.5f, ySpeed: 25);
     }
 
     private void EnterOvertime()
@@ -163,7 +163,7 @@ public sealed class PlayerHealthBar : UIComponent
         _healthBarOutline.GameObject.SetActive(true);
         _overtimeText.Enabled = true;
         _overtimeText.Value = LocalisationManager.LocaliseKey("UI_Label_HUD_Overtime").ToUpperInvariant();
-        _bounceTextOvertime.Bounce(0.3f, 30, 0.3f, 22);
+        _bounceTextOvertime.Bounce(xM: 0.3f, xSpeed: 30, yM: 0.3f, ySpeed: 22);
         _healthBarWhite.SetFraction(0);
     }
 
@@ -180,9 +180,9 @@ public sealed class PlayerHealthBar : UIComponent
     private void Flash()
     {
         _flashTime = FlashSeconds;
-        _bounce.Bounce(1.004f, -1, 0.5f, 35);
-        _bounceText1.Bounce(1.2f, -12, 0.5f, 27);
-        _bounceText2.Bounce(1.2f, -12, 0.5f, 27);
+        _bounce.Bounce(xM: 1.004f, xSpeed: -1, yM: 0.5f, ySpeed: 35);
+        _bounceText1.Bounce(xM: 1.2f, xSpeed: -12, yM: 0.5f, ySpeed: 27);
+        _bounceText2.Bounce(xM: 1.2f, xSpeed: -12, yM: 0.5f, ySpeed: 27);
     }
 
     private void EndFlash()

@@ -61,7 +61,7 @@ public sealed class CashEarnedController : SingletonBehaviour<CashEarnedControll
     public void SetCashPickedUp(int amount, CharacterMovement characterPickedUp)
     {
         MainStats.AddCashEarned(amount);
-        EffectsController.MakeUIDollarBills(characterPickedUp.Position, 0.3f, 1, 1);
+        EffectsController.MakeUIDollarBills(characterPickedUp.Position, randomVelocity: 0.3f, count: 1, sizeM: 1);
         StartRoutine(ShowPickUp(amount));
     }
 

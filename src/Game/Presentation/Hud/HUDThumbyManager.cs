@@ -39,7 +39,7 @@ public sealed class HUDThumbyManager : SingletonBehaviour<HUDThumbyManager>
             return;
         }
         thumbySizeSpring.SetTargetScale(1);
-        thumbySizeSpring.Bounce(1.004f, -0.2f, 0.5f, 20);
+        thumbySizeSpring.Bounce(xM: 1.004f, xSpeed: -0.2f, yM: 0.5f, ySpeed: 20);
         _nextTo = nextToRect;
         _offset = thumyOffsetPosition;
         Aim();

@@ -47,7 +47,7 @@ public sealed class DamageNumber : Behaviour
     public void UpdateNumber(Vector3 position, int number)
     {
         _busyScalingAway = false;
-        springReveal.bounceSpring.Bounce(1.004f, 4, 0.6f, 10);
+        springReveal.bounceSpring.Bounce(xM: 1.004f, xSpeed: 4, yM: 0.6f, ySpeed: 10);
         _targetPosition = position;
         if (Camera.Main is { } camera) _targetRotation = Quaternion.LookRotation(camera.Transform.Forward);
         Show(_currentNumber + number);

@@ -17,7 +17,7 @@ public sealed class ClipOrBank
     public bool HasValue => IsBank || IsClip;
     public bool IsEmpty => !HasValue;
 
-    public string GetName() => IsBank ? _bank!.Name : IsClip ? _clip!.Name : "Empty";
+    public string GetName() => _bank.OrNull()?.Name ?? _clip.OrNull()?.Name ?? "Empty";
 
     /// <summary>A sound that is ready to start; null when there is nothing to play.</summary>
     public SoundInstance? Fetch(ISoundPool pool) => _bank switch

@@ -33,5 +33,6 @@ public sealed class ImpactSounds : Behaviour
         if (impactSounds.Play(Transform.Position, speed) != null && _particles != null) _particles.Play();
     }
 
-    private static bool IsOnScreen(Vector3 point) => !CameraManager.HasInstance || CameraManager.Instance.IsOnScreen(point, 2, 2);
+    private static bool IsOnScreen(Vector3 point) =>
+        !CameraManager.HasInstance || CameraManager.Instance.IsOnScreen(point, xBuffer: 2, yBuffer: 2);
 }

@@ -61,7 +61,7 @@ public sealed class LedgeGrappleMovementState : HangingMovementState
     }
 
     /// <summary>Some ledges are so low that whoever holds on to one has the floor under his feet.</summary>
-    private static bool IsStanding(CharacterMovement character) => !character.IsInAir(0.8f, 0);
+    private static bool IsStanding(CharacterMovement character) => !character.IsInAir(0.8f);
 
     /// <summary>A body that falls with the character, or that it would pull up after itself.</summary>
     private bool HoldsLooseBody(Rigidbody torso)
@@ -92,7 +92,7 @@ public sealed class LedgeGrappleMovementState : HangingMovementState
     {
         if (pullsUp == _pullingUp) return;
         _pullingUp = pullsUp;
-        physics.animator.Play(pullsUp ? pullUpAnimationState : fullBodyAnimationState, 0, 0);
+        physics.animator.Play(pullsUp ? pullUpAnimationState : fullBodyAnimationState, layer: 0, normalizedTime: 0);
     }
 
     private void PullUp(CharacterMovement character, CharacterInput input, float time)

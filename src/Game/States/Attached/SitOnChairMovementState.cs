@@ -107,7 +107,7 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
         // Seen from above only the time ends the push off the chair, which must not grow with the time spent sitting.
         _exitTime = LevelManager.MovingOnXZ ? MathF.Min(3 * time, time + StepOffSeconds) : 3 * time;
         _isExiting = true;
-        physics.animator.Play(exitStateName, 0, 0);
+        physics.animator.Play(exitStateName, layer: 0, normalizedTime: 0);
         physics.SetMaintainHeightOffset(-0.07f);
         LeaveSeat(character);
     }

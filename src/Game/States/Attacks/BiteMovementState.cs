@@ -34,7 +34,7 @@ public sealed class BiteMovementState : CharacterMovementState
     {
         base.EnterState(character, input, physics);
         if (!aimAssist || !UnitManager.HasInstance) return;
-        _targetUnit = UnitManager.Instance.FindClosestEnemyInSight(character.Unit, 75, 5, false);
+        _targetUnit = UnitManager.Instance.FindClosestEnemyInSight(character.Unit, maxAngle: 75, maxDistance: 5, includeDead: false);
         if (_targetUnit == null)
         {
             Log.Info("Found no target unit ", this);

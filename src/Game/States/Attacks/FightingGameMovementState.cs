@@ -43,6 +43,7 @@ public sealed class FightingGameMovementState : CharacterMovementState
     private void Attack(CharacterMovement character, CharacterMovementState? attack, float closingForce = 0, float closingRange = 0)
     {
         character.PlayMovementState(attack, true, MoveObject);
-        if (closingForce > 0) CloserForce.TryCloseUponEnemy(character.Unit, closingForce, closingRange, Vector3.Zero, 0.8f, 70);
+        if (closingForce > 0)
+            CloserForce.TryCloseUponEnemy(character.Unit, closingForce, closingRange, Vector3.Zero, minRange: 0.8f, maxAngle: 70);
     }
 }

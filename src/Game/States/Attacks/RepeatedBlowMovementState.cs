@@ -41,7 +41,7 @@ public abstract class RepeatedBlowMovementState : CharacterMovementState
 
     protected void WindUpAgain(CharacterPhysics physics, float time)
     {
-        physics.animator.Play(fullBodyAnimationState, 0, 0);
+        physics.animator.Play(fullBodyAnimationState, layer: 0, normalizedTime: 0);
         Log.Info("Try reset animation!", this);
         IsStriking = false;
         slowForTime = _originalSlowForTime + time;

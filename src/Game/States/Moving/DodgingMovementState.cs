@@ -28,7 +28,7 @@ public sealed class DodgingMovementState : CharacterMovementState
         if (!_hasShovedEnemies && time > forceDodgeTime - ShoveLead)
         {
             _hasShovedEnemies = true;
-            KnockAwayAhead(character, 0.8f, 0.6f);
+            KnockAwayAhead(character, distance: 0.8f, range: 0.6f);
         }
         Spin(character.Torso);
         Spin(character.Head);
@@ -36,7 +36,7 @@ public sealed class DodgingMovementState : CharacterMovementState
         if (time > forceDodgeTime)
         {
             StopRolling(character.Torso);
-            KnockAwayAhead(character, 0.2f, 0.25f);
+            KnockAwayAhead(character, distance: 0.2f, range: 0.25f);
             character.ExitState();
         }
         else if (HasReachedLadder(character))
@@ -82,7 +82,7 @@ public sealed class DodgingMovementState : CharacterMovementState
     private void Spin(Rigidbody body) => body.AddRelativeTorque(Vector3.Right * (spinForce * Time.Delta), ForceMode.Impulse);
 
     private static bool HasReachedLadder(CharacterMovement character) =>
-        character.IsInAir(1.2f, 0) && Surroundings.HasAny(character.Torso.WorldCenterOfMass, 0.4f, LayerMasks.Ladder);
+        character.IsInAir(1.2f) && Surroundings.HasAny(character.Torso.WorldCenterOfMass, 0.4f, LayerMasks.Ladder);
 
     private static void StopRolling(Rigidbody torso)
     {

@@ -48,7 +48,7 @@ public sealed class FallingMovementState : CharacterMovementState
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
         if (HasLanded(character, time) && TryLand(character)) return;
-        if (time < slowForTime) character.BrakeTrunk(25, 15);
+        if (time < slowForTime) character.BrakeTrunk(torsoRate: 25, spineRate: 15);
         if (repeatVocalSound && time > _repeatVocalTriggerTime) CryOut(character);
         if (anticipationAnimationSpeedM > 0 && time > 0.3f) Await(character, physics);
         if (fragileHead && time > 0.3f) MakeHeadFragile(character);
@@ -77,7 +77,7 @@ public sealed class FallingMovementState : CharacterMovementState
         var throwing = MathF.Abs(character.Torso.Velocity.X) * new Vector3(-character.FacingDirection, 2);
         AddForceForTime.AddForce(character.RightLeg.GameObject, throwing, 0.3f, true);
         AddForceForTime.AddForce(character.LeftLeg.GameObject, throwing, 0.3f, true).delay = 0.2f;
-        SlowXForTime.Slow(character.Torso.GameObject, 0.4f, 9);
+        SlowXForTime.Slow(character.Torso.GameObject, time: 0.4f, m: 9);
     }
 
     private bool HasLanded(CharacterMovement character, float time)
@@ -85,7 +85,7 @@ public sealed class FallingMovementState : CharacterMovementState
         if (time < minTime || time <= LeastFall) return false;
         if (stayFallingWhileStunned && character.IsStunned) return false;
         var isCalm = releaseElectricity || character.Torso.Velocity.Magnitude < RestSpeed;
-        return isCalm && character.Torso.UseGravity && !character.IsInAir(0.9f, 0);
+        return isCalm && character.Torso.UseGravity && !character.IsInAir(0.9f);
     }
 
     /// <summary>False when it can only lie there, stunned.</summary>

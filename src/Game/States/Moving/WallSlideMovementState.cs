@@ -31,7 +31,8 @@ public sealed class WallSlideMovementState : CharacterMovementState
             return;
         }
         if (time < HoldTime) character.Torso.Velocity = character.Torso.Velocity.WithY(0);
-        if (hangLedgeState != null && !input.HoldingDown() && character.IsNearLedge(Vector3.Right * character.FacingDirection, 1.6f, 1))
+        if (hangLedgeState != null && !input.HoldingDown()
+            && character.IsNearLedge(Vector3.Right * character.FacingDirection, verticalOffset: 1.6f, distanceInFront: 1))
         {
             character.QueueMovementState(hangLedgeState);
             character.ExitState();
@@ -56,7 +57,8 @@ public sealed class WallSlideMovementState : CharacterMovementState
 
     private void SkipAnimation(CharacterPhysics physics)
     {
-        if (physics.animator.GetCurrentState().NormalizedTime < 1) physics.animator.Play(fullBodyAnimationState, 0, 1);
+        if (physics.animator.GetCurrentState().NormalizedTime < 1)
+            physics.animator.Play(fullBodyAnimationState, layer: 0, normalizedTime: 1);
     }
 
     private void Slide(CharacterMovement character)

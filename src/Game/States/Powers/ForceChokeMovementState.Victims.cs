@@ -39,7 +39,7 @@ public sealed partial class ForceChokeMovementState
         body.Spine1.Velocity = (body.Spine1.Velocity + lift) * (1 - 10 * step);
 
         // The measuring ball of somebody who lies begins inside the floor, and does not see it.
-        var height = body.IsInAir(0.2f, 0) ? body.GetHeightOffGround(0, excludeEnemies: true) : 0;
+        var height = body.IsInAir(0.2f) ? body.GetHeightOffGround(0, excludeEnemies: true) : 0;
         var tooLow = Mathf.Clamp(body.ExtraHeight + heightOffGround - height, -LargestHeightError, LargestHeightError);
         var wanted = new Vector3(x - body.Spine2.WorldCenterOfMass.X, tooLow) * HoldStiffness;
         body.Spine2.Velocity = Vector3.Lerp(body.Spine2.Velocity * (1 - 30 * step), wanted, Mathf.Clamp01(25 * step * forceM));

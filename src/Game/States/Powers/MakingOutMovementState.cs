@@ -72,7 +72,7 @@ public sealed class MakingOutMovementState : SlowMovementMovementState
 
     private static void PlayClip(CharacterMovement character, string clip)
     {
-        if (clip.Length > 0) character.CharacterPhysics.animator.Play(clip, 0, 0);
+        if (clip.Length > 0) character.CharacterPhysics.animator.Play(clip, layer: 0, normalizedTime: 0);
     }
 
     private static void KeepInPlane(Rigidbody body) =>

@@ -151,7 +151,7 @@ public sealed class ReceiveTopHatMovementState : CharacterMovementState
 
     private void AwaitHat(CharacterPhysics physics)
     {
-        physics.animator.Play(hoverfullBodyAnimationState, 0, 0);
+        physics.animator.Play(hoverfullBodyAnimationState, layer: 0, normalizedTime: 0);
         physics.SetLegJointForces(1);
         physics.SetSpineJointForces(1);
         physics.SetArmsJointForces(armsJointFollowForceM * 0.4f);
@@ -165,7 +165,7 @@ public sealed class ReceiveTopHatMovementState : CharacterMovementState
         physics.SetArmsJointForces(0.2f);
         physics.SetSpineJointForces(2);
         physics.SetFacingForceM(facingDirectionM * 1.5f);
-        physics.animator.Play(dropDownfullBodyAnimationState, 0, 0);
+        physics.animator.Play(dropDownfullBodyAnimationState, layer: 0, normalizedTime: 0);
         character.Unit.AssignNewFaction(FactionType.Enemy, EnemySeconds);
         health.ReceiveHealing(health.MaxHealth - health.CurrentHealth, showDamageNumber: false);
     }

@@ -49,7 +49,7 @@ public sealed class ChokingMovementState : TemporaryMovementState
     {
         duration++;
         LetGo(physics);
-        physics.animator.Play(newFallenAnimationName, 0, 0);
+        physics.animator.Play(newFallenAnimationName, layer: 0, normalizedTime: 0);
         if (Random.Value < 0.6f) AddTorqueForTime.AddTorque(character.Torso.GameObject, Axis.Y, Random.Range(-4f, 4f), 0.4f);
         else AddTorqueForTime.AddTorque(character.Torso.GameObject, Axis.X, Random.Range(-6f, 6f), 0.6f);
     }

@@ -13,7 +13,7 @@ public sealed class StaggeredMovementState : CharacterMovementState
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
         if (dampeningLerpM > 0 && time < dampeningDuration) character.Torso.EaseX(0, dampeningLerpM);
-        if (character.Torso.Velocity.Y > ThrownUp || character.IsInAir(1.2f, 0)) character.PlayMovementState(fallState, true);
+        if (character.Torso.Velocity.Y > ThrownUp || character.IsInAir(1.2f)) character.PlayMovementState(fallState, true);
         else if (time > staggeredDuration) character.ExitState();
     }
 }

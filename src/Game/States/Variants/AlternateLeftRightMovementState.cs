@@ -10,6 +10,6 @@ public sealed class AlternateLeftRightMovementState : SlowMovementMovementState
     public override void PlayAnimation(CharacterMovement character, CharacterPhysics physics)
     {
         if (character.FacingDirection >= 0) base.PlayAnimation(character, physics);
-        else physics.animator.Play(leftStateName, 0, 0);
+        else physics.animator.Play(leftStateName, layer: 0, normalizedTime: 0);
     }
 }

@@ -12,6 +12,7 @@ public sealed class AlternatingAnimationMovementState : SlowMovementMovementStat
     public override void PlayAnimation(CharacterMovement character, CharacterPhysics physics)
     {
         var isOdd = _playCount++ % 2 == 1;
-        if (fullBodyAnimationState.Length > 0) physics.animator.Play(isOdd ? _alternateAnimationName : fullBodyAnimationState, 0, 0);
+        if (fullBodyAnimationState.Length > 0)
+            physics.animator.Play(isOdd ? _alternateAnimationName : fullBodyAnimationState, layer: 0, normalizedTime: 0);
     }
 }

@@ -24,7 +24,7 @@ public sealed class NarrationScreenButton : Behaviour, IMultiplePlayerCursorHand
         buttonBG.Color = defaultBackgroundBgColor;
     }
 
-    public void OnSelect(Player player) => bounce.Bounce(1.004f, -1, 0.5f, 2);
+    public void OnSelect(Player player) => bounce.Bounce(xM: 1.004f, xSpeed: -1, yM: 0.5f, ySpeed: 2);
     public void OnDeselect(Player player) { }
     public RectTransform? RectToFill() => null;
 
@@ -33,7 +33,7 @@ public sealed class NarrationScreenButton : Behaviour, IMultiplePlayerCursorHand
         PlayerUIController.DeleteAllPlayerCursors();
         // Or the mouse would bring a cursor back, and the slide could be answered twice.
         foreach (var choice in Transform.Parent!.GetComponentsInChildren<Selectable>()) choice.Interactable = false;
-        bounce.Bounce(1.004f, -1, 0.5f, 10);
+        bounce.Bounce(xM: 1.004f, xSpeed: -1, yM: 0.5f, ySpeed: 10);
         StartRoutine(Answer(player));
     }
 

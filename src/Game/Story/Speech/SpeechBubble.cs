@@ -106,7 +106,7 @@ public sealed class SpeechBubble : Behaviour
         SetMeshWidth(MathF.Max(text.Dimensions.X, LeastWidth));
         Follow(1);
         GameObject.SetActive(true);
-        _bounce.Bounce(0.8f, 10, 0.6f, 10);
+        _bounce.Bounce(xM: 0.8f, xSpeed: 10, yM: 0.6f, ySpeed: 10);
     }
 
     /// <summary>Makes room for words of this width.</summary>
@@ -139,7 +139,7 @@ public sealed class SpeechBubble : Behaviour
         _jaggedTail.SetActive(false);
         yield return Wait.Seconds(TailDelaySeconds);
         _jaggedTail.SetActive(!_isRound);
-        spring.Bounce(1, -5, 0.5f, 12);
+        spring.Bounce(xM: 1, xSpeed: -5, yM: 0.5f, ySpeed: 12);
     }
 
     private void Follow(float part)

@@ -5,16 +5,12 @@ public sealed class ElevatorEnterTrigger : GatheringSpot
 {
     private const float DoorDelaySeconds = 1;
     private const float RideDelaySeconds = 1.2f;
-    private const float Range = 1.2f;
-
-    /// <summary>Whoever waits here takes the room of those who come to them. They then stand anywhere up to the wall.</summary>
-    private const float RangeWhileOccupied = 2.8f;
 
     private Elevator _elevator = null!;
 
     protected override void OnCreate() => _elevator = RequireComponentInParent<Elevator>();
 
-    public override float CollectRange() => Gathered.Count > 0 ? RangeWhileOccupied : Range;
+    public override float CollectRange() => WithRoomForOthers(1.2f);
 
     public override void Collect(CharacterMovement character)
     {

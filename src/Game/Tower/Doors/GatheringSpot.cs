@@ -3,6 +3,9 @@ namespace CornerOffice.Tower;
 /// <summary>A spot at which all living heroes must stand before one of them can use it.</summary>
 public abstract class GatheringSpot : Behaviour, ICollectible
 {
+    /// <summary>Whoever waits takes the room of those who come. They then stand beside, anywhere up to an elevator's wall.</summary>
+    private const float RoomForOthers = 1.6f;
+
     [Authored] private WorldSpaceSpringReveal? _pressKeySign;
 
     /// <summary>Tells those who are here that the others must come too.</summary>
@@ -43,6 +46,10 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     public virtual bool ReadyForCollection() => IsEverybodyHere;
     public void AddToListOfCollectingCharacters(CharacterMovement character) => Gathered.AddIfNotContained(character);
     public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => Gathered.Remove(character);
+
+    /// <summary>The range of a spot that is of no use to one of several heroes.</summary>
+    protected float WithRoomForOthers(float range) =>
+        Gathered.Count > 0 && PlayerManager.NumberOfPlayersWithAliveVontels() > 1 ? range + RoomForOthers : range;
 
     private void ShowWaitSign(bool isShown)
     {

@@ -8,7 +8,7 @@ public sealed class WayOutTrigger : GatheringSpot
 
     [Authored] private EffectSoundBank? _sound;
 
-    public override float CollectRange() => 1.2f;
+    public override float CollectRange() => WithRoomForOthers(1.2f);
 
     public override void Collect(CharacterMovement character)
     {

@@ -194,7 +194,7 @@ public sealed class ProjectileAimAtEnemy : Behaviour
         if (WeaponSettings.projectile != null) Instantiate(WeaponSettings.projectile, Muzzle.Position, Muzzle.Rotation).Setup(firer);
         WeaponSettings.currentFireCount--;
         WeaponSettings.fireSound.Play(Transform.Position);
-        CameraShake.TryRumble(0.1f, 0.2f);
+        CameraShake.TryRumble(duration: 0.1f, strengthM: 0.2f);
         _muzzleFlash?.Flash();
         EffectsController.MakeBulletShells(Transform.Position, Vector3.Up, randomVelocity: 1, sizeM: 1);
     }

@@ -158,9 +158,9 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
     {
         var back = -_lastVelocity;
         if (_becomeDebris) EffectsController.MakeDustPuff(3, point, back, 1);
-        else if (_isYellowProjectile) EffectsController.MakeYellowSparks(point, back, 1, 6, 1);
-        else if (_isWhiteProjectile) EffectsController.MakeWhiteSparks(Transform, Vector3.Zero, back, 6, 1);
-        else EffectsController.MakeSparks(Transform, Vector3.Zero, back, 6, 1, Faction, Owner?.ControllingPlayerIndex ?? 0);
+        else if (_isYellowProjectile) EffectsController.MakeYellowSparks(point, back, speed: 1, count: 6, sizeM: 1);
+        else if (_isWhiteProjectile) EffectsController.MakeWhiteSparks(Transform, Vector3.Zero, back, count: 6, sizeM: 1);
+        else EffectsController.MakeSparks(Transform, Vector3.Zero, back, count: 6, sizeM: 1, Faction, Owner?.ControllingPlayerIndex ?? 0);
     }
 
     private void HitWall(Contact contact, Vector3 point)

@@ -136,7 +136,7 @@ public sealed class AntiGravityGun : BeamGun
             held.Head.AddForce(pull, ForceMode.VelocityChange);
             chest.AddForce(pull, ForceMode.VelocityChange);
         }
-        if (held.Health.IsAlive && Transform.Forward.Y > SteepUpward && held.IsInAir(2, 0)) MakeFall(held);
+        if (held.Health.IsAlive && Transform.Forward.Y > SteepUpward && held.IsInAir(2)) MakeFall(held);
     }
 
     private void CarryObject(Rigidbody body, Vector3 way)

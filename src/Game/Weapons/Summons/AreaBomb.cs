@@ -28,7 +28,7 @@ public abstract class AreaBomb : Behaviour
     protected void Pop(EffectSoundBank? sound)
     {
         Bounce.SetTargets(1, 1, 1);
-        Bounce.Bounce(0.8f, 10, 0.8f, 10);
+        Bounce.Bounce(xM: 0.8f, xSpeed: 10, yM: 0.8f, ySpeed: 10);
         sound.Play(Transform.Position);
     }
 }

@@ -72,7 +72,7 @@ public sealed class Kamemeya : Behaviour
         if (_damageCounter <= 0) return;
         _damageCounter -= SecondsBetweenHits;
         if (hit.Collider.GetComponentInParent<CharacterMovement>() is { } victim && victim != _character) Hurt(victim.Health, hit.Point);
-        else CameraShake.TryRumble(0.3f, 0.8f);
+        else CameraShake.TryRumble(duration: 0.3f, strengthM: 0.8f);
     }
 
     public void ScaleBeam(float length, float width, Vector3 direction)
@@ -102,7 +102,7 @@ public sealed class Kamemeya : Behaviour
         var strength = Mathf.Clamp01(1 - _hitCount++ / HardHits) + 0.05f;
         var hero = _character == null ? null : _character.Unit.Hero;
         health.TakeDamage(_damageData.GetDamageObject(hero, point, _direction * (17 * strength * strength), health));
-        CameraShake.TryRumble(0.3f, 2);
+        CameraShake.TryRumble(duration: 0.3f, strengthM: 2);
         TimeManager.TryStutter();
     }
 }

@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Something that players tick on the settings form, and that outlives the game's run. All stand in <c>player-settings.yaml</c>.</summary>
+/// <summary>
+/// Something that players tick on the settings form, and that outlives the game's run. All stand in <c>player-settings.yaml</c>.
+/// </summary>
 public class PlayerSetting : ScriptableEnum
 {
     /// <summary>Beside its box; empty for what the form does not offer.</summary>
