@@ -23,7 +23,7 @@ public sealed class WordsFitTests : MenuTest
         Promotions.Open(1);
         Stage.Run(1);
         var offers = NamedMoves.Select(move => (name: move.LocalisedName, description: move.LocalisedDescription))
-            .Concat(Assets.All<PassiveData>().Select(passive => (passive.nameKey.Localise(), passive.descriptionKey.Localise())))
+            .Concat(Assets.All<PassiveData>().Select(passive => (passive.nameKey.Localise(), passive.Description)))
             .Concat(Assets.All<ActivePassiveData>().Select(ability => (ability.DisplayName, ability.Description)));
         var about = UpgradeManager.Instance.cardDescription[0];
         var movesTop = Scenes.FindAll<MoveUI>().Max(move => ((RectTransform)move.Transform).ScreenRect.YMax);

@@ -12,7 +12,7 @@ internal sealed class PassiveOffers : ScreenLook
         SpecialAbilities.Instance.SwitchOnWhereOffered();
         Promotions.Open(4);
         Run(1);
-        var longest = Assets.All<PassiveData>().Select(static passive => passive.descriptionKey.Localise())
+        var longest = Assets.All<PassiveData>().Select(static passive => passive.Description)
             .MaxBy(static words => words.Length)!;
         for (var i = 0; i < Players; i++) UpgradeManager.Instance.SetCardDesciption(longest, i);
         Run(0.1f);

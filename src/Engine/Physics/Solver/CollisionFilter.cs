@@ -30,9 +30,8 @@ internal sealed class CollisionFilter : IBroadPhaseFilter, INarrowPhaseFilter
     public static bool CanTouch(ColliderShape a, ColliderShape b)
     {
         var (first, second) = (a.Collider, b.Collider);
-        if (first.Ignores(second)) return false;
-        var (layer, otherLayer) = (first.GameObject.Layer, second.GameObject.Layer);
-        if (!Physics.DoLayersCollide(layer, otherLayer) && !Rests(a, b) && !Rests(b, a)) return false;
+        var collide = Physics.DoLayersCollide(first.GameObject.Layer, second.GameObject.Layer) || Rests(a, b) || Rests(b, a);
+        if (!collide || first.Ignores(second)) return false;
         return first.AttachedBody is not { } body || second.AttachedBody is not { } other || !body.IsJoinedTo(other);
     }
 

@@ -5,12 +5,19 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
 {
     private const float Reach = 1.75f;
 
+    private const float SettleSeconds = 3;
+
+    /// <summary>Whoever only walks comes upon platforms slowly, and a look around costs much in a crowd.</summary>
+    private const float WalkingCheckSeconds = 0.5f;
+
     [Authored] private Collider[] _feetColliders = [];
 
     private readonly List<Collider> _ignored = [];
     private readonly List<Collider> _near = [];
     private CharacterMovement _character = null!;
     private Collider[] _bodyColliders = [];
+    private float _lastPassTime = float.NegativeInfinity;
+    private float _lastCheckTime = float.NegativeInfinity;
 
     protected override void OnCreate()
     {
@@ -20,14 +27,16 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
 
     protected override void OnPhysicsStep()
     {
+        var (drops, rises) = (DropsThrough, Rises);
+        if (drops || rises) _lastPassTime = Time.Now;
+        var isSettled = Time.Now - _lastPassTime > SettleSeconds;
+        if (isSettled && Time.Now - _lastCheckTime < WalkingCheckSeconds) return;
+        _lastCheckTime = Time.Now;
+
         _near.Clear();
         Physics.OverlapSphere(_character.BetweenLegsPosition.WithZ(0), Reach, _near, LayerMasks.OneWayPlatform);
-        if (_near.Count > 0 && !DropsThrough)
-        {
-            var rises = Rises;
-            for (var i = _near.Count - 1; i >= 0; i--)
-                if (Carries(_near[i], rises)) _near.RemoveAt(i);
-        }
+        for (var i = _near.Count - 1; i >= 0 && !drops; i--)
+            if (Carries(_near[i], rises)) _near.RemoveAt(i);
         SetIgnoredColliders(_near);
     }
 
