@@ -134,7 +134,6 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         if (!HasInstance || !Instance._isWinPending) return;
         Instance.CountWin();
         HandRunOver();
-        GameSaveDataController.TrySave();
     }
 
     /// <summary>Counts even when a defeat has begun to end the level, but only once.</summary>
@@ -182,6 +181,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         GameSaveDataController.GetLevelData(Level!)?.SetRunCompleted();
         if (UnlockManager.HasInstance) UnlockManager.Instance.UnlockTrophy();
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.SetRunVictory(true);
+        GameSaveDataController.TrySave();
     }
 
     /// <summary>From here on, what it earned cannot be lost.</summary>
