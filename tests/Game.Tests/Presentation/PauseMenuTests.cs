@@ -134,7 +134,9 @@ public sealed class PauseMenuTests : MenuTest
     {
         var hands = StartInLevel(scene: LevelInfo.NormalTower.gameplayScene!.SceneName!);
         hands.Press(EControl.Pause);
-        Assert.Equal(["Career", "File Button", "Four Players", "Quit", "Resume", "Settings", "Three Players", "Town", "Two Players"], Offered);
+        Assert.Equal(
+            ["Career", "File Button", "Four Players", "Quit", "Resume", "Settings", "Three Players", "Town", "Two Players"],
+            Offered);
 
         hands.Click("Four Players");
         hands.Click("Yes");
