@@ -113,7 +113,7 @@ public sealed partial class RunProgress
         if (Stats is not { } stats) return;
         var raise = LevelManager.HasFacilityRules ? FacilityCostRaise : CostRaise;
         stats.SetXpPoints(0);
-        stats.SetMaxXpPoints(PromotionCost + raise * PlayerManager.PlayerCount);
+        stats.SetMaxXpPoints(stats.MaxXPPoints + raise * PlayerManager.PlayerCount);
     }
 
     private int ApplyBonuses(int points)
