@@ -22,6 +22,20 @@ public sealed class ApplicationTests : IDisposable
     }
 
     [Fact]
+    public void ALogThatNeverEndsDoesNotFillTheDisk()
+    {
+        var path = Path.Combine(Application.DataFolder, "log.txt");
+        var kept = Log.Keep;
+        var log = new LogFile(path);
+        var line = new string('x', 1 << 20);
+        for (var i = 0; i < 40; i++) Log.Info(line);
+        Log.Info("The last line");
+        Log.Keep = kept;
+        Assert.InRange(new FileInfo(path).Length, 30 << 20, 33 << 20);
+        Assert.EndsWith("The last line", log.End);
+    }
+
+    [Fact]
     public void QuittingIsToldOnceToAll()
     {
         var witness = new GameObject().AddComponent<Witness>();

@@ -77,6 +77,27 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(4, Preferences.GetInt("floor"));
     }
 
+    [Fact]
+    public void WhatVanishesWhileTheGamePlaysIsSavedAgainAtTheEnd()
+    {
+        Preferences.Open(_path);
+        Preferences.Set("floor", 3);
+        Preferences.SaveNow();
+        File.Delete(_path);
+        Reopen();
+        Assert.Equal(3, Preferences.GetInt("floor"));
+    }
+
+    [Fact]
+    public void ASaveIsNeverWrittenThroughALink()
+    {
+        var other = Path.Combine(Application.DataFolder, "other");
+        File.WriteAllText(other, "kept");
+        File.CreateSymbolicLink(_path + ".new", other);
+        SafeFile.Write(_path, "saved"u8);
+        Assert.Equal(("kept", "saved"), (File.ReadAllText(other), File.ReadAllText(_path)));
+    }
+
     private void Reopen()
     {
         Preferences.Close();

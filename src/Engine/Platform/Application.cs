@@ -20,6 +20,7 @@ public static class Application
     [PerRun] private static bool _isQuitting;
     [PerRun] private static bool _isFocused = true;
     private static volatile bool _wasToldToEnd;
+    private static volatile bool _isRefusing;
 
     /// <summary>The game's name, for its window and its folder.</summary>
     public static string ProductName { get; set; } = "Game";
@@ -169,6 +170,7 @@ public static class Application
         {
             // There is no terminal.
         }
+        _isRefusing = true;
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, ProductName, reason, null);
         Environment.Exit(1);
     }
@@ -201,10 +203,10 @@ public static class Application
         }
     }
 
-    /// <summary>The terminal or the system ends the game: it still gets to save.</summary>
+    /// <summary>The terminal or the system ends the game: it still gets to save. One that could not start ends at once.</summary>
     private static void EndSoon(PosixSignalContext signal)
     {
-        signal.Cancel = true;
+        signal.Cancel = !_isRefusing;
         _wasToldToEnd = true;
     }
 

@@ -23,7 +23,8 @@ internal sealed class FolderLock : IDisposable
             try
             {
                 Directory.CreateDirectory(folder);
-                return new(new(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None));
+                // Network folders lock only what is opened for writing.
+                return new(new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {

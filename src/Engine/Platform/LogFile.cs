@@ -5,8 +5,14 @@ public sealed class LogFile
 {
     private const int LinesInEnd = 20;
 
+    /// <summary>
+    /// A hundred times a long day's. A fault that comes back in every frame must not fill the disk, which holds the save.
+    /// </summary>
+    private const int MostLetters = 1 << 25;
+
     private readonly TextWriter _file = TextWriter.Null;
     private readonly Queue<string> _end = [];
+    private int _lettersLeft = MostLetters;
 
     public LogFile(string path)
     {
@@ -41,6 +47,8 @@ public sealed class LogFile
         {
             if (_end.Count == LinesInEnd) _end.Dequeue();
             _end.Enqueue(entry);
+            if (entry.Length > _lettersLeft) return;
+            _lettersLeft -= entry.Length;
             try
             {
                 _file.WriteLine(entry);

@@ -91,8 +91,12 @@ public static class Preferences
         if (_saving is null && Time.RealNow >= _saveAt) BeginSaving();
     }
 
-    /// <summary>Saves what is left, and waits for it.</summary>
-    internal static void Close() => SaveNow();
+    /// <summary>Saves what is left, and all if the file has vanished; waits for it.</summary>
+    internal static void Close()
+    {
+        if (!File.Exists(_path)) SaveSoon();
+        SaveNow();
+    }
 
     private static void KeepAside(string path, Exception error)
     {

@@ -42,7 +42,9 @@ public static partial class SafeFile
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var draft = path + ".new";
-        using (var file = File.Create(draft))
+        // A link or a pipe that bears the draft's name must not be written to.
+        File.Delete(draft);
+        using (var file = new FileStream(draft, FileMode.CreateNew))
         {
             file.Write(content);
             file.Flush(flushToDisk: true);

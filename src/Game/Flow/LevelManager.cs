@@ -115,7 +115,9 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         if (PersistentVersionTextAdapter.HasInstance) PersistentVersionTextAdapter.Instance.SetTextPosition(_versionTextPosInLevel);
     }
 
-    /// <summary>A story will end the level in victory. It gets the time for that, even if the last hero has fallen a moment before.</summary>
+    /// <summary>
+    /// A story will end the level in victory. It gets the time for that, even if the last hero has fallen a moment before.
+    /// </summary>
     public void AnnounceWin()
     {
         if (IsWon) return;
@@ -132,7 +134,6 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         if (!HasInstance || !Instance._isWinPending) return;
         Instance.CountWin();
         HandRunOver();
-        GameSaveDataController.TrySave();
     }
 
     /// <summary>Counts even when a defeat has begun to end the level, but only once.</summary>
@@ -180,6 +181,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         GameSaveDataController.GetLevelData(Level!)?.SetRunCompleted();
         if (UnlockManager.HasInstance) UnlockManager.Instance.UnlockTrophy();
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.SetRunVictory(true);
+        GameSaveDataController.TrySave();
     }
 
     /// <summary>From here on, what it earned cannot be lost.</summary>

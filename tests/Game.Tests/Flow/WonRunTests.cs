@@ -40,6 +40,26 @@ public sealed class WonRunTests : GameTest
         Assert.Equal(!isRefused, tower.GetTrophyLevel(career) > 0);
     }
 
+    [Fact]
+    public void APlayerWhoIsLeftBehindAtTheEndHasWonToo()
+    {
+        StoryRun.Win(Stage.Run, players: 2, wins: 3);
+        OfficeArchitype[] careers = [.. LevelInfo.NormalTower.archetypes.Take(2)];
+        foreach (var (player, career) in PlayerManager.AllPlayers.Zip(careers)) player.Abilities.InitialiseForOfficeArchetype(career);
+        var cash = Stored.OwnedMetaCurrency;
+        First.Stats.RunStats.AddCashEarned(5000);
+        Assert.True(Stage.RunUntil(static () => StoryMomentController.PlayingSequence, 6));
+        Stage.Hands.Tap(Key.Down);
+        Stage.Run(0.1f);
+        PauseMenu.Instance.OnChangeCareerTo1PPressed();
+        Stage.Run(3);
+        Application.Quit();
+
+        Assert.Equal((1, 4), (PlayerManager.PlayerCount, StoryRun.Tower.TimesCompleted));
+        Assert.All(careers, static career => Assert.True(StoryRun.Tower.GetTrophyLevel(career) > 0));
+        Assert.InRange(Stored.OwnedMetaCurrency - cash, 5001, 9999);
+    }
+
     [Theory]
     [InlineData("takeover", "rival-chief")]
     [InlineData("warehouse", "site-head-of-growth")]

@@ -263,6 +263,10 @@ public sealed class DrawingBoardTests : IDisposable
         hand.WriteName("a/b");
         hand.Press("Save");
         AssertNote("Bad Name");
+
+        hand.WriteName("Theirs");
+        Application.Quit();
+        Assert.Equal(["Theirs", "Theirs 2"], LevelBuilderSaveController.SavedLevelNames());
     }
 
     [Fact]

@@ -20,11 +20,21 @@ public sealed class DrawingFiles : Behaviour
 
     private LevelBuilderController Builder => _board.Builder;
     private LevelBuilderLevelObject Level => Builder.CurrentLevel;
+    private bool IsSaved => LevelJsonWriter.Write(Level).SequenceEqual(_savedText);
 
     protected override void OnBegin()
     {
         _nameField.Changed = name => Level.DisplayName = name.Trim();
         OpenSample();
+    }
+
+    /// <summary>Whoever closes the window is not asked, and keeps their work: beside the files that are not its own.</summary>
+    protected override void OnQuit()
+    {
+        if (IsSaved) return;
+        var name = SafeFile.IsValidName(Level.DisplayName) ? Level.DisplayName : BuilderTexts.Get("Untitled");
+        if (name != _ownFile) Level.DisplayName = FindFreeName(name);
+        Save();
     }
 
     public void OnNewTopDownPressed() => WhenNothingIsLost(() => OpenNew(ELevelBuilderMode.XZ));
@@ -61,7 +71,7 @@ public sealed class DrawingFiles : Behaviour
 
     private void WhenNothingIsLost(Action go)
     {
-        if (LevelJsonWriter.Write(Level).SequenceEqual(_savedText)) go();
+        if (IsSaved) go();
         else BuilderTexts.Ask("Discard Changes", go);
     }
 
@@ -88,6 +98,13 @@ public sealed class DrawingFiles : Behaviour
             Open(level!, name, ownFile: name);
             _board.Tell(BuilderTexts.Get(HasUnknownPieces() ? "Loaded In Part" : "Loaded"));
         });
+    }
+
+    private static string FindFreeName(string wanted)
+    {
+        var name = wanted;
+        for (var number = 2; File.Exists(PathOf(name)); number++) name = $"{wanted} {number}";
+        return name;
     }
 
     private static LevelFault WhyUnreadable(string path) =>

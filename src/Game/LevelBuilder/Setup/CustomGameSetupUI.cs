@@ -42,6 +42,8 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     public FloorBuilderScreen FloorBuilderScreen => (FloorBuilderScreen)_screens[3];
     public PlayScreen PlayScreen => (PlayScreen)_screens[5];
 
+    private bool IsSaved => CustomGameFormat.Write(_pauseMenu.CustomGameData).SequenceEqual(_savedGame);
+
     private CustomGameScreen BelowWarnings
     {
         get
@@ -84,6 +86,12 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
         if (SettingsScreen.IsVictoryMessageInputSelected && Controls.LastInput != InputKind.Gamepad) return;
         if (Controls.Previous.WasPressed) ShiftScreens(-1);
         if (Controls.Next.WasPressed) ShiftScreens(1);
+    }
+
+    /// <summary>Whoever closes the window is not asked, and keeps their work.</summary>
+    protected override void OnQuit()
+    {
+        if (_setupContainer.ActiveSelf && !IsSaved) TrySave(_pauseMenu.CustomGameData);
     }
 
     protected override void OnDestroy()
@@ -173,7 +181,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     /// <summary>Hours of work do not go without a question.</summary>
     public void AskToExit()
     {
-        if (CustomGameFormat.Write(_pauseMenu.CustomGameData).SequenceEqual(_savedGame)) ExitToCustomGameMenu();
+        if (IsSaved) ExitToCustomGameMenu();
         else _unsavedPopup.ShowOver(_pauseMenu, isOn: true);
     }
 

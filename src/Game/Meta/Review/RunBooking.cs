@@ -13,7 +13,7 @@ public static class RunBooking
     public static void Book()
     {
         if (GameSaveDataController.Current is not { } save || PlayerManager.Main?.Stats.RunStats is not { IsBooked: false } run) return;
-        run.IsBooked = true;
+        MarkBooked();
         run.CollapseDuplicatedStats();
         BankCash(save, run.GetAllFloorCashEarned() + run.CashEarnedInRun);
         if (save.GetLevelData(LevelInfo.NormalTower) is { } progress) AddTotals(progress, run);
@@ -25,9 +25,15 @@ public static class RunBooking
     {
         if (GameSaveDataController.GetLevelData(level) is not { } progress) return;
         if (PlayerManager.Main?.Stats.RunStats is not { IsBooked: false } run) return;
-        run.IsBooked = true;
+        MarkBooked();
         AddTotals(progress, run);
         GameSaveDataController.TrySave();
+    }
+
+    /// <summary>For everybody: whoever is the main player next had a part in the same run.</summary>
+    private static void MarkBooked()
+    {
+        foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.IsBooked = true;
     }
 
     private static void BankCash(MainGameData save, int cash)

@@ -99,6 +99,18 @@ public sealed class CustomGameSetupTests : MenuTest
         Assert.False(Founder.Find("Menu/Play").RequireComponent<Button>().Interactable);
     }
 
+    [Fact]
+    public void ClosingTheWindowKeepsTheEdits()
+    {
+        CustomGameManager.SaveCustomGameData(new() { saveName = "mine" });
+        var founder = EnterGarage(FounderDevice.Keyboard);
+        founder.Open("Edit");
+        founder.AwaitScreens();
+        founder.Click("Coolers");
+        Application.Quit();
+        Assert.False(CustomGameManager.LoadCustomGameData("mine")!.addWaterCoolers);
+    }
+
     [Theory]
     [InlineData(FounderDevice.Pad)]
     [InlineData(FounderDevice.Finger)]
