@@ -4,6 +4,8 @@ public sealed class RevealTests : IDisposable
 {
     private readonly Stage _stage = new();
 
+    public RevealTests() => new GameObject().AddComponent<LevelManager>();
+
     public void Dispose() => _stage.End();
 
     [Fact]
@@ -38,7 +40,7 @@ public sealed class RevealTests : IDisposable
     [InlineData(true)]
     public void WithTheHudHiddenOnlyWhatIsAlwaysVisibleComesUp(bool isAlwaysVisible)
     {
-        Make<HideUI>("hud");
+        MakeHud<HideUI>();
         HideUI.SetUIState(EUIState.MovesOnly);
         var reveal = Make<WorldSpaceSpringReveal>("world-prompt");
         reveal.alwaysVisibleUI = isAlwaysVisible;
@@ -69,7 +71,7 @@ public sealed class RevealTests : IDisposable
     [Fact]
     public void TheHudsTwoFadesRunSideBySideAndAReplacedOneCountsAsFinished()
     {
-        var hud = Make<MainUICanvas>("hud");
+        var hud = MakeHud<MainUICanvas>();
         var ended = new List<string>();
 
         hud.FadeHud(hide: true, 1, () => ended.Add("replaced"));
@@ -133,6 +135,13 @@ public sealed class RevealTests : IDisposable
         Assert.Same(panels[1], EventSystem.Selected!.Transform.Parent);
         panels[1].GameObject.SetActive(false);
         Assert.Same(panels[0], EventSystem.Selected!.Transform.Parent);
+    }
+
+    /// <summary>It belongs to a level.</summary>
+    private static T MakeHud<T>() where T : class
+    {
+        new GameObject().AddComponent<LevelManager>();
+        return Make<T>("hud");
     }
 
     private static T Make<T>(string template) where T : class =>
