@@ -36,7 +36,9 @@ internal sealed class Start : Benchmark
         return seconds;
     }
 
-    /// <summary>How long its main thread was ready while other programs had the processor; nothing where the system does not tell.</summary>
+    /// <summary>
+    /// How long its main thread was ready while other programs had the processor; nothing where the system does not tell.
+    /// </summary>
     private static double SecondsInQueue(Process game)
     {
         var times = $"/proc/{game.Id}/schedstat";

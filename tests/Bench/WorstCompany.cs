@@ -37,7 +37,10 @@ internal sealed class WorstCompany : Benchmark
         game.playerPassives.AddRange([.. passives, .. passives, .. passives]);
         game.floors.Add(new());
         for (var i = 0; i < CustomFloorData.MostWaves; i++)
-            game.floors[0].waves.Add(new(nameof(EnemyType.BasicEnemy), enemyCount: 20, i == 0 ? SpawnLocationType.WaitingOnFloor : default));
+        {
+            var place = i == 0 ? SpawnLocationType.WaitingOnFloor : default;
+            game.floors[0].waves.Add(new(nameof(EnemyType.BasicEnemy), enemyCount: 20, place));
+        }
 
         Scenes.Load("persistent");
         stage.Run(0.2f);

@@ -18,6 +18,9 @@ internal abstract class Look
     public string Name => GetType().Name;
     public IReadOnlyList<(string file, string caption)> Pictures => _pictures;
 
+    /// <summary>What to show, by name, in place of everything that it shows by turns; null for that.</summary>
+    public string[]? Only { get; set; }
+
     /// <summary>Width and height of its pictures.</summary>
     public virtual (int width, int height) Size => (960, 540);
 

@@ -5,6 +5,7 @@ namespace CornerOffice.Looks;
 /// no sheet is kept: it only matters that everything can be played and drawn. With --share 2/4 it plays the second quarter.
 /// With --plain it draws as a machine without a graphics card does, ten times as fast. With --chinese the system speaks
 /// Chinese, unless a look chooses its own language. With --apart each picture is also kept by itself, in its full size.
+/// With --only "Barge,Flex 2" at the end, a look that shows one thing after the other shows just these.
 /// --values NAME draws nothing: it prints a template, a scene or data after all inheritance, each value with its file.
 /// </summary>
 internal static class Program
@@ -17,6 +18,7 @@ internal static class Program
     private static bool _isPlain;
     private static bool _isChinese;
     private static bool _keepsPicturesApart;
+    private static string[]? _only;
 
     private static int Main(string[] arguments)
     {
@@ -25,7 +27,7 @@ internal static class Program
         _isPlain = arguments.Contains("--plain");
         _isChinese = arguments.Contains("--chinese");
         _keepsPicturesApart = arguments.Contains("--apart");
-        var names = arguments.TakeWhile(argument => argument != "--share").Except(_flags).ToList();
+        var names = arguments.TakeWhile(argument => argument is not ("--share" or "--only")).Except(_flags).ToList();
         var looks = All().Where(look => names.Count == 0 || names.Contains(look.Name, StringComparer.OrdinalIgnoreCase)).ToList();
         if (looks.Count == 0 || looks.Count < names.Count)
         {
@@ -34,6 +36,7 @@ internal static class Program
         }
 
         if (!isQuick) _log = new($"{Folder}/log.txt");
+        if (arguments is [.., "--only", var things]) _only = things.Split(',');
         if (arguments is [.., "--share", var share]) looks = TakeShare(looks, share);
         var failed = looks.Count(look => !Play(look, isQuick));
         Console.WriteLine($"{looks.Count - failed} passed, {failed} failed");
@@ -87,7 +90,7 @@ internal static class Program
     {
         var (width, height) = isQuick ? (320, 180) : look.Size;
         using var stage = new Stage(width: width, height: height);
-        look.IsQuick = isQuick;
+        (look.IsQuick, look.Only) = (isQuick, _only);
         if (isQuick || _isPlain) Quality.Level = Quality.PlainLevel;
         if (_isChinese) Texts.Language = stage.SystemLanguage = nameof(ELanguage.ChineseSimplified);
         try
@@ -108,7 +111,11 @@ internal static class Program
     private static void Save(List<Look> takes)
     {
         var pictures = takes.SelectMany(take => take.Pictures.Index()).OrderBy(entry => entry.Index).Select(entry => entry.Item).ToList();
-        if (pictures.Count == 0) return;
+        if (pictures.Count == 0)
+        {
+            Console.WriteLine($"{takes[0].Name} took no picture");
+            return;
+        }
         var path = Path.Combine(Folder, takes[0].Name + (_isChinese ? "-chinese" : ""));
         Sheet.Save(pictures, takes[0].Columns, path + ".png");
         Console.WriteLine(path + ".png");

@@ -14,8 +14,8 @@ internal static class Handlers
     /// <summary>The method of a class that takes such an argument; null where there is none.</summary>
     public static Action<Component, object?>? Find(Type type, string method, Type? argument)
     {
-        if (!_known.TryGetValue((type, method, argument), out var known)) _known[(type, method, argument)] = known = Make(type, method, argument);
-        return known;
+        if (_known.TryGetValue((type, method, argument), out var known)) return known;
+        return _known[(type, method, argument)] = Make(type, method, argument);
     }
 
     /// <summary>All methods of a name that content can call, those without an argument first.</summary>

@@ -26,7 +26,8 @@ public static class Input
     [PerRun] public static bool IsPointerVisible = true;
 
     /// <summary>
-    /// A menu has the controls: what is pressed now does not count as held for the game behind it, and is over for it once the menu is gone.
+    /// A menu has the controls: what is pressed now does not count as held for the game behind it, and is over for it once the
+    /// menu is gone.
     /// </summary>
     [PerRun] public static bool IsForMenus;
 

@@ -3,6 +3,8 @@ namespace CornerOffice.Engine;
 /// <summary>The clocks, in seconds. Scaled time slows down and stops with <see cref="Scale"/>; real time does not.</summary>
 public static class Time
 {
+    private const float LongestCappedDelta = 0.0334f;
+
     [PerRun] private static double _now;
     [PerRun] private static double _physicsNow;
     [PerRun] private static double _realNow;
@@ -20,6 +22,12 @@ public static class Time
 
     /// <summary>The real length of this frame; inside a physics step, the length of the step.</summary>
     public static float RealDelta => _inPhysicsStep ? _physicsStep : _realDelta;
+
+    /// <summary>
+    /// <see cref="Delta"/>, but never more than a frame takes at 30 pictures a second. For delays and growth that must not be over
+    /// after the one long frame in which a scene or a floor is built.
+    /// </summary>
+    public static float CappedDelta => MathF.Min(Delta, LongestCappedDelta);
 
     /// <summary>Scaled time since the start.</summary>
     public static float Now => (float)(InPhysicsStep ? _physicsNow : _now);

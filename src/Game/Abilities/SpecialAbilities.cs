@@ -40,12 +40,17 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     private bool _checkIfSpecialPlayed;
     private bool _isHidden;
 
+    /// <summary>Whether there is a meter, which fills and fires.</summary>
+    public static bool IsOn => HasInstance && Instance.GameObject.ActiveSelf;
+
     /// <summary>Null for the plain slow motion.</summary>
     public SpecialAbilityMovementState? SpecialAbilityMovementState { get; private set; }
 
     private CharacterMovementState? SpecialMove => SpecialAbilityMovementState?.movementState;
 
-    /// <summary>In an elevator it would be spent for nothing. A special move is the main hero's own, and waits until there is one again.</summary>
+    /// <summary>
+    /// In an elevator it would be spent for nothing. A special move is the main hero's own, and waits until there is one again.
+    /// </summary>
     private bool IsWaitingForHero => MainHero is { IsInAnElevator: true } || (SpecialMove is not null && MainHero is null);
 
     private static CharacterMovement? MainHero => PlayerManager.Main is { HasLivingHero: true } main ? main.VontelHero!.Movement : null;
@@ -84,7 +89,9 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     /// <summary>A meter that is out of sight still fills and fires.</summary>
     public void SetVisible(bool visibleState) => _isHidden = !visibleState;
 
-    /// <summary>Where a board sells its expansion, it stays off until that is bought. A meter that is off neither fills nor fires.</summary>
+    /// <summary>
+    /// Where a board sells its expansion, it stays off until that is bought. A meter that is off neither fills nor fires.
+    /// </summary>
     public void SwitchOnWhereOffered()
     {
         var isAllowed = LevelManager.Level is not { expansions.Count: > 0 } level

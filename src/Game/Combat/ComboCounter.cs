@@ -8,6 +8,8 @@ public sealed class ComboCounter : Behaviour
 {
     private const int MostHitsWithoutAccountants = 20;
     private const int HighestLevel = 4;
+    private const int LongCombo = 10;
+    private const int ScaryCombo = 5;
     private const float FlashLength = 0.2f;
 
     /// <summary>Of the number, for each level.</summary>
@@ -107,10 +109,10 @@ public sealed class ComboCounter : Behaviour
     {
         var (hero, count) = (AssociatedPlayer == null ? null : AssociatedPlayer.VontelHero, _comboCount);
         _comboCount = 0;
-        if (count > 9) _comboBreakSound.Play();
+        if (count >= LongCombo) _comboBreakSound.Play();
         if (hero == null) return;
-        if (count > 9) hero.Movement.CharacterColors.Flash();
-        if (count > 4 && PassiveManager.Current.HasDrunkenMaster(hero)) ScareFloor(hero);
+        if (count >= LongCombo) hero.Movement.CharacterColors.Flash();
+        if (count >= ScaryCombo && PassiveManager.Current.HasDrunkenMaster(hero)) ScareFloor(hero);
     }
 
     /// <summary>The next so many hits count double; with 0, those before the next one.</summary>

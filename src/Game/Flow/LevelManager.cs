@@ -115,7 +115,9 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         if (PersistentVersionTextAdapter.HasInstance) PersistentVersionTextAdapter.Instance.SetTextPosition(_versionTextPosInLevel);
     }
 
-    /// <summary>A story will end the level in victory. It gets the time for that, even if the last hero has fallen a moment before.</summary>
+    /// <summary>
+    /// A story will end the level in victory. It gets the time for that, even if the last hero has fallen a moment before.
+    /// </summary>
     public void AnnounceWin()
     {
         if (IsWon) return;

@@ -29,7 +29,9 @@ public static class MoveFacts
         void Add(string key, Func<CharacterMovementState, float> numberOf)
         {
             var (now, old) = (numberOf(move), before is null ? 0 : numberOf(before));
-            if (now > 0) facts.Add(Format(key, old == 0 || old == now ? now.ToString(CultureInfo.InvariantCulture) : Format("Move_Change", old, now)));
+            if (now <= 0) return;
+            var isChange = old != 0 && old != now;
+            facts.Add(Format(key, isChange ? Format("Move_Change", old, now) : now.ToString(CultureInfo.InvariantCulture)));
         }
     }
 

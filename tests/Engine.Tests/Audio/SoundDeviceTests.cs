@@ -22,15 +22,7 @@ public sealed class SoundDeviceTests : IDisposable
     {
         SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
         Engine.Audio.OpenDevice();
-        var source = new GameObject().AddComponent<AudioSource>();
-        source.Clip = Recording.Tone(440, 0.1f);
-        source.Play();
-        // One frame tells the device; from then on only its own clock can end the sound.
-        _stage.Frame();
-        var watch = Stopwatch.StartNew();
-        while (source.IsPlaying && watch.Elapsed.TotalSeconds < 30) Thread.Sleep(5);
-        Assert.InRange(watch.Elapsed.TotalSeconds, 0.05, 30);
-        Assert.False(source.IsPlaying);
+        AssertItsClockEndsASound();
 
         var pulledOut = new SDL.SDL_Event { adevice = new() { type = SDL.SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED } };
         unsafe { SDL.SDL3.SDL_PushEvent(&pulledOut); }
@@ -40,11 +32,15 @@ public sealed class SoundDeviceTests : IDisposable
     }
 
     [Fact]
-    public void WithoutADeviceTheGameSaysSo()
+    public void WithoutADeviceTheGameSaysSoAndTakesTheOneThatComesLate()
     {
         SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "none of these"u8);
         Engine.Audio.OpenDevice();
         Assert.Contains("No sound device", Assert.Single(_lines));
+
+        SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        _stage.Run(11);
+        AssertItsClockEndsASound();
     }
 
     [Fact]
@@ -54,6 +50,19 @@ public sealed class SoundDeviceTests : IDisposable
         source.Clip = Recording.Tone(440, 0.1f);
         source.Play();
         _stage.Run(0.2f);
+        Assert.False(source.IsPlaying);
+    }
+
+    private void AssertItsClockEndsASound()
+    {
+        var source = new GameObject().AddComponent<AudioSource>();
+        source.Clip = Recording.Tone(440, 0.1f);
+        source.Play();
+        // One frame tells the device; from then on only its own clock can end the sound.
+        _stage.Frame();
+        var watch = Stopwatch.StartNew();
+        while (source.IsPlaying && watch.Elapsed.TotalSeconds < 30) Thread.Sleep(5);
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0.05, 30);
         Assert.False(source.IsPlaying);
     }
 }

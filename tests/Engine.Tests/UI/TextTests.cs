@@ -81,7 +81,8 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void ATextForAllShowsEachPlayersButtonsInTurnAndTheSameOnesOnce()
     {
-        foreach (var (left, submit, color) in new[] { (Key.A, Key.Space, Color.Red), (Key.J, Key.Return, Color.Green), (Key.L, Key.Return, Color.Blue) })
+        var players = new[] { (Key.A, Key.Space, Color.Red), (Key.J, Key.Return, Color.Green), (Key.L, Key.Return, Color.Blue) };
+        foreach (var (left, submit, color) in players)
         {
             var player = new ActionSet { Color = color };
             player.Add("Left").Bind(left);

@@ -47,6 +47,19 @@ public sealed class LoadoutTests : TowerTest
         }
     }
 
+    [Fact]
+    public void AGunTakenWithoutABodyHoldsTheExtraRoundsToo()
+    {
+        Begin();
+        Gain("Stockpile");
+        Main.ExtraLives = 1;
+        EngineObject.DestroyImmediate(Main.VontelHero!.GameObject);
+        var stapler = Assets.Find<CharacterMovementState>("Stapler")!;
+        Main.Abilities.AddMoveToPrimaryMoveList(stapler);
+        Assert.True(Stage.RunUntil(static () => Main.HasLivingHero, 3));
+        Assert.Equal(stapler.maxAmmo + 5, Main.Abilities.PrimaryMoveList!.Moves[^1].MaxAmmo);
+    }
+
     [Theory]
     [InlineData("", "", "The Temp, The Temp, The Temp")]
     [InlineData("Jogger", "", "Jogger, Jogger, Jogger")]

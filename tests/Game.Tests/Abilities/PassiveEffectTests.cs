@@ -21,6 +21,7 @@ public sealed class PassiveEffectTests
         ["Probation: shoves"] = new(static ring => Hit(ring.Hero, 0) + After(ring, 1.5f, () => Hit(ring.Hero, 1)), 1, 0),
         ["Thick Skin"] = new(static ring => Hit(ring.Hero, 2) + Hit(ring.Hero, 1), 3, 2),
         ["Big Head"] = new(static ring => Hit(ring.Hero, 2, part: ring.Hero.Movement.Head) + Hit(ring.Hero, 1), 3, 2),
+        ["Big Head: staples"] = new(static ring => Hit(ring.Hero, 0.5f, part: ring.Hero.Movement.Head), 0.5f, 0),
         ["Look Busy"] = new(LossToThreeBlows, 6, 0),
         ["Look Busy: fists"] = new(IsHurtByColleagues, 1, 0),
         ["Unshakeable"] = new(Interruptions, 1, 0),
@@ -51,6 +52,7 @@ public sealed class PassiveEffectTests
         ["Petty Cash: rockets"] = new(ShareOfBulletsWithARocket, 0, 0.1f, Tolerance: 0.06f),
         ["Not Up To Code"] = new(SticksToWalls, 0, 1),
         ["Late For A Meeting"] = new(RunningSpeed, 1, 1.25f, Tolerance: 0.1f),
+        ["Late For A Meeting: hurt"] = new(RunningSpeedWhenHurt, 1, 1.25f, Tolerance: 0.1f),
     };
 
     /// <summary>Those that need floors or cards, and are played in <see cref="TowerPassiveTests"/> or with the presents.</summary>
@@ -200,15 +202,18 @@ public sealed class PassiveEffectTests
     {
         SturdyWorker(ring, 9);
         ring.Combo.AssignComboStyle(ComboStyle.Perfectionist);
+        Miss(); // before there is a combo, which needs no forgiving
         ring.Combo.HitWithMove();
         var misses = 0;
-        for (; ring.Combo.CurrentCombo > 0 && misses < 3; misses++)
+        for (; ring.Combo.CurrentCombo > 0 && misses < 3; misses++) Miss();
+        return misses;
+
+        void Miss()
         {
             ring.Combo.StartComboTimer();
-            ring.Hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Punch"), forceInterrupt: true);
+            ring.Play("Punch");
             ring.Run(0.8f);
         }
-        return misses;
     }
 
     private static float StumblesAfterMiss(Ring ring)
@@ -375,5 +380,11 @@ public sealed class PassiveEffectTests
         var start = ring.Hero.X;
         ring.Run(0.5f);
         return 2 * (ring.Hero.X - start) / ring.Hero.Movement.RunSpeed;
+    }
+
+    private static float RunningSpeedWhenHurt(Ring ring)
+    {
+        ring.Hero.Health.SetCurrentHealth(0.4f * ring.Hero.Health.MaxHealth);
+        return RunningSpeed(ring);
     }
 }

@@ -80,10 +80,13 @@ public sealed class PresentTests : TowerTest
     [InlineData(true, new[] { 2, 0, 2 })]
     public void PromotionLevelsBringPresents(bool isScrounger, int[] expected)
     {
-        BeginInLobby();
+        var lobby = BeginInLobby();
+        TowerRun.Put(TowerRun.Hero(), new(0, lobby.Bottom));
         Spawner.Enabled = true;
         Stage.Run(0.6f);
         if (isScrounger) Gain("Lost Property");
+        Spawner.SpawnPresent(floor: null, forceHealth: true); // one that is no promotion's, and has no twin
+        TakePresents();
         var counts = expected.Select(_ =>
         {
             Main.Stats.RunStats.AddDoorPromotionLevel(1);

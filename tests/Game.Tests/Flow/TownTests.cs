@@ -66,7 +66,8 @@ public sealed class TownTests : GameTest
     {
         Enter(players: 1, "town");
         Press(Key.D);
-        var pads = new[] { GamepadStyle.Xbox360, GamepadStyle.PlayStation5, GamepadStyle.Switch }.Select(style => Stage.Hands.Attach(style)).ToArray();
+        GamepadStyle[] styles = [GamepadStyle.Xbox360, GamepadStyle.PlayStation5, GamepadStyle.Switch];
+        var pads = Array.ConvertAll(styles, style => Stage.Hands.Attach(style));
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(4, autoSpawnVontel: true);
         Assert.Equal([null, .. pads], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
 
@@ -102,10 +103,14 @@ public sealed class TownTests : GameTest
             TowerRun.Put(TowerRun.Hero(0), pair.First.Transform.Position + new Vector3(0, 0, -1.3f));
             TowerRun.Put(TowerRun.Hero(1), pair.Second.Transform.Position + new Vector3(0, 0, -1.3f));
             Stage.Run(2);
-            var prompts = new[] { pair.First, pair.Second }.SelectMany(static door => door.GetComponentsInChildren<WorldSpaceSpringReveal>())
-                .Where(static prompt => prompt.IsVisible).Select(static prompt => ((RectTransform)prompt.objectToReveal.Transform).ScreenRect).ToList();
+            var prompts = new[] { pair.First, pair.Second }
+                .SelectMany(static door => door.GetComponentsInChildren<WorldSpaceSpringReveal>())
+                .Where(static prompt => prompt.IsVisible)
+                .Select(static prompt => ((RectTransform)prompt.objectToReveal.Transform).ScreenRect).ToList();
             Assert.Equal(2, prompts.Count);
-            Assert.False(prompts[0].Overlaps(prompts[1]), $"{pair.First.GameMode.Name} and {pair.Second.GameMode.Name}: {prompts[0]}, {prompts[1]}");
+            Assert.False(
+                prompts[0].Overlaps(prompts[1]),
+                $"{pair.First.GameMode.Name} and {pair.Second.GameMode.Name}: {prompts[0]}, {prompts[1]}");
         }
     }
 

@@ -81,7 +81,18 @@ public sealed class CareerScreenTests : GameTest
         GoToCareers(players: 2);
         foreach (var player in PlayerManager.AllPlayers)
             ArchetypeManager.Instance.PlayerSelectedArchetype(player, OfficeArchitype.EgoManiac, archetypePrefix: "");
-        Assert.Equal([true, false], ArchetypeManager.Instance.playerWrappers.Take(2).Select(static page => page.specialAbilitiesWrapper.ActiveSelf));
+        Assert.Equal(
+            [true, false],
+            ArchetypeManager.Instance.playerWrappers.Take(2).Select(static page => page.specialAbilitiesWrapper.ActiveSelf));
+    }
+
+    [Fact]
+    public void APageSaysWhatTheSpecialDoes()
+    {
+        Progress.SetArchetypeUnlocked(OfficeArchitype.Handyman);
+        GoToCareers();
+        ArchetypeManager.Instance.PlayerSelectedArchetype(First, OfficeArchitype.Handyman, archetypePrefix: "");
+        Assert.StartsWith("<b>Clean Slate</b>\nSlow time, staples out", FirstPage.specialAbilitiesDescription.Value);
     }
 
     [Fact]

@@ -96,7 +96,8 @@ public sealed class EveryMoveTests
 
     /// <summary>All but a slam that hits only right below the fists, two darts whose current adds up, and blows that grow.</summary>
     public static TheoryData<string> MovesWithDamage =>
-        NamesOf(static state => IsMove(state) && state.DamageOfAHit(player: null) > 0 && state.Name is not ("Arm Slam" or "TaserGun 2" or "Flex 2"));
+        NamesOf(static state => IsMove(state) && state.DamageOfAHit(player: null) > 0
+            && state.Name is not ("Arm Slam" or "TaserGun 2" or "Flex 2"));
 
     [Theory, MemberData(nameof(MovesWithDamage))]
     public void AMoveHurtsAsMuchAsItsCardSays(string name)

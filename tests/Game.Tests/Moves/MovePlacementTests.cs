@@ -51,7 +51,8 @@ public sealed class MovePlacementTests : TowerTest
         Stage.Run(0.5f);
         var prompts = Scenes.FindAll<MoveUIPlacement>().Select(static marker => marker.GetComponentInChildren<KeepOnScreen>()!).ToList();
         Assert.Equal(4, prompts.Count);
-        Assert.All(prompts, static prompt => Assert.True(prompt.RectTransform.ScreenRect is { XMin: > 0 } area && area.XMax < Screen.Width));
+        Assert.All(prompts, static prompt =>
+            Assert.True(prompt.RectTransform.ScreenRect is { XMin: > 0 } area && area.XMax < Screen.Width));
     }
 
     [Fact]

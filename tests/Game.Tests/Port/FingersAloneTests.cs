@@ -65,7 +65,8 @@ public sealed class FingersAloneTests : GameTest
     {
         RideFrom(13);
         if (Hero.IsInAnElevator || MathF.Abs(Hero.Torso.Velocity.X) > 1) return;
-        if (Scenes.FindAll<BreakableProp>().Any(static box => MathF.Abs(box.Transform.Position.X - Hero.Position.X) < 2)) _thumbs.Tap(Primary);
+        var isBoxNear = Scenes.FindAll<BreakableProp>().Any(static box => MathF.Abs(box.Transform.Position.X - Hero.Position.X) < 2);
+        if (isBoxNear) _thumbs.Tap(Primary);
         else _thumbs.Tap(Jump);
         Stage.Run(0.5f);
         _thumbs.Steer(new(0.7f, 0.7f));

@@ -75,7 +75,8 @@ public sealed class TouchTests : TowerTest
         var (stick, use) = (Main.Input.mobileJoystick!.joystickBase.ScreenRect, ((RectTransform)Thumbs.Button(Use).Transform).ScreenRect);
         UIComponent[] bottom = [.. HealthBarManager.Instance.GetComponentsInChildren<PlayerHealthBar>(), .. Scenes.FindAll<MoveUI>()];
         Assert.NotEmpty(bottom.OfType<MoveUI>());
-        Assert.All(bottom, part => Assert.True(part.RectTransform.ScreenRect.XMin > stick.XMax && part.RectTransform.ScreenRect.XMax < use.XMin));
+        Assert.All(bottom.Select(static part => part.RectTransform.ScreenRect), area =>
+            Assert.True(area.XMin > stick.XMax && area.XMax < use.XMin));
 
         Stage.Hands.Tap(Key.D);
         Stage.Run(0.2f);

@@ -70,7 +70,9 @@ public sealed class CameraMovementTests : IDisposable
         Assert.Equal(-4, rig.Transform.Position.X);
     }
 
-    /// <summary>Two storeys always fit. For others who are higher or lower it steps back, up to a point; then it shows who is ahead.</summary>
+    /// <summary>
+    /// Two storeys always fit. For others who are higher or lower it steps back, up to a point; then it shows who is ahead.
+    /// </summary>
     [Theory]
     [InlineData(0, 0, false)]
     [InlineData(1, 2, false)]
@@ -117,7 +119,8 @@ public sealed class CameraMovementTests : IDisposable
         LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>("Roroduzad Facility")!);
         var cameras = SpawnRig("top-down-rig");
         var follow = cameras.RequireComponentInChildren<CameraXZFollow>();
-        foreach (var (limit, value) in new[] { ("_minX", -3.5f), ("_maxX", 3.5f), ("_minZ", -3.2f), ("_maxZ", 3.8f) }) follow.Author(limit, value);
+        foreach (var (limit, value) in new[] { ("_minX", -3.5f), ("_maxX", 3.5f), ("_minZ", -3.2f), ("_maxZ", 3.8f) })
+            follow.Author(limit, value);
         SpawnHeroes(new float[places.Length / 2]);
         for (var i = 0; i < places.Length; i += 2) HoldAt(i / 2, new Vector3(places[i], 0, places[i + 1]));
         _stage.Run(4);

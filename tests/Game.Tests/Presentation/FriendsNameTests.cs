@@ -38,7 +38,9 @@ public sealed class FriendsNameTests : HudTest
     {
         Enter();
         Stage.Run(1);
-        var label = new GameObject { Transform = { Position = new(0, height) } }.AddComponent<TextMesh>().GameObject.AddComponent<FriendsNameText>();
+        var thing = new GameObject { Transform = { Position = new(0, height) } };
+        thing.AddComponent<TextMesh>();
+        var label = thing.AddComponent<FriendsNameText>();
         label.Author("_displayTime", 1f);
         Stage.Run(1.5f);
         Assert.Equal(isShown, label.GameObject.ActiveSelf);

@@ -134,7 +134,9 @@ public sealed class PauseMenuTests : MenuTest
     {
         var hands = StartInLevel(scene: LevelInfo.NormalTower.gameplayScene!.SceneName!);
         hands.Press(EControl.Pause);
-        Assert.Equal(["Career", "File Button", "Four Players", "Quit", "Resume", "Settings", "Three Players", "Town", "Two Players"], Offered);
+        Assert.Equal(
+            ["Career", "File Button", "Four Players", "Quit", "Resume", "Settings", "Three Players", "Town", "Two Players"],
+            Offered);
 
         hands.Click("Four Players");
         hands.Click("Yes");
@@ -164,19 +166,23 @@ public sealed class PauseMenuTests : MenuTest
         Assert.False(PauseMenu.IsPaused);
     }
 
-    [Fact]
-    public void WhoeverStartsOverAloneStays()
+    [Theory]
+    [InlineData(0, Key.Space)]
+    [InlineData(1, Key.Return)]
+    public void WhoeverStartsOverAloneStays(int index, Key submit)
     {
         var hands = StartInLevel(scene: LevelInfo.NormalTower.gameplayScene!.SceneName!, players: 3);
-        var second = PlayerManager.GetPlayer(1)!;
+        var presser = PlayerManager.GetPlayer(index)!;
         hands.Press(EControl.Pause);
         Assert.Contains("Two Players", Offered);
         Assert.DoesNotContain("Three Players", Offered);
-        Stage.Hands.Tap(Key.Down);
-        Stage.Run(0.1f);
-        PauseMenu.Instance.OnChangeCareerTo1PPressed();
+        Stage.Run(0.6f);
+        presser.UIController.SetFocus(MenuHands.Find("One Player"));
+        Stage.Run(0.6f);
+        Stage.Hands.Tap(submit);
+        Stage.Run(0.6f);
         hands.Click("Yes");
-        Assert.Equal([second], PlayerManager.AllPlayers);
+        Assert.Equal([presser], PlayerManager.AllPlayers);
     }
 
     [Fact]

@@ -4,6 +4,8 @@ public sealed class RevealTests : IDisposable
 {
     private readonly Stage _stage = new();
 
+    public RevealTests() => new GameObject().AddComponent<LevelManager>();
+
     public void Dispose() => _stage.End();
 
     [Fact]

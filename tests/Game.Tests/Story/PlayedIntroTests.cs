@@ -71,7 +71,8 @@ public sealed class PlayedIntroTests : GameTest
         Press(Key.J);
         Assert.True(Stage.RunUntil(() => hero.Position.X > 11, 6), "The box is still in the way");
 
-        float Find(string name) => Scenes.FindAll<Transform>().Single(other => other.Name == name && other.Parent?.Name == "Induction").Position.X;
+        float Find(string name) => Scenes.FindAll<Transform>()
+            .Single(other => other.Name == name && other.Parent?.Name == "Induction").Position.X;
 
         void AssertStoppedBy(string name)
         {

@@ -247,15 +247,18 @@ public sealed class WarehouseTests : IDisposable
     [Theory]
     [InlineData("Staff Shop")]
     [InlineData("Site Office")]
-    public void FourFindRoomBeforeAShopAndAnyOfThemEnters(string room)
+    public void FourFindRoomBeforeAShopAndAnyOfThemEntersAndReadsWhatToPress(string room)
     {
         WarehouseRun.Begin(Run, players: 4);
         var spot = WarehouseRun.SkipTo(Run, room).RequireComponentInChildren<ShopItemTrigger>();
         for (var i = 0; i < 4; i++) TowerRun.Put(TowerRun.Hero(i), spot.Transform.Position.WithY(0).WithZ(0) + Vector3.Right * (0.6f * i));
         Run(0.5f);
         Assert.True(spot.ReadyForCollection());
+        var shop = spot.RequireComponentInParent<ShopManager>();
+        Assert.False(SaysWhatToPress(shop));
         Press(Key.M);
         Assert.True(_stage.RunUntil(static () => MenuHands.Find("Leave") != null, 1));
+        Assert.True(SaysWhatToPress(shop));
     }
 
     [Fact]
@@ -327,6 +330,9 @@ public sealed class WarehouseTests : IDisposable
         Assert.True(_stage.RunUntil(() => UpgradeMenuContoller.IsOpen, 2));
         Assert.Equal(1, RunProgress.PromotionsEarned);
     }
+
+    private static bool SaysWhatToPress(ShopManager shop) =>
+        shop.GetComponentsInChildren<TextMesh>().Any(static text => text.Text.Contains("<button=Submit>"));
 
     private void Run(float seconds) => _stage.Run(seconds);
 

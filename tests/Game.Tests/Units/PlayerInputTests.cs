@@ -91,7 +91,8 @@ public sealed class PlayerInputTests : IDisposable
         Join(3);
         var pads = new Dictionary<string, Gamepad>
         {
-            ["2"] = _stage.Hands.Attach(GamepadStyle.PlayStation5), ["3"] = _stage.Hands.Attach(GamepadStyle.PlayStation5, "a serial number"),
+            ["2"] = _stage.Hands.Attach(GamepadStyle.PlayStation5),
+            ["3"] = _stage.Hands.Attach(GamepadStyle.PlayStation5, "a serial number"),
         };
         First.JoinWith(null);
         _stage.Hands.Tap(Key.D);

@@ -2,7 +2,9 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>Moves to pick from, and a bonus: for a hurt player alone in place of one, for several beside them. Of four, one has picked.</summary>
+/// <summary>
+/// Moves to pick from, and a bonus: for a hurt player alone in place of one, for several beside them. Of four, one has picked.
+/// </summary>
 internal sealed class MoveOffers : ScreenLook
 {
     protected override void Play()

@@ -21,7 +21,7 @@ internal sealed class Cast : Look
         camera.Transform.SetPositionAndRotation(new(0, 1.15f, -14), Quaternion.Identity);
         camera.FieldOfView = 11.5f;
         Figures.LayFloor();
-        foreach (var row in _rows)
+        foreach (var row in Only is null ? _rows : [Only])
         {
             var staff = row.Select(static (kind, i) => Figures.Spawn((i - 2.5f) * Spacing, template: kind)).ToList();
             Run(0.8f);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Moves against three enemies, a row of pictures for each. MOVES="Barge,Flex 2" ./look NAME shows those instead.</summary>
+/// <summary>Moves against three enemies, a row of pictures for each.</summary>
 internal abstract class MoveStrips : Look
 {
     public override (int width, int height) Size => (330, 170);
@@ -36,7 +36,7 @@ internal abstract class MoveStrips : Look
         SetUpStage(SetUpStudio(), center: new(1, 1.75f), halfHeight: 1.9f);
         InvitePlayer();
 
-        foreach (var move in Environment.GetEnvironmentVariable("MOVES")?.Split(',') ?? Moves) Show(move);
+        foreach (var move in Only ?? Moves) Show(move);
     }
 
     /// <summary>Only the blows of a player's hero, with its combo counter, throw as hard as in the game.</summary>

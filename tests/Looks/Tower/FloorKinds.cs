@@ -18,6 +18,7 @@ internal sealed class FloorKinds : Look
         HideUI.Instance.SetMainHudHidden(shouldHide: true);
         var built = TowerRun.Floors.Select(floor => floor.Name).ToHashSet();
         var others = FloorTour.AllTemplates().Where(kind => !built.Contains(FloorTour.TemplateOf(kind).Name))
+            .Where(kind => IsAskedFor(FloorTour.TemplateOf(kind).Name))
             .Where((_, index) => !IsQuick || index % KindsPerQuickOne == 0)
             .OrderBy(kind => kind.isVictoryFloor).ThenBy(kind => kind.roomType == RoomInfo.RoomType.Rooftop).ToList();
 
@@ -28,11 +29,14 @@ internal sealed class FloorKinds : Look
         var shown = new HashSet<string>();
         for (var i = 0; i < LevelGenerator.Instance.FloorInfos.Count; i++)
         {
+            if (i < TowerRun.Floors.Count && !IsAskedFor(TowerRun.Floors[i].Name)) continue;
             if (LevelGenerator.Instance.FloorInfos[i].roomType == RoomInfo.RoomType.Rooftop) CoverFloor(TowerRun.Floors[i - 1]);
             var floor = FloorTour.GoTo(Run, i);
             if (shown.Add(floor.Name)) Show(floor);
         }
     }
+
+    private bool IsAskedFor(string template) => Only is null || Only.Contains(template);
 
     private void Show(FloorHolder floor)
     {

@@ -29,6 +29,7 @@ internal sealed class LooseCable(Hands hands)
         _nextTime = Time.RealNow + SecondsIn;
         _loser = null;
         hands.Attach();
-        if (loser != null && loser.Input.AssignedDevice is null) throw new InvalidOperationException($"{loser.Name} did not get a pad back");
+        if (loser != null && loser.Input.AssignedDevice is null)
+            throw new InvalidOperationException($"{loser.Name} did not get a pad back");
     }
 }

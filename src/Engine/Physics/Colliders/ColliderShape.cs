@@ -1,10 +1,11 @@
+using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.LinearMath;
 
 namespace CornerOffice.Engine;
 
 /// <summary>A collider as the solver sees it.</summary>
-internal sealed class ColliderShape(Collider collider) : RigidBodyShape
+internal sealed class ColliderShape(Collider collider) : RigidBodyShape, IDynamicTreeProxy
 {
     private readonly GameObject _object = collider.GameObject;
     private ConvexShape _form;
@@ -32,6 +33,12 @@ internal sealed class ColliderShape(Collider collider) : RigidBodyShape
     /// <summary>Names two shapes, whichever comes first. Shapes are numbered in the order in which they were made.</summary>
     public static (ulong, ulong) PairOf(ColliderShape a, ColliderShape b) =>
         a.ShapeId < b.ShapeId ? (a.ShapeId, b.ShapeId) : (b.ShapeId, a.ShapeId);
+
+    /// <summary>
+    /// By this the solver stretches the box in which it looks for neighbours, twenty steps ahead. Limbs swing to and fro: in a crowd, most
+    /// of those neighbours would never be reached.
+    /// </summary>
+    JVector IDynamicTreeProxy.Velocity => default;
 
     public override void SupportMap(in JVector direction, out JVector result) => _form.SupportMap(direction, out result);
     public override void GetCenter(out JVector point) => _form.GetCenter(out point);

@@ -40,7 +40,9 @@ internal sealed class PicturePass(GL gl, Programs programs)
         Pass(finish, light, colors);
     }
 
-    /// <summary>Makes the plain scene as large as the picture, with smooth edges. Its colours are worked out by then, while it is small.</summary>
+    /// <summary>
+    /// Makes the plain scene as large as the picture, with smooth edges. Its colours are worked out by then, while it is small.
+    /// </summary>
     private void Enlarge(Targets targets)
     {
         var soften = programs.Find("picture", "soften");

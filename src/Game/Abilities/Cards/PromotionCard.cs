@@ -32,7 +32,8 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
 
     public bool WasPickedBy(Player player) => _pickedBy.Contains(player);
 
-    public virtual void OnSelect(Player player) => UpgradeManager.Instance.SetCardDesciption(DescribeTo(player), player.Details.PlayerIndex);
+    public virtual void OnSelect(Player player) =>
+        UpgradeManager.Instance.SetCardDesciption(DescribeTo(player), player.Details.PlayerIndex);
     public void OnDeselect(Player player) { }
     public void OnClick(Player player) => CardClicked(player, forceInteract: false);
     public RectTransform? RectToFill() => null;

@@ -93,9 +93,7 @@ public sealed partial class PassiveManager
     public void CalculateMaxAmmo(Hero? hero)
     {
         if (LoadoutOf(hero) is not { PrimaryMoveList: { } moves } loadout) return;
-        var before = loadout.ExtraMaxAmmo;
         loadout.SetExtraMaxAmmo();
-        if (loadout.ExtraMaxAmmo == before) return;
         foreach (var move in moves.Moves) move.RecalculateAmmo(hero!);
     }
 
@@ -108,8 +106,7 @@ public sealed partial class PassiveManager
     public void CheckRunAnimation(Hero? hero)
     {
         if (PassivesOf(hero).Find(static passive => passive.replaceHeroRunState is not null)?.replaceHeroRunState is not { } run) return;
-        hero!.Movement.ReplaceRunXYMovementState(run);
-        hero.Movement.ReplaceRunXZMovementState(run);
+        hero!.Movement.ChangeRunMoves(run);
     }
 
     private void AddToSums(PassiveData passive)

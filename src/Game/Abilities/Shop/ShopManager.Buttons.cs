@@ -52,7 +52,9 @@ public sealed partial class ShopManager
         _customers.Clear();
         _customers.AddRange(PlayerManager.AllPlayers.Where(_shopType == ShopType.Level ? IsSeated : IsAlive));
         _customers.ForEach(HandCursorTo);
-        if (_keys != null) _keys.Player = _customers is [var only] ? only.Input.ControlSet : null;
+        if (_keys == null) return;
+        _keys.Player = _customers is [var only] ? only.Input.ControlSet : null;
+        _keys.GameObject.SetActive(true);
     }
 
     private void Close()
@@ -87,6 +89,7 @@ public sealed partial class ShopManager
             player.UIController.DeleteCurrentCursor();
         }
         _customers.Clear();
+        if (_keys != null) _keys.GameObject.SetActive(false);
         if (IsOpen) InUse = null;
     }
 

@@ -21,8 +21,8 @@ public sealed partial class UpgradeManager
         if (LevelManager.Level is not { } level) return;
         AddMissing(_activePassiveUpgradeOptions, level.alwaysUnlockedActivePassives);
         foreach (var archetype in level.UnlockedArchetypes) AddMissing(_activePassiveUpgradeOptions, archetype.unlockActivePassives);
-        foreach (var played in PlayerManager.AllPlayers.Select(static player => player.Abilities.Archetype).OfType<OfficeArchitype>().Distinct())
-            FitAbilityPoolTo(played, isListed: level.archetypes.Contains(played));
+        var played = PlayerManager.AllPlayers.Select(static player => player.Abilities.Archetype).OfType<OfficeArchitype>();
+        foreach (var archetype in played.Distinct()) FitAbilityPoolTo(archetype, isListed: level.archetypes.Contains(archetype));
         _activePassiveUpgradeOptions.Shuffle();
     }
 

@@ -34,7 +34,8 @@ public sealed partial class UpgradeManager
 
     private void TakeFirstPassive(StringBuilder report)
     {
-        report.AppendLine($"Promotion Level {RunProgress.PromotionsEarned}: Passives round").AppendLine("Chose the first available passive");
+        report.AppendLine($"Promotion Level {RunProgress.PromotionsEarned}: Passives round");
+        report.AppendLine("Chose the first available passive");
         currentPassiveUpgradeCards.FirstOrDefault()?.CardClicked(PlayerManager.Main!, forceInteract: true);
     }
 

@@ -23,7 +23,7 @@ public sealed class SetKinematicOffScreen : Behaviour
     {
         if (delay > 0)
         {
-            delay -= Mathf.Clamp(Time.Delta, 0, 0.033f);
+            delay -= Time.CappedDelta;
             return;
         }
         _counter += Time.RealDelta;

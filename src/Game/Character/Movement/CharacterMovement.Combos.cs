@@ -48,10 +48,11 @@ public sealed partial class CharacterMovement
         var player = _unit.ControllingPlayer;
         if (player == null || UnitManager.Instance.NumberOfEnemiesOnFloor(_unit, _floor, 1, _unit.Faction) == 0) yield break;
 
-        _missedAttacks++;
-        var mayMissOne = PassiveManager.Current.CanMissOneMove(_unit.Hero);
-        var counter = player.Abilities.ComboCounter;
-        if (counter != null && (_missedAttacks > 1 || !mayMissOne)) counter.MissAMove();
+        if (player.Abilities.ComboCounter is { CurrentCombo: > 0 } counter)
+        {
+            _missedAttacks++;
+            if (_missedAttacks > 1 || !PassiveManager.Current.CanMissOneMove(_unit.Hero)) counter.MissAMove();
+        }
         player.Abilities.ResetFollowupMoves();
     }
 

@@ -5,6 +5,15 @@ public sealed partial class CharacterMovement
 {
     private const float HeroNearCorpseRange = 3;
     private const float CorpseRestSpeed = 0.5f;
+
+    // So long blows and shots still take a corpse for a fighter. How long it lies is up to its Health.
+    private const float TangibleSeconds = 4;
+    private const float TangibleSecondsNearHero = 12;
+    private const float MoreTangibleSecondsAfterHit = 4;
+    private const float MoreTangibleSecondsAfterScream = 2;
+
+    private const float SilentSecondsAfterHit = 1.5f;
+
     private const float CutForce = 3;
 
     [Authored] private bool _releaseZConstraintsOnDeath = true;
@@ -148,14 +157,14 @@ public sealed partial class CharacterMovement
     }
 
     /// <summary>A corpse that was moved waits anew before it fades.</summary>
-    public void ResetCorpseFearTime() => (_deathTime, _lastCorpseFearTime) = (Time.Now + 4, Time.Now);
+    public void ResetCorpseFearTime() => (_deathTime, _lastCorpseFearTime) = (Time.Now + MoreTangibleSecondsAfterHit, Time.Now);
 
     private void UpdateCorpse()
     {
         if (_health.IsAlive || _fadingCorpse || _torso.Velocity.Magnitude >= CorpseRestSpeed) return;
 
         var isHeroNear = UnitManager.HasInstance && UnitManager.Instance.IsHeroNearby(Center, HeroNearCorpseRange);
-        if (isHeroNear && Time.Now - _lastCorpseFearTime > 1.5f && PassiveManager.Current.ScreamingCorpses())
+        if (isHeroNear && Time.Now - _lastCorpseFearTime > SilentSecondsAfterHit && PassiveManager.Current.ScreamingCorpses())
             Scream();
         else ConsiderFading(isHeroNear);
     }
@@ -163,14 +172,14 @@ public sealed partial class CharacterMovement
     /// <summary>Only once.</summary>
     private void Scream()
     {
-        (_lastCorpseFearTime, _deathTime) = (float.PositiveInfinity, Time.Now + 2);
+        (_lastCorpseFearTime, _deathTime) = (float.PositiveInfinity, Time.Now + MoreTangibleSecondsAfterScream);
         PlayMovementState(deathStateFear, true);
     }
 
     private void ConsiderFading(bool isHeroNear)
     {
         var age = Time.Now - _deathTime;
-        if (age <= (isHeroNear ? 12 : 4) || !_characterColors.FinishedFading) return;
+        if (age <= (isHeroNear ? TangibleSecondsNearHero : TangibleSeconds) || !_characterColors.FinishedFading) return;
         _fadingCorpse = true;
         _layers.FadeOutOfExistence();
     }

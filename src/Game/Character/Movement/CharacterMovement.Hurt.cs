@@ -4,6 +4,11 @@ namespace CornerOffice.Character;
 public sealed partial class CharacterMovement
 {
     private const float LongestBossStun = 3;
+    private const float CripplingDamage = 3;
+
+    // Of the seconds for which it cannot be stunned, so many are left.
+    private const float SteadySeconds = 1.5f;
+    private const float HoldingSeconds = 0.5f;
 
     [Authored] private float _groinSize = 0.36f;
     [Authored] private bool _headIsVulnerable = true;
@@ -47,7 +52,7 @@ public sealed partial class CharacterMovement
     /// <summary>Only enemies have this weak spot; upward blows near it count more.</summary>
     public bool IsGroinHit(Damage damage, Vector3 groinDiff, float groinDistance)
     {
-        if (_unit.Faction != FactionType.Enemy || _stunInvulnerabilityTime >= 1.5f) return false;
+        if (_unit.Faction != FactionType.Enemy || IsSteady) return false;
         if (damage.damageType is DamageType.Electric or DamageType.Slap) return false;
         if (groinDistance < _groinSize && MathF.Abs(groinDiff.Y) < 0.1f * _groinSize) return true;
         if (damage.damageType == DamageType.Groin) return groinDistance < 3 * _groinSize && groinDiff.Y < 1.3f * _groinSize;
@@ -60,16 +65,19 @@ public sealed partial class CharacterMovement
         if (_headFragile != null) _headFragile.BecomeFragile(isFragile);
     }
 
+    /// <summary>Neither a stun nor a hit to a weak spot gets through to it.</summary>
+    private bool IsSteady => _stunInvulnerabilityTime >= SteadySeconds;
+
     private bool ResistsStun => _resistMultipleStunnings && _totalStunTime >= 0.5f * _stunOnDamageTaken;
     private bool ResistsWhileAttacking => _cannotBeStunnedWhileAttacking && IsAnyDamagerActive();
 
-    private bool IsCrippling(Damage damage) =>
-        damage.data is { causeCrippling: true } || (!IsHero && damage.damageAmount > 3 && _health.CurrentHealth is > 3 and < 6);
+    private bool IsCrippling(Damage damage) => damage.data is { causeCrippling: true }
+        || (!IsHero && damage.damageAmount > CripplingDamage && _health.CurrentHealth is > 3 and < 6);
 
     /// <summary>True when the hit part has made its sound.</summary>
     private bool React(Damage damage, bool stuns, bool isForced)
     {
-        if (_stunInvulnerabilityTime < 0.5f && damage.data is null or { stun: true }) ReleaseGrab(false);
+        if (_stunInvulnerabilityTime < HoldingSeconds && damage.data is null or { stun: true }) ReleaseGrab(false);
 
         var groinDiff = GetGroinDiff(damage);
         if (IsGroinHit(damage, groinDiff, groinDiff.Magnitude))
@@ -82,7 +90,7 @@ public sealed partial class CharacterMovement
             damage.damageType = DamageType.Melee;
             return false;
         }
-        if (stuns && _stunInvulnerabilityTime < 1.5f)
+        if (stuns && !IsSteady)
         {
             ReactToStun(damage, isForced);
             return false;
@@ -106,7 +114,7 @@ public sealed partial class CharacterMovement
     }
 
     private bool IsHeadHit(Damage damage) =>
-        _unit.Faction == FactionType.Enemy && damage.damagedRigidbody == _head && _headIsVulnerable && _stunInvulnerabilityTime < 1.5f
+        _unit.Faction == FactionType.Enemy && damage.damagedRigidbody == _head && _headIsVulnerable && !IsSteady
         && damage.damageType is not (DamageType.Electric or DamageType.Slap or DamageType.Fire or DamageType.Agony);
 
     private static void PlayHitPart(Damage damage)

@@ -102,6 +102,7 @@ public sealed partial class CharacterMovement
         runInXZDepthState = runState = run;
     }
 
+    // Nothing in the game uses these.
     public void ReplaceRunXYMovementState(CharacterMovementState asset) => runState = asset;
     public void ReplaceRunXZMovementState(CharacterMovementState asset) => runInXZDepthState = asset;
 }

@@ -16,7 +16,7 @@ public sealed class IncreaseJointDrive : Behaviour
 
     protected override void OnFrame()
     {
-        var step = _increaseSpeed * Mathf.Clamp(Time.Delta, 0, 0.0334f);
+        var step = _increaseSpeed * Time.CappedDelta;
         _joint.YDrive = _joint.YDrive with { spring = Mathf.MoveTowards(_joint.YDrive.spring, _targetForce, step) };
     }
 }

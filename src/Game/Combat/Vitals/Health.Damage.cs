@@ -39,7 +39,9 @@ public sealed partial class Health
         ShowInEyes(damage.damageAmount);
     }
 
-    /// <summary>Players share out one health, and with it what a hit takes beyond a plain one. No blow fells one from full health.</summary>
+    /// <summary>
+    /// Players share out one health, and with it what a hit takes beyond a plain one. No blow fells one from full health.
+    /// </summary>
     private void ShareOut(Damage damage)
     {
         if (!IsHero || damage.damageAmount <= PlainHit || damage.damageType == DamageType.OutOfBounds) return;

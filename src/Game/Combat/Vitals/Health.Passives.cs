@@ -21,8 +21,8 @@ public sealed partial class Health
 
     private void SoftenHeadHit(Damage damage)
     {
-        damage.damageAmount--;
-        if (damage.damageAmount != 0) return;
+        damage.damageAmount = MathF.Max(damage.damageAmount - 1, 0);
+        if (damage.damageAmount > 0) return;
         _character.ProtectCombo();
         _invulnerabilityTime = 0.05f;
     }

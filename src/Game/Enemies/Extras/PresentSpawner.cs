@@ -24,7 +24,7 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
     private BonusPresentSpawnPoint? _lastSpawnPoint;
     private BonusPresent? _lastPresentPrefab;
     private int _lastPromotionToSpawnPresentOn;
-    private int _spawnPresentCount;
+    private bool _awaitsTwin;
     private float _spawnDelay = 0.5f;
 
     private static Vector3 HeroCenter => UnitManager.Instance.GetHeroCenter();
@@ -44,7 +44,6 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
     /// <summary>Without a floor, on one that the heroes can reach before their next elevator.</summary>
     public void SpawnPresent(FloorHolder? floor, bool forceHealth)
     {
-        _spawnPresentCount++;
         var spawnPoint = floor == null ? FindSpawnPointNearHeroes() : FindSpawnPointOn(floor);
         if (spawnPoint == null) return;
         if (floor == null) floor = spawnPoint.FloorHolder;
@@ -57,7 +56,6 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
     /// <summary>Health on every fourth floor, or ammunition; nothing for heroes who lack nothing.</summary>
     public void SpawnPresentAtEndOfFloor(BonusPresentSpawnPoint? spawnPoint, int currentFloor)
     {
-        _spawnPresentCount++;
         _lastSpawnPoint = spawnPoint;
         if (spawnPoint == null) return;
         if (currentFloor % 4 == 3 && UnitManager.Instance.IsHeroHurt()) Place(_healthPresentPrefab, spawnPoint, spawnPoint.FloorHolder);
@@ -67,7 +65,6 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
 
     public void SpawnPromotionPresentForCustomGame(BonusPresentSpawnPoint? spawnPoint)
     {
-        _spawnPresentCount++;
         _lastSpawnPoint = spawnPoint;
         _lastPresentPrefab = _promotionPresentPrefab;
         if (spawnPoint == null) Log.Info("No promotion present ?");
@@ -127,7 +124,8 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
     {
         if (level <= _lastPromotionToSpawnPresentOn || !BringsPresent(level) || !ExperienceUI.HasInstance) return;
         if (Time.Now - ExperienceUI.Instance.LastPromotionDoorOpenedTime <= SecondsAfterDoor) return;
-        if (PassiveManager.Current.IsAScrounger() && _spawnPresentCount % 2 == 0) _spawnDelay = SecondsBetweenTwins;
+        _awaitsTwin = !_awaitsTwin && PassiveManager.Current.IsAScrounger();
+        if (_awaitsTwin) _spawnDelay = SecondsBetweenTwins;
         else _lastPromotionToSpawnPresentOn = level;
         SpawnPresent(floor: null, forceHealth: false);
     }

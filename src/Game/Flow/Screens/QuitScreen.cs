@@ -3,9 +3,6 @@ namespace CornerOffice.Flow;
 /// <summary>Says goodbye and ends the program. At a fair it leads back to the start for the next visitors.</summary>
 public sealed class QuitScreen : Behaviour
 {
-    /// <summary>The long frames after a load would leave nothing of the goodbye.</summary>
-    private const float LongestFrameSeconds = 0.0334f;
-
     [Authored] private float _delay = 2;
 
     protected override void OnBegin()
@@ -16,7 +13,7 @@ public sealed class QuitScreen : Behaviour
 
     protected override void OnFrame()
     {
-        _delay -= MathF.Min(Time.Delta, LongestFrameSeconds);
+        _delay -= Time.CappedDelta;
         if (_delay > 0) return;
         Enabled = false;
         var scenes = GameSettings.SceneLoadSettings;

@@ -67,8 +67,10 @@ public sealed class ExpansionScreenController : Behaviour
     {
         foreach (var button in _expansionButtons) button.Setup(this);
         _ownedExpansionPointsText.Value = $"{Save.OwnedExpansionPoints}";
-        if (_expansionButtons.TrueForAll(static button => button.expansionUnlock.isGameModeExpansion || button.CurrentState == EExpansionUnlockState.isPurchased))
-            _pointsLabel.Value = _pointsToSpare.Localise();
+        if (_expansionButtons.TrueForAll(IsNothingToBuy)) _pointsLabel.Value = _pointsToSpare.Localise();
+
+        static bool IsNothingToBuy(ExpansionUnlockButton button) =>
+            button.expansionUnlock.isGameModeExpansion || button.CurrentState == EExpansionUnlockState.isPurchased;
     }
 
     public void UpdateExpansionLabelAndDescription(string expansionName, string expansionDescription, int cashBonus)
@@ -137,7 +139,8 @@ public sealed class ExpansionScreenController : Behaviour
         ETransitionType.Hole, followTransform: null, () => SceneController.LoadScene(scene)));
 
     private static bool HasTownNews =>
-        Progress is { TimesCompleted: 1, LastTimesCompletedDisplayed: 0 } || (Progress.HasEverRejectedRequest() && !HasTownToldOfRejection());
+        Progress is { TimesCompleted: 1, LastTimesCompletedDisplayed: 0 }
+        || (Progress.HasEverRejectedRequest() && !HasTownToldOfRejection());
 
     private static bool HasTownToldOfRejection() =>
         (GameSaveDataController.GetLevelData(LevelInfo.OpenWorld)?.WatchedSequences ?? []).SelectMany(sequence => sequence.conditions)

@@ -101,7 +101,8 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         _tally.StampVerdict(RunVictory);
         leftPanelGroup.SetUsable(true);
         continueButton.SetVisible(true);
-        PlayerUIController.AllPlayersFocusFirstIn(GameSaveDataController.Current!.OwnedExpansionPoints > 0 ? continueButton : _restartButton);
+        var hasPointsToSpend = GameSaveDataController.Current!.OwnedExpansionPoints > 0;
+        PlayerUIController.AllPlayersFocusFirstIn(hasPointsToSpend ? continueButton : _restartButton);
     }
 
     private void MoveToScene(SceneReference? scene, bool keepArchetypes = false)

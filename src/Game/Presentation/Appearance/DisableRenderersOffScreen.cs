@@ -3,7 +3,6 @@ namespace CornerOffice.Presentation;
 /// <summary>Hides everything below it while it is far outside the view.</summary>
 public sealed class DisableRenderersOffScreen : Behaviour
 {
-    private const float LongestFrameSeconds = 0.033f;
     private const float CheckSeconds = 0.15f;
     private const float BackOffSeconds = 0.3f;
 
@@ -36,7 +35,7 @@ public sealed class DisableRenderersOffScreen : Behaviour
     {
         if (delay > 0)
         {
-            delay -= MathF.Min(Time.Delta, LongestFrameSeconds);
+            delay -= Time.CappedDelta;
             return;
         }
         _counter += Time.RealDelta;

@@ -14,7 +14,8 @@ public sealed class HealthBarAssignment : Behaviour
 
     private bool IsReached => HorizontalLevelGenerator.HasInstance ? IsHeroNear : IsHeroOnFloor;
 
-    private bool IsHeroNear => UnitManager.Instance.GetForemostHero() is { } hero && _unit.Position.X - hero.Position.X <= SideScrollingRange;
+    private bool IsHeroNear => UnitManager.Instance.GetForemostHero() is { } hero
+        && _unit.Position.X - hero.Position.X <= SideScrollingRange;
 
     private bool IsHeroOnFloor => LevelManager.HasInstance && LevelManager.Instance.LevelHasStarted
         && UnitManager.HasInstance && UnitManager.Instance.GetHighestHero() is { } hero && hero.Floor == _unit.Floor;

@@ -3,8 +3,6 @@ namespace CornerOffice.Presentation;
 /// <summary>Sends one figure after the other across a menu's background, each in the next of its lanes.</summary>
 public sealed class MenuTroopsSpawner : Behaviour
 {
-    private const float LongestStepSeconds = 0.0334f;
-
     [Authored, Template] private GameObject _thing = null!;
 
     /// <summary>Seconds from one to the next.</summary>
@@ -21,7 +19,7 @@ public sealed class MenuTroopsSpawner : Behaviour
 
     protected override void OnFrame()
     {
-        _spawnCounter += Mathf.Clamp(Time.Delta, 0, LongestStepSeconds);
+        _spawnCounter += Time.CappedDelta;
         if (_spawnCounter <= _spawnRate) return;
         _spawnCounter -= _spawnRate;
         var lane = _spawnCount++ % Math.Max(1, _rows);

@@ -30,10 +30,11 @@ public sealed partial class PauseMenu
 
     public void OnResumePressed() => TogglePauseMenu();
     public void OnSettingsPressed() => SetSettingsMenuVisible(true);
+
     /// <summary>Of whoever pressed it.</summary>
     public void OnFilePressed()
     {
-        if (PlayerInput.GetLastActivePlayer() is { } player) _file.Toggle(player);
+        if (PlayerUIController.LastPresser is { } player) _file.Toggle(player);
     }
 
     public void OnBackFromSettingsPressed() => SetSettingsMenuVisible(false);
@@ -57,7 +58,7 @@ public sealed partial class PauseMenu
     /// <summary>Whoever pressed it stays.</summary>
     public void OnChangeCareerTo1PPressed()
     {
-        var staying = PlayerInput.GetLastActivePlayer();
+        var staying = PlayerUIController.LastPresser;
         AskToGiveRunUp(() =>
         {
             foreach (var player in PlayerManager.AllPlayers.Where(player => player != staying).ToList())
@@ -101,7 +102,7 @@ public sealed partial class PauseMenu
         var admitsPlayers = (_isGameplay && !_isIntro) || LevelManager.Level == LevelInfo.OpenWorld;
         (WorldSpaceSpringReveal? button, bool isShown)[] offers =
         [
-            (restart1PButton, admitsPlayers && Admits(1)),
+            (restart1PButton, admitsPlayers && Admits(1) && LevelManager.Level is not { isAPvpBrawl: true }),
             (restart2PButton, admitsPlayers && Admits(2)),
             (restart3PButton, admitsPlayers && Admits(3)),
             (restart4PButton, admitsPlayers && Admits(4)),

@@ -4,7 +4,6 @@ namespace CornerOffice.Presentation;
 public sealed class RotationWobble : Behaviour
 {
     private const float FastSeconds = 0.5f;
-    private const float LongestFrameSeconds = 0.033f;
 
     /// <summary>Where in its swing it starts, in radians.</summary>
     [Authored] private float _wobbleOffset;
@@ -34,7 +33,7 @@ public sealed class RotationWobble : Behaviour
 
     protected override void OnFrame()
     {
-        _wobbleSpeed = Mathf.Lerp(_wobbleSpeed, 0, _wobbleSpeedDecrease * MathF.Min(Time.Delta, LongestFrameSeconds));
+        _wobbleSpeed = Mathf.Lerp(_wobbleSpeed, 0, _wobbleSpeedDecrease * Time.CappedDelta);
         Transform.LocalEulerAngles = _startingRotation.PlusZ(_wobbleAmount * MathF.Sin(Time.RealNow * _wobbleSpeed + _wobbleOffset));
         if (!_increaseRotationFromTrigger) return;
         if (_rotationTime >= 0) _rotationTime -= Time.Delta;

@@ -22,6 +22,9 @@ public sealed class PlayerUIController : Behaviour
     private float _noticedAt;
     private float _fightsUntil;
 
+    /// <summary>Whose cursor pressed a control last, for a button that asks who wants it.</summary>
+    [PerRun] public static Player? LastPresser { get => field.OrNull(); private set; }
+
     public Player AssociatedPlayer => _associatedPlayer;
     public Selectable? CurrentSelection => _currentSelection.OrNull();
 
@@ -176,6 +179,7 @@ public sealed class PlayerUIController : Behaviour
 
     private void Submit(Selectable control)
     {
+        LastPresser = _associatedPlayer;
         if (control.GetComponent<IMultiplePlayerCursorHandler>() is { } handler) handler.OnClick(_associatedPlayer);
         else if (control.IsInteractable)
             EventSystem.Tell<IPointerClickHandler>(control.GameObject, static (listener, pointer) => listener.OnPointerClick(pointer));

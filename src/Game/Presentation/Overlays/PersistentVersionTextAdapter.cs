@@ -29,7 +29,9 @@ public sealed class PersistentVersionTextAdapter : SingletonBehaviour<Persistent
         var speed = TimeManager.HasInstance ? TimeManager.Instance.ScaleByKey : 1;
         text.Enabled = speed == 1;
         _slowTimeText.Enabled = speed < 1;
-        if (speed < 1) _slowTimeText.Value = string.Format(LocalisationManager.LocaliseKey("UI_Label_HUD_TimeByKey"), Mathf.RoundToInt(speed * 100));
+        if (speed >= 1) return;
+        var percent = Mathf.RoundToInt(speed * 100);
+        _slowTimeText.Value = string.Format(LocalisationManager.LocaliseKey("UI_Label_HUD_TimeByKey"), percent);
     }
 
     /// <summary>Fades out, moves and fades in again. At a fair it stays away.</summary>

@@ -45,7 +45,9 @@ public sealed class WorldSpaceSpringReveal : Behaviour
         if (_isVisible && Time.Now > _promptedUntil) SetVisible(false);
     }
 
-    /// <summary>Shows a character what to press, or everybody. The prompt goes soon after the last frame in which this was called.</summary>
+    /// <summary>
+    /// Shows a character what to press, or everybody. The prompt goes soon after the last frame in which this was called.
+    /// </summary>
     public void Prompt(CharacterMovement? character)
     {
         _promptedUntil = Time.Now + PromptLingerSeconds;

@@ -3,8 +3,6 @@ namespace CornerOffice.Presentation;
 /// <summary>Grows or shrinks its object at a steady speed, after a delay.</summary>
 public sealed class GrowToScale : Behaviour
 {
-    private const float LongestStepSeconds = 0.033f;
-
     [Authored] private Vector3 _growTarget = Vector3.One;
     [Authored] private float _growSpeed = 2;
     [Authored] private float _delay;
@@ -12,7 +10,7 @@ public sealed class GrowToScale : Behaviour
 
     protected override void OnFrame()
     {
-        var step = Mathf.Clamp(Time.Delta, 0, LongestStepSeconds);
+        var step = Time.CappedDelta;
         if (_delay > 0) _delay -= step;
         else Transform.LocalScale = Vector3.MoveTowards(Transform.LocalScale, _growTarget, _growSpeed * step);
         if (_destroyScriptAfterReachedTarget && Transform.LocalScale == _growTarget) Destroy(this);

@@ -265,7 +265,7 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     private bool AreHeroesWorking()
     {
         if (_forceStartWorkingTime <= 0) return UnitManager.Instance.AreAllHeroesWorking;
-        _forceStartWorkingTime -= Mathf.Clamp(Time.Delta, 0, 0.0334f);
+        _forceStartWorkingTime -= Time.CappedDelta;
         return true;
     }
 

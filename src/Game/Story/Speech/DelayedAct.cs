@@ -5,9 +5,6 @@ public abstract class DelayedAct : Behaviour
 {
     private const float SettleSeconds = 0.1f;
 
-    /// <summary>A frame that loads a floor does not use up the delay.</summary>
-    private const float LongestFrameSeconds = 0.0334f;
-
     [Authored] protected float _delay = 1;
     [Authored] protected bool _waitForEnabledAI = true;
     [Authored] protected bool _waitForNotWorkingPlayer;
@@ -41,7 +38,7 @@ public abstract class DelayedAct : Behaviour
     /// <summary>True when the delay has run out.</summary>
     protected bool CountDown()
     {
-        _delay -= MathF.Min(Time.Delta, LongestFrameSeconds);
+        _delay -= Time.CappedDelta;
         return _delay <= 0;
     }
 

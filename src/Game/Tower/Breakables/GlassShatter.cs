@@ -4,7 +4,6 @@ namespace CornerOffice.Tower;
 public sealed class GlassShatter : Behaviour, IDamageableProp
 {
     private const float GraceAfterLoadSeconds = 0.6f;
-    private const float LongestFrameSeconds = 0.033f;
 
     /// <summary>Its children are the shards, each with a body.</summary>
     public GameObject piecesObject = null!;
@@ -48,7 +47,7 @@ public sealed class GlassShatter : Behaviour, IDamageableProp
         if (_isTorn) Shatter();
         if (_jointDelay <= 0) return;
         _rigidbody.Velocity = Vector3.Zero;
-        _jointDelay -= MathF.Min(Time.Delta, LongestFrameSeconds);
+        _jointDelay -= Time.CappedDelta;
         if (_jointDelay <= 0) hinge.BreakForce = _jointStrength;
     }
 

@@ -3,8 +3,6 @@ namespace CornerOffice.Tower;
 /// <summary>Holds a prop's bodies for a moment, until the floor around them stands.</summary>
 public sealed class DelayedKinematicAtStart : Behaviour
 {
-    private const float LongestFrameSeconds = 0.033f;
-
     public float delay = 0.33f;
 
     private Rigidbody[] _rigidbodies = [];
@@ -19,7 +17,7 @@ public sealed class DelayedKinematicAtStart : Behaviour
 
     protected override void OnFrame()
     {
-        delay -= MathF.Min(Time.Delta, LongestFrameSeconds);
+        delay -= Time.CappedDelta;
         if (delay > 0) return;
         Hold(isHeld: false);
         Enabled = false;
