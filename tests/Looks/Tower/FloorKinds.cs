@@ -2,7 +2,10 @@ using CornerOffice.Tests;
 
 namespace CornerOffice.Looks;
 
-/// <summary>Every template of every kind of floor, in one running tower, with four heroes and a row of staff in its light.</summary>
+/// <summary>
+/// Every template of every kind of floor, in one running tower, with four heroes and a row of staff in its light. One that is
+/// asked for by name is first shown with its own staff.
+/// </summary>
 internal sealed class FloorKinds : Look
 {
     private const int KindsPerQuickOne = 8;
@@ -40,6 +43,8 @@ internal sealed class FloorKinds : Look
 
     private void Show(FloorHolder floor)
     {
+        ColorsController.Instance.StartTransition(floor, floor.FloorInfo!.ColorProfile!, speed: 5);
+        if (Only != null) ShowOwnStaff(floor);
         foreach (var unit in TowerRun.StaffOn(floor).Where(unit => unit.Movement.SittingOnChair == null))
             EngineObject.Destroy(unit.GameObject);
         var row = new List<Unit>();
@@ -48,16 +53,30 @@ internal sealed class FloorKinds : Look
             var place = FootingAt(new(-7.6f + 1.9f * i, floor.Bottom, 0));
             row.Add(i % 2 == 0 ? Hire(_staff[i / 2], place) : PlaceHero(i / 2, place));
         }
-        ColorsController.Instance.StartTransition(floor, floor.FloorInfo!.ColorProfile!, speed: 5);
         if (floor.FloorInfo.isVictoryFloor) RaiseSun();
         foreach (var sign in floor.GetComponentsInChildren<WayUpSign>()) sign.Show(WayUp.Free);
+        Settle(lowestBoss: floor.Bottom + floor.height);
+        PictureWithContrast(floor.Name, row.Contains);
+    }
+
+    /// <summary>Two heroes stand at each end, so that the camera sees everybody between them.</summary>
+    private void ShowOwnStaff(FloorHolder floor)
+    {
+        float[] places = [-8, -7, 7, 8];
+        for (var player = 0; player < places.Length; player++) PlaceHero(player, FootingAt(new(places[player], floor.Bottom, 0)));
+        Settle(lowestBoss: floor.Bottom);
+        Picture($"{floor.Name} and its own staff");
+    }
+
+    /// <summary>The colors arrive, and nobody starts a fight meanwhile.</summary>
+    private void Settle(float lowestBoss)
+    {
         for (var step = 0; step < 14; step++)
         {
             foreach (var brain in Scenes.FindAll<EnemyAI>()) brain.Enabled = false;
-            RemoveBossesBelow(floor.Bottom + floor.height);
+            RemoveBossesBelow(lowestBoss);
             Run(0.1f);
         }
-        PictureWithContrast(floor.Name, row.Contains);
     }
 
     /// <summary>The roof's boss falls into the floor below it.</summary>

@@ -41,7 +41,7 @@ public sealed partial class RunProgress
 
     public static int Experience => Stats?.XPPoints ?? 0;
 
-    /// <summary>What the next promotion costs, in experience.</summary>
+    /// <summary>What the next promotion costs, in experience. Whoever shows or takes it asks here.</summary>
     public static int PromotionCost => Stats?.MaxXPPoints ?? 0;
 
     /// <summary>How many of the next gains count double.</summary>
@@ -109,7 +109,7 @@ public sealed partial class RunProgress
         CameThroughDoor = false;
     }
 
-    /// <summary>The way to the next promotion begins anew, and is longer.</summary>
+    /// <summary>The way to the next promotion begins anew. It is longer, and so are all after it.</summary>
     public static void RaiseCost()
     {
         if (Stats is not { } stats) return;
