@@ -258,7 +258,7 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Theory]
-    [InlineData(true, "ONE MORE")]
+    [InlineData(true, "MORE OFTEN")]
     [InlineData(false, "NEW MOVE")]
     public void ACardSaysWhetherItsMoveIsNewToAnybody(bool doBothHaveIt, string kind)
     {
