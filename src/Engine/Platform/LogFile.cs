@@ -5,7 +5,9 @@ public sealed class LogFile
 {
     private const int LinesInEnd = 20;
 
-    /// <summary>A hundred times a long day's. A fault that comes back in every frame must not fill the disk, which holds the save.</summary>
+    /// <summary>
+    /// A hundred times a long day's. A fault that comes back in every frame must not fill the disk, which holds the save.
+    /// </summary>
     private const int MostLetters = 1 << 25;
 
     private readonly TextWriter _file = TextWriter.Null;

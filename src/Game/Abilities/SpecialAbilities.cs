@@ -40,6 +40,9 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     private bool _checkIfSpecialPlayed;
     private bool _isHidden;
 
+    /// <summary>Whether there is a meter, which fills and fires.</summary>
+    public static bool IsOn => HasInstance && Instance.GameObject.ActiveSelf;
+
     /// <summary>Null for the plain slow motion.</summary>
     public SpecialAbilityMovementState? SpecialAbilityMovementState { get; private set; }
 

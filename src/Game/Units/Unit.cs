@@ -14,6 +14,10 @@ public sealed class Unit : Behaviour
     public FactionType Faction => _factionType;
     public FactionType OriginalFaction { get; private set; }
     public bool IsBoss => _isBoss;
+
+    /// <summary>Whether a move may turn it, or work it from afar.</summary>
+    public bool CanBeMindControlled => !_isBoss || LevelManager.Level is { bossesCanBeMindControlled: true };
+
     public bool RegisterToLevel => _registerToLevel && HasBody;
 
     /// <summary>A unit without one can be hurt and die, but does not react, and no query finds it.</summary>

@@ -87,6 +87,15 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
+    public void APageSaysWhatTheSpecialDoes()
+    {
+        Progress.SetArchetypeUnlocked(OfficeArchitype.Handyman);
+        GoToCareers();
+        ArchetypeManager.Instance.PlayerSelectedArchetype(First, OfficeArchitype.Handyman, archetypePrefix: "");
+        Assert.StartsWith("<b>Clean Slate</b>\nSlow time, staples out", FirstPage.specialAbilitiesDescription.Value);
+    }
+
+    [Fact]
     public void ALockedCareerSaysSoAndRefuses()
     {
         GoToCareers().Click("Archetype Card: Task Dodger");

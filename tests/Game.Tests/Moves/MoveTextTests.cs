@@ -181,6 +181,49 @@ public sealed class MoveTextTests : IDisposable
         Assert.Equal("Swap 2", Hero.Movement.CurrentMovementState?.prefab?.Name);
     }
 
+    [Theory, InlineData(0), InlineData(DeckHeight)]
+    public void ASitDownMeetingThrowsAllWhoStandNear(float height)
+    {
+        if (height > 0) LayDeck();
+        TowerRun.Put(Hero.Movement, Vector3.Up * height);
+        var crowd = Array.ConvertAll([1, 1.9f, -1.1f], x => Figures.Spawn(x, height, "office-worker").RequireComponent<Unit>());
+        foreach (var unit in crowd) unit.AI!.Enabled = false;
+        _ring.Run(0.5f);
+        _ring.Play("Butt Slam");
+        Assert.True(_ring.RunUntil(() => crowd.All(static unit => unit.Movement.IsStunned || !unit.Health.IsAlive), 1.5f));
+    }
+
+    [Fact]
+    public void AnOpenPlanPolicyMovesItsAuthorForward()
+    {
+        _ring.Play("Fart");
+        _ring.Run(1);
+        Assert.True(Hero.X > 0.7f, $"{Hero.X}");
+    }
+
+    [Fact]
+    public void AnAwayDayCanBeAnnouncedFromAJump()
+    {
+        var staff = _ring.SendSturdy(1, 2, -1);
+        TowerRun.Put(Hero.Movement, Vector3.Up * 1.5f);
+        _ring.Play("Party 2");
+        Assert.True(_ring.RunUntil(() => staff.All(static unit => unit.Faction == FactionType.Neutral), 1));
+    }
+
+    [Theory]
+    [InlineData("Normal Tower", FactionType.Enemy)]
+    [InlineData("CinematicXY", FactionType.Neutral)]
+    public void ABossIsWorkedFromAfarOnlyWhereBossesCanBeTurned(string level, FactionType side)
+    {
+        var boss = Figures.Spawn(2, template: "lower-manager").RequireComponent<Unit>();
+        boss.AI!.Enabled = false;
+        _ring.Run(0.5f);
+        LevelManager.SetLevelBeingLoaded(Assets.Find<LevelInfo>(level)!);
+        _ring.Play("Swap 2");
+        _ring.Run(1);
+        Assert.Equal(side, boss.Faction);
+    }
+
     [Fact]
     public void AJumpOutOfADuckIsHigher()
     {
@@ -218,9 +261,12 @@ public sealed class MoveTextTests : IDisposable
         Assert.True(_ring.RunUntil(() => rival.Loss() > 0, 2.5f), $"{move} does nothing");
     }
 
+    private static void LayDeck() =>
+        Figures.Build(new(0, DeckHeight - 0.1f, 0), new(24, 0.2f, 6), LayerNumbers.OneWayPlatform);
+
     private void PlayOnADeck(string move, int facing)
     {
-        Figures.Build(new(0, DeckHeight - 0.1f, 0), new(24, 0.2f, 6), LayerNumbers.OneWayPlatform);
+        LayDeck();
         TowerRun.Put(Hero.Movement, Vector3.Up * DeckHeight);
         Hero.Movement.ForceFacingDirection(facing);
         TowerRun.Put(_ring.SendSturdy(2 * facing)[0].Movement, new(2 * facing, DeckHeight));

@@ -19,7 +19,7 @@ internal sealed class CareerChoice : ScreenLook
         hands.Click("Exposure");
         hands.WaitFor("Listed");
         var cards = ArchetypeManager.Instance.archetypeCardParent.GetComponentsInChildren<ArchetypeCard>();
-        ArchetypeCard[] tried = [cards[2], cards[1], cards[3], cards.FirstOrDefault(card => !card.isUnlocked) ?? cards[0]];
+        ArchetypeCard[] tried = [cards[3], cards[1], cards[2], cards.FirstOrDefault(card => !card.isUnlocked) ?? cards[0]];
         foreach (var (player, card) in PlayerManager.AllPlayers.Zip(tried)) player.UIController.Select(card.RequireComponent<Selectable>());
         Run(0.7f);
         CheckedPicture("Careers");

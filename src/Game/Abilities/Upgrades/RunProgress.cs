@@ -40,6 +40,8 @@ public sealed partial class RunProgress
     public static int PromotionsEarned => Stats?.GetPromotionsEarned() ?? 0;
 
     public static int Experience => Stats?.XPPoints ?? 0;
+
+    /// <summary>What the next promotion costs, in experience.</summary>
     public static int PromotionCost => Stats?.MaxXPPoints ?? 0;
 
     /// <summary>How many of the next gains count double.</summary>

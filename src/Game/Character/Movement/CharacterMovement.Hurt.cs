@@ -71,8 +71,8 @@ public sealed partial class CharacterMovement
     private bool ResistsStun => _resistMultipleStunnings && _totalStunTime >= 0.5f * _stunOnDamageTaken;
     private bool ResistsWhileAttacking => _cannotBeStunnedWhileAttacking && IsAnyDamagerActive();
 
-    private bool IsCrippling(Damage damage) =>
-        damage.data is { causeCrippling: true } || (!IsHero && damage.damageAmount > CripplingDamage && _health.CurrentHealth is > 3 and < 6);
+    private bool IsCrippling(Damage damage) => damage.data is { causeCrippling: true }
+        || (!IsHero && damage.damageAmount > CripplingDamage && _health.CurrentHealth is > 3 and < 6);
 
     /// <summary>True when the hit part has made its sound.</summary>
     private bool React(Damage damage, bool stuns, bool isForced)

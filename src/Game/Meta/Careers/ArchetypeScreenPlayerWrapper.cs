@@ -129,12 +129,12 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     private void ShowSpecial(SpecialAbilityMovementState special)
     {
         specialAbilitiesWrapper.SetActive(true);
-        var name = $"<b>{Texts.Get(special.movementName)}</b>";
+        var description = $"<b>{special.LocalisedName}</b>\n{special.ShortDescription}";
         var expansion = ExpansionData.TimeManagement;
         var isBought = LevelManager.Level is not { } level || !level.expansions.Contains(expansion) || expansion.IsOwned;
         specialAbilitiesDescription.Value = isBought
-            ? name
-            : $"{name}\n{string.Format(LocalisationManager.LocaliseKey("Career Special Needs"), expansion.nameKey.Localise())}";
+            ? description
+            : $"{description}\n{string.Format(LocalisationManager.LocaliseKey("Career Special Needs"), expansion.nameKey.Localise())}";
         AddMoveImage(special.movementState?.icon, specialAbilitiesParent);
     }
 }

@@ -68,10 +68,9 @@ public sealed partial class SendAnimationMessages
     /// <summary>The enemies all around leave their side for the message's life time.</summary>
     public void CauseMindControl(AnimationMessageData data)
     {
-        var reachesBosses = LevelManager.Level is { bossesCanBeMindControlled: true };
         foreach (var unit in FindListeners(data.range))
         {
-            if (unit.Faction != FactionType.Enemy || (unit.IsBoss && !reachesBosses)) continue;
+            if (unit.Faction != FactionType.Enemy || !unit.CanBeMindControlled) continue;
             unit.AssignNewFaction(FactionType.Neutral, data.lifeTime);
             Impose(unit, data.playMovementState);
         }

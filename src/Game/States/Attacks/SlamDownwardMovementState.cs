@@ -4,7 +4,6 @@ namespace CornerOffice.States;
 public sealed class SlamDownwardMovementState : RepeatedBlowMovementState
 {
     private const float TouchMemory = 0.1f;
-    private const float SeatHeight = 0.6f;
 
     /// <summary>Presses down, per second, until the ground is hit.</summary>
     public Vector3 slamForce = Vector3.Down;
@@ -42,11 +41,9 @@ public sealed class SlamDownwardMovementState : RepeatedBlowMovementState
     protected override void Strike(CharacterMovement character, CharacterPhysics physics, float time)
     {
         Push(character, slamForce * Time.Delta, new(0, -0.3f, -0.1f));
-        var isOnPlatform = isButtSlam && SitsOnPlatform(character);
-        if (!(isOnPlatform || _touches.HasTouchedWithin(TouchMemory)) || !FindGround(character, out var ground)) return;
+        if (!_touches.HasTouchedWithin(TouchMemory) || !FindGround(character, out var ground)) return;
 
         StopSideways(character.Torso);
-        if (isOnPlatform) character.SlowVerticalMovement(1);
         Push(character, bounceForce, new(0, 0.6f, -0.1f));
         MakeImpact(character, ground);
         if (--slamCount > 0)
@@ -63,10 +60,6 @@ public sealed class SlamDownwardMovementState : RepeatedBlowMovementState
             ClearTouchTrackers();
         }
     }
-
-    /// <summary>Platforms hold the feet only: the seat has to look for them, and to stop by itself.</summary>
-    private static bool SitsOnPlatform(CharacterMovement character) =>
-        Physics.Raycast(character.Torso.WorldCenterOfMass, Vector3.Down, out _, SeatHeight, LayerMasks.OneWayPlatform);
 
     private void Push(CharacterMovement character, Vector3 push, Vector3 seat)
     {

@@ -61,7 +61,7 @@ public sealed class MindControlWeapon : BeamGun
         Log.Info("Try mindcontrol");
         var unit = PickUnit(out var met);
         if (met != null) Log.Info($"Try mindcontrol {met.Name}");
-        if (unit != null) MindControlCharacter(unit);
+        if (unit != null && unit.CanBeMindControlled) MindControlCharacter(unit);
         else Weapon.EndShowingState();
     }
 
