@@ -35,6 +35,27 @@ public sealed class ExperienceTests : TowerTest
             Assert.Equal((2, 2), (player.Stats.RunStats.GetPromotionsEarned(), player.Stats.RunStats.PromotionDoorLevel)));
     }
 
+    /// <summary>The camera looks at the right end of a floor from the left.</summary>
+    [Theory]
+    [InlineData(-0.3f)]
+    [InlineData(0.3f)]
+    public void WhoStandsBeforeTheDoorAsThePictureShowsItIsPromoted(float offCenter)
+    {
+        Begin();
+        var door = TowerRun.Floors[0].GetComponentInChildren<PromotionDoor>()!;
+        Experience.RevealPromotionDoor(door);
+        TowerRun.Put(TowerRun.Hero(), door.GetPosition() + Vector3.Left * 2);
+        Stage.Run(4);
+        Assert.False(UpgradeMenuContoller.IsOpen);
+
+        var camera = Camera.Main!;
+        var doorway = camera.WorldToScreenPoint(door.Transform.Find("Frame")!.Position + Vector3.Right * offCenter).X;
+        var before = Enumerable.Range(-20, 40).Select(step => door.GetPosition() + Vector3.Right * (step * 0.1f))
+            .MinBy(place => MathF.Abs(camera.WorldToScreenPoint(place).X - doorway));
+        TowerRun.Put(TowerRun.Hero(), before);
+        Assert.True(Stage.RunUntil(static () => UpgradeMenuContoller.IsOpen, 0.5f));
+    }
+
     [Fact]
     public void BothDoublingsAndTrainingMultiplyAndOnlyTrainingTakesBackMore()
     {

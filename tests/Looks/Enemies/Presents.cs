@@ -19,7 +19,7 @@ internal sealed class Presents : Look
         Run(1.5f);
         Picture("One trunk is unlocked");
         Hold(Key.E, 0.7f);
-        Picture("It holds a present");
+        Picture("It holds cash");
         Run(0.65f);
         Picture("Which flies to the hero");
         Run(1);
