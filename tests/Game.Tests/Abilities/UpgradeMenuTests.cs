@@ -57,6 +57,18 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
+    public void CardsThatComeUpTogetherWithAPauseCanBePicked()
+    {
+        Begin();
+        PauseMenu.Instance.TogglePauseMenu();
+        Open(1);
+        Assert.False(PauseMenu.IsPaused);
+        Stage.Hands.Tap(Key.Space);
+        AssertMenuCloses();
+        Assert.True(Stage.RunUntil(static () => Time.Scale > 0.99f, 2));
+    }
+
+    [Fact]
     public void WhoeverIsSecondToPressOnACardIsNotGivenTheNextOne()
     {
         Begin(players: 2);

@@ -84,6 +84,7 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
 
     private void Open()
     {
+        PauseMenu.GiveWay();
         _closing?.Stop();
         _closing = null;
         if (SpecialAbilities.HasInstance) SpecialAbilities.Instance.EndTimeSlowCoroutine();

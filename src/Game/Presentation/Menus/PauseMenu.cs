@@ -107,6 +107,12 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         SetPauseMenuEnabled(!_isPaused);
     }
 
+    /// <summary>For cards that come up in the frame in which it opened: it would lie over them, and neither could be left.</summary>
+    public static void GiveWay()
+    {
+        if (IsPaused) Instance.SetPauseMenuEnabled(false);
+    }
+
     public void MoveToScene(SceneReference? sceneToLoad)
     {
         Log.Info($"[PAUSE MENU] - Move to scene: {sceneToLoad?.SceneName}");
