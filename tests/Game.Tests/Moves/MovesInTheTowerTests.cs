@@ -15,6 +15,16 @@ public sealed class MovesInTheTowerTests : TowerTest
     }
 
     [Fact]
+    public void ThePauseMenuTellsTheFirstPlayerWhatTheirSpecialDoes()
+    {
+        Begin(prepare: static progress => progress.SetExpansionPurchased(ExpansionData.TimeManagement));
+        PlayerManager.Main!.Abilities.InitialiseForOfficeArchetype(OfficeArchitype.EgoManiac);
+        var file = Scenes.FindFirst<PersonnelFile>(includeInactive: true)!;
+        file.Toggle(PlayerManager.Main);
+        Assert.Contains(file.GetComponentsInChildren<Text>(), static text => text.Value.Contains("Blue-Sky Thinking"));
+    }
+
+    [Fact]
     public void AMobIsJoinedByBystandersOnceOnAFloor()
     {
         Begin();

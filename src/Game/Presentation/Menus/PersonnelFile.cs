@@ -41,12 +41,19 @@ public sealed class PersonnelFile : Behaviour
     {
         var loadout = player.Abilities;
         foreach (var slot in loadout.PrimaryMoveList?.Moves ?? [])
-            if (slot.CharacterMovementState is { } move) yield return Line(move.LocalisedName, move.DescribeFacts(player));
+            if (slot.CharacterMovementState is { } move) yield return Line(move.LocalisedName, Describe(move, player));
         if (player == PlayerManager.Main && SpecialAbilities.IsOn && loadout.GetSpecialMove() is { } special)
             yield return Line(special.LocalisedName, special.Description);
         if (LevelManager.Level is not { hasActivePassivesList: true }) yield break;
         foreach (var slot in loadout.ActivePassiveMoveList?.Moves ?? [])
             if (slot.ActivePassive is { } ability) yield return Line(ability.DisplayName, ability.Description.Replace('\n', ' '));
+    }
+
+    /// <summary>The facts; a move without any of its own says what it does.</summary>
+    private static string Describe(CharacterMovementState move, Player player)
+    {
+        var facts = move.DescribeFacts(player);
+        return facts.Length > 0 ? facts : move.LocalisedDescription;
     }
 
     private static IEnumerable<string> ListPerks(Player player)
