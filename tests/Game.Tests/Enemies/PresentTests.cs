@@ -178,7 +178,7 @@ public sealed class PresentTests : TowerTest
         Stage.Run(1.2f);
         Assert.Empty(Presents);
         Stage.Hands.Hold(Key.E);
-        Assert.True(Stage.RunUntil(static () => Experience.RunXp > 0, 4));
+        Assert.True(Stage.RunUntil(static () => PlayerManager.Main!.Stats.RunStats.CashEarnedInRun > 0, 4));
     }
 
     [Fact]

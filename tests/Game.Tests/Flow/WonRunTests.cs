@@ -49,9 +49,11 @@ public sealed class WonRunTests : GameTest
         var cash = Stored.OwnedMetaCurrency;
         First.Stats.RunStats.AddCashEarned(5000);
         Assert.True(Stage.RunUntil(static () => StoryMomentController.PlayingSequence, 6));
-        Stage.Hands.Tap(Key.Down);
-        Stage.Run(0.1f);
-        PauseMenu.Instance.OnChangeCareerTo1PPressed();
+        Stage.Hands.Tap(Key.Escape);
+        Stage.Run(0.6f);
+        PlayerManager.GetPlayer(1)!.UIController.SetFocus(MenuHands.Find("One Player"));
+        Stage.Run(0.6f);
+        Stage.Hands.Tap(Key.Return);
         Stage.Run(3);
         Application.Quit();
 

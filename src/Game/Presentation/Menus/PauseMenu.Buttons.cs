@@ -70,7 +70,7 @@ public sealed partial class PauseMenu
     /// <summary>For a hero who is stuck: whoever holds it lets go, and it stands in the highest elevator reached.</summary>
     public void OnResetToElevatorPressed()
     {
-        if (PlayerInput.GetLastActivePlayer() is not { HasLivingHero: true } player || Elevator.HighestElevator == null) return;
+        if (PlayerUIController.LastPresser is not { HasLivingHero: true } player || Elevator.HighestElevator == null) return;
         Log.Info($"Teleport back {Name}");
         TeleportPlayerToHighestElevator.Rescue(player.VontelHero!.Movement);
         TogglePauseMenu();
@@ -134,8 +134,15 @@ public sealed partial class PauseMenu
 
     private void AskToGiveRunUp(Action giveUp)
     {
-        if (LosesRun && AreYouSurePanel.HasInstance) MenuSteps.Ask("UI_Label_Pause_GiveUpQuestion", pauseMenuGroup, giveUp);
-        else giveUp();
+        if (LosesRun && AreYouSurePanel.HasInstance) MenuSteps.Ask("UI_Label_Pause_GiveUpQuestion", pauseMenuGroup, GiveUp);
+        else GiveUp();
+
+        // While all who earned it are still there.
+        void GiveUp()
+        {
+            RunBooking.BookIfAwaitingReview();
+            giveUp();
+        }
     }
 
     private void GiveRunUp(SceneReference? nextScene)

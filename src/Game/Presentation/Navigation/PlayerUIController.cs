@@ -22,8 +22,8 @@ public sealed class PlayerUIController : Behaviour
     private float _noticedAt;
     private float _fightsUntil;
 
-    /// <summary>Whose cursor pressed a control last, for a button that asks who wants it.</summary>
-    [PerRun] public static Player? LastPresser { get => field.OrNull(); private set; }
+    /// <summary>Whose cursor pressed a control last, for a button that asks who wants it. A press without a cursor is the main player's.</summary>
+    [PerRun] public static Player? LastPresser { get => field.OrNull() ?? PlayerManager.Main; private set; }
 
     public Player AssociatedPlayer => _associatedPlayer;
     public Selectable? CurrentSelection => _currentSelection.OrNull();

@@ -128,7 +128,6 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
 
     public void RemovePlayer(Player player)
     {
-        RunBooking.BookIfAwaitingReview();
         DeregisterPlayer(player);
         Destroy(player.GameObject);
         PlayerInput.AssignControlSetsToPlayers();
