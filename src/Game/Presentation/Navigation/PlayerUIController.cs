@@ -22,7 +22,7 @@ public sealed class PlayerUIController : Behaviour
     private float _noticedAt;
     private float _fightsUntil;
 
-    /// <summary>Whose cursor pressed a control last, for a button that asks who wants it. A press without a cursor is the main player's.</summary>
+    /// <summary>Whose cursor pressed a control last. A press without a cursor is the main player's.</summary>
     [PerRun] public static Player? LastPresser { get => field.OrNull() ?? PlayerManager.Main; private set; }
 
     public Player AssociatedPlayer => _associatedPlayer;
