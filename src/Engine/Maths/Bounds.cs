@@ -21,13 +21,6 @@ public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
         return point.X >= min.X && point.X <= max.X && point.Y >= min.Y && point.Y <= max.Y && point.Z >= min.Z && point.Z <= max.Z;
     }
 
-    public readonly bool Intersects(Bounds other)
-    {
-        var apart = other.Center - Center;
-        var reach = Extents + other.Extents;
-        return MathF.Abs(apart.X) <= reach.X && MathF.Abs(apart.Y) <= reach.Y && MathF.Abs(apart.Z) <= reach.Z;
-    }
-
     /// <summary>The box along the axes that holds this one after it was moved, turned and scaled.</summary>
     public readonly Bounds Transformed(in Matrix4x4 by)
     {

@@ -75,35 +75,49 @@ public sealed partial class UnitManager
         }
     }
 
+    /// <summary>A wave that spreads from its source, and is felt in pulses. Who comes to the floor a little later feels it too.</summary>
     private IEnumerator FloorWideHeadachesRoutine(Unit source)
     {
-        const float speed = 18;
-        const float end = 40;
-        const float pulse = 0.2f;
-        const float lateArrivals = 1.1f;
+        const float waveSpeed = 18;
+        const float furthestReach = 40;
+        const float secondsBetweenPulses = 0.2f;
+        const float secondsUntilLateArrivals = 1.1f;
+        const int mostPulses = 20;
 
-        var (center, reach, clock, sincePulse) = (source.X, 1f, 0f, 0.3f);
+        var center = source.X;
+        var reach = 1f;
+        var clock = 0f;
+        var sincePulse = 0.3f;
+        var pulses = 0;
         var waiting = GetAllEnemiesOnFloor(source, includeDead: false);
         var affected = new List<Unit>();
-        for (var pulses = 20; source != null && waiting.Count > 0 && pulses > 0 && reach < end;)
+        while (source != null && waiting.Count > 0 && pulses < mostPulses && reach < furthestReach)
         {
-            var hadLateArrivals = clock >= lateArrivals;
+            var hadLateArrivals = clock >= secondsUntilLateArrivals;
             clock += Time.Delta;
-            if (!hadLateArrivals && clock >= lateArrivals)
+            if (!hadLateArrivals && clock >= secondsUntilLateArrivals)
                 waiting.AddRange(GetAllEnemiesOnFloor(source, includeDead: false).Except(waiting).Except(affected).ToArray());
-            reach += speed * Time.Delta;
+            reach += waveSpeed * Time.Delta;
             sincePulse += Time.Delta;
-            if (sincePulse >= pulse)
+            if (sincePulse >= secondsBetweenPulses)
             {
-                (sincePulse, pulses) = (sincePulse - pulse, pulses - 1);
-                waiting.RemoveAll(static unit => !unit.IsActiveAndEnabled);
-                var reached = waiting.FindAll(unit => MathF.Abs(unit.X - center) <= reach);
+                sincePulse -= secondsBetweenPulses;
+                pulses++;
+                var reached = TakeReached(waiting, center, reach);
                 reached.ForEach(unit => CauseHeadache(unit, source));
-                waiting.RemoveAll(reached.Contains);
                 affected.AddRange(reached);
             }
             yield return null;
         }
+    }
+
+    /// <summary>Takes those out of the list whom the wave has reached, and drops who is gone.</summary>
+    private static List<Unit> TakeReached(List<Unit> waiting, float center, float reach)
+    {
+        waiting.RemoveAll(static unit => !unit.IsActiveAndEnabled);
+        var reached = waiting.FindAll(unit => MathF.Abs(unit.X - center) <= reach);
+        waiting.RemoveAll(reached.Contains);
+        return reached;
     }
 
     /// <summary>After a moment, unless it comes from a really big head.</summary>

@@ -223,7 +223,7 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     [Fact]
-    public void AnAbilityMayTakeTheYardsGoatAlong()
+    public void AnAbilityMayTakeTheYardsGoatAlongWithAllItsLegs()
     {
         AnnexRun.Begin(_stage.Run, scene: "yard");
         var goat = Scenes.FindFirst<GoatWriggleWhileFloating>()!.RequireComponent<IsDebris>();
@@ -234,6 +234,11 @@ public sealed class AnnexRoomTests : IDisposable
         _stage.Run(0.3f);
         Assert.True(goat.IsFloating);
         Assert.InRange(goat.Transform.Position.Y, 0, 4);
+
+        // As its first hit does.
+        EngineObject.Destroy(goat.GameObject);
+        _stage.Run(0.1f);
+        Assert.DoesNotContain(Scenes.FindAll<Rigidbody>(), static body => body.Name.StartsWith("Leg"));
     }
 
     [Fact]

@@ -21,4 +21,13 @@ public sealed class ForkLiftTests : GameTest
             Assert.InRange(TowerRun.Hero().Position.X - forkLift.Position.X, -1, 1);
         }
     }
+
+    [Fact]
+    public void WhatGoesOverTheEdgeIsTakenAway()
+    {
+        Enter(players: 1, "forklift");
+        var crate = Scenes.FindFirst<BreakableProp>()!;
+        crate.Transform.Position = new(0, -1, 20);
+        Assert.True(Stage.RunUntil(() => crate == null, 12));
+    }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text;
 using System.Text.RegularExpressions;
 using static CornerOffice.Tests.Draughtsman;
@@ -195,6 +196,9 @@ public sealed class DrawingBoardTests : IDisposable
         var desks = string.Join(',', Enumerable.Repeat("""
             { "PropPrefabName": "desk", "PropPosition": {}, "PropScale": { "X": 1, "Y": 1, "Z": 1 }, "PropRotation": { "W": 1 } }
             """, LevelInspection.MostProps + 1));
+        const string giant = """
+            { "PropPrefabName": "desk", "PropPosition": {}, "PropScale": { "X": 25, "Y": 1, "Z": 25 }, "PropRotation": { "W": 1 } }
+            """;
         const string twins = """
             , "FloorObjects": [{ "$id": "f", "FloorRectVerts": [{}, {}, {}, {}] }, { "$ref": "f" }] }
             """;
@@ -212,6 +216,7 @@ public sealed class DrawingBoardTests : IDisposable
             (good[..^1] + bomb, "TooLarge"),
             (good[..^1] + heap, "TooLarge"),
             (good[..^1] + $$""", "PropObjects": [{{desks}}] }""", "TooLarge"),
+            (good[..^1] + $$""", "PropObjects": [{{giant}}] }""", "TooLarge"),
             (good[..^1] + twins, "Damaged"),
             (good[..^1] + $$""", "FloorObjects": [{ "FloorID": 1, {{carpet[1..]}}, {{carpet}}] }""", "Damaged"),
             (Change(good, "LevelBuilderType", "7"), "UnknownKind")])
@@ -222,6 +227,27 @@ public sealed class DrawingBoardTests : IDisposable
             Assert.Equal(good, TextOf(Level));
         }
         Assert.Equal(built, Built);
+    }
+
+    [Theory]
+    [InlineData("a pipe")]
+    [InlineData("a link to nowhere")]
+    [InlineData("a link to itself")]
+    public void WhatIsNoFileIsRefusedInWordsAndReplacedByASave(string kind)
+    {
+        var hand = new Draughtsman(_stage);
+        var path = LevelBuilderSaveController.PathOf("Odd");
+        Directory.CreateDirectory(LevelBuilderSaveController.SaveFolder);
+        if (kind == "a pipe") Process.Start("mkfifo", [path]).WaitForExit();
+        else File.CreateSymbolicLink(path, kind == "a link to itself" ? path : "nowhere");
+        hand.Press("Load", "Odd");
+        AssertNote("File Damaged");
+
+        hand.WriteName("Odd");
+        hand.Press("Save", "Yes");
+        AssertNote("Saved");
+        hand.Press("Load", "Odd");
+        AssertNote("Loaded");
     }
 
     [Fact]

@@ -131,11 +131,26 @@ public sealed class HealthBarTests : HudTest
     {
         TowerRun.BeginAtBoss(Stage.Run, boss, players: 2);
         Stage.Run(0.3f);
-        TowerRun.Fell(TowerRun.Hero(1).Unit);
-        Stage.Run(0.2f);
-        var bar = HealthBarManager.Instance.GetBar(PlayerManager.AllPlayers[1])!;
-        Assert.Equal(wayBack, Part<Text>(bar, "Way Back Words").Value);
-        Assert.True(Part<Image>(bar, "Way Back").GameObject.ActiveInHierarchy);
+        AssertTheFallenRead(wayBack);
+    }
+
+    [Fact]
+    public void NobodyIsToldToWaitForARoomAfterTheAnnexsLast()
+    {
+        AnnexRun.Begin(Stage.Run, players: 2);
+        AssertTheFallenRead("Back in the next room");
+        while (!AnnexRun.Generator.isOnFinalRoom) AnnexRun.Enter(Stage.Run, "Plenary A");
+        AssertTheFallenRead("Back for the next run");
+    }
+
+    [Fact]
+    public void NobodyIsToldToWaitForARoomAfterTheWarehousesLast()
+    {
+        WarehouseRun.Begin(Stage.Run, players: 2);
+        WarehouseRun.SkipTo(Stage.Run, x: 140);
+        AssertTheFallenRead("Back in the next room");
+        WarehouseRun.SkipTo(Stage.Run, x: 295);
+        AssertTheFallenRead("Back for the next run");
     }
 
     [Fact]
@@ -189,5 +204,14 @@ public sealed class HealthBarTests : HudTest
         Hurt(worker, 20);
         Stage.Run(0.1f);
         Assert.True(bar == null);
+    }
+
+    private void AssertTheFallenRead(string wayBack)
+    {
+        TowerRun.Fell(TowerRun.Hero(1).Unit);
+        Stage.Run(0.2f);
+        var bar = HealthBarManager.Instance.GetBar(PlayerManager.AllPlayers[1])!;
+        Assert.Equal(wayBack, Part<Text>(bar, "Way Back Words").Value);
+        Assert.True(Part<Image>(bar, "Way Back").GameObject.ActiveInHierarchy);
     }
 }

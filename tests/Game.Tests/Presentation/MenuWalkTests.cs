@@ -3,6 +3,9 @@ namespace CornerOffice.Tests;
 /// <summary>Every menu with one device alone. <see cref="MenuHands"/> throws where there is no cursor, or no way.</summary>
 public sealed class MenuWalkTests : MenuTest
 {
+    /// <summary>The resolution, what is shown, the way to delete all, and back.</summary>
+    private const int LinesBelowTheBoxes = 4;
+
     public static readonly TheoryData<MenuDevice> Devices = [MenuDevice.Keyboard, MenuDevice.Pad, MenuDevice.Mouse];
 
     [Theory, MemberData(nameof(Devices))]
@@ -103,7 +106,7 @@ public sealed class MenuWalkTests : MenuTest
     {
         hands.Click("Settings");
         hands.WaitFor("Back");
-        VisitEveryControl(hands, expected: 10);
+        VisitEveryControl(hands, expected: PlayerSetting.Offered.Count() + LinesBelowTheBoxes);
         hands.Click("Timer");
         Assert.True(SettingsMenu._showTimer);
 

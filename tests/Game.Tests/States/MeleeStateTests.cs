@@ -52,6 +52,16 @@ public sealed class MeleeStateTests : IDisposable
         Assert.True(_ring.RunUntil(() => Hero.Health.CurrentHealth == 6, 2));
     }
 
+    [Theory, InlineData("Bite"), InlineData("Bite 2")]
+    public void ABiteIsSoonOverWhenAPartnerStandsBetween(string name)
+    {
+        Figures.Spawn(0.45f);
+        _ring.SendSturdy(0.8f);
+        Play(name);
+        Assert.True(_ring.RunUntil(() => Hero.Movement.GrabbedUnit != null, 0.6f), "the hands reach past the partner");
+        Assert.True(_ring.RunUntil(() => !Hero.Movement.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>(name)), 1.2f));
+    }
+
     [Fact]
     public void FistsTakeTurns()
     {

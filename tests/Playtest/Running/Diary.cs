@@ -13,6 +13,7 @@ internal sealed partial class Diary(Options options)
     private ScreenKind? _screen;
     private bool _hasFought;
     private StoryMomentSequence? _sequence;
+    private LevelManager? _level;
     private float _secondsInLevel;
     private float _rivalsHealth;
     private float _staffHealth;
@@ -35,6 +36,7 @@ internal sealed partial class Diary(Options options)
     /// <summary>When the run last got further: another screen or floor, a promotion, or harm to the staff.</summary>
     public float ProgressTime { get; private set; } = Time.RealNow;
 
+    /// <summary>Since it was entered, or begun again.</summary>
     public float SecondsOnFloor { get; private set; }
 
     public string Clock => $"{TimeSpan.FromSeconds(_secondsInLevel):mm\\:ss\\.f}";
@@ -52,6 +54,7 @@ internal sealed partial class Diary(Options options)
         NoteBrawl(now);
         var isInLevel = now.Screen is ScreenKind.Tower or ScreenKind.Room or ScreenKind.Gym or ScreenKind.Warehouse or ScreenKind.Promotion;
         if (!isInLevel || Stats is not { } stats) return;
+        if (LevelManager.Instance != _level) (_level, SecondsOnFloor) = (LevelManager.Instance, 0);
         _secondsInLevel += Time.RealDelta;
         SecondsOnFloor += Time.RealDelta;
         (_promotions, _fired) = (stats.GetPromotionsEarned(), PlayerRunStats.GetCoworkersFiredByAllPlayers());

@@ -17,6 +17,9 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     private const float MarginAbove = 20;
     private const float OtherLevelsRadius = 200;
 
+    /// <summary>Whatever gets so far down should have been taken away.</summary>
+    private const float DeepestFall = 400;
+
     // How long somebody may be outside: until a state has begun, until the helicopter has come, and until a fall is over.
     private const float SecondsOfGrace = 0.4f;
     private const float SecondsUntilFlownBack = 10;
@@ -33,16 +36,18 @@ internal sealed class Watchdog(Stage stage, Diary diary)
         if (Application.IsQuitting) return "The game has quit";
         if (Time.RealNow - diary.ProgressTime > MostSecondsWithoutProgress) return $"No progress for {MostSecondsWithoutProgress} s";
         if (diary.SecondsOnFloor > MostSecondsOnFloor) return $"Still on this floor after {MostSecondsOnFloor} s";
-        return Time.Frame % FramesBetweenInspections == 0 ? FindNonNumber() ?? FindEscape() : null;
+        return Time.Frame % FramesBetweenInspections == 0 ? FindLostThing() ?? FindEscape() : null;
     }
 
-    private static string? FindNonNumber()
+    private static string? FindLostThing()
     {
         if (!float.IsFinite(Time.Scale)) return "The speed of time is no number";
         if (Scenes.FindAll<Transform>().FirstOrDefault(static thing => !IsFinite(thing.LocalPosition + thing.LocalScale)) is { } lost)
             return $"The place or size of {MenuHands.PathOf(lost)} is no number";
         if (Scenes.FindAll<Rigidbody>().FirstOrDefault(static body => !IsFinite(body.Velocity)) is { } body)
             return $"The speed of {MenuHands.PathOf(body)} is no number";
+        if (Scenes.FindAll<Rigidbody>().FirstOrDefault(static body => body.Transform.Position.Y < -DeepestFall) is { } fallen)
+            return $"{MenuHands.PathOf(fallen)} falls for ever";
         return Scenes.FindAll<Health>().FirstOrDefault(static health => !float.IsFinite(health.CurrentHealth)) is { } health
             ? $"The health of {health.Name} is no number"
             : null;

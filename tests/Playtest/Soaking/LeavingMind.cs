@@ -5,8 +5,9 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
 {
     private readonly GarageMind _garage = new(seat, backsOut: true);
 
-    /// <summary>On the drawing board, and where a level has been lost.</summary>
-    private static bool YesLeadsOut => Scenes.Active.Name == "builder" || (LevelManager.HasInstance && LevelManager.Instance.IsEnding);
+    /// <summary>On the drawing board, where a level has been lost, and where leaving costs the run.</summary>
+    private static bool YesLeadsOut => Scenes.Active.Name == "builder" || (LevelManager.HasInstance && LevelManager.Instance.IsEnding)
+        || AreYouSurePanel.Instance.questionTextElement.Value == LocalisationManager.LocaliseKey("UI_Label_Pause_GiveUpQuestion");
 
     public override void Act(Sight sight)
     {

@@ -87,7 +87,9 @@ public sealed class ActivePassiveTriggerHumanProjectile : ActivePassiveTriggerAb
 
     private void Throw(Unit enemy, Vector3 direction)
     {
-        var (body, ahead, up) = (enemy.Movement, direction * force, Vector3.Up * upwardForce);
+        var body = enemy.Movement;
+        var ahead = direction * force;
+        var up = Vector3.Up * upwardForce;
         body.SlowMovement(0.3f);
         body.Knock(ahead + up, enemy.HeadPosition, explosionForce: 0, spinForce: 1, spinZForce: 0);
         body.FallingDamageCalculator.SetToFallingState();

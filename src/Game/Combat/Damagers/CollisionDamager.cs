@@ -50,6 +50,8 @@ public sealed class CollisionDamager : Behaviour
     /// <summary>What else each hit does while the hero is high.</summary>
     public List<DamageData>? ExtraDamageDatas { get; private set; }
 
+    private int Facing => _movement.FacingDirection;
+
     protected override void OnCreate()
     {
         Rigidbody = RequireComponent<Rigidbody>();
@@ -130,8 +132,6 @@ public sealed class CollisionDamager : Behaviour
         var material = isArmed ? _highlightMaterial : _normalMaterial;
         if (material != null && TryGetComponent<Renderer>(out var limb)) limb.SharedMaterial = material;
     }
-
-    private int Facing => _movement.FacingDirection;
 
     /// <summary>Hits somebody whose collider was found around a point.</summary>
     public void TryDamageEnemy(Vector3 point, Collider collider, Health health)

@@ -86,36 +86,37 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
     /// </summary>
     public BonusPresent? ChoosePresent(FloorHolder? floor)
     {
-        var (presents, weights) = (new List<BonusPresent>(), new List<float>());
         var allowsPromotion = floor == null || floor.CanSpawnPromotionPresents;
-        if (allowsPromotion) OfferUnlessLast(_promotionPresentPrefab, 0.25f);
-        if (UnitManager.Instance.IsHeroSeriouslyHurt()) OfferUnlessLast(_healthPresentPrefab, 0.5f);
-        else if (UnitManager.Instance.IsHeroHurt()) OfferUnlessLast(_healthPresentPrefab, 0.25f);
-        if (IsAmmoMissing) OfferUnlessLast(_ammoPresentPrefab, 1);
-        if (presents.Count == 0)
+        var offers = ListWhatIsNeeded(allowsPromotion);
+        offers.RemoveAll(offer => offer.present == _lastPresentPrefab);
+        if (offers.Count == 0)
         {
             if (!allowsPromotion) return _healthPresentPrefab;
-            if (floor != null && floor.HighestElevator != null) Offer(_trapPresentPrefab, 1.5f);
-            Offer(_xpPresentPrefab, 0.75f);
-            Offer(_promotionPresentPrefab, 0.25f);
+            offers = ListTheRest(floor);
         }
-        if (CustomGameManager.PromotesByFloor && presents.IndexOf(_promotionPresentPrefab) is var promotion and >= 0)
-        {
-            presents.RemoveAt(promotion);
-            weights.RemoveAt(promotion);
-        }
-        return presents.Count == 0 ? null : RandomUtils.Choose(presents, weights);
+        if (CustomGameManager.PromotesByFloor) offers.RemoveAll(offer => offer.present == _promotionPresentPrefab);
+        if (offers.Count == 0) return null;
+        return RandomUtils.Choose(offers.ConvertAll(static offer => offer.present), offers.ConvertAll(static offer => offer.weight));
+    }
 
-        void OfferUnlessLast(BonusPresent present, float weight)
-        {
-            if (present != _lastPresentPrefab) Offer(present, weight);
-        }
+    private List<(BonusPresent present, float weight)> ListWhatIsNeeded(bool allowsPromotion)
+    {
+        var offers = new List<(BonusPresent present, float weight)>();
+        if (allowsPromotion) offers.Add((_promotionPresentPrefab, 0.25f));
+        if (UnitManager.Instance.IsHeroSeriouslyHurt()) offers.Add((_healthPresentPrefab, 0.5f));
+        else if (UnitManager.Instance.IsHeroHurt()) offers.Add((_healthPresentPrefab, 0.25f));
+        if (IsAmmoMissing) offers.Add((_ammoPresentPrefab, 1));
+        return offers;
+    }
 
-        void Offer(BonusPresent present, float weight)
-        {
-            presents.Add(present);
-            weights.Add(weight);
-        }
+    /// <summary>A trap calls in a wave, which comes by the elevator.</summary>
+    private List<(BonusPresent present, float weight)> ListTheRest(FloorHolder? floor)
+    {
+        var offers = new List<(BonusPresent present, float weight)>();
+        if (floor != null && floor.HighestElevator != null) offers.Add((_trapPresentPrefab, 1.5f));
+        offers.Add((_xpPresentPrefab, 0.75f));
+        offers.Add((_promotionPresentPrefab, 0.25f));
+        return offers;
     }
 
     private static bool BringsPresent(int promotionLevel) => promotionLevel % 2 == 1 || (promotionLevel > 8 && promotionLevel % 3 == 1);

@@ -9,6 +9,9 @@ public sealed partial class CustomGameManager : SingletonBehaviour<CustomGameMan
     /// <summary>The game to play.</summary>
     [PerRun] public static string saveToLoad = "";
 
+    /// <summary>Can be played again even when its file has vanished meanwhile.</summary>
+    [PerRun] private static CustomGameData? _lastPlayed;
+
     // Only in development.
     [Authored] private string _testSaveToLoad = "";
     [Authored] private bool _debugWaves;
@@ -41,11 +44,13 @@ public sealed partial class CustomGameManager : SingletonBehaviour<CustomGameMan
         base.OnCreate();
         var name = saveToLoad.IsNullOrEmpty() && Application.IsDevelopment ? _testSaveToLoad : saveToLoad;
         LoadedGame = name.IsNullOrEmpty() ? null : LoadCustomGameData(name);
+        if (_lastPlayed?.saveName == name) LoadedGame ??= _lastPlayed;
         if (LoadedGame is null)
         {
             Log.Error("No save name specified. Nothing to load. I have no purpose.");
             return;
         }
+        _lastPlayed = LoadedGame;
         PlayerAbilities.InitialiseAllPlayersWithData(LoadedGame, LevelInfo.NormalTowerStartup);
         var floors = LoadedGame.floors.Count;
         Log.Info($"There are {floors} floors, so min roof height = {floors * FloorHolder.StoreyHeight}");

@@ -107,8 +107,18 @@ public sealed class DrawingFiles : Behaviour
         return name;
     }
 
-    private static LevelFault WhyUnreadable(string path) =>
-        File.Exists(path) && SafeFile.SizeOf(path) > LargestFileBytes ? LevelFault.TooLarge : LevelFault.Damaged;
+    private static LevelFault WhyUnreadable(string path)
+    {
+        try
+        {
+            return SafeFile.SizeOf(path) > LargestFileBytes ? LevelFault.TooLarge : LevelFault.Damaged;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // It has gone, or is a link that leads nowhere.
+            return LevelFault.Damaged;
+        }
+    }
 
     /// <summary>Their records stay in the level, and are saved with it again.</summary>
     private bool HasUnknownPieces() =>

@@ -38,10 +38,14 @@ public sealed class LevelInspection
         if (!Enum.IsDefined(level.LevelBuilderType) || !Enum.IsDefined(level.PrefabSetToUse)) return LevelFault.UnknownKind;
         var inspection = new LevelInspection();
         var isSound = inspection.IsSound(level);
-        var isCrowded = level.UnitObjects?.Count > MostUnits || level.PropObjects?.Count > MostProps;
+        var isCrowded = level.UnitObjects?.Count > MostUnits || CountProps(level) > MostProps;
         if (inspection.IsTooLarge || isCrowded) return LevelFault.TooLarge;
         return isSound ? LevelFault.None : LevelFault.Damaged;
     }
+
+    /// <summary>An enlarged prop counts as all that would cover as much of the picture: that is what drawing it costs.</summary>
+    public static float CountProps(LevelBuilderLevelObject level) =>
+        level.PropObjects?.Sum(static prop => prop?.PropScale is { } scale ? MathF.Max(1, LargestFace(scale)) : 1) ?? 0;
 
     private bool IsSound(LevelBuilderLevelObject level) =>
         All(level.PropObjects, prop => IsPlace(prop.PropPosition) && IsScale(prop.PropScale) && IsRotation(prop.PropRotation))
@@ -111,6 +115,9 @@ public sealed class LevelInspection
     private static bool IsPlace(SerializableVector3? point) => point is not null && IsPlace(point.Vector3);
     private static bool IsLine(Line3 line) => IsPlace(line.Start) && IsPlace(line.End);
     private static bool IsScale(SerializableVector3? scale) => scale is not null && scale.Vector3.Magnitude is > 0 and <= LargestScale;
+
+    private static float LargestFace(SerializableVector3 size) =>
+        MathF.Max(MathF.Abs(size.X * size.Y), MathF.Max(MathF.Abs(size.Y * size.Z), MathF.Abs(size.Z * size.X)));
 
     private static bool IsRotation(SerializableQuaternion? rotation) =>
         rotation is not null && Quaternion.Dot(rotation.Quaternion, rotation.Quaternion) is > 0.9f and < 1.1f;

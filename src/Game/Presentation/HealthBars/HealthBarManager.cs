@@ -6,8 +6,8 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
     /// <summary>How the fallen come back in this level; empty where they don't.</summary>
     [Authored] private LocalisedString _wayBack = new();
 
-    /// <summary>The same on the last floor of a tower, which no elevator leaves.</summary>
-    [Authored] private LocalisedString _wayBackFromTop = new();
+    /// <summary>The same on the last floor or in the last room, which nobody leaves before the run is over.</summary>
+    [Authored] private LocalisedString _wayBackFromEnd = new();
 
     private readonly List<PlayerHealthBar> _availableHealthBars = [];
 
@@ -45,12 +45,20 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
 
     private LocalisedString? FindWayBack()
     {
-        if (!_wayBackFromTop.IsEmpty && IsAtTop) return _wayBackFromTop;
+        if (!_wayBackFromEnd.IsEmpty && IsAtEnd) return _wayBackFromEnd;
         return _wayBack.IsEmpty ? null : _wayBack;
     }
 
-    private static bool IsAtTop => LevelGenerator.HasInstance && UnitManager.Instance.GetTopHero() is { } hero
-        && LevelGenerator.Instance.GetNextExitFloor(hero) is { HasElevatorUp: false };
+    private static bool IsAtEnd
+    {
+        get
+        {
+            if (LevelGeneratorXZ.HasInstance) return LevelGeneratorXZ.Instance.isOnFinalRoom;
+            if (HorizontalLevelGenerator.HasInstance) return HorizontalLevelGenerator.Instance.IsAtLastBoss;
+            return LevelGenerator.HasInstance && UnitManager.Instance.GetTopHero() is { } hero
+                && LevelGenerator.Instance.GetNextExitFloor(hero) is { HasElevatorUp: false };
+        }
+    }
 
     private static void TakeSeat(PlayerHealthBar bar, int seat)
     {

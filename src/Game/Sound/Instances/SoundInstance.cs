@@ -240,8 +240,10 @@ public abstract class SoundInstance : Behaviour
     private SoundInstance Fade(float duration, float? from, float to)
     {
         if (from is { } volume) SetVolumeMultiplier(volume);
-        _fadeSpeed = duration > 0 ? (to > 0 ? 1 : -1) / duration : 0;
-        return duration > 0 ? this : SetVolumeMultiplier(to);
+        _fadeSpeed = 0;
+        if (duration <= 0) return SetVolumeMultiplier(to);
+        _fadeSpeed = (to > 0 ? 1 : -1) / duration;
+        return this;
     }
 
     private SoundInstance DestroyAfterFade()

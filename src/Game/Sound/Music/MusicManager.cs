@@ -5,7 +5,7 @@ namespace CornerOffice.Sound;
 /// quiet variant while the game is paused or slowed, and gives way to elevator music while all work at their desks.
 /// Slow motion sounds as if through a wall.
 /// </summary>
-public sealed class MusicManager : SingletonBehaviour<MusicManager>
+public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
 {
     /// <summary>Below this time scale the quiet variant plays. A roll slows time too, but is over before anybody has heard it.</summary>
     private const float QuietTimeScale = 0.6f;
@@ -13,20 +13,9 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     /// <summary>In real seconds: a hard hit that holds the time for a blink is no pause, and must not cost the music a beat.</summary>
     private const float Blink = 0.15f;
 
-    private const float StingVolume = 0.4f;
-    private const float Inaudible = 0.015f;
     private const float SnapshotDuration = 1;
     private const float DebugSnapshotDuration = 0.6f;
     private const int EnemiesOfAFight = 4;
-
-    /// <summary>A piece of music and its quiet variant, which has the same bars.</summary>
-    private sealed record Track(AudioClip? Regular, AudioClip? Quiet)
-    {
-        /// <summary>Where the regular clip gave way to another.</summary>
-        public float LeftAt;
-
-        public AudioClip? Variant(bool isQuiet) => isQuiet && Quiet != null ? Quiet : Regular;
-    }
 
     [Authored] private AudioClip? _musicClip;
     [Authored] private AudioClip? _musicMenuClip;
@@ -45,20 +34,9 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     /// <summary>How fast the layers of a side-scrolling level rise and sink, per second.</summary>
     public float blendAmt = 1;
 
-    private AudioSource _audioSourceCurrent = null!;
-    private AudioSource _audioSourceTarget = null!;
-    private AudioSource _audioSourceSting = null!;
-    private Track _current = new(null, null);
-    private Track _target = new(null, null);
     private RoomAudioProfile? _currentAudioProfile;
-    private float _volume;
     private float _slowedFor;
-    private float _transitionTime;
-    private float _transitionDuration = 1;
     private bool _isFading;
-
-    /// <summary>Whether one track gives way to another.</summary>
-    public bool Transitioning { get; private set; }
 
     public bool IsApplyingLowPassFilter { get; private set; }
 
@@ -125,26 +103,6 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
         StartAt(_audioSourceTarget, audio, 0);
     }
 
-    /// <summary>Gives way to other music, which takes over at the same place in the bar.</summary>
-    public void PerformMusicTransition(AudioClip musicClip, AudioClip? menuMusicClip, AudioClip? stingClip, float transitionDuration)
-    {
-        if (stingClip != null) StartAt(_audioSourceSting, stingClip, 0);
-        var track = Prepare(musicClip, menuMusicClip);
-        var time = _audioSourceCurrent.Time;
-        if (transitionDuration > 0)
-        {
-            BeginTransition(track, transitionDuration);
-            _audioSourceTarget.Loop = true;
-            StartAt(_audioSourceTarget, musicClip, time);
-            return;
-        }
-        _current = track;
-        _audioSourceTarget.Stop();
-        _audioSourceCurrent.Volume = _volume;
-        StartAt(_audioSourceCurrent, musicClip, time);
-        Transitioning = false;
-    }
-
     /// <summary>Gives way to a profile's music, unless that plays already.</summary>
     public void CheckForMusicTransition(RoomAudioProfile? profile, float duration = -1)
     {
@@ -194,22 +152,6 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
         if (filterOn != IsApplyingLowPassFilter || forceState) ApplySnapshot(filterOn, SnapshotDuration);
     }
 
-    /// <summary>One frame of a cross-fade.</summary>
-    public void RunTransition()
-    {
-        if (!Transitioning) return;
-        _transitionTime += Time.Delta;
-        var progress = Mathf.Clamp01(_transitionTime / _transitionDuration);
-        _audioSourceTarget.Volume = progress * progress * _volume;
-        _audioSourceCurrent.Volume = (1 - progress) * (1 - progress) * _volume;
-        if (progress < 1) return;
-
-        (_audioSourceCurrent, _audioSourceTarget) = (_audioSourceTarget, _audioSourceCurrent);
-        (_current, _target) = (_target, new(null, null));
-        _audioSourceTarget.Stop();
-        Transitioning = false;
-    }
-
     private void ToggleLowPassFilter()
     {
         Log.Info($"_isOnHighPass {IsApplyingLowPassFilter}");
@@ -229,20 +171,6 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
         if (blend == null) return;
         var enemies = UnitManager.Instance.NumberOfEnemiesOnFloor(hero, hero.Floor, floorCount: 1, hero.Faction);
         blend.BlendParameter += (enemies >= EnemiesOfAFight ? 1 : -1) * blendAmt * Time.Delta;
-    }
-
-    private void FadeVoices()
-    {
-        Fade(_audioSourceCurrent);
-        Fade(_audioSourceTarget);
-    }
-
-    /// <summary>In real time: whoever leaves by the menu leaves a game that stands still.</summary>
-    private static void Fade(AudioSource voice)
-    {
-        if (!voice.IsPlaying) return;
-        voice.Volume *= 1 - Mathf.Clamp01(Time.RealDelta * 10);
-        if (voice.Volume <= Inaudible) voice.Stop();
     }
 
     private void FollowTheHero(Unit hero)
@@ -273,51 +201,5 @@ public sealed class MusicManager : SingletonBehaviour<MusicManager>
     {
         if (clip == null || clip == _current.Regular || clip == _target.Regular || VictoryScreen.IsWon) return;
         PerformMusicTransition(clip, menuClip, stingClip: null, transitionDuration: 1);
-    }
-
-    private void BeginTransition(Track target, float duration)
-    {
-        _target = target;
-        _transitionTime = 0;
-        _transitionDuration = duration;
-        _audioSourceTarget.Volume = 0;
-        Transitioning = true;
-    }
-
-    /// <summary>Music is read beside the game: the earlier it is asked for, the surer it is there in time.</summary>
-    private static Track Prepare(AudioClip? clip, AudioClip? menuClip)
-    {
-        if (clip != null) clip.Prepare();
-        if (menuClip != null) menuClip.Prepare();
-        return new(clip, menuClip);
-    }
-
-    /// <summary>Puts another clip on a voice that plays, at the same place in the bar.</summary>
-    private static void Switch(AudioSource voice, Track track, AudioClip? clip)
-    {
-        if (!voice.IsPlaying || clip == null || clip == voice.Clip) return;
-        var time = voice.Time;
-        if (voice.Clip == track.Regular) track.LeftAt = time;
-
-        // The others are shorter, and come round sooner: the tune goes on from where it was left.
-        else if (clip == track.Regular) time = track.LeftAt + Mathf.Repeat(time - track.LeftAt, voice.Clip!.Length);
-        StartAt(voice, clip, time);
-    }
-
-    private static void StartAt(AudioSource voice, AudioClip clip, float time)
-    {
-        voice.Stop();
-        voice.Clip = clip;
-        voice.Time = Mathf.Repeat(time, clip.Length);
-        voice.Play();
-    }
-
-    private AudioSource AddVoice(float volume, bool isLooping)
-    {
-        var voice = GameObject.AddComponent<AudioSource>();
-        (voice.Volume, voice.Loop, voice.Output) = (volume, isLooping, _musicMixerGroup);
-        (voice.SpatialBlend, voice.MinDistance, voice.MaxDistance) =
-            (_audioSourceCurrent.SpatialBlend, _audioSourceCurrent.MinDistance, _audioSourceCurrent.MaxDistance);
-        return voice;
     }
 }

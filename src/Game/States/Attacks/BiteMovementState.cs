@@ -56,6 +56,8 @@ public sealed class BiteMovementState : CharacterMovementState
         if (character.GrabbedUnit != null) PullHead(character.Head, character.GrabbedUnit.Head);
         if (!_hasGrabbed) return;
 
+        // Whoever stands between keeps the teeth away. Once the hands have let go, there is nothing left to chew on.
+        if (character.GrabbedUnit == null) physics.animator.Speed = 1;
         if (_targetUnit != null) ReachWithFreeHands(character, _targetUnit);
         if (time - _grabTime > ChewTime) BiteAround(character, time);
     }

@@ -20,6 +20,10 @@ public sealed partial class HorizontalLevelGenerator
     /// <summary>Grows with the sum of the upgrade levels.</summary>
     [Authored] private Image? _levelProgressBar;
 
+    /// <summary>Whether the foremost hero has reached the room that ends the run.</summary>
+    public bool IsAtLastBoss => Section == _levelSection[^1] && UnitManager.Instance.GetForemostHero() is { } hero
+        && MathF.Round(RoomsPassedAt(hero.Position.X)) >= Section.BossRoomNumber;
+
     public void SwitchOnMap(bool value)
     {
         if (_roomParentIcon != null) _roomParentIcon.Parent!.GameObject.SetActive(value);
@@ -41,9 +45,11 @@ public sealed partial class HorizontalLevelGenerator
     {
         var progressLevel = shopLevel + securityLevel + trapLevel + cafeteriaLevel + organLevel + weaponLevel;
         if (_levelProgressBar != null) _levelProgressBar.Transform.LocalScale = new(progressLevel / SumOfHighestLevels, 1, 1);
-        var share = (heroX - _pastFloors - RoomWidth) / (RoomWidth * Section.BossRoomNumber);
-        _mapProgress.Transform.LocalPosition = OnMap(Mathf.Clamp01(share));
+        _mapProgress.Transform.LocalPosition = OnMap(Mathf.Clamp01(RoomsPassedAt(heroX) / Section.BossRoomNumber));
     }
+
+    /// <summary>Of the current section, from the middle of its first room.</summary>
+    private float RoomsPassedAt(float x) => (x - _pastFloors) / RoomWidth - 1;
 
     private Vector3 OnMap(float share) => Vector3.Right * (_mapLength * (share - 0.5f));
 }

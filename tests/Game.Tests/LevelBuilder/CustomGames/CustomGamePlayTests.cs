@@ -39,6 +39,17 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
+    public void AGameWhoseFileHasVanishedCanBePlayedAgain()
+    {
+        Begin(Founder.Plan(ECustomFloorType.DiscoFloors));
+        Directory.Delete(CustomGameManager.Folder, recursive: true);
+        SceneController.RestartCurrentScene();
+        Stage.Run(2);
+        Assert.Equal(["Kick"], CustomGameManager.Game!.playerMoves);
+        Assert.Equal(3, LevelGenerator.Instance.FloorInfos.Count);
+    }
+
+    [Fact]
     public void WavesKeepTheirTimesAndTheWayUpStaysShutDuringALunchBreak()
     {
         var game = Founder.Plan(ECustomFloorType.FatBossRoom);
