@@ -31,30 +31,45 @@ public sealed class BossesAgainstTwoTests
         int Side() => boss.X < 0 ? -1 : 1;
     }
 
-    /// <summary>Heroes share the health of one: two have 5, three 3, and four 2.</summary>
+    /// <summary>Heroes share the health of one: two have 5, three 3, and four 2. An attack may have several blows.</summary>
     [Theory]
-    [InlineData(2, "senior-partner", "Final Invoice", 2.3f)]
-    [InlineData(2, "head-of-security", "Pat Down", 2.6f)]
-    [InlineData(2, "legacy-hire", "Restore From Tape", 5)]
-    [InlineData(2, "interim-chief", "Reorganise Everything", 5)]
-    [InlineData(2, "outgoing-chief", "Golden Handshake", 5)]
-    [InlineData(2, "the-plant", "Handshake", 2.3f)]
-    [InlineData(2, "the-plant", "Brainstorm", 5)]
-    [InlineData(3, "acting-chief", "Handshake", 2.3f)]
-    [InlineData(3, "legacy-hire", "Feedback", 2.4f)]
-    [InlineData(3, "outgoing-chief", "Exit Strategy", 5)]
-    [InlineData(4, "head-of-lunch", "Sit-In", 2.3f)]
-    [InlineData(4, "senior-partner", "Final Invoice", 2.3f)]
-    [InlineData(4, "night-shift", "Who Goes There", 6)]
-    [InlineData(4, "the-plant", "Take Root", 6)]
-    public void NoAttackFellsAHeroFromFullHealth(int players, string template, string attack, float distance)
+    [InlineData("caretaker", "Clean Sweep", 2.3f)]
+    [InlineData("lower-manager", "Backhander", 2.3f)]
+    [InlineData("lower-manager", "Spin The Story", 4)]
+    [InlineData("wellness-lead", "Burpee", 3)]
+    [InlineData("wellness-lead", "Breathe Out", 2.3f)]
+    [InlineData("legacy-hire", "Feedback", 2.4f)]
+    [InlineData("legacy-hire", "Restore From Tape", 5)]
+    [InlineData("night-shift", "Who Goes There", 6)]
+    [InlineData("head-of-lunch", "Sit-In", 2.3f)]
+    [InlineData("head-of-growth", "Three Footprints", 2.3f)]
+    [InlineData("head-of-growth", "Kick-Off", 2.3f)]
+    [InlineData("senior-partner", "Final Invoice", 2.3f)]
+    [InlineData("senior-partner", "Two Business Cards", 5)]
+    [InlineData("head-of-security", "Pat Down", 1.2f)]
+    [InlineData("head-of-security", "March Over", 5)]
+    [InlineData("acting-chief", "Handshake", 2.3f)]
+    [InlineData("acting-chief", "Big Dressing Down", 2.3f)]
+    [InlineData("interim-chief", "Reorganise Everything", 5)]
+    [InlineData("outgoing-chief", "Golden Handshake", 1.2f)]
+    [InlineData("outgoing-chief", "Exit Strategy", 5)]
+    [InlineData("the-plant", "Take Root", 6)]
+    [InlineData("the-plant", "Brainstorm", 5)]
+    [InlineData("fire-warden", "Swing Axe", 1.2f)]
+    [InlineData("manager", "Dressing Down", 1.2f)]
+    [InlineData("sentry", "Shoot Machine Gun", 5)]
+    public void NoAttackFellsAHeroFromFullHealth(string template, string attack, float distance)
     {
-        using var ring = new Ring(others: players - 1);
-        ring.Hero.Health.SetMaxHealth(10 / players);
-        ring.Hero.Health.Reset();
-        BossFightTests.Attack(ring, template, attack, distance, facing: 1);
-        Assert.True(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 5));
-        ring.Run(3);
-        Assert.True(ring.Hero.Health.IsAlive);
+        for (var players = 2; players <= 4; players++)
+        {
+            using var ring = new Ring(others: players - 1);
+            Figures.Build(new(10, 4, 0), new(1, 8, 10));
+            ring.Hero.Health.SetMaxHealth(10 / players);
+            ring.Hero.Health.Reset();
+            BossFightTests.Attack(ring, template, attack, distance, facing: 1);
+            Assert.True(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 5));
+            ring.Run(3);
+            Assert.True(ring.Hero.Health.IsAlive, $"{players} players");
+        }
     }
 }

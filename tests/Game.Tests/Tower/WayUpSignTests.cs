@@ -28,23 +28,20 @@ public sealed class WayUpSignTests : IDisposable
         Assert.True(floor.HighestElevator!.IsClosed, "Nobody sees it yet");
     }
 
-    [Fact]
-    public void EachStoreyPointsToItsLadderAndTheLastToTheElevator()
+    [Theory]
+    [InlineData("open-plan-galleries", 1, 1)]
+    [InlineData("open-plan-bridge", 1, 1)]
+    [InlineData("strategy-pivot", 1, -1)]
+    public void EachStoreyPointsToTheElevatorOrToTheLadderThatLeadsThere(string template, int low, int high)
     {
-        var floor = FloorTour.Begin(_stage.Run, "open-plan-bridge");
+        var floor = FloorTour.Begin(_stage.Run, template);
         TowerRun.Empty(floor);
         _stage.Run(0.5f);
 
-        var exit = floor.HighestElevator!.Transform.Position;
-        foreach (var words in Signs(floor))
-        {
-            var ladder = floor.GetComponentsInChildren<Ladder>()
-                .FirstOrDefault(ladder => MathF.Abs(ladder.Transform.Position.Y + 3 - words.Transform.Position.Y) < 1);
-            var way = ladder != null ? ladder.Transform.Position.X : exit.X;
-            var arrow = words.Transform.Parent!.Find("Arrow")!;
-            Assert.Equal(Math.Sign(way), Math.Sign(arrow.Position.X));
-            Assert.Equal(Math.Sign(way), Math.Sign(arrow.Up.X));
-        }
+        var arrows = Signs(floor).OrderBy(static words => words.Transform.Position.Y)
+            .Select(static words => words.Transform.Parent!.Find("Arrow")!).ToList();
+        Assert.Equal([low, high], arrows.Select(static arrow => Math.Sign(arrow.Position.X)));
+        Assert.Equal([low, high], arrows.Select(static arrow => Math.Sign(arrow.Up.X)));
     }
 
     [Fact]

@@ -10,12 +10,14 @@ public sealed partial class CharacterMovement
 
     private readonly List<MoveListObject> _moveLists = [];
     private CharacterMovementState? _lastAttackState;
-    private float _lastAttackTime;
     private float _wantsToAttackFor;
     private bool _isAiming;
 
     /// <summary>The primary moves, then the secondary ones.</summary>
     public List<MoveListObject> MoveLists => _moveLists;
+
+    /// <summary>When its last attack began, however many states and blows that has.</summary>
+    public float LastAttackTime { get; private set; }
 
     public bool IsPlayingLastAttackState => IsCurrentlyPlaying(_lastAttackState);
 
@@ -138,7 +140,7 @@ public sealed partial class CharacterMovement
         if (list.GetNextPlayableIndex() < 0 || list.GetNextMoveObject() is not { CharacterMovementState: { } attack } move) return false;
         if (!PlayMovementState(attack, isForced, move)) return false;
 
-        (_lastAttackTime, _lastAttackState) = (Time.Now, attack);
+        (LastAttackTime, _lastAttackState) = (Time.Now, attack);
         if (!(_currentMovementState ?? attack).ShouldAutomaticallyIncreaseMoveIndexAndTriggerCooldown()) return true;
         list.IncreaseIndexToNextPossibleMove();
         SpendAmmoOrStartCooldown(move, attack.isGun);
@@ -150,9 +152,11 @@ public sealed partial class CharacterMovement
         var attack = _ai == null ? null : _ai.GetOverriddenAttackState();
         if (attack == null) attack = attackState;
         _lastAttackState = attack;
-        if (_crippledTime <= 0) return PlayMovementState(attack, false);
-        if (!PlayMovementState(getUpCrippledState, false)) return false;
-        QueueMovementState(attack);
+        var mustGetUp = _crippledTime > 0;
+        if (!PlayMovementState(mustGetUp ? getUpCrippledState : attack, false)) return false;
+
+        LastAttackTime = Time.Now;
+        if (mustGetUp) QueueMovementState(attack);
         return true;
     }
 

@@ -84,7 +84,7 @@ public sealed partial class CharacterMovement
 
     private void HandleJumpInput()
     {
-        if (!_input.PressJump() || IsAirSwimming() || Time.Now - _lastAttackTime <= 0.2f || IsTimePaused || IsBusyWorking()) return;
+        if (!_input.PressJump() || IsAirSwimming() || Time.Now - LastAttackTime <= 0.2f || IsTimePaused || IsBusyWorking()) return;
         if (LevelManager.Level is { usesJumpButton: false }) return;
 
         // A state may have answered this press already, in a physics step.

@@ -3,8 +3,6 @@ namespace CornerOffice.Combat;
 /// <content>The way of a hit: what weakens it, what it takes, and how the victim answers.</content>
 public sealed partial class Health
 {
-    private const float PlainHit = 1;
-
     /// <summary>After a hit was taken off the health, and before the body answers it.</summary>
     public event Action<Damage>? DamagedEvent;
 
@@ -37,16 +35,6 @@ public sealed partial class Health
         RefreshBar();
         if (before > 0) Colorizer.Flash();
         ShowInEyes(damage.damageAmount);
-    }
-
-    /// <summary>
-    /// Players share out one health, and with it what a hit takes beyond a plain one. No blow fells one from full health.
-    /// </summary>
-    private void ShareOut(Damage damage)
-    {
-        if (!IsHero || damage.damageAmount <= PlainHit || damage.damageType == DamageType.OutOfBounds) return;
-        if (damage.owner is { Faction: FactionType.Hero }) return;
-        damage.damageAmount = PlainHit + (damage.damageAmount - PlainHit) / Math.Max(1, PlayerManager.PlayerCount);
     }
 
     private void Resist(Damage damage)

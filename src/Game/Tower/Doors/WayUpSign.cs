@@ -33,11 +33,16 @@ public sealed class WayUpSign : Behaviour
         if (ElevatorController.HasInstance) Show(ElevatorController.Instance.GetWayUp(_floor));
     }
 
-    /// <summary>Of the ladder that leads on from this storey; without one, of the elevator.</summary>
+    /// <summary>Of the elevator up, unless it is on a storey above; of a ladder that leads on, otherwise.</summary>
     private float FindWayX()
     {
+        var exit = _floor.HighestElevator;
+        if (exit != null && _floor.HasElevatorUp && StoreyOf(exit) <= Storey) return exit.Transform.Position.X;
         foreach (var ladder in _floor.GetComponentsInChildren<Ladder>())
-            if (FloorHolder.StoreyAt(ladder.Transform.Position.Y + 1) == Storey) return ladder.Transform.Position.X;
-        return _floor.HighestElevator is { } exit ? exit.Transform.Position.X : 0;
+            if (StoreyOf(ladder) == Storey) return ladder.Transform.Position.X;
+        return exit != null ? exit.Transform.Position.X : 0;
     }
+
+    /// <summary>Of what stands on the ground there.</summary>
+    private static int StoreyOf(Component thing) => FloorHolder.StoreyAt(thing.Transform.Position.Y + 1);
 }
