@@ -44,12 +44,21 @@ public static partial class SafeFile
         var draft = path + ".new";
         // A link or a pipe that bears the draft's name must not be written to.
         File.Delete(draft);
-        using (var file = new FileStream(draft, FileMode.CreateNew))
+        try
         {
-            file.Write(content);
-            file.Flush(flushToDisk: true);
+            using (var file = new FileStream(draft, FileMode.CreateNew))
+            {
+                file.Write(content);
+                file.Flush(flushToDisk: true);
+            }
+            File.Move(draft, path, overwrite: true);
         }
-        File.Move(draft, path, overwrite: true);
+        catch
+        {
+            // It would keep a full disk full.
+            File.Delete(draft);
+            throw;
+        }
     }
 
     /// <summary>Gives a file that cannot be read another name, so that a new one does not overwrite it. Answers that name.</summary>

@@ -50,6 +50,10 @@ public sealed class CustomGameFileTests : MenuTest
 
         Assert.False(CustomGameManager.SaveCustomGameData(new() { saveName = "my company" }));
         Assert.Equivalent(Sample(), CustomGameManager.LoadCustomGameData("my company"));
+
+        Directory.CreateDirectory(PathOf("folder"));
+        Assert.False(CustomGameManager.SaveCustomGameData(new() { saveName = "folder" }));
+        Assert.False(File.Exists(PathOf("folder") + ".new"));
     }
 
     [Fact]
