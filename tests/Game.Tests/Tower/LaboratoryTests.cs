@@ -56,6 +56,26 @@ public sealed class LaboratoryTests : GameTest
         }
     }
 
+    /// <summary>He is jostled when he wakes, and holds his gun before him.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void ASentryWhoLooksAboutBehindADoorDoesNotOpenIt(int floor)
+    {
+        Enter(players: 1, "lab");
+        var way = floor == 1 ? -1 : 1;
+        TowerRun.Put(TowerRun.Hero(), new(-13 * way, floor * FloorHolder.StoreyHeight, 0));
+        Stage.Run(0.5f);
+        foreach (var door in Leaves(floor))
+        {
+            var sentry = TowerRun.StaffOn(TowerRun.Floors[floor]).Where(unit => (unit.Position.X - door.Position.X) * way > 0)
+                .MinBy(unit => MathF.Abs(unit.Position.X - door.Position.X))!;
+            TowerRun.Put(sentry.Movement, new(sentry.Position.X - 0.4f * way, floor * FloorHolder.StoreyHeight, 0));
+        }
+        Stage.Run(6);
+        Assert.DoesNotContain(Leaves(floor), IsOpen);
+    }
+
     [Theory]
     [InlineData("Lab Laser")]
     [InlineData("Lab Hamster")]
@@ -147,6 +167,10 @@ public sealed class LaboratoryTests : GameTest
         var boss = Assert.Single(TowerRun.StaffOn(top));
         TowerRun.Fell(boss);
         TowerRun.Put(TowerRun.Hero(), top.Transform.Find("Doorway")!.Position);
+        var music = MusicManager.Instance.GetComponents<AudioSource>();
+        Assert.Contains(music, static voice => voice.IsPlaying);
+        Assert.True(Stage.RunUntil(() => !Array.Exists(music, static voice => voice.IsPlaying), 5));
+        Assert.Equal("lab", Scenes.Active.Name);
         AwaitScene("lab-findings");
         new MenuHands(Stage, MenuDevice.Keyboard).Click("Town");
         AwaitScene("town");

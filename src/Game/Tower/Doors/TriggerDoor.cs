@@ -43,6 +43,7 @@ public sealed class TriggerDoor : WalkInCollectible
 
     private static IEnumerator Leave()
     {
+        if (MusicManager.HasInstance) MusicManager.Instance.FadeOut();
         yield return Wait.Seconds(LeaveSeconds);
         SceneController.LoadScene(ExperienceUI.Instance.NextScene);
     }
