@@ -8,6 +8,7 @@ public sealed class GameObject : EngineObject
 {
     private readonly List<Component> _components = [];
     private bool _activeSelf = true;
+    private int _layer;
 
     /// <summary>A new object in the active scene.</summary>
     public GameObject(string name = "New Object") : this(name, Scenes.Active) { }
@@ -24,7 +25,16 @@ public sealed class GameObject : EngineObject
 
     public Transform Transform { get; private set; }
     public string Tag { get; set; } = "Untagged";
-    public int Layer { get; set; }
+
+    public int Layer
+    {
+        get => _layer;
+        set
+        {
+            _layer = value;
+            Physics.ForgetLayers();
+        }
+    }
 
     /// <summary>The scene that holds the object; null for a template.</summary>
     public Scene? Scene { get; private set; }

@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using Jitter2.Collision;
-using Jitter2.DataStructures;
 using Jitter2.LinearMath;
 
 namespace CornerOffice.Engine;
@@ -18,6 +17,7 @@ public static class Physics
     [PerRun] private static Vector3 _gravity = new(0, -22, 0);
     [PerRun] private static readonly List<RaycastHit> _hits = [];
     [PerRun] private static readonly List<Collider> _found = [];
+    [PerRun] private static readonly List<ColliderShape> _near = [];
 
     private static readonly Comparison<Collider> _byAge = static (a, b) => a.InstanceId.CompareTo(b.InstanceId);
 
@@ -113,6 +113,9 @@ public static class Physics
     /// <summary>Sets them back to where the last step left them.</summary>
     internal static void EndInterpolation() => _world?.ShowPhysical();
 
+    /// <inheritdoc cref="ShapeTree.ForgetLayers"/>
+    internal static void ForgetLayers() => _world?.ForgetLayers();
+
     /// <summary>Gives the solver's memory back.</summary>
     internal static void End() => _world?.Dispose();
 
@@ -120,21 +123,12 @@ public static class Physics
     {
         convex.BoundsAt(JQuaternion.Identity, JVector.Zero, out var box);
         var before = found.Count;
-        var overlaps = new Overlaps(convex, layerMask, found);
-        World.Shapes.Query(ref overlaps, box);
+        World.Shapes.FindNear(box, layerMask, _near);
+        foreach (var shape in _near)
+            if (NarrowPhase.Overlap(convex, shape.ConvexShape, shape.RigidBody.Orientation, shape.RigidBody.Position))
+                found.Add(shape.Collider);
+        _near.Clear();
         if (found.Count - before > 1) CollectionsMarshal.AsSpan(found)[before..].Sort(_byAge);
         return found.Count - before;
-    }
-
-    /// <summary>Takes what is near, and keeps what reaches in.</summary>
-    private readonly struct Overlaps(ConvexShape convex, int layerMask, List<Collider> found) : ISink<IDynamicTreeProxy>
-    {
-        public void Add(in IDynamicTreeProxy near)
-        {
-            var shape = (ColliderShape)near;
-            if (shape.IsIn(layerMask)
-                && NarrowPhase.Overlap(convex, shape.ConvexShape, shape.RigidBody.Orientation, shape.RigidBody.Position))
-                found.Add(shape.Collider);
-        }
     }
 }

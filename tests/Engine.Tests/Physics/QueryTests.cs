@@ -88,6 +88,40 @@ public sealed class QueryTests : IDisposable
         Assert.Equal(1, Physics.OverlapCapsule(new(0, 0, 0), new(3.9f, 0, 0), 0.2f, found));
     }
 
+    /// <summary>A search leaves out branches without its layers, so it must hear of all that changes them.</summary>
+    [Fact]
+    public void ASearchSeesWhatHasJustChanged()
+    {
+        const int Wanted = 1 << 11;
+        var others = Enumerable.Range(0, 8).Select(i => Things.Box(new(20 + i * 3, 0, 0), new(2, 2, 2))).ToList();
+        Assert.Null(Find(29));
+        others[3].GameObject.Layer = 11;
+        Assert.Equal(others[3], Find(29));
+        others[3].Transform.Position = new(29, 50, 0);
+        Assert.Null(Find(29));
+        others[3].Transform.Position = new(60, 0, 0);
+        Assert.Equal(others[3], Find(60));
+        others[3].Enabled = false;
+        Assert.Null(Find(60));
+
+        var newcomer = new GameObject { Layer = 11 }.AddComponent<BoxCollider>();
+        newcomer.Transform.Position = new(29, 0, 0);
+        Assert.Equal(newcomer, Find(29));
+        newcomer.GameObject.AddComponent<Rigidbody>().Velocity = Vector3.Right * 100;
+        Physics.Step(0.1f);
+        Assert.Null(Find(29));
+        Assert.Equal(newcomer, Find(39));
+
+        static Collider? Find(float x)
+        {
+            var found = new List<Collider>();
+            Physics.OverlapSphere(new(x, 0, 0), 0.5f, found, Wanted);
+            Physics.Raycast(new(x, 5, 0), Vector3.Down, out var hit, 20, Wanted);
+            Assert.Equal(found.SingleOrDefault(), hit.Collider);
+            return hit.Collider;
+        }
+    }
+
     [Fact]
     public void AMeshIsMetAsItsHull()
     {

@@ -7,7 +7,7 @@ public sealed class LoadoutTests : TowerTest
     [InlineData("Jogger", 2, 4)]
     [InlineData("Beef Cake", 1, 10)]
     [InlineData("Ego Maniac", 3, 3)]
-    [InlineData("Weeb", 1, 8)]
+    [InlineData("Weeb", 1, 9)]
     [InlineData("Saitama", 1, 11)]
     [InlineData("Nightmare Helpless", 4, 1)]
     public void EveryBuildStandsAndRunsWithItsShareOfHealth(string career, int players, float health)

@@ -58,6 +58,16 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
+    public void NobodyIsCalledToACrowdedFloor()
+    {
+        EnterLobby();
+        TowerRun.Empty(Lobby);
+        for (var callers = 0; callers < 16; callers++) EnemySpawner.Instance.SpawnBonusWave(Lobby, count: 4, extraDelay: 0);
+        _stage.Run(5);
+        Assert.InRange(TowerRun.StaffOn(Lobby).Count, 25, 40);
+    }
+
+    [Fact]
     public void AClipCanCallSecurityToItsFloor()
     {
         EnterLobby();

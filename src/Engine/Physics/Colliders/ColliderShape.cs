@@ -9,6 +9,7 @@ internal sealed class ColliderShape(Collider collider) : RigidBodyShape, IDynami
 {
     private readonly GameObject _object = collider.GameObject;
     private ConvexShape _form;
+    private int _node;
 
     public readonly Collider Collider = collider;
     public readonly bool IsTrigger = collider.IsTrigger;
@@ -28,7 +29,9 @@ internal sealed class ColliderShape(Collider collider) : RigidBodyShape, IDynami
         }
     }
 
-    public bool IsIn(int layerMask) => (layerMask >> _object.Layer & 1) != 0;
+    public int Layer => _object.Layer;
+
+    public bool IsIn(int layerMask) => (layerMask >> Layer & 1) != 0;
 
     /// <summary>Names two shapes, whichever comes first. Shapes are numbered in the order in which they were made.</summary>
     public static (ulong, ulong) PairOf(ColliderShape a, ColliderShape b) =>
@@ -39,6 +42,17 @@ internal sealed class ColliderShape(Collider collider) : RigidBodyShape, IDynami
     /// of those neighbours would never be reached.
     /// </summary>
     JVector IDynamicTreeProxy.Velocity => default;
+
+    /// <summary>The solver writes it whenever it moves the shape in its tree.</summary>
+    int IDynamicTreeProxy.NodePtr
+    {
+        get => _node;
+        set
+        {
+            _node = value;
+            Physics.ForgetLayers();
+        }
+    }
 
     public override void SupportMap(in JVector direction, out JVector result) => _form.SupportMap(direction, out result);
     public override void GetCenter(out JVector point) => _form.GetCenter(out point);

@@ -17,6 +17,7 @@ internal ref struct Cast
     private const float LeastSlope = 1e-9f;
 
     private readonly ReadOnlySpan<DynamicTree.Node> _nodes;
+    private readonly ReadOnlySpan<int> _layers;
     private readonly JVector _origin;
     private readonly JVector _way;
     private readonly float _radius;
@@ -33,9 +34,10 @@ internal ref struct Cast
     private JVector _normal;
 
     /// <summary>Along a way of length 1. With a list, it takes down all that it meets, in no order.</summary>
-    public Cast(DynamicTree tree, Vector3 origin, Vector3 way, float radius, float reach, int mask, List<RaycastHit>? all = null)
+    public Cast(ShapeTree tree, Vector3 origin, Vector3 way, float radius, float reach, int mask, List<RaycastHit>? all = null)
     {
         _nodes = tree.Nodes;
+        _layers = tree.Layers;
         (_origin, _way) = (origin.ToSolver(), way.ToSolver());
         (_radius, _reach, _mask, _all) = (radius, reach, mask, all);
         _start = Vector128.Create(origin.X, origin.Y, origin.Z, 0);
@@ -75,9 +77,10 @@ internal ref struct Cast
             (_nearest, _reach, _normal) = (shape, distance, normal);
     }
 
-    /// <summary>How far it is to the box around a node; without end when the way leads past it.</summary>
+    /// <summary>How far it is to the box around a node; without end when the way leads past it, or nothing in it counts.</summary>
     private readonly float DistanceTo(int index)
     {
+        if ((_layers[index] & _mask) == 0) return float.PositiveInfinity;
         ref readonly var box = ref _nodes[index].ExpandedBox;
         var first = (box.VectorMin - _around - _start) * _slowness;
         var second = (box.VectorMax + _around - _start) * _slowness;

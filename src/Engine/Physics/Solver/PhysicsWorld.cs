@@ -1,5 +1,4 @@
 using Jitter2;
-using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
 
@@ -17,6 +16,7 @@ internal sealed class PhysicsWorld : IDisposable
     private readonly Touches _touches;
     private readonly Triggers _triggers;
     private readonly Foresight _foresight;
+    private readonly ShapeTree _shapes;
     private readonly List<Rigidbody> _bodies = [];
     private readonly List<ConfigurableJoint> _joints = [];
     private readonly List<ConfigurableJoint> _torn = [];
@@ -38,6 +38,7 @@ internal sealed class PhysicsWorld : IDisposable
         _touches = new(_solver);
         _triggers = new(_filter);
         _foresight = new(_solver);
+        _shapes = new(_solver.DynamicTree);
     }
 
     public World Solver => _solver;
@@ -46,14 +47,17 @@ internal sealed class PhysicsWorld : IDisposable
     public int StepsTakenBack { get; set; }
 
     /// <summary>All shapes, as they are now.</summary>
-    public DynamicTree Shapes
+    public ShapeTree Shapes
     {
         get
         {
             ReshapeBodies();
-            return _solver.DynamicTree;
+            return _shapes;
         }
     }
+
+    /// <inheritdoc cref="ShapeTree.ForgetLayers"/>
+    public void ForgetLayers() => _shapes.ForgetLayers();
 
     public void Dispose() => _solver.Dispose();
 
@@ -79,8 +83,10 @@ internal sealed class PhysicsWorld : IDisposable
             if (body.IsContinuous && !body.IsKinematic) _foresight.LookAhead(body.Solid!, seconds);
         }
         _touches.BeforeStep();
+        _shapes.DropDistantPairs();
 
         _solver.Step(seconds, multiThread: false);
+        _shapes.ForgetLayers();
 
         foreach (var body in _bodies) body.AfterStep();
         BreakJoints();

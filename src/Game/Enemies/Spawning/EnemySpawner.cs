@@ -17,6 +17,9 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
     /// <summary>Before a bonus wave has stepped out and counts as the floor's staff.</summary>
     private const float WayUpShutSeconds = 4;
 
+    /// <summary>Nobody is called to a floor that has so many: twelve bosses, each with a wave to call, would slow it to a crawl.</summary>
+    private const int Crowd = 25;
+
     private const float SlowestTimeScale = 0.2f;
 
     private const int DeathsThatBringMourners = 9;
@@ -71,7 +74,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
 
         // At once, or the heroes ride off before they come, and have let go whom they never met.
         ShutWayUp(elevator, extraDelay + WayUpShutSeconds);
-        StartRoutine(SpawnBonusEnemies(spawnEnemyPrefab, elevator, count, extraDelay));
+        StartRoutine(SpawnBonusEnemies(spawnEnemyPrefab, floor, elevator, count, extraDelay));
     }
 
     public void SpawnBonusWave(FloorHolder? floor, int count, float extraDelay) =>
@@ -140,13 +143,16 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         return slot == slots.Tough ? enemyToughGuyPrefab : enemyPrefab;
     }
 
+    private static bool IsCrowded(FloorHolder floor) => floor != null
+        && UnitManager.Instance.NumberOfEnemiesOnFloor(lookingUnit: null, floor.FloorNumber, floor.Storeys, FactionType.Hero) >= Crowd;
+
     private static void ShutWayUp(Elevator elevator, float seconds)
     {
         elevator.CloseDoorsImmediate();
         if (ElevatorController.HasInstance) ElevatorController.Instance.DelayOpenElevatorUntil(Time.Now + seconds);
     }
 
-    private IEnumerator SpawnBonusEnemies(GameObject template, Elevator elevator, int count, float extraDelay)
+    private IEnumerator SpawnBonusEnemies(GameObject template, FloorHolder floor, Elevator elevator, int count, float extraDelay)
     {
         if (extraDelay > 0) yield return Wait.Seconds(extraDelay);
         ShutWayUp(elevator, WayUpShutSeconds);
@@ -154,7 +160,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         yield return Wait.Seconds(1);
 
         elevator.OpenDoorsForDuration(count * SecondsBetweenBonusEnemies + 1.5f, glow: false);
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < count && !IsCrowded(floor); i++)
         {
             var enemy = Instantiate(template, elevator.StaffPosition, Transform.Rotation);
             enemy.RequireComponent<CharacterMovement>().PlayMovementState(_exitElevatorState, forceInterrupt: false);
