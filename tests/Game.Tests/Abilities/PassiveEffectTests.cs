@@ -5,9 +5,6 @@ public sealed class PassiveEffectTests
 {
     private const float Sturdy = 50;
 
-    /// <summary>Blows that come sooner are one attack, which several players feel as one.</summary>
-    private const float NextAttackSeconds = 2.1f;
-
     private sealed record Effect(Func<Ring, float> Play, float Without, float With, float Tolerance = 0.01f);
 
     /// <summary>A passive's further effects are named after a colon.</summary>
@@ -20,10 +17,10 @@ public sealed class PassiveEffectTests
         ["Hard-Headed"] = new(static ring => ExtraDamageOf(ring, "Head Butt"), 0, 2),
         ["Commission"] = new(static ring => HealingWhile(ring, () => Hit(ring.Send(5), 99, ring.Hero)), 0, 0.25f),
         ["Commission: falls"] = new(HealingForAFall, 0, 0.25f),
-        ["Probation"] = new(static ring => Hit(ring.Hero, 1) + After(ring, NextAttackSeconds, () => Hit(ring.Hero, 1)), 2, 1),
-        ["Probation: shoves"] = new(static ring => Hit(ring.Hero, 0) + After(ring, NextAttackSeconds, () => Hit(ring.Hero, 1)), 1, 0),
-        ["Thick Skin"] = new(static ring => Hit(ring.Hero, 2) + After(ring, NextAttackSeconds, () => Hit(ring.Hero, 1)), 3, 2),
-        ["Big Head"] = new(HeadAndBodyBlow, 3, 2),
+        ["Probation"] = new(static ring => Hit(ring.Hero, 1) + NextAttack(ring), 2, 1),
+        ["Probation: shoves"] = new(static ring => Hit(ring.Hero, 0) + NextAttack(ring), 1, 0),
+        ["Thick Skin"] = new(static ring => Hit(ring.Hero, 2) + NextAttack(ring), 3, 2),
+        ["Big Head"] = new(static ring => Hit(ring.Hero, 2, part: ring.Hero.Movement.Head) + NextAttack(ring), 3, 2),
         ["Big Head: staples"] = new(static ring => Hit(ring.Hero, 0.5f, part: ring.Hero.Movement.Head), 0.5f, 0),
         ["Look Busy"] = new(LossToThreeBlows, 6, 0),
         ["Look Busy: fists"] = new(IsHurtByColleagues, 1, 0),
@@ -139,8 +136,8 @@ public sealed class PassiveEffectTests
         return before - victim.Health.CurrentHealth;
     }
 
-    private static float HeadAndBodyBlow(Ring ring) =>
-        Hit(ring.Hero, 2, part: ring.Hero.Movement.Head) + After(ring, NextAttackSeconds, () => Hit(ring.Hero, 1));
+    /// <summary>Players share out what one attack takes, so it comes when the last blow is long over.</summary>
+    private static float NextAttack(Ring ring) => After(ring, 2.1f, () => Hit(ring.Hero, 1));
 
     private static float After(Ring ring, float seconds, Func<float> play)
     {
