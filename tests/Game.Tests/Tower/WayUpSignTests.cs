@@ -19,7 +19,7 @@ public sealed class WayUpSignTests : IDisposable
 
         TowerRun.StaffOn(floor).ForEach(static unit => EngineObject.DestroyImmediate(unit.GameObject));
         _stage.Run(0.5f);
-        Assert.Equal([Hold, Hold], Read(floor));
+        Assert.Equal([Hold], Read(floor));
         Assert.True(CameraManager.Instance.IsOnScreen(Signs(floor)[0].Transform.Position, xBuffer: -1, yBuffer: 0));
 
         TowerRun.Empty(floor);

@@ -1,6 +1,9 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Hangs over the middle of a storey, and says where to go or what to wait for once nobody is left to fight.</summary>
+/// <summary>
+/// Hangs over the middle of a storey, and says where to go once nobody is left to fight. What to wait for is the same on all storeys:
+/// only the highest says it, which is seen from below too.
+/// </summary>
 public sealed class WayUpSign : Behaviour
 {
     private const float LookSeconds = 0.2f;
@@ -23,7 +26,7 @@ public sealed class WayUpSign : Behaviour
     public void Show(WayUp wayUp)
     {
         var isLeft = wayUp == WayUp.Free && FindWayX() < Transform.Position.X;
-        _awaited.SetActive(wayUp == WayUp.Awaited);
+        _awaited.SetActive(wayUp == WayUp.Awaited && !_floor.EndsAbove(Storey + 1));
         _toTheLeft.SetActive(isLeft);
         _toTheRight.SetActive(wayUp == WayUp.Free && !isLeft);
     }
