@@ -81,8 +81,9 @@ public sealed partial class UpgradeCard : PromotionCard
     protected override string DescribeTo(Player player)
     {
         if (moveSet is null) return base.DescribeTo(player);
-        var isOneMore = HasMove(player) && !PlayerManager.AllPlayers.TrueForAll(HasMove);
-        return moveSet.DescribeWithFacts(player, remark: isOneMore ? _oneMore.Localise() : "");
+        // Whoever has the move knows its numbers, and a panel has no room for both.
+        var isOneMoreForSome = HasMove(player) && !PlayerManager.AllPlayers.TrueForAll(HasMove);
+        return isOneMoreForSome ? moveSet.DescribeWith(_oneMore.Localise()) : moveSet.DescribeWithFacts(player);
     }
 
     protected override void GiveTo(Player player)
