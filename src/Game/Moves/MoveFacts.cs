@@ -8,9 +8,11 @@ public static class MoveFacts
     /// <summary>The move's description, and below it its numbers.</summary>
     /// <param name="player">Whose perks are counted in.</param>
     /// <param name="before">What the move grows out of: numbers that change show both.</param>
-    public static string DescribeWithFacts(this CharacterMovementState move, Player? player, CharacterMovementState? before = null)
+    /// <param name="remark">Stands before the numbers.</param>
+    public static string DescribeWithFacts(
+        this CharacterMovementState move, Player? player, CharacterMovementState? before = null, string remark = "")
     {
-        var facts = move.DescribeFacts(player, before);
+        var facts = string.Join(" · ", new[] { remark, move.DescribeFacts(player, before) }.Where(static part => part.Length > 0));
         return facts.Length == 0 ? move.LocalisedDescription : $"{move.LocalisedDescription}\n<#DDAA00>{facts}</color>";
     }
 
