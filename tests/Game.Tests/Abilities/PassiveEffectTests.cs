@@ -39,7 +39,9 @@ public sealed class PassiveEffectTests
         ["Step Counter"] = new(static ring => FallDamage(ring, ring.Hero), 1, 0),
         ["Step Counter: kicks"] = new(static ring => ExtraDamageOf(ring, "Kick"), 0, 1),
         ["Terminal Velocity"] = new(static ring => FallDamage(ring, SturdyWorker(ring, 6)), 3, 5),
-        ["Same Shirt"] = new(RevulsionsAtTeleport, 0, 1),
+        ["Same Shirt"] = new(SecondsHeldByColleague, 0.9f, 0, Tolerance: 0.4f),
+        ["Same Shirt: revulsion"] = new(RevulsionsAtGrab, 0, 1),
+        ["Same Shirt: teleports"] = new(RevulsionsAtTeleport, 0, 1),
         ["Toxic Culture"] = new(ShareOfCorpsesWithGas, 0, 0.33f, Tolerance: 0.25f),
         ["Burnout"] = new(FiresAfterDismissal, 0, 1),
         ["Gas Leak"] = new(CloudsLitByDismissal, 0, 1),
@@ -275,6 +277,33 @@ public sealed class PassiveEffectTests
         ring.Combo.IncreaseComboCount(5);
         ring.Combo.MissAMove();
         return ring.RunUntil(() => worker.IsCurrentlyPlaying(worker.standingPanic), 0.5f) ? 1 : 0;
+    }
+
+    private static float SecondsHeldByColleague(Ring ring)
+    {
+        var colleague = GrabHero(ring);
+        var hands = colleague.GetComponentsInChildren<HandGrabber>();
+        var held = 0f;
+        for (var time = 0f; time < 2.5f; time += 0.05f)
+        {
+            ring.Run(0.05f);
+            if (hands.Any(static hand => hand.HasGrabbed)) held += 0.05f;
+        }
+        return held;
+    }
+
+    private static float RevulsionsAtGrab(Ring ring)
+    {
+        var colleague = GrabHero(ring);
+        return ring.RunUntil(() => colleague.IsCurrentlyPlaying(colleague.revulsedState), 2.5f) ? 1 : 0;
+    }
+
+    private static CharacterMovement GrabHero(Ring ring)
+    {
+        var colleague = SturdyWorker(ring, 1.3f).Movement;
+        colleague.ForceFacingDirection(-1);
+        colleague.PlayMovementState(Assets.Find<CharacterMovementState>("Quick Word"), forceInterrupt: true);
+        return colleague;
     }
 
     private static float RevulsionsAtTeleport(Ring ring)
