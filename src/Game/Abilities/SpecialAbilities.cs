@@ -39,6 +39,7 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     private float _lastTimeSpecialPressed;
     private bool _checkIfSpecialPlayed;
     private bool _isHidden;
+    private PlayerInput? _firer;
 
     /// <summary>Whether there is a meter, which fills and fires.</summary>
     public static bool IsOn => HasInstance && Instance.GameObject.ActiveSelf;
@@ -78,6 +79,14 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
         if (SpecialMove is { } move && !canUse) CoolDown(move);
         if (_checkIfSpecialPlayed && Time.Now - _lastTimeSpecialPressed > ConfirmationSeconds) ConfirmSpecialMove();
     }
+
+    /// <summary>
+    /// Whose keys hold and aim a hero's move: for the special, those of whoever fired it, though the main player's hero plays it.
+    /// </summary>
+    public static CharacterInput FindAimer(CharacterMovement hero) =>
+        HasInstance && Instance._firer != null && hero == MainHero && hero.IsCurrentlyPlaying(Instance.SpecialMove)
+            ? Instance._firer
+            : hero.Input;
 
     /// <summary>Somebody who is no hero was hurt, or an enemy died.</summary>
     public static void CountBlow()
@@ -147,6 +156,7 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
 
     private void Fire()
     {
+        _firer = PlayerManager.AllPlayers.First(static player => player.HasLivingHero && player.Input.PressSecondary()).Input;
         if (SpecialAbilityMovementState is { clearEmbeddedObjects: true }) MainHero?.Health.RemoveEmbeddedObjects();
         else UseSpecialMoveAbility();
         if (SpecialAbilityMovementState is null or { slowDownTime: true } && TryStartSlowMotion()) Empty();

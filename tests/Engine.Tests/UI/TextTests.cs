@@ -79,7 +79,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void ATextForAllShowsEachPlayersButtonsInTurnAndTheSameOnesOnce()
+    public void EachPlayersButtonsAreMarkedAndTheSameOnesShownOnce()
     {
         var players = new[] { (Key.A, Key.Space, Color.Red), (Key.J, Key.Return, Color.Green), (Key.L, Key.Return, Color.Blue) };
         foreach (var (left, submit, color) in players)
@@ -95,12 +95,15 @@ public sealed class TextTests : IDisposable
         Assert.Equal([space.In(Color.Red), enter], Caps("Confirm <button=Submit>"));
         Assert.Equal([a, space.In(Color.Red), j, enter.In(Color.Green), l, enter.In(Color.Blue)], Caps("<button=Left><button=Submit>"));
 
+        Assert.Equal([enter.In(Color.Green)], Caps("Confirm <button=Submit>", Text.Players[1]));
+
         Text.Players.RemoveRange(1, 2);
         Assert.Equal([space], Caps("Confirm <button=Submit>"));
+        Assert.Equal([space], Caps("Confirm <button=Submit>", Text.Players[0]));
 
-        IPicture[] Caps(string text)
+        IPicture[] Caps(string text, ActionSet? player = null)
         {
-            _layout.Place(text, new(20, false, TextAlignment.Left));
+            _layout.Place(text, new(20, false, TextAlignment.Left), player);
             return [.. _layout.Glyphs.Select(glyph => glyph.Picture).OfType<IPicture>()];
         }
     }

@@ -17,10 +17,10 @@ public sealed class PassiveEffectTests
         ["Hard-Headed"] = new(static ring => ExtraDamageOf(ring, "Head Butt"), 0, 2),
         ["Commission"] = new(static ring => HealingWhile(ring, () => Hit(ring.Send(5), 99, ring.Hero)), 0, 0.25f),
         ["Commission: falls"] = new(HealingForAFall, 0, 0.25f),
-        ["Probation"] = new(static ring => Hit(ring.Hero, 1) + After(ring, 1.5f, () => Hit(ring.Hero, 1)), 2, 1),
-        ["Probation: shoves"] = new(static ring => Hit(ring.Hero, 0) + After(ring, 1.5f, () => Hit(ring.Hero, 1)), 1, 0),
-        ["Thick Skin"] = new(static ring => Hit(ring.Hero, 2) + Hit(ring.Hero, 1), 3, 2),
-        ["Big Head"] = new(static ring => Hit(ring.Hero, 2, part: ring.Hero.Movement.Head) + Hit(ring.Hero, 1), 3, 2),
+        ["Probation"] = new(static ring => Hit(ring.Hero, 1) + NextAttack(ring), 2, 1),
+        ["Probation: shoves"] = new(static ring => Hit(ring.Hero, 0) + NextAttack(ring), 1, 0),
+        ["Thick Skin"] = new(static ring => Hit(ring.Hero, 2) + NextAttack(ring), 3, 2),
+        ["Big Head"] = new(static ring => Hit(ring.Hero, 2, part: ring.Hero.Movement.Head) + NextAttack(ring), 3, 2),
         ["Big Head: staples"] = new(static ring => Hit(ring.Hero, 0.5f, part: ring.Hero.Movement.Head), 0.5f, 0),
         ["Look Busy"] = new(LossToThreeBlows, 6, 0),
         ["Look Busy: fists"] = new(IsHurtByColleagues, 1, 0),
@@ -39,7 +39,9 @@ public sealed class PassiveEffectTests
         ["Step Counter"] = new(static ring => FallDamage(ring, ring.Hero), 1, 0),
         ["Step Counter: kicks"] = new(static ring => ExtraDamageOf(ring, "Kick"), 0, 1),
         ["Terminal Velocity"] = new(static ring => FallDamage(ring, SturdyWorker(ring, 6)), 3, 5),
-        ["Same Shirt"] = new(RevulsionsAtTeleport, 0, 1),
+        ["Same Shirt"] = new(SecondsHeldByColleague, 0.9f, 0, Tolerance: 0.4f),
+        ["Same Shirt: revulsion"] = new(RevulsionsAtGrab, 0, 1),
+        ["Same Shirt: teleports"] = new(RevulsionsAtTeleport, 0, 1),
         ["Toxic Culture"] = new(ShareOfCorpsesWithGas, 0, 0.33f, Tolerance: 0.25f),
         ["Burnout"] = new(FiresAfterDismissal, 0, 1),
         ["Gas Leak"] = new(CloudsLitByDismissal, 0, 1),
@@ -133,6 +135,9 @@ public sealed class PassiveEffectTests
         victim.Health.TakeDamage(new(by, amount, DamageType.Melee, victim.HeadPosition, Vector3.Right, null) { damagedRigidbody = part });
         return before - victim.Health.CurrentHealth;
     }
+
+    /// <summary>Players share out what one attack takes, so it comes when the last blow is long over.</summary>
+    private static float NextAttack(Ring ring) => After(ring, 2.1f, () => Hit(ring.Hero, 1));
 
     private static float After(Ring ring, float seconds, Func<float> play)
     {
@@ -272,6 +277,33 @@ public sealed class PassiveEffectTests
         ring.Combo.IncreaseComboCount(5);
         ring.Combo.MissAMove();
         return ring.RunUntil(() => worker.IsCurrentlyPlaying(worker.standingPanic), 0.5f) ? 1 : 0;
+    }
+
+    private static float SecondsHeldByColleague(Ring ring)
+    {
+        var colleague = GrabHero(ring);
+        var hands = colleague.GetComponentsInChildren<HandGrabber>();
+        var held = 0f;
+        for (var time = 0f; time < 2.5f; time += 0.05f)
+        {
+            ring.Run(0.05f);
+            if (hands.Any(static hand => hand.HasGrabbed)) held += 0.05f;
+        }
+        return held;
+    }
+
+    private static float RevulsionsAtGrab(Ring ring)
+    {
+        var colleague = GrabHero(ring);
+        return ring.RunUntil(() => colleague.IsCurrentlyPlaying(colleague.revulsedState), 2.5f) ? 1 : 0;
+    }
+
+    private static CharacterMovement GrabHero(Ring ring)
+    {
+        var colleague = SturdyWorker(ring, 1.3f).Movement;
+        colleague.ForceFacingDirection(-1);
+        colleague.PlayMovementState(Assets.Find<CharacterMovementState>("Quick Word"), forceInterrupt: true);
+        return colleague;
     }
 
     private static float RevulsionsAtTeleport(Ring ring)

@@ -94,6 +94,26 @@ public sealed class SpecialMeterTests : TowerTest
         Assert.Equal((true, 1), (Meter.canUse, Meter.specialAbilityAmount));
     }
 
+    [Theory]
+    [InlineData("Conservative", Key.G, Key.W)]
+    [InlineData("Conservative", Key.Comma, Key.Up)]
+    [InlineData("Weeb", Key.Comma, Key.Up)]
+    public void WhoeverFiresASpecialHoldsAndAimsIt(string career, Key fire, Key up)
+    {
+        BeginWithMeter(career, players: 2);
+        Meter.UpdateAbilityBar(1);
+        Stage.Hands.Hold(fire);
+        Stage.Hands.Hold(up);
+        Stage.Run(1.5f);
+        Assert.True(FindShot() == null, "it waits while the button is held");
+
+        Stage.Hands.Release(fire);
+        Assert.True(Stage.RunUntil(static () => FindShot() != null, 1));
+        Assert.True(FindShot()!.Forward.Y > 0.7f);
+
+        static Transform? FindShot() => Scenes.FindFirst<Projectile>()?.Transform ?? Scenes.FindFirst<Kamemeya>()?.Transform.Find("Shaft");
+    }
+
     [Theory, InlineData("Ego Maniac"), InlineData("Testing Archetype")]
     public void NothingIsSpentInAnElevator(string career)
     {

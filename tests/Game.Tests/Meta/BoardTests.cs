@@ -46,6 +46,25 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
+    public void NobodyBuysACardWhileThePageTellsOfAnothers()
+    {
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
+        Save.OwnedExpansionPoints = 1;
+        Open();
+        var (overtime, lunch) = (Card(ExpansionData.Overtime), Card(ExpansionData.Cafeteria));
+        PlayerManager.AllPlayers[1].UIController.SetFocus(overtime.buttonSelectable);
+        PlayerManager.Main!.UIController.SetFocus(lunch.buttonSelectable);
+
+        _stage.Hands.Tap(Key.Return);
+        _stage.Run(0.1f);
+        Assert.Empty(Tower.PurchasedExpansions);
+        Assert.StartsWith("Survive a last blow", Details);
+        _stage.Hands.Tap(Key.Return);
+        _stage.Run(0.1f);
+        Assert.Equal([ExpansionData.Overtime], Tower.PurchasedExpansions);
+    }
+
+    [Fact]
     public void AllThatTheModeOffersCanBeReachedAndBoughtAndNothingElse()
     {
         var hands = new MenuHands(_stage, MenuDevice.Pad);

@@ -75,6 +75,38 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
+    public void AChoiceCanBeTakenBackWhileTheOtherStillLooks()
+    {
+        GoToCareers(players: 2).Click("Archetype Card: Beef Cake");
+        var card = CardOf(OfficeArchitype.BeefCake);
+        var chosenColor = card.backgroundImage.Color;
+        Press(Key.Escape);
+        Stage.Run(0.5f);
+        Assert.Equal("career", Scenes.Active.Name);
+        Assert.False(First.Abilities.HasArchetypeAssigned);
+        Assert.NotEqual(chosenColor, card.backgroundImage.Color);
+
+        Press(Key.A);
+        Press(Key.Space);
+        Assert.NotNull(First.Abilities.Archetype);
+        Assert.NotEqual(OfficeArchitype.BeefCake, First.Abilities.Archetype);
+        Press(Key.Return);
+        Assert.True(IsLeaving);
+    }
+
+    /// <summary>Whoever looks at the town once more goes on where they left, and not with the interview.</summary>
+    [Fact]
+    public void TheWayBackToTownEndsTheJobHunt()
+    {
+        var hands = Apply();
+        Stage.Run(2);
+        Assert.Equal("job-hunt", LevelInfo.NormalTower.GetFirstLoadScene()!.SceneName);
+        hands.Press(EControl.Pause);
+        AwaitScene("town");
+        Assert.Equal("career", LevelInfo.NormalTower.GetFirstLoadScene()!.SceneName);
+    }
+
+    [Fact]
     public void OnlyTheFirstPlayersPagePromisesASpecial()
     {
         Progress.SetArchetypeUnlocked(OfficeArchitype.EgoManiac);

@@ -149,7 +149,29 @@ public sealed class MoveBarTests : HudTest
         }
         var second = PlayerManager.AllPlayers[1];
         Assert.Equal(second.Abilities.PrimaryMoveList!.Moves.Select(move => move.MoveUI), CardsOf(second));
-        Assert.Equal(138, MoveUIManager.Instance.specialMoveHolder.AnchoredPosition.Y);
+    }
+
+    /// <summary>Fights end in corners, and nobody should lose sight of a hero there.</summary>
+    [Theory]
+    [InlineData(1, 5)]
+    [InlineData(2, 5)]
+    [InlineData(2, 24)]
+    public void TheSpecialIsBelowTheFightersAndBesideTheCards(int players, int moves)
+    {
+        Enter(players);
+        var move = Moves.Moves[0].CharacterMovementState!;
+        foreach (var player in PlayerManager.AllPlayers)
+        {
+            for (var i = player.Abilities.PrimaryMoveList!.MovesCount; i < moves; i++)
+                player.Abilities.AddMoveToPrimaryMoveListAtIndex(EngineObject.Instantiate(move), i, isTemporary: false);
+        }
+        Stage.Run(0.3f);
+        Canvas.UpdateAll();
+        var special = MoveUIManager.Instance.specialMoveHolder;
+        Assert.Equal(20, special.AnchoredPosition.Y);
+        var cards = PlayerManager.AllPlayers.SelectMany(CardsOf).ToList();
+        Assert.Equal(players * moves, cards.Count);
+        Assert.All(cards, card => Assert.False(special.ScreenRect.Overlaps(card.RequireComponent<RectTransform>().ScreenRect)));
     }
 
     [Fact]

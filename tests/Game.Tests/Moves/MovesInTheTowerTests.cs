@@ -14,14 +14,15 @@ public sealed class MovesInTheTowerTests : TowerTest
         Assert.True(Stage.RunUntil(static () => Time.Scale == 1, 8));
     }
 
-    [Fact]
-    public void ThePauseMenuTellsTheFirstPlayerWhatTheirSpecialDoes()
+    [Theory, InlineData(0), InlineData(1)]
+    public void ThePauseMenuTellsEverybodyWhatTheFirstPlayersSpecialDoes(int reader)
     {
-        Begin(prepare: static progress => progress.SetExpansionPurchased(ExpansionData.TimeManagement));
+        Begin(players: 2, prepare: static progress => progress.SetExpansionPurchased(ExpansionData.TimeManagement));
         PlayerManager.Main!.Abilities.InitialiseForOfficeArchetype(OfficeArchitype.EgoManiac);
         var file = Scenes.FindFirst<PersonnelFile>(includeInactive: true)!;
-        file.Toggle(PlayerManager.Main);
-        Assert.Contains(file.GetComponentsInChildren<Text>(), static text => text.Value.Contains("Blue-Sky Thinking"));
+        file.Toggle(PlayerManager.GetPlayer(reader)!);
+        var special = file.GetComponentsInChildren<Text>().Single(static text => text.Value.Contains("Blue-Sky Thinking"));
+        Assert.Equal(reader > 0, special.Value.Contains("Player 1's"));
     }
 
     [Fact]

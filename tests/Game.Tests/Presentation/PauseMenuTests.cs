@@ -84,6 +84,24 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     [Fact]
+    public void WhoeverWorksTheMenuWithKeysTakesNobodysPad()
+    {
+        var hands = StartInLevel(players: 2);
+        Gamepad[] pads = [Stage.Hands.Attach(), Stage.Hands.Attach()];
+        foreach (var (player, pad) in PlayerManager.AllPlayers.Zip(pads.Reverse())) player.Input.JoinWith(pad);
+        foreach (var pad in pads) Stage.Hands.Tap(pad, GamepadControl.West);
+        Stage.Run(0.1f);
+
+        Stage.Hands.Tap(Key.Escape);
+        Stage.Run(0.5f);
+        Stage.Hands.Tap(Key.S);
+        Stage.Hands.Tap(Key.Down);
+        Stage.Run(0.1f);
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(3, autoSpawnVontel: false);
+        Assert.Equal([.. pads.Reverse(), null], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
+    }
+
+    [Fact]
     public void AListeningPanelCannotBeUsedDuringAPauseAndLeavesWithTheMenu()
     {
         var hands = StartInLevel();

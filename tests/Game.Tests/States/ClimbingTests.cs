@@ -120,6 +120,23 @@ public sealed class ClimbingTests : IDisposable
         Assert.False(_hero.HandsAreSticking());
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(-1, true)]
+    [InlineData(1, false)]
+    public void WhoeverPushesAgainstACabinetPullsUpOnceUpIsHeld(int way, bool up)
+    {
+        const float X = 8;
+        Figures.Build(new(X, 1, 0), new(1.2f, 2, 1.8f));
+        Place(X - 1.6f * way);
+        _puppet.Way = way;
+        _stage.Run(1);
+        Assert.InRange(Hips.Y, 0.6f, 1.2f);
+
+        _puppet.Up = up;
+        Assert.Equal(up, _stage.RunUntil(() => Hips.Y > 2.6f && MathF.Abs(Hips.X - X) < 0.6f, 3));
+    }
+
     [Fact]
     public void AHookIsHeldAsLongAsUpIs()
     {

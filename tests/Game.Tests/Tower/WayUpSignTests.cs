@@ -44,6 +44,24 @@ public sealed class WayUpSignTests : IDisposable
         Assert.Equal([low, high], arrows.Select(static arrow => Math.Sign(arrow.Up.X)));
     }
 
+    /// <summary>A promotion comes first, but one that waits upstairs is on the way.</summary>
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(1, ThisWay)]
+    public void TheLadderIsPointedOutUnlessAPromotionWaitsBelowIt(int storeysUp, string expected)
+    {
+        TowerRun.Begin(_stage.Run);
+        var floor = FloorTour.GoTo(_stage.Run, FloorTour.Plan([.. new[] { "archive-flood", "archive", "waiting-room" }.Select(FloorTour.KindOf)]));
+        TowerRun.Empty(floor);
+        _stage.Run(0.5f);
+        Assert.Equal([ThisWay], Read(floor));
+
+        var door = TowerRun.Floors[TowerRun.Floors.IndexOf(floor) + storeysUp].GetComponentInChildren<PromotionDoor>();
+        Assert.True(ExperienceUI.Instance.RevealPromotionDoor(door));
+        _stage.Run(0.5f);
+        Assert.Equal(expected, string.Concat(Read(floor)));
+    }
+
     [Fact]
     public void NobodyIsAnnouncedWhoseExpansionWasNotBought()
     {

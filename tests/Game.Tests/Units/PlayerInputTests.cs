@@ -150,6 +150,22 @@ public sealed class PlayerInputTests : IDisposable
         Assert.Equal([null, .. Gamepad.Attached], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
     }
 
+    /// <summary>The host has a pad in hand, so the keyboard is for the last to come.</summary>
+    [Fact]
+    public void TheOnlyOneWithoutAPadHasTheLetters()
+    {
+        var pads = new[] { _stage.Hands.Attach(), _stage.Hands.Attach(), _stage.Hands.Attach() };
+        Join(1);
+        _stage.Hands.Tap(pads[1], GamepadControl.South);
+        _stage.Run(0.1f);
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(4, autoSpawnVontel: false);
+        Assert.Equal([pads[1], pads[0], pads[2], null], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
+
+        _stage.Hands.Hold(Key.D);
+        _stage.Frame();
+        Assert.Equal([false, false, false, true], PlayerManager.AllPlayers.Select(player => player.Input.HoldingRight()));
+    }
+
     [Fact]
     public void WhoeverIsAloneMayPickUpAnyPad()
     {

@@ -84,7 +84,7 @@ internal sealed class MarkedText
         {
             var alike = hands.FindAll(other => other.caps.SequenceEqual(caps));
             if (alike[0].player != player) continue;
-            var isOwn = alike.Count == 1 && hands.Count > 1;
+            var isOwn = alike.Count == 1 && player is not null && Engine.Text.Players.Count > 1;
             foreach (var cap in caps) _runs.Add(new(_buttonsStart, 0, look, isOwn ? cap.In(player!.Color) : cap));
         }
         _buttons.Clear();

@@ -83,7 +83,7 @@ internal sealed class TextLayout
     /// <summary>Another number once somebody joins, takes up something else, or has other keys.</summary>
     private static int WhatIsIn(IReadOnlyList<ActionSet> hands)
     {
-        var all = KeyLabels.Layout;
+        var all = HashCode.Combine(KeyLabels.Layout, Text.Players.Count);
         for (var i = 0; i < hands.Count; i++)
             all = HashCode.Combine(all, hands[i], hands[i].Layout, hands[i].ShownInput, hands[i].ShownPad?.Style, hands[i].Color);
         return all;

@@ -96,9 +96,7 @@ public sealed partial class CharacterMovement
             && IsNearHangingObject(Center + Vector3.Up * 0.6f + FacingVector * 0.8f)) return hangFromPointState;
         if (!_moveOnXZPlane)
         {
-            if (hangLedgeState != null && speed < 2.5f && WantsLedge()
-                && IsNearLedge(FacingVector, verticalOffset: 1.6f, distanceInFront: 1) && !IsOverLadder(-0.4f))
-                return hangLedgeState;
+            if (speed < 2.5f && WantsLedge() && HasLedgeAhead() && !IsOverLadder(-0.4f)) return hangLedgeState;
             if (wallSlideMovementState != null && speed < 0.5f && IsAgainstHeldWall())
             {
                 SetIsClingingToWall(true);
@@ -121,6 +119,9 @@ public sealed partial class CharacterMovement
         if (!isSteering) return _input.HoldingUp() && MathF.Abs(speed) < 0.08f * RunSpeed;
         return !_input.HoldingDown() && (MathF.Abs(speed) < 0.12f * RunSpeed || Mathf.Sign(speed) == _facingDirection);
     }
+
+    private bool HasLedgeAhead() =>
+        hangLedgeState != null && IsNearLedge(FacingVector, verticalOffset: 1.6f, distanceInFront: 1);
 
     private bool IsAgainstHeldWall() =>
         (_input.HoldingRight() && IsAlongWall(Vector3.Right)) || (_input.HoldingLeft() && IsAlongWall(Vector3.Left));
@@ -176,7 +177,12 @@ public sealed partial class CharacterMovement
         if (_isCrippled && runCrippledState != null) return runCrippledState;
         if (_ignoreDistractionsTime > 0 && runIgnoreDistractionsState != null) return runIgnoreDistractionsState;
         if (!_moveOnXZPlane && mantleLedgeState != null && TryJumpOverObject(out _)) return mantleLedgeState;
-        if (runAgainstWallState != null && IsRunningAgainstWall()) return runAgainstWallState;
+        if (IsRunningAgainstWall())
+        {
+            // Whoever landed before the hands had hold of the edge still gets up, without another jump.
+            if (!_moveOnXZPlane && _input.HoldingUp() && HasLedgeAhead()) return hangLedgeState;
+            if (runAgainstWallState != null) return runAgainstWallState;
+        }
         if (!_moveOnXZPlane && runBackwardsState != null && IsRunningBackwards()) return runBackwardsState;
         if (runInjuredState != null && _health.NormalizedHealth <= 0.5f) return runInjuredState;
         return _moveOnXZPlane ? runInXZDepthState : runState;

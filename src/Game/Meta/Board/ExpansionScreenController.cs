@@ -35,6 +35,9 @@ public sealed class ExpansionScreenController : Behaviour
     public bool HasSetup { get; private set; }
     public bool IsVisible { get; private set; }
 
+    /// <summary>The card that the page beside the board tells of.</summary>
+    public ExpansionUnlockButton? DescribedButton { get => field.OrNull(); set; }
+
     /// <summary>That of the mode whose board this is.</summary>
     public static LevelSaveData Progress => GameSaveDataController.GetLevelData(LevelManager.Level)!;
 

@@ -89,10 +89,15 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
 
     public void OnDeselect(Player player) { }
 
-    /// <summary>Cursors are on the board before it is the players' turn, while locks break and forced purchases are made.</summary>
+    /// <summary>
+    /// Cursors are on the board before it is the players' turn, while locks break and forced purchases are made. All players read the
+    /// same page: while it tells of another's card, a press only asks for this one's, so that nobody buys what they have not read.
+    /// </summary>
     public void OnClick(Player player)
     {
-        if (buttonSelectable.IsInteractable) TryBuy();
+        if (!buttonSelectable.IsInteractable) return;
+        if (_expansionScreenController.DescribedButton == this) TryBuy();
+        else OnSelect(player);
     }
 
     public RectTransform RectToFill() => selectRect;
@@ -145,6 +150,7 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
 
     private void Describe()
     {
+        _expansionScreenController.DescribedButton = this;
         var tellsRequirements = CurrentState == EExpansionUnlockState.isLocked && !expansionUnlock.isGameModeExpansion;
         var description = tellsRequirements
             ? DescribeRequirements()

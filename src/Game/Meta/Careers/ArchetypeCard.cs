@@ -35,11 +35,14 @@ public sealed class ArchetypeCard : ChoiceCard
 
     [PerRun] private static float _avoidedTime;
 
+    private Color _paper;
+
     private bool CanDodge => isUnlocked && officeArchetype.avoidWorking && avoidedSelectionCount < MostDodges
         && Transform.Parent!.ChildCount > 1;
 
     protected override void OnBegin()
     {
+        _paper = backgroundImage.Color;
         isUnlocked = ArchetypeManager.ArchetypeIsPlayable(officeArchetype);
         icon.Sprite = officeArchetype.icon;
         icon.Color = isUnlocked ? Color.White : lockedColor;
@@ -75,6 +78,17 @@ public sealed class ArchetypeCard : ChoiceCard
     public void OnClick()
     {
         if (PlayerManager.Main is { } main && TryGiveTo(main)) ArchetypeManager.Instance.LoadNextScene();
+    }
+
+    /// <summary>The player goes on choosing, from this card on.</summary>
+    public void TakeBackFrom(Player player)
+    {
+        player.Abilities.ResetAbilities();
+        player.UIController.UnFreezeSelection();
+        var other = PlayerManager.AllPlayers.Find(one => one.Abilities.Archetype == officeArchetype);
+        backgroundImage.Color = other?.Details.Colors.playerUIColor ?? _paper;
+        _hoverOverSound.Play(Transform.Position);
+        Enlarge();
     }
 
     private bool TryGiveTo(Player player)

@@ -32,7 +32,7 @@ public sealed class MoveBarSeat : UIComponent
             ? HudSeats.Place(RectTransform, seat, magnification)
             : HudSeats.PlaceClearOfThumbs(RectTransform, seat, magnification);
         var room = width - _margin;
-        Fit(isLifted ? room : room / magnification, mayBreak: isLifted);
+        Fit(isLifted ? room : (room - HudSeats.SharedWidth) / magnification, mayBreak: isLifted);
     }
 
     private void Fit(float room, bool mayBreak)

@@ -3,8 +3,8 @@ namespace CornerOffice.Moves;
 /// <summary>The move bar: makes a card for every slot of the players' lists, and lifts the rows for the upgrade menu.</summary>
 public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
 {
-    private const float SpecialHeightAlone = 20;
-    private const float SpecialHeightTogether = 138;
+    private const float SpecialMargin = 20;
+    private const float SpecialHeightAboveBars = 138;
     private const float PunchSeconds = 0.15f;
 
     /// <summary>Whether cards grow when they are current or selected, and are small during play.</summary>
@@ -27,11 +27,19 @@ public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
         base.OnCreate();
     }
 
+    protected override void OnLateFrame()
+    {
+        var isBetweenTwo = HudSeats.SharedWidth > 0;
+        var anchor = new Vector2(isBetweenTwo ? 0.5f : 1, 0);
+        var x = isBetweenTwo ? specialMoveHolder.Width / 2 : -SpecialMargin;
+        var y = isBetweenTwo || PlayerManager.PlayerCount == 1 ? SpecialMargin : SpecialHeightAboveBars;
+        if (specialMoveHolder.AnchorMin != anchor) specialMoveHolder.AnchorMin = specialMoveHolder.AnchorMax = anchor;
+        if (specialMoveHolder.AnchoredPosition != new Vector2(x, y)) specialMoveHolder.AnchoredPosition = new(x, y);
+    }
+
     public override void AdjustForPlayers()
     {
         foreach (var row in _availableMoveListUIs) row.SetupFromConfig();
-        var height = PlayerManager.PlayerCount == 1 ? SpecialHeightAlone : SpecialHeightTogether;
-        specialMoveHolder.AnchoredPosition = new(specialMoveHolder.AnchoredPosition.X, height);
     }
 
     /// <summary>No mode of the HUD shows the list.</summary>

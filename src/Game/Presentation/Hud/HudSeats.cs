@@ -10,6 +10,9 @@ public static class HudSeats
     /// <summary>A seat's part of the screen's width.</summary>
     public static float Share => 1f / Math.Max(1, PlayerManager.PlayerCount);
 
+    /// <summary>Left free in the middle between two players, for the special that they share: above their bars, it would hide fighters.</summary>
+    public static float SharedWidth => PlayerManager.PlayerCount == 2 && JoyManager.instance == null ? 130 : 0;
+
     /// <summary>
     /// Anchors a rectangle in the middle of a seat, also where the panel above it is magnified about its own middle. Answers the
     /// seat's width.

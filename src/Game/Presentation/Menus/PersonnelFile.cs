@@ -42,8 +42,8 @@ public sealed class PersonnelFile : Behaviour
         var loadout = player.Abilities;
         foreach (var slot in loadout.PrimaryMoveList?.Moves ?? [])
             if (slot.CharacterMovementState is { } move) yield return Line(move.LocalisedName, Describe(move, player));
-        if (player == PlayerManager.Main && SpecialAbilities.IsOn && loadout.GetSpecialMove() is { } special)
-            yield return Line(special.LocalisedName, special.Description);
+        if (SpecialAbilities.IsOn && PlayerManager.Main?.Abilities.GetSpecialMove() is { } special)
+            yield return Line(special.LocalisedName, Describe(special, player));
         if (LevelManager.Level is not { hasActivePassivesList: true }) yield break;
         foreach (var slot in loadout.ActivePassiveMoveList?.Moves ?? [])
             if (slot.ActivePassive is { } ability) yield return Line(ability.DisplayName, ability.Description.Replace('\n', ' '));
@@ -55,6 +55,11 @@ public sealed class PersonnelFile : Behaviour
         var facts = move.DescribeFacts(player);
         return facts.Length > 0 ? facts : move.LocalisedDescription;
     }
+
+    /// <summary>There is one special, and it is the first player's, but anybody may fire it.</summary>
+    private static string Describe(SpecialAbilityMovementState special, Player player) => player == PlayerManager.Main
+        ? special.Description
+        : $"{LocalisationManager.LocaliseKey("Special Of First Player")} {special.Description}";
 
     private static IEnumerable<string> ListPerks(Player player)
     {

@@ -74,10 +74,12 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
             character.ExitState();
             return;
         }
-        if (!_hasFired) FireOnRelease(character, input, _weapon);
+        // What hangs from the gun after the shot is swung by the hero's own player, whose keys are free.
+        var aimer = _hasFired ? input : SpecialAbilities.FindAimer(character);
+        if (!_hasFired) FireOnRelease(character, aimer, _weapon);
         if (_isOver || (_hasFired && !rotateGunAfterFiring)) return;
 
-        var wanted = ReadAim(input, character.FacingDirection);
+        var wanted = ReadAim(aimer, character.FacingDirection);
         TurnAbout(character, physics, wanted.X);
         TurnAim(wanted);
         Point(character, _weapon);
@@ -177,7 +179,7 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
         }
         var facing = character.FacingDirection;
         if (wantedX * facing >= 0) return;
-        character.CalculateFacingDirection();
+        character.ForceFacingDirection(Mathf.SideOf(wantedX));
         if (character.FacingDirection == facing) return;
 
         _faceDirectionChangeTime = TurnAboutSeconds;

@@ -31,8 +31,9 @@ public sealed class HadoukenMovementState : SlowMovementMovementState
     {
         base.RunState(character, input, physics, time);
         if (_hasFired) return;
-        if (time < AimSeconds) Aim(character, input);
-        if (time <= minTime || input.HoldingSecondary()) return;
+        var aimer = SpecialAbilities.FindAimer(character);
+        if (time < AimSeconds) Aim(character, aimer);
+        if (time <= minTime || aimer.HoldingSecondary()) return;
         _hasFired = true;
         physics.animator.Play(FiringClip);
     }

@@ -66,10 +66,11 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         }
     }
 
-    /// <summary>Where the elevator is on a later floor, a ladder leads there, whoever is still to come.</summary>
+    /// <summary>Where the elevator or a promotion is on a later floor, a ladder leads there, whoever is still to come.</summary>
     private static WayUp Judge(FloorHolder floor, FloorHolder exitFloor, bool isFree)
     {
-        if (!exitFloor.HasElevatorUp || IsPromotionWaiting) return WayUp.Unsaid;
+        if (!exitFloor.HasElevatorUp) return WayUp.Unsaid;
+        if (IsPromotionWaiting && ExperienceUI.Instance.PromotionDoorFloor <= floor.FloorNumber) return WayUp.Unsaid;
         return isFree || floor != exitFloor ? WayUp.Free : WayUp.Awaited;
     }
 

@@ -17,7 +17,7 @@ public sealed class ElevatorEnterTrigger : GatheringSpot
         if (_elevator.IsCarryingRiders) return;
         _elevator.CloseDoors(DoorDelaySeconds);
         _elevator.ResetMaterials();
-        foreach (var rider in Gathered) Elevator.StepIn(rider, Transform.Position.X);
+        foreach (var rider in Gathered) Elevator.StepIn(rider, _elevator.Transform.Position.X);
         _elevator.TriggerElevatorTranstion(Gathered, RideDelaySeconds);
         Gathered.Clear();
         GameObject.SetActive(false);

@@ -4,7 +4,7 @@ namespace CornerOffice.Tower;
 public abstract class GatheringSpot : Behaviour, ICollectible
 {
     /// <summary>Whoever waits takes the room of those who come. They then stand beside, anywhere up to an elevator's wall.</summary>
-    private const float RoomForOthers = 1.6f;
+    private const float RoomForOthers = 2.2f;
 
     [Authored] private WorldSpaceSpringReveal? _pressKeySign;
 

@@ -9,14 +9,17 @@ public sealed partial class PlayerInput
     private Gamepad? _lostPad;
 
     /// <summary>In real time. Keys that were pressed before only helped out.</summary>
-    private float _gotPadBackAt = float.NegativeInfinity;
+    private float _keysHelpedOutUntil = float.NegativeInfinity;
 
     private float _secondsOnSparePad;
 
     /// <summary>Whether the player's pad has gone, and nothing was pressed since.</summary>
     public bool IsLeftWithoutPad => _lostPad is not null && ControlSet.LastInput == InputKind.Gamepad;
 
-    private bool HasChosenKeys => ControlSet.LastInput == InputKind.Key && _lostPad is null && ControlSet.LastInputAt > _gotPadBackAt;
+    private bool HasChosenKeys => ControlSet.LastInput == InputKind.Key && _lostPad is null && ControlSet.LastInputAt > _keysHelpedOutUntil;
+
+    /// <summary>Anybody may work the menu at the keyboard. Whoever has the pad in hand keeps it.</summary>
+    private bool IsMenuWorkedForParty => PlayerManager.PlayerCount > 1 && !_isAtKeyboard && (PauseMenu.IsPaused || ControlSet[EControl.Pause].IsHeld);
 
     private static bool IsInTown => LevelManager.LevelIsLoaded && LevelManager.Level == LevelInfo.OpenWorld;
 
@@ -106,9 +109,9 @@ public sealed partial class PlayerInput
     /// <summary>After somebody has joined or left.</summary>
     public static void AssignControlSetsToPlayers()
     {
+        AutoAssignDevicesToPlayers();
         foreach (var player in PlayerManager.AllPlayers)
             PlayerControl.GiveControlSetToPlayer(player, isForMultiplayer: PlayerManager.PlayerCount > 1);
-        AutoAssignDevicesToPlayers();
         Text.Players.Clear();
         Text.Players.AddRange(PlayerManager.AllPlayers.Select(static player => player.Input.ControlSet));
     }
@@ -141,7 +144,7 @@ public sealed partial class PlayerInput
     private void TakeBack(Gamepad pad)
     {
         _lostPad = null;
-        _gotPadBackAt = Time.RealNow;
+        _keysHelpedOutUntil = Time.RealNow;
         AssignDevice(pad);
     }
 
@@ -170,6 +173,7 @@ public sealed partial class PlayerInput
 
     private void PollLastInputForControllerChanges()
     {
+        if (IsMenuWorkedForParty) _keysHelpedOutUntil = Time.RealNow;
         if (ControlSet.LastInput == InputKind.Gamepad) TakeUpPad();
         else if (HasChosenKeys) (_isAtKeyboard, _secondsOnSparePad) = (true, 0);
         _hasUsedKeys |= ControlSet.LastInput is not (InputKind.None or InputKind.Gamepad);

@@ -47,6 +47,9 @@ public sealed partial class PlayerInput
     public bool PressSubmitForUI() => WasPressedEvenIfPaused(EControl.Submit);
     public bool PressPauseForUI() => WasPressedEvenIfPaused(EControl.Pause);
 
+    /// <summary>What leads back in menus: the secondary button of a pad, or the pause key.</summary>
+    public bool PressGamepadBackOrKeyboardEscape() => GamePadInUse ? PressSecondary() : PressPause();
+
     /// <summary>Whoever was running when a menu came up would run on through it.</summary>
     public void StopRepeatingDirections()
     {
@@ -73,10 +76,8 @@ public sealed partial class PlayerInput
             ? AnyPlayer(static input => input.HeroIsAlive && input.PressSecondary(), gamePadOnly, keyboardOnly)
             : AnyPlayer(static input => input.PressSecondary(), gamePadOnly, keyboardOnly);
 
-    /// <summary>What leads back in menus: the secondary button of a pad, or the pause key.</summary>
     public static bool AnyPlayerPressesGamepadBackOrKeyboardEscape() =>
-        AnyPlayer(static input => input.GamePadInUse ? input.PressSecondary() : input.PressPause(),
-            gamePadOnly: false, keyboardOnly: false);
+        AnyPlayer(static input => input.PressGamepadBackOrKeyboardEscape(), gamePadOnly: false, keyboardOnly: false);
 
     /// <summary>What closes a menu: the pause button, or a pad's secondary button. Heard even while the input is paused.</summary>
     public static bool AnyPlayerPressesPauseOrBack() =>
