@@ -86,6 +86,24 @@ public sealed class SeatTests : IDisposable
     }
 
     [Theory]
+    [InlineData(80)]
+    [InlineData(-80)]
+    public void NobodySitsDownOnADeskChairThatLiesOnItsSide(float roll)
+    {
+        var chair = AddWorkplace(x: 0);
+        chair.Transform.Position += Vector3.Up * 0.5f;
+        chair.Transform.Rotation *= Quaternion.Euler(0, 0, roll);
+        var figure = Figures.Spawn(0.3f);
+        var (hero, puppet) = (figure.RequireComponent<CharacterMovement>(), figure.Lead());
+        _stage.Run(1);
+
+        PressUse(puppet);
+
+        Assert.InRange(chair.Transform.Up.Y, -0.5f, 0.5f);
+        Assert.Null(hero.SittingOnChair);
+    }
+
+    [Theory]
     [InlineData("intern")]
     [InlineData("clerk")]
     [InlineData("accountant")]

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Hangs over the middle of a storey, and says where to go or what to wait for once nobody is left to fight.</summary>
+/// <summary>Hangs over the middle of a storey, and tells who is there where to go or what to wait for, once the fight is over.</summary>
 public sealed class WayUpSign : Behaviour
 {
     private const float LookSeconds = 0.2f;
@@ -30,7 +30,9 @@ public sealed class WayUpSign : Behaviour
 
     private void Look()
     {
-        if (ElevatorController.HasInstance) Show(ElevatorController.Instance.GetWayUp(_floor));
+        if (!ElevatorController.HasInstance) return;
+        var isRead = UnitManager.Instance.GetHeroOnFloor(Storey) != null;
+        Show(isRead ? ElevatorController.Instance.GetWayUp(_floor) : WayUp.Unsaid);
     }
 
     /// <summary>Of the elevator up, unless it is on a storey above; of a ladder that leads on, otherwise.</summary>

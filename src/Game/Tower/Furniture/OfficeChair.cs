@@ -8,6 +8,9 @@ public sealed class OfficeChair : Behaviour
     private const float RollingReach = 1.7f;
     private const float SittingReach = 3;
 
+    /// <summary>How much of its up must point to the sky: a sitter between a chair that lies and its table gets hurt.</summary>
+    private const float LeastUpright = 0.7f;
+
     [Authored] private Transform _buttPositionDummy = null!;
     [Authored] private OfficeTable? _table;
     [Authored] private float _slideForce = 40;
@@ -63,7 +66,7 @@ public sealed class OfficeChair : Behaviour
     }
 
     /// <summary>Not one that is knocked over or turned away from its table.</summary>
-    public bool CanSitBeSatOn() => _table == null || FacesTable(_table);
+    public bool CanSitBeSatOn() => _table == null || (FacesTable(_table) && Transform.Up.Y > LeastUpright);
 
     public bool CanSitByTable() => IsAtTable(SittingReach);
 
