@@ -8,11 +8,11 @@ public static class MoveFacts
     /// <summary>The move's description, and below it its numbers.</summary>
     /// <param name="player">Whose perks are counted in.</param>
     /// <param name="before">What the move grows out of: numbers that change show both.</param>
-    public static string DescribeWithFacts(this CharacterMovementState move, Player? player, CharacterMovementState? before = null)
-    {
-        var facts = move.DescribeFacts(player, before);
-        return facts.Length == 0 ? move.LocalisedDescription : $"{move.LocalisedDescription}\n<#DDAA00>{facts}</color>";
-    }
+    public static string DescribeWithFacts(this CharacterMovementState move, Player? player, CharacterMovementState? before = null) =>
+        move.DescribeWith(move.DescribeFacts(player, before));
+
+    public static string DescribeWith(this CharacterMovementState move, string facts) =>
+        facts.Length == 0 ? move.LocalisedDescription : $"{move.LocalisedDescription}\n<#DDAA00>{facts}</color>";
 
     public static string DescribeDamage(this CharacterMovementState move, Player? player) =>
         move.DamageOfAHit(player) is > 0 and var damage ? Format(KeyOfDamage(move.damageData), damage) : "";

@@ -22,6 +22,21 @@ public sealed class DrawingTests : IDisposable
         _stage.Dispose();
     }
 
+    [Fact]
+    public void ThinLinesFarAwayDimEvenlyAndDoNotBreakUp()
+    {
+        var lines = new Texture();
+        lines.SetPixels(32, 1, [.. Enumerable.Range(0, 32).Select(static x => x == 0 ? Color.White : Color.Clear)]);
+        var board = Add<Model>(0);
+        board.Parts = [new() { box = new(12, 8, 0.1f), color = new(1, 1, 1, 0.9f), glow = 1, edge = 0 }];
+        board.SharedMaterial = new() { texture = lines, TextureScale = new(101, 1) };
+
+        var picture = TakePicture();
+        var row = Enumerable.Range(30, 36).Select(x => (int)picture.GetPixel(x, 27).Green).ToArray();
+        Assert.InRange(row.Min(), 10, row.Max());
+        Assert.InRange(row.Max(), row.Min(), row.Min() + 10);
+    }
+
     [Theory]
     [InlineData(2)]
     [InlineData(Quality.PlainLevel)]

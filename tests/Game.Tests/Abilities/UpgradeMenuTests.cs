@@ -96,18 +96,21 @@ public sealed class UpgradeMenuTests : TowerTest
         Promotions.Cards[1].OnClick(Players[3]);
         Promotions.Cards[0].OnClick(Players[1]);
         Assert.Equal(1, Menu.numberOfClicks);
+        Assert.Equal([true, false, false], Promotions.Cards.Select(IsStamped));
 
         Submit(Players[1]);
         Submit(Players[2]);
         Stage.Run(0.5f);
         Assert.True(Menu.IsMenuOpen);
-        Assert.All(Promotions.Cards, static card => Assert.True(card.IsTaken));
+        Assert.All(Promotions.Cards, static card => Assert.True(card.IsTaken && !IsStamped(card)));
         var wanted = Promotions.Cards[1];
         new MenuHands(Stage, device).Click(wanted.Button);
-        Assert.True(wanted.WasPickedBy(Main), "the last player has the choice of all three");
+        Assert.True(wanted.WasPickedBy(Main) && IsStamped(wanted), "the last player has the choice of all three");
         AssertMenuCloses();
         Assert.All(Players, static player =>
             Assert.Equal(6, player.Abilities.PrimaryMoveList!.MovesCount + player.Abilities.Passives.Count));
+
+        static bool IsStamped(PromotionCard card) => card.Transform.Find("Stamp")!.RequireComponent<WorldSpaceSpringReveal>().IsVisible;
     }
 
     [Theory]
@@ -282,6 +285,10 @@ public sealed class UpgradeMenuTests : TowerTest
         Open(promotion: 1);
         var card = Upgrades.currentUpgradeCards.Single(card => card.moveSet == move);
         Assert.Equal(kind, card.GetComponentsInChildren<Text>().Single(static text => text.Name == "Kind").Value);
+
+        foreach (var player in Players) card.OnSelect(player);
+        var panels = Upgrades.cardDescription.Take(2).Select(static panel => panel.GetComponentInChildren<Text>()!.Value);
+        Assert.Equal([!doBothHaveIt, false], panels.Select(static words => words.Contains("MORE OFTEN")));
     }
 
     [Fact]

@@ -36,7 +36,7 @@ internal sealed class Climber : Behaviour
         else if (TowerRun.StaffOn(floor).MinBy(DistanceTo) is { } target) Hunt(target, floor);
         else if (FindOpenDoor(floor) is { } door) GoTo(door.Transform.Position + Vector3.Up, floor, within: 0.3f);
         else if (floor is { HasElevatorUp: true, HighestElevator: { } exit })
-            _hands.Use = GoTo(exit.FloorPosition + Vector3.Up, floor, within: 0.9f) && !exit.IsClosed;
+            _hands.Use = GoTo(exit.FloorPosition + Vector3.Up, floor, within: 0.5f) && !exit.IsClosed;
         else GoTo(Vector3.Up * (floor.Bottom + floor.height + 1), floor, within: 1);
     }
 

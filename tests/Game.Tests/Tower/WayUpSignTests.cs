@@ -24,7 +24,7 @@ public sealed class WayUpSignTests : IDisposable
 
         TowerRun.Empty(floor);
         _stage.Run(0.5f);
-        Assert.Equal([ThisWay, ThisWay], Read(floor));
+        Assert.Equal([ThisWay], Read(floor));
         Assert.True(floor.HighestElevator!.IsClosed, "Nobody sees it yet");
     }
 
@@ -36,12 +36,13 @@ public sealed class WayUpSignTests : IDisposable
     {
         var floor = FloorTour.Begin(_stage.Run, template);
         TowerRun.Empty(floor);
-        _stage.Run(0.5f);
-
-        var arrows = Signs(floor).OrderBy(static words => words.Transform.Position.Y)
-            .Select(static words => words.Transform.Parent!.Find("Arrow")!).ToList();
-        Assert.Equal([low, high], arrows.Select(static arrow => Math.Sign(arrow.Position.X)));
-        Assert.Equal([low, high], arrows.Select(static arrow => Math.Sign(arrow.Up.X)));
+        foreach (var (height, side) in new[] { (0, low), (4, high) })
+        {
+            TowerRun.Put(TowerRun.Hero(), Vector3.Up * (floor.Bottom + height));
+            _stage.Run(0.5f);
+            var arrow = Assert.Single(Signs(floor)).Transform.Parent!.Find("Arrow")!;
+            Assert.Equal((side, side), (Math.Sign(arrow.Position.X), Math.Sign(arrow.Up.X)));
+        }
     }
 
     /// <summary>A promotion comes first, but one that waits upstairs is on the way.</summary>

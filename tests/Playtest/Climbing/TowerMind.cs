@@ -6,7 +6,7 @@ internal sealed class TowerMind : IMind
     /// <summary>With staff nearer than this, it runs no errands.</summary>
     private const float PressingDistance = 4;
 
-    private const float ElevatorRange = 0.7f;
+    private const float ElevatorRange = 0.5f;
     private const float MeetingExitRange = 2;
     private const float TorsoHeight = 0.9f;
 

@@ -3,7 +3,7 @@ namespace CornerOffice.Playtest;
 /// <summary>Does what the notices say: to the right, over and through what is in the way, up, and at the interviewer.</summary>
 internal sealed class FirstDayMind(Seat seat) : IMind
 {
-    private const float ElevatorRange = 0.7f;
+    private const float ElevatorRange = 0.5f;
     private const float Reach = 1.3f;
     private const float SlowestWalk = 1;
 

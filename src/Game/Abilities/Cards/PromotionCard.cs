@@ -11,7 +11,7 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
 
     public Text cardName = null!;
 
-    /// <summary>Comes down on the card when it is picked.</summary>
+    /// <summary>On a picked card that is nobody else's any more.</summary>
     [Authored] private WorldSpaceSpringReveal _stamp = null!;
 
     private readonly List<Player> _pickedBy = [];
@@ -47,7 +47,7 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
         UpgradeManager.Instance.SetPlayerChosenUpgradeThisRound(player);
         _pickedBy.Add(player);
         IsTaken = IsExclusive;
-        foreach (var card in UpgradeManager.Instance.Cards) card.Button.Interactable = card.CanBeTaken;
+        foreach (var card in UpgradeManager.Instance.Cards) card.ShowWhetherFree();
         GiveTo(player);
         MoveUIManager.Instance.ResetSinglePlayersMoveListUI(player, startWithMoveUIPaused: false);
         AskForPlace(player);
@@ -58,7 +58,6 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
     public void AdjustPlayerCursorsAfterSelection(Player player)
     {
         backgroundImage.Color = player.Details.Colors.playerUIColor;
-        _stamp.SetVisible(true);
         foreach (var other in PlayerManager.AllPlayers)
         {
             var cursor = other.UIController;
@@ -66,6 +65,12 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
             if (WasPickedBy(other)) cursor.FreezeSelection();
             else cursor.GiveWayTo(UpgradeManager.Instance.FirstFreeCard?.Button);
         }
+    }
+
+    private void ShowWhetherFree()
+    {
+        Button.Interactable = CanBeTaken;
+        _stamp.SetVisible(_pickedBy.Count > 0 && !(CanBeTaken && RunProgress.Current.HasPickLeft));
     }
 
     protected virtual string DescribeTo(Player player) => CardDescription;

@@ -33,7 +33,7 @@ public sealed partial class UpgradeCard : PromotionCard
     /// <summary>Says what the card gives.</summary>
     [Authored] private Text? _kind;
 
-    /// <summary>For a move that everybody has, and that will come round once more.</summary>
+    /// <summary>For a move that comes round once more. The card says so when everybody has it, else the panel of whoever has.</summary>
     [Authored] private LocalisedString _oneMore = new();
 
     [NotAuthored] public CharacterMovementState? moveSet;
@@ -78,7 +78,13 @@ public sealed partial class UpgradeCard : PromotionCard
         if (PlayerManager.PlayerCount == 1 && waveData is null) OnSelect(PlayerManager.Main!);
     }
 
-    protected override string DescribeTo(Player player) => moveSet?.DescribeWithFacts(player) ?? base.DescribeTo(player);
+    protected override string DescribeTo(Player player)
+    {
+        if (moveSet is null) return base.DescribeTo(player);
+        // Whoever has the move knows its numbers, and a panel has no room for both.
+        var isOneMoreForSome = HasMove(player) && !PlayerManager.AllPlayers.TrueForAll(HasMove);
+        return isOneMoreForSome ? moveSet.DescribeWith(_oneMore.Localise()) : moveSet.DescribeWithFacts(player);
+    }
 
     protected override void GiveTo(Player player)
     {

@@ -9,6 +9,9 @@ public sealed partial class CustomGameFloor
     /// <summary>Built at each of them; none where there are no walls.</summary>
     [Authored, Template] private GameObject? _windowPrefab;
 
+    /// <summary>In its place where the tower stands underground.</summary>
+    [Authored, Template] private GameObject? _dugWindowPrefab;
+
     [Authored] private CharacterMovementState? _windowSpawnStartState;
     [Authored] private Vector3 _windowSpawnVelocity = new(6, 4, 0);
     [Authored] private bool _includeElevatorSpawner = true;
@@ -48,11 +51,12 @@ public sealed partial class CustomGameFloor
     private void AddSpawners()
     {
         if (_includeElevatorSpawner && FloorHolder.HighestElevator is { } elevator) AddElevatorSpawner(elevator);
+        var windowPrefab = CustomGameManager.Game is { makeTowerUnderground: true } ? _dugWindowPrefab : _windowPrefab;
         if (_windowSpawnPositions.Count > 0) _allWindowsSpawner = AddWindowSpawner(_windowSpawnPositions);
         foreach (var window in _windowSpawnPositions)
         {
             (window.Position.X < 0 ? _leftWindowSpawners : _rightWindowSpawners).Add(AddWindowSpawner([window]));
-            if (_windowPrefab != null) Instantiate(_windowPrefab, window.Position, window.Rotation, window);
+            if (windowPrefab != null) Instantiate(windowPrefab, window.Position, window.Rotation, window);
         }
     }
 

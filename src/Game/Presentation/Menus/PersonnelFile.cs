@@ -59,7 +59,7 @@ public sealed class PersonnelFile : Behaviour
     /// <summary>There is one special, and it is the first player's, but anybody may fire it.</summary>
     private static string Describe(SpecialAbilityMovementState special, Player player) => player == PlayerManager.Main
         ? special.Description
-        : $"{LocalisationManager.LocaliseKey("Special Of First Player")} {special.Description}";
+        : string.Format(LocalisationManager.LocaliseKey("Special Of First Player"), special.Description);
 
     private static IEnumerable<string> ListPerks(Player player)
     {

@@ -1,9 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>
-/// Hangs over the middle of a storey, and says where to go once nobody is left to fight. What to wait for is the same on all storeys:
-/// only the highest says it, which is seen from below too.
-/// </summary>
+/// <summary>Hangs over the middle of a storey, and tells who is there where to go or what to wait for, once the fight is over.</summary>
 public sealed class WayUpSign : Behaviour
 {
     private const float LookSeconds = 0.2f;
@@ -26,14 +23,16 @@ public sealed class WayUpSign : Behaviour
     public void Show(WayUp wayUp)
     {
         var isLeft = wayUp == WayUp.Free && FindWayX() < Transform.Position.X;
-        _awaited.SetActive(wayUp == WayUp.Awaited && !_floor.EndsAbove(Storey + 1));
+        _awaited.SetActive(wayUp == WayUp.Awaited);
         _toTheLeft.SetActive(isLeft);
         _toTheRight.SetActive(wayUp == WayUp.Free && !isLeft);
     }
 
     private void Look()
     {
-        if (ElevatorController.HasInstance) Show(ElevatorController.Instance.GetWayUp(_floor));
+        if (!ElevatorController.HasInstance) return;
+        var isRead = UnitManager.Instance.GetHeroOnFloor(Storey) != null;
+        Show(isRead ? ElevatorController.Instance.GetWayUp(_floor) : WayUp.Unsaid);
     }
 
     /// <summary>Of the elevator up, unless it is on a storey above; of a ladder that leads on, otherwise.</summary>

@@ -8,7 +8,7 @@ public sealed class OfficeChair : Behaviour
     private const float RollingReach = 1.7f;
     private const float SittingReach = 3;
 
-    /// <summary>How much of its up must point to the sky: between its table and a chair that lies, a sitter is squeezed out and hurt.</summary>
+    /// <summary>How much of its up must point to the sky: a sitter between a chair that lies and its table gets hurt.</summary>
     private const float LeastUpright = 0.7f;
 
     [Authored] private Transform _buttPositionDummy = null!;

@@ -109,7 +109,7 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
-    public void NoWeaponLiesAboutAndNoRainFallsInACompanyUnderTheGround()
+    public void NoWeaponLiesAboutNoRainFallsAndNoSkyShowsInACompanyUnderTheGround()
     {
         var game = Founder.Plan(ECustomFloorType.BasementDefaultWithElevator);
         game.makeTowerUnderground = true;
@@ -119,6 +119,7 @@ public sealed class CustomGamePlayTests : MenuTest
         Assert.Empty(Scenes.FindAll<WeaponCollectable>());
         Assert.False(StormSystem.HasInstance);
         Assert.False(Floor(2).Transform.Find("Room Tone")!.GameObject.ActiveSelf);
+        Assert.Equal("dug-window", Floor(1).Transform.Find("Left Way In")!.GetChild(0).Name);
     }
 
     [Fact]

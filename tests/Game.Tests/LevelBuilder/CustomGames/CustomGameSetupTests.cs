@@ -92,6 +92,7 @@ public sealed class CustomGameSetupTests : MenuTest
         Stage.Hands.Type("e");
         Stage.Run(0.3f);
         Assert.Equal("e", Assert.IsType<SettingsScreen>(CustomGameSetupUI.Instance.CurrentScreen).CustomGameData.victoryMessage);
+        Assert.Contains("Done", Words("Writing Hint"));
         founder.Click("Wind Up");
         founder.Click("Shred");
         founder.AwaitScreens();
@@ -144,6 +145,12 @@ public sealed class CustomGameSetupTests : MenuTest
 
         founder.Found("Gift");
         Assert.Contains("exists already", Words("Refusal"));
+
+        founder.Use("Name Form/Suggest", Key.Tab, GamepadControl.North);
+        Stage.Hands.Type("Mine");
+        founder.Use("Sign Here", Key.Return, GamepadControl.South);
+        founder.AwaitScreens();
+        Assert.Equal("mine", Founder.Game.saveName);
     }
 
     [Fact]
@@ -167,6 +174,7 @@ public sealed class CustomGameSetupTests : MenuTest
         Assert.Equal((0, 1), (Founder.Game.playerPassives.Count, Founder.Game.excludedPassives.Count));
 
         founder.TurnTo("Floors");
+        Assert.Equal("seconds", Words("Floor 1 Card/Seconds"));
         founder.Click("Floor 1 Card/wave-card");
         founder.Click("Hiring/BasicEnemy");
         Assert.Equivalent(new CustomWaveData("BasicEnemy", 20, default), Founder.Game.floors[0].waves[0]);

@@ -20,6 +20,7 @@ public sealed class CustomGameEnemyCard : UIComponent, IMultiplePlayerCursorHand
     [Authored] private GameObject? _spawnLocationIconContainer;
     [Authored] private Image? _spawnLocationIcon;
     [Authored] private Text? _spawnLocationText;
+    [Authored] private GameObject? _secondsCaption;
     [Authored] private EffectSoundBank? _changeSpawnLocationTypeSound;
     [Authored] private EffectSoundBank? _increaseWaveSizeSound;
     [Authored] private EffectSoundBank? _decreaseWaveSizeSound;
@@ -45,6 +46,7 @@ public sealed class CustomGameEnemyCard : UIComponent, IMultiplePlayerCursorHand
         var location = waveData.spawnLocationType;
         _enemyCountText!.Value = $"x{waveData.enemyCount}";
         _spawnLocationIconContainer!.SetActive(!waveData.IsPause);
+        _secondsCaption!.SetActive(waveData.IsPause);
         _spawnLocationIcon!.Sprite = spawnLocationIcons.Find(pair => pair.spawnLocationType == location)?.sprite;
         _spawnLocationText!.Value = LocalisationManager.LocaliseKey($"UI_Enum_SpawnLocation_{location}");
     }

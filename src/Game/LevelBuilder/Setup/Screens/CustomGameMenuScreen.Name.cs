@@ -24,7 +24,7 @@ public sealed partial class CustomGameMenuScreen
     public void SuggestName()
     {
         _saveNameInputField.Value = $"{_firstWords.ChooseRandom().Localise()} {_lastWords.ChooseRandom().Localise()}";
-        _saveNameInputField.CaretPosition = _saveNameInputField.Value.Length;
+        _saveNameInputField.Mark();
     }
 
     public void TryCreateNewGame()

@@ -11,6 +11,11 @@ public sealed class SettingsScreen : CustomGameScreen
     [Authored] private Text _promotionsPerFloorText = null!;
     [Authored] private Text _waterCoolersButtonText = null!;
     [Authored] private TextField _victoryMessageInputField = null!;
+    [Authored] private GameObject _hint = null!;
+
+    /// <summary>Takes its place while the letters go into the message.</summary>
+    [Authored] private GameObject _writingHint = null!;
+
     [Authored] private GameObject _deleteCompanyButton = null!;
     [Authored] private CustomGameScreen _deleteCompanyConfirmationMenu = null!;
     [Authored] private EffectSoundBank? _buttonSubmitSound;
@@ -23,6 +28,8 @@ public sealed class SettingsScreen : CustomGameScreen
     protected override void OnFrame()
     {
         base.OnFrame();
+        _hint.SetActive(!IsVictoryMessageInputSelected);
+        _writingHint.SetActive(IsVictoryMessageInputSelected);
         var caret = IsVictoryMessageInputSelected ? _victoryMessageInputField.CaretPosition : -1;
         if (caret >= 0 && caret == _lastCaretPosition) FollowArrows(caret);
         _lastCaretPosition = caret;
