@@ -7,13 +7,15 @@ public sealed class GymTests : GameTest
     [InlineData("Stapling")]
     [InlineData("Shredding")]
     [InlineData("Break")]
-    public void WhoeverHoldsUseReachesTheGoalWithoutAnotherStep(string name)
+    public void WhoeverHoldsUseReachesTheGoalOnTheSpot(string name)
     {
         Enter(players: 1, "gym");
         var machine = Scenes.FindAll<PlayerMovementTrigger>().Single(trigger => trigger.Name == name);
         TowerRun.Put(TowerRun.Hero(), machine.Transform.Position + new Vector3(0.7f, 1, 0));
         Stage.Run(0.5f);
+        var place = TowerRun.Hero().Torso.Position.WithY(0);
         Stage.Hands.Hold(Key.E);
         Assert.True(Stage.RunUntil(() => machine.TriggerCount == (name == "Break" ? 10 : 100), 50));
+        Assert.InRange((TowerRun.Hero().Torso.Position.WithY(0) - place).Magnitude, 0, 0.2f);
     }
 }

@@ -134,7 +134,9 @@ public sealed partial class PauseMenu
 
     private void AskToGiveRunUp(Action giveUp)
     {
-        if (LosesRun && AreYouSurePanel.HasInstance) MenuSteps.Ask("UI_Label_Pause_GiveUpQuestion", pauseMenuGroup, GiveUp);
+        // Only a level with a record counts and pays its runs.
+        var question = LevelManager.Level is { hasSaveData: true } ? "UI_Label_Pause_GiveUpQuestion" : "UI_Label_Pause_LeaveQuestion";
+        if (LosesRun && AreYouSurePanel.HasInstance) MenuSteps.Ask(question, pauseMenuGroup, GiveUp);
         else GiveUp();
 
         // While all who earned it are still there.

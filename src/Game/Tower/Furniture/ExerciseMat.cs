@@ -1,0 +1,20 @@
+namespace CornerOffice.Tower;
+
+/// <summary>Keeps who exercises at a spot where they began. Each repetition lets the feet slip a little, and a hundred would be a step.</summary>
+public sealed class ExerciseMat : Behaviour
+{
+    /// <summary>Whoever is further away has walked, or was pushed.</summary>
+    private const float LongestSlip = 0.15f;
+
+    private readonly Dictionary<CharacterMovement, Vector3> _places = [];
+
+    protected override void OnBegin() => RequireComponent<PlayerMovementTrigger>().OnHeroUsedTriggerEvent += KeepInPlace;
+
+    private void KeepInPlace(PlayerMovementTrigger spot, CharacterMovement hero)
+    {
+        var position = hero.Torso.WorldCenterOfMass;
+        if (_places.TryGetValue(hero, out var place) && (place - position).WithY(0) is { Magnitude: <= LongestSlip } slip)
+            hero.CharacterPhysics.TeleportPosition(slip, stopMotion: false);
+        else _places[hero] = position;
+    }
+}
