@@ -227,6 +227,7 @@ public sealed class PresentTests : TowerTest
         TowerRun.Put(TowerRun.Hero(), new(-6, lobby.Bottom, 0));
         Stage.Run(0.1f);
         TowerRun.Empty(lobby);
+        lobby.RequireComponent<DelayedSpawnPresent>().Enabled = false;
         Stage.Run(0.3f);
         return lobby;
     }

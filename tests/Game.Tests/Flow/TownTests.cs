@@ -81,15 +81,18 @@ public sealed class TownTests : GameTest
     }
 
     [Fact]
-    public void NobodyIsAskedToJoinWhileAStoryPlays()
+    public void NobodyIsAskedToJoinOrToGoInWhileAStoryPlays()
     {
         StoryRun.Begin("Branches", Stage.Run, players: 1);
         var tags = Scenes.FindAll<PlayerJoinTag>();
-        Stage.Run(3);
-        Assert.True(StoryMomentController.PlayingSequence);
+        WalkToTheDoor(Key.W);
+        Stage.Run(2);
+        Assert.True(StoryMomentController.PlayingSequence && Tower.MainHeadingOn.ActiveSelf);
         Assert.DoesNotContain(tags, static tag => tag.TagGroup.Alpha > 0);
+        Assert.Empty(ShownPrompts);
         Assert.True(Stage.RunUntil(static () => !StoryMomentController.PlayingSequence, 30));
         Stage.Run(0.1f);
+        Assert.Equal(["UsePrompt"], ShownPrompts);
         Assert.Equal(2, tags.Count(static tag => tag.TagGroup.Alpha == 1));
     }
 

@@ -38,6 +38,9 @@ public sealed class ModeSelect : Behaviour
     /// <summary>Alone, one would win a brawl before its countdown had ended.</summary>
     private bool LacksOpponent => _gameModeType.isAPvpBrawl && PlayerManager.PlayerCount < 2;
 
+    /// <summary>Nobody can go in meanwhile, and so nobody is told which button does.</summary>
+    private static bool IsStoryPlaying => StoryMomentController.PlayingSequence;
+
     protected override void OnCreate()
     {
         _triggerCollider = RequireComponent<SphereCollider>();
@@ -87,7 +90,7 @@ public sealed class ModeSelect : Behaviour
         var isComplete = isOccupied && _charactersTryingToCollect.Count == PlayerManager.PlayerCount && !LacksOpponent;
         SetBuildingLightsActive(isOccupied);
         _availablePrompt.SetVisible(_isInviting && !isOccupied);
-        _usePrompt.SetVisible(isComplete);
+        _usePrompt.SetVisible(isComplete && !IsStoryPlaying);
         _needSecondPlayerPrompt.SetVisible(isOccupied && !isComplete);
         return isComplete;
     }
@@ -119,7 +122,7 @@ public sealed class ModeSelect : Behaviour
 
     private void SetBuildingLightsActive(bool isOn)
     {
-        _touchUse.Set(isOn && !_isLocked);
+        _touchUse.Set(isOn && !_isLocked && !IsStoryPlaying);
         MainHeadingOn.SetActive(isOn && !_isLocked);
         MainHeadingOff.SetActive(!isOn && !_isLocked);
         LockedHeadingOn.SetActive(isOn && _isLocked);
