@@ -10,6 +10,9 @@ public sealed partial class CharacterMovement
     private const float LandingPause = 0.33f;
     private const float RestingSpeed = 0.5f;
 
+    /// <summary>Whoever runs against a cabinet with up held may still be about to jump.</summary>
+    private const float SecondsToJump = 0.5f;
+
     private float _timeInAir;
 
     // While above zero it stays in its landing.
@@ -180,7 +183,8 @@ public sealed partial class CharacterMovement
         if (IsRunningAgainstWall())
         {
             // Whoever landed before the hands had hold of the edge still gets up, without another jump.
-            if (!_moveOnXZPlane && _input.HoldingUp() && HasLedgeAhead()) return hangLedgeState;
+            var isStuck = IsPlaying(runAgainstWallState) && _currentMovementStateTimer > SecondsToJump;
+            if (!_moveOnXZPlane && isStuck && _input.HoldingUp() && HasLedgeAhead()) return hangLedgeState;
             if (runAgainstWallState != null) return runAgainstWallState;
         }
         if (!_moveOnXZPlane && runBackwardsState != null && IsRunningBackwards()) return runBackwardsState;
