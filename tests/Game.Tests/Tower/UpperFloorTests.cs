@@ -307,6 +307,20 @@ public sealed class UpperFloorTests : IDisposable
         Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Count == 2, 5));
     }
 
+    [Theory]
+    [InlineData("open-plan-bridge")]
+    [InlineData("strategy-silos")]
+    [InlineData("executive-aquarium")]
+    public void AHigherSalaryHasOneMoreWaitAtTheExit(string template)
+    {
+        TowerRun.Begin(_stage.Run, prepare: static progress => progress.SetDifficultyLevel(2));
+        var floor = FloorTour.GoTo(_stage.Run, FloorTour.Plan([FloorTour.KindOf(template), FloorTour.KindOf("waiting-room")]));
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        var extra = TowerRun.StaffOn(floor).Single(static unit => unit.Name.StartsWith("Extra"));
+        TowerRun.Put(Hero, new(extra.X - 2, floor.Bottom, 0));
+        Assert.True(_stage.RunUntil(() => extra.AI!.TargetUnit == Hero.Unit, 3));
+    }
+
     /// <summary>They would run on the spot against the glass between them.</summary>
     [Theory]
     [InlineData("strategy-silos")]
