@@ -29,10 +29,10 @@ public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
 
     protected override void OnLateFrame()
     {
-        var isBetweenTwo = HudSeats.SharedWidth > 0;
-        var anchor = new Vector2(isBetweenTwo ? 0.5f : 1, 0);
-        var x = isBetweenTwo ? specialMoveHolder.Width / 2 : -SpecialMargin;
-        var y = isBetweenTwo || PlayerManager.PlayerCount == 1 ? SpecialMargin : SpecialHeightAboveBars;
+        var isBetween = HudSeats.HasSpecialBetween;
+        var anchor = new Vector2(isBetween ? HudSeats.FindSpecialPlace(((RectTransform)specialMoveHolder.Parent!).Width) : 1, 0);
+        var x = isBetween ? specialMoveHolder.Width / 2 : -SpecialMargin;
+        var y = isBetween || PlayerManager.PlayerCount == 1 ? SpecialMargin : SpecialHeightAboveBars;
         if (specialMoveHolder.AnchorMin != anchor) specialMoveHolder.AnchorMin = specialMoveHolder.AnchorMax = anchor;
         if (specialMoveHolder.AnchoredPosition != new Vector2(x, y)) specialMoveHolder.AnchoredPosition = new(x, y);
     }
