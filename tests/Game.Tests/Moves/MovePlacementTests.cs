@@ -26,6 +26,19 @@ public sealed class MovePlacementTests : TowerTest
         Assert.Equal((6, index, move), (Moves.MovesCount, Moves.Index, Moves.Moves[index].CharacterMovementState));
     }
 
+    [Fact]
+    public void UnderTheMouseTheMarkerTakesACardsPlace()
+    {
+        OpenWithPlacement(players: 1);
+        Submit(Main);
+        Stage.Run(0.5f);
+        Stage.Hands.PointAt(Moves.Moves[1].MoveUI!.RectTransform.ScreenRect.Center);
+        Stage.Run(0.1f);
+        Stage.Hands.Tap(MouseControl.LeftButton);
+        AssertMenuCloses();
+        Assert.Equal((6, 1), (Moves.MovesCount, Moves.Index));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

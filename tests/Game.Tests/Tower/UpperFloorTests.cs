@@ -205,11 +205,12 @@ public sealed class UpperFloorTests : IDisposable
         Assert.True(_stage.RunUntil(() => Hero.Position.X > -7, 2));
     }
 
-    [Fact]
-    public void TenRepetitionsTakeTheirTimeLightTheBulbAndEarnThePassive()
+    /// <summary>There is a machine for each of four heroes.</summary>
+    [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
+    public void TenRepetitionsTakeTheirTimeLightTheBulbAndEarnThePassive(int machine)
     {
         var floor = BeginAlone("wellness");
-        var option = floor.RequireComponent<GymPassivesChoice>().options[0];
+        var option = floor.RequireComponent<GymPassivesChoice>().options[machine];
         TowerRun.Put(Hero, option.trigger.Transform.Position);
         Hero.GameObject.Lead().Use = true;
 

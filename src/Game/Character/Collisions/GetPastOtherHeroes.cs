@@ -30,12 +30,16 @@ public sealed class GetPastOtherHeroes : Behaviour
     private Unit? FindWhoIsInTheWay()
     {
         foreach (var other in UnitManager.Instance.LivingHeroes)
-        {
-            var isAhead = Vector3.Dot(other.Position - _character.Unit.Position, _character.Forward) > 0;
-            if (other != _character.Unit && isAhead && IsAtHand(other) && !_passed.Contains(other)) return other;
-        }
+            if (other != _character.Unit && IsAtHand(other) && IsAhead(other) && !GoesAlong(other.Movement) && !_passed.Contains(other))
+                return other;
         return null;
     }
+
+    private bool IsAhead(Unit other) => Vector3.Dot(other.Position - _character.Unit.Position, _character.Forward) > 0;
+
+    /// <summary>Before a wall or a door, people queue.</summary>
+    private bool GoesAlong(CharacterMovement other) =>
+        other.Input.HoldingAnyDirection() && Vector3.Dot(other.Forward, _character.Forward) > 0;
 
     private bool IsAtHand(Unit other)
     {

@@ -38,8 +38,9 @@ public sealed class MoveUIPlacement : UIComponent
         var input = _associatedPlayer.Input;
         if (input.PressLeftForUI()) DecreaseIndex();
         else if (input.PressRightForUI()) IncreaseIndex();
-        if (input.PressSubmitForUI() || !UpgradeMenuContoller.IsOpen || RunProgress.Current.IsHoldingUpOthers(_associatedPlayer))
-            PlaceMove();
+        else if (input.LastInputWasMouse) ChangePlacesWithHoveredCard();
+        var isPlaced = input.PressSubmitForUI() || (input.LastInputWasMouse && Input.WasPressed(MouseControl.LeftButton));
+        if (isPlaced || !UpgradeMenuContoller.IsOpen || RunProgress.Current.IsHoldingUpOthers(_associatedPlayer)) PlaceMove();
     }
 
     public void SetUpUI(int index, CharacterMovementState move, Player player, bool isOnePlayer)
@@ -72,6 +73,12 @@ public sealed class MoveUIPlacement : UIComponent
         MoveUIManager.Instance.ResetSinglePlayersMoveListUI(_associatedPlayer, startWithMoveUIPaused: false);
         MoveUIManager.Instance.MoveDown(_associatedPlayer);
         _clickSound.Play();
+    }
+
+    private void ChangePlacesWithHoveredCard()
+    {
+        if (EventSystem.Hovered?.GetComponent<MoveUI>() is not { } card || card.AssociatedPlayer != _associatedPlayer) return;
+        StandAt(card.moveIndex < _indexNumber ? card.moveIndex : card.moveIndex + 1);
     }
 
     private void StandAt(int index)
