@@ -29,6 +29,38 @@ public sealed class MovePlacementTests : TowerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void AClickOrATapOnACardBringsTheMoveThereAndOneOnTheMoveLeavesIt(bool byFinger)
+    {
+        var move = OpenWithPlacement(players: 1);
+        Keys.Press(EControl.Submit);
+        Stage.Run(0.5f);
+        var marker = Scenes.FindAll<MoveUIPlacement>().Single();
+        foreach (var place in new[] { 1, 3 })
+        {
+            var target = Moves.Moves[place].MoveUI!.RectTransform.ScreenRect.Center;
+            Choose(Moves.Moves[place].MoveUI!);
+            Stage.Run(0.2f);
+            Assert.Equal(target.X, marker.RectTransform.ScreenRect.Center.X, 2f);
+        }
+        Choose(marker);
+        AssertMenuCloses();
+        Assert.Equal(move, Moves.Moves[4].CharacterMovementState);
+
+        void Choose(UIComponent element)
+        {
+            if (byFinger) new Thumbs(Stage).Tap(element);
+            else
+            {
+                Stage.Hands.PointAt(element.RectTransform.ScreenRect.Center);
+                Stage.Hands.Tap(MouseControl.LeftButton);
+                Stage.Run(0.05f);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void TheMenuWaitsForTheLastMarkerUnlessItsPlayerLeaves(bool leaves)
     {
         OpenWithPlacement(players: 2);

@@ -1,7 +1,10 @@
 namespace CornerOffice.Moves;
 
-/// <summary>A new move among a player's lifted cards, which the player slides to its place. The upgrade menu waits for it.</summary>
-public sealed class MoveUIPlacement : UIComponent
+/// <summary>
+/// A new move among a player's lifted cards, which the player slides to its place. A click on a card brings it there, and one on
+/// itself leaves it where it is. The upgrade menu waits for it.
+/// </summary>
+public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
 {
     /// <summary>The row's tray is its first child.</summary>
     private const int ChildrenBeforeCards = 1;
@@ -60,6 +63,9 @@ public sealed class MoveUIPlacement : UIComponent
     public void DecreaseIndex() => StandAt(_indexNumber - 1);
     public void IncreaseIndex() => StandAt(_indexNumber + 1);
 
+    /// <summary>Stands where a card of the row is now.</summary>
+    public void TakePlaceOf(int cardIndex) => StandAt(cardIndex < _indexNumber ? cardIndex : cardIndex + 1);
+
     /// <summary>The move enters the list where the marker stands, and is the next one played.</summary>
     public void PlaceMove()
     {
@@ -72,6 +78,12 @@ public sealed class MoveUIPlacement : UIComponent
         MoveUIManager.Instance.ResetSinglePlayersMoveListUI(_associatedPlayer, startWithMoveUIPaused: false);
         MoveUIManager.Instance.MoveDown(_associatedPlayer);
         _clickSound.Play();
+    }
+
+    /// <summary>The pointer is the main player's.</summary>
+    void IPointerClickHandler.OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.Button == PointerButton.Left && _associatedPlayer == PlayerManager.Main) PlaceMove();
     }
 
     private void StandAt(int index)
