@@ -62,6 +62,8 @@ public static class Input
 
     internal static void Write(Key key, bool isDown)
     {
+        // Some systems tell of an input method's keys too: a Return that only ends a word must not send the form off.
+        if (isDown && EventSystem.IsComposing) return;
         if (isDown && EventSystem.IsTyping && KeyLabels.Writes(key)) _letters.Add(key);
         else if (isDown) _letters.Remove(key);
         _keys[(int)key].Write(isDown ? 1 : 0);

@@ -155,7 +155,9 @@ public sealed class EventSystemTests : IDisposable
         TextInput.KeyTyped!(Key.Backspace);
         TextInput.Composing!("lao ban", 7);
         TextInput.KeyTyped!(Key.Backspace);
+        _stage.Hands.Tap(Key.Return);
         _stage.Frame();
+        Assert.False(Input.WasPressed(Key.Return) || Input.WasReleased(Key.Return), "it only ends the word");
         Assert.True(EventSystem.IsTyping && TextInput.Area.HasValue);
         Assert.Equal("Bo<lao ban>", label.Value);
 

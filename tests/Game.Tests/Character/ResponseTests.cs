@@ -56,6 +56,34 @@ public sealed class ResponseTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void AHeroGetsOutOfACornerPastAnother(int othersWay)
+    {
+        Figures.Build(new(Hero.Position.X + 1, 2), new(1, 4, 20));
+        var other = Figures.Spawn(Hero.Position.X - 0.8f);
+        other.Lead().Way = othersWay;
+        _ring.Run(0.4f);
+        _ring.Hands.Hold(Key.A);
+        Assert.True(_ring.RunUntil(() => Hero.Position.X < other.Body("Torso").Position.X - 1, 0.7f));
+    }
+
+    [Fact]
+    public void WhomAHeroHasPassedIsInTheWayAgain()
+    {
+        var other = Figures.Spawn(2).RequireComponent<CharacterMovement>();
+        foreach (var key in new[] { Key.D, Key.A })
+        {
+            var (way, place) = (key == Key.D ? 1 : -1, other.Position.X);
+            _ring.Hands.Hold(key);
+            Assert.True(_ring.RunUntil(() => (other.Position.X - place) * way > 0.3f, 1), "The other was not pushed");
+            Assert.True(_ring.RunUntil(() => (Hero.Position.X - other.Position.X) * way > 2, 1), "The other stayed in the way");
+            _ring.Hands.Release(key);
+            _ring.Run(1);
+        }
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void AnEarlyAttackPressWaitsForABlowToEndButNotForAStun(bool isStunned)

@@ -43,6 +43,17 @@ public sealed class HitRuleTests : IDisposable
         Assert.False(Hits(target, soft));
     }
 
+    [Fact]
+    public void WhomSeveralHitAtOnceTheyDoNotThrowOutOfSight()
+    {
+        var target = _ring.SendSturdy(2)[0];
+        var uppercut = Assets.Find<CharacterMovementState>("Uppercut")!.GetDamageData();
+        for (var i = 0; i < 4; i++)
+            target.Health.TakeDamage(new(_ring.Hero, 1, DamageType.Melee, target.Position, new(0, 7.5f), uppercut));
+        Assert.True(_ring.RunUntil(() => target.Position.Y > 6, 1));
+        Assert.False(_ring.RunUntil(() => target.Position.Y > 12, 1.5f));
+    }
+
     private bool Hits(Unit target, DamageData? damage = null)
     {
         var before = target.Health.CurrentHealth;

@@ -15,13 +15,7 @@ public sealed class OutOfPlayTests : IDisposable
     [InlineData(2, 0, true, false)]
     public void WhoPlungesFarBelowThePictureOrIsFrozenBelowItIsGone(float overLowerEdge, float fallSpeed, bool isFrozen, bool isGone)
     {
-        new GameObject("Units").AddComponent<UnitManager>();
-        var camera = new GameObject("Camera").AddComponent<Camera>();
-        camera.Transform.Position = new(0, -4, -14);
-        var view = new GameObject("View").AddComponent<CameraManager>();
-        view.Author("_mainCamera", camera);
-        _stage.Frame();
-
+        var view = LookAt(-4);
         var worker = Figures.Spawn(0, view.MinY + overLowerEdge - 1, "office-worker").RequireComponent<Unit>();
         worker.AI!.Enabled = false;
         _stage.Frame();
@@ -30,5 +24,28 @@ public sealed class OutOfPlayTests : IDisposable
         _stage.Run(0.14f);
         Assert.Equal(isGone, worker == null);
         Assert.Equal(isGone ? 0 : 1, UnitManager.Instance.NoOfEnemies);
+    }
+
+    [Fact]
+    public void WhoIsThrownFarAboveThePictureComesDownAgain()
+    {
+        Figures.LayFloor();
+        var view = LookAt(3);
+        var worker = Figures.Spawn(0, view.MaxY + 4, "office-worker").RequireComponent<Unit>();
+        worker.AI!.Enabled = false;
+        _stage.Frame();
+        worker.Movement.AddVelocityToAllBodies(Vector3.Up * 15);
+        Assert.True(_stage.RunUntil(() => worker.Position.Y < 2, 4));
+    }
+
+    private CameraManager LookAt(float height)
+    {
+        new GameObject("Units").AddComponent<UnitManager>();
+        var camera = new GameObject("Camera").AddComponent<Camera>();
+        camera.Transform.Position = new(0, height, -14);
+        var view = new GameObject("View").AddComponent<CameraManager>();
+        view.Author("_mainCamera", camera);
+        _stage.Frame();
+        return view;
     }
 }

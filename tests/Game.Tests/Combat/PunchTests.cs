@@ -72,6 +72,20 @@ public sealed class PunchTests : IDisposable
         Assert.True(_ring.RunUntil(() => _ring.Combo.CurrentCombo == 0, 1));
     }
 
+    /// <summary>Also one that is no blow.</summary>
+    [Theory]
+    [InlineData("Bite", 0.95f)]
+    [InlineData("Arm Slam", 5)]
+    public void AMoveThatReachesSomebodyKeepsTheCombo(string move, float x)
+    {
+        var worker = _ring.SendSturdy(x)[0];
+        _ring.Combo.IncreaseComboCount(3);
+        Play(move);
+        Assert.True(_ring.RunUntil(() => worker.Movement.IsStunned, 1));
+        _ring.Run(1.5f);
+        Assert.InRange(_ring.Combo.CurrentCombo, 3, 5);
+    }
+
     [Fact]
     public void ThreeToFiveFellAWorkerWhoDiesOnce()
     {

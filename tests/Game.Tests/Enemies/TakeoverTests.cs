@@ -78,6 +78,16 @@ public sealed class TakeoverTests : GameTest
     }
 
     [Fact]
+    public void TheAgendaShowsWhichItemHasCome()
+    {
+        Enter(players: 1, "takeover");
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        var item = Scenes.FindAll<TextMesh>().Single(static text => text.Name == "Item");
+        Assert.True(Stage.RunUntil(static () => Side(FactionType.Enemy).Exists(static unit => unit.Name.StartsWith("rival-clerk")), 30));
+        Assert.Equal("2", item.Text);
+    }
+
+    [Fact]
     public void ARivalPaysAndTheManagersFallWins()
     {
         Enter(players: 1, "takeover");

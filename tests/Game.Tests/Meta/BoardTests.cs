@@ -153,7 +153,7 @@ public sealed class BoardTests : IDisposable
 
         Register();
         Assert.DoesNotContain(Stored.StockExchangeState.Companies, company => company.IsPlayerCompany);
-        if (device == MenuDevice.Keyboard) _stage.Hands.Type("ASAP OK");
+        if (device == MenuDevice.Keyboard) TypeOverSuggestion("ASAP OK");
         else if (device == MenuDevice.Pad) hands.Press(EControl.Secondary);
         else ClickWithoutCursor("Suggest");
         Register();
@@ -182,6 +182,15 @@ public sealed class BoardTests : IDisposable
             else if (device == MenuDevice.Pad) hands.Press(EControl.Submit);
             else ClickWithoutCursor("Register");
             _stage.Run(0.1f);
+        }
+
+        void TypeOverSuggestion(string name)
+        {
+            var exchange = StockExchangeRankingScreen.Instance;
+            _stage.Hands.Tap(Key.Tab);
+            Assert.True(_stage.RunUntil(() => exchange.autoGenNames.Contains(exchange.nameInput.Value), 2));
+            _stage.Run(0.1f);
+            _stage.Hands.Type(name);
         }
     }
 

@@ -62,6 +62,16 @@ public sealed class AreaMessageTests : IDisposable
         Assert.True(box.UseGravity && newcomer.Movement.Torso.UseGravity);
     }
 
+    /// <summary>It hangs in its frame, which its weight would break.</summary>
+    [Fact]
+    public void GlassIsStillWholeWhenTheWeightComesBack()
+    {
+        var door = EngineObject.Instantiate(Assets.Find<GameObject>("glass-door")!, Vector3.Right * 5, Quaternion.Identity);
+        _ring.Play("Float");
+        _ring.Run(5);
+        Assert.NotNull(door.GetComponentInChildren<GlassShatter>());
+    }
+
     [Theory]
     [InlineData("runs out")]
     [InlineData("is stunned")]

@@ -99,10 +99,11 @@ public sealed class EveryMoveTests
         NamesOf(static state => IsMove(state) && state.DamageOfAHit(player: null) > 0
             && state.Name is not ("Arm Slam" or "TaserGun 2" or "Flex 2"));
 
+    /// <summary>The card counts in what perks add, so they have to add it.</summary>
     [Theory, MemberData(nameof(MovesWithDamage))]
     public void AMoveHurtsAsMuchAsItsCardSays(string name)
     {
-        using var trial = new MoveTrial(name, facing: 1);
+        using var trial = new MoveTrial(name, facing: 1, extraDamage: 2);
         var said = trial.Move.DamageOfAHit(trial.Hero.ControllingPlayer);
         var hits = trial.RecordHits(seconds: 3);
         Assert.True(hits.Contains(said), $"{name} says {said} and takes {string.Join(", ", hits.Distinct())}");

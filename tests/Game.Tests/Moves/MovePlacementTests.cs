@@ -26,36 +26,37 @@ public sealed class MovePlacementTests : TowerTest
         Assert.Equal((6, index, move), (Moves.MovesCount, Moves.Index, Moves.Moves[index].CharacterMovementState));
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AClickOrATapOnACardBringsTheMoveThereAndOneOnTheMoveLeavesIt(bool byFinger)
+    [Fact]
+    public void UnderTheMouseTheMarkerTakesACardsPlace()
+    {
+        OpenWithPlacement(players: 1);
+        Submit(Main);
+        Stage.Run(0.5f);
+        Stage.Hands.PointAt(Moves.Moves[1].MoveUI!.RectTransform.ScreenRect.Center);
+        Stage.Run(0.1f);
+        Stage.Hands.Tap(MouseControl.LeftButton);
+        AssertMenuCloses();
+        Assert.Equal((6, 1), (Moves.MovesCount, Moves.Index));
+    }
+
+    [Fact]
+    public void ATapOnACardBringsTheMoveThereAndOneOnTheMoveLeavesIt()
     {
         var move = OpenWithPlacement(players: 1);
         Keys.Press(EControl.Submit);
         Stage.Run(0.5f);
         var marker = Scenes.FindAll<MoveUIPlacement>().Single();
-        foreach (var place in new[] { 1, 3 })
+        var thumbs = new Thumbs(Stage);
+        foreach (var card in new[] { Moves.Moves[1].MoveUI!, Moves.Moves[3].MoveUI! })
         {
-            var target = Moves.Moves[place].MoveUI!.RectTransform.ScreenRect.Center;
-            Choose(Moves.Moves[place].MoveUI!);
+            var place = card.RectTransform.ScreenRect.Center.X;
+            thumbs.Tap(card);
             Stage.Run(0.2f);
-            Assert.Equal(target.X, marker.RectTransform.ScreenRect.Center.X, 2f);
+            Assert.Equal(place, marker.RectTransform.ScreenRect.Center.X, 2f);
         }
-        Choose(marker);
+        thumbs.Tap(marker);
         AssertMenuCloses();
         Assert.Equal(move, Moves.Moves[4].CharacterMovementState);
-
-        void Choose(UIComponent element)
-        {
-            if (byFinger) new Thumbs(Stage).Tap(element);
-            else
-            {
-                Stage.Hands.PointAt(element.RectTransform.ScreenRect.Center);
-                Stage.Hands.Tap(MouseControl.LeftButton);
-                Stage.Run(0.05f);
-            }
-        }
     }
 
     [Theory]

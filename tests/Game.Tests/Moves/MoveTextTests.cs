@@ -245,6 +245,7 @@ public sealed class MoveTextTests : IDisposable
     [InlineData("Choke")]
     [InlineData("Hand Clap")]
     [InlineData("MailBomb")]
+    [InlineData("Barge 2")]
     public void OnlyInADuelDoesABlowHurtAnotherHero(string move)
     {
         var rival = Figures.Spawn(0.9f).RequireComponent<Unit>();

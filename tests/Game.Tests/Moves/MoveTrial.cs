@@ -13,8 +13,10 @@ internal sealed class MoveTrial : IDisposable
     private readonly MoveObject _emptyGun;
 
     /// <param name="amongFriends">Heroes stand in the enemies' places, and the only enemy is far behind them.</param>
-    public MoveTrial(string move, int facing, bool amongFriends = false)
+    /// <param name="extraDamage">What a perk adds to the hero's fists, feet and head.</param>
+    public MoveTrial(string move, int facing, bool amongFriends = false, int extraDamage = 0)
     {
+        if (extraDamage > 0) HardenLimbs(extraDamage);
         (Move, Facing) = (Assets.Find<CharacterMovementState>(move)!, facing);
         Scenes.Keep(TimeManager.Instance.GameObject);
         Hero.Movement.ForceFacingDirection(facing);
@@ -94,6 +96,14 @@ internal sealed class MoveTrial : IDisposable
             if (unit.Health.IsAlive && (movement.IsStunned || movement.CurrentMovementState is { takeFullControl: true }))
                 yield return $"{unit.Name} is stuck in {movement.CurrentMovementState?.Name}";
         }
+    }
+
+    private void HardenLimbs(int extraDamage)
+    {
+        new GameObject().AddComponent<PassiveManager>();
+        var perk = DataAsset.Create<PassiveData>();
+        perk.increasePunchDamage = perk.increaseKickDamage = perk.increaseHeadDamage = extraDamage;
+        _ring.Player.Abilities.AddPassive(perk, _ring.Player);
     }
 
     private Unit SendFriend(float ahead) => Figures.Spawn(ahead * Facing).RequireComponent<Unit>();

@@ -107,19 +107,19 @@ public sealed class CellarFloorTests : IDisposable
     }
 
     [Fact]
-    public void EachHeroClaimsOneLostBoxAndThenTheLastVanishes()
+    public void EachHeroClaimsOneLostBoxAndThenTheOthersVanish()
     {
         var floor = SingleFloor.Enter(_stage.Run, "lost-property", players: 2);
         var room = floor.RequireComponent<StoragePassivesChoice>();
         var (first, second, boxes) = (TowerRun.Hero(0), TowerRun.Hero(1), room.options);
-        Assert.Equal(3, boxes.Select(static box => box.passive).Distinct().Count());
+        Assert.Equal(GameSettings.AppInfo.MaxPlayersForBuild, boxes.Select(static box => box.passive).Distinct().Count());
 
         UseAt(floor, boxes[0].trigger.Transform.Position.X);
         UseAt(floor, boxes[1].trigger.Transform.Position.X);
 
         Assert.True(first.Unit.ControllingPlayer!.Abilities.HasPassive(boxes[0].passive!));
         Assert.True(PassiveManager.Current.AlreadyHasPassive(boxes[0].passive!));
-        Assert.Equal([false, true, true], boxes.Select(static box => box.boxObject!.ActiveSelf));
+        Assert.Equal([false, true, true, true], boxes.Select(static box => box.boxObject!.ActiveSelf));
 
         boxes[1].trigger.Collect(second);
 

@@ -205,11 +205,12 @@ public sealed class UpperFloorTests : IDisposable
         Assert.True(_stage.RunUntil(() => Hero.Position.X > -7, 2));
     }
 
-    [Fact]
-    public void TenRepetitionsTakeTheirTimeLightTheBulbAndEarnThePassive()
+    /// <summary>There is a machine for each of four heroes.</summary>
+    [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
+    public void TenRepetitionsTakeTheirTimeLightTheBulbAndEarnThePassive(int machine)
     {
         var floor = BeginAlone("wellness");
-        var option = floor.RequireComponent<GymPassivesChoice>().options[0];
+        var option = floor.RequireComponent<GymPassivesChoice>().options[machine];
         TowerRun.Put(Hero, option.trigger.Transform.Position);
         Hero.GameObject.Lead().Use = true;
 
@@ -304,6 +305,20 @@ public sealed class UpperFloorTests : IDisposable
         EnemySpawner.Instance.SpawnBonusWave(floor, count: 2, extraDelay: 2);
         Assert.True(_stage.RunUntil(() => floor.HighestElevator!.IsClosed, 1));
         Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Count == 2, 5));
+    }
+
+    [Theory]
+    [InlineData("open-plan-bridge")]
+    [InlineData("strategy-silos")]
+    [InlineData("executive-aquarium")]
+    public void AHigherSalaryHasOneMoreWaitAtTheExit(string template)
+    {
+        TowerRun.Begin(_stage.Run, prepare: static progress => progress.SetDifficultyLevel(2));
+        var floor = FloorTour.GoTo(_stage.Run, FloorTour.Plan([FloorTour.KindOf(template), FloorTour.KindOf("waiting-room")]));
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        var extra = TowerRun.StaffOn(floor).Single(static unit => unit.Name.StartsWith("Extra"));
+        TowerRun.Put(Hero, new(extra.X - 2, floor.Bottom, 0));
+        Assert.True(_stage.RunUntil(() => extra.AI!.TargetUnit == Hero.Unit, 3));
     }
 
     /// <summary>They would run on the spot against the glass between them.</summary>

@@ -331,6 +331,10 @@ public sealed class WarehouseTests : IDisposable
         Assert.Equal(1, RunProgress.PromotionsEarned);
     }
 
+    [Fact]
+    public void NoPassiveIsOfferedThatWaitsForTheNextStorey() => Assert.DoesNotContain(
+        LevelInfo.FulfillmentCenter.alwaysUnlockedPassives, static passive => passive.moreEnemies || passive.ignoreFirstDamageOnFloor);
+
     private static bool SaysWhatToPress(ShopManager shop) =>
         shop.GetComponentsInChildren<TextMesh>().Any(static text => text.Text.Contains("<button=Submit>"));
 

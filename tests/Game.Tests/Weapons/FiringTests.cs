@@ -117,6 +117,20 @@ public sealed class FiringTests : IDisposable
     }
 
     [Theory]
+    [InlineData(FactionType.Enemy, true)]
+    [InlineData(FactionType.Neutral, false)]
+    public void ARecruitWhoStandsBehindAHeroShootsPastIt(FactionType side, bool isHit)
+    {
+        var gunman = _ring.SendSturdy(-3)[0];
+        gunman.AssignNewFaction(side, 10);
+        var weapons = gunman.Movement.WeaponVisibility;
+        weapons.ShowWeapon(Assets.Find<WeaponType>("Staff Stapler"));
+        weapons.CurrentWeapon!.firePoint.Position = Hero.Spine2.Position;
+        weapons.FireWeapon();
+        Assert.Equal(isHit, _ring.RunUntil(() => _ring.Hero.Loss() > 0, 0.3f));
+    }
+
+    [Theory]
     [InlineData(6, true)]
     [InlineData(8, false)]
     public void AHerosShotScaresThePigeonsNearby(float x, bool flies)

@@ -10,8 +10,7 @@ internal sealed class StocksMind(Seat seat) : MenuMind(seat, readingSeconds: 2)
         if (!exchange.creationScreenGroup.Interactable) return CursorIn(sight) == null ? null : EControl.Pause;
         if (Seat.Controller.Pad is not null) return exchange.nameInput.Value == "" ? EControl.Secondary : EControl.Submit;
 
-        if (exchange.nameInput.Value == "") Seat.Hands.Type("Tester");
-        else Seat.Hands.Tap(Key.Return);
+        Seat.Controller.Enter("Tester");
         AwaitEffect();
         return null;
     }

@@ -33,6 +33,9 @@ public static class EventSystem
     /// <summary>Whether the player is writing, so that keys mean letters.</summary>
     public static bool IsTyping => Selected is { } selected && selected.GetComponent<TextField>() != null;
 
+    /// <summary>Whether an input method is at work, to which all keys belong.</summary>
+    internal static bool IsComposing => Selected?.GetComponent<TextField>() is { IsComposing: true };
+
     /// <summary>Calls all handlers of a kind on one object, as selecting or clicking it would.</summary>
     public static void Tell<T>(GameObject? target, Action<T, PointerEvent> call, PointerEvent? pointer = null) where T : class
     {
@@ -69,7 +72,7 @@ public static class EventSystem
     {
         var isWriting = IsTyping && _controls.LastInput == InputKind.Key;
         if (!isWriting && _controls.Direction is { } direction) Move(direction);
-        if (Selected is not { } selected || selected.GetComponent<TextField>() is { IsComposing: true }) return;
+        if (Selected is not { } selected || IsComposing) return;
         if (_controls.Submit.WasPressed && !isWriting) Tell<ISubmitHandler>(selected, static (handler, _) => handler.OnSubmit());
         if (_controls.Cancel.WasPressed) Cancel(selected);
     }

@@ -50,7 +50,7 @@ public sealed class TextField : Selectable
         set => (_position, _movedAt, _isMarked) = (Mathf.Clamp(value, 0, _text.Length), Time.RealNow, false);
     }
 
-    /// <summary>Whether an input method is at work, to which all keys belong.</summary>
+    /// <summary>An input method is at work on its text.</summary>
     internal bool IsComposing => _composed.Length > 0;
 
     public bool IsSelected => EventSystem.Selected == GameObject;

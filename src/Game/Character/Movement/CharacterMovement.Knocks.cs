@@ -3,6 +3,9 @@ namespace CornerOffice.Character;
 /// <content>Pushes to the whole body.</content>
 public sealed partial class CharacterMovement
 {
+    /// <summary>Blows of several players at once add up, and not every level has a ceiling.</summary>
+    private const float FastestThrowUp = 20;
+
     /// <summary>Throws the body away from a point, and may spin it.</summary>
     public void Knock(Vector3 force, Vector3 fromPosition, float explosionForce, float spinForce, float spinZForce)
     {
@@ -74,6 +77,12 @@ public sealed partial class CharacterMovement
     public void AddTorque(float torque, Axis axis, float duration) => StartRoutine(AddTorqueRoutine(torque * axis.ToVector(), duration));
 
     public void ReleaseTorsoHeightLock() => _lockTorsoHeight.Release();
+
+    private void LimitThrowUp()
+    {
+        var excess = _torso.Velocity.Y - FastestThrowUp;
+        if (excess > 0 && (IsStunned || !_health.IsAlive)) AddVelocityToAllBodies(Vector3.Down * excess);
+    }
 
     private void FallFromAir()
     {

@@ -102,6 +102,7 @@ public sealed partial class CharacterMovement : Behaviour
     {
         RunCurrentState();
         HoldJump();
+        LimitThrowUp();
     }
 
     protected override void OnDestroy() => _currentMovementState?.Abandon(this);

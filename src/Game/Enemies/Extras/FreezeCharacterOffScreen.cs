@@ -10,6 +10,9 @@ public sealed class FreezeCharacterOffScreen : Behaviour
     private const float WakeMargin = 1.3f;
     private const float FreezeMargin = 2.3f;
 
+    /// <summary>Whoever has no ground this far below was thrown up, and would hang there for good.</summary>
+    private const float HighestStand = 3;
+
     private readonly List<Behaviour> _suspended = [];
     private Unit _unit = null!;
     private float _counter;
@@ -36,7 +39,7 @@ public sealed class FreezeCharacterOffScreen : Behaviour
         if (!CameraManager.HasInstance) return;
         var isNear = CameraManager.Instance.IsOnScreen(_unit.Position, SideMargin, IsFrozen ? WakeMargin : FreezeMargin);
         if (isNear && (IsFrozen || _suspended.Count > 0)) Wake();
-        else if (!IsFrozen && !isNear) Freeze();
+        else if (!IsFrozen && !isNear && !_unit.Movement.IsInAir(HighestStand)) Freeze();
     }
 
     private void Wake()

@@ -24,7 +24,11 @@ public sealed class HostileTakeoverSpawner : Behaviour
     /// <summary>None leaves each its own.</summary>
     [Authored] private FactionType _forceFaction = FactionType.None;
 
+    /// <summary>Shows the number of the last wave that was sent.</summary>
+    [Authored] private TextMesh? _waveNumberSign;
+
     private int _fillerIndex;
+    private int _wavesSent;
 
     public bool IsPlayerSpawner => _isPlayerSpawner;
 
@@ -34,6 +38,8 @@ public sealed class HostileTakeoverSpawner : Behaviour
         if (_spawnDelay > 0 || _waves is not [var wave, ..]) return;
         _spawnDelay = wave.timeUntilNextWave;
         _waves.RemoveAt(0);
+        _wavesSent++;
+        if (_waveNumberSign != null) _waveNumberSign.Text = $"{_wavesSent}";
         StartRoutine(SendWave(wave));
     }
 

@@ -64,10 +64,11 @@ public sealed partial class StockExchangeRankingScreen
         yield return MiscUtils.Fade(creationScreenGroup, 0);
     }
 
-    /// <summary>The keys belong to the name; only Return does not.</summary>
+    /// <summary>The keys belong to the name; only Tab and Return do not.</summary>
     private void ReadNamingInput()
     {
-        if (PlayerInput.AnyPlayerPressesSecondaryFire(mustBeAlive: false, gamePadOnly: true, keyboardOnly: false)) OnSuggestNamePressed();
+        var asksWithPad = PlayerInput.AnyPlayerPressesSecondaryFire(mustBeAlive: false, gamePadOnly: true, keyboardOnly: false);
+        if (asksWithPad || Input.WasPressed(Key.Tab)) OnSuggestNamePressed();
         if (PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: true, keyboardOnly: false) || Input.WasReleased(Key.Return)) OnSubmitPressed();
     }
 
@@ -86,6 +87,7 @@ public sealed partial class StockExchangeRankingScreen
             nameInput.CaretPosition = letters;
         }
         nameInput.Select();
+        nameInput.Mark();
         completion?.Invoke();
     }
 }

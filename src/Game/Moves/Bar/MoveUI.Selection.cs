@@ -2,7 +2,7 @@ namespace CornerOffice.Moves;
 
 /// <content>
 /// While a mutation is to be chosen, the card is a control that a player's cursor can rest on and click. While a new move is
-/// placed, a click on it brings that move here.
+/// placed, a tap brings that move here.
 /// </content>
 public sealed partial class MoveUI : IMultiplePlayerCursorHandler, IClickInterceptor
 {
@@ -79,8 +79,7 @@ public sealed partial class MoveUI : IMultiplePlayerCursorHandler, IClickInterce
 
     void IClickInterceptor.OnClickIntercepted(PointerEvent pointer)
     {
-        if (pointer.Button != PointerButton.Left || AssociatedPlayer != PlayerManager.Main) return;
-        Transform.Parent!.GetComponentInChildren<MoveUIPlacement>()?.TakePlaceOf(moveIndex);
+        if (AssociatedPlayer == PlayerManager.Main) Transform.Parent!.GetComponentInChildren<MoveUIPlacement>()?.TakePlaceOf(this);
     }
 
     private void SetIncreased(bool isIncreased)

@@ -1,8 +1,8 @@
 namespace CornerOffice.Moves;
 
 /// <summary>
-/// A new move among a player's lifted cards, which the player slides to its place. A click on a card brings it there, and one on
-/// itself leaves it where it is. The upgrade menu waits for it.
+/// A new move among a player's lifted cards, which the player slides to its place: with keys, with the mouse, or by a tap on a card
+/// and one on the move. The upgrade menu waits for it.
 /// </summary>
 public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
 {
@@ -41,8 +41,9 @@ public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
         var input = _associatedPlayer.Input;
         if (input.PressLeftForUI()) DecreaseIndex();
         else if (input.PressRightForUI()) IncreaseIndex();
-        if (input.PressSubmitForUI() || !UpgradeMenuContoller.IsOpen || RunProgress.Current.IsHoldingUpOthers(_associatedPlayer))
-            PlaceMove();
+        else if (input.LastInputWasMouse) ChangePlacesWithHoveredCard();
+        var isPlaced = input.PressSubmitForUI() || (input.LastInputWasMouse && Input.WasPressed(MouseControl.LeftButton));
+        if (isPlaced || !UpgradeMenuContoller.IsOpen || RunProgress.Current.IsHoldingUpOthers(_associatedPlayer)) PlaceMove();
     }
 
     public void SetUpUI(int index, CharacterMovementState move, Player player, bool isOnePlayer)
@@ -64,7 +65,7 @@ public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
     public void IncreaseIndex() => StandAt(_indexNumber + 1);
 
     /// <summary>Stands where a card of the row is now.</summary>
-    public void TakePlaceOf(int cardIndex) => StandAt(cardIndex < _indexNumber ? cardIndex : cardIndex + 1);
+    public void TakePlaceOf(MoveUI card) => StandAt(card.moveIndex < _indexNumber ? card.moveIndex : card.moveIndex + 1);
 
     /// <summary>The move enters the list where the marker stands, and is the next one played.</summary>
     public void PlaceMove()
@@ -80,10 +81,15 @@ public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
         _clickSound.Play();
     }
 
-    /// <summary>The pointer is the main player's.</summary>
+    /// <summary>A finger cannot hover: its second tap says that this is the place. Fingers are the main player's.</summary>
     void IPointerClickHandler.OnPointerClick(PointerEvent pointer)
     {
-        if (pointer.Button == PointerButton.Left && _associatedPlayer == PlayerManager.Main) PlaceMove();
+        if (_associatedPlayer == PlayerManager.Main) PlaceMove();
+    }
+
+    private void ChangePlacesWithHoveredCard()
+    {
+        if (EventSystem.Hovered?.GetComponent<MoveUI>() is { } card && card.AssociatedPlayer == _associatedPlayer) TakePlaceOf(card);
     }
 
     private void StandAt(int index)

@@ -22,7 +22,8 @@ internal sealed class Levitation(Unit caster, AnimationMessageData data)
         foreach (var unit in data.specialEffect ? Others : UnitManager.Instance.GetAllEnemiesOnFloor(caster, includeDead: true)) Lift(unit);
 
         var middle = new Vector3(0, caster.Floor * FloorHolder.StoreyHeight + 1.5f);
-        _bodies = Surroundings.FindBodies(middle, new Vector3(10, 2, 6), LayerMasks.Solid);
+        // What hangs by itself, such as a pane of glass, would break under the weight that it got in the end.
+        _bodies = Surroundings.FindBodies(middle, new Vector3(10, 2, 6), LayerMasks.Solid).FindAll(static body => body.UseGravity);
         foreach (var body in _bodies) Lift(body);
     }
 

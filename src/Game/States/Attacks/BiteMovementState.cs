@@ -149,6 +149,7 @@ public sealed class BiteMovementState : CharacterMovementState
             damagingRigidbody = head,
             explosionForce = bite.explosionForce,
         });
+        character.HasDealtDamageTo(victim);
         if (healAmount > 0) character.Health.DelayedHealing(healAmount, 0.4f);
         if (character.TalkingHead != null) character.TalkingHead.Talk(0.6f);
         if (character.IsHero) victim.Unit.Movement.HeadBecomeFragile(true);

@@ -118,11 +118,15 @@ public sealed partial class ProjectileDamageDealer : Behaviour, IEmbeddable
 
     public bool HasHitSomethingSince(float time) => _lastCollisionTime > time;
 
-    /// <summary>Hits whom it is inside of: a muzzle may be past the skin already, where no contact would begin.</summary>
+    /// <summary>
+    /// Hits whom it is inside of: a muzzle may be past the skin already, where no contact would begin. Whom it would fly
+    /// through, as the shots of recruits do through heroes, it spares here too.
+    /// </summary>
     public void CheckCurrentPositionForEnemies(float range)
     {
         if (Owner == null) Log.Error("Should not check before enemies before setup");
-        foreach (var collider in Surroundings.InSphere(Transform.Position, range, LayerMasks.Default | LayerMasks.Characters))
+        var mask = (LayerMasks.Default | LayerMasks.Characters) & PhysicsUtils.GetCollisionMatrixMask(GameObject.Layer);
+        foreach (var collider in Surroundings.InSphere(Transform.Position, range, mask))
         {
             if (!Enabled) return;
             if (collider.GetComponentInParent<Health>() is not { } health || !IsHostile(health)) continue;

@@ -1,0 +1,66 @@
+namespace CornerOffice.Character;
+
+/// <summary>Lets a hero through whom another one has held up for a moment. In a corner, or in a crowd of four, both would only push.</summary>
+public sealed class GetPastOtherHeroes : Behaviour
+{
+    private const float HeldUpSeconds = 0.15f;
+
+    /// <summary>Of the speed of a run. Whoever is slower makes no way.</summary>
+    private const float HeldUpSpeedM = 0.6f;
+
+    private const float BodyWidth = 0.9f;
+    private const float BodyHeight = 1.8f;
+
+    private readonly List<Unit> _passed = [];
+    private CharacterMovement _character = null!;
+    private float _heldUpTime;
+
+    protected override void OnCreate() => _character = RequireComponent<CharacterMovement>();
+
+    protected override void OnFrame()
+    {
+        if (_passed.Count > 0) ForgetWhomItHasPassed();
+        if (!UnitManager.HasInstance || LevelManager.FriendlyFire) return;
+
+        var isSlow = Vector3.Dot(_character.Torso.Velocity, _character.Forward) < HeldUpSpeedM * _character.RunSpeed;
+        if (!isSlow || !_character.Input.HoldingAnyDirection() || FindWhoIsInTheWay() is not { } other) _heldUpTime = 0;
+        else if ((_heldUpTime += Time.Delta) > HeldUpSeconds) Pass(other);
+    }
+
+    private Unit? FindWhoIsInTheWay()
+    {
+        foreach (var other in UnitManager.Instance.LivingHeroes)
+            if (other != _character.Unit && IsAtHand(other) && IsAhead(other) && !GoesAlong(other.Movement) && !_passed.Contains(other))
+                return other;
+        return null;
+    }
+
+    private bool IsAhead(Unit other) => Vector3.Dot(other.Position - _character.Unit.Position, _character.Forward) > 0;
+
+    /// <summary>Before a wall or a door, people queue.</summary>
+    private bool GoesAlong(CharacterMovement other) =>
+        other.Input.HoldingAnyDirection() && Vector3.Dot(other.Forward, _character.Forward) > 0;
+
+    private bool IsAtHand(Unit other)
+    {
+        var way = other.Position - _character.Unit.Position;
+        return MathF.Abs(way.Y) < BodyHeight && way.WithY(0).Magnitude < BodyWidth;
+    }
+
+    private void Pass(Unit other)
+    {
+        _passed.Add(other);
+        IgnoreColliderGroups.IgnoreColliders(GameObject, other.GameObject, ignore: true);
+    }
+
+    private void ForgetWhomItHasPassed()
+    {
+        for (var i = _passed.Count - 1; i >= 0; i--)
+        {
+            var other = _passed[i];
+            if (other != null && IsAtHand(other) && !LevelManager.FriendlyFire) continue;
+            if (other != null) IgnoreColliderGroups.IgnoreColliders(GameObject, other.GameObject, ignore: false);
+            _passed.RemoveAt(i);
+        }
+    }
+}
