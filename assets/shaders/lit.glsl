@@ -12,8 +12,12 @@ in vec3 inside;
 in vec3 side;
 flat in vec3 halfSize;
 flat in int pattern;
-in vec3 light;              // these two only at the plain quality
+#ifdef PLAIN
+in vec3 roomLight;
+in vec3 light;
 in vec4 air;
+in vec3 unpatterned;
+#endif
 
 out vec4 result;
 
@@ -30,14 +34,21 @@ void main()
 #endif
 
 #if defined(FIGURE)
-    vec3 lit = color.rgb * (0.25 * illumination(place, normal) + portraitLight(normal));
+#ifndef PLAIN
+    vec3 roomLight = illumination(place, normal);
+#endif
+    vec3 lit = color.rgb * (0.25 * roomLight + portraitLight(normal));
     lit += rimLight(normal, toEye) * rimColor(color.rgb);
 #ifdef PLAIN
     lit *= 1.12;    // Softening the edges takes as much from a small figure.
 #endif
     vec3 seen = throughAir(lit + glow, place);
 #elif defined(PLAIN)
+#if PATTERN == 0 && !defined(IMAGE) && !defined(POSTER)
+    vec3 seen = unpatterned;
+#else
     vec3 seen = color.rgb * light + glow * air.w + air.rgb;
+#endif
 #else
     vec3 lit = color.rgb * levelColor.rgb * illumination(place, normal);
     lit += quickLinear(upwardColor.rgb) * max(normal.y, 0.0) * 0.5;

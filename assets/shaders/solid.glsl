@@ -2,8 +2,11 @@
 #include "frame.glsl"
 #ifdef PLAIN
 #include "lighting.glsl"
-out vec3 light;     // that falls on it; this and the air are worked out at the corners, of which there are fewer than pixels
+// Worked out at the corners, of which there are fewer than pixels. Each shader reads only what its solids need.
+out vec3 roomLight; // that falls on it
+out vec3 light;     // the part of it that comes back through the air, in the floor's tone
 out vec4 air;       // what is added before it; w: how much of it is seen
+out vec3 unpatterned;   // all that is seen of it where no pattern changes its colour
 #endif
 
 layout(location = 0) in vec3 corner;    // the corner, end or rim that a vertex belongs to; for meshes its place
@@ -58,7 +61,9 @@ void main()
     vec3 haze = throughAir(vec3(0), place);
     air.w = throughAir(vec3(1), place).r - haze.r;
     air.rgb = haze + quickLinear(upwardColor.rgb) * max(outward.y, 0.0) * 0.5 * air.w;
-    light = levelColor.rgb * illumination(place, outward) * air.w;
+    roomLight = illumination(place, outward);
+    light = levelColor.rgb * roomLight * air.w;
+    unpatterned = surface.rgb * light + emission.rgb * air.w + air.rgb;
 #endif
 #ifdef OUTLINE
     // The solid once more, swollen and pushed back so far that it shows only around the whole figure.

@@ -59,7 +59,11 @@ public static class Graphics
     public static void SaveScreenshot(string path, int scale = 1) => _screenshots.Add((path, scale));
 
     /// <summary>Draws from now on with this context, which must be current.</summary>
-    internal static void Open(GL gl) => (Gl, _renderer) = (gl, new(gl));
+    internal static void Open(GL gl)
+    {
+        (Gl, _renderer) = (gl, new(gl));
+        if (HasNoCard) DriverMemory.Keep();
+    }
 
     /// <summary>Before the context goes.</summary>
     internal static void Close()

@@ -104,6 +104,17 @@ public sealed class PassiveEffectTests
     }
 
     [Fact]
+    public void LookingBusyDoesNotSaveAnybodyFromAPartner()
+    {
+        using var ring = new Ring();
+        new GameObject("Passives").AddComponent<PassiveManager>();
+        Gain("Look Busy", ring.Player);
+        ring.Run(0.5f);
+        LevelManager.FriendlyFire = true;
+        Assert.Equal(6, LossToThreeBlows(ring));
+    }
+
+    [Fact]
     public void WithoutAManagerNobodyHasAPassiveAndNothingIsKept()
     {
         using var ring = new Ring();

@@ -237,7 +237,8 @@ public sealed partial class CharacterMovement
         return _ai.IsAgressive ? idleStateAgressive : null;
     }
 
-    private bool IsSafeWhenIdle => IsHero && PassiveManager.Current.IgnoreDamageWhenIdle(_unit.Hero);
+    /// <summary>Not where heroes fight each other: that has to end, even with somebody who has left the keys alone.</summary>
+    private bool IsSafeWhenIdle => IsHero && !LevelManager.FriendlyFire && PassiveManager.Current.IgnoreDamageWhenIdle(_unit.Hero);
 
     private CharacterMovementState CalmState()
     {
