@@ -32,7 +32,9 @@ public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
         var isBetweenTwo = HudSeats.SharedWidth > 0;
         var anchor = new Vector2(isBetweenTwo ? 0.5f : 1, 0);
         var x = isBetweenTwo ? specialMoveHolder.Width / 2 : -SpecialMargin;
-        var y = isBetweenTwo || PlayerManager.PlayerCount == 1 ? SpecialMargin : SpecialHeightAboveBars;
+        // The bars are out of the corner where a touch screen has its buttons, which leave a place there.
+        var isCornerFree = PlayerManager.PlayerCount == 1 || JoyManager.instance != null;
+        var y = isBetweenTwo || isCornerFree ? SpecialMargin : SpecialHeightAboveBars;
         if (specialMoveHolder.AnchorMin != anchor) specialMoveHolder.AnchorMin = specialMoveHolder.AnchorMax = anchor;
         if (specialMoveHolder.AnchoredPosition != new Vector2(x, y)) specialMoveHolder.AnchoredPosition = new(x, y);
     }

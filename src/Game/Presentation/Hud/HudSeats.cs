@@ -33,6 +33,13 @@ public static class HudSeats
         return width;
     }
 
+    /// <summary>Anchors a rectangle in the middle of the bottom edge, or of what the controls of a touch screen leave of it.</summary>
+    public static void PlaceInMiddle(RectTransform rect)
+    {
+        var edge = ((RectTransform)rect.Parent!).Width;
+        Anchor(rect, JoyManager.instance == null ? 0.5f : (edge + StickWidth - ButtonsWidth) / 2 / edge, magnification: 1);
+    }
+
     private static void Anchor(RectTransform rect, float place, float magnification)
     {
         var anchor = new Vector2(0.5f + (place - 0.5f) / magnification, 0);
