@@ -180,6 +180,21 @@ public sealed class MoveBarTests : HudTest
             neighbour => Assert.False(special.ScreenRect.Overlaps(neighbour.ScreenRect)));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void TheSpecialIsNotBelowAButtonOfATouchScreen(int players)
+    {
+        Enter(players);
+        new Thumbs(Stage).WakeControls();
+        Stage.Run(0.3f);
+        Canvas.UpdateAll();
+        var special = MoveUIManager.Instance.specialMoveHolder.ScreenRect;
+        var buttons = JoyManager.instance!.joysticks.Where(static button => button.GameObject.ActiveInHierarchy).ToList();
+        Assert.NotEmpty(buttons);
+        Assert.All(buttons, button => Assert.False(special.Overlaps(((RectTransform)button.Transform).ScreenRect)));
+    }
+
     [Fact]
     public void LiftedRowsShowOnAHiddenHudUntilTheLastOneIsLowered()
     {

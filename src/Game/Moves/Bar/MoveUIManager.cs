@@ -4,7 +4,6 @@ namespace CornerOffice.Moves;
 public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
 {
     private const float SpecialMargin = 20;
-    private const float SpecialHeightAboveBars = 138;
     private const float PunchSeconds = 0.15f;
 
     /// <summary>Whether cards grow when they are current or selected, and are small during play.</summary>
@@ -32,9 +31,8 @@ public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
         var isBetween = HudSeats.HasSpecialBetween;
         var anchor = new Vector2(isBetween ? HudSeats.FindSpecialPlace(((RectTransform)specialMoveHolder.Parent!).Width) : 1, 0);
         var x = isBetween ? specialMoveHolder.Width / 2 : -SpecialMargin;
-        var y = isBetween || PlayerManager.PlayerCount == 1 ? SpecialMargin : SpecialHeightAboveBars;
         if (specialMoveHolder.AnchorMin != anchor) specialMoveHolder.AnchorMin = specialMoveHolder.AnchorMax = anchor;
-        if (specialMoveHolder.AnchoredPosition != new Vector2(x, y)) specialMoveHolder.AnchoredPosition = new(x, y);
+        if (specialMoveHolder.AnchoredPosition.X != x) specialMoveHolder.AnchoredPosition = new(x, SpecialMargin);
     }
 
     public override void AdjustForPlayers()

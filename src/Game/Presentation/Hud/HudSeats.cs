@@ -40,6 +40,13 @@ public static class HudSeats
     /// <summary>The place of the special between the players, as a part of the bottom edge.</summary>
     public static float FindSpecialPlace(float edge) => (SeatsBeforeSpecial * MeasureSeats(edge).width + SpecialWidth / 2) / edge;
 
+    /// <summary>Anchors a rectangle in the middle of the bottom edge, or of what the controls of a touch screen leave of it.</summary>
+    public static void PlaceInMiddle(RectTransform rect)
+    {
+        var edge = ((RectTransform)rect.Parent!).Width;
+        Anchor(rect, JoyManager.instance == null ? 0.5f : (edge + StickWidth - ButtonsWidth) / 2 / edge, magnification: 1);
+    }
+
     private static (float left, float width) MeasureSeats(float edge)
     {
         if (JoyManager.instance != null) return (StickWidth, (edge - StickWidth - ButtonsWidth) * Share);
