@@ -79,6 +79,27 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
+    public void WhoeverABossHasCalledIsMetBeforeTheWinAndNobodyComesAfterIt()
+    {
+        var game = Founder.Plan();
+        game.floors[0].waves.Add(new("ManagerBoss", 1, default));
+        Begin(game);
+        EnterFirstFloorAndStandStill();
+        Assert.True(Stage.RunUntil(() => TowerRun.StaffOn(Floor(1)).Count > 0, 5));
+        EnemySpawner.Instance.SpawnBonusWave(Floor(1), 2, extraDelay: 0);
+        TowerRun.StaffOn(Floor(1)).ForEach(TowerRun.Fell);
+        Stage.Run(3);
+        Assert.False(VictoryScreen.IsWon);
+        Assert.Equal(2, TowerRun.StaffOn(Floor(1)).Count);
+
+        TowerRun.StaffOn(Floor(1)).ForEach(TowerRun.Fell);
+        Assert.True(Stage.RunUntil(static () => VictoryScreen.IsWon, 3));
+        EnemySpawner.Instance.SpawnBonusWave(Floor(1), 2, extraDelay: 0);
+        Stage.Run(4);
+        Assert.Empty(TowerRun.StaffOn(Floor(1)));
+    }
+
+    [Fact]
     public void AFloorThatAsksForHundredsLetsThemInACrowdAtATime()
     {
         var game = Founder.Plan();
