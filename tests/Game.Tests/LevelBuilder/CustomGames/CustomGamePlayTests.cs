@@ -179,6 +179,7 @@ public sealed class CustomGamePlayTests : MenuTest
         Assert.DoesNotContain(UpgradeManager.Instance.FindPassiveCandidates(), static passive => passive.Name == "Dental Plan");
         UpgradeManager.Instance.Choose3MoveUpgradesAndOffer(reRolled: false);
         Assert.Equal(["Kick", "Slap", "Swing"], Promotions.Cards.OfType<UpgradeCard>().Select(static card => card.moveSet!.Name).Order());
+        Assert.False(MutateManager.Instance.CanMutate(PlayerManager.Main!));
 
         var menu = PauseMenu.Instance;
         Assert.Contains(menu.restructureCompanyButton, menu.GetBaseMenuButtonsThatShouldBeVisible());
