@@ -161,6 +161,22 @@ public sealed class TouchTests : TowerTest
     }
 
     [Fact]
+    public void WhoeverTakesUpTheKeysAndTouchesTheScreenAgainGetsNoSecondReward()
+    {
+        BeginWithControls();
+        _thumbs.Tap("Health");
+        Stage.Run(PhoneActivity.NoticeSeconds + 0.5f);
+        Stage.Hands.Tap(Key.Space);
+        Stage.Run(0.5f);
+        Assert.Null(JoyManager.instance);
+
+        _thumbs.WakeControls();
+        MainHealth.SetCurrentHealth(2);
+        Scenes.FindFirst<WatchAD>()!.GetHP();
+        Assert.Equal(2, MainHealth.CurrentHealth);
+    }
+
+    [Fact]
     public void AJumpAtTheKeyboardDoesNotPlayTheLastVideoAgain()
     {
         BeginWithControls();
