@@ -3,7 +3,7 @@ namespace CornerOffice.Bench;
 /// <summary>What a machine without a graphics card pays for a picture.</summary>
 internal sealed class PlainPicture : Benchmark
 {
-    private const int Rounds = 60;
+    private const int Rounds = 200;
 
     public override string Name => "Plain picture of the tower / a yardstick of 10 ms";
     public override double Limit => 4;

@@ -152,13 +152,13 @@ public sealed class RectTransform : Transform
         return Rect.MinMaxRect(min.X, min.Y, max.X, max.Y);
     }
 
-    /// <summary>Where a line of sight meets its plane, in its own space.</summary>
+    /// <summary>Where a line of sight meets its plane, in its own space. It goes past whatever has shrunk to nothing.</summary>
     internal bool MeetsAt(Ray sight, out Vector2 local)
     {
         var plane = new Plane(Forward, Position);
         var meets = plane.Raycast(sight, out var distance);
         local = InverseTransformPoint(sight.GetPoint(distance));
-        return meets;
+        return meets && LossyScale is { X: not 0, Y: not 0 };
     }
 
     /// <summary>Lets both anchors meet in the upper left corner of the rectangle above.</summary>

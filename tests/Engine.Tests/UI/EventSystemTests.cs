@@ -31,6 +31,15 @@ public sealed class EventSystemTests : IDisposable
         Assert.Equal(2, _clicked.Count);
     }
 
+    [Fact]
+    public void AButtonThatHasShrunkToNothingTakesNoClicks()
+    {
+        AddButton("lower", new(0, 0));
+        AddButton("upper", new(0, 0)).Transform.LocalScale = Vector3.Zero;
+        Click(new(960, 540));
+        Assert.Equal(["lower"], _clicked);
+    }
+
     [Theory]
     [InlineData("down", "middle")]
     [InlineData("down down", "bottom")]

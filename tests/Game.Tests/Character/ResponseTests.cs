@@ -69,6 +69,16 @@ public sealed class ResponseTests : IDisposable
     }
 
     [Fact]
+    public void ARunnerKicksSmallThingsAway()
+    {
+        var balls = Array.ConvertAll([1.5f, 2.3f, 3.1f], static x => Ring.Put<Rigidbody>("golf-ball", x, ground: -0.8f));
+        foreach (var ball in balls) ball.Position += Vector3.Back * 0.1f;
+        _ring.Run(0.3f);
+        _ring.Hands.Hold(Key.D);
+        Assert.True(_ring.RunUntil(() => Array.Exists(balls, static ball => ball.GetComponent<AddForceForTime>() != null), 1));
+    }
+
+    [Fact]
     public void WhomAHeroHasPassedIsInTheWayAgain()
     {
         var other = Figures.Spawn(2).RequireComponent<CharacterMovement>();

@@ -27,9 +27,11 @@ public sealed class LandingTests : IDisposable
         remover.Transform.Position = Vector3.Down * 20;
         var chair = EngineObject.Instantiate(Assets.Find<GameObject>("office-chair")!, new(0, -5, 0), Quaternion.Identity);
         var (clerk, hero, standing) = (Figures.Spawn(3, -30, "clerk"), Figures.Spawn(6, -30), Figures.Spawn(9, 0, "clerk"));
+        var (boss, fallenBoss) = (Figures.Spawn(-3, -30, "caretaker"), Figures.Spawn(-6, -30, "caretaker"));
+        TowerRun.Fell(fallenBoss.RequireComponent<Unit>());
         _ring.Run(3);
-        Assert.True(chair == null && clerk == null);
-        Assert.True(hero != null && standing != null);
+        Assert.True(chair == null && clerk == null && fallenBoss == null);
+        Assert.True(hero != null && standing != null && boss != null);
     }
 
     [Fact]

@@ -46,6 +46,25 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverPressesOnThroughTheReviewBuysNothingUnread()
+    {
+        Save.OwnedExpansionPoints = 1;
+        SceneController.LoadScene("board");
+        for (var press = 0; press < 20; press++)
+        {
+            _stage.Hands.Tap(Key.Space);
+            _stage.Run(0.4f);
+        }
+        Assert.True(Board.HasSetup);
+        Assert.Empty(Tower.PurchasedExpansions);
+
+        _stage.Run(0.6f);
+        _stage.Hands.Tap(Key.Space);
+        _stage.Run(0.1f);
+        Assert.Single(Tower.PurchasedExpansions);
+    }
+
+    [Fact]
     public void NobodyBuysACardWhileThePageTellsOfAnothers()
     {
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
@@ -218,12 +237,14 @@ public sealed class BoardTests : IDisposable
         _stage.Run(0.05f);
     }
 
-    /// <summary>Answers the seconds until it is the players' turn.</summary>
+    /// <summary>Has a look at the first card, and answers the seconds until it was the players' turn.</summary>
     private float Open()
     {
         var start = Time.RealNow;
         SceneController.LoadScene("board");
         Assert.True(_stage.RunUntil(() => Scenes.FindFirst<ExpansionScreenController>() is { HasSetup: true }, 10));
-        return Time.RealNow - start;
+        var seconds = Time.RealNow - start;
+        _stage.Run(0.8f);
+        return seconds;
     }
 }

@@ -156,9 +156,13 @@ public sealed class MoveBarTests : HudTest
     [InlineData(1, 5)]
     [InlineData(2, 5)]
     [InlineData(2, 24)]
+    [InlineData(3, 24)]
+    [InlineData(4, 5)]
     public void TheSpecialIsBelowTheFightersAndBesideTheCards(int players, int moves)
     {
         Enter(players);
+        GameSaveDataController.GetLevelData(LevelManager.Level)!.SetExpansionPurchased(ExpansionData.TimeManagement);
+        SpecialAbilities.Instance.SwitchOnWhereOffered();
         var move = Moves.Moves[0].CharacterMovementState!;
         foreach (var player in PlayerManager.AllPlayers)
         {
@@ -171,7 +175,24 @@ public sealed class MoveBarTests : HudTest
         Assert.Equal(20, special.AnchoredPosition.Y);
         var cards = PlayerManager.AllPlayers.SelectMany(CardsOf).ToList();
         Assert.Equal(players * moves, cards.Count);
-        Assert.All(cards, card => Assert.False(special.ScreenRect.Overlaps(card.RequireComponent<RectTransform>().ScreenRect)));
+        var bars = PlayerManager.AllPlayers.Select(player => HealthBarManager.Instance.GetBar(player)!.RectTransform);
+        Assert.All(cards.Select(card => card.RectTransform).Concat(bars),
+            neighbour => Assert.False(special.ScreenRect.Overlaps(neighbour.ScreenRect)));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void TheSpecialIsNotBelowAButtonOfATouchScreen(int players)
+    {
+        Enter(players);
+        new Thumbs(Stage).WakeControls();
+        Stage.Run(0.3f);
+        Canvas.UpdateAll();
+        var special = MoveUIManager.Instance.specialMoveHolder.ScreenRect;
+        var buttons = JoyManager.instance!.joysticks.Where(static button => button.GameObject.ActiveInHierarchy).ToList();
+        Assert.NotEmpty(buttons);
+        Assert.All(buttons, button => Assert.False(special.Overlaps(((RectTransform)button.Transform).ScreenRect)));
     }
 
     [Fact]

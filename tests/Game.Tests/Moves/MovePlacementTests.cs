@@ -39,6 +39,26 @@ public sealed class MovePlacementTests : TowerTest
         Assert.Equal((6, 1), (Moves.MovesCount, Moves.Index));
     }
 
+    [Fact]
+    public void ATapOnACardBringsTheMoveThereAndOneOnTheMoveLeavesIt()
+    {
+        var move = OpenWithPlacement(players: 1);
+        Keys.Press(EControl.Submit);
+        Stage.Run(0.5f);
+        var marker = Scenes.FindAll<MoveUIPlacement>().Single();
+        var thumbs = new Thumbs(Stage);
+        foreach (var card in new[] { Moves.Moves[1].MoveUI!, Moves.Moves[3].MoveUI! })
+        {
+            var place = card.RectTransform.ScreenRect.Center.X;
+            thumbs.Tap(card);
+            Stage.Run(0.2f);
+            Assert.Equal(place, marker.RectTransform.ScreenRect.Center.X, 2f);
+        }
+        thumbs.Tap(marker);
+        AssertMenuCloses();
+        Assert.Equal(move, Moves.Moves[4].CharacterMovementState);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -100,6 +100,20 @@ public sealed class MenuWalkTests : MenuTest
         }
     }
 
+    [Fact]
+    public void PlayCanBeClickedAsSoonAsTheSettingsAreGone()
+    {
+        var hands = StartAtTitle(MenuDevice.Mouse);
+        var play = hands.WaitFor("Play").RectTransform.ScreenRect.Center;
+        hands.Click("Settings");
+        hands.Click("Back");
+        Stage.Run(0.3f);
+        Stage.Hands.PointAt(play);
+        Stage.Hands.Tap(MouseControl.LeftButton);
+        Stage.Run(0.05f);
+        Assert.False(Scenes.FindFirst<TitleMenu>()!.mainGroup.Interactable);
+    }
+
     private static bool IsOnAWayOut => MenuHands.Selection?.Transform.Parent!.Name is "Town" or "Yes";
 
     private void WalkThroughSettings(MenuHands hands)

@@ -29,7 +29,7 @@ public sealed class CharacterFoot : Behaviour
     {
         OnContactStay(contact);
         var body = contact.OtherBody;
-        if (contact.Other.GameObject.Layer == LayerNumbers.Ground && body != null && body.Mass < LightMass)
+        if (contact.Other.GameObject.Layer is LayerNumbers.Ground or LayerNumbers.Default && body != null && body.Mass < LightMass)
             AddForceForTime.AddForce(body.GameObject, _lastVelocity * KickStrength, KickTime, useVelocityChange: true);
     }
 

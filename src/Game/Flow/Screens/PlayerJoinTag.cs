@@ -17,6 +17,8 @@ public sealed class PlayerJoinTag : Behaviour
 
     protected override void OnCreate() => Show(_text);
 
+    protected override void OnFrame() => HudSeats.PlaceInMiddle((RectTransform)Transform);
+
     public void SetJoinText() => Change(_text);
     public void SetDropOutText() => Change(_dropOutText);
     public void SetAloneText() => Change(_aloneText);

@@ -177,6 +177,7 @@ public sealed class ExpansionScreenController : Behaviour
         SetUsable(true);
         _bringCursorsBack?.Invoke();
         if (PlayerUIController.GetPlayerFocus() == null) Focus(_expansionButtons.FirstOrDefault());
+        PlayerUIController.IgnorePressesOfSkipping();
     }
 
     private IEnumerator PlayFirstShowing()

@@ -1,7 +1,10 @@
 namespace CornerOffice.Moves;
 
-/// <content>While a mutation is to be chosen, the card is a control that a player's cursor can rest on and click.</content>
-public sealed partial class MoveUI : IMultiplePlayerCursorHandler
+/// <content>
+/// While a mutation is to be chosen, the card is a control that a player's cursor can rest on and click. While a new move is
+/// placed, a tap brings that move here.
+/// </content>
+public sealed partial class MoveUI : IMultiplePlayerCursorHandler, IClickInterceptor
 {
     /// <summary>The blows that were still being struck choose nothing.</summary>
     private const float SecondsUntilInteractive = 0.5f;
@@ -23,7 +26,7 @@ public sealed partial class MoveUI : IMultiplePlayerCursorHandler
 
     public Selectable Selectable => _selectable;
 
-    public bool CanMutate => Slot is { CharacterMovementState.combinedMove: not null };
+    public bool CanMutate => Slot is { CharacterMovementState.OfferedMutation: not null };
 
     private static bool IsMutationPending => MutateManager.HasInstance && MutateManager.Instance.isMutation;
 
@@ -73,6 +76,11 @@ public sealed partial class MoveUI : IMultiplePlayerCursorHandler
     }
 
     public RectTransform? RectToFill() => null;
+
+    void IClickInterceptor.OnClickIntercepted(PointerEvent pointer)
+    {
+        if (AssociatedPlayer == PlayerManager.Main) Transform.Parent!.GetComponentInChildren<MoveUIPlacement>()?.TakePlaceOf(this);
+    }
 
     private void SetIncreased(bool isIncreased)
     {

@@ -1,7 +1,10 @@
 namespace CornerOffice.Moves;
 
-/// <summary>A new move among a player's lifted cards, which the player slides to its place. The upgrade menu waits for it.</summary>
-public sealed class MoveUIPlacement : UIComponent
+/// <summary>
+/// A new move among a player's lifted cards, which the player slides to its place: with keys, with the mouse, or by a tap on a card
+/// and one on the move. The upgrade menu waits for it.
+/// </summary>
+public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
 {
     /// <summary>The row's tray is its first child.</summary>
     private const int ChildrenBeforeCards = 1;
@@ -61,6 +64,9 @@ public sealed class MoveUIPlacement : UIComponent
     public void DecreaseIndex() => StandAt(_indexNumber - 1);
     public void IncreaseIndex() => StandAt(_indexNumber + 1);
 
+    /// <summary>Stands where a card of the row is now.</summary>
+    public void TakePlaceOf(MoveUI card) => StandAt(card.moveIndex < _indexNumber ? card.moveIndex : card.moveIndex + 1);
+
     /// <summary>The move enters the list where the marker stands, and is the next one played.</summary>
     public void PlaceMove()
     {
@@ -75,10 +81,15 @@ public sealed class MoveUIPlacement : UIComponent
         _clickSound.Play();
     }
 
+    /// <summary>A finger cannot hover: its second tap says that this is the place. Fingers are the main player's.</summary>
+    void IPointerClickHandler.OnPointerClick(PointerEvent pointer)
+    {
+        if (_associatedPlayer == PlayerManager.Main) PlaceMove();
+    }
+
     private void ChangePlacesWithHoveredCard()
     {
-        if (EventSystem.Hovered?.GetComponent<MoveUI>() is not { } card || card.AssociatedPlayer != _associatedPlayer) return;
-        StandAt(card.moveIndex < _indexNumber ? card.moveIndex : card.moveIndex + 1);
+        if (EventSystem.Hovered?.GetComponent<MoveUI>() is { } card && card.AssociatedPlayer == _associatedPlayer) TakePlaceOf(card);
     }
 
     private void StandAt(int index)

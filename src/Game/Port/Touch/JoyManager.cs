@@ -25,7 +25,7 @@ public sealed class JoyManager : Behaviour
         ShowOnlyButtonsInUse();
 
         // In the tower, and in what is built like it, there is always something to pick up.
-        if (Use != null && (Scenes.Active.Name == TowerScene || LevelGenerator.HasInstance)) Use.SetActive(true);
+        if (Use != null && (Scenes.Active.Name == TowerScene || LevelGenerator.HasInstance)) Use.SetActive(!UpgradeMenuContoller.IsOpen);
     }
 
     protected override void OnDestroy()
@@ -41,13 +41,15 @@ public sealed class JoyManager : Behaviour
         if (button.Anim != null) button.Anim.SetActive(isOffered);
     }
 
+    /// <summary>None lies over the cards of a promotion, where they do nothing.</summary>
     private void ShowOnlyButtonsInUse()
     {
+        var isFighting = !UpgradeMenuContoller.IsOpen;
         var hasSecondaryMoves = LevelManager.Level is { hasSecondaryMoveButton: true };
         var hasSpecialMeter = SpecialAbilities.HasInstance && SpecialAbilities.Instance.GameObject.ActiveInHierarchy;
-        Find(MobileButton.MyEnum.Jump)?.GameObject.SetActive(LevelManager.Level is not { usesJumpButton: false });
-        Find(MobileButton.MyEnum.Secondary)?.GameObject.SetActive(hasSecondaryMoves || hasSpecialMeter);
-        Find(MobileButton.MyEnum.NextMove)?.GameObject.SetActive(hasSecondaryMoves);
+        Find(MobileButton.MyEnum.Jump)?.GameObject.SetActive(isFighting && LevelManager.Level is not { usesJumpButton: false });
+        Find(MobileButton.MyEnum.Secondary)?.GameObject.SetActive(isFighting && (hasSecondaryMoves || hasSpecialMeter));
+        Find(MobileButton.MyEnum.NextMove)?.GameObject.SetActive(isFighting && hasSecondaryMoves);
     }
 
     private MobileButton? Find(MobileButton.MyEnum kind)

@@ -3,14 +3,30 @@ namespace CornerOffice.Presentation;
 /// <summary>What the title and the pause menu do alike. All of it runs in real time.</summary>
 public static class MenuSteps
 {
-    /// <summary>Shows or hides one after the other.</summary>
-    public static IEnumerator SetEachVisible(IReadOnlyList<WorldSpaceSpringReveal> reveals, bool visible, float secondsEach,
-        bool force = false)
+    /// <summary>
+    /// Puts one panel in another's place. The new one can be used as soon as its first button is there: no click on what is to be
+    /// seen is lost.
+    /// </summary>
+    public static IEnumerator SwapPanels(CanvasGroup from, IReadOnlyList<WorldSpaceSpringReveal> fromButtons, CanvasGroup to,
+        IReadOnlyList<WorldSpaceSpringReveal> toButtons, float secondsPerButton, float fadeSeconds, Action placeCursors)
     {
-        for (var i = 0; i < reveals.Count; i++)
+        from.SetUsable(false);
+        foreach (var button in fromButtons) button.SetVisible(false);
+        yield return MiscUtils.Fade(from, 0, fadeSeconds);
+        yield return ShowPanel(to, toButtons, secondsPerButton, placeCursors);
+    }
+
+    /// <summary>Shows a panel's buttons one after the other, or several in a frame that took long.</summary>
+    public static IEnumerator ShowPanel(CanvasGroup panel, IReadOnlyList<WorldSpaceSpringReveal> buttons, float secondsPerButton,
+        Action placeCursors)
+    {
+        panel.SetShown(true);
+        var start = Time.RealNow;
+        for (var i = 0; i < buttons.Count; i++)
         {
-            reveals[i].SetVisible(visible, force);
-            yield return Wait.RealSeconds(secondsEach);
+            while (Time.RealNow < start + i * secondsPerButton) yield return null;
+            buttons[i].SetVisible(true, forceVisibility: true);
+            if (i == 0) placeCursors();
         }
     }
 

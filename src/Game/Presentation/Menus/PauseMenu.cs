@@ -187,20 +187,9 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         settingsMenu.SetVisible(visible);
         MenuSteps.DropCursors();
         StartRoutine(RoutineUtils.Assign(this, ref _settingsMenuDisplayRoutine, visible
-            ? SwapPanels(basePausePanel, _buttonsBeingShown, settingsPausePanel, _settingsButtonsBeingShown, ToSettingsFadeSeconds)
-            : SwapPanels(settingsPausePanel, _settingsButtonsBeingShown, basePausePanel, _buttonsBeingShown, FromSettingsFadeSeconds)));
-    }
-
-    private IEnumerator SwapPanels(CanvasGroup from, IReadOnlyList<WorldSpaceSpringReveal> fromButtons, CanvasGroup to,
-        IReadOnlyList<WorldSpaceSpringReveal> toButtons, float fadeSeconds)
-    {
-        from.SetUsable(false);
-        yield return MenuSteps.SetEachVisible(fromButtons, visible: false, SecondsPerButton);
-        yield return MiscUtils.Fade(from, 0, fadeSeconds);
-        yield return MiscUtils.Fade(to, 1, fadeSeconds);
-        yield return MenuSteps.SetEachVisible(toButtons, visible: true, SecondsPerButton);
-        to.SetUsable(true);
-        if (to == basePausePanel) _bringCursorsToButtons?.Invoke();
-        else PlayerUIController.AllPlayersFocusFirstIn(toButtons[0]);
+            ? MenuSteps.SwapPanels(basePausePanel, _buttonsBeingShown, settingsPausePanel, _settingsButtonsBeingShown, SecondsPerButton,
+                ToSettingsFadeSeconds, () => PlayerUIController.AllPlayersFocusFirstIn(_settingsButtonsBeingShown[0]))
+            : MenuSteps.SwapPanels(settingsPausePanel, _settingsButtonsBeingShown, basePausePanel, _buttonsBeingShown, SecondsPerButton,
+                FromSettingsFadeSeconds, () => _bringCursorsToButtons?.Invoke())));
     }
 }

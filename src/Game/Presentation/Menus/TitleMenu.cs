@@ -22,7 +22,7 @@ public sealed class TitleMenu : Behaviour
     private WorldSpaceSpringReveal[] _baseButtons = [];
     private WorldSpaceSpringReveal[] _settingsButtons = [];
     private Action? _bringCursorsBack;
-    private IEnumerator? _settingsSwapRoutine;
+    private IEnumerator? _panelRoutine;
 
     protected override void OnBegin()
     {
@@ -33,7 +33,7 @@ public sealed class TitleMenu : Behaviour
         baseButtonsPanel.SetShown(false);
         settingsWrapperPanel.SetShown(false);
         MenuSteps.HideQuietly([.. _baseButtons, .. _settingsButtons]);
-        StartRoutine(Open());
+        StartRoutine(_panelRoutine = Open());
     }
 
     protected override void OnFrame()
@@ -57,7 +57,7 @@ public sealed class TitleMenu : Behaviour
     public void MoveToScene(SceneReference? sceneToLoad)
     {
         MenuSteps.DropCursors();
-        StartRoutine(RoutineUtils.Assign(this, ref _settingsSwapRoutine, MenuSteps.LeaveFor(sceneToLoad, mainGroup)));
+        StartRoutine(RoutineUtils.Assign(this, ref _panelRoutine, MenuSteps.LeaveFor(sceneToLoad, mainGroup)));
     }
 
     private IEnumerator Open()
@@ -65,8 +65,8 @@ public sealed class TitleMenu : Behaviour
         ScreenTransitionOverlay.Instance.Transition(
             toBlack: false, ETransitionType.Hole, withSound: true, character.Head.Transform, delay: OpeningDelaySeconds);
         while (PlayerManager.PlayerCount == 0) yield return null;
-        yield return ShowPanel(baseButtonsPanel, _baseButtons);
-        PlayerUIController.AllPlayersFocusFirstIn(_baseButtons[0]);
+        yield return MenuSteps.ShowPanel(baseButtonsPanel, _baseButtons, SecondsPerButton,
+            () => PlayerUIController.AllPlayersFocusFirstIn(_baseButtons[0]));
     }
 
     private IEnumerator Play()
@@ -88,26 +88,10 @@ public sealed class TitleMenu : Behaviour
         if (visible) _bringCursorsBack = PlayerUIController.PutCursorsAway();
         settings.SetVisible(visible);
         MenuSteps.DropCursors();
-        StartRoutine(RoutineUtils.Assign(this, ref _settingsSwapRoutine, visible
-            ? SwapPanels(baseButtonsPanel, _baseButtons, settingsWrapperPanel, _settingsButtons)
-            : SwapPanels(settingsWrapperPanel, _settingsButtons, baseButtonsPanel, _baseButtons)));
-    }
-
-    private IEnumerator SwapPanels(CanvasGroup from, WorldSpaceSpringReveal[] fromButtons, CanvasGroup to,
-        WorldSpaceSpringReveal[] toButtons)
-    {
-        from.SetUsable(false);
-        yield return MenuSteps.SetEachVisible(fromButtons, visible: false, SecondsPerButton);
-        yield return MiscUtils.Fade(from, 0, PanelFadeSeconds);
-        yield return ShowPanel(to, toButtons);
-        if (to == baseButtonsPanel) _bringCursorsBack?.Invoke();
-        else PlayerUIController.AllPlayersFocusFirstIn(toButtons[0]);
-    }
-
-    private static IEnumerator ShowPanel(CanvasGroup panel, WorldSpaceSpringReveal[] buttons)
-    {
-        panel.Alpha = 1;
-        yield return MenuSteps.SetEachVisible(buttons, visible: true, SecondsPerButton, force: true);
-        panel.SetUsable(true);
+        StartRoutine(RoutineUtils.Assign(this, ref _panelRoutine, visible
+            ? MenuSteps.SwapPanels(baseButtonsPanel, _baseButtons, settingsWrapperPanel, _settingsButtons, SecondsPerButton,
+                PanelFadeSeconds, () => PlayerUIController.AllPlayersFocusFirstIn(_settingsButtons[0]))
+            : MenuSteps.SwapPanels(settingsWrapperPanel, _settingsButtons, baseButtonsPanel, _baseButtons, SecondsPerButton,
+                PanelFadeSeconds, () => _bringCursorsBack?.Invoke())));
     }
 }

@@ -9,6 +9,7 @@ public sealed class PlayerUIController : Behaviour
     private const float SecondsToNotice = 0.5f;
 
     private const float SecondsToStopFighting = 1;
+    private const float SecondsToStopSkipping = 0.75f;
 
     /// <summary>How many cursors rest on each control.</summary>
     [PerRun] private static readonly Dictionary<Selectable, int> _selectionCount = new(ReferenceEqualityComparer.Instance);
@@ -21,6 +22,7 @@ public sealed class PlayerUIController : Behaviour
     private int _focusFrame;
     private float _noticedAt;
     private float _fightsUntil;
+    private float _skipsUntil;
 
     /// <summary>Whose cursor pressed a control last. A press without a cursor is the main player's.</summary>
     [PerRun] public static Player? LastPresser { get => field.OrNull() ?? PlayerManager.Main; private set; }
@@ -44,8 +46,12 @@ public sealed class PlayerUIController : Behaviour
 
         // The press that brought a menu up is not the answer to it.
         if (!TakesInput || Time.Frame == _focusFrame || Time.RealNow < _fightsUntil) return;
-        if (FindWantedNeighbour(_currentSelection!) is { } neighbour) Select(neighbour);
-        else if (Time.RealNow >= _noticedAt && _associatedPlayer.Input.PressSubmitForUI()) Submit(_currentSelection!);
+        if (FindWantedNeighbour(_currentSelection!) is { } neighbour)
+        {
+            _skipsUntil = 0;
+            Select(neighbour);
+        }
+        else if (Time.RealNow >= _noticedAt && _associatedPlayer.Input.PressSubmitForUI() && !IsStillSkipping()) Submit(_currentSelection!);
     }
 
     protected override void OnDestroy() => DeleteCurrentCursor();
@@ -59,6 +65,15 @@ public sealed class PlayerUIController : Behaviour
     public static void IgnorePressesOfFight()
     {
         foreach (var player in PlayerManager.AllPlayers) player.UIController._fightsUntil = Time.RealNow + SecondsToStopFighting;
+    }
+
+    /// <summary>
+    /// Where the first press would spend something. Whoever still presses on through the screen before is heard again after a pause, or
+    /// after moving the cursor.
+    /// </summary>
+    public static void IgnorePressesOfSkipping()
+    {
+        foreach (var player in PlayerManager.AllPlayers) player.UIController._skipsUntil = Time.RealNow + SecondsToStopSkipping;
     }
 
     /// <summary>Takes all cursors away. The answer brings each back to where it was, and none to a player who had none.</summary>
@@ -175,6 +190,14 @@ public sealed class PlayerUIController : Behaviour
         if (input.PressLeftForUI()) return from.Neighbour(MoveDirection.Left);
         if (input.PressDownForUI()) return from.Neighbour(MoveDirection.Down);
         return input.PressUpForUI() ? from.Neighbour(MoveDirection.Up) : null;
+    }
+
+    /// <summary>Each press that comes too early asks for a pause of its own.</summary>
+    private bool IsStillSkipping()
+    {
+        if (Time.RealNow >= _skipsUntil) return false;
+        _skipsUntil = Time.RealNow + SecondsToStopSkipping;
+        return true;
     }
 
     private void Submit(Selectable control)
