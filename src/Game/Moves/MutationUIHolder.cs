@@ -46,7 +46,7 @@ public sealed class MutationUIHolder : Behaviour
     {
         if (AssociatedPlayer?.Abilities.PrimaryMoveList is not { } moves) return;
         if (moves.Moves.ElementAtOrDefault(moveIndex)?.CharacterMovementState is not { } move) return;
-        var mutation = move.combinedMove;
+        var mutation = move.OfferedMutation;
         _moveIcon.Sprite = move.icon ?? _noMove;
         _moveName.Value = move.LocalisedName.ToUpperInvariant();
         _mutationIcon.Sprite = mutation?.icon ?? _noMove;

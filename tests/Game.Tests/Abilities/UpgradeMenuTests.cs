@@ -273,7 +273,7 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Theory]
-    [InlineData(true, "MORE OFTEN")]
+    [InlineData(true, "YOURS, MORE OFTEN")]
     [InlineData(false, "NEW MOVE")]
     public void ACardSaysWhetherItsMoveIsNewToAnybody(bool doBothHaveIt, string kind)
     {
@@ -288,7 +288,7 @@ public sealed class UpgradeMenuTests : TowerTest
 
         foreach (var player in Players) card.OnSelect(player);
         var panels = Upgrades.cardDescription.Take(2).Select(static panel => panel.GetComponentInChildren<Text>()!.Value);
-        Assert.Equal([!doBothHaveIt, false], panels.Select(static words => words.Contains("MORE OFTEN")));
+        Assert.Equal([!doBothHaveIt, false], panels.Select(static words => words.Contains("YOURS, MORE OFTEN")));
     }
 
     [Fact]
