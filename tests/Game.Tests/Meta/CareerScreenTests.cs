@@ -75,6 +75,21 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
+    public void EverybodySeesWhoHasDecidedEvenOnTheSameCard()
+    {
+        var hands = GoToCareers(players: 3);
+        Assert.Equal([false, false, false], Signatures());
+        hands.Press(EControl.Submit);
+        Press(Key.Return);
+        Assert.Equal([true, true, false], Signatures());
+        Press(Key.Escape);
+        Assert.Equal([false, true, false], Signatures());
+
+        static IEnumerable<bool> Signatures() => ArchetypeManager.Instance.playerWrappers.Take(3)
+            .Select(static page => page.GetComponentsInChildren<Text>().Any(static text => text.Value == "SIGNED"));
+    }
+
+    [Fact]
     public void AChoiceCanBeTakenBackWhileTheOtherStillLooks()
     {
         GoToCareers(players: 2).Click("Archetype Card: Beef Cake");

@@ -29,6 +29,9 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     /// <summary>Says how careers are unlocked.</summary>
     [Authored] private GameObject _lockedAdvice = null!;
 
+    /// <summary>For a player who has decided, and waits for the others.</summary>
+    [Authored] private GameObject _signature = null!;
+
     [Authored] private HeroModel _model = null!;
 
     private readonly List<Image> _icons = [];
@@ -43,6 +46,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         HudSeats.Place(RectTransform, PlayerManager.AllPlayers.IndexOf(player));
         var width = MathF.Min(WidestPage, ((RectTransform)Transform.Parent!).Width * HudSeats.Share - Gap);
         if (RectTransform.Width != width) RectTransform.Width = width;
+        _signature.SetActive(player.Abilities.HasArchetypeAssigned);
     }
 
     public void AssignPlayer(Player? player)
