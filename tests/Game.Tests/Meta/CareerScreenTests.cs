@@ -180,6 +180,20 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Theory]
+    [InlineData(1, 375)]
+    [InlineData(2, 375)]
+    [InlineData(4, 190)]
+    public void InASmallWindowPagesGrowAsFarAsTheirNeighboursAllow(int players, float leastWidth)
+    {
+        Screen.SetSize(800, 600);
+        GoToCareers(players);
+        Stage.Run(0.1f);
+        var pages = ArchetypeManager.Instance.playerWrappers.Take(players).Select(page => page.RectTransform.ScreenRect).ToList();
+        Assert.All(pages, page => Assert.InRange(page.Width, leastWidth, 800f / players));
+        Assert.All(pages.Zip(pages.Skip(1)), pair => Assert.True(pair.First.Max.X <= pair.Second.Min.X));
+    }
+
+    [Theory]
     [InlineData(1, false, true)]
     [InlineData(1, true, false)]
     [InlineData(2, false, false)]

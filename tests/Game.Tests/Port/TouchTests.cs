@@ -119,6 +119,19 @@ public sealed class TouchTests : TowerTest
     }
 
     [Fact]
+    public void TheHitsInARowStandBesideThePauseButton()
+    {
+        Begin(prepare: static progress => progress.SetExpansionPurchased(ExpansionData.AccountsDepartment));
+        _thumbs.WakeControls();
+        Stage.Frame();
+        Canvas.UpdateAll();
+        var counter = ComboCounterManager.Instance.GetComboCounter(Main)!;
+        Assert.True(counter.GameObject.ActiveInHierarchy);
+        var pause = Thumbs.Button(Pause).RequireComponent<RectTransform>();
+        Assert.False(counter.RequireComponent<RectTransform>().ScreenRect.Overlaps(pause.ScreenRect));
+    }
+
+    [Fact]
     public void SubmitIsThereOnlyWhileSomethingMustBeChosenAndTakesTheCardUnderTheCursor()
     {
         BeginWithControls();
