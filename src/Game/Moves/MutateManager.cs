@@ -56,6 +56,7 @@ public sealed class MutateManager : SingletonBehaviour<MutateManager>
         slot.Mutate(player.VontelHero);
         slot.Reload();
         moveUI.UpdateCanBePerformed();
+        PanelOf(player)?.Approve();
         MoveUIManager.Instance.MoveDown(player);
         MoveUIManager.Instance.ResetSinglePlayersMoveListUI(player, startWithMoveUIPaused: false);
     }
