@@ -88,8 +88,9 @@ public sealed partial class StoryMomentController
         var heroes = Heroes;
         if (heroes.Count == 0) return [];
         if (tag == EStoryCharacterTag.AnyPlayer) return [TagOf(Instance.ChooseAnyPlayer(heroes))];
-        var index = tag == EStoryCharacterTag.Player1 ? 0 : 1;
-        return [TagOf(heroes.Find(hero => hero.Unit.ControllingPlayerIndex == index) ?? heroes[0])];
+        // By their order, and not their numbers: as long as two are left, nobody has to answer himself.
+        var place = tag == EStoryCharacterTag.Player1 ? 0 : 1;
+        return [TagOf(heroes[Math.Min(place, heroes.Count - 1)])];
     }
 
     private Hero ChooseAnyPlayer(List<Hero> heroes)

@@ -238,6 +238,19 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
+    public void WhoHasChosenAMutationSeesItApprovedWhileTheOthersChoose()
+    {
+        Begin(players: 3);
+        foreach (var player in Players) GiveOnly(player, Mutable());
+        Open(promotion: 3);
+        Assert.Equal(0, CountStamps());
+        Submit(Players[1]);
+        Assert.Equal(1, CountStamps());
+
+        static int CountStamps() => Scenes.FindAll<Text>().Count(static text => text.Value == "APPROVED");
+    }
+
+    [Fact]
     public void WhoJoinsLateHasAMutationPanelUntilTheyLeave()
     {
         Begin();
@@ -273,7 +286,7 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Theory]
-    [InlineData(true, "MORE OFTEN")]
+    [InlineData(true, "YOURS, MORE OFTEN")]
     [InlineData(false, "NEW MOVE")]
     public void ACardSaysWhetherItsMoveIsNewToAnybody(bool doBothHaveIt, string kind)
     {
@@ -288,7 +301,7 @@ public sealed class UpgradeMenuTests : TowerTest
 
         foreach (var player in Players) card.OnSelect(player);
         var panels = Upgrades.cardDescription.Take(2).Select(static panel => panel.GetComponentInChildren<Text>()!.Value);
-        Assert.Equal([!doBothHaveIt, false], panels.Select(static words => words.Contains("MORE OFTEN")));
+        Assert.Equal([!doBothHaveIt, false], panels.Select(static words => words.Contains("YOURS, MORE OFTEN")));
     }
 
     [Fact]

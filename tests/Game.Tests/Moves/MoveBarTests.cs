@@ -156,9 +156,13 @@ public sealed class MoveBarTests : HudTest
     [InlineData(1, 5)]
     [InlineData(2, 5)]
     [InlineData(2, 24)]
+    [InlineData(3, 24)]
+    [InlineData(4, 5)]
     public void TheSpecialIsBelowTheFightersAndBesideTheCards(int players, int moves)
     {
         Enter(players);
+        GameSaveDataController.GetLevelData(LevelManager.Level)!.SetExpansionPurchased(ExpansionData.TimeManagement);
+        SpecialAbilities.Instance.SwitchOnWhereOffered();
         var move = Moves.Moves[0].CharacterMovementState!;
         foreach (var player in PlayerManager.AllPlayers)
         {
@@ -171,7 +175,9 @@ public sealed class MoveBarTests : HudTest
         Assert.Equal(20, special.AnchoredPosition.Y);
         var cards = PlayerManager.AllPlayers.SelectMany(CardsOf).ToList();
         Assert.Equal(players * moves, cards.Count);
-        Assert.All(cards, card => Assert.False(special.ScreenRect.Overlaps(card.RequireComponent<RectTransform>().ScreenRect)));
+        var bars = PlayerManager.AllPlayers.Select(player => HealthBarManager.Instance.GetBar(player)!.RectTransform);
+        Assert.All(cards.Select(card => card.RectTransform).Concat(bars),
+            neighbour => Assert.False(special.ScreenRect.Overlaps(neighbour.ScreenRect)));
     }
 
     [Theory]

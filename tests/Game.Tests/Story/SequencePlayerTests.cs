@@ -136,6 +136,18 @@ public sealed class SequencePlayerTests : IDisposable
         Assert.Equal(1, lifted[1], 0.01f);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void NobodyAnswersHimselfWhileTwoAreLeft(int fallen)
+    {
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(3, autoSpawnVontel: true);
+        TowerRun.Fell(TowerRun.Hero(fallen).Unit);
+        var speakers = new[] { EStoryCharacterTag.Player1, EStoryCharacterTag.Player2 }
+            .Select(static tag => StoryMomentController.GetCharactersInScene(tag).Single().AssociatedCharacter!.Unit.ControllingPlayerIndex);
+        Assert.Equal(Enumerable.Range(0, 3).Except([fallen]), speakers);
+    }
+
     [Fact]
     public void DefeatAndEnemiesWaitForTheEnd()
     {

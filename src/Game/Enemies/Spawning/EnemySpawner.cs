@@ -67,9 +67,10 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
 
     public void RegisterSpawnPoint(EnemySpawnPoint spawnPoint) => _spawnPoints.Add(spawnPoint);
 
-    /// <summary>Nobody comes to a floor without an elevator.</summary>
+    /// <summary>Nobody comes to a floor without an elevator, or to a victory.</summary>
     public void SpawnBonusWave(FloorHolder? floor, GameObject? spawnEnemyPrefab, int count, float extraDelay)
     {
+        if (VictoryScreen.IsWon) return;
         if (floor == null || floor.HighestElevator is not { } elevator || spawnEnemyPrefab == null) return;
 
         // At once, or the heroes ride off before they come, and have let go whom they never met.

@@ -35,6 +35,9 @@ public sealed partial class CustomGameFloor : Behaviour
     public FloorHolder FloorHolder { get; private set; } = null!;
     public bool IsComplete { get; private set; }
 
+    /// <summary>In a wave, or called by their boss.</summary>
+    private bool IsAnybodyToCome => _waves.Count > 0 || IsAnySpawnerBusy || ElevatorController.Instance.AwaitsEnemies;
+
     private int EnemiesOnFloor =>
         UnitManager.Instance.NumberOfEnemiesOnFloor(lookingUnit: null, FloorHolder.FloorNumber, FloorHolder.Storeys, FactionType.Hero);
 
@@ -53,7 +56,7 @@ public sealed partial class CustomGameFloor : Behaviour
     protected override void OnFrame()
     {
         if (!_isSpawningWaves) return;
-        if (_waves.Count > 0 || IsAnySpawnerBusy || EnemiesOnFloor > 0) _lastOccupiedTime = Time.Now;
+        if (IsAnybodyToCome || EnemiesOnFloor > 0) _lastOccupiedTime = Time.Now;
         CountDownWaves();
         if (Time.Now - _lastOccupiedTime < EmptySeconds) return;
         _isSpawningWaves = false;

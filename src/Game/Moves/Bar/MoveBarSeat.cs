@@ -30,9 +30,9 @@ public sealed class MoveBarSeat : UIComponent
         SetScale(Transform, isLifted ? 1 / magnification : 1);
         var width = isLifted
             ? HudSeats.Place(RectTransform, seat, magnification)
-            : HudSeats.PlaceClearOfThumbs(RectTransform, seat, magnification);
+            : HudSeats.PlaceAtBottom(RectTransform, seat, magnification);
         var room = width - _margin;
-        Fit(isLifted ? room : (room - HudSeats.SharedWidth) / magnification, mayBreak: isLifted);
+        Fit(isLifted ? room : room / magnification, mayBreak: isLifted);
     }
 
     private void Fit(float room, bool mayBreak)

@@ -4,7 +4,6 @@ namespace CornerOffice.Moves;
 public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
 {
     private const float SpecialMargin = 20;
-    private const float SpecialHeightAboveBars = 138;
     private const float PunchSeconds = 0.15f;
 
     /// <summary>Whether cards grow when they are current or selected, and are small during play.</summary>
@@ -29,14 +28,11 @@ public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
 
     protected override void OnLateFrame()
     {
-        var isBetweenTwo = HudSeats.SharedWidth > 0;
-        var anchor = new Vector2(isBetweenTwo ? 0.5f : 1, 0);
-        var x = isBetweenTwo ? specialMoveHolder.Width / 2 : -SpecialMargin;
-        // The bars are out of the corner where a touch screen has its buttons, which leave a place there.
-        var isCornerFree = PlayerManager.PlayerCount == 1 || JoyManager.instance != null;
-        var y = isBetweenTwo || isCornerFree ? SpecialMargin : SpecialHeightAboveBars;
+        var isBetween = HudSeats.HasSpecialBetween;
+        var anchor = new Vector2(isBetween ? HudSeats.FindSpecialPlace(((RectTransform)specialMoveHolder.Parent!).Width) : 1, 0);
+        var x = isBetween ? specialMoveHolder.Width / 2 : -SpecialMargin;
         if (specialMoveHolder.AnchorMin != anchor) specialMoveHolder.AnchorMin = specialMoveHolder.AnchorMax = anchor;
-        if (specialMoveHolder.AnchoredPosition != new Vector2(x, y)) specialMoveHolder.AnchoredPosition = new(x, y);
+        if (specialMoveHolder.AnchoredPosition.X != x) specialMoveHolder.AnchoredPosition = new(x, SpecialMargin);
     }
 
     public override void AdjustForPlayers()

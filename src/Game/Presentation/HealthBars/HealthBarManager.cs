@@ -62,7 +62,7 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
 
     private static void TakeSeat(PlayerHealthBar bar, int seat)
     {
-        var scale = MathF.Min(1, HudSeats.PlaceClearOfThumbs(bar.RectTransform, seat) / bar.RectTransform.Width);
+        var scale = MathF.Min(1, HudSeats.PlaceAtBottom(bar.RectTransform, seat) / bar.RectTransform.Width);
         if (bar.Transform.LocalScale.X != scale) bar.Transform.LocalScale = new(scale, scale, 1);
     }
 

@@ -7,11 +7,21 @@ public static class HudSeats
     private const float StickWidth = 400;
     private const float ButtonsWidth = 680;
 
+    /// <summary>What its pause button takes of the top edge, from the left.</summary>
+    private const float PauseWidth = 112;
+
+    private const float SpecialWidth = 130;
+
     /// <summary>A seat's part of the screen's width.</summary>
     public static float Share => 1f / Math.Max(1, PlayerManager.PlayerCount);
 
-    /// <summary>Left free in the middle between two players, for the special that they share: above their bars, it would hide fighters.</summary>
-    public static float SharedWidth => PlayerManager.PlayerCount == 2 && JoyManager.instance == null ? 130 : 0;
+    /// <summary>Several players have the special that they share in their midst: above their bars, it would hide fighters.</summary>
+    public static bool HasSpecialBetween => PlayerManager.PlayerCount > 1 && SpecialAbilities.IsOn && JoyManager.instance == null;
+
+    /// <summary>How far what stands in the upper left corner makes way for a touch screen's pause button.</summary>
+    public static float RoomForPause => JoyManager.instance == null ? 0 : PauseWidth;
+
+    private static int SeatsBeforeSpecial => (PlayerManager.PlayerCount + 1) / 2;
 
     /// <summary>
     /// Anchors a rectangle in the middle of a seat, also where the panel above it is magnified about its own middle. Answers the
@@ -23,21 +33,30 @@ public static class HudSeats
         return ((RectTransform)rect.Parent!).Width * Share;
     }
 
-    /// <summary>The same between the stick and the buttons of a touch screen, if they are shown.</summary>
-    public static float PlaceClearOfThumbs(RectTransform rect, int seat, float magnification = 1)
+    /// <summary>The same in what the special, or the stick and the buttons of a touch screen, leave of the bottom edge.</summary>
+    public static float PlaceAtBottom(RectTransform rect, int seat, float magnification = 1)
     {
-        if (JoyManager.instance == null) return Place(rect, seat, magnification);
         var edge = ((RectTransform)rect.Parent!).Width;
-        var width = (edge - StickWidth - ButtonsWidth) * Share;
-        Anchor(rect, (StickWidth + (seat + 0.5f) * width) / edge, magnification);
+        var (left, width) = MeasureSeats(edge);
+        if (HasSpecialBetween && seat >= SeatsBeforeSpecial) left += SpecialWidth;
+        Anchor(rect, (left + (seat + 0.5f) * width) / edge, magnification);
         return width;
     }
+
+    /// <summary>The place of the special between the players, as a part of the bottom edge.</summary>
+    public static float FindSpecialPlace(float edge) => (SeatsBeforeSpecial * MeasureSeats(edge).width + SpecialWidth / 2) / edge;
 
     /// <summary>Anchors a rectangle in the middle of the bottom edge, or of what the controls of a touch screen leave of it.</summary>
     public static void PlaceInMiddle(RectTransform rect)
     {
         var edge = ((RectTransform)rect.Parent!).Width;
         Anchor(rect, JoyManager.instance == null ? 0.5f : (edge + StickWidth - ButtonsWidth) / 2 / edge, magnification: 1);
+    }
+
+    private static (float left, float width) MeasureSeats(float edge)
+    {
+        if (JoyManager.instance != null) return (StickWidth, (edge - StickWidth - ButtonsWidth) * Share);
+        return (0, (HasSpecialBetween ? edge - SpecialWidth : edge) * Share);
     }
 
     private static void Anchor(RectTransform rect, float place, float magnification)

@@ -49,12 +49,7 @@ public sealed class PersonnelFile : Behaviour
             if (slot.ActivePassive is { } ability) yield return Line(ability.DisplayName, ability.Description.Replace('\n', ' '));
     }
 
-    /// <summary>The facts; a move without any of its own says what it does.</summary>
-    private static string Describe(CharacterMovementState move, Player player)
-    {
-        var facts = move.DescribeFacts(player);
-        return facts.Length > 0 ? facts : move.LocalisedDescription;
-    }
+    private static string Describe(CharacterMovementState move, Player player) => move.DescribeWithFacts(player).Replace('\n', ' ');
 
     /// <summary>There is one special, and it is the first player's, but anybody may fire it.</summary>
     private static string Describe(SpecialAbilityMovementState special, Player player) => player == PlayerManager.Main

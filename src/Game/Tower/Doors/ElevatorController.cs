@@ -18,6 +18,9 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     /// <summary>The lowest storey of the highest hero's floor, or of the highest that an elevator has reached; -1 at the start.</summary>
     public int LastFloorNumber { get; private set; } = -1;
 
+    /// <summary>Some have been called who are not there yet.</summary>
+    public bool AwaitsEnemies => Time.Now <= _delayOpenElevatorUntil;
+
     private static bool IsPromotionWaiting => ExperienceUI.HasInstance && ExperienceUI.Instance.AnyPromotionDoorsActive;
 
     private static bool IsCustomFloorUnfinished => CustomGameManager.HasInstance
@@ -97,7 +100,7 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     }
 
     private bool IsReady(Elevator exit) =>
-        Time.Now > _delayOpenElevatorUntil && !exit.IsCarryingRiders && exit.DelayedEnemies is not { HasFinished: false };
+        !AwaitsEnemies && !exit.IsCarryingRiders && exit.DelayedEnemies is not { HasFinished: false };
 
     /// <summary>It opens only before the players' eyes.</summary>
     private static bool IsInSight(Elevator exit) =>

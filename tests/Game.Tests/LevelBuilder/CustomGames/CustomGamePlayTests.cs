@@ -79,6 +79,43 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
+    public void WhoeverABossHasCalledIsMetBeforeTheWinAndNobodyComesAfterIt()
+    {
+        var game = Founder.Plan();
+        game.floors[0].waves.Add(new("ManagerBoss", 1, default));
+        Begin(game);
+        EnterFirstFloorAndStandStill();
+        Assert.True(Stage.RunUntil(() => TowerRun.StaffOn(Floor(1)).Count > 0, 5));
+        EnemySpawner.Instance.SpawnBonusWave(Floor(1), 2, extraDelay: 0);
+        TowerRun.StaffOn(Floor(1)).ForEach(TowerRun.Fell);
+        Stage.Run(3);
+        Assert.False(VictoryScreen.IsWon);
+        Assert.Equal(2, TowerRun.StaffOn(Floor(1)).Count);
+
+        TowerRun.StaffOn(Floor(1)).ForEach(TowerRun.Fell);
+        Assert.True(Stage.RunUntil(static () => VictoryScreen.IsWon, 3));
+        EnemySpawner.Instance.SpawnBonusWave(Floor(1), 2, extraDelay: 0);
+        Stage.Run(4);
+        Assert.Empty(TowerRun.StaffOn(Floor(1)));
+    }
+
+    [Fact]
+    public void ABossLeavesTheLightThatAFounderChoseForAllFloors()
+    {
+        var game = Founder.Plan();
+        game.overrideColorProfileName = "Dawn";
+        game.floors[0].waves.Add(new("SecurityGuardBoss", 1, SpawnLocationType.WaitingOnFloor));
+        Begin(game);
+        EnterFirstFloorAndStandStill();
+        Stage.Run(1);
+        var boss = TowerRun.StaffOn(Floor(1)).Single().Health;
+        boss.TakeDamage(new(null, boss.MaxHealth * 0.6f, DamageType.None, data: null));
+        Stage.Run(1);
+        Assert.InRange(boss.NormalizedHealth, 0.1f, 0.5f);
+        Assert.False(ColorsController.Instance.Transitioning);
+    }
+
+    [Fact]
     public void AFloorThatAsksForHundredsLetsThemInACrowdAtATime()
     {
         var game = Founder.Plan();
@@ -158,6 +195,7 @@ public sealed class CustomGamePlayTests : MenuTest
         Assert.DoesNotContain(UpgradeManager.Instance.FindPassiveCandidates(), static passive => passive.Name == "Dental Plan");
         UpgradeManager.Instance.Choose3MoveUpgradesAndOffer(reRolled: false);
         Assert.Equal(["Kick", "Slap", "Swing"], Promotions.Cards.OfType<UpgradeCard>().Select(static card => card.moveSet!.Name).Order());
+        Assert.False(MutateManager.Instance.CanMutate(PlayerManager.Main!));
 
         var menu = PauseMenu.Instance;
         Assert.Contains(menu.restructureCompanyButton, menu.GetBaseMenuButtonsThatShouldBeVisible());
