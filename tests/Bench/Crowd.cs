@@ -3,20 +3,41 @@ namespace CornerOffice.Bench;
 /// <summary>Four times the fighters must not cost much more than four times the time.</summary>
 internal sealed class Crowd : Benchmark
 {
+    private const int Fights = 4;
+    private const int Moments = 9;
+
     public override string Name => "A frame with 100 fighting / with 25";
     public override double Limit => 5;
 
-    /// <summary>In the first fight the runtime is still optimising.</summary>
+    /// <summary>
+    /// Each fight comes again just as it was. Of each of its moments, the quickest time counts: programs that share a core slow each other
+    /// down, and during the first fight the runtime is still optimising.
+    /// </summary>
     public override double Measure()
     {
-        MeasureFight(25);
-        return MeasureFight(100) / MeasureFight(25);
+        var (large, small) = (new double[Moments], new double[Moments]);
+        Array.Fill(large, double.MaxValue);
+        Array.Fill(small, double.MaxValue);
+        for (var i = 0; i < Fights; i++)
+        {
+            KeepQuickest(small, MeasureMoments(25));
+            KeepQuickest(large, MeasureMoments(100));
+        }
+        return large.Sum() / small.Sum();
     }
 
-    public static double MeasureFight(int fighters)
+    /// <summary>Half a second of a fight.</summary>
+    public static double MeasureFight(int fighters) => MeasureMoments(fighters).Order().ElementAt(Moments / 2);
+
+    private static double[] MeasureMoments(int fighters)
     {
         using var stage = new Stage();
         BusyTower.StartFight(stage, BusyTower.Enter(stage), fighters);
-        return Median(() => Milliseconds(() => stage.Run(0.5f)));
+        return [.. Enumerable.Range(0, Moments).Select(_ => Milliseconds(() => stage.Run(0.5f)))];
+    }
+
+    private static void KeepQuickest(double[] quickest, double[] times)
+    {
+        for (var i = 0; i < Moments; i++) quickest[i] = Math.Min(quickest[i], times[i]);
     }
 }

@@ -21,7 +21,7 @@ internal sealed class FightAgainstLibrary : Benchmark
         using var stage = new Stage();
         BusyTower.StartFight(stage, BusyTower.Enter(stage), 25);
         stage.Run(10);
-        Physics.World.Solver.PreStep += _ => _inLibrary -= ThreadClock.Milliseconds;
+        CountFromFirstContact();
         Physics.World.Solver.PostStep += _ => _inLibrary += ThreadClock.Milliseconds;
         LeaveOut(nameof(World.PreSubStep));
         LeaveOut(nameof(World.PostSubStep));
@@ -30,6 +30,14 @@ internal sealed class FightAgainstLibrary : Benchmark
             _inLibrary = 0;
             return Milliseconds(() => stage.Run(0.5f)) / _inLibrary;
         });
+    }
+
+    /// <summary>The engine picks the pairs that the library compares, as the first thing in its step.</summary>
+    private void CountFromFirstContact()
+    {
+        var listeners = typeof(World).GetField(nameof(World.PreStep), BindingFlags.Instance | BindingFlags.NonPublic)!;
+        var engine = (World.WorldStep)listeners.GetValue(Physics.World.Solver)!;
+        listeners.SetValue(Physics.World.Solver, new World.WorldStep(_ => _inLibrary -= ThreadClock.Milliseconds) + engine);
     }
 
     /// <summary>What the engine does when the library calls it within a step is not the library's time.</summary>

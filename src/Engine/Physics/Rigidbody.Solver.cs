@@ -101,7 +101,7 @@ public sealed partial class Rigidbody : IPoseFollower
     internal void Add(Collider collider)
     {
         _colliders.Add(collider);
-        _solid!.AddShape(collider.Shape!, MassInertiaUpdateMode.Preserve);
+        Physics.World.Add(collider.Shape!, _solid!);
         ReshapeLater();
     }
 

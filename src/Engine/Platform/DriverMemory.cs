@@ -10,12 +10,13 @@ internal static class DriverMemory
 {
     private const int TrimThreshold = -1, MapThreshold = -3;
 
-    private const int BytesToKeep = 256 << 20;
+    /// <summary>Several times what lies free between two pictures.</summary>
+    private const int BytesToKeep = 64 << 20;
 
     /// <summary>The C library takes no more. Setting one of the two stops it from adapting the other.</summary>
     private const int LargestMapThreshold = 32 << 20;
 
-    /// <summary>From now on the process keeps what it has freed. Other systems than Linux do so by themselves.</summary>
+    /// <summary>From now on the process keeps what it has freed.</summary>
     public static void Keep()
     {
         if (!OperatingSystem.IsLinux()) return;

@@ -4,11 +4,21 @@ namespace CornerOffice.Combat;
 public sealed class ComboCounterManager : PerPlayerHud<ComboCounterManager>
 {
     private readonly List<ComboCounter> _availableComboCounters = [];
+    private RectTransform _rect = null!;
+    private Vector2 _corner;
 
     protected override void OnCreate()
     {
+        _rect = RequireComponent<RectTransform>();
+        _corner = _rect.AnchoredPosition;
         _availableComboCounters.AddRange(GetComponentsInChildren<ComboCounter>(true));
         base.OnCreate();
+    }
+
+    protected override void OnFrame()
+    {
+        var place = _corner + Vector2.Right * HudSeats.RoomForPause;
+        if (_rect.AnchoredPosition != place) _rect.AnchoredPosition = place;
     }
 
     public ComboCounter? GetComboCounter(Player player)

@@ -20,9 +20,6 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>As the last moment slows down.</summary>
     [Authored] private EffectSoundBank? _endSound;
 
-    /// <summary>Off for a level that has its own use for the pause button.</summary>
-    [Authored] private bool _hasPauseMenu = true;
-
     [Authored] private PersistentVersionTextAdapter.ETextPosition _versionTextPosInLevel;
 
     /// <summary>Players who were left out of a menu, being dead, take part again.</summary>
@@ -111,7 +108,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     {
         LevelHasStarted = true;
         OnLevelDidStart?.Invoke(Level);
-        if (LevelIsLoaded && _hasPauseMenu) Instantiate(GameSettings.UISettings.pauseMenuPrefab);
+        if (LevelIsLoaded) Instantiate(GameSettings.UISettings.pauseMenuPrefab);
         if (PersistentVersionTextAdapter.HasInstance) PersistentVersionTextAdapter.Instance.SetTextPosition(_versionTextPosInLevel);
     }
 

@@ -107,7 +107,7 @@ public sealed class MoveObject
             Log.Error("Should not mutate a move without a movementstate");
             return;
         }
-        if (CharacterMovementState.combinedMove is not { } mutated) return;
+        if (CharacterMovementState.OfferedMutation is not { } mutated) return;
         CharacterMovementState = mutated;
         Icon = mutated.icon;
         CurrentAmmo = MaxAmmo = mutated.maxAmmo;

@@ -30,7 +30,7 @@ public sealed class MutateManager : SingletonBehaviour<MutateManager>
     public bool CanMutate(Player player)
     {
         var slots = player.Abilities.PrimaryMoveList?.Moves ?? [];
-        if (!slots.Any(static slot => slot.CharacterMovementState?.combinedMove is not null)) return false;
+        if (!slots.Any(static slot => slot.CharacterMovementState?.OfferedMutation is not null)) return false;
         isMutation = true;
         numOfPlayerThatCanMutate++;
         return true;
@@ -56,6 +56,7 @@ public sealed class MutateManager : SingletonBehaviour<MutateManager>
         slot.Mutate(player.VontelHero);
         slot.Reload();
         moveUI.UpdateCanBePerformed();
+        PanelOf(player)?.Approve();
         MoveUIManager.Instance.MoveDown(player);
         MoveUIManager.Instance.ResetSinglePlayersMoveListUI(player, startWithMoveUIPaused: false);
     }

@@ -17,6 +17,9 @@ public sealed class MutationUIHolder : Behaviour
     /// <summary>In its place, for a move that cannot mutate any further.</summary>
     [Authored] private WorldSpaceSpringReveal _maxedOutReveal = null!;
 
+    /// <summary>For a player who has chosen, and waits for the others.</summary>
+    [Authored] private WorldSpaceSpringReveal _stamp = null!;
+
     public Player? AssociatedPlayer { get => field.OrNull(); private set; }
 
     public void Initialise(Player? player)
@@ -35,10 +38,13 @@ public sealed class MutationUIHolder : Behaviour
         _normalMutationUIReveal.SetVisible(!isMaxed);
     }
 
+    public void Approve() => _stamp.SetVisible(true);
+
     /// <summary>Opens on the first move that can mutate.</summary>
     public void ShowMutation()
     {
         ToggleUI(isOn: true);
+        _stamp.SetVisible(false, forceVisibility: true);
         if (MoveUIManager.Instance.SetPlayerCursorFocusToFirstOption(AssociatedPlayer!) is { } first) ShowUI(first.moveIndex);
     }
 
@@ -46,7 +52,7 @@ public sealed class MutationUIHolder : Behaviour
     {
         if (AssociatedPlayer?.Abilities.PrimaryMoveList is not { } moves) return;
         if (moves.Moves.ElementAtOrDefault(moveIndex)?.CharacterMovementState is not { } move) return;
-        var mutation = move.combinedMove;
+        var mutation = move.OfferedMutation;
         _moveIcon.Sprite = move.icon ?? _noMove;
         _moveName.Value = move.LocalisedName.ToUpperInvariant();
         _mutationIcon.Sprite = mutation?.icon ?? _noMove;

@@ -96,6 +96,10 @@ public class CharacterMovementState : DataAsset
     /// <summary>What has to hold before it can be played.</summary>
     public IReadOnlyList<MovementStateCondition> Conditions => _conditions;
 
+    /// <summary>What a promotion may turn it into. A company's founder can ban that.</summary>
+    public CharacterMovementState? OfferedMutation =>
+        combinedMove is { } mutation && !CustomGameManager.HasBanned(mutation.Name) ? mutation : null;
+
     public string LocalisedName => new LocalisedString { key = nameKey }.Localise(backupString: moveName);
     public string LocalisedDescription => new LocalisedString { key = descriptionKey }.Localise(allowEmptyString: true);
 

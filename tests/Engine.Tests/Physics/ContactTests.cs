@@ -129,6 +129,23 @@ public sealed class ContactTests : IDisposable
     }
 
     [Fact]
+    public void ATriggerNoticesWhoSleepsWhereItComes()
+    {
+        var ball = Things.Ball(new(0, 0.5f, 0));
+        _stage.Run(3);
+        Assert.False(ball.Solid!.IsActive);
+        var zone = Things.Box(new(20, 1, 0), new(2, 1, 2));
+        zone.IsTrigger = true;
+        var witness = zone.GameObject.AddComponent<Witness>();
+        _stage.Run(0.5f);
+        Assert.Equal(["ready"], witness.Heard);
+        zone.Transform.Position = new(0, 1, 0);
+        _stage.Run(0.1f);
+        Assert.Contains("enter Ball", witness.Heard);
+        Assert.False(ball.Solid.IsActive);
+    }
+
+    [Fact]
     public void ListenersMayDestroyWhatTheyTouch()
     {
         var balls = Enumerable.Range(0, 20).Select(i => Things.Ball(new(i % 4 * 0.9f, 1 + i / 4, 0))).ToArray();

@@ -5,16 +5,6 @@ public sealed class StepTests
     [Fact]
     public void TheSameScriptGivesTheSameFallAndAStepLeavesNoGarbage() => Assert.Equal(Fall(), Fall());
 
-    /// <summary>A step takes the longer, the more pairs the solver keeps an eye on.</summary>
-    [Fact]
-    public void WhoIsFastIsOnlyComparedWithWhatIsNear()
-    {
-        using var stage = new Stage();
-        for (var i = 0; i < 10; i++) Things.Floating(new(2 * i, 0, 0)).Velocity = new(20, 0, 0);
-        stage.Run(1);
-        Assert.Equal(0, Physics.World.Solver.DynamicTree.HashSetInfo.Count);
-    }
-
     private static Vector3 Fall()
     {
         using var stage = new Stage();

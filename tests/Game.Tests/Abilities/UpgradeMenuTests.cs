@@ -238,6 +238,19 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
+    public void WhoHasChosenAMutationSeesItApprovedWhileTheOthersChoose()
+    {
+        Begin(players: 3);
+        foreach (var player in Players) GiveOnly(player, Mutable());
+        Open(promotion: 3);
+        Assert.Equal(0, CountStamps());
+        Submit(Players[1]);
+        Assert.Equal(1, CountStamps());
+
+        static int CountStamps() => Scenes.FindAll<Text>().Count(static text => text.Value == "APPROVED");
+    }
+
+    [Fact]
     public void WhoJoinsLateHasAMutationPanelUntilTheyLeave()
     {
         Begin();

@@ -91,16 +91,20 @@ public sealed class CharacterColorsTests : IDisposable
         Assert.Equal(rest, Light);
     }
 
-    [Fact]
-    public void CoffeeGlowsUntilTheNextHit()
+    [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
+    public void CoffeeGlowsInThePlayersOwnColorUntilTheNextHit(int player)
     {
+        _colors.SetColorConfig(GameSettings.Colors.GetPlayerColors(player));
         _stage.Frame();
+        var (own, rest) = (_body.SharedMaterial.color, Light);
         _colors.Flash(true);
         _stage.Run(3);
-        Assert.True(_body.SharedMaterial.emission.B > 1);
+        var light = _body.SharedMaterial.emission;
+        Assert.True(light.G > 2 * rest);
+        Assert.InRange(light.B / light.R / (own.B / own.R), 0.8f, 1.2f);
         _colors.Flash();
         _stage.Run(0.25f);
-        Assert.True(Light < 0.2f);
+        Assert.Equal(rest, Light);
     }
 
     [Fact]

@@ -30,6 +30,25 @@ public sealed class ArenaTests : GameTest
     }
 
     [Fact]
+    public void WhoeverStillHitsDoesNotBeginTheNextRound()
+    {
+        Enter(players: 2, "arena");
+        Stage.Run(3.6f);
+        TowerRun.Fell(TowerRun.Hero(1).Unit);
+        var brawl = PVPBrawlHUD.Instance;
+        Assert.True(Stage.RunUntil(() => brawl.promptReveal.IsVisible, 8));
+        for (var i = 0; i < 10; i++)
+        {
+            Stage.Hands.Tap(Key.F);
+            Stage.Run(0.3f);
+        }
+        Assert.False(brawl == null || ScreenTransitionOverlay.Instance.IsBlackScreen);
+        Stage.Run(0.4f);
+        Stage.Hands.Tap(Key.F);
+        Assert.True(Stage.RunUntil(() => brawl == null, 4));
+    }
+
+    [Fact]
     public void NobodyLungesOverTheKerbButAGoodKickCarriesAcross()
     {
         Enter(players: 2, "arena");

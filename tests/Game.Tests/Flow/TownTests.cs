@@ -173,6 +173,16 @@ public sealed class TownTests : GameTest
         Assert.Equal(2, PlayerManager.NumberOfPlayersWithAliveVontels());
     }
 
+    [Fact]
+    public void OfTwoWhoWantToDropOutAtOnceOneStays()
+    {
+        Enter(players: 2, "town");
+        Press(Key.G);
+        Press(Key.Comma);
+        Stage.Run(2.5f);
+        Assert.Equal([1], PlayerIndices);
+    }
+
     [Theory]
     [InlineData(Key.Return)]
     [InlineData(Key.K)]

@@ -75,6 +75,21 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
+    public void EverybodySeesWhoHasDecidedEvenOnTheSameCard()
+    {
+        var hands = GoToCareers(players: 3);
+        Assert.Equal([false, false, false], Signatures());
+        hands.Press(EControl.Submit);
+        Press(Key.Return);
+        Assert.Equal([true, true, false], Signatures());
+        Press(Key.Escape);
+        Assert.Equal([false, true, false], Signatures());
+
+        static IEnumerable<bool> Signatures() => ArchetypeManager.Instance.playerWrappers.Take(3)
+            .Select(static page => page.GetComponentsInChildren<Text>().Any(static text => text.Value == "SIGNED"));
+    }
+
+    [Fact]
     public void AChoiceCanBeTakenBackWhileTheOtherStillLooks()
     {
         GoToCareers(players: 2).Click("Archetype Card: Beef Cake");
@@ -162,6 +177,20 @@ public sealed class CareerScreenTests : GameTest
         if (!isUnlocked) return;
         hands.Click("Secret");
         Assert.Equal(OfficeArchitype.Saitama, First.Abilities.Archetype);
+    }
+
+    [Theory]
+    [InlineData(1, 375)]
+    [InlineData(2, 375)]
+    [InlineData(4, 190)]
+    public void InASmallWindowPagesGrowAsFarAsTheirNeighboursAllow(int players, float leastWidth)
+    {
+        Screen.SetSize(800, 600);
+        GoToCareers(players);
+        Stage.Run(0.1f);
+        var pages = ArchetypeManager.Instance.playerWrappers.Take(players).Select(page => page.RectTransform.ScreenRect).ToList();
+        Assert.All(pages, page => Assert.InRange(page.Width, leastWidth, 800f / players));
+        Assert.All(pages.Zip(pages.Skip(1)), pair => Assert.True(pair.First.Max.X <= pair.Second.Min.X));
     }
 
     [Theory]

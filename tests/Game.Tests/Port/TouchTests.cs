@@ -119,6 +119,19 @@ public sealed class TouchTests : TowerTest
     }
 
     [Fact]
+    public void TheHitsInARowStandBesideThePauseButton()
+    {
+        Begin(prepare: static progress => progress.SetExpansionPurchased(ExpansionData.AccountsDepartment));
+        _thumbs.WakeControls();
+        Stage.Frame();
+        Canvas.UpdateAll();
+        var counter = ComboCounterManager.Instance.GetComboCounter(Main)!;
+        Assert.True(counter.GameObject.ActiveInHierarchy);
+        var pause = Thumbs.Button(Pause).RequireComponent<RectTransform>();
+        Assert.False(counter.RequireComponent<RectTransform>().ScreenRect.Overlaps(pause.ScreenRect));
+    }
+
+    [Fact]
     public void SubmitIsThereOnlyWhileSomethingMustBeChosenAndTakesTheCardUnderTheCursor()
     {
         BeginWithControls();
@@ -158,6 +171,22 @@ public sealed class TouchTests : TowerTest
         Main.Stats.RunStats.SetRoomReached(Main.Stats.RunStats.FurthestReachedRoom + 1);
         Stage.Frame();
         Assert.True(videos.Find("Promotion")!.GameObject.ActiveSelf && videos.Find("Health")!.GameObject.ActiveSelf);
+    }
+
+    [Fact]
+    public void WhoeverTakesUpTheKeysAndTouchesTheScreenAgainGetsNoSecondReward()
+    {
+        BeginWithControls();
+        _thumbs.Tap("Health");
+        Stage.Run(PhoneActivity.NoticeSeconds + 0.5f);
+        Stage.Hands.Tap(Key.Space);
+        Stage.Run(0.5f);
+        Assert.Null(JoyManager.instance);
+
+        _thumbs.WakeControls();
+        MainHealth.SetCurrentHealth(2);
+        Scenes.FindFirst<WatchAD>()!.GetHP();
+        Assert.Equal(2, MainHealth.CurrentHealth);
     }
 
     [Fact]

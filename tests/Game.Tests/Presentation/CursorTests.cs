@@ -107,7 +107,8 @@ public sealed class CursorTests : IDisposable
         _heard.Clear();
 
         PlayerUIController.DisableDeadPlayers();
-        Assert.Equal([false, true], PlayerManager.AllPlayers.Select(player => player.UIController.Disabled));
+        Assert.DoesNotContain(PlayerManager.AllPlayers, player => player.UIController.Disabled);
+        PlayerManager.AllPlayers[1].UIController.SetDisabled(true);
         PlayerManager.Main!.UIController.FreezeSelection();
         foreach (var key in new[] { Key.Down, Key.Return, Key.S, Key.Space }) Tap(key);
         PlayerManager.Main.UIController.UnFreezeSelection();

@@ -113,6 +113,20 @@ public sealed class EverySequenceTests : IDisposable
         Assert.Equal(gain, StoryRun.Tower.GetForcedExpansionsNotOwned().Count);
     }
 
+    [Theory]
+    [InlineData("The Board", 0, 0)]
+    [InlineData("The View", 3, 1)]
+    public void OnlyTheSurvivorOfTheLastFightAnswers(string sequence, int wins, int fallen)
+    {
+        StoryRun.RideTo(_stage.Run, players: 2, wins, static kind => kind.isVictoryFloor, "Two Minutes");
+        TowerRun.Fell(TowerRun.Hero(fallen).Unit);
+        TowerRun.Fell(TowerRun.StaffOn(TowerRun.Hero(1 - fallen).CurrentFloorHolder!).Find(static unit => unit.IsBoss)!);
+        Assert.True(_stage.RunUntil(() => StoryRun.Playing == sequence, 1));
+        Assert.True(_stage.RunUntil(static () => StoryRun.Choices.Length > 0, 60));
+
+        Assert.Equal([fallen == 0, fallen == 1], PlayerManager.AllPlayers.Select(static player => player.UIController.CurrentSelection == null));
+    }
+
     [Fact]
     public void ABrawlWithoutASurvivorStillLeadsToTheContract()
     {

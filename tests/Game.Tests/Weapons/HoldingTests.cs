@@ -143,4 +143,21 @@ public sealed class HoldingTests : IDisposable
         Assert.True(_ring.RunUntil(() => bomb == null, 0.15f));
         Assert.Single(Ring.Triggers);
     }
+
+    [Fact]
+    public void AnExplosionEndsNoSoundButItsOwnWarning()
+    {
+        Hands.ShowWeapon(WeaponType.Phone);
+        var bomb = Hands.CurrentWeapon!.GameObject.AddComponent<ExplodeDetachedWeapon>();
+        bomb.Author("_warningSound", Assets.Find<EffectSoundBank>("Warning")!);
+        bomb.Trigger();
+        _ring.Run(0.8f);
+
+        // The voice of the warning is free again, and is among these.
+        var fire = Assets.Find<EffectSoundBank>("Fire")!;
+        var others = Enumerable.Range(0, 40).Select(_ => fire.Fetch(RuntimeSoundPool.Instance).SetLooping(true)).ToList();
+        others.ForEach(static sound => sound.Play2D());
+        Assert.True(_ring.RunUntil(() => bomb == null, 4));
+        Assert.All(others, static sound => Assert.True(sound.IsPlaying));
+    }
 }

@@ -8,7 +8,11 @@ internal sealed class Touching : Look
 
     protected override void Play()
     {
-        TowerRun.Begin(Run, prepare: _ => Texts.Language = Texts.Languages[Take]);
+        TowerRun.Begin(Run, prepare: progress =>
+        {
+            Texts.Language = Texts.Languages[Take];
+            progress.SetExpansionPurchased(ExpansionData.AccountsDepartment);
+        });
         var thumbs = new Thumbs(Stage);
         thumbs.WakeControls();
         Run(0.5f);

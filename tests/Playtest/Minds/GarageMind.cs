@@ -39,6 +39,7 @@ internal sealed class GarageMind(Seat seat, bool backsOut = false) : MenuMind(se
         if (!Seat.Leads || EventSystem.Selected?.GetComponent<Selectable>() is not { } selected) return null;
         var wantsToPlay = !backsOut && Seat.Options.Level == LevelInfo.NormalTowerStartup;
         if (IsNamed(selected, "Break")) return Reach(selected, "Leave");
+        if (IsNamed(selected, "Unsaved")) return Reach(selected, "Discard");
         if (wantsToPlay && IsNamed(selected, "Companies")) return EControl.Submit;
         if (wantsToPlay && IsNamed(selected, "Menu") && Reach(selected, "Play") is { } step) return step;
         return Seat.Controller.Pad is null ? EControl.Pause : EControl.Secondary;

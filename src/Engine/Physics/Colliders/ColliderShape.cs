@@ -10,6 +10,7 @@ internal sealed class ColliderShape(Collider collider) : RigidBodyShape, IDynami
     private readonly GameObject _object = collider.GameObject;
     private ConvexShape _form;
     private int _node;
+    private bool _hasMoved;
 
     public readonly Collider Collider = collider;
     public readonly bool IsTrigger = collider.IsTrigger;
@@ -38,8 +39,8 @@ internal sealed class ColliderShape(Collider collider) : RigidBodyShape, IDynami
         a.ShapeId < b.ShapeId ? (a.ShapeId, b.ShapeId) : (b.ShapeId, a.ShapeId);
 
     /// <summary>
-    /// By this the solver stretches the box in which it looks for neighbours, twenty steps ahead. Limbs swing to and fro: in a crowd, most
-    /// of those neighbours would never be reached.
+    /// By this the solver stretches the shape's box in its tree, twenty steps ahead. Limbs swing to and fro: in a crowd, most searches would
+    /// look at what is elsewhere.
     /// </summary>
     JVector IDynamicTreeProxy.Velocity => default;
 
@@ -50,8 +51,17 @@ internal sealed class ColliderShape(Collider collider) : RigidBodyShape, IDynami
         set
         {
             _node = value;
+            _hasMoved = true;
             Physics.ForgetLayers();
         }
+    }
+
+    /// <summary>Whether it came, or found another place in the tree, since this was last asked.</summary>
+    public bool TakeHasMoved()
+    {
+        var hasMoved = _hasMoved;
+        _hasMoved = false;
+        return hasMoved;
     }
 
     public override void SupportMap(in JVector direction, out JVector result) => _form.SupportMap(direction, out result);

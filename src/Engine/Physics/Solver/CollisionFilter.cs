@@ -1,12 +1,10 @@
-using Jitter2.Collision;
-using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
 using Jitter2.LinearMath;
 
 namespace CornerOffice.Engine;
 
 /// <summary>Decides which shapes that are near each other can touch, and notes those near a trigger.</summary>
-internal sealed class CollisionFilter : IBroadPhaseFilter, INarrowPhaseFilter
+internal sealed class CollisionFilter
 {
     // How much of a contact's normal lies along axes that are not frozen.
     private const float MostlyFree = 0.99f;
@@ -18,9 +16,8 @@ internal sealed class CollisionFilter : IBroadPhaseFilter, INarrowPhaseFilter
     /// <summary>Pairs of which one is a trigger, gathered during a step; a pair may come twice.</summary>
     public List<(ColliderShape, ColliderShape)> NearTriggers { get; } = [];
 
-    public bool Filter(IDynamicTreeProxy proxyA, IDynamicTreeProxy proxyB)
+    public bool Filter(ColliderShape a, ColliderShape b)
     {
-        var (a, b) = ((ColliderShape)proxyA, (ColliderShape)proxyB);
         if (!CanTouch(a, b)) return false;
         if (!a.IsTrigger && !b.IsTrigger) return true;
         NearTriggers.Add((a, b));
@@ -51,7 +48,7 @@ internal sealed class CollisionFilter : IBroadPhaseFilter, INarrowPhaseFilter
     /// along, they only touch. The solver would have them give way sideways, however fast that has to be.
     /// </summary>
     public bool Filter(
-        RigidBodyShape shapeA, RigidBodyShape shapeB, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
+        ColliderShape shapeA, ColliderShape shapeB, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
     {
         var (a, b) = (shapeA.RigidBody, shapeB.RigidBody);
         var give = a.Data.InverseMassVector + b.Data.InverseMassVector;

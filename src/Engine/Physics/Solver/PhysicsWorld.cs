@@ -16,6 +16,7 @@ internal sealed class PhysicsWorld : IDisposable
     private readonly Touches _touches;
     private readonly Triggers _triggers;
     private readonly Foresight _foresight;
+    private readonly Encounters _encounters;
     private readonly ShapeTree _shapes;
     private readonly List<Rigidbody> _bodies = [];
     private readonly List<ConfigurableJoint> _joints = [];
@@ -31,13 +32,13 @@ internal sealed class PhysicsWorld : IDisposable
 
     public PhysicsWorld()
     {
-        _solver.BroadPhaseFilter = _filter;
-        _solver.NarrowPhaseFilter = _filter;
+        _solver.PreStep += _ => _encounters!.Find();
         _solver.PreSubStep += _ => BeforeSubstep();
         _solver.PostSubStep += _ => AfterSubstep();
         _touches = new(_solver);
         _triggers = new(_filter);
         _foresight = new(_solver);
+        _encounters = new(_solver, _filter);
         _shapes = new(_solver.DynamicTree);
     }
 
@@ -83,7 +84,6 @@ internal sealed class PhysicsWorld : IDisposable
             if (body.IsContinuous && !body.IsKinematic) _foresight.LookAhead(body.Solid!, seconds);
         }
         _touches.BeforeStep();
-        _shapes.DropDistantPairs();
 
         _solver.Step(seconds, multiThread: false);
         _shapes.ForgetLayers();
@@ -123,12 +123,18 @@ internal sealed class PhysicsWorld : IDisposable
     /// <summary>After colliders of a body came, left or changed.</summary>
     public void ReshapeLater(Rigidbody body) => _changed.Add(body);
 
+    public void Add(ColliderShape shape, RigidBody body)
+    {
+        body.AddShape(shape, MassInertiaUpdateMode.Preserve);
+        _encounters.Add(shape);
+    }
+
     /// <summary>A place for the shape of a part of the building.</summary>
     public RigidBody CreateFixture(Place place, ColliderShape shape)
     {
         var fixture = _solver.CreateRigidBody();
         fixture.MotionType = MotionType.Static;
-        fixture.AddShape(shape, MassInertiaUpdateMode.Preserve);
+        Add(shape, fixture);
         fixture.Data.Position = place.Position.ToSolver();
         fixture.Orientation = place.Rotation.ToSolver();
         return fixture;

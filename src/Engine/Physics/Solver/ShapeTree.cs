@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Jitter2.Collision;
 using Jitter2.LinearMath;
 
@@ -10,9 +9,6 @@ namespace CornerOffice.Engine;
 /// </summary>
 internal sealed class ShapeTree
 {
-    // Each looks at one pair in 128, as the solver does once itself: after 16 steps, all have been looked at.
-    private const int ExtraPrunings = 7;
-
     private readonly DynamicTree _tree;
     private int[] _layers = [];
     private bool _areLayersKnown;
@@ -21,8 +17,8 @@ internal sealed class ShapeTree
     {
         _tree = tree;
 
-        // It is asked about every pair in every step. The solver's own looks for kinds of shapes that we don't have.
-        tree.Filter = static (a, b) => ((ColliderShape)a).RigidBody != ((ColliderShape)b).RigidBody;
+        // The solver keeps no pairs: Encounters finds them.
+        tree.Filter = static (_, _) => false;
     }
 
     public int Root => _tree.Root;
@@ -40,15 +36,6 @@ internal sealed class ShapeTree
 
     /// <summary>After a shape found another place in the tree, or its object another layer.</summary>
     public void ForgetLayers() => _areLayersKnown = false;
-
-    /// <summary>
-    /// Left alone, the solver would keep pairs that have parted for up to 128 steps, and go over them in each: in a brawl, that is
-    /// nearly half of all pairs.
-    /// </summary>
-    public void DropDistantPairs()
-    {
-        for (var i = 0; i < ExtraPrunings; i++) PruneInvalidPairs(_tree);
-    }
 
     /// <summary>Adds the shapes of some layers whose boxes reach into a box.</summary>
     public void FindNear(in JBoundingBox box, int layerMask, List<ColliderShape> found)
@@ -68,9 +55,6 @@ internal sealed class ShapeTree
         FindNear(node.Left, layers, box, layerMask, found);
         FindNear(node.Right, layers, box, layerMask, found);
     }
-
-    [UnsafeAccessor(UnsafeAccessorKind.Method)]
-    private static extern void PruneInvalidPairs(DynamicTree tree);
 
     private void GatherLayers()
     {

@@ -39,7 +39,7 @@ public sealed partial class UpgradeManager
             AddMissing(_moveUpgradeOptions, archetype.commonMoves);
         }
         if (!IsReloadOfUse) _moveUpgradeOptions.RemoveAll(static move => move is ReloadMovementState);
-        if (CustomGameManager.Game is { } game) _moveUpgradeOptions.RemoveAll(move => game.excludedMoves.Contains(move.Name));
+        _moveUpgradeOptions.RemoveAll(static move => CustomGameManager.HasBanned(move.Name));
     }
 
     /// <summary>Rerolls draw from what the menu has not shown yet, while that lasts.</summary>
@@ -72,7 +72,7 @@ public sealed partial class UpgradeManager
     {
         var move = _moveUpgradeOptions.ChooseRandom();
         RemoveUpgradeCardFromList(move, _moveUpgradeOptions);
-        CreateUpgradeCardUI(createLevel2Card ? move.combinedMove ?? move : move, activePassiveOption: null);
+        CreateUpgradeCardUI(createLevel2Card ? move.OfferedMutation ?? move : move, activePassiveOption: null);
     }
 
     /// <summary>The first one takes three moves with ammunition, a further one six.</summary>

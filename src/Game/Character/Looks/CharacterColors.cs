@@ -11,9 +11,9 @@ public sealed class CharacterColors : Behaviour
     private const float FadeSpeed = 0.25f;
     private const float FadeStart = 0.2f;
     private const float SecondsUntilFaded = 6;
+    private const float PowerBrightness = 1.6f;
 
     internal static readonly Color FlashLight = new(1.3f, 1.3f, 1.3f);
-    private static readonly Color _powerLight = new(0.48f, 0.96f, 2.4f);
     private static readonly Color _corpseLight = new(0.16f, 0.165f, 0.185f);
 
     [Authored] private Material _heroMaterial = null!;
@@ -177,7 +177,7 @@ public sealed class CharacterColors : Behaviour
             ResetColors();
             return;
         }
-        Glow(HasPower ? _powerLight : FlashLight, _flashCounter / FlashDuration);
+        Glow(HasPower ? PowerLight : FlashLight, _flashCounter / FlashDuration);
     }
 
     private void Glow(Color light, float share)
@@ -185,6 +185,9 @@ public sealed class CharacterColors : Behaviour
         _body.Glow(light, share);
         foreach (var part in _recolorObjects) part.FlashWhite(share);
     }
+
+    /// <summary>It lasts, so it is the body's own colour: players know their heroes by that.</summary>
+    private Color PowerLight => _body.Material.color * PowerBrightness;
 
     /// <summary>Full of coffee, or with hits that count double.</summary>
     private bool HasPower => _unit != null && _unit.Faction == FactionType.Hero && (_coffeeGlow || HitsCountDouble(_unit.Hero));

@@ -100,9 +100,13 @@ public sealed class GameModeSceneManager : Behaviour
         }
         else if (player.Input.PressSecondary()) _pressingSecondary.Add(player);
         if (!player.Input.ReleaseSecondary() || !_pressingSecondary.Remove(player)) return;
-        if (player.HasLivingHero && !_gameStarting && !IsAlone)
+        if (player.HasLivingHero && !_gameStarting && PlayerManager.AllPlayers.Exists(other => other != player && Stays(other)))
             player.VontelHero!.Movement.PlayMovementState(_suicideMovement, true);
     }
+
+    /// <summary>Whoever drops out is still among the players for a moment.</summary>
+    private bool Stays(Player player) =>
+        player.HasLivingHero && !player.VontelHero!.Movement.IsCurrentlyPlaying(_suicideMovement);
 
     private bool WantsToJoin()
     {

@@ -34,6 +34,9 @@ public sealed partial class CustomGameManager : SingletonBehaviour<CustomGameMan
     /// <summary>The custom game that is being played, if any.</summary>
     public static CustomGameData? Game => HasInstance ? Instance.LoadedGame : null;
 
+    /// <summary>Takes a move's name.</summary>
+    public static bool HasBanned(string move) => Game?.excludedMoves.Contains(move) == true;
+
     public static bool PromotesByFloor => Game is { promotionType: CustomGamePromotionType.Floor };
 
     public CustomGameData? LoadedGame { get; private set; }

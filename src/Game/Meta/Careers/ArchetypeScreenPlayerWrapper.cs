@@ -4,6 +4,9 @@ namespace CornerOffice.Meta;
 public sealed class ArchetypeScreenPlayerWrapper : UIComponent
 {
     private const float WidestPage = 760;
+    private const float NarrowestPage = 460;
+    private const float UsualHeight = 1080;
+    private const float MostMagnification = 1.2f;
     private const float Gap = 20;
 
     public CanvasGroup mainWrapper = null!;
@@ -29,6 +32,9 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     /// <summary>Says how careers are unlocked.</summary>
     [Authored] private GameObject _lockedAdvice = null!;
 
+    /// <summary>For a player who has decided, and waits for the others.</summary>
+    [Authored] private GameObject _signature = null!;
+
     [Authored] private HeroModel _model = null!;
 
     private readonly List<Image> _icons = [];
@@ -40,9 +46,15 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     protected override void OnLateFrame()
     {
         if (AssociatedPlayer is not { } player) return;
-        HudSeats.Place(RectTransform, PlayerManager.AllPlayers.IndexOf(player));
-        var width = MathF.Min(WidestPage, ((RectTransform)Transform.Parent!).Width * HudSeats.Share - Gap);
+        var room = HudSeats.Place(RectTransform, PlayerManager.AllPlayers.IndexOf(player)) - Gap;
+
+        // A window of 800 × 600 makes texts small, and leaves height to magnify them.
+        var height = ((RectTransform)Transform.Parent!).Height;
+        var magnification = MathF.Max(1, MathF.Min(MostMagnification, MathF.Min(height / UsualHeight, room / NarrowestPage)));
+        if (Transform.LocalScale.X != magnification) Transform.LocalScale = Vector3.One * magnification;
+        var width = MathF.Min(WidestPage, room / magnification);
         if (RectTransform.Width != width) RectTransform.Width = width;
+        _signature.SetActive(player.Abilities.HasArchetypeAssigned);
     }
 
     public void AssignPlayer(Player? player)

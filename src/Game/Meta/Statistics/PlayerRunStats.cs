@@ -28,6 +28,12 @@ public sealed class PlayerRunStats
     /// <summary>What it earned is in the save.</summary>
     public bool IsBooked { get; set; }
 
+    /// <summary>The last room in which a video brought a promotion.</summary>
+    public int PromotionVideoRoom { get; set; } = -1;
+
+    /// <summary>The last room in which a video healed.</summary>
+    public int HealthVideoRoom { get; set; } = -1;
+
     public void AddCashEarned(int cashEarned) => CashEarnedInRun += cashEarned;
     public void SetCashEarned(int cashEarned) => CashEarnedInRun = cashEarned;
     public void AddDoorPromotionLevel(int valueToAdd) => PromotionDoorLevel += valueToAdd;

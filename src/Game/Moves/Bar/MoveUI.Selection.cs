@@ -26,7 +26,7 @@ public sealed partial class MoveUI : IMultiplePlayerCursorHandler, IClickInterce
 
     public Selectable Selectable => _selectable;
 
-    public bool CanMutate => Slot is { CharacterMovementState.combinedMove: not null };
+    public bool CanMutate => Slot is { CharacterMovementState.OfferedMutation: not null };
 
     private static bool IsMutationPending => MutateManager.HasInstance && MutateManager.Instance.isMutation;
 

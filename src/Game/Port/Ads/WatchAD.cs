@@ -13,14 +13,16 @@ public sealed class WatchAD : Behaviour
     [Authored] private GameObject _healthButton = null!;
 
     private CanvasGroup _buttons = null!;
-    private int _promotedInRoom = -1;
-    private int _healedInRoom = -1;
 
     /// <summary>A reward is for the first player's living hero, and would be lost on an open menu or in a story.</summary>
     private static bool CanBeRewarded =>
         PlayerManager.Main is { HasLivingHero: true } && !UpgradeMenuContoller.IsOpen && !StoryMomentController.PlayingSequence;
 
-    private static int Room => PlayerManager.Main?.Stats.RunStats.FurthestReachedRoom ?? 0;
+    /// <summary>It remembers the rewards: the touch controls come and go.</summary>
+    private static PlayerRunStats? Run => PlayerManager.Main?.Stats.RunStats;
+
+    private static bool IsPromotionLeft => Run is { } run && run.FurthestReachedRoom > run.PromotionVideoRoom;
+    private static bool IsHealthLeft => Run is { } run && run.FurthestReachedRoom > run.HealthVideoRoom;
 
     protected override void OnCreate() => _buttons = RequireComponent<CanvasGroup>();
 
@@ -35,8 +37,8 @@ public sealed class WatchAD : Behaviour
     protected override void OnFrame()
     {
         _buttons.SetShown(CanBeRewarded);
-        _promotionButton.SetActive(Room > _promotedInRoom);
-        _healthButton.SetActive(Room > _healedInRoom);
+        _promotionButton.SetActive(IsPromotionLeft);
+        _healthButton.SetActive(IsHealthLeft);
     }
 
     public void RewardEXP() => Request(nameof(WatchVideoGetEXP), GetEXP);
@@ -44,15 +46,15 @@ public sealed class WatchAD : Behaviour
 
     public void GetEXP()
     {
-        if (!CanBeRewarded || experienceUI == null || Room <= _promotedInRoom) return;
-        _promotedInRoom = Room;
+        if (!CanBeRewarded || experienceUI == null || !IsPromotionLeft) return;
+        Run!.PromotionVideoRoom = Run.FurthestReachedRoom;
         experienceUI.ReceivePromotion(reduceXP: true);
     }
 
     public void GetHP()
     {
-        if (!CanBeRewarded || healthBar == null || Room <= _healedInRoom) return;
-        _healedInRoom = Room;
+        if (!CanBeRewarded || healthBar == null || !IsHealthLeft) return;
+        Run!.HealthVideoRoom = Run.FurthestReachedRoom;
         healthBar.RestoreFullHealth();
     }
 

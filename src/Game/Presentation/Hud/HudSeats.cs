@@ -7,6 +7,9 @@ public static class HudSeats
     private const float StickWidth = 400;
     private const float ButtonsWidth = 680;
 
+    /// <summary>What its pause button takes of the top edge, from the left.</summary>
+    private const float PauseWidth = 112;
+
     private const float SpecialWidth = 130;
 
     /// <summary>A seat's part of the screen's width.</summary>
@@ -14,6 +17,9 @@ public static class HudSeats
 
     /// <summary>Several players have the special that they share in their midst: above their bars, it would hide fighters.</summary>
     public static bool HasSpecialBetween => PlayerManager.PlayerCount > 1 && SpecialAbilities.IsOn && JoyManager.instance == null;
+
+    /// <summary>How far what stands in the upper left corner makes way for a touch screen's pause button.</summary>
+    public static float RoomForPause => JoyManager.instance == null ? 0 : PauseWidth;
 
     private static int SeatsBeforeSpecial => (PlayerManager.PlayerCount + 1) / 2;
 

@@ -3,6 +3,8 @@ namespace CornerOffice.Presentation;
 /// <summary>Opens a brawl between players, names its winner and starts the next one. It waits in real time.</summary>
 public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
 {
+    private const float SecondsToStopHitting = 0.5f;
+
     public CanvasGroup startGroup = null!;
     public WorldSpaceSpringReveal startReadyTextReveal = null!;
     public WorldSpaceSpringReveal startFightTextReveal = null!;
@@ -14,11 +16,9 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
     public Text winResultNumberText = null!;
     public WorldSpaceSpringReveal promptReveal = null!;
 
+    private readonly Dictionary<Player, float> _lastPresses = [];
     private IEnumerator? _startRoutine;
     private IEnumerator? _displayRoutine;
-
-    private static bool AnybodyGoesOn => PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: false, keyboardOnly: false)
-        || PlayerInput.AnyPlayerPressesPrimary(gamePadOnly: false, keyboardOnly: false);
 
     protected override void OnBegin()
     {
@@ -56,10 +56,23 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
         else drawResultReveal.SetVisible(true);
         yield return Wait.RealSeconds(0.8f);
         promptReveal.SetVisible(true);
-        yield return Wait.RealSeconds(0.5f);
-        while (PauseMenu.HoldsInput || !AnybodyGoesOn) yield return null;
+        foreach (var player in PlayerManager.AllPlayers) _lastPresses[player] = Time.RealNow;
+        while (PauseMenu.HoldsInput || !DoesAnybodyGoOn()) yield return null;
         ScreenTransitionOverlay.Instance.Leave(
             ETransitionType.Hole, PlayerManager.GetUnitTransformOrCorpse(), static () => SceneController.RestartCurrentScene());
+    }
+
+    /// <summary>Whoever still hits is heard after a pause, or the next round would begin before anybody has seen who won.</summary>
+    private bool DoesAnybodyGoOn()
+    {
+        var goesOn = false;
+        foreach (var player in PlayerManager.AllPlayers)
+        {
+            if (!player.Input.PressSubmit() && !player.Input.PressPrimary()) continue;
+            goesOn |= Time.RealNow - _lastPresses.GetValueOrDefault(player) > SecondsToStopHitting;
+            _lastPresses[player] = Time.RealNow;
+        }
+        return goesOn;
     }
 
     private IEnumerator NameWinner(Player winner)

@@ -98,12 +98,12 @@ public sealed class PlayerUIController : Behaviour
     public static Selectable? GetPlayerFocus() =>
         PlayerManager.AllPlayers.Find(static player => player.UIController.CurrentSelection != null)?.UIController.CurrentSelection;
 
-    /// <summary>Somebody must be left to choose: the main player, when all are dead.</summary>
+    /// <summary>Leaves everything as it is when all are dead: somebody must be left to choose.</summary>
     public static void DisableDeadPlayers()
     {
+        if (!PlayerManager.AnyPlayersAlive()) return;
         foreach (var player in PlayerManager.AllPlayers)
             if (!player.HasLivingHero) player.UIController.SetDisabled(true);
-        if (GetFirstPlayerNotDisabled() == null) PlayerManager.Main?.UIController.SetDisabled(false);
     }
 
     public static Player? GetFirstPlayerNotDisabled() => PlayerManager.AllPlayers.Find(static player => !player.UIController.Disabled);

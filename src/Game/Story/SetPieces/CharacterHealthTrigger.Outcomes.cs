@@ -171,10 +171,17 @@ public sealed partial class CharacterHealthTrigger
     {
         if (_timeSlow && TimeManager.HasInstance) TimeManager.Instance.LerpTimeScaleTo(SlowTimeScale, this);
         if (_victory) Win();
-        if (_colorProfile != null && ColorsController.HasInstance) ColorsController.Instance.StartTransition(floor: null, _colorProfile);
+        if (_colorProfile != null) ChangeLight(_colorProfile);
         if (_cameraFollow) FollowWithCamera(_character.Torso.Transform);
         if (_cameraFollowRelease) FollowWithCamera(null);
         if (_waveToSpawn != null && EnemyWaveSpawner.HasInstance) EnemyWaveSpawner.Instance.SpawnGuarenteedEnemies(_waveToSpawn);
+    }
+
+    /// <summary>Where all floors have the same light, no later one would bring it back.</summary>
+    private static void ChangeLight(ColorsProfile light)
+    {
+        if (ColorsController.HasInstance && ColorsController.Instance.FollowsFloors)
+            ColorsController.Instance.StartTransition(floor: null, light);
     }
 
     private static void Win()

@@ -61,7 +61,8 @@ public sealed class ExplodeDetachedWeapon : Behaviour
     {
         if (!IsLive) return;
         ShowSwellingLook();
-        if (!_playedSound) _effectSoundInstance = _warningSound.Play(Transform.Position);
+        // The fuse outlasts the warning, whose voice may soon be another sound's.
+        if (!_playedSound) _effectSoundInstance = _warningSound.Play(Transform.Position)?.OnFinish(() => _effectSoundInstance = null);
         _playedSound = true;
         MakeSparks();
 

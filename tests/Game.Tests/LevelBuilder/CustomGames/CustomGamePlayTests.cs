@@ -100,6 +100,22 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
+    public void ABossLeavesTheLightThatAFounderChoseForAllFloors()
+    {
+        var game = Founder.Plan();
+        game.overrideColorProfileName = "Dawn";
+        game.floors[0].waves.Add(new("SecurityGuardBoss", 1, SpawnLocationType.WaitingOnFloor));
+        Begin(game);
+        EnterFirstFloorAndStandStill();
+        Stage.Run(1);
+        var boss = TowerRun.StaffOn(Floor(1)).Single().Health;
+        boss.TakeDamage(new(null, boss.MaxHealth * 0.6f, DamageType.None, data: null));
+        Stage.Run(1);
+        Assert.InRange(boss.NormalizedHealth, 0.1f, 0.5f);
+        Assert.False(ColorsController.Instance.Transitioning);
+    }
+
+    [Fact]
     public void AFloorThatAsksForHundredsLetsThemInACrowdAtATime()
     {
         var game = Founder.Plan();
@@ -179,6 +195,7 @@ public sealed class CustomGamePlayTests : MenuTest
         Assert.DoesNotContain(UpgradeManager.Instance.FindPassiveCandidates(), static passive => passive.Name == "Dental Plan");
         UpgradeManager.Instance.Choose3MoveUpgradesAndOffer(reRolled: false);
         Assert.Equal(["Kick", "Slap", "Swing"], Promotions.Cards.OfType<UpgradeCard>().Select(static card => card.moveSet!.Name).Order());
+        Assert.False(MutateManager.Instance.CanMutate(PlayerManager.Main!));
 
         var menu = PauseMenu.Instance;
         Assert.Contains(menu.restructureCompanyButton, menu.GetBaseMenuButtonsThatShouldBeVisible());

@@ -13,7 +13,8 @@ public sealed partial class CustomGameMenuScreen
     [Authored] private TextField _saveNameInputField = null!;
     [Authored] private Text _gameExistsWarningText = null!;
 
-    // A suggestion is one of each.
+    // A suggestion has one of each.
+    [Authored] private LocalisedString _suggestion = new();
     [Authored] private List<LocalisedString> _firstWords = [];
     [Authored] private List<LocalisedString> _lastWords = [];
 
@@ -23,7 +24,8 @@ public sealed partial class CustomGameMenuScreen
 
     public void SuggestName()
     {
-        _saveNameInputField.Value = $"{_firstWords.ChooseRandom().Localise()} {_lastWords.ChooseRandom().Localise()}";
+        _saveNameInputField.Value =
+            string.Format(_suggestion.Localise(), _firstWords.ChooseRandom().Localise(), _lastWords.ChooseRandom().Localise());
         _saveNameInputField.Mark();
     }
 
