@@ -7,7 +7,7 @@ internal sealed class Crowd : Benchmark
     private const int Moments = 9;
 
     public override string Name => "A frame with 100 fighting / with 25";
-    public override double Limit => 5;
+    public override double Limit => 4.5;
 
     /// <summary>
     /// Each fight comes again just as it was. Of each of its moments, the quickest time counts: programs that share a core slow each other

@@ -21,7 +21,8 @@ public sealed partial class StoryMomentController
         EActionType.lerpCameraPosition => PlayLerpCameraPositionEvent(action),
         EActionType.lerpCameraFOV => PlayLerpCameraFOVEvent(action),
         EActionType.setCharacterOnFire or EActionType.killCharacter or EActionType.faceDirection or EActionType.setStruckByLightning
-            or EActionType.moveCharacterInDirection or EActionType.setCharacterFrozenInSpace => InstantCharacterAction(action),
+            or EActionType.moveCharacterInDirection or EActionType.setCharacterFrozenInSpace
+            or EActionType.healCharacter => InstantCharacterAction(action),
         _ => InstantAction(action),
     };
 

@@ -192,6 +192,7 @@ public sealed partial class StoryMomentController
             case EActionType.moveCharacterInDirection: body.TeleportPosition(action.direction, stopMotion: true); break;
             case EActionType.setCharacterFrozenInSpace when action.yesOrNo: body.FreezeBodies(); break;
             case EActionType.setCharacterFrozenInSpace: body.UnfreezeJoints(); break;
+            case EActionType.healCharacter: unit.Health.ReceiveHealing(unit.Health.MaxHealth, showDamageNumber: false); break;
         }
     }
 

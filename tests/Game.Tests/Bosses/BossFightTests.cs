@@ -23,7 +23,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("acting-chief", 0, "Check Watch", "Handshake Grip", "Big Dressing Down", "intern", "Lose Temper", "Stampede Run")]
     [InlineData("interim-chief", 1, "Handshake Grip", "Reorganise", "Sit-In Seated", "Reorganise Everything")]
     [InlineData("outgoing-chief", 3, "Golden Grip", "Downsize", "Exit Run")]
-    [InlineData("the-plant", 4, "Handshake Grip", "intern", "Take Root", "Brainstorm", "Downsize")]
+    [InlineData("the-plant", 4, "Blooming Grip", "intern", "Take Root", "Brainstorm", "Downsize")]
     public void WhoKnowsTheTellsSeesEveryPhaseAndWinsWithoutAScratchAndWhoMashesLoses(string boss, int passives, params string[] seen)
     {
         var flawless = Enumerable.Range(1, Attempts).Select(seed => Fight(knowsTells: true, seed))
@@ -78,7 +78,8 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("head-of-security", "Crowd Control", 4)]
     [InlineData("interim-chief", "Reorganise", 6)]
     [InlineData("outgoing-chief", "Golden Handshake", 5)]
-    [InlineData("the-plant", "Handshake", 2.3f)]
+    [InlineData("the-plant", "Blooming Handshake", 2.3f)]
+    [InlineData("the-plant", "Thorny Dressing Down", 2.3f)]
     [InlineData("the-plant", "Take Root", 6)]
     [InlineData("the-plant", "Brainstorm", 6)]
     public void ALaterAttackWarnsAndThenHurtsAHeroWhoStaysOnEitherSide(string template, string attack, float distance)

@@ -31,6 +31,19 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
+    public void ThePlantHoldsAnotherBlossomBeforeEachBlow()
+    {
+        Meet("the-plant");
+        var blossoms = ((string[])["Blooming Handshake", "Thorny Dressing Down", "Take Root", "Brainstorm"]).Select(attack =>
+        {
+            Play(attack, x: 0, facing: 1, seconds: 0.3f);
+            return _boss.WeaponVisibility.CurrentWeapon?.Type?.Name;
+        }).ToList();
+        Assert.DoesNotContain(null, blossoms);
+        Assert.Equal(blossoms.Distinct(), blossoms);
+    }
+
+    [Fact]
     public void NoTeleportFollowsAChiefOffTheRoof()
     {
         Meet("interim-chief");

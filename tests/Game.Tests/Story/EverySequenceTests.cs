@@ -127,6 +127,34 @@ public sealed class EverySequenceTests : IDisposable
         Assert.Equal([fallen == 0, fallen == 1], PlayerManager.AllPlayers.Select(static player => player.UIController.CurrentSelection == null));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void TheDuelForTheChairBeginsWithBothWholeAndEitherCanWinIt(int winner)
+    {
+        StoryRun.Begin("The Board", _stage.Run, players: 2);
+        var (stronger, weaker) = (TowerRun.Hero(winner), TowerRun.Hero(1 - winner));
+        stronger.Health.SetCurrentHealth(1);
+        weaker.Health.SetCurrentHealth(2);
+        Assert.True(_stage.RunUntil(static () => LevelManager.FriendlyFire, 10));
+        Assert.Equal((1, 1), (stronger.Health.NormalizedHealth, weaker.Health.NormalizedHealth));
+
+        var keys = PlayerManager.GetPlayer(winner)!.Input.ControlSet.CurrentKeyboardMapping!;
+        Assert.True(_stage.RunUntil(() =>
+        {
+            Press(EControl.Left, weaker.Position.X < stronger.Position.X);
+            Press(EControl.Right, weaker.Position.X > stronger.Position.X);
+            Press(EControl.Primary, Time.Now % 0.2f < 0.1f);
+            return !weaker.Health.IsAlive;
+        }, 15));
+
+        void Press(EControl control, bool isHeld)
+        {
+            if (isHeld) _stage.Hands.Hold(keys.For(control)[0]);
+            else _stage.Hands.Release(keys.For(control)[0]);
+        }
+    }
+
     [Fact]
     public void ABrawlWithoutASurvivorStillLeadsToTheContract()
     {

@@ -135,6 +135,9 @@ internal sealed class ThePlant : BossTells
 
     protected override (string, float, float, float[])[] Attacks =>
     [
+        ("Blooming Handshake", 4, 2.5f, [0.3f, 0.9f, 1.15f, 1.5f]),
+        ("Thorny Dressing Down", 4, 2.2f, [0.3f, 0.9f, 1.2f, 1.55f]),
+        ("Delegate", 4, 3, [0.22f, 0.36f, 1.1f, 2]),
         ("Take Root", 4, 6, [0.7f, 1.4f, 2, 2.8f]),
         ("Brainstorm", 4, 4, [0.3f, 0.9f, 1.6f, 1.8f]),
         ("Downsize", 2, 3, [1.2f, 2.8f, 4.1f, 4.6f]),

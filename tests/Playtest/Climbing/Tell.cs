@@ -60,6 +60,9 @@ internal sealed record Tell(
         ["Golden Handshake"] = new(Seconds: 2, Reach: 6.5f),
         ["Golden Grip"] = new(Seconds: 1.55f, Reach: 6.5f),
         ["Downsize"] = new(Seconds: 6, Reach: 3, IsAllRound: true),
+        ["Thorny Dressing Down"] = new(Seconds: 1.25f, Reach: 4.5f),
+        ["Blooming Handshake"] = new(Seconds: 2, Reach: 5.2f),
+        ["Blooming Grip"] = new(Seconds: 0.4f, Reach: 5.2f),
         ["Take Root"] = new(Seconds: 2.9f, Reach: 11, IsAllRound: true),
     };
 

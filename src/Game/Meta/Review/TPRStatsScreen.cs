@@ -103,6 +103,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         continueButton.SetVisible(true);
         var hasPointsToSpend = GameSaveDataController.Current!.OwnedExpansionPoints > 0;
         PlayerUIController.AllPlayersFocusFirstIn(hasPointsToSpend ? continueButton : _restartButton);
+        PlayerUIController.IgnorePressesOfSkipping();
     }
 
     private void MoveToScene(SceneReference? scene, bool keepArchetypes = false)

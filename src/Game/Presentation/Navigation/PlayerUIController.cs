@@ -51,7 +51,7 @@ public sealed class PlayerUIController : Behaviour
             _skipsUntil = 0;
             Select(neighbour);
         }
-        else if (Time.RealNow >= _noticedAt && _associatedPlayer.Input.PressSubmitForUI() && !IsStillSkipping()) Submit(_currentSelection!);
+        else if (!IsStillSkipping() && Time.RealNow >= _noticedAt && _associatedPlayer.Input.PressSubmitForUI()) Submit(_currentSelection!);
     }
 
     protected override void OnDestroy() => DeleteCurrentCursor();
@@ -68,8 +68,8 @@ public sealed class PlayerUIController : Behaviour
     }
 
     /// <summary>
-    /// Where the first press would spend something. Whoever still presses on through the screen before is heard again after a pause, or
-    /// after moving the cursor.
+    /// Where the first press would spend something, or leave what nobody has read. Whoever still presses on through the fight or the
+    /// screen before is heard again after a pause, or after moving the cursor.
     /// </summary>
     public static void IgnorePressesOfSkipping()
     {
@@ -192,11 +192,12 @@ public sealed class PlayerUIController : Behaviour
         return input.PressUpForUI() ? from.Neighbour(MoveDirection.Up) : null;
     }
 
-    /// <summary>Each press that comes too early asks for a pause of its own.</summary>
+    /// <summary>Each press that comes too early asks for a pause of its own, and so does each hit: the fight may just have ended.</summary>
     private bool IsStillSkipping()
     {
         if (Time.RealNow >= _skipsUntil) return false;
-        _skipsUntil = Time.RealNow + SecondsToStopSkipping;
+        var input = _associatedPlayer.Input;
+        if (input.PressSubmitForUI() || input.PressPrimary()) _skipsUntil = Time.RealNow + SecondsToStopSkipping;
         return true;
     }
 

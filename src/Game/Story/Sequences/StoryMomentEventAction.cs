@@ -44,6 +44,7 @@ public sealed class StoryMomentEventAction : StoryMomentPart
         setShareholdersFacingPlayer,    // yesOrNo
         moveCharacterInDirection,       // character, direction
         setCharacterFrozenInSpace,      // character, yesOrNo
+        healCharacter,                  // character
     }
 
     [Kind] public EActionType actionType;
