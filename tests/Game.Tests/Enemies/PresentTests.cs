@@ -25,6 +25,23 @@ public sealed class PresentTests : TowerTest
         Assert.Equal(promotions, Main.Stats.RunStats.GetPromotionsEarned());
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void BetweenTwoHeroesAPresentGoesToTheNearer(int nearer)
+    {
+        var lobby = BeginInLobby(players: 2);
+        var (near, far) = (TowerRun.Hero(nearer), TowerRun.Hero(1 - nearer));
+        TowerRun.Put(near, new(-5, lobby.Bottom));
+        TowerRun.Put(far, new(-4, lobby.Bottom));
+        foreach (var hero in (CharacterMovement[])[near, far]) hero.Health.SetCurrentHealth(1);
+        var place = new Vector3(-5.4f, lobby.Bottom + 1.2f, 0);
+        var present = EngineObject.Instantiate(Assets.Find<BonusPresent>("present-health")!, place, Quaternion.Identity);
+
+        Assert.True(Stage.RunUntil(() => present == null, 3));
+        Assert.Equal((true, 1), (near.Health.CurrentHealth > 1, far.Health.CurrentHealth));
+    }
+
     [Fact]
     public void TheTrapCallsFiveEnemies()
     {
@@ -219,9 +236,9 @@ public sealed class PresentTests : TowerTest
         Assert.Equal(secondsUntilCollectable - 0.1f, Presents.Single().delay, tolerance: 0.05f);
     }
 
-    private FloorHolder BeginInLobby()
+    private FloorHolder BeginInLobby(int players = 1)
     {
-        Begin();
+        Begin(players);
         var lobby = TowerRun.Floors[2];
         TowerRun.SkipTo(lobby);
         TowerRun.Put(TowerRun.Hero(), new(-6, lobby.Bottom, 0));

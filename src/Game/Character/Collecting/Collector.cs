@@ -52,6 +52,7 @@ public sealed class Collector(CharacterMovement character)
             if (thing == null || !IsInReach(thing, collider, extraRange)) continue;
 
             Remember(thing);
+            if (thing.GoesToNearest && IsAnotherNearer(thing, collider)) continue;
             if (!thing.ImmediatelyCollect() && !(character.Input.HoldingUse() && thing.ReadyForCollection())) continue;
             thing.Collect(character);
             break;
@@ -93,6 +94,21 @@ public sealed class Collector(CharacterMovement character)
     {
         var place = collider.Transform.Position;
         return DistanceTo(place) < thing.CollectRange() + extraRange && (CanSee(thing.GetPosition()) || CanSee(place));
+    }
+
+    /// <summary>Heroes reach out in the order of their players, and the first would get whatever lies between two.</summary>
+    private bool IsAnotherNearer(ICollectible thing, Collider collider)
+    {
+        if (!UnitManager.HasInstance) return false;
+        var distance = DistanceTo(collider.Transform.Position);
+        foreach (var hero in UnitManager.Instance.LivingHeroes)
+        {
+            // The stunned take nothing.
+            if (hero.Movement.IsStunned) continue;
+            var other = hero.Movement.Collector;
+            if (other.DistanceTo(collider.Transform.Position) < distance && other.IsInReach(thing, collider, other.ExtraRange)) return true;
+        }
+        return false;
     }
 
     /// <summary>Seen from the side, depth does not count and height counts little.</summary>

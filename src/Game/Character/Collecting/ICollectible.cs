@@ -8,6 +8,9 @@ public interface ICollectible
     /// <summary>Whether it is taken on contact, without the Use key.</summary>
     bool ImmediatelyCollect();
 
+    /// <summary>Whether of several heroes in reach only the nearest takes it.</summary>
+    bool GoesToNearest => false;
+
     /// <summary>Whether it may be taken now with the Use key.</summary>
     bool ReadyForCollection();
 

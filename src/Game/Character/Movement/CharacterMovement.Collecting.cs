@@ -29,7 +29,7 @@ public sealed partial class CharacterMovement
         }
     }
 
-    private Collector Collector => _collector ??= new(this);
+    public Collector Collector => _collector ??= new(this);
 
     public void TryCollectCollectibles(float extraCollectionRange)
     {

@@ -60,6 +60,7 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
     private bool _isSpent;
 
     public bool IsPromotion => _receivePromotion;
+    public bool GoesToNearest => true;
 
     protected override void OnCreate()
     {
