@@ -77,6 +77,10 @@ public sealed class FloorHolder : Behaviour
     /// <summary>0 on the floor's lowest storey.</summary>
     public int GetUnitFloorIndexInFloorHolder(Unit unitToCheck) => unitToCheck.Floor - FloorNumber;
 
+    /// <summary>Those alive on any of its storeys.</summary>
+    public int CountEnemies() =>
+        UnitManager.Instance.NumberOfEnemiesOnFloor(lookingUnit: null, FloorNumber, Storeys, FactionType.Hero);
+
     public bool HaveAllDelayedEnemiesSpawned() =>
         Array.TrueForAll(_delayedEnemySpawners, static spawner => spawner == null || spawner.HasFinished);
 

@@ -113,6 +113,22 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
+    public void ThoseWhoComeLateHurryOnceNobodyIsLeft()
+    {
+        EnterLobby();
+        TowerRun.CancelWaves(Lobby, keep: 0);
+        var spawner = Place<DelayedSpawnEnemies>(6);
+        spawner.Transform.SetParent(Lobby.Transform);
+        spawner.Author("_delay", 12f);
+        spawner.Author("_enemyPrefabs", Templates("clerk"));
+        _stage.Run(4);
+
+        TowerRun.StaffOn(Lobby).ForEach(static unit => EngineObject.DestroyImmediate(unit.GameObject));
+        Assert.False(_stage.RunUntil(() => TowerRun.StaffOn(Lobby).Count > 0, 1.5f));
+        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(Lobby).Count > 0, 2));
+    }
+
+    [Fact]
     public void ADelayedSpawnerNamesThoseWhoCarryALabel()
     {
         EnterLobby();

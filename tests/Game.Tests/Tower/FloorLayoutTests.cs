@@ -64,10 +64,8 @@ public sealed class FloorLayoutTests : IDisposable
     [Fact]
     public void NoElevatorIsEnteredFromBetweenItsDoorsAndTheWall()
     {
-        var library = Assets.Library;
-        var floors = library.Templates.Select(library.FindTemplate).OfType<GameObject>()
-            .Where(template => template.GetComponent<FloorHolder>() != null);
-        var waysIn = floors.SelectMany(floor => floor.GetComponentsInChildren<ElevatorEnterTrigger>(includeInactive: true)).ToList();
+        var waysIn = FloorTour.AllTemplates()
+            .SelectMany(kind => FloorTour.TemplateOf(kind).GetComponentsInChildren<ElevatorEnterTrigger>(includeInactive: true)).ToList();
 
         Assert.NotEmpty(waysIn);
         Assert.All(waysIn, wayIn =>

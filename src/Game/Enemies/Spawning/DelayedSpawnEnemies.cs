@@ -5,6 +5,9 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
 {
     private const float RunForwardSeconds = 3;
 
+    /// <summary>So much faster the delay runs down once nobody is left on the floor: heroes should not stand about in an empty room.</summary>
+    private const float HasteForAnEmptyFloor = 4;
+
     [Authored] private int _enemyCount = 4;
 
     /// <summary>Used in turn.</summary>
@@ -25,6 +28,7 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
     [Authored] private bool _closeElevatorDoors;
 
     private Elevator? _elevator;
+    private FloorHolder? _floorHolder;
 
     /// <summary>One that is switched off holds nobody up.</summary>
     public bool HasFinished => !Enabled || (_delay <= 0 && _spawnCount >= _enemyCount);
@@ -34,6 +38,7 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
     protected override void OnBegin()
     {
         _elevator = GetComponentInChildren<Elevator>();
+        _floorHolder = GetComponentInParent<FloorHolder>();
         if (_requiredExpansion is { IsOwned: false }) (_delay, _spawnCount, Enabled) = (0, _enemyCount, false);
         if (_closeElevatorDoors && _elevator != null) _elevator.CloseDoorsImmediate();
     }
@@ -69,7 +74,7 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
 
     private void RunDownDelay()
     {
-        _delay -= Time.Delta;
+        _delay -= _floorHolder?.CountEnemies() == 0 ? HasteForAnEmptyFloor * Time.Delta : Time.Delta;
         if (_delay <= 0 && _spawnOutElevator != null) _spawnOutElevator.HoldDoorsOpen(isPlayer: false);
     }
 

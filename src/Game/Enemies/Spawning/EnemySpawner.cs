@@ -144,8 +144,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         return slot == slots.Tough ? enemyToughGuyPrefab : enemyPrefab;
     }
 
-    private static bool IsCrowded(FloorHolder floor) => floor != null
-        && UnitManager.Instance.NumberOfEnemiesOnFloor(lookingUnit: null, floor.FloorNumber, floor.Storeys, FactionType.Hero) >= Crowd;
+    private static bool IsCrowded(FloorHolder floor) => floor != null && floor.CountEnemies() >= Crowd;
 
     private static void ShutWayUp(Elevator elevator, float seconds)
     {

@@ -38,9 +38,6 @@ public sealed partial class CustomGameFloor : Behaviour
     /// <summary>In a wave, or called by their boss.</summary>
     private bool IsAnybodyToCome => _waves.Count > 0 || IsAnySpawnerBusy || ElevatorController.Instance.AwaitsEnemies;
 
-    private int EnemiesOnFloor =>
-        UnitManager.Instance.NumberOfEnemiesOnFloor(lookingUnit: null, FloorHolder.FloorNumber, FloorHolder.Storeys, FactionType.Hero);
-
     protected override void OnBegin()
     {
         if (!CustomGameManager.HasInstance)
@@ -56,7 +53,7 @@ public sealed partial class CustomGameFloor : Behaviour
     protected override void OnFrame()
     {
         if (!_isSpawningWaves) return;
-        if (IsAnybodyToCome || EnemiesOnFloor > 0) _lastOccupiedTime = Time.Now;
+        if (IsAnybodyToCome || FloorHolder.CountEnemies() > 0) _lastOccupiedTime = Time.Now;
         CountDownWaves();
         if (Time.Now - _lastOccupiedTime < EmptySeconds) return;
         _isSpawningWaves = false;
@@ -124,7 +121,7 @@ public sealed partial class CustomGameFloor : Behaviour
 
     private bool TrySpawn(EnemyWave wave)
     {
-        var isCrowded = EnemiesOnFloor + _allSpawners.Sum(static spawner => spawner.EnemiesToCome) >= Crowd;
+        var isCrowded = FloorHolder.CountEnemies() + _allSpawners.Sum(static spawner => spawner.EnemiesToCome) >= Crowd;
         if (isCrowded || FindSpawnerForEnemyWave(wave) is not { } spawner)
         {
             (wave.delay, wave.isDue) = (RetrySeconds, true);
