@@ -35,7 +35,7 @@ public sealed class LoadoutTests : TowerTest
         AssertMenuCloses();
         TimeManager.Instance.ForgetAllWishes();
         Assert.Equal((2, 2), (PassiveManager.Instance.GetExtraFallDamage(), PassiveManager.Instance.CollectionRangeMultiplier));
-        Assert.Equal(9 + 8 + 2 + Main.Abilities.PrimaryMoveList!.MovesCount, MainHealth.MaxHealth);
+        Assert.Equal(11 + 8 + 2 + Main.Abilities.PrimaryMoveList!.MovesCount, MainHealth.MaxHealth);
 
         var before = Describe();
         Main.ExtraLives = 2;
