@@ -4,6 +4,7 @@ namespace CornerOffice.Presentation;
 public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
 {
     private const float SecondsToStopHitting = 0.5f;
+    private const float SecondsToSeeWhoWon = 4;
 
     public CanvasGroup startGroup = null!;
     public WorldSpaceSpringReveal startReadyTextReveal = null!;
@@ -57,19 +58,22 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
         yield return Wait.RealSeconds(0.8f);
         promptReveal.SetVisible(true);
         foreach (var player in PlayerManager.AllPlayers) _lastPresses[player] = Time.RealNow;
-        while (PauseMenu.HoldsInput || !DoesAnybodyGoOn()) yield return null;
+        var seenAt = Time.RealNow + SecondsToSeeWhoWon;
+        while (PauseMenu.HoldsInput || !DoesAnybodyGoOn(seenAt)) yield return null;
         ScreenTransitionOverlay.Instance.Leave(
             ETransitionType.Hole, PlayerManager.GetUnitTransformOrCorpse(), static () => SceneController.RestartCurrentScene());
     }
 
-    /// <summary>Whoever still hits is heard after a pause, or the next round would begin before anybody has seen who won.</summary>
-    private bool DoesAnybodyGoOn()
+    /// <summary>
+    /// Whoever still hits is heard after a pause, or once there was time enough: the next round would begin before anybody has seen who won.
+    /// </summary>
+    private bool DoesAnybodyGoOn(float seenAt)
     {
         var goesOn = false;
         foreach (var player in PlayerManager.AllPlayers)
         {
             if (!player.Input.PressSubmit() && !player.Input.PressPrimary()) continue;
-            goesOn |= Time.RealNow - _lastPresses.GetValueOrDefault(player) > SecondsToStopHitting;
+            goesOn |= Time.RealNow > seenAt || Time.RealNow - _lastPresses.GetValueOrDefault(player) > SecondsToStopHitting;
             _lastPresses[player] = Time.RealNow;
         }
         return goesOn;
