@@ -50,18 +50,20 @@ public sealed class BoardTests : IDisposable
     {
         Save.OwnedExpansionPoints = 1;
         SceneController.LoadScene("board");
-        for (var press = 0; press < 20; press++)
-        {
-            _stage.Hands.Tap(Key.Space);
-            _stage.Run(0.4f);
-        }
-        Assert.True(Board.HasSetup);
+        while (Scenes.Active.Name != "board" || !Board.HasSetup) Press();
+        for (var press = 0; press < 7; press++) Press();
         Assert.Empty(Tower.PurchasedExpansions);
 
         _stage.Run(0.6f);
         _stage.Hands.Tap(Key.Space);
         _stage.Run(0.1f);
         Assert.Single(Tower.PurchasedExpansions);
+
+        void Press()
+        {
+            _stage.Hands.Tap(Key.Space);
+            _stage.Run(0.4f);
+        }
     }
 
     [Fact]

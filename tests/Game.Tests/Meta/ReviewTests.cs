@@ -145,18 +145,20 @@ public sealed class ReviewTests : IDisposable
     {
         PlayedRun.UpTo(1);
         Open(seconds: 0);
-        for (var press = 0; press < 12; press++)
+        while (!Review.IsInFinalState) HitAndJump();
+        for (var press = 0; press < 3; press++) HitAndJump();
+        Assert.True(TPRStatsScreen.HasInstance && Review.IsInFinalState);
+
+        for (var press = 0; press < 3; press++) HitAndJump();
+        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == LevelInfo.NormalTower.gameplayScene!.SceneName, 3));
+
+        void HitAndJump()
         {
             _stage.Hands.Tap(Key.J);
             _stage.Run(0.4f);
             _stage.Hands.Tap(Key.Space);
             _stage.Run(0.4f);
         }
-        Assert.True(TPRStatsScreen.HasInstance && Review.IsInFinalState);
-
-        _stage.Run(0.6f);
-        _stage.Hands.Tap(Key.Space);
-        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == LevelInfo.NormalTower.gameplayScene!.SceneName, 3));
     }
 
     [Fact]

@@ -10,6 +10,7 @@ public sealed class PlayerUIController : Behaviour
 
     private const float SecondsToStopFighting = 1;
     private const float SecondsToStopSkipping = 0.75f;
+    private const float LongestDeafSeconds = 4;
 
     /// <summary>How many cursors rest on each control.</summary>
     [PerRun] private static readonly Dictionary<Selectable, int> _selectionCount = new(ReferenceEqualityComparer.Instance);
@@ -23,6 +24,7 @@ public sealed class PlayerUIController : Behaviour
     private float _noticedAt;
     private float _fightsUntil;
     private float _skipsUntil;
+    private float _listensFrom;
 
     /// <summary>Whose cursor pressed a control last. A press without a cursor is the main player's.</summary>
     [PerRun] public static Player? LastPresser { get => field.OrNull() ?? PlayerManager.Main; private set; }
@@ -69,11 +71,13 @@ public sealed class PlayerUIController : Behaviour
 
     /// <summary>
     /// Where the first press would spend something, or leave what nobody has read. Whoever still presses on through the fight or the
-    /// screen before is heard again after a pause, or after moving the cursor.
+    /// screen before is heard again after a pause, after moving the cursor, or in the end anyway: it must not look broken.
     /// </summary>
     public static void IgnorePressesOfSkipping()
     {
-        foreach (var player in PlayerManager.AllPlayers) player.UIController._skipsUntil = Time.RealNow + SecondsToStopSkipping;
+        foreach (var player in PlayerManager.AllPlayers)
+            (player.UIController._skipsUntil, player.UIController._listensFrom) =
+                (Time.RealNow + SecondsToStopSkipping, Time.RealNow + LongestDeafSeconds);
     }
 
     /// <summary>Takes all cursors away. The answer brings each back to where it was, and none to a player who had none.</summary>
@@ -195,7 +199,7 @@ public sealed class PlayerUIController : Behaviour
     /// <summary>Each press that comes too early asks for a pause of its own, and so does each hit: the fight may just have ended.</summary>
     private bool IsStillSkipping()
     {
-        if (Time.RealNow >= _skipsUntil) return false;
+        if (Time.RealNow >= MathF.Min(_skipsUntil, _listensFrom)) return false;
         var input = _associatedPlayer.Input;
         if (input.PressSubmitForUI() || input.PressPrimary()) _skipsUntil = Time.RealNow + SecondsToStopSkipping;
         return true;
