@@ -5,7 +5,7 @@ public sealed class PickUpNote : Behaviour
 {
     private const float SecondsToRead = 2.2f;
     private const float SecondsToLeave = 0.5f;
-    private static readonly Vector3 _placeOverTorso = new(0, 1.7f, -0.8f);
+    private static readonly Vector3 _placeOverTorso = new(0, 1.35f, -0.8f);
 
     [Authored] private WorldSpaceSpringReveal _reveal = null!;
     [Authored] private TextMesh _words = null!;
