@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A weapon that lies about. The first hero to come near gets its move, at the end of the primary list.</summary>
+/// <summary>A weapon that lies about. The hero who is nearest gets its move, at the end of the primary list.</summary>
 public sealed class WeaponCollectable : Behaviour, ICollectible
 {
     /// <summary>Seconds until it can be taken.</summary>
@@ -35,6 +35,7 @@ public sealed class WeaponCollectable : Behaviour, ICollectible
     }
 
     public bool ImmediatelyCollect() => true;
+    public bool GoesToNearest => true;
     public bool ReadyForCollection() => true;
     public float CollectRange() => delay > 0 ? -1 : _collectRange;
     public Vector3 GetPosition() => Transform.Position;
