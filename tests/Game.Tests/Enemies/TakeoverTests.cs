@@ -88,6 +88,16 @@ public sealed class TakeoverTests : GameTest
     }
 
     [Fact]
+    public void NobodySitsTheFightOut()
+    {
+        Enter(players: 1, "takeover");
+        SitDown(() => Press(Key.E));
+        Assert.True(Stage.RunUntil(static () => TowerRun.Hero().SittingOnChair == null, 20));
+        Assert.False(Shop.IsOpen);
+        Assert.True(Stage.RunUntil(static () => TowerRun.Hero().Health.NormalizedHealth < 1, 5));
+    }
+
+    [Fact]
     public void ARivalPaysAndTheManagersFallWins()
     {
         Enter(players: 1, "takeover");

@@ -9,6 +9,9 @@ public sealed class Collector(CharacterMovement character)
     private const float SightShortfall = 0.2f;
     private const float Everywhere = 10000;
 
+    /// <summary>Whoever stops at the edge settles back a little, and still gets what the prompt offered.</summary>
+    private const float SlackOnceInReach = 0.4f;
+
     private readonly List<ICollectible> _nearbyCollectibles = [];
     private readonly List<ICollectible> _inReach = [];
     private readonly List<ICollectible> _tested = [];
@@ -93,7 +96,8 @@ public sealed class Collector(CharacterMovement character)
     private bool IsInReach(ICollectible thing, Collider collider, float extraRange)
     {
         var place = collider.Transform.Position;
-        return DistanceTo(place) < thing.CollectRange() + extraRange && (CanSee(thing.GetPosition()) || CanSee(place));
+        var slack = _nearbyCollectibles.Contains(thing) ? SlackOnceInReach : 0;
+        return DistanceTo(place) < thing.CollectRange() + extraRange + slack && (CanSee(thing.GetPosition()) || CanSee(place));
     }
 
     /// <summary>Heroes reach out in the order of their players, and the first would get whatever lies between two.</summary>

@@ -5,6 +5,9 @@ public sealed partial class PlayerInput
     /// <summary>In town a friend may just be looking which pad it is. Whoever walks with it for so long plays on it.</summary>
     private const float SecondsToTakeAPadUp = 2;
 
+    /// <summary>Whoever stopped playing on one may still have it in hand. It steers nobody who has keys, unless that player is alone.</summary>
+    [PerRun] private static readonly HashSet<Gamepad> _padsLeftBehind = [];
+
     /// <summary>The pad that went while the player played on it. It is missed until another is used.</summary>
     private Gamepad? _lostPad;
 
@@ -47,8 +50,15 @@ public sealed partial class PlayerInput
         AssignedDevice = device;
         ControlSet.IncludedPads.Clear();
         if (device is null) return;
+        _padsLeftBehind.Remove(device);
         ControlSet.IncludedPads.Add(device);
         SetCurrentControllerType(GetGamePadControllerTypeForDeviceStyle(device.Style));
+    }
+
+    /// <summary>As the player leaves the game.</summary>
+    public void LeavePadBehind()
+    {
+        if (AssignedDevice is { } own && !_isAtKeyboard) _padsLeftBehind.Add(own);
     }
 
     public void SetCurrentControllerType(EControllerType typeToSet)
@@ -96,7 +106,7 @@ public sealed partial class PlayerInput
         if (changed is { IsAttached: true }) FindLoser(changed)?.TakeBack(changed);
         foreach (var player in PlayerManager.AllPlayers) player.Input.PutBackPad();
         foreach (var pad in Gamepad.Attached)
-            if (!PlayerManager.AllPlayers.Exists(player => player.Input.AssignedDevice == pad)) FindTaker()?.AssignDevice(pad);
+            if (!PlayerManager.AllPlayers.Exists(player => player.Input.AssignedDevice == pad)) FindTaker(pad)?.AssignDevice(pad);
         ChoosePadsToHear();
     }
 
@@ -132,9 +142,13 @@ public sealed partial class PlayerInput
         return count;
     }
 
-    private static PlayerInput? FindTaker() =>
-        PlayerManager.AllPlayers.Select(static player => player.Input).Where(static input => input.AssignedDevice is null)
+    private static PlayerInput? FindTaker(Gamepad pad)
+    {
+        var isSpare = IsAnyPadHeard || !_padsLeftBehind.Contains(pad);
+        return PlayerManager.AllPlayers.Select(static player => player.Input)
+            .Where(input => input.AssignedDevice is null && (isSpare || !input.PlaysWithKeys))
             .MinBy(static input => (input._lostPad is null, input.PlaysWithKeys));
+    }
 
     private static PlayerInput? FindLoser(Gamepad pad) =>
         PlayerManager.AllPlayers.Select(static player => player.Input).Where(static input => input._lostPad is not null)
