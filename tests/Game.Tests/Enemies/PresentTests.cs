@@ -25,6 +25,23 @@ public sealed class PresentTests : TowerTest
         Assert.Equal(promotions, Main.Stats.RunStats.GetPromotionsEarned());
     }
 
+    [Fact]
+    public void ItSaysOverTheHerosHeadWhatItWas()
+    {
+        BeginInLobby();
+        var present = Drop("present-ammo", distance: 0.5f);
+        Assert.True(Stage.RunUntil(() => present == null, 3));
+        var hero = TowerRun.Hero();
+        TowerRun.Put(hero, hero.Position + Vector3.Left);
+        Stage.Run(1);
+        var words = Scenes.FindAll<TextMesh>().Single(static text => text.Text.StartsWith("Ammunition"));
+        Assert.True(words.GameObject.ActiveInHierarchy);
+        Assert.InRange(words.Transform.Position.X - hero.Position.X, -0.2f, 0.2f);
+
+        Stage.Run(2.5f);
+        Assert.True(words == null);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
