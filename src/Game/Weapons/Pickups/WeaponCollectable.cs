@@ -9,6 +9,7 @@ public sealed class WeaponCollectable : Behaviour, ICollectible
     [Authored] private CharacterMovementState _weaponState = null!;
     [Authored] private float _collectRange = 1;
     [Authored] private EffectSoundBank? _sound;
+    [Authored] private PickUpNote? _note;
 
     private bool _isCollected;
 
@@ -29,6 +30,7 @@ public sealed class WeaponCollectable : Behaviour, ICollectible
     {
         _isCollected = true;
         character.Unit.ControllingPlayer?.Abilities.AddMoveToPrimaryMoveList(_weaponState);
+        if (_note != null) _note.ShowOver(character, _weaponState.LocalisedName);
         Destroy(GameObject);
     }
 
