@@ -60,6 +60,21 @@ public sealed class PresentTests : TowerTest
     }
 
     [Fact]
+    public void WhoIsUnhurtLeavesAHeartToAPartnerOrForLater()
+    {
+        var lobby = BeginInLobby(players: 2);
+        var (unhurt, partner) = (TowerRun.Hero(), TowerRun.Hero(1));
+        TowerRun.Put(partner, new(6, lobby.Bottom));
+        var present = Drop("present-health", distance: 0.5f);
+        Stage.Run(1.5f);
+        Assert.True(present != null);
+
+        partner.Health.SetCurrentHealth(1);
+        TowerRun.Put(partner, unhurt.Position + new Vector3(1.2f, 0, 0));
+        Assert.True(Stage.RunUntil(() => partner.Health.CurrentHealth > 1, 3));
+    }
+
+    [Fact]
     public void TheTrapCallsFiveEnemies()
     {
         var lobby = BeginInLobby();

@@ -52,7 +52,7 @@ public sealed class Collector(CharacterMovement character)
         foreach (var collider in _colliders)
         {
             var thing = FindUntested(collider);
-            if (thing == null || !IsInReach(thing, collider, extraRange)) continue;
+            if (thing == null || !thing.IsOfUseTo(character) || !IsInReach(thing, collider, extraRange)) continue;
 
             Remember(thing);
             if (thing.GoesToNearest && IsAnotherNearer(thing, collider)) continue;
@@ -69,7 +69,7 @@ public sealed class Collector(CharacterMovement character)
         var colliders = new List<Collider>();
         Physics.OverlapSphere(Center, Everywhere, colliders, LayerMasks.Collectible);
         foreach (var thing in colliders.Select(collider => collider.GetComponentInParent<ICollectible>()).Distinct().ToList())
-            if (thing != null && thing.ImmediatelyCollect()) thing.Collect(character);
+            if (thing != null && thing.ImmediatelyCollect() && thing.IsOfUseTo(character)) thing.Collect(character);
     }
 
     private void Search(float extraRange)
@@ -108,7 +108,7 @@ public sealed class Collector(CharacterMovement character)
         foreach (var hero in UnitManager.Instance.LivingHeroes)
         {
             // The stunned take nothing.
-            if (hero.Movement.IsStunned) continue;
+            if (hero.Movement.IsStunned || !thing.IsOfUseTo(hero.Movement)) continue;
             var other = hero.Movement.Collector;
             if (other.DistanceTo(collider.Transform.Position) < distance && other.IsInReach(thing, collider, other.ExtraRange)) return true;
         }

@@ -103,6 +103,7 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
         else HandOver(character);
     }
 
+    public bool IsOfUseTo(CharacterMovement character) => !_receiveHealth || character.Health.NormalizedHealth < 1;
     public bool ImmediatelyCollect() => true;
     public bool ReadyForCollection() => true;
     public float CollectRange() => delay <= 0 ? _collectRange : -1;

@@ -6,17 +6,21 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
     [Authored] private NextSceneButton _wayToTown = null!;
 
     /// <summary>What it says as long as nobody has chosen, and afterwards.</summary>
-    [Authored] private GameObject _townText = null!;
-    [Authored] private GameObject _chooseAgainText = null!;
+    [Authored] private Text _townText = null!;
+    [Authored] private Text _chooseAgainText = null!;
 
-    private static bool HasAnybodyChosen => PlayerManager.AllPlayers.Exists(static player => FindChosenCard(player) != null);
+    private static bool HasAnybodyChosen => PlayerManager.AllPlayers.Exists(HasChosen);
 
     protected override void OnFrame()
     {
         var leadsToTown = !HasAnybodyChosen;
         _wayToTown.Enabled = leadsToTown;
-        _townText.SetActive(leadsToTown);
-        _chooseAgainText.SetActive(!leadsToTown);
+        _townText.GameObject.SetActive(leadsToTown);
+        _chooseAgainText.GameObject.SetActive(!leadsToTown);
+
+        // The button of somebody who still looks does nothing.
+        var (first, last) = (PlayerManager.AllPlayers.Find(HasChosen), PlayerManager.AllPlayers.FindLast(HasChosen));
+        _chooseAgainText.Player = first == last ? first?.Input.ControlSet : null;
     }
 
     /// <summary>The mouse is the main player's.</summary>
@@ -53,6 +57,8 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
         GameSaveDataController.GetLevelData(LevelManager.Level)?.SetLevelHasBeenVisited();
         GameSaveDataController.TrySave();
     }
+
+    private static bool HasChosen(Player player) => FindChosenCard(player) != null;
 
     private static ArchetypeCard? FindChosenCard(Player player) =>
         player.Abilities.HasArchetypeAssigned ? player.UIController.CurrentSelection?.GetComponent<ArchetypeCard>() : null;

@@ -5,7 +5,9 @@ public sealed partial class PlayerInput
     /// <summary>In town a friend may just be looking which pad it is. Whoever walks with it for so long plays on it.</summary>
     private const float SecondsToTakeAPadUp = 2;
 
-    /// <summary>Whoever stopped playing on one may still have it in hand. It steers nobody who has keys, unless that player is alone.</summary>
+    /// <summary>
+    /// Whoever has left may still have one in hand. Until somebody plays on it, it steers nobody who has keys, but for a lone player.
+    /// </summary>
     [PerRun] private static readonly HashSet<Gamepad> _padsLeftBehind = [];
 
     /// <summary>The pad that went while the player played on it. It is missed until another is used.</summary>
@@ -50,7 +52,6 @@ public sealed partial class PlayerInput
         AssignedDevice = device;
         ControlSet.IncludedPads.Clear();
         if (device is null) return;
-        _padsLeftBehind.Remove(device);
         ControlSet.IncludedPads.Add(device);
         SetCurrentControllerType(GetGamePadControllerTypeForDeviceStyle(device.Style));
     }
@@ -59,6 +60,7 @@ public sealed partial class PlayerInput
     public void LeavePadBehind()
     {
         if (AssignedDevice is { } own && !_isAtKeyboard) _padsLeftBehind.Add(own);
+        AssignDevice(null);
     }
 
     public void SetCurrentControllerType(EControllerType typeToSet)
@@ -203,8 +205,9 @@ public sealed partial class PlayerInput
             AssignDevice(taken);
             ListenToOwnPad();
         }
-        if (ControlSet.LastPad != AssignedDevice) return;
+        if (AssignedDevice is not { } own || ControlSet.LastPad != own) return;
         _lostPad = null;
+        _padsLeftBehind.Remove(own);
         if (!_isAtKeyboard) return;
         if (HoldingAnyDirection()) _secondsOnSparePad += Time.RealDelta;
         _isAtKeyboard = IsInTown && _hasUsedKeys && _secondsOnSparePad < SecondsToTakeAPadUp;
