@@ -27,6 +27,25 @@ public sealed class TakeoverTests : GameTest
         Assert.False(Shop.IsOpen);
     }
 
+    [Theory]
+    [InlineData(1.1f, 1.1f)]
+    [InlineData(-1.1f, -1.1f)]
+    [InlineData(1.1f, 1.45f)]
+    [InlineData(-1.1f, -1.45f)]
+    public void WhoeverIsOfferedTheChairGetsIt(float arrival, float rest)
+    {
+        Enter(players: 1, "takeover");
+        var (hero, chair) = (TowerRun.Hero(), Scenes.FindFirst<OfficeChairTrigger>()!);
+        foreach (var distance in (float[])[arrival, rest])
+        {
+            TowerRun.Put(hero, chair.Transform.Position.WithZ(0) + Vector3.Right * distance);
+            Stage.Run(0.3f);
+        }
+        Assert.True(chair.RequireComponentInChildren<WorldSpaceSpringReveal>().IsVisible);
+        Press(Key.E);
+        Assert.NotNull(hero.SittingOnChair);
+    }
+
     [Fact]
     public void TheShopShakesAtARefusalAndKeepsItsChoiceThroughAStrayClick()
     {
