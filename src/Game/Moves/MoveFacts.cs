@@ -21,7 +21,10 @@ public static class MoveFacts
     public static string DescribeFacts(this CharacterMovementState move, Player? player, CharacterMovementState? before = null)
     {
         List<string> facts = [];
-        Add(KeyOfDamage(move.damageData), one => one.DamageOfAHit(player));
+        // A mutation that takes less with one hit hits more often, and must not read as a loss.
+        var hitsMoreOften = before is not null && before.DamageOfAHit(player) > move.DamageOfAHit(player);
+        if (hitsMoreOften && move.DescribeDamage(player) is { Length: > 0 } damage) facts.Add(Format("Move_More_Hits", damage));
+        else Add(KeyOfDamage(move.damageData), one => one.DamageOfAHit(player));
         Add("Move_Rounds", one => one.maxAmmo == 0 || !one.isGun ? one.maxAmmo : one.maxAmmo + (player?.Abilities.ExtraMaxAmmo ?? 0));
         Add("Move_Rest", static one => one.coolDownTime);
         return string.Join(" · ", facts);

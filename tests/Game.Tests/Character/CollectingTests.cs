@@ -74,6 +74,20 @@ public sealed class CollectingTests : IDisposable
     }
 
     [Fact]
+    public void WhoSettlesBackAtTheEdgeOfReachStillGetsWhatWasOffered()
+    {
+        var thing = Lay(new(0.9f, 1, 0), isTakenOnContact: false);
+        _stage.Run(0.1f);
+        thing.Transform.Position = new(1.3f, 1, 0);
+        _stage.Run(0.5f);
+        Assert.Equal([_hero], thing.Near);
+
+        _puppet.Use = true;
+        _stage.Run(0.1f);
+        Assert.True(thing == null);
+    }
+
+    [Fact]
     public void PickupsWidenTheReachForAWhileWhereTheLevelAllowsIt()
     {
         _hero.AddExtraCollectRange(1);

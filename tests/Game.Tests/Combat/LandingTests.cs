@@ -21,17 +21,20 @@ public sealed class LandingTests : IDisposable
     }
 
     [Fact]
-    public void WhatFallsOutOfTheWorldIsRemovedButForAHero()
+    public void WhatFallsOutOfTheWorldIsRemovedOrStopped()
     {
         var remover = new GameObject("Below").AddComponent<FallenBodyRemover>();
         remover.Transform.Position = Vector3.Down * 20;
         var chair = EngineObject.Instantiate(Assets.Find<GameObject>("office-chair")!, new(0, -5, 0), Quaternion.Identity);
         var (clerk, hero, standing) = (Figures.Spawn(3, -30, "clerk"), Figures.Spawn(6, -30), Figures.Spawn(9, 0, "clerk"));
         var (boss, fallenBoss) = (Figures.Spawn(-3, -30, "caretaker"), Figures.Spawn(-6, -30, "caretaker"));
+        var fallenHero = Figures.Spawn(12, -30);
         TowerRun.Fell(fallenBoss.RequireComponent<Unit>());
+        TowerRun.Fell(fallenHero.RequireComponent<Unit>());
         _ring.Run(3);
         Assert.True(chair == null && clerk == null && fallenBoss == null);
         Assert.True(hero != null && standing != null && boss != null);
+        Assert.All(fallenHero.GetComponentsInChildren<Rigidbody>(), static body => Assert.True(body.IsKinematic));
     }
 
     [Fact]

@@ -25,6 +25,23 @@ public sealed class PresentTests : TowerTest
         Assert.Equal(promotions, Main.Stats.RunStats.GetPromotionsEarned());
     }
 
+    [Fact]
+    public void ItSaysOverTheHerosHeadWhatItWas()
+    {
+        BeginInLobby();
+        var present = Drop("present-ammo", distance: 0.5f);
+        Assert.True(Stage.RunUntil(() => present == null, 3));
+        var hero = TowerRun.Hero();
+        TowerRun.Put(hero, hero.Position + Vector3.Left);
+        Stage.Run(1);
+        var words = Scenes.FindAll<TextMesh>().Single(static text => text.Text.StartsWith("Ammunition"));
+        Assert.True(words.GameObject.ActiveInHierarchy);
+        Assert.InRange(words.Transform.Position.X - hero.Position.X, -0.2f, 0.2f);
+
+        Stage.Run(2.5f);
+        Assert.True(words == null);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -40,6 +57,21 @@ public sealed class PresentTests : TowerTest
 
         Assert.True(Stage.RunUntil(() => present == null, 3));
         Assert.Equal((true, 1), (near.Health.CurrentHealth > 1, far.Health.CurrentHealth));
+    }
+
+    [Fact]
+    public void WhoIsUnhurtLeavesAHeartToAPartnerOrForLater()
+    {
+        var lobby = BeginInLobby(players: 2);
+        var (unhurt, partner) = (TowerRun.Hero(), TowerRun.Hero(1));
+        TowerRun.Put(partner, new(6, lobby.Bottom));
+        var present = Drop("present-health", distance: 0.5f);
+        Stage.Run(1.5f);
+        Assert.True(present != null);
+
+        partner.Health.SetCurrentHealth(1);
+        TowerRun.Put(partner, unhurt.Position + new Vector3(1.2f, 0, 0));
+        Assert.True(Stage.RunUntil(() => partner.Health.CurrentHealth > 1, 3));
     }
 
     [Fact]

@@ -83,9 +83,21 @@ public sealed class SpawnerTests : IDisposable
     public void MournersComeAfterAFewDeathsWhereTheMorgueIsOwned()
     {
         EnterLobby(progress => progress.SetExpansionPurchased(ExpansionData.Morgue));
-        EnemySpawner.Instance.Author("_mourningTriggerCount", 7);
+        EnemySpawner.Instance.Author("_mourningTriggerCount", 8);
         TowerRun.StaffOn(Lobby).ForEach(TowerRun.Fell);
         Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(Lobby).Count > 0, 1.2f));
+    }
+
+    [Fact]
+    public void OfSeveralMournersOnlyOneSaysThatTheyBarelyKnewThem()
+    {
+        EnterLobby();
+        TowerRun.Empty(Lobby);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        EnemySpawner.Instance.SpawnBonusWave(Lobby, EnemySpawner.Instance.enemyMournersPrefab[0], count: 3, extraDelay: 0);
+        _stage.Run(6);
+        Assert.Equal(3, TowerRun.StaffOn(Lobby).Count);
+        Assert.Single(Scenes.FindAll<SpeechBubble>(includeInactive: true));
     }
 
     [Fact]

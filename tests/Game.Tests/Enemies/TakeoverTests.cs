@@ -27,6 +27,25 @@ public sealed class TakeoverTests : GameTest
         Assert.False(Shop.IsOpen);
     }
 
+    [Theory]
+    [InlineData(1.1f, 1.1f)]
+    [InlineData(-1.1f, -1.1f)]
+    [InlineData(1.1f, 1.45f)]
+    [InlineData(-1.1f, -1.45f)]
+    public void WhoeverIsOfferedTheChairGetsIt(float arrival, float rest)
+    {
+        Enter(players: 1, "takeover");
+        var (hero, chair) = (TowerRun.Hero(), Scenes.FindFirst<OfficeChairTrigger>()!);
+        foreach (var distance in (float[])[arrival, rest])
+        {
+            TowerRun.Put(hero, chair.Transform.Position.WithZ(0) + Vector3.Right * distance);
+            Stage.Run(0.3f);
+        }
+        Assert.True(chair.RequireComponentInChildren<WorldSpaceSpringReveal>().IsVisible);
+        Press(Key.E);
+        Assert.NotNull(hero.SittingOnChair);
+    }
+
     [Fact]
     public void TheShopShakesAtARefusalAndKeepsItsChoiceThroughAStrayClick()
     {
@@ -85,6 +104,16 @@ public sealed class TakeoverTests : GameTest
         var item = Scenes.FindAll<TextMesh>().Single(static text => text.Name == "Item");
         Assert.True(Stage.RunUntil(static () => Side(FactionType.Enemy).Exists(static unit => unit.Name.StartsWith("rival-clerk")), 30));
         Assert.Equal("2", item.Text);
+    }
+
+    [Fact]
+    public void NobodySitsTheFightOut()
+    {
+        Enter(players: 1, "takeover");
+        SitDown(() => Press(Key.E));
+        Assert.True(Stage.RunUntil(static () => TowerRun.Hero().SittingOnChair == null, 20));
+        Assert.False(Shop.IsOpen);
+        Assert.True(Stage.RunUntil(static () => TowerRun.Hero().Health.NormalizedHealth < 1, 5));
     }
 
     [Fact]

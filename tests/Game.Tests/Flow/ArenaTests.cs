@@ -49,6 +49,32 @@ public sealed class ArenaTests : GameTest
     }
 
     [Fact]
+    public void TheMouseOpensTheMenuAndBeginsTheNextRound()
+    {
+        Enter(players: 2, "arena");
+        Stage.Run(3.6f);
+        TowerRun.Fell(TowerRun.Hero(1).Unit);
+        var brawl = PVPBrawlHUD.Instance;
+        Assert.True(Stage.RunUntil(() => brawl.promptReveal.IsVisible, 8));
+        Stage.Run(0.6f);
+
+        Click("Menu");
+        Assert.True(PauseMenu.IsPaused);
+        new MenuHands(Stage, MenuDevice.Mouse).Click("Resume");
+        Stage.Run(0.4f);
+        Click("Next Round");
+        Assert.True(Stage.RunUntil(() => brawl == null, 4));
+
+        void Click(string plate)
+        {
+            var target = brawl.GetComponentsInChildren<TapTarget>().Single(target => target.Name == plate);
+            Stage.Hands.PointAt(target.RectTransform.ScreenRect.Center);
+            Stage.Hands.Tap(MouseControl.LeftButton);
+            Stage.Run(0.1f);
+        }
+    }
+
+    [Fact]
     public void NobodyLungesOverTheKerbButAGoodKickCarriesAcross()
     {
         Enter(players: 2, "arena");

@@ -20,6 +20,13 @@ public sealed class TownTests : GameTest
         Stage.Run(0.3f);
     }
 
+    private void GoHome(Key key)
+    {
+        Stage.Hands.Hold(key);
+        Stage.Run(1);
+        Stage.Hands.Release(key);
+    }
+
     [Fact]
     public void FromTheTitleThroughTheTownAndACareerIntoTheTower()
     {
@@ -163,8 +170,11 @@ public sealed class TownTests : GameTest
         Enter(players: 2, "town");
         Press(Key.G);
         Stage.Run(1.2f);
+        Assert.Equal([0, 1], PlayerIndices);
+        GoHome(Key.G);
+        Stage.Run(1.2f);
         Assert.Equal([1], PlayerIndices);
-        Press(Key.K);
+        GoHome(Key.K);
         Stage.Run(1.2f);
         Assert.Equal([1], PlayerIndices);
 
@@ -177,10 +187,35 @@ public sealed class TownTests : GameTest
     public void OfTwoWhoWantToDropOutAtOnceOneStays()
     {
         Enter(players: 2, "town");
-        Press(Key.G);
-        Press(Key.Comma);
+        Stage.Hands.Hold(Key.G);
+        GoHome(Key.Comma);
         Stage.Run(2.5f);
-        Assert.Equal([1], PlayerIndices);
+        Assert.Single(PlayerIndices);
+    }
+
+    [Fact]
+    public void APadLeftBehindSteersNobodyAndBringsItsPlayerBack()
+    {
+        Enter(players: 1, "town");
+        Press(Key.D);
+        var pad = Stage.Hands.Attach();
+        Stage.Hands.Tap(pad, GamepadControl.South);
+        Stage.Run(0.5f);
+        Assert.Equal([0, 1], PlayerIndices);
+        Stage.Hands.Hold(pad, GamepadControl.East);
+        Stage.Run(1);
+        Stage.Hands.Release(pad, GamepadControl.East);
+        Stage.Run(1.5f);
+        Assert.Equal([0], PlayerIndices);
+
+        var x = TowerRun.Hero().Position.X;
+        Stage.Hands.PushLeftStick(pad, Vector2.Right);
+        Stage.Run(3);
+        Stage.Hands.PushLeftStick(pad, Vector2.Zero);
+        Assert.InRange(TowerRun.Hero().Position.X, x - 0.3f, x + 0.3f);
+        Stage.Hands.Tap(pad, GamepadControl.South);
+        Stage.Run(0.2f);
+        Assert.Equal([0, 1], PlayerIndices);
     }
 
     [Theory]
@@ -226,10 +261,11 @@ public sealed class TownTests : GameTest
         WalkToTheDoor(Key.W);
         Press(Key.E);
         Assert.Equal(["NeedSecondPlayerPrompt"], ShownPrompts);
+        Assert.Contains(Tower.GetComponentsInChildren<Text>(), static text => text.Value.Contains("<sprite=Person>2"));
         WalkToTheDoor(Key.Up);
         Assert.Equal(["UsePrompt"], ShownPrompts);
 
-        Press(Key.Comma);
+        GoHome(Key.Comma);
         Assert.Equal(["NeedSecondPlayerPrompt"], ShownPrompts);
         Stage.Run(2);
         Assert.Equal(["UsePrompt"], ShownPrompts);

@@ -109,6 +109,25 @@ public sealed class CareerScreenTests : GameTest
         Assert.True(IsLeaving);
     }
 
+    [Fact]
+    public void WhoeverStillLooksCannotTakeAlongWhoHasSigned()
+    {
+        var hands = GoToCareers(players: 2);
+        var pad = Stage.Hands.Attach();
+        PlayerManager.AllPlayers[1].Input.JoinWith(pad);
+        PlayerInput.ChoosePadsToHear();
+        hands.Click("Archetype Card: Beef Cake");
+        Stage.Hands.Tap(pad, GamepadControl.East);
+        Stage.Run(1);
+        Assert.Equal(("career", OfficeArchitype.BeefCake), (Scenes.Active.Name, First.Abilities.Archetype));
+        Assert.Contains(Scenes.FindAll<Text>(), static text => text.Value.EndsWith("Choose again"));
+
+        Press(Key.Escape);
+        Stage.Run(0.2f);
+        Stage.Hands.Tap(pad, GamepadControl.East);
+        AwaitScene("town");
+    }
+
     /// <summary>Whoever looks at the town once more goes on where they left, and not with the interview.</summary>
     [Fact]
     public void TheWayBackToTownEndsTheJobHunt()

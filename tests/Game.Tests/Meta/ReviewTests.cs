@@ -75,6 +75,19 @@ public sealed class ReviewTests : IDisposable
     }
 
     [Fact]
+    public void TheFormSaysHowManyEachOfSeveralPlayersHasLetGo()
+    {
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
+        PlayedRun.UpTo(3);
+        PlayerManager.AllPlayers[1].Stats.RunStats.SetCoworkerFired(0);
+        Open(seconds: 1);
+        Review.OnSkipPressed();
+        WatchToTheEnd();
+        var shares = Scenes.FindObject("By Player")!.GetComponentsInChildren<Text>().Select(static text => text.Value);
+        Assert.Equal(["8", "9"], shares);
+    }
+
+    [Fact]
     public void WhatHappensInTheTowerReachesTheSave()
     {
         SceneController.LoadScene(TowerRun.SceneName);

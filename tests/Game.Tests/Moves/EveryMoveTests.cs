@@ -109,6 +109,16 @@ public sealed class EveryMoveTests
         Assert.True(hits.Contains(said), $"{name} says {said} and takes {string.Join(", ", hits.Distinct())}");
     }
 
+    [Theory]
+    [InlineData("Swing", "1 → 2 punch damage a hit")]
+    [InlineData("Punch", "more hits, 0.4 punch damage a hit")]
+    public void AMutationReadsAsAGain(string name, string facts)
+    {
+        using var stage = new Stage();
+        var move = Assets.Find<CharacterMovementState>(name)!;
+        Assert.Equal(facts, move.combinedMove!.DescribeFacts(player: null, before: move));
+    }
+
     /// <summary>Combo levels and passives add to every hit, so many small hits would outgrow every other move.</summary>
     [Theory, InlineData("Hamster"), InlineData("Laser"), InlineData("Pistol"), InlineData("Rifle"), InlineData("Cannon")]
     public void AMutatedGunHurtsMoreWithAtMostFiveHitsAPress(string name)

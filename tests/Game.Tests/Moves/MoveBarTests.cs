@@ -193,6 +193,12 @@ public sealed class MoveBarTests : HudTest
         var buttons = JoyManager.instance!.joysticks.Where(static button => button.GameObject.ActiveInHierarchy).ToList();
         Assert.NotEmpty(buttons);
         Assert.All(buttons, button => Assert.False(special.Overlaps(((RectTransform)button.Transform).ScreenRect)));
+
+        var notice = SpecialAbilities.Instance.slowDownText;
+        var place = notice.RectTransform.ScreenRect;
+        var left = place.XMax - notice.MeasuredSize.X * place.Width / notice.RectTransform.Width;
+        var hit = Thumbs.Button(MobileButton.MyEnum.Primary).GetComponentInChildren<Image>()!.RectTransform.ScreenRect;
+        Assert.True(left > hit.XMax, $"The notice begins at {left}, and the button ends at {hit.XMax}");
     }
 
     [Fact]

@@ -43,11 +43,16 @@ public sealed class MovePlacementTests : TowerTest
     public void ATapOnACardBringsTheMoveThereAndOneOnTheMoveLeavesIt()
     {
         var move = OpenWithPlacement(players: 1);
+        // So many that the first lie beside the stick.
+        foreach (var slot in Moves.Moves.ToList()) Moves.AddMoveAtIndex(slot.CharacterMovementState!, 0, isTemporary: false);
+        MoveUIManager.Instance.ResetSinglePlayersMoveListUI(Main, startWithMoveUIPaused: false);
         Keys.Press(EControl.Submit);
         Stage.Run(0.5f);
         var marker = Scenes.FindAll<MoveUIPlacement>().Single();
         var thumbs = new Thumbs(Stage);
-        foreach (var card in new[] { Moves.Moves[1].MoveUI!, Moves.Moves[3].MoveUI! })
+        thumbs.WakeControls();
+        Stage.Run(0.1f);
+        foreach (var card in new[] { Moves.Moves[0].MoveUI!, Moves.Moves[3].MoveUI! })
         {
             var place = card.RectTransform.ScreenRect.Center.X;
             thumbs.Tap(card);

@@ -100,6 +100,19 @@ public sealed class MenuWalkTests : MenuTest
         }
     }
 
+    [Theory]
+    [InlineData("title")]
+    [InlineData("review")]
+    public void UpFromTheTopDoesNotReachAQuitThatNeverAsks(string scene)
+    {
+        var hands = StartAtTitle();
+        if (scene != "title") SceneController.LoadScene(scene);
+        AwaitScene(scene);
+        Stage.Run(8);
+        for (var press = 0; press < 4; press++) hands.Press(EControl.Up);
+        Assert.NotEqual("Quit", hands.WaitForCursor().Transform.Parent!.Name);
+    }
+
     [Fact]
     public void PlayCanBeClickedAsSoonAsTheSettingsAreGone()
     {

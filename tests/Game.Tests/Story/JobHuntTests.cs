@@ -35,6 +35,17 @@ public sealed class JobHuntTests : GameTest
     }
 
     [Fact]
+    public void WhoeverGoesOnAloneSitsAtTheDesk()
+    {
+        Enter(players: 2, "town");
+        PlayerManager.Instance.RemovePlayer(First);
+        SceneController.LoadScene("job-hunt");
+        Stage.Run(0.3f);
+        var colors = Scenes.FindObject("Seeker")!.RequireComponent<CharacterColors>();
+        Assert.Equal(GameSettings.Colors.GetPlayerColors(1).tieMaterial, colors.HeroTieMaterial);
+    }
+
+    [Fact]
     public void ATypedNameIsCutToEightLettersAndShownAsItWasWritten()
     {
         PressOnToTheName(() => Press(Key.Return));

@@ -21,4 +21,24 @@ public sealed class LyingWeaponTests : TowerTest
             Assert.Equal(moves + 1, Main.Abilities.PrimaryMoveList.MovesCount);
         }
     }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void BetweenTwoHeroesAWeaponGoesToTheNearer(int nearer)
+    {
+        Begin(players: 2);
+        var lobby = TowerRun.Floors[2];
+        TowerRun.SkipTo(lobby);
+        TowerRun.Put(TowerRun.Hero(nearer), new(-5, lobby.Bottom));
+        TowerRun.Put(TowerRun.Hero(1 - nearer), new(-4, lobby.Bottom));
+        var weapon = Assets.Find<WeaponCollectable>("extinguisher-pickup")!;
+        var pickup = EngineObject.Instantiate(weapon, new(-5.4f, lobby.Bottom + 0.9f, 0), Quaternion.Identity);
+
+        var moves = Array.ConvertAll([nearer, 1 - nearer], MovesOf);
+        Assert.True(Stage.RunUntil(() => pickup == null, 3));
+        Assert.Equal([moves[0] + 1, moves[1]], Array.ConvertAll([nearer, 1 - nearer], MovesOf));
+    }
+
+    private static int MovesOf(int player) => PlayerManager.GetPlayer(player)!.Abilities.PrimaryMoveList!.MovesCount;
 }

@@ -1,26 +1,35 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Four heroes land their moves at once, from close by. The README's picture is the last of these.</summary>
+/// <summary>Four careers land their moves at once, from close by. The README's picture is the last of these.</summary>
 internal sealed class Cover : Look
 {
-    private const int Moments = 7;
+    private const int Moments = 8;
     private const float MomentSeconds = 0.05f;
-    private const float HeroHealth = 10;
     private const float Reach = 1.15f;
 
-    /// <summary>For each player: the place, the way to the opponent, which move is played, and at which moment.</summary>
-    private static readonly (float x, int way, string opponent, int move, int moment)[] _duels =
-        [(1, 1, "clerk", 2, 1), (-4.4f, -1, "manager", 1, 0), (-1, -1, "analyst", 3, 1), (4.3f, 1, "accountant", 1, 1)];
+    /// <summary>The buttons are explained, and past runs counted, only as a run begins.</summary>
+    private const float BriefingSeconds = 10;
+
+    /// <summary>For each player: the place, the way to the opponent, which of the career's moves is played, and at which moment.</summary>
+    private static readonly (string career, float x, int way, string opponent, int move, int moment)[] _duels =
+    [
+        ("The Temp", 2.2f, 1, "clerk", 2, 1),
+        ("Beef Cake", -4.2f, -1, "manager", 0, 0),
+        ("Jogger", 0.2f, -1, "analyst", 0, 1),
+        ("Handyman", 5.2f, 1, "accountant", 0, 0),
+    ];
 
     public override (int width, int height) Size => (1280, 720);
 
     protected override void Play()
     {
-        var floor = FloorTour.Begin(Run, "open-plan-ideas", players: _duels.Length);
+        TowerRun.Begin(Run, players: _duels.Length, _ => StartCareers());
+        string[] floors = ["open-plan-steps", "open-plan-galleries", "waiting-room"];
+        var floor = FloorTour.GoTo(Run, FloorTour.Plan(floors.Select(FloorTour.KindOf)) + 1);
         TowerRun.Empty(floor);
         ColorsController.Instance.StartTransition(floor, floor.FloorInfo!.ColorProfile!, speed: 5);
         Scenes.FindObject("Version")!.SetActive(false);
-        Scenes.FindObject("Hint")?.SetActive(false);
+        Run(BriefingSeconds);
         var pads = PlayerManager.AllPlayers.Select(GivePad).ToList();
         PlayEarlierMoves(pads);
         foreach (var (player, duel) in _duels.Index()) Place(TowerRun.Hero(player), new(duel.x, floor.Bottom), duel.way);
@@ -34,6 +43,12 @@ internal sealed class Cover : Look
             Run(MomentSeconds);
             Picture($"{moment * MomentSeconds:0.00} s");
         }
+    }
+
+    private static void StartCareers()
+    {
+        foreach (var (player, duel) in PlayerManager.AllPlayers.Zip(_duels))
+            player.Abilities.InitialiseForOfficeArchetype(ScriptableEnum.GetValue<OfficeArchitype>(duel.career));
     }
 
     private Gamepad GivePad(Player player)
@@ -57,8 +72,6 @@ internal sealed class Cover : Look
     {
         TowerRun.Put(hero, place);
         hero.ForceFacingDirection(facing);
-        hero.Health.SetMaxHealth(HeroHealth);
-        hero.Health.ReceiveHealing(HeroHealth, showDamageNumber: false);
     }
 
     private static void Hire(string template, Vector3 place, int facing) =>

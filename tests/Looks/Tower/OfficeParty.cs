@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Four heroes go at whoever is nearest. The picture in the README is one of these.</summary>
+/// <summary>Four heroes go at whoever is nearest.</summary>
 internal sealed class OfficeParty : Look
 {
     private const int FloorIndex = 3;

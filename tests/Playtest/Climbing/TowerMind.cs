@@ -55,7 +55,7 @@ internal sealed class TowerMind : IMind
 
     private static Vector3? FindErrand(Sight sight, CharacterMovement hero, FloorHolder floor)
     {
-        var presents = sight.Presents.Where(present => IsOn(floor, present)).ToList();
+        var presents = sight.PresentsFor(hero).Where(present => IsOn(floor, present)).ToList();
         return presents.Count > 0 ? presents.MinBy(present => Walker.WayTo(hero, present)) : sight.OpenDoor + Vector3.Up * TorsoHeight;
     }
 

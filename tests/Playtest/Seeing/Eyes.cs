@@ -88,7 +88,7 @@ internal sealed class Eyes
         if (Time.Frame % FramesBetweenSearches != 0) return sight;
         return sight with
         {
-            Presents = [.. Scenes.FindAll<BonusPresent>().Where(IsWorthTaking).Select(static present => present.Transform.Position)],
+            Presents = [.. Scenes.FindAll<BonusPresent>().Where(IsWorthTaking)],
             Amenities = sight.Staff.Length == 0 ? [.. floors.SelectMany(Amenity.On)] : [],
             OpenDoor = FindOpenDoor()?.Transform.Position,
             OpenElevator = floors.Select(static floor => floor.HighestElevator).FirstOrDefault(IsInviting),

@@ -18,7 +18,7 @@ internal sealed record Sight(float Time, ScreenKind Screen)
     /// <summary>The living heroes, while they have to fight each other.</summary>
     public Dictionary<Player, Figure> Rivals { get; init; } = [];
 
-    public Vector3[] Presents { get; init; } = [];
+    public BonusPresent[] Presents { get; init; } = [];
 
     /// <summary>Nobody looks for them in a fight.</summary>
     public Amenity[] Amenities { get; init; } = [];
@@ -30,4 +30,8 @@ internal sealed record Sight(float Time, ScreenKind Screen)
 
     /// <summary>The elevator that stands open for the heroes.</summary>
     public Elevator? OpenElevator { get; init; }
+
+    /// <summary>Where the presents are that this hero can use, as far as they are still there.</summary>
+    public IEnumerable<Vector3> PresentsFor(CharacterMovement hero) =>
+        Presents.Where(present => present != null && present.IsOfUseTo(hero)).Select(static present => present.Transform.Position);
 }

@@ -44,10 +44,10 @@ internal sealed class LabMind(Seat seat) : IMind
         var reachable = sight with
         {
             Staff = [.. sight.Staff.Where(figure => IsBefore(door, hero, figure.Position))],
-            Presents = [.. sight.Presents.Where(present => IsBefore(door, hero, present))],
+            Presents = [.. sight.Presents.Where(present => present != null && IsBefore(door, hero, present.Transform.Position))],
         };
         if (reachable.Staff.Length > 0) Fight(reachable, hero);
-        else if (door != null && reachable.Presents.Length == 0) Lure(hero, door.Position);
+        else if (door != null && !reachable.PresentsFor(hero).Any()) Lure(hero, door.Position);
         else if (OpenWayOut is { } wayOut) _walker.GoTo(hero, wayOut.GetPosition() + Vector3.Up, within: 0.2f);
         else _climbing.Act(reachable);
     }

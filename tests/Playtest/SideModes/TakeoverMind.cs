@@ -28,7 +28,7 @@ internal sealed class TakeoverMind(Seat seat) : IMind
 
         if (hero.SittingOnChair != null) Press(wantsToHire ? ChooseInShop() : EControl.Use);
         else if (wantsToHire) SitDown(hero, _chair);
-        else if (rivals.Length > 0 || sight.Presents.Length > 0) _fighting.Act(sight with { Staff = rivals });
+        else if (rivals.Length > 0 || sight.PresentsFor(hero).Any()) _fighting.Act(sight with { Staff = rivals });
     }
 
     private EControl ChooseInShop() => EventSystem.Selected == Wanted.GameObject ? EControl.Primary : EControl.Right;

@@ -46,7 +46,7 @@ internal sealed record RoomSight
         ],
         LinesOfFire = [.. Shots, .. Lasers],
         Marks = [.. Scenes.FindAll<Explosion>().Where(static blast => blast.Name == "Impact").Select(PlaceOf)],
-        Pickups = [.. Scenes.FindAll<BonusPresent>().Concat<Component>(Scenes.FindAll<HospitalMeal>()).Select(PlaceOf).Where(IsInRoom)],
+        Pickups = [.. Scenes.FindAll<BonusPresent>().Where(IsOfUse).Concat<Component>(Scenes.FindAll<HospitalMeal>()).Select(PlaceOf).Where(IsInRoom)],
         OpenExits = [.. Scenes.FindAll<ExitDoorTrigger>().Where(static exit => exit.IsOpenAsExit).Select(PlaceOf)],
     };
 
@@ -57,6 +57,9 @@ internal sealed record RoomSight
 
     private static IEnumerable<Ray> Lasers => Scenes.FindAll<TrapCamera>().Where(static turret => turret.IsInBurst)
         .Select(static turret => new Ray(PlaceOf(turret), turret.Transform.GetChild(0).Forward.WithY(0).Normalized));
+
+    private static bool IsOfUse(BonusPresent present) =>
+        PlayerManager.GetAllAlivePlayers().Any(player => present.IsOfUseTo(player.VontelHero!.Movement));
 
     /// <summary>What lies in a passage, or beyond the walls, cannot be fetched.</summary>
     private static bool IsInRoom(Vector3 place) => MathF.Abs(place.X) < 11.5f && MathF.Abs(place.Z) < 7.2f;

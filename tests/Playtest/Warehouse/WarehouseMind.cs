@@ -34,7 +34,7 @@ internal sealed class WarehouseMind(Seat seat) : IMind
         if (Time.Frame % Eyes.FramesBetweenSearches != 0) return sight with { Presents = before.Presents, OpenDoor = before.OpenDoor };
         return sight with
         {
-            Presents = [.. Scenes.FindAll<BonusPresent>().Select(static present => present.Transform.Position).Where(IsInSight)],
+            Presents = [.. Scenes.FindAll<BonusPresent>().Where(present => IsInSight(present.Transform.Position))],
             OpenDoor = Scenes.FindAll<PromotionDoor>().FirstOrDefault(door => door.IsOpen && IsInSight(door.Transform.Position))
                 ?.Transform.Position,
         };
@@ -56,8 +56,11 @@ internal sealed class WarehouseMind(Seat seat) : IMind
         else _walker.GoTo(hero, hero.Position.WithY(TorsoHeight).PlusX(SightRange), within: 1);
     }
 
-    private static Vector3? FindErrand(Sight sight, CharacterMovement hero) =>
-        sight.Presents.Length > 0 ? sight.Presents.MinBy(present => Walker.WayTo(hero, present)) : sight.OpenDoor;
+    private static Vector3? FindErrand(Sight sight, CharacterMovement hero)
+    {
+        var presents = sight.PresentsFor(hero).ToList();
+        return presents.Count > 0 ? presents.MinBy(present => Walker.WayTo(hero, present)) : sight.OpenDoor;
+    }
 
     /// <summary>All heroes go by the first one's place, since a spot needs them all.</summary>
     private static ShopItemTrigger? FindSpot(CharacterMovement hero)

@@ -9,6 +9,9 @@ public sealed class Collector(CharacterMovement character)
     private const float SightShortfall = 0.2f;
     private const float Everywhere = 10000;
 
+    /// <summary>Whoever stops at the edge settles back a little, and still gets what the prompt offered.</summary>
+    private const float SlackOnceInReach = 0.4f;
+
     private readonly List<ICollectible> _nearbyCollectibles = [];
     private readonly List<ICollectible> _inReach = [];
     private readonly List<ICollectible> _tested = [];
@@ -49,7 +52,7 @@ public sealed class Collector(CharacterMovement character)
         foreach (var collider in _colliders)
         {
             var thing = FindUntested(collider);
-            if (thing == null || !IsInReach(thing, collider, extraRange)) continue;
+            if (thing == null || !thing.IsOfUseTo(character) || !IsInReach(thing, collider, extraRange)) continue;
 
             Remember(thing);
             if (thing.GoesToNearest && IsAnotherNearer(thing, collider)) continue;
@@ -66,7 +69,7 @@ public sealed class Collector(CharacterMovement character)
         var colliders = new List<Collider>();
         Physics.OverlapSphere(Center, Everywhere, colliders, LayerMasks.Collectible);
         foreach (var thing in colliders.Select(collider => collider.GetComponentInParent<ICollectible>()).Distinct().ToList())
-            if (thing != null && thing.ImmediatelyCollect()) thing.Collect(character);
+            if (thing != null && thing.ImmediatelyCollect() && thing.IsOfUseTo(character)) thing.Collect(character);
     }
 
     private void Search(float extraRange)
@@ -93,7 +96,8 @@ public sealed class Collector(CharacterMovement character)
     private bool IsInReach(ICollectible thing, Collider collider, float extraRange)
     {
         var place = collider.Transform.Position;
-        return DistanceTo(place) < thing.CollectRange() + extraRange && (CanSee(thing.GetPosition()) || CanSee(place));
+        var slack = _nearbyCollectibles.Contains(thing) ? SlackOnceInReach : 0;
+        return DistanceTo(place) < thing.CollectRange() + extraRange + slack && (CanSee(thing.GetPosition()) || CanSee(place));
     }
 
     /// <summary>Heroes reach out in the order of their players, and the first would get whatever lies between two.</summary>
@@ -104,7 +108,7 @@ public sealed class Collector(CharacterMovement character)
         foreach (var hero in UnitManager.Instance.LivingHeroes)
         {
             // The stunned take nothing.
-            if (hero.Movement.IsStunned) continue;
+            if (hero.Movement.IsStunned || !thing.IsOfUseTo(hero.Movement)) continue;
             var other = hero.Movement.Collector;
             if (other.DistanceTo(collider.Transform.Position) < distance && other.IsInReach(thing, collider, other.ExtraRange)) return true;
         }

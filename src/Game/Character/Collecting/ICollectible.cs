@@ -8,6 +8,9 @@ public interface ICollectible
     /// <summary>Whether it is taken on contact, without the Use key.</summary>
     bool ImmediatelyCollect();
 
+    /// <summary>What would be wasted on somebody stays where it is, for a partner or for later.</summary>
+    bool IsOfUseTo(CharacterMovement character) => true;
+
     /// <summary>Whether of several heroes in reach only the nearest takes it.</summary>
     bool GoesToNearest => false;
 

@@ -36,6 +36,9 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
     [Authored] private Vector3 _collectOffset;
     [Authored] private EffectSoundBank? _sound;
 
+    /// <summary>For what no menu or counter shows at once.</summary>
+    [Authored] private PickUpNote? _note;
+
     [Authored] private bool _hasTimer = true;
     [Authored] private float _timeRemaining = 25;
 
@@ -100,6 +103,7 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
         else HandOver(character);
     }
 
+    public bool IsOfUseTo(CharacterMovement character) => !_receiveHealth || character.Health.NormalizedHealth < 1;
     public bool ImmediatelyCollect() => true;
     public bool ReadyForCollection() => true;
     public float CollectRange() => delay <= 0 ? _collectRange : -1;
@@ -117,6 +121,7 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
         if (_disappearSoundInstance is { IsPlaying: true }) _disappearSoundInstance.StopAndDestroy();
         if (_movementState != null) character.PlayMovementState(_movementState, forceInterrupt: false);
         Grant(character);
+        if (_note != null) _note.ShowOver(character);
         Destroy(GameObject);
     }
 

@@ -5,6 +5,9 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
 {
     private const int PlayersWithDescriptions = 2;
 
+    /// <summary>How near a rival has to come to the chair.</summary>
+    private const float UnseatingDistance = 1.2f;
+
     [Authored] private GameObject _purchaseOptionsScreen = null!;
     [Authored] private Transform _purchaseOptionsParent = null!;
     [Authored, Template] private UpgradeCard? _purchaseOptionPrefab;
@@ -47,6 +50,7 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
     protected override void OnFrame()
     {
         if (!IsOpen || _cards.Count == 0 || PauseMenu.IsPaused || Buyer is not { } buyer) return;
+        if (TryUnseat(buyer.VontelHero!.Movement)) return;
         _controls.Player = buyer.Input.ControlSet;
         if (buyer.Input.PressLeftForUI()) Select(_cards.GetWrapped(_selected + _cards.Count - 1));
         else if (buyer.Input.PressRightForUI()) Select(_cards.GetWrapped(_selected + 1));
@@ -71,6 +75,14 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
     {
         _selected = _cards.IndexOf(card);
         EventSystem.Selected = card.GameObject;
+    }
+
+    /// <summary>Nobody attacks who sits, so whoever gets through to the chair ends the sitting. The fight could be sat out otherwise.</summary>
+    private static bool TryUnseat(CharacterMovement sitter)
+    {
+        if (UnitManager.Instance.GetNearbyEnemy(sitter.Unit, UnseatingDistance, includeDead: false) == null) return false;
+        sitter.CurrentMovementState?.ExitChair(sitter, sitter.CharacterPhysics, sitter.CurrentMovementStateTimer);
+        return true;
     }
 
     private void AddCard(UpgradeCard template, EnemyWaveInfo wave)

@@ -8,6 +8,9 @@ public sealed class GameModeSceneManager : Behaviour
 
     private const float AppearSoundDelay = 0.2f;
 
+    /// <summary>Nobody goes home by a stray press.</summary>
+    private const float SecondsToDropOut = 0.8f;
+
     /// <summary>By player index.</summary>
     [Authored] private PlayerJoinTag[] _playerJoinPrompts = [];
 
@@ -23,8 +26,8 @@ public sealed class GameModeSceneManager : Behaviour
 
     private readonly JoinControls _joinControls = new();
 
-    // A release counts only after a press in the open town: the button that closed a menu neither joins nor drops out.
-    private readonly HashSet<Player> _pressingSecondary = [];
+    // Only a press in the open town counts: the button that closed a menu neither joins nor drops out.
+    private readonly Dictionary<Player, float> _dropOutTimes = [];
     private bool _isPressingJoin;
     private bool _isHeld;
 
@@ -97,11 +100,20 @@ public sealed class GameModeSceneManager : Behaviour
         {
             // The change of scene may not have brought the hero yet.
             if (player.HasSpawnedOnce && !_gameStarting) PlayerManager.Instance.RemovePlayer(player);
+            return;
         }
-        else if (player.Input.PressSecondary()) _pressingSecondary.Add(player);
-        if (!player.Input.ReleaseSecondary() || !_pressingSecondary.Remove(player)) return;
-        if (player.HasLivingHero && !_gameStarting && PlayerManager.AllPlayers.Exists(other => other != player && Stays(other)))
+        if (HasHeldSecondary(player) && !_gameStarting && PlayerManager.AllPlayers.Exists(other => other != player && Stays(other)))
             player.VontelHero!.Movement.PlayMovementState(_suicideMovement, true);
+    }
+
+    /// <summary>Answers once to each long press.</summary>
+    private bool HasHeldSecondary(Player player)
+    {
+        if (player.Input.PressSecondary()) _dropOutTimes[player] = Time.Now + SecondsToDropOut;
+        else if (!player.Input.HoldingSecondary()) _dropOutTimes.Remove(player);
+        if (!_dropOutTimes.TryGetValue(player, out var time) || Time.Now < time) return false;
+        _dropOutTimes.Remove(player);
+        return true;
     }
 
     /// <summary>Whoever drops out is still among the players for a moment.</summary>

@@ -28,6 +28,7 @@ public sealed class ModeSelect : Behaviour
     private readonly List<CharacterMovement> _charactersTryingToCollect = [];
     private List<CharacterMovementState> _forbiddenMovementStates = [];
     private GameModeSceneManager? _gameModeManager;
+    private WaitSign _waitSign = null!;
     private SphereCollider _triggerCollider = null!;
     private float _triggerColliderRange;
     private bool _isInviting;
@@ -38,6 +39,9 @@ public sealed class ModeSelect : Behaviour
     /// <summary>Alone, one would win a brawl before its countdown had ended.</summary>
     private bool LacksOpponent => _gameModeType.isAPvpBrawl && PlayerManager.PlayerCount < 2;
 
+    /// <summary>Its invitation would hang at the picture's edge, over somebody else's door.</summary>
+    private bool IsInPicture => Camera.Main!.WorldToViewportPoint(Transform.Position).X is > 0 and < 1;
+
     /// <summary>Nobody can go in meanwhile, and so nobody is told which button does.</summary>
     private static bool IsStoryPlaying => StoryMomentController.PlayingSequence;
 
@@ -45,6 +49,7 @@ public sealed class ModeSelect : Behaviour
     {
         _triggerCollider = RequireComponent<SphereCollider>();
         _triggerColliderRange = _triggerCollider.Radius;
+        _waitSign = _needSecondPlayerPrompt.RequireComponent<WaitSign>();
     }
 
     protected override void OnBegin()
@@ -89,9 +94,9 @@ public sealed class ModeSelect : Behaviour
         var isOccupied = _charactersTryingToCollect.Count > 0;
         var isComplete = isOccupied && _charactersTryingToCollect.Count == PlayerManager.PlayerCount && !LacksOpponent;
         SetBuildingLightsActive(isOccupied);
-        _availablePrompt.SetVisible(_isInviting && !isOccupied);
+        _availablePrompt.SetVisible(_isInviting && !isOccupied && !IsStoryPlaying && IsInPicture);
         _usePrompt.SetVisible(isComplete && !IsStoryPlaying);
-        _needSecondPlayerPrompt.SetVisible(isOccupied && !isComplete);
+        _waitSign.SetVisible(isOccupied && !isComplete, _charactersTryingToCollect);
         return isComplete;
     }
 

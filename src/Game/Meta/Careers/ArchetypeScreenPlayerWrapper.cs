@@ -37,6 +37,12 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
 
     [Authored] private HeroModel _model = null!;
 
+    /// <summary>Below their pictures, in the same order.</summary>
+    [Authored] private Text _moveNames = null!;
+
+    /// <summary>What the ability does: in the levels where it acts, nothing else tells before the first promotion.</summary>
+    [Authored] private Text _abilityAction = null!;
+
     private readonly List<Image> _icons = [];
     private IEnumerator? _fadeRoutine;
 
@@ -81,6 +87,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         else Describe(LocalisationManager.LocaliseKey("Career Locked"), LocalisationManager.LocaliseKey("Career Not Unlocked"));
         _lockedAdvice.SetActive(!isPlayable);
         foreach (var move in archetype.startingMoves) AddMoveImage(move.icon, movesParent);
+        _moveNames.Value = string.Join(" · ", archetype.startingMoves.Select(static move => move.LocalisedName));
         if (LevelManager.Level is { hasActivePassivesList: true }) ShowAbilities(archetype.startingActivePassives);
         else if (archetype.startingPassives is [var first, ..]) ShowPassive(DescribeAll(archetype.startingPassives), first.passiveIcon);
         // There is one special, and it is the first player's.
@@ -123,6 +130,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         {
             activePassivesWrapper.SetActive(true);
             activePassiveDescription.Value = $"<b>{ability.DisplayName}</b>";
+            _abilityAction.Value = Texts.Get(ability.description);
             AddMoveImage(ability.icon, activePassiveParent);
         }
     }

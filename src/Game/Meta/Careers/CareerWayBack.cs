@@ -1,24 +1,54 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Whoever has chosen a career while others still look may choose again. Anybody else takes the party to town.</summary>
+/// <summary>The way back to town, until somebody has chosen a career. From then on it only lets that player choose again.</summary>
 public sealed class CareerWayBack : Behaviour, IPointerClickHandler
 {
     [Authored] private NextSceneButton _wayToTown = null!;
 
-    public void OnPointerClick(PointerEvent pointer) => EndJobHunt();
+    /// <summary>What it says as long as nobody has chosen, and afterwards.</summary>
+    [Authored] private Text _townText = null!;
+    [Authored] private Text _chooseAgainText = null!;
+
+    private static bool HasAnybodyChosen => PlayerManager.AllPlayers.Exists(HasChosen);
+
+    protected override void OnFrame()
+    {
+        var leadsToTown = !HasAnybodyChosen;
+        _wayToTown.Enabled = leadsToTown;
+        _townText.GameObject.SetActive(leadsToTown);
+        _chooseAgainText.GameObject.SetActive(!leadsToTown);
+
+        // The button of somebody who still looks does nothing.
+        var (first, last) = (PlayerManager.AllPlayers.Find(HasChosen), PlayerManager.AllPlayers.FindLast(HasChosen));
+        _chooseAgainText.Player = first == last ? first?.Input.ControlSet : null;
+    }
+
+    /// <summary>The mouse is the main player's.</summary>
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (HasAnybodyChosen) TakeBack([PlayerManager.Main!]);
+        else EndJobHunt();
+    }
 
     public void GoBack()
     {
-        var hasTakenBack = false;
-        foreach (var player in PlayerManager.AllPlayers)
+        if (HasAnybodyChosen)
         {
-            if (!player.Input.PressGamepadBackOrKeyboardEscape() || FindChosenCard(player) is not { } card) continue;
-            card.TakeBackFrom(player);
-            hasTakenBack = true;
+            TakeBack(PlayerManager.AllPlayers.FindAll(static player => player.Input.PressGamepadBackOrKeyboardEscape()));
+            return;
         }
-        if (hasTakenBack) return;
         EndJobHunt();
         _wayToTown.MouseSubmit();
+    }
+
+    /// <summary>Whoever still looks has nothing to take back, and must not take the others along.</summary>
+    private void TakeBack(List<Player> players)
+    {
+        foreach (var player in players)
+        {
+            if (FindChosenCard(player) is { } card) card.TakeBackFrom(player);
+            else UISoundHolder.Current.PlayUIFailSound();
+        }
     }
 
     /// <summary>The players are hired already: a look at the town must not send them through the interview again.</summary>
@@ -27,6 +57,8 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
         GameSaveDataController.GetLevelData(LevelManager.Level)?.SetLevelHasBeenVisited();
         GameSaveDataController.TrySave();
     }
+
+    private static bool HasChosen(Player player) => FindChosenCard(player) != null;
 
     private static ArchetypeCard? FindChosenCard(Player player) =>
         player.Abilities.HasArchetypeAssigned ? player.UIController.CurrentSelection?.GetComponent<ArchetypeCard>() : null;

@@ -5,6 +5,13 @@ public sealed class ReviewTally : Behaviour
 {
     [Authored] private Text _floorsText = null!;
     [Authored] private Text _coworkersText = null!;
+
+    /// <summary>How many of them each of several players has let go.</summary>
+    [Authored] private GameObject _byPlayer = null!;
+
+    /// <summary>In the order of the player list.</summary>
+    [Authored] private Image[] _shares = [];
+
     [Authored] private Text _bossesText = null!;
     [Authored] private Text _promotionsText = null!;
     [Authored] private WorldSpaceSpringReveal _victoryStamp = null!;
@@ -14,6 +21,19 @@ public sealed class ReviewTally : Behaviour
     private int _coworkers;
     private int _bosses;
     private int _promotions;
+    private int[] _coworkersByPlayer = [];
+
+    protected override void OnCreate()
+    {
+        _coworkersByPlayer = new int[_shares.Length];
+        _byPlayer.SetActive(PlayerManager.PlayerCount > 1);
+        foreach (var (index, share) in _shares.Index())
+        {
+            var player = PlayerManager.AllPlayers.ElementAtOrDefault(index);
+            share.GameObject.SetActive(player != null);
+            if (player != null) share.Color = player.Details.Colors.playerUIColor;
+        }
+    }
 
     /// <summary>Promotions are everybody's at once; coworkers and bosses are each player's own.</summary>
     public void AddRoom(int roomNumber, int floorsPassed)
@@ -21,6 +41,8 @@ public sealed class ReviewTally : Behaviour
         var runs = PlayerManager.AllPlayers.ConvertAll(static player => player.Stats.RunStats);
         Add(_floorsText, ref _floors, floorsPassed);
         Add(_coworkersText, ref _coworkers, runs.Sum(run => run.GetCoworkerFiredInRoom(roomNumber)));
+        foreach (var (index, run) in runs.Index())
+            Add(_shares[index].GetComponentInChildren<Text>()!, ref _coworkersByPlayer[index], run.GetCoworkerFiredInRoom(roomNumber));
         Add(_bossesText, ref _bosses, runs.Sum(run => run.GetBossesKilledInRoom(roomNumber)));
         Add(_promotionsText, ref _promotions, runs[0].GetPromotionsEarnedInRoom(roomNumber));
     }

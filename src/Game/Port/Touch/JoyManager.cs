@@ -11,9 +11,17 @@ public sealed class JoyManager : Behaviour
     [NotAuthored] public List<MobileButton> joysticks = [];
     public GameObject? Use;
 
+    [Authored] private RectTransform _stickArea = null!;
+
+    /// <summary>Lifted for a new move to be placed among them, the player's cards reach down to the stick.</summary>
+    [Authored] private float _stickHeightBelowCards;
+
+    private float _stickHeight;
+
     protected override void OnCreate()
     {
         instance = this;
+        _stickHeight = _stickArea.Height;
         for (var i = 0; i < Transform.ChildCount; i++)
             if (Transform.GetChild(i).GetComponent<MobileButton>() is { } button) joysticks.Add(button);
         if (Find(MobileButton.MyEnum.Use) is { } use) Use = use.GameObject;
@@ -50,6 +58,7 @@ public sealed class JoyManager : Behaviour
         Find(MobileButton.MyEnum.Jump)?.GameObject.SetActive(isFighting && LevelManager.Level is not { usesJumpButton: false });
         Find(MobileButton.MyEnum.Secondary)?.GameObject.SetActive(isFighting && (hasSecondaryMoves || hasSpecialMeter));
         Find(MobileButton.MyEnum.NextMove)?.GameObject.SetActive(isFighting && hasSecondaryMoves);
+        _stickArea.SizeDelta = _stickArea.SizeDelta.WithY(isFighting ? _stickHeight : _stickHeightBelowCards);
     }
 
     private MobileButton? Find(MobileButton.MyEnum kind)

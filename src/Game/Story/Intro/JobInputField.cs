@@ -11,8 +11,8 @@ public sealed class JobInputField : Behaviour
     /// <summary>Tells whoever holds a pad how to get a suggestion.</summary>
     [Authored] private WorldSpaceSpringReveal _promptReveal = null!;
 
-    /// <summary>The same two choices as buttons, for whoever has only fingers.</summary>
-    [Authored] private GameObject _touchButtons = null!;
+    /// <summary>The same two choices as buttons, for whoever has only a mouse or fingers.</summary>
+    [Authored] private GameObject _pointerButtons = null!;
 
     [Authored] private EffectSoundBank? _noSound;
     [Authored] private List<LocalisedString> _autoGenNames = [];
@@ -48,7 +48,7 @@ public sealed class JobInputField : Behaviour
     {
         if (_sceneChangeStarted || Time.Frame == _shownFrame) return;
 
-        _touchButtons.SetActive(PlayerManager.Main is { Input.LastInputWasTouch: true });
+        _pointerButtons.SetActive(PlayerManager.Main is { Input.LastInputWasPointer: true });
 
         // Only the event system's selection gets letters, and a click beside the field would take that away.
         EventSystem.Selected = _nameInput.GameObject;

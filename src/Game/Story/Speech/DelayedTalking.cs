@@ -63,12 +63,22 @@ public sealed class DelayedTalking : DelayedAct
 
     private void Talk(TalkingHead head)
     {
-        if (_autoTalk) head.Talk(MumbleSeconds);
+        if (_autoTalk || IsSaidByCompany()) head.Talk(MumbleSeconds);
         else if (speechBubbleKey.key.Length > 0) head.Say(speechBubbleKey.Localise());
         else
         {
             head.Say(message);
             Log.Info($"No localizations for {message}");
         }
+    }
+
+    /// <summary>Of a crowd that all mean to say the same, one is enough. Whose delay has run out has spoken.</summary>
+    private bool IsSaidByCompany()
+    {
+        if (!UnitManager.HasInstance || speechBubbleKey.key.Length == 0) return false;
+        foreach (var other in UnitManager.Instance.GetAllOtherUnitsOnFloor(Character.Floor, Character.Unit, includeDead: false))
+            if (other.TryGetComponent<DelayedTalking>(out var talk) && talk._delay <= 0 && talk.speechBubbleKey.key == speechBubbleKey.key)
+                return true;
+        return false;
     }
 }

@@ -8,8 +8,7 @@ public abstract class GatheringSpot : Behaviour, ICollectible
 
     [Authored] private WorldSpaceSpringReveal? _pressKeySign;
 
-    /// <summary>Tells those who are here that the others must come too.</summary>
-    [Authored] private WorldSpaceSpringReveal? _waitSign;
+    [Authored] private WaitSign? _waitSign;
 
     private readonly TouchOffer _touchUse = new(MobileButton.MyEnum.Use);
 
@@ -53,6 +52,6 @@ public abstract class GatheringSpot : Behaviour, ICollectible
 
     private void ShowWaitSign(bool isShown)
     {
-        if (_waitSign != null) _waitSign.SetVisible(isShown);
+        if (_waitSign != null) _waitSign.SetVisible(isShown, Gathered);
     }
 }

@@ -5,6 +5,11 @@ public sealed partial class PlayerInput
     /// <summary>In town a friend may just be looking which pad it is. Whoever walks with it for so long plays on it.</summary>
     private const float SecondsToTakeAPadUp = 2;
 
+    /// <summary>
+    /// Whoever has left may still have one in hand. Until somebody plays on it, it steers nobody who has keys, but for a lone player.
+    /// </summary>
+    [PerRun] private static readonly HashSet<Gamepad> _padsLeftBehind = [];
+
     /// <summary>The pad that went while the player played on it. It is missed until another is used.</summary>
     private Gamepad? _lostPad;
 
@@ -49,6 +54,13 @@ public sealed partial class PlayerInput
         if (device is null) return;
         ControlSet.IncludedPads.Add(device);
         SetCurrentControllerType(GetGamePadControllerTypeForDeviceStyle(device.Style));
+    }
+
+    /// <summary>As the player leaves the game.</summary>
+    public void LeavePadBehind()
+    {
+        if (AssignedDevice is { } own && !_isAtKeyboard) _padsLeftBehind.Add(own);
+        AssignDevice(null);
     }
 
     public void SetCurrentControllerType(EControllerType typeToSet)
@@ -96,7 +108,7 @@ public sealed partial class PlayerInput
         if (changed is { IsAttached: true }) FindLoser(changed)?.TakeBack(changed);
         foreach (var player in PlayerManager.AllPlayers) player.Input.PutBackPad();
         foreach (var pad in Gamepad.Attached)
-            if (!PlayerManager.AllPlayers.Exists(player => player.Input.AssignedDevice == pad)) FindTaker()?.AssignDevice(pad);
+            if (!PlayerManager.AllPlayers.Exists(player => player.Input.AssignedDevice == pad)) FindTaker(pad)?.AssignDevice(pad);
         ChoosePadsToHear();
     }
 
@@ -132,9 +144,13 @@ public sealed partial class PlayerInput
         return count;
     }
 
-    private static PlayerInput? FindTaker() =>
-        PlayerManager.AllPlayers.Select(static player => player.Input).Where(static input => input.AssignedDevice is null)
+    private static PlayerInput? FindTaker(Gamepad pad)
+    {
+        var isSpare = IsAnyPadHeard || !_padsLeftBehind.Contains(pad);
+        return PlayerManager.AllPlayers.Select(static player => player.Input)
+            .Where(input => input.AssignedDevice is null && (isSpare || !input.PlaysWithKeys))
             .MinBy(static input => (input._lostPad is null, input.PlaysWithKeys));
+    }
 
     private static PlayerInput? FindLoser(Gamepad pad) =>
         PlayerManager.AllPlayers.Select(static player => player.Input).Where(static input => input._lostPad is not null)
@@ -189,8 +205,9 @@ public sealed partial class PlayerInput
             AssignDevice(taken);
             ListenToOwnPad();
         }
-        if (ControlSet.LastPad != AssignedDevice) return;
+        if (AssignedDevice is not { } own || ControlSet.LastPad != own) return;
         _lostPad = null;
+        _padsLeftBehind.Remove(own);
         if (!_isAtKeyboard) return;
         if (HoldingAnyDirection()) _secondsOnSparePad += Time.RealDelta;
         _isAtKeyboard = IsInTown && _hasUsedKeys && _secondsOnSparePad < SecondsToTakeAPadUp;

@@ -128,6 +128,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
 
     public void RemovePlayer(Player player)
     {
+        player.Input.LeavePadBehind();
         DeregisterPlayer(player);
         Destroy(player.GameObject);
         PlayerInput.AssignControlSetsToPlayers();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A weapon that lies about. The first hero to come near gets its move, at the end of the primary list.</summary>
+/// <summary>A weapon that lies about. The hero who is nearest gets its move, at the end of the primary list.</summary>
 public sealed class WeaponCollectable : Behaviour, ICollectible
 {
     /// <summary>Seconds until it can be taken.</summary>
@@ -9,6 +9,7 @@ public sealed class WeaponCollectable : Behaviour, ICollectible
     [Authored] private CharacterMovementState _weaponState = null!;
     [Authored] private float _collectRange = 1;
     [Authored] private EffectSoundBank? _sound;
+    [Authored] private PickUpNote? _note;
 
     private bool _isCollected;
 
@@ -29,10 +30,12 @@ public sealed class WeaponCollectable : Behaviour, ICollectible
     {
         _isCollected = true;
         character.Unit.ControllingPlayer?.Abilities.AddMoveToPrimaryMoveList(_weaponState);
+        if (_note != null) _note.ShowOver(character, _weaponState.LocalisedName);
         Destroy(GameObject);
     }
 
     public bool ImmediatelyCollect() => true;
+    public bool GoesToNearest => true;
     public bool ReadyForCollection() => true;
     public float CollectRange() => delay > 0 ? -1 : _collectRange;
     public Vector3 GetPosition() => Transform.Position;

@@ -1,0 +1,25 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Does for the mouse or a finger what a shortcut does for keys and pads. It lights up under them, but is never selected.</summary>
+public sealed class TapTarget : UIComponent, IPointerEnterHandler, IPointerExitHandler, IPointerClickHandler
+{
+    [Authored] private Call[] _click = [];
+    [Authored] private EffectSoundBank? _clickSound;
+    [Authored] private Color _litColor = Color.White;
+
+    private Color _plainColor;
+
+    private Image Face => RequireComponent<Image>();
+
+    protected override void OnCreate() => _plainColor = Face.Color;
+
+    void IPointerEnterHandler.OnPointerEnter(PointerEvent pointer) => Face.Color = _litColor;
+    void IPointerExitHandler.OnPointerExit(PointerEvent pointer) => Face.Color = _plainColor;
+
+    void IPointerClickHandler.OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.Button != PointerButton.Left) return;
+        _clickSound.Play();
+        foreach (var call in _click) call.Invoke();
+    }
+}
