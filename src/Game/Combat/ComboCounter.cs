@@ -24,6 +24,9 @@ public sealed class ComboCounter : Behaviour
     /// <summary>Takes the player's colour.</summary>
     [Authored] private Text? _caption;
 
+    /// <summary>Stands in the caption's place while the company counts no further.</summary>
+    [Authored] private GameObject? _limitCaption;
+
     [Authored] private EffectSoundBank? _comboBreakSound;
 
     /// <summary>From the first level on.</summary>
@@ -48,6 +51,9 @@ public sealed class ComboCounter : Behaviour
     public int UpgradedMovesLeft { get; private set; } = -1;
 
     public ComboStyle ComboStyle => _comboStyle;
+
+    private static bool IsCapped =>
+        GameSaveDataController.GetLevelData(LevelManager.Level)?.HasExpansion(ExpansionData.CreativeAccounting) == false;
 
     protected override void OnBegin() => _textPosition = _text.RectTransform.AnchoredPosition;
 
@@ -96,8 +102,8 @@ public sealed class ComboCounter : Behaviour
 
     public void IncreaseComboCount(int amount)
     {
-        var isCapped = GameSaveDataController.GetLevelData(LevelManager.Level)?.HasExpansion(ExpansionData.CreativeAccounting) == false;
-        _comboCount = isCapped ? Math.Min(_comboCount + amount, MostHitsWithoutAccountants) : _comboCount + amount;
+        _comboCount += amount;
+        if (IsCapped) _comboCount = Math.Min(_comboCount, MostHitsWithoutAccountants);
     }
 
     public void DecreaseCombo(int amount) => _comboCount -= amount;
@@ -166,9 +172,16 @@ public sealed class ComboCounter : Behaviour
         if (_comboCount > _shownCombo) _flashTime = FlashLength;
         _shownCombo = _comboCount;
         UpdateCombo(_comboCount);
+        ShowLimit(_comboCount >= MostHitsWithoutAccountants && IsCapped);
 
         var hasLevels = LevelManager.Level is { notUseCombo: false };
         SetLevel(hasLevels ? Mathf.Clamp((int)(comboMultiplier * _comboCount), 0, HighestLevel) : 0);
+    }
+
+    private void ShowLimit(bool isReached)
+    {
+        if (_caption != null) _caption.GameObject.SetActive(!isReached);
+        if (_limitCaption != null) _limitCaption.SetActive(isReached);
     }
 
     private void SetLevel(int level)

@@ -17,12 +17,16 @@ public sealed partial class EnemyAI
         UnitManager.Instance.FindNearestUnitOfFaction(faction, _unit.Position.PlusX(0.1f * _movement.FacingDirection), direction,
             _unit.Floor);
 
-    /// <summary>As far as the place behind a friend, if that one is on the way.</summary>
+    /// <summary>As far as the place behind a friend, if that one is on the way and will go on.</summary>
     internal float StopBehind(Unit friend, float way)
     {
-        if (MathF.Abs(way) <= MathF.Abs(friend.Position.X - _movement.Position.X)) return way;
+        if (KeepsItsDistance(friend) || MathF.Abs(way) <= MathF.Abs(friend.Position.X - _movement.Position.X)) return way;
         return friend.Position.X - _leavePaddingFromOtherEnemies * _movement.FacingDirection - _unit.Position.X;
     }
+
+    /// <summary>Who hits from afar comes no nearer, and a queue behind it would wait for ever. Nobody overtakes the boss.</summary>
+    private bool KeepsItsDistance(Unit friend) =>
+        friend is { IsBoss: false, AI: { } other } && other.AttackRange > _enemyAttackRange + _leavePaddingFromOtherEnemies;
 
     /// <summary>Seen from above: whether its chest points there, more or less.</summary>
     internal bool LooksTo(Vector3 direction) =>

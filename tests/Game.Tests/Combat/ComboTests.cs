@@ -40,6 +40,12 @@ public sealed class ComboTests : IDisposable
         for (var i = 0; i < 30; i++) Combo.HitWithMove();
         _ring.Frame();
         Assert.Equal((20, 2), (Combo.CurrentCombo, Combo.ComboLevel));
+        Assert.True(IsSaid("Limit") && !IsSaid("Word"));
+        Combo.ResetComboCount();
+        _ring.Frame();
+        Assert.True(IsSaid("Word") && !IsSaid("Limit"));
+
+        bool IsSaid(string caption) => Combo.Transform.Find(caption)!.GameObject.ActiveSelf;
     }
 
     [Theory]

@@ -47,6 +47,16 @@ public sealed class OfficeWorkerTests : IDisposable
     }
 
     [Fact]
+    public void NobodyQueuesBehindACollatorWhoComesNoNearer()
+    {
+        var hero = SpawnHero(0);
+        hero.Health.SetInvulnerable(1000);
+        Spawn(5.5f, "collator");
+        var worker = Spawn(7);
+        Assert.True(_stage.RunUntil(() => worker.Position.X - hero.Position.X < 1.9f, 12));
+    }
+
+    [Fact]
     public void WhoeverFleesRunsAwayAndComesBackWhenItIsOver()
     {
         var worker = Spawn(3);
@@ -61,7 +71,7 @@ public sealed class OfficeWorkerTests : IDisposable
     [Fact]
     public void WhoeverIsSentForwardBeforeItBeginsRunsForwardUnlessItIsAtWork()
     {
-        var (visitor, clerk) = (Spawn(0), Spawn(5, isAtWork: true));
+        var (visitor, clerk) = (Spawn(0), Spawn(5, "sleeper"));
         visitor.AI!.TransitionToRunningForwardState(1);
         clerk.AI!.TransitionToRunningForwardState(1);
         _stage.Run(0.7f);
@@ -188,12 +198,12 @@ public sealed class OfficeWorkerTests : IDisposable
 
     private static CharacterMovement SpawnHero(float x) => Figures.Spawn(x).RequireComponent<CharacterMovement>();
 
-    private static CharacterMovement Spawn(float x, bool isAtWork = false) =>
-        Figures.Spawn(x, template: isAtWork ? "sleeper" : "clerk").RequireComponent<CharacterMovement>();
+    private static CharacterMovement Spawn(float x, string template = "clerk") =>
+        Figures.Spawn(x, template: template).RequireComponent<CharacterMovement>();
 
     private static CharacterMovement SpawnAtDesk(float x)
     {
         EngineObject.Instantiate(Assets.Find<GameObject>("workplace")!, new(x, 0, 2.2f), Quaternion.Identity);
-        return Spawn(x, isAtWork: true);
+        return Spawn(x, "sleeper");
     }
 }
