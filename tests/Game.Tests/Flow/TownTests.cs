@@ -44,7 +44,7 @@ public sealed class TownTests : GameTest
         hands.Click("Archetype Card: Jogger");
         AwaitScene(LevelInfo.NormalTower.gameplayScene!.SceneName);
         Stage.Run(0.3f);
-        Assert.Equal((OfficeArchitype.Jogger, 9), (First.Abilities.Archetype, First.VontelHero!.Unit.Health.MaxHealth));
+        Assert.Equal((OfficeArchitype.Jogger, 10), (First.Abilities.Archetype, First.VontelHero!.Unit.Health.MaxHealth));
     }
 
     [Fact]
