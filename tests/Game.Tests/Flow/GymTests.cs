@@ -14,8 +14,12 @@ public sealed class GymTests : GameTest
         TowerRun.Put(TowerRun.Hero(), machine.Transform.Position + new Vector3(0.7f, 1, 0));
         Stage.Run(0.5f);
         var place = TowerRun.Hero().Torso.Position.WithY(0);
+        var bulb = machine.Transform.Find("Power")!.GameObject;
         Stage.Hands.Hold(Key.E);
+        Stage.Run(2);
+        Assert.False(bulb.ActiveSelf, "One is not enough");
         Assert.True(Stage.RunUntil(() => machine.TriggerCount == (name == "Break" ? 10 : 100), 50));
+        Assert.True(bulb.ActiveSelf);
         Assert.InRange((TowerRun.Hero().Torso.Position.WithY(0) - place).Magnitude, 0, 0.2f);
     }
 }

@@ -2,7 +2,7 @@ namespace CornerOffice.Tests.Tower;
 
 public sealed class WayUpSignTests : IDisposable
 {
-    private const string Hold = "PLEASE HOLD\nMore staff on their way";
+    private const string Hold = "PLEASE HOLD: more staff on their way";
     private const string ThisWay = "THIS WAY UP";
 
     private readonly Stage _stage = new();

@@ -19,6 +19,8 @@ public sealed class LyingWeaponTests : TowerTest
             Assert.True(Stage.RunUntil(() => pickup == null, 2), $"the weapon at {place} is taken");
             Stage.Hands.Release(key);
             Assert.Equal(moves + 1, Main.Abilities.PrimaryMoveList.MovesCount);
+            var name = Main.Abilities.PrimaryMoveList.Moves[moves].CharacterMovementState!.LocalisedName;
+            Assert.Contains(Scenes.FindAll<TextMesh>(), text => text.Text == $"New move: {name}" && text.GameObject.ActiveInHierarchy);
         }
     }
 

@@ -27,9 +27,10 @@ public sealed class PickUpNote : Behaviour
         StartRoutine(ShowAndLeave());
     }
 
-    public void ShowOver(CharacterMovement taker, string words)
+    /// <summary>Its words leave a place for the name of the thing.</summary>
+    public void ShowOver(CharacterMovement taker, string name)
     {
-        _words.Text = words;
+        _words.Text = string.Format(Texts.Get(_words.Text), name);
         ShowOver(taker);
     }
 

@@ -22,6 +22,10 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     [Authored] private TextMesh? _counterText;
     [Authored] private float _teleportCharacterXDist;
     [Authored] private GameObject? _activateObject;
+
+    /// <summary>So many uses activate that object.</summary>
+    [Authored] private int _usesToActivate;
+
     [Authored] private EffectSoundBank? _triggerSound;
 
     /// <summary>Carries the dispenser.</summary>
@@ -55,7 +59,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
         var succeeds = _movementState == null || character.PlayMovementState(_movementState, _forceInterrupt);
         if (succeeds) CountUse(character);
         if (_teleportCharacterXDist != 0) Teleport(character);
-        if (_activateObject != null) _activateObject.SetActive(true);
+        if (_activateObject != null && TriggerCount >= _usesToActivate) _activateObject.SetActive(true);
         if (_pressKeyObject != null) _pressKeyObject.SetVisible(false);
         if (!_repeatable) GameObject.SetActive(false);
         if (succeeds) _triggerSound.Play(Transform.Position);
