@@ -23,6 +23,22 @@ public sealed class ForkLiftTests : GameTest
     }
 
     [Fact]
+    public void AWildDriveEndsOnFourWheels()
+    {
+        Enter(players: 1, "forklift");
+        Stage.Run(1);
+        var forkLift = Scenes.FindFirst<ForkLiftController>()!.Transform;
+        foreach (var (key, seconds) in new[] { (Key.D, 2.5f), (Key.W, 1), (Key.D, 2), (Key.A, 1), (Key.S, 1), (Key.D, 2), (Key.A, 1.5f) })
+        {
+            Stage.Hands.Hold(key);
+            Stage.Run(seconds);
+            Stage.Hands.Release(key);
+        }
+        Stage.Run(1);
+        Assert.InRange(forkLift.Up.Y, 0.9f, 1);
+    }
+
+    [Fact]
     public void WhatGoesOverTheEdgeIsTakenAway()
     {
         Enter(players: 1, "forklift");

@@ -17,6 +17,7 @@ public sealed class BoardTests : IDisposable
     private static MainGameData Stored => PlayerPrefs.GetObj<MainGameData>(GameSaveDataController.MainSaveKey, null)!;
     private static LevelSaveData Tower => Save.GetLevelData(LevelInfo.NormalTower)!;
     private static ExpansionScreenController Board => Scenes.FindFirst<ExpansionScreenController>()!;
+    private static Text BuyHint => Board.Transform.Find("Proposal/Buy Hint")!.RequireComponent<Text>();
     private static string Details => Board.Transform.Find("Proposal/Details")!.RequireComponent<Text>().Value;
 
     public void Dispose() => _stage.End();
@@ -51,7 +52,7 @@ public sealed class BoardTests : IDisposable
         Save.OwnedExpansionPoints = 1;
         SceneController.LoadScene("board");
         while (Scenes.Active.Name != "board" || !Board.HasSetup) Press();
-        for (var press = 0; press < 7; press++) Press();
+        for (var press = 0; press < 20; press++) Press();
         Assert.Empty(Tower.PurchasedExpansions);
 
         _stage.Run(0.6f);
@@ -75,10 +76,12 @@ public sealed class BoardTests : IDisposable
         var (overtime, lunch) = (Card(ExpansionData.Overtime), Card(ExpansionData.Cafeteria));
         PlayerManager.AllPlayers[1].UIController.SetFocus(overtime.buttonSelectable);
         PlayerManager.Main!.UIController.SetFocus(lunch.buttonSelectable);
+        Assert.Same(PlayerManager.Main.Input.ControlSet, BuyHint.Player);
 
         _stage.Hands.Tap(Key.Return);
         _stage.Run(0.1f);
         Assert.Empty(Tower.PurchasedExpansions);
+        Assert.Same(PlayerManager.AllPlayers[1].Input.ControlSet, BuyHint.Player);
         Assert.StartsWith("Survive a last blow", Details);
         _stage.Hands.Tap(Key.Return);
         _stage.Run(0.1f);

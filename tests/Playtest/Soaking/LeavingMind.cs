@@ -19,7 +19,9 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
 
     protected override EControl? Choose(Sight sight)
     {
-        if (!Seat.Leads) return null;
+        // Nobody is taken along who has chosen a career.
+        var hasChosen = sight.Screen == ScreenKind.Career && Seat.Player!.Abilities.HasArchetypeAssigned;
+        if (!Seat.Leads && !hasChosen) return null;
         return sight.Screen switch
         {
             ScreenKind.Town => null,

@@ -39,7 +39,7 @@ public sealed class ModeSelect : Behaviour
     /// <summary>Alone, one would win a brawl before its countdown had ended.</summary>
     private bool LacksOpponent => _gameModeType.isAPvpBrawl && PlayerManager.PlayerCount < 2;
 
-    /// <summary>Its invitation would hang at the picture's edge, over somebody else's door.</summary>
+    /// <summary>Otherwise its invitation would stay at the picture's edge, over somebody else's door.</summary>
     private bool IsInPicture => Camera.Main!.WorldToViewportPoint(Transform.Position).X is > 0 and < 1;
 
     /// <summary>Nobody can go in meanwhile, and so nobody is told which button does.</summary>

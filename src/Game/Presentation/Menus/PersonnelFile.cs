@@ -8,8 +8,7 @@ public sealed class PersonnelFile : Behaviour
     [Authored] private CanvasGroup _guides = null!;
     [Authored] private Image _band = null!;
     [Authored] private Text _title = null!;
-    [Authored] private Text _moves = null!;
-    [Authored] private Text _perks = null!;
+    [Authored] private Text _facts = null!;
 
     private Player? _player;
 
@@ -33,8 +32,7 @@ public sealed class PersonnelFile : Behaviour
         _guides.SetShown(false);
         _band.Color = player.Details.Colors.playerUIColor;
         _title.Value = player.Abilities.Archetype?.nameKey.Localise() ?? "";
-        Fill(_moves, ListMoves(player));
-        Fill(_perks, ListPerks(player));
+        Print([.. ListMoves(player), "", .. ListPerks(player)]);
     }
 
     private static IEnumerable<string> ListMoves(Player player)
@@ -68,11 +66,11 @@ public sealed class PersonnelFile : Behaviour
     private static string Line(string name, string facts) => $"<b><#ffc857>{name}</color></b>  {facts}";
 
     /// <summary>A long career is printed smaller.</summary>
-    private static void Fill(Text text, IEnumerable<string> lines)
+    private void Print(List<string> lines)
     {
-        text.Value = string.Join('\n', lines);
-        text.FontSize = UsualSize;
-        var room = text.RectTransform.Rect.Height;
-        while (text.MeasuredSize.Y > room && text.FontSize > 1) text.FontSize--;
+        _facts.Value = string.Join('\n', lines);
+        _facts.FontSize = UsualSize;
+        var room = _facts.RectTransform.Rect.Height;
+        while (_facts.MeasuredSize.Y > room && _facts.FontSize > 1) _facts.FontSize--;
     }
 }

@@ -75,7 +75,7 @@ public sealed class DelayedTalking : DelayedAct
     /// <summary>Of a crowd that all mean to say the same, one is enough. Whose delay has run out has spoken.</summary>
     private bool IsSaidByCompany()
     {
-        if (!UnitManager.HasInstance || speechBubbleKey.key.Length == 0) return false;
+        if (!UnitManager.HasInstance || speechBubbleKey.IsEmpty) return false;
         foreach (var other in UnitManager.Instance.GetAllOtherUnitsOnFloor(Character.Floor, Character.Unit, includeDead: false))
             if (other.TryGetComponent<DelayedTalking>(out var talk) && talk._delay <= 0 && talk.speechBubbleKey.key == speechBubbleKey.key)
                 return true;
