@@ -52,7 +52,7 @@ public sealed class BoardTests : IDisposable
         Save.OwnedExpansionPoints = 1;
         SceneController.LoadScene("board");
         while (Scenes.Active.Name != "board" || !Board.HasSetup) Press();
-        for (var press = 0; press < 7; press++) Press();
+        for (var press = 0; press < 20; press++) Press();
         Assert.Empty(Tower.PurchasedExpansions);
 
         _stage.Run(0.6f);

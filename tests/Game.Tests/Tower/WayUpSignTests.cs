@@ -25,7 +25,10 @@ public sealed class WayUpSignTests : IDisposable
         TowerRun.Empty(floor);
         _stage.Run(0.5f);
         Assert.Equal([ThisWay], Read(floor));
-        Assert.True(floor.HighestElevator!.IsClosed, "Nobody sees it yet");
+        // Its doors may still be closing behind those who came last.
+        Assert.True(_stage.RunUntil(() => floor.HighestElevator!.IsClosed, 4), "Nobody sees it yet");
+        _stage.Run(1);
+        Assert.True(floor.HighestElevator!.IsClosed);
     }
 
     [Theory]

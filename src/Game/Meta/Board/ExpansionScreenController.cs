@@ -183,7 +183,7 @@ public sealed class ExpansionScreenController : Behaviour
         SetUsable(true);
         _bringCursorsBack?.Invoke();
         if (PlayerUIController.GetPlayerFocus() == null) Focus(_expansionButtons.FirstOrDefault());
-        PlayerUIController.IgnorePressesOfSkipping();
+        PlayerUIController.IgnorePressesOfSkipping(canBeUndone: false);
     }
 
     private IEnumerator PlayFirstShowing()

@@ -67,9 +67,9 @@ public sealed class PlayerUIController : Behaviour
     }
 
     /// <summary>Until a pause, or until the cursor is moved.</summary>
-    public static void IgnorePressesOfSkipping()
+    public static void IgnorePressesOfSkipping(bool canBeUndone = true)
     {
-        foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.Begin();
+        foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.Begin(canBeUndone);
     }
 
     /// <summary>Takes all cursors away. The answer brings each back to where it was, and none to a player who had none.</summary>

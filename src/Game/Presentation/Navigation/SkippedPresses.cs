@@ -2,7 +2,8 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// Where the first press would spend something, bring somebody in, or leave what nobody has read. Whoever still presses on through
-/// the screen before is heard again after a pause, or in the end anyway: it must not look broken.
+/// the screen before is heard again after a pause, or in the end anyway: it must not look broken. What cannot be undone waits for
+/// the pause.
 /// </summary>
 public sealed class SkippedPresses
 {
@@ -12,7 +13,8 @@ public sealed class SkippedPresses
     private float _until;
     private float _listensFrom;
 
-    public void Begin() => (_until, _listensFrom) = (Time.RealNow + SecondsToStop, Time.RealNow + LongestDeafSeconds);
+    public void Begin(bool canBeUndone = true) => (_until, _listensFrom) =
+        (Time.RealNow + SecondsToStop, canBeUndone ? Time.RealNow + LongestDeafSeconds : float.PositiveInfinity);
 
     public void End() => _until = 0;
 
