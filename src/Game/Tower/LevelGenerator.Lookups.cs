@@ -44,4 +44,18 @@ public sealed partial class LevelGenerator
             if (floor != null && floor.HasElevatorUp && floor.EndsAbove(heroFloor)) return floor;
         return _floors.Count > 0 ? _floors[^1].OrNull() : null;
     }
+
+    /// <summary>How many floors a hero has yet to leave, the one with the next elevator included.</summary>
+    public int CountFloorsToElevator(Unit hero)
+    {
+        var storey = Math.Max(hero.Floor, Elevator.HighestFloor);
+        var ahead = 0;
+        foreach (var floor in _floors)
+        {
+            if (floor == null || !floor.EndsAbove(storey)) continue;
+            ahead++;
+            if (floor.HasElevatorUp) break;
+        }
+        return ahead;
+    }
 }

@@ -107,6 +107,22 @@ public sealed class ResponseTests : IDisposable
         Assert.Equal(isStunned, Hero.PrimaryMoveIndex == next);
     }
 
+    [Theory]
+    [InlineData(Key.A, -1)]
+    [InlineData(Key.D, 1)]
+    public void AnEarlyAttackPressGoesWhereItWasMeantTo(Key direction, int facing)
+    {
+        Hero.ForceFacingDirection(-facing);
+        _ring.Hands.Tap(Key.J);
+        _ring.Run(0.2f);
+        _ring.Hands.Hold(direction);
+        _ring.Hands.Tap(Key.J);
+        _ring.Hands.Release(direction);
+        Assert.Equal(-facing, Hero.FacingDirection);
+        _ring.Run(0.6f);
+        Assert.Equal(facing, Hero.FacingDirection);
+    }
+
     /// <summary>Answers the height of the top.</summary>
     private float Jump()
     {

@@ -52,6 +52,7 @@ public sealed class TownTests : GameTest
     {
         var (own, free) = (Stage.Hands.Attach(), Stage.Hands.Attach());
         Enter(players: 1, "town");
+        Stage.Run(0.8f);
         Stage.Hands.Tap(own, GamepadControl.South);
         Stage.Run(0.1f);
         Assert.Equal([0], PlayerIndices);
@@ -64,6 +65,21 @@ public sealed class TownTests : GameTest
         Press(Key.Return);
         Stage.Hands.Tap(Stage.Hands.Attach(), GamepadControl.South);
         Stage.Run(0.1f);
+        Assert.Equal([0, 1], PlayerIndices);
+    }
+
+    [Fact]
+    public void WhoeverHammersOnThroughTheTitleBringsNobodyInByAccident()
+    {
+        Enter(players: 1, "town");
+        for (var i = 0; i < 5; i++)
+        {
+            Press(Key.Return);
+            Stage.Run(0.3f);
+        }
+        Assert.Equal([0], PlayerIndices);
+        Stage.Run(0.8f);
+        Press(Key.Return);
         Assert.Equal([0, 1], PlayerIndices);
     }
 
@@ -197,6 +213,7 @@ public sealed class TownTests : GameTest
     public void APadLeftBehindSteersNobodyAndBringsItsPlayerBack()
     {
         Enter(players: 1, "town");
+        Stage.Run(0.8f);
         Press(Key.D);
         var pad = Stage.Hands.Attach();
         Stage.Hands.Tap(pad, GamepadControl.South);

@@ -17,6 +17,7 @@ public sealed class BoardTests : IDisposable
     private static MainGameData Stored => PlayerPrefs.GetObj<MainGameData>(GameSaveDataController.MainSaveKey, null)!;
     private static LevelSaveData Tower => Save.GetLevelData(LevelInfo.NormalTower)!;
     private static ExpansionScreenController Board => Scenes.FindFirst<ExpansionScreenController>()!;
+    private static Text BuyHint => Board.Transform.Find("Proposal/Buy Hint")!.RequireComponent<Text>();
     private static string Details => Board.Transform.Find("Proposal/Details")!.RequireComponent<Text>().Value;
 
     public void Dispose() => _stage.End();
@@ -51,7 +52,7 @@ public sealed class BoardTests : IDisposable
         Save.OwnedExpansionPoints = 1;
         SceneController.LoadScene("board");
         while (Scenes.Active.Name != "board" || !Board.HasSetup) Press();
-        for (var press = 0; press < 7; press++) Press();
+        for (var press = 0; press < 20; press++) Press();
         Assert.Empty(Tower.PurchasedExpansions);
 
         _stage.Run(0.6f);
@@ -67,6 +68,28 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
+    public void TheLowestRowAndTheNextRunAreARingBothWays()
+    {
+        Open();
+        var (first, last) = (Card(ExpansionData.WaterCoolers).buttonSelectable, Card(ExpansionData.TimeManagement).buttonSelectable);
+        var cursor = PlayerManager.Main!.UIController;
+        cursor.SetFocus(first);
+        Move(Key.A, Key.A);
+        Assert.Same(last, cursor.CurrentSelection);
+        Move(Key.D, Key.D);
+        Assert.Same(first, cursor.CurrentSelection);
+
+        void Move(params Key[] keys)
+        {
+            foreach (var key in keys)
+            {
+                _stage.Hands.Tap(key);
+                _stage.Run(0.3f);
+            }
+        }
+    }
+
+    [Fact]
     public void NobodyBuysACardWhileThePageTellsOfAnothers()
     {
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
@@ -75,10 +98,12 @@ public sealed class BoardTests : IDisposable
         var (overtime, lunch) = (Card(ExpansionData.Overtime), Card(ExpansionData.Cafeteria));
         PlayerManager.AllPlayers[1].UIController.SetFocus(overtime.buttonSelectable);
         PlayerManager.Main!.UIController.SetFocus(lunch.buttonSelectable);
+        Assert.Same(PlayerManager.Main.Input.ControlSet, BuyHint.Player);
 
         _stage.Hands.Tap(Key.Return);
         _stage.Run(0.1f);
         Assert.Empty(Tower.PurchasedExpansions);
+        Assert.Same(PlayerManager.AllPlayers[1].Input.ControlSet, BuyHint.Player);
         Assert.StartsWith("Survive a last blow", Details);
         _stage.Hands.Tap(Key.Return);
         _stage.Run(0.1f);

@@ -123,6 +123,16 @@ public sealed class HealthBarTests : HudTest
         Assert.False(Part<Image>(bar, "Way Back").GameObject.ActiveSelf);
     }
 
+    [Fact]
+    public void WhoeverFallsBelowALadderReadsHowFarTheElevatorIs()
+    {
+        TowerRun.Begin(Stage.Run, players: 2);
+        AssertTheFallenRead("Back in 2 floors");
+        TowerRun.SkipTo(TowerRun.Floors[1]);
+        Stage.Run(0.2f);
+        AssertTheFallenRead("Back with the next elevator");
+    }
+
     /// <summary>No elevator leaves the top of a tower.</summary>
     [Theory]
     [InlineData("head-of-lunch", "Back with the next elevator")]

@@ -89,16 +89,35 @@ public sealed class JobHuntTests : GameTest
         Assert.Equal(suggested, SavedName);
     }
 
+    /// <summary>The page asks for Enter, which is the second player's key too.</summary>
+    [Fact]
+    public void WhoeverTypesTheNameTakesNobodysPad()
+    {
+        Gamepad[] pads = [Stage.Hands.Attach(), Stage.Hands.Attach()];
+        PressOnToTheName(() => Press(Key.Space), players: 3, () =>
+        {
+            foreach (var (player, pad) in PlayerManager.AllPlayers.Zip([null, .. pads])) player.Input.JoinWith(pad);
+            PlayerInput.AssignControlSetsToPlayers();
+            foreach (var pad in pads) Tap(pad, GamepadControl.West);
+        });
+        Stage.Hands.Type("Kim");
+        Press(Key.Return);
+        AwaitScene("first-day");
+        PlayerInput.AssignControlSetsToPlayers();
+        Assert.Equal([null, .. pads], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
+    }
+
     private void Tap(Gamepad pad, GamepadControl button)
     {
         Stage.Hands.Tap(pad, button);
         Stage.Run(0.15f);
     }
 
-    private void PressOnToTheName(Action submit)
+    private void PressOnToTheName(Action submit, int players = 1, Action? begin = null)
     {
         LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
-        Enter(players: 1, "job-hunt");
+        Enter(players, "job-hunt");
+        begin?.Invoke();
         for (var presses = 0; presses < 40 && ShownPanel != "Referral"; presses++) submit();
         Assert.Equal("Referral", ShownPanel);
     }

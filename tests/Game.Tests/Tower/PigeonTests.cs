@@ -43,6 +43,21 @@ public sealed class PigeonTests : IDisposable
     }
 
     [Fact]
+    public void AHeroScaresAPigeonFromItsNewPerchWhileAnotherStaysAtTheOldOne()
+    {
+        new GameObject("Managers").AddComponent<UnitManager>();
+        var perch = AddPerch(-9);
+        AddPerch(9);
+        var pigeon = AddPigeon(0);
+        Figures.Spawn(0.5f);
+        Assert.True(_stage.RunUntil(() => perch.IsOccupied && !pigeon.IsFlying, 10));
+
+        Figures.Spawn(-8);
+        _stage.Run(0.3f);
+        Assert.True(pigeon.IsFlying);
+    }
+
+    [Fact]
     public void ThoseOnTheRoofComeToRestWhileTheBossIsFought()
     {
         var boss = TowerRun.BeginAtBoss(_stage.Run, "acting-chief");

@@ -3,6 +3,7 @@ namespace CornerOffice.Tests.Tower;
 public sealed class WayUpSignTests : IDisposable
 {
     private const string Hold = "PLEASE HOLD: more staff on their way";
+    private const string PromotionFirst = "PROMOTION FIRST: follow the star";
     private const string ThisWay = "THIS WAY UP";
 
     private readonly Stage _stage = new();
@@ -25,7 +26,10 @@ public sealed class WayUpSignTests : IDisposable
         TowerRun.Empty(floor);
         _stage.Run(0.5f);
         Assert.Equal([ThisWay], Read(floor));
-        Assert.True(floor.HighestElevator!.IsClosed, "Nobody sees it yet");
+        // Its doors may still be closing behind those who came last.
+        Assert.True(_stage.RunUntil(() => floor.HighestElevator!.IsClosed, 4), "Nobody sees it yet");
+        _stage.Run(1);
+        Assert.True(floor.HighestElevator!.IsClosed);
     }
 
     [Theory]
@@ -47,7 +51,7 @@ public sealed class WayUpSignTests : IDisposable
 
     /// <summary>A promotion comes first, but one that waits upstairs is on the way.</summary>
     [Theory]
-    [InlineData(0, "")]
+    [InlineData(0, PromotionFirst)]
     [InlineData(1, ThisWay)]
     public void TheLadderIsPointedOutUnlessAPromotionWaitsBelowIt(int storeysUp, string expected)
     {

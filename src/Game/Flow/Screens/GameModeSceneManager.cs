@@ -25,6 +25,7 @@ public sealed class GameModeSceneManager : Behaviour
     [NotAuthored] public ModeSelect? currentMode;
 
     private readonly JoinControls _joinControls = new();
+    private readonly SkippedPresses _skippedPresses = new();
 
     // Only a press in the open town counts: the button that closed a menu neither joins nor drops out.
     private readonly Dictionary<Player, float> _dropOutTimes = [];
@@ -49,6 +50,7 @@ public sealed class GameModeSceneManager : Behaviour
         var wasHeld = _isHeld;
         _isHeld = PauseMenu.IsPaused || StoryMomentController.PlayingSequence;
         if (_initialised && _isStoryPlaying != StoryMomentController.PlayingSequence) AdjustForPlayers();
+        if (wasHeld && !_isHeld) _skippedPresses.Begin();
         if (!_initialised || _isHeld || wasHeld) return;
         for (var i = PlayerManager.PlayerCount - 1; i >= 0; i--) LetDropOut(PlayerManager.AllPlayers[i]);
         if (_gameStarting) return;
@@ -69,6 +71,7 @@ public sealed class GameModeSceneManager : Behaviour
         while (!PlayerManager.InitialPlayerSetupRun) yield return null;
         PlayerManager.OnPlayersChangedEvent += AdjustForPlayers;
         AdjustForPlayers();
+        _skippedPresses.Begin();
         _initialised = true;
 
         while (!PlayerManager.AnyPlayersAlive()) yield return null;
@@ -123,7 +126,7 @@ public sealed class GameModeSceneManager : Behaviour
     private bool WantsToJoin()
     {
         var submit = _joinControls.Submit;
-        _isPressingJoin |= submit.WasPressed;
+        _isPressingJoin |= submit.WasPressed && !_skippedPresses.IsSkipping(submit.WasPressed);
         if (submit.IsHeld) return false;
         var wasPressing = _isPressingJoin;
         _isPressingJoin = false;

@@ -19,7 +19,7 @@ public sealed class ExpansionScreenController : Behaviour
     [Authored] private Text _expansionLabel = null!;
     [Authored] private Text _expansionDescription = null!;
     [Authored] private Text _expansionCashBonusText = null!;
-    [Authored] private GameObject _buyHint = null!;
+    [Authored] private Text _buyHint = null!;
     [Authored] private Text _wayOutLabel = null!;
 
     /// <summary>On the way out, when it leads to town and not to the next run.</summary>
@@ -85,7 +85,13 @@ public sealed class ExpansionScreenController : Behaviour
             cashBonus > 0 ? $"+ ${cashBonus}k <size=70%>{LocalisationManager.LocaliseKey("UI_Label_ExpansionUnlock_PerFloor")}</size>" : "";
     }
 
-    public void ShowBuyHint(bool isShown) => _buyHint.SetActive(isShown);
+    /// <summary>It names the key of whoever can buy with the next press: the one whose card the page tells of.</summary>
+    public void ShowBuyHint(bool isShown)
+    {
+        _buyHint.GameObject.SetActive(isShown);
+        var readers = PlayerManager.AllPlayers.FindAll(player => player.UIController.CurrentSelection == DescribedButton?.buttonSelectable);
+        _buyHint.Player = readers is [var only] ? only.Input.ControlSet : null;
+    }
 
     public ExpansionUnlockButton? FindExpansionButton(ExpansionData? expansion) =>
         _expansionButtons.Find(button => button.expansionUnlock == expansion);
@@ -177,7 +183,7 @@ public sealed class ExpansionScreenController : Behaviour
         SetUsable(true);
         _bringCursorsBack?.Invoke();
         if (PlayerUIController.GetPlayerFocus() == null) Focus(_expansionButtons.FirstOrDefault());
-        PlayerUIController.IgnorePressesOfSkipping();
+        PlayerUIController.IgnorePressesOfSkipping(canBeUndone: false);
     }
 
     private IEnumerator PlayFirstShowing()

@@ -9,7 +9,11 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
     /// <summary>The same on the last floor or in the last room, which nobody leaves before the run is over.</summary>
     [Authored] private LocalisedString _wayBackFromEnd = new();
 
+    /// <summary>The same with the number of floors, where ladders come before the elevator.</summary>
+    [Authored] private LocalisedString _wayBackPastLadders = new();
+
     private readonly List<PlayerHealthBar> _availableHealthBars = [];
+    private (int floors, string words) _countdown;
 
     protected override void OnCreate()
     {
@@ -43,10 +47,19 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
 
     public void SetHealthBarFaded(Player player, bool shouldFade) => GetBar(player)?.SetFaded(shouldFade);
 
-    private LocalisedString? FindWayBack()
+    private string? FindWayBack()
     {
-        if (!_wayBackFromEnd.IsEmpty && IsAtEnd) return _wayBackFromEnd;
-        return _wayBack.IsEmpty ? null : _wayBack;
+        if (_wayBack.IsEmpty) return null;
+        if (!_wayBackFromEnd.IsEmpty && IsAtEnd) return _wayBackFromEnd.Localise();
+        if (!LevelGenerator.HasInstance || UnitManager.Instance.GetTopHero() is not { } hero) return _wayBack.Localise();
+        var floors = LevelGenerator.Instance.CountFloorsToElevator(hero);
+        return floors > 1 ? CountDown(floors) : _wayBack.Localise();
+    }
+
+    private string CountDown(int floors)
+    {
+        if (_countdown.floors != floors) _countdown = (floors, string.Format(_wayBackPastLadders.Localise(), floors));
+        return _countdown.words;
     }
 
     private static bool IsAtEnd

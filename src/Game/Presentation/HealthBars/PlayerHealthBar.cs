@@ -95,11 +95,11 @@ public sealed class PlayerHealthBar : UIComponent
     }
 
     /// <summary>Tells a player who is down how to come back, if there is a way.</summary>
-    public void ShowWayBack(LocalisedString? wayBack)
+    public void ShowWayBack(string? wayBack)
     {
         var isShown = wayBack is not null && AssociatedPlayer is { HasSpawnedOnce: true, HasLivingHero: false, IsRespawning: false };
         if (isShown != _wayBack.ActiveSelf) _wayBack.SetActive(isShown);
-        if (isShown) _wayBackText.Value = wayBack!.Localise();
+        if (isShown) _wayBackText.Value = wayBack!;
     }
 
     public void SetFaded(bool shouldFade) => fadeGroup.Alpha = shouldFade ? 0.3f : 1;

@@ -9,12 +9,11 @@ public sealed class PlayerUIController : Behaviour
     private const float SecondsToNotice = 0.5f;
 
     private const float SecondsToStopFighting = 1;
-    private const float SecondsToStopSkipping = 0.75f;
-    private const float LongestDeafSeconds = 4;
 
     /// <summary>How many cursors rest on each control.</summary>
     [PerRun] private static readonly Dictionary<Selectable, int> _selectionCount = new(ReferenceEqualityComparer.Instance);
 
+    private readonly SkippedPresses _skippedPresses = new();
     private Player _associatedPlayer = null!;
     private Selectable? _currentSelection;
     private PlayerCursorObject? _playerCursor;
@@ -23,8 +22,6 @@ public sealed class PlayerUIController : Behaviour
     private int _focusFrame;
     private float _noticedAt;
     private float _fightsUntil;
-    private float _skipsUntil;
-    private float _listensFrom;
 
     /// <summary>Whose cursor pressed a control last. A press without a cursor is the main player's.</summary>
     [PerRun] public static Player? LastPresser { get => field.OrNull() ?? PlayerManager.Main; private set; }
@@ -50,7 +47,7 @@ public sealed class PlayerUIController : Behaviour
         if (!TakesInput || Time.Frame == _focusFrame || Time.RealNow < _fightsUntil) return;
         if (FindWantedNeighbour(_currentSelection!) is { } neighbour)
         {
-            _skipsUntil = 0;
+            _skippedPresses.End();
             Select(neighbour);
         }
         else if (!IsStillSkipping() && Time.RealNow >= _noticedAt && _associatedPlayer.Input.PressSubmitForUI()) Submit(_currentSelection!);
@@ -69,15 +66,10 @@ public sealed class PlayerUIController : Behaviour
         foreach (var player in PlayerManager.AllPlayers) player.UIController._fightsUntil = Time.RealNow + SecondsToStopFighting;
     }
 
-    /// <summary>
-    /// Where the first press would spend something, or leave what nobody has read. Whoever still presses on through the fight or the
-    /// screen before is heard again after a pause, after moving the cursor, or in the end anyway: it must not look broken.
-    /// </summary>
-    public static void IgnorePressesOfSkipping()
+    /// <summary>Until a pause, or until the cursor is moved.</summary>
+    public static void IgnorePressesOfSkipping(bool canBeUndone = true)
     {
-        foreach (var player in PlayerManager.AllPlayers)
-            (player.UIController._skipsUntil, player.UIController._listensFrom) =
-                (Time.RealNow + SecondsToStopSkipping, Time.RealNow + LongestDeafSeconds);
+        foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.Begin(canBeUndone);
     }
 
     /// <summary>Takes all cursors away. The answer brings each back to where it was, and none to a player who had none.</summary>
@@ -196,14 +188,9 @@ public sealed class PlayerUIController : Behaviour
         return input.PressUpForUI() ? from.Neighbour(MoveDirection.Up) : null;
     }
 
-    /// <summary>Each press that comes too early asks for a pause of its own, and so does each hit: the fight may just have ended.</summary>
-    private bool IsStillSkipping()
-    {
-        if (Time.RealNow >= MathF.Min(_skipsUntil, _listensFrom)) return false;
-        var input = _associatedPlayer.Input;
-        if (input.PressSubmitForUI() || input.PressPrimary()) _skipsUntil = Time.RealNow + SecondsToStopSkipping;
-        return true;
-    }
+    /// <summary>A hit is a press as well: the fight may just have ended.</summary>
+    private bool IsStillSkipping() =>
+        _skippedPresses.IsSkipping(_associatedPlayer.Input.PressSubmitForUI() || _associatedPlayer.Input.PressPrimary());
 
     private void Submit(Selectable control)
     {

@@ -21,7 +21,6 @@ public sealed class Pigeon : Behaviour
 
     private Animation _animation = null!;
     private Rigidbody _rigidBody = null!;
-    private Vector3 _originalPos;
     private PigeonPerchPoint? _perchPoint;
     private ConfigurableJoint? _perchJoint;
     private bool _isDisturbed;
@@ -35,7 +34,6 @@ public sealed class Pigeon : Behaviour
 
     protected override void OnBegin()
     {
-        _originalPos = Transform.Position;
         _animation = RequireComponent<Animation>();
         _rigidBody = RequireComponent<Rigidbody>();
     }
@@ -74,7 +72,7 @@ public sealed class Pigeon : Behaviour
         _flapSound.Play(_rigidBody.WorldCenterOfMass);
     }
 
-    private bool IsHeroNear() => UnitManager.HasInstance && UnitManager.Instance.GetNearestHero(_originalPos) is { } hero
+    private bool IsHeroNear() => UnitManager.HasInstance && UnitManager.Instance.GetNearestHero(_rigidBody.WorldCenterOfMass) is { } hero
         && hero.Position.Y > LowestHero && Vector3.Distance(hero.Position, _rigidBody.WorldCenterOfMass) < _disturbRange;
 
     private void Fly(PigeonPerchPoint perch)

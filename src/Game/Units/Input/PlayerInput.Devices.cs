@@ -23,8 +23,10 @@ public sealed partial class PlayerInput
 
     private bool HasChosenKeys => ControlSet.LastInput == InputKind.Key && _lostPad is null && ControlSet.LastInputAt > _keysHelpedOutUntil;
 
-    /// <summary>Anybody may work the menu at the keyboard. Whoever has the pad in hand keeps it.</summary>
-    private bool IsMenuWorkedForParty => PlayerManager.PlayerCount > 1 && !_isAtKeyboard && (PauseMenu.IsPaused || ControlSet[EControl.Pause].IsHeld);
+    /// <summary>Anybody may work a menu at the keyboard, or type. Whoever has the pad in hand keeps it.</summary>
+    private bool IsMenuWorkedForParty => PlayerManager.PlayerCount > 1 && !_isAtKeyboard && (IsInMenu || ControlSet[EControl.Pause].IsHeld);
+
+    private bool IsInMenu => PauseMenu.IsPaused || (_associatedPlayer != null && _associatedPlayer.UIController.CurrentSelection != null);
 
     private static bool IsInTown => LevelManager.LevelIsLoaded && LevelManager.Level == LevelInfo.OpenWorld;
 

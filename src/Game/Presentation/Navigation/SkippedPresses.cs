@@ -1,0 +1,28 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>
+/// Where the first press would spend something, bring somebody in, or leave what nobody has read. Whoever still presses on through
+/// the screen before is heard again after a pause, or in the end anyway: it must not look broken. What cannot be undone waits for
+/// the pause.
+/// </summary>
+public sealed class SkippedPresses
+{
+    private const float SecondsToStop = 0.75f;
+    private const float LongestDeafSeconds = 4;
+
+    private float _until;
+    private float _listensFrom;
+
+    public void Begin(bool canBeUndone = true) => (_until, _listensFrom) =
+        (Time.RealNow + SecondsToStop, canBeUndone ? Time.RealNow + LongestDeafSeconds : float.PositiveInfinity);
+
+    public void End() => _until = 0;
+
+    /// <summary>Each press that comes too early asks for a pause of its own.</summary>
+    public bool IsSkipping(bool isPressed)
+    {
+        if (Time.RealNow >= MathF.Min(_until, _listensFrom)) return false;
+        if (isPressed) _until = Time.RealNow + SecondsToStop;
+        return true;
+    }
+}
