@@ -68,6 +68,28 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
+    public void TheLowestRowAndTheNextRunAreARingBothWays()
+    {
+        Open();
+        var (first, last) = (Card(ExpansionData.WaterCoolers).buttonSelectable, Card(ExpansionData.TimeManagement).buttonSelectable);
+        var cursor = PlayerManager.Main!.UIController;
+        cursor.SetFocus(first);
+        Move(Key.A, Key.A);
+        Assert.Same(last, cursor.CurrentSelection);
+        Move(Key.D, Key.D);
+        Assert.Same(first, cursor.CurrentSelection);
+
+        void Move(params Key[] keys)
+        {
+            foreach (var key in keys)
+            {
+                _stage.Hands.Tap(key);
+                _stage.Run(0.3f);
+            }
+        }
+    }
+
+    [Fact]
     public void NobodyBuysACardWhileThePageTellsOfAnothers()
     {
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);

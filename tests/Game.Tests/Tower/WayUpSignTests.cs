@@ -3,6 +3,7 @@ namespace CornerOffice.Tests.Tower;
 public sealed class WayUpSignTests : IDisposable
 {
     private const string Hold = "PLEASE HOLD: more staff on their way";
+    private const string PromotionFirst = "PROMOTION FIRST: follow the star";
     private const string ThisWay = "THIS WAY UP";
 
     private readonly Stage _stage = new();
@@ -50,7 +51,7 @@ public sealed class WayUpSignTests : IDisposable
 
     /// <summary>A promotion comes first, but one that waits upstairs is on the way.</summary>
     [Theory]
-    [InlineData(0, "")]
+    [InlineData(0, PromotionFirst)]
     [InlineData(1, ThisWay)]
     public void TheLadderIsPointedOutUnlessAPromotionWaitsBelowIt(int storeysUp, string expected)
     {

@@ -73,7 +73,7 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     private static WayUp Judge(FloorHolder floor, FloorHolder exitFloor, bool isFree)
     {
         if (!exitFloor.HasElevatorUp) return WayUp.Unsaid;
-        if (IsPromotionWaiting && ExperienceUI.Instance.PromotionDoorFloor <= floor.FloorNumber) return WayUp.Unsaid;
+        if (IsPromotionWaiting && ExperienceUI.Instance.PromotionDoorFloor <= floor.FloorNumber) return WayUp.AfterPromotion;
         return isFree || floor != exitFloor ? WayUp.Free : WayUp.Awaited;
     }
 

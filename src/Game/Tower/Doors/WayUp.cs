@@ -6,6 +6,9 @@ public enum WayUp
     /// <summary>Somebody is still to be fought there, or something else comes first.</summary>
     Unsaid,
 
+    /// <summary>It stays shut until the heroes have taken their promotion.</summary>
+    AfterPromotion,
+
     /// <summary>It stays shut until others have come.</summary>
     Awaited,
 

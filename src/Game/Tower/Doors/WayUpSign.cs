@@ -5,6 +5,7 @@ public sealed class WayUpSign : Behaviour
 {
     private const float LookSeconds = 0.2f;
 
+    [Authored] private GameObject _afterPromotion = null!;
     [Authored] private GameObject _awaited = null!;
     [Authored] private GameObject _toTheLeft = null!;
     [Authored] private GameObject _toTheRight = null!;
@@ -23,6 +24,7 @@ public sealed class WayUpSign : Behaviour
     public void Show(WayUp wayUp)
     {
         var isLeft = wayUp == WayUp.Free && FindWayX() < Transform.Position.X;
+        _afterPromotion.SetActive(wayUp == WayUp.AfterPromotion);
         _awaited.SetActive(wayUp == WayUp.Awaited);
         _toTheLeft.SetActive(isLeft);
         _toTheRight.SetActive(wayUp == WayUp.Free && !isLeft);
