@@ -23,6 +23,24 @@ public sealed class ForkLiftTests : GameTest
     }
 
     [Fact]
+    public void TwoWhoDriveTheSameWayStayOnAndTheSecondDrivesAloneToo()
+    {
+        Enter(players: 2, "forklift");
+        Stage.Run(1);
+        var forkLift = Scenes.FindFirst<ForkLiftController>()!.Transform;
+        var goal = forkLift.Position.X + 5;
+        Stage.Hands.Hold(Key.D);
+        Stage.Hands.Hold(Key.Right);
+        Assert.True(Stage.RunUntil(() => forkLift.Position.X > goal, 3));
+        for (var player = 0; player < 2; player++) Assert.InRange(TowerRun.Hero(player).Position.X - forkLift.Position.X, -1, 1);
+
+        Stage.Hands.Release(Key.D);
+        Stage.Hands.Release(Key.Right);
+        Stage.Hands.Hold(Key.Left);
+        Assert.True(Stage.RunUntil(() => forkLift.Position.X < goal - 2, 3));
+    }
+
+    [Fact]
     public void AWildDriveEndsOnFourWheels()
     {
         Enter(players: 1, "forklift");

@@ -126,7 +126,9 @@ public sealed class GameModeSceneManager : Behaviour
     private bool WantsToJoin()
     {
         var submit = _joinControls.Submit;
-        _isPressingJoin |= submit.WasPressed && !_skippedPresses.IsSkipping(submit.WasPressed);
+        // At an exhibition nobody plays yet, and the first to press is welcome at once.
+        var isMeant = PlayerManager.PlayerCount == 0 || !_skippedPresses.IsSkipping(submit.WasPressed);
+        _isPressingJoin |= submit.WasPressed && isMeant;
         if (submit.IsHeld) return false;
         var wasPressing = _isPressingJoin;
         _isPressingJoin = false;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A fork lift that the first player drives: left and right roll it, up and down tip its fork.</summary>
+/// <summary>A fork lift that all players drive together: left and right roll it, up and down tip its fork.</summary>
 public sealed class ForkLiftController : Behaviour
 {
     private const float ForkReach = 2;
@@ -25,11 +25,14 @@ public sealed class ForkLiftController : Behaviour
 
     protected override void OnFrame()
     {
+        var heroes = UnitManager.Instance.LivingHeroes;
+        if (_herosRigidbodies.Length == 0)
+            _herosRigidbodies = [.. heroes.SelectMany(static hero => hero.GetComponentsInChildren<Rigidbody>())];
         movement = Vector3.Zero;
-        if (UnitManager.Instance.GetLeadingHero() is not { PlayerInput: { } input } hero) return;
-        if (_herosRigidbodies.Length == 0) _herosRigidbodies = hero.GetComponentsInChildren<Rigidbody>();
-        var sideways = AxisOf(input.HoldingLeft(), input.HoldingRight());
-        movement = new Vector3(sideways, AxisOf(input.HoldingDown(), input.HoldingUp())).Normalized;
+        foreach (var hero in heroes)
+            if (hero.PlayerInput is { } input)
+                movement += new Vector3(AxisOf(input.HoldingLeft(), input.HoldingRight()), AxisOf(input.HoldingDown(), input.HoldingUp()));
+        movement = movement.Normalized;
     }
 
     private static float AxisOf(bool isNegative, bool isPositive) => (isPositive ? 1 : 0) - (isNegative ? 1 : 0);
