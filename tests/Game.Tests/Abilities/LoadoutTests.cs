@@ -4,7 +4,7 @@ public sealed class LoadoutTests : TowerTest
 {
     [Theory]
     [InlineData("The Temp", 1, 10)]
-    [InlineData("Jogger", 2, 4)]
+    [InlineData("Jogger", 2, 5)]
     [InlineData("Beef Cake", 1, 10)]
     [InlineData("Ego Maniac", 3, 3)]
     [InlineData("Weeb", 1, 9)]
@@ -17,7 +17,7 @@ public sealed class LoadoutTests : TowerTest
         Assert.Equal((health, health), (MainHealth.CurrentHealth, MainHealth.MaxHealth));
         Assert.True(hero.Head.Position.Y - hero.LeftLeg.Position.Y > 0.75f, "it stands");
         var start = hero.Position.X;
-        hero.GameObject.Lead().Way = 1;
+        for (var i = 0; i < players; i++) TowerRun.Hero(i).GameObject.Lead().Way = 1; // nobody stands in the way
         Stage.Run(1);
         Assert.InRange(hero.Position.X - start, 0.6f * hero.RunSpeed, 1.3f * hero.RunSpeed);
     }

@@ -17,7 +17,7 @@ public sealed class SpecialMeterTests : TowerTest
     public void HitsAndKillsFillItAndAPressSlowsTimeForFiveSecondsThatNoPauseShortens()
     {
         BeginWithMeter();
-        var staff = TowerRun.StaffOn(TowerRun.Floors[1]);
+        Unit[] staff = [TowerRun.StaffOn(TowerRun.Floors[0])[0], TowerRun.StaffOn(TowerRun.Floors[1])[0]];
         staff[0].Health.TakeDamage(new(null, 0.5f, DamageType.Force, null));
         Assert.Equal("10%", Meter.specialPercentage.Value);
         TowerRun.Fell(staff[0]);

@@ -137,7 +137,7 @@ public sealed class TowerPassiveTests : TowerTest
         TowerRun.Put(TowerRun.Hero(), new(12, floor.Bottom));
         Stage.Run(0.3f);
         Experience.Author("_canActivatePromotionDoor", false);
-        Main.Stats.RunStats.SetXpPoints(15);
+        Main.Stats.RunStats.SetXpPoints(19);
         MainHealth.SetCurrentHealth(9);
         MainHealth.SetInvulnerable(99);
 
@@ -146,7 +146,7 @@ public sealed class TowerPassiveTests : TowerTest
         Assert.Equal((20, 10), (Experience.RunXp, MainHealth.CurrentHealth));
         Lift(-floor.height);
         Stage.Run(0.3f);
-        Assert.Equal((15, 9), (Experience.RunXp, MainHealth.CurrentHealth));
+        Assert.Equal((19, 9), (Experience.RunXp, MainHealth.CurrentHealth));
 
         static void Lift(float height) => TowerRun.Hero().CharacterPhysics.TeleportPosition(Vector3.Up * height, stopMotion: true);
     }

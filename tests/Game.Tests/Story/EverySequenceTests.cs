@@ -34,7 +34,7 @@ public sealed class EverySequenceTests : IDisposable
         ("Trust Fall", [], ["Trust Fall"]),
         ("The Board", [0], ["The Board", "The Terms", "Signed"]),
         ("The Request", [1, 1], ["The Request", "The Terms", "Refused"]),
-        ("The View", [1, 0], ["The View"]),
+        ("The View", [1, 0, 0], ["The View"]),
         ("Clock Out", [], ["Clock Out"]),
     ];
 

@@ -13,7 +13,7 @@ internal sealed class TownLife : Look
         SceneController.LoadScene("town");
         Run(1.5f);
         Stage.RunUntil(static () => !StoryMomentController.PlayingSequence, 2);
-        Run(0.1f);
+        Run(0.8f);
         Hold(Key.Return, 0.1f);
         Run(0.5f);
         if (PlayerManager.PlayerCount != 2) throw new InvalidOperationException("Nobody has joined");
@@ -21,7 +21,7 @@ internal sealed class TownLife : Look
         Hold(Key.A, 2.2f);
         Hands.Release(Key.Left);
         Picture("Two, on their way to the left");
-        Hold(Key.Comma, 0.1f);
+        Hold(Key.Comma, 0.9f);
         Run(0.7f);
         Picture("The second takes a bow");
         Hold(Key.W, 0.4f);

@@ -63,5 +63,5 @@ internal sealed class StoryBookClub() : StoryLook("Book Club");
 internal sealed class StoryTrustFall() : StoryLook("Trust Fall");
 internal sealed class StorySigned() : StoryLook("The Board", players: 1, answers: 0);
 internal sealed class StoryRefused() : StoryLook("The Request", players: 4, 1, 1);
-internal sealed class StoryEnding() : StoryLook("The View", players: 1, 1, 0);
+internal sealed class StoryEnding() : StoryLook("The View", players: 1, 1, 0, 0);
 internal sealed class StoryAfterTheEnding() : StoryLook(StoryRun.AfterTheEnding, players: 2, answers: 0);
