@@ -104,6 +104,18 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
+    public void WhoeverHadToGiveUpACardDoesNotEndUpOnTheReroll()
+    {
+        Begin(players: 2);
+        Open(1);
+        foreach (var player in Players) player.UIController.SetFocus(Promotions.Cards[2].Button);
+        Submit(Main);
+        Stage.Hands.Tap(Key.Left);
+        Stage.Frame();
+        Assert.Same(Promotions.Cards[0].Button, Players[1].UIController.CurrentSelection);
+    }
+
+    [Fact]
     public void CardsThatNoBarWasFilledForSayWhyTheyComeUp()
     {
         Begin();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Says over the cards why they come up when no bar was filled for them, and whether the one behind the door still waits.</summary>
+/// <summary>Says over the cards why they come up when no bar was filled for them, and whether another promotion waits.</summary>
 public sealed class PromotionReason : Behaviour
 {
     [Authored] private LocalisedString _present = new();
