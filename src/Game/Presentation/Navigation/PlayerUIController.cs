@@ -72,6 +72,12 @@ public sealed class PlayerUIController : Behaviour
         foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.Begin(canBeUndone);
     }
 
+    /// <summary>Cards have come up in a fight: whoever still jumps through it picks none.</summary>
+    public static void IgnoreJumpsOfFight()
+    {
+        foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.BeginAtCards();
+    }
+
     /// <summary>Takes all cursors away. The answer brings each back to where it was, and none to a player who had none.</summary>
     public static Action PutCursorsAway()
     {
