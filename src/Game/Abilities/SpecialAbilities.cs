@@ -22,6 +22,12 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     /// <summary>It was full, and has not begun to fill again.</summary>
     [NotAuthored] public bool canUse;
 
+    /// <summary>Beside the percentage, so that it says of what.</summary>
+    [Authored] private Text _nameText = null!;
+
+    /// <summary>Among several players, with the name in the place of {0}.</summary>
+    [Authored] private LocalisedString _everybodysName = new();
+
     [Authored] private Image _specialMoveIcon = null!;
 
     /// <summary>Covers the share that is missing.</summary>
@@ -217,5 +223,7 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
         slowDownText.GameObject.SetActive(IsInSlowMo);
         readyToUseText.GameObject.SetActive(!IsInSlowMo && canUse);
         specialPercentage.GameObject.SetActive(!IsInSlowMo && !canUse);
+        var name = readyToUseText.Value;
+        _nameText.Value = PlayerManager.PlayerCount > 1 ? string.Format(_everybodysName.Localise(), name) : name;
     }
 }

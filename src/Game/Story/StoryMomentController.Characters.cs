@@ -40,6 +40,7 @@ public sealed partial class StoryMomentController
         var found = tag switch
         {
             EStoryCharacterTag.AllPlayers => [.. PlayerManager.GetAllPlayerHeros().Select(TagOf)],
+            EStoryCharacterTag.AllEnemies_OnFloor => [.. EnemiesOnFloor.Select(TagOf)],
             EStoryCharacterTag.AnyPlayer or EStoryCharacterTag.Player1 or EStoryCharacterTag.Player2 => FindHero(tag),
             >= EStoryCharacterTag.Enemy1_OnFloor and <= EStoryCharacterTag.Receptionist_OnFloor => FindOnFloor(tag),
             _ => [],
@@ -105,11 +106,16 @@ public sealed partial class StoryMomentController
             .Where(other => other.assignedTag == tag),
     ];
 
-    private static StoryCharacterTag TagOf(Hero hero)
+    private static StoryCharacterTag TagOf(Hero hero) =>
+        TagOf(hero.Unit, hero.Unit.ControllingPlayerIndex == 0 ? EStoryCharacterTag.Player1 : EStoryCharacterTag.Player2);
+
+    private static StoryCharacterTag TagOf(Unit enemy) => TagOf(enemy, EStoryCharacterTag.AllEnemies_OnFloor);
+
+    private static StoryCharacterTag TagOf(Unit unit, EStoryCharacterTag newTag)
     {
-        if (hero.GetComponentInChildren<StoryCharacterTag>() is { } known) return known;
-        var tag = hero.GameObject.AddComponent<StoryCharacterTag>();
-        tag.assignedTag = hero.Unit.ControllingPlayerIndex == 0 ? EStoryCharacterTag.Player1 : EStoryCharacterTag.Player2;
+        if (unit.GetComponentInChildren<StoryCharacterTag>() is { } known) return known;
+        var tag = unit.GameObject.AddComponent<StoryCharacterTag>();
+        tag.assignedTag = newTag;
         return tag;
     }
 

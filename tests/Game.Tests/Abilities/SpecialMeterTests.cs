@@ -13,6 +13,15 @@ public sealed class SpecialMeterTests : TowerTest
         Assert.Equal((false, 0, false), (Meter.GameObject.ActiveSelf, Meter.specialAbilityAmount, Meter.IsInSlowMo));
     }
 
+    [Theory]
+    [InlineData("Testing Archetype", 1, "Me Time")]
+    [InlineData("Ego Maniac", 2, "Everybody's Blue-Sky Thinking")]
+    public void WhileItFillsItSaysWhatItIsAndWhose(string career, int players, string name)
+    {
+        BeginWithMeter(career, players);
+        Assert.Contains(Meter.specialPercentage.GetComponentsInChildren<Text>(), text => text.Value == name);
+    }
+
     [Fact]
     public void HitsAndKillsFillItAndAPressSlowsTimeForFiveSecondsThatNoPauseShortens()
     {

@@ -68,6 +68,56 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.True(Stage.RunUntil(static () => Time.Scale > 0.99f, 2));
     }
 
+    /// <summary>While the cards are being dealt, and just before they can be picked.</summary>
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(0.45f)]
+    public void ADirectionLeadsToTheNextCardFromTheStart(float secondsAfterOpening)
+    {
+        Begin(players: 2);
+        Promotions.Open(1);
+        Stage.Run(secondsAfterOpening);
+        Stage.Hands.Tap(Key.D);
+        Stage.Hands.Tap(Key.Right);
+        Stage.Frame();
+        Assert.All(Players, static player => Assert.Same(Promotions.Cards[1].Button, player.UIController.CurrentSelection));
+    }
+
+    [Fact]
+    public void WhoeverHadToGiveUpACardDoesNotEndUpOnTheReroll()
+    {
+        Begin(players: 2);
+        Open(1);
+        foreach (var player in Players) player.UIController.SetFocus(Promotions.Cards[2].Button);
+        Submit(Main);
+        Stage.Hands.Tap(Key.Left);
+        Stage.Frame();
+        Assert.Same(Promotions.Cards[0].Button, Players[1].UIController.CurrentSelection);
+    }
+
+    [Fact]
+    public void CardsThatNoBarWasFilledForSayWhyTheyComeUp()
+    {
+        Begin();
+        Open(1);
+        Assert.Equal("", ShownReason());
+        Submit(Main);
+        AssertMenuCloses();
+
+        Experience.ReceivePromotion(reduceXP: false);
+        Stage.Run(0.6f);
+        Assert.Equal("This one was a present.", ShownReason());
+        Submit(Main);
+        AssertMenuCloses();
+
+        Assert.True(Experience.RevealPromotionDoor());
+        Experience.ReceivePromotion(reduceXP: false);
+        Assert.EndsWith("Another still waits behind the open door.", ShownReason());
+
+        static string ShownReason() =>
+            Menu.GetComponentsInChildren<PromotionReason>().Single().RequireComponent<Text>() is { Enabled: true } text ? text.Value : "";
+    }
+
     [Fact]
     public void WhoeverIsSecondToPressOnACardIsNotGivenTheNextOne()
     {

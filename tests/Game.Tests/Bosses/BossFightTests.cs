@@ -94,6 +94,28 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     [Theory]
+    [InlineData("lower-manager", "Spin The Story")]
+    [InlineData("senior-partner", "Final Invoice")]
+    [InlineData("acting-chief", "Handshake")]
+    [InlineData("outgoing-chief", "Golden Handshake")]
+    [InlineData("the-plant", "Blooming Handshake")]
+    [InlineData("the-plant", "Thorny Dressing Down")]
+    public void AHeavyBlowHitsWhoeverStandsInItsLightAndNobodyBeyond(string template, string attack)
+    {
+        foreach (var (place, isHit) in ((float, bool)[])[(-0.5f, true), (0.6f, false)])
+        {
+            using var ring = new Ring();
+            Figures.Build(new(14, 4, 0), new(1, 8, 10));
+            Attack(ring, template, attack, distance: 2, facing: 1);
+            ring.Run(0.3f);
+            var light = Scenes.FindFirst<ReachMark>()!.Transform;
+            TowerRun.Put(ring.Hero.Movement, light.Position + light.Forward * (light.LossyScale.Z + place));
+            ring.Run(3);
+            Assert.Equal(isHit, ring.Hero.Health.NormalizedHealth < 1);
+        }
+    }
+
+    [Theory]
     [InlineData("head-of-lunch")]
     [InlineData("acting-chief")]
     public void AStampedeToTheEndOfTheFloorLeavesTheBossDazedAndAlive(string template)

@@ -214,6 +214,27 @@ public sealed class BossRoomTests : IDisposable
     }
 
     [Fact]
+    public void OfThoseWhomThePlantCalledNobodyWalksIntoTheEndingAndTheRestWatchToo()
+    {
+        var ending = StoryRun.Sequence("The View");
+        TowerRun.Begin(_stage.Run, withStory: true, prepare: progress =>
+        {
+            for (var wins = 0; wins < 3; wins++) progress.SetRunCompleted();
+            GameSettings.StorySequenceSettings.AllStorySequences.FindAll(other => other != ending).ForEach(progress.SetWatchedStorySequence);
+        });
+        _boss = TowerRun.SkipToBoss(_stage.Run, "the-plant").Movement;
+        Hero.Health.SetInvulnerable(20);
+        _stage.Run(2);
+        _boss.PlayMovementState(Assets.Find<CharacterMovementState>("Call Managers"), forceInterrupt: true);
+        var floor = Hero.CurrentFloorHolder!;
+        Assert.True(_stage.RunUntil(() => floor.CountEnemies() > 1, 3));
+        TowerRun.Fell(_boss.Unit);
+        Assert.True(_stage.RunUntil(() => StoryMomentController.CurrentSequence == ending, 3));
+        Assert.True(_stage.RunUntil(() => IsPlaying(Hero, "Stand Proud"), 6));
+        Assert.True(IsPlaying(TowerRun.StaffOn(floor).Single().Movement, "Gaze Up"));
+    }
+
+    [Fact]
     public void ThePlantsCrownLeavesTheBalanceOfItsHeadAlone()
     {
         Meet("the-plant");

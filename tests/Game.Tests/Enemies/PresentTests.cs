@@ -42,6 +42,20 @@ public sealed class PresentTests : TowerTest
         Assert.True(words == null);
     }
 
+    [Fact]
+    public void BesideAWallItCanStillBeReadWhole()
+    {
+        var lobby = BeginInLobby();
+        TowerRun.Put(TowerRun.Hero(), new(-15, lobby.Bottom));
+        Stage.Run(1);
+        var present = Drop("present-ammo", distance: 0.5f);
+        Assert.True(Stage.RunUntil(() => present == null, 3));
+        Stage.Run(0.5f);
+        var words = Scenes.FindAll<TextMesh>().Single(static text => text.Text.StartsWith("Ammunition"));
+        var leftEnd = words.Transform.Position + Vector3.Left * (words.Dimensions.X / 2);
+        Assert.InRange(Camera.Main!.WorldToViewportPoint(leftEnd).X, 0, 0.03f);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

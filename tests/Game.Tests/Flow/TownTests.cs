@@ -119,6 +119,26 @@ public sealed class TownTests : GameTest
         Assert.Equal(2, tags.Count(static tag => tag.TagGroup.Alpha == 1));
     }
 
+    [Theory]
+    [InlineData(Key.A)]
+    [InlineData(Key.D)]
+    public void TheTowerInvitesOnlyWhileItsWordsAreInThePicture(Key way)
+    {
+        Screen.SetSize(800, 600);
+        Enter(players: 1, "town");
+        Stage.Run(5);
+        Assert.Equal(["AvailablePrompt"], ShownPrompts);
+        var plate = Tower.Transform.Find("Prompts/AvailablePrompt")!.GetComponentInChildren<Image>()!;
+        Stage.Hands.Hold(way);
+        while (ShownPrompts.Length > 0)
+        {
+            Assert.True(plate.RectTransform.ScreenRect is { XMin: >= 0, XMax: <= 800 });
+            Stage.Run(0.1f);
+        }
+        Stage.Run(4);
+        Assert.Empty(ShownPrompts);
+    }
+
     [Fact]
     public void WhoeverWaitsAtTheNextDoorCanReadTheirOwnPrompt()
     {

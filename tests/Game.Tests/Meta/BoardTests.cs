@@ -18,6 +18,7 @@ public sealed class BoardTests : IDisposable
     private static LevelSaveData Tower => Save.GetLevelData(LevelInfo.NormalTower)!;
     private static ExpansionScreenController Board => Scenes.FindFirst<ExpansionScreenController>()!;
     private static Text BuyHint => Board.Transform.Find("Proposal/Buy Hint")!.RequireComponent<Text>();
+    private static string PointsLeft => Board.Transform.Find("Proposal/Points Left")!.RequireComponent<Text>().Value;
     private static string Details => Board.Transform.Find("Proposal/Details")!.RequireComponent<Text>().Value;
 
     public void Dispose() => _stage.End();
@@ -42,6 +43,7 @@ public sealed class BoardTests : IDisposable
         Assert.EndsWith("<b>1</b> more point needed: your next runs earn it.", Details);
         Assert.Equal((isPurchased, isUnlocked, 1), (accounts.CurrentState, rounding.CurrentState, Stored.OwnedExpansionPoints));
         Assert.Equal([ExpansionData.AccountsDepartment], Stored.GetLevelData(LevelInfo.NormalTower)!.PurchasedExpansions);
+        Assert.Equal("Points you could still spend: 1", PointsLeft);
         hands.Click("Back");
         Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "career", 3));
     }
@@ -133,6 +135,7 @@ public sealed class BoardTests : IDisposable
         }
 
         Assert.Equal(offered, Tower.PurchasedExpansions);
+        Assert.Equal("", PointsLeft);
         Assert.StartsWith("Points to spare", Board.Transform.Find("Proposal/Points Label")!.RequireComponent<Text>().Value);
         Assert.Equal(LevelInfo.NormalTower.expansions.Count, Board.GetComponentsInChildren<ExpansionUnlockButton>().Count());
     }

@@ -45,6 +45,16 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void TheOfferSaysWhenThereIsNoChoice(int highestEarned, bool saysSo)
+    {
+        Progress.SetMinimumWage(highestEarned);
+        Apply();
+        Assert.Equal(saysSo, Scenes.FindAll<Text>().Any(static text => text.Value.EndsWith("as long as it is Exposure.")));
+    }
+
+    [Theory]
     [InlineData(MenuDevice.Keyboard)]
     [InlineData(MenuDevice.Pad)]
     [InlineData(MenuDevice.Mouse)]

@@ -38,6 +38,7 @@ public sealed class ReviewTests : IDisposable
         {
             Assert.Equal([Career], WatchToTheEnd());
             Assert.Equal(("+$680k", "3"), (Review.cashEarnedThisRunText.Value, Review.expansionPointsValue.Value));
+            Assert.Contains(Review.GetComponentsInChildren<Text>(), static text => text.Value == "floors: $550k\npicked up: $130k");
         }
         if (end.StartsWith("left"))
         {

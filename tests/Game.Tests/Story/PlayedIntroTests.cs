@@ -48,6 +48,19 @@ public sealed class PlayedIntroTests : GameTest
 
     /// <summary>Whoever only keeps walking learns nothing, and gets nowhere.</summary>
     [Fact]
+    public void TheKeysOfFourAtOneKeyboardStandSideBySideOnEachLesson()
+    {
+        Enter(players: 4, "first-day");
+        foreach (var lesson in Scenes.FindAll<ButtonsOfEachPlayer>())
+        {
+            var keys = lesson.GetComponentsInChildren<TextMesh>().Select(static label => label.Bounds).ToList();
+            Assert.Equal(4, keys.Count);
+            Assert.All(keys.Zip(keys.Skip(1)), static pair => Assert.True(pair.First.Max.X < pair.Second.Min.X));
+            Assert.InRange(keys[^1].Max.X - keys[0].Min.X, 1, 3.45f);
+        }
+    }
+
+    [Fact]
     public void EachLessonNeedsItsKey()
     {
         Enter(players: 1, "first-day");

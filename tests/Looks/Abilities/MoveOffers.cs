@@ -3,7 +3,8 @@ using CornerOffice.Tests;
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Moves to pick from, and a bonus: for a hurt player alone in place of one, for several beside them. Of four, one has picked.
+/// Moves to pick from, and a bonus: for a hurt player alone in place of one, for several beside them. Of four, one has picked. The
+/// lone player's promotion is a present, while another waits behind a door.
 /// </summary>
 internal sealed class MoveOffers : ScreenLook
 {
@@ -12,7 +13,9 @@ internal sealed class MoveOffers : ScreenLook
         StartGame(TowerRun.SceneName);
         TowerRun.Hero().Health.SetCurrentHealth(1);
         GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetExpansionPurchased(ExpansionData.ExecutiveFloors);
-        Promotions.Open(6);
+        Promotions.SkipTo(6);
+        if (Players == 1) ExperienceUI.Instance.RevealPromotionDoor();
+        ExperienceUI.Instance.ReceivePromotion(reduceXP: Players > 1);
         Run(0.7f);
         var hands = new MenuHands(Stage, MenuDevice.Keyboard);
         hands.Press(EControl.Right);

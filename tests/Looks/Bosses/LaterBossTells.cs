@@ -85,7 +85,7 @@ internal sealed class SeniorPartner : BossTells
     protected override (string, float, float, float[])[] Attacks =>
     [
         ("Bill By The Minute", 4, 2, [0.5f, 0.9f, 1.05f, 1.3f]),
-        ("Final Invoice", 4, 2.4f, [0.3f, 0.9f, 1.13f, 1.55f]),
+        ("Final Invoice", 4, 2.4f, [0.3f, 0.9f, 1.13f, 1.55f, 1.9f, 2.1f, 2.5f, 2.9f]),
         ("Business Card", 4, 6, [0.3f, 0.7f, 1.1f, 1.6f]),
         ("Step Out", 0, 2, [0.3f, 0.6f]),
     ];

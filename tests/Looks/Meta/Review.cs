@@ -7,6 +7,7 @@ internal sealed class Review : ScreenLook
     {
         StartGame();
         var run = Players == 1 ? PlayedRun.Won() : PlayedRun.UpTo(9);
+        run.AddCashEarned(130);
         run.SetArchetypeUnlocked(3, ScriptableEnum.GetValue<OfficeArchitype>(Players == 1 ? "Task Dodger" : "The Temp"));
         SceneController.LoadScene("review");
         Run(2.75f);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Pops a selected card and shows its border. The control is switched off for a moment after it appears.</summary>
+/// <summary>Pops a selected card and shows its border.</summary>
 public sealed class CardAnimator : Behaviour, ISelectHandler, IDeselectHandler
 {
     public enum CardState
@@ -17,8 +17,11 @@ public sealed class CardAnimator : Behaviour, ISelectHandler, IDeselectHandler
     public CardState cardState;
     public GameObject cardBorder = null!;
 
-    /// <summary>In real seconds.</summary>
-    [Authored] private float _initialDisableTime = 0.5f;
+    /// <summary>
+    /// Real seconds for which the control is off after it appears. Nothing in the game uses it: cursors pass over what is off, and
+    /// cards tell by themselves when they can be picked.
+    /// </summary>
+    [Authored] private float _initialDisableTime;
 
     private readonly Spring3 _scaleSpring = new(frequency: 20, damping: 0.4f, useUnscaledTime: true)
     {

@@ -54,6 +54,9 @@ public sealed partial class RunProgress
     /// <summary>The promotion in progress came through a door, and makes the next one dearer.</summary>
     public bool CameThroughDoor { get; private set; }
 
+    /// <summary>The promotion in progress was a present, and leaves the bar and its door as they are.</summary>
+    public bool IsPresent { get; private set; }
+
     /// <summary>Whether the next promotion brings passives.</summary>
     public static bool BringsPassives => LevelManager.HasFacilityRules
         ? PromotionsEarned >= 3 && PromotionsEarned % 4 == 0
@@ -90,7 +93,7 @@ public sealed partial class RunProgress
     {
         if (IsMenuOpen) return;
         if (takesExperience) Stats?.SetXpPoints(0);
-        CameThroughDoor = throughDoor;
+        (CameThroughDoor, IsPresent) = (throughDoor, !takesExperience);
         Promoted?.Invoke();
         LastPromotionTime = Time.Now;
         foreach (var player in PlayerManager.GetAllAlivePlayers()) PassiveManager.Current.PerformActionAfterPromotion(player.VontelHero);
@@ -106,7 +109,7 @@ public sealed partial class RunProgress
         if (CameThroughDoor) RaiseCost();
         yield return Wait.RealSeconds(SecondsUntilMenuCloses);
         PromotionEnded?.Invoke();
-        CameThroughDoor = false;
+        (CameThroughDoor, IsPresent) = (false, false);
     }
 
     /// <summary>The way to the next promotion begins anew. It is longer, and so are all after it.</summary>

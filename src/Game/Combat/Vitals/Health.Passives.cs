@@ -3,7 +3,8 @@ namespace CornerOffice.Combat;
 /// <content>What the passive abilities of heroes make of a hit.</content>
 public sealed partial class Health
 {
-    private bool IsRockHard => _rockHardTime > 0 || (IsHero && PassiveManager.Current.IsRockHard(Unit.Hero));
+    /// <summary>Hits hurt, but do not interrupt.</summary>
+    public bool IsRockHard => _rockHardTime > 0 || (IsHero && PassiveManager.Current.IsRockHard(Unit.Hero));
 
     private void ApplyPassives(Damage damage)
     {

@@ -160,7 +160,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         yield return Wait.Seconds(1);
 
         elevator.OpenDoorsForDuration(count * SecondsBetweenBonusEnemies + 1.5f, glow: false);
-        for (var i = 0; i < count && !IsCrowded(floor); i++)
+        for (var i = 0; i < count && !IsCrowded(floor) && !VictoryScreen.IsWon; i++)
         {
             var enemy = Instantiate(template, elevator.StaffPosition, Transform.Rotation);
             enemy.RequireComponent<CharacterMovement>().PlayMovementState(_exitElevatorState, forceInterrupt: false);

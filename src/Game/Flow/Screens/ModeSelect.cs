@@ -5,6 +5,9 @@ public sealed class ModeSelect : Behaviour
 {
     private const float InvitationDelay = 4;
 
+    /// <summary>Of the picture's width: half of the longest invitation, in the narrowest window.</summary>
+    private const float EdgeShare = 0.2f;
+
     /// <summary>Whoever has come in must go so much farther to be out again.</summary>
     private const float ExtraRangeWhileOccupied = 0.5f;
 
@@ -39,8 +42,8 @@ public sealed class ModeSelect : Behaviour
     /// <summary>Alone, one would win a brawl before its countdown had ended.</summary>
     private bool LacksOpponent => _gameModeType.isAPvpBrawl && PlayerManager.PlayerCount < 2;
 
-    /// <summary>Otherwise its invitation would stay at the picture's edge, over somebody else's door.</summary>
-    private bool IsInPicture => Camera.Main!.WorldToViewportPoint(Transform.Position).X is > 0 and < 1;
+    /// <summary>Otherwise its invitation would be cut by the picture's edge.</summary>
+    private bool IsWellInPicture => Camera.Main!.WorldToViewportPoint(Transform.Position).X is > EdgeShare and < 1 - EdgeShare;
 
     /// <summary>Nobody can go in meanwhile, and so nobody is told which button does.</summary>
     private static bool IsStoryPlaying => StoryMomentController.PlayingSequence;
@@ -94,7 +97,7 @@ public sealed class ModeSelect : Behaviour
         var isOccupied = _charactersTryingToCollect.Count > 0;
         var isComplete = isOccupied && _charactersTryingToCollect.Count == PlayerManager.PlayerCount && !LacksOpponent;
         SetBuildingLightsActive(isOccupied);
-        _availablePrompt.SetVisible(_isInviting && !isOccupied && !IsStoryPlaying && IsInPicture);
+        _availablePrompt.SetVisible(_isInviting && !isOccupied && !IsStoryPlaying && IsWellInPicture);
         _usePrompt.SetVisible(isComplete && !IsStoryPlaying);
         _waitSign.SetVisible(isOccupied && !isComplete, _charactersTryingToCollect);
         return isComplete;

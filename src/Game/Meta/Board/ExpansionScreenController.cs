@@ -25,6 +25,12 @@ public sealed class ExpansionScreenController : Behaviour
     /// <summary>On the way out, when it leads to town and not to the next run.</summary>
     [Authored] private LocalisedString _wayToTown = new();
 
+    /// <summary>Below the way out, for whoever would leave with points that could buy something.</summary>
+    [Authored] private Text _pointsLeftLabel = null!;
+
+    /// <summary>With the points in the place of {0}.</summary>
+    [Authored] private LocalisedString _pointsLeft = new();
+
     [Authored] private GameObject _stockMarketButton = null!;
     [Authored] private PaperConfetti _confetti = null!;
 
@@ -71,6 +77,8 @@ public sealed class ExpansionScreenController : Behaviour
         foreach (var button in _expansionButtons) button.Setup(this);
         _ownedExpansionPointsText.Value = $"{Save.OwnedExpansionPoints}";
         if (_expansionButtons.TrueForAll(IsNothingToBuy)) _pointsLabel.Value = _pointsToSpare.Localise();
+        var canBuy = Save.OwnedExpansionPoints > 0 && _expansionButtons.Exists(static button => button.IsAffordable);
+        _pointsLeftLabel.Value = canBuy ? string.Format(_pointsLeft.Localise(), Save.OwnedExpansionPoints) : "";
 
         static bool IsNothingToBuy(ExpansionUnlockButton button) =>
             button.expansionUnlock.isGameModeExpansion || button.CurrentState == EExpansionUnlockState.isPurchased;

@@ -46,6 +46,9 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
 
     public EExpansionUnlockState CurrentState { get; private set; } = EExpansionUnlockState.isLocked;
 
+    /// <summary>The next press on it buys it.</summary>
+    public bool IsAffordable => CurrentState == EExpansionUnlockState.isUnlocked && PointsMissing <= 0;
+
     private static LevelSaveData Progress => ExpansionScreenController.Progress;
     private int VictoriesMissing => expansionUnlock.requiredNumberOfCompletions - Progress.TimesCompleted;
     private int PointsMissing => expansionUnlock.expansionPointsCost - GameSaveDataController.Current!.OwnedExpansionPoints;
@@ -105,7 +108,7 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
     public void TryBuy()
     {
         var save = GameSaveDataController.Current!;
-        if (CurrentState != EExpansionUnlockState.isUnlocked || PointsMissing > 0)
+        if (!IsAffordable)
         {
             Refuse();
             return;
@@ -157,7 +160,7 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
             : expansionUnlock.descKey.Localise(allowEmptyString: true) + DescribeSecret() + DescribeMissingPoints();
         _expansionScreenController.UpdateExpansionLabelAndDescription(
             expansionUnlock.nameKey.Localise(), description, expansionUnlock.perFloorCashBonus);
-        _expansionScreenController.ShowBuyHint(CurrentState == EExpansionUnlockState.isUnlocked && PointsMissing <= 0);
+        _expansionScreenController.ShowBuyHint(IsAffordable);
     }
 
     private string DescribeMissingPoints()

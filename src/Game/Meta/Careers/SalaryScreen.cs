@@ -22,6 +22,10 @@ public sealed class SalaryScreen : Behaviour
     [Authored] private SalaryCard _startCard = null!;
     [Authored] private Selectable[] _salaryCards = [];
     [Authored] private EffectSoundBank? _appearSound;
+    [Authored] private Text _letter = null!;
+
+    /// <summary>In the letter, until a second salary has been earned.</summary>
+    [Authored] private LocalisedString _withoutChoice = new();
 
     private bool _moving = true;
 
@@ -34,6 +38,7 @@ public sealed class SalaryScreen : Behaviour
     {
         _architypeScreen.SetActive(false);
         MoveHolderTo(WaitingY);
+        if (GameSaveDataController.GetLevelData(LevelManager.Level) is not { MinimumWage: > 0 }) _letter.Value = _withoutChoice.Localise();
     }
 
     protected override void OnBegin() => StartRoutine(Open());

@@ -33,6 +33,12 @@ public sealed partial class TPRStatsScreen
     /// <summary>With the cash in the place of {0}.</summary>
     [Authored] private LocalisedString _cashToNextPoint = new();
 
+    /// <summary>Below the cash of the run: during the run, only what was picked up was shown.</summary>
+    [Authored] private Text _cashSourcesText = null!;
+
+    /// <summary>With the pay for floors in the place of {0}, and what was picked up in that of {1}.</summary>
+    [Authored] private LocalisedString _cashSources = new();
+
     private readonly Queue<CashAddToBarEvent> _barEvents = [];
     private readonly List<(CashStream Stream, Routine Counting)> _worldCashParticles = [];
     private readonly List<WorldSpaceCashEarned> _cashLabels = [];
@@ -169,6 +175,12 @@ public sealed partial class TPRStatsScreen
         var missing = _currentVisualisedLevel.cashMaxValue - _cashTotalAnimatedSoFar;
         _cashToNextPointText.Value = string.Format(_cashToNextPoint.Localise(), missing);
         cashEarnedThisRunText.Value = $"+${_cashTotalAnimatedSoFar - _cashTotalAtStart}k";
+    }
+
+    private void ShowCashSources()
+    {
+        if (ShownRun.CashEarnedInRun > 0)
+            _cashSourcesText.Value = string.Format(_cashSources.Localise(), ShownRun.GetAllFloorCashEarned(), ShownRun.CashEarnedInRun);
     }
 
     private void AddExpansionPointsEarned(int points)

@@ -99,6 +99,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         SetCanSkip(false);
         _canContinue = true;
         _tally.StampVerdict(RunVictory);
+        ShowCashSources();
         leftPanelGroup.SetUsable(true);
         continueButton.SetVisible(true);
         var hasPointsToSpend = GameSaveDataController.Current!.OwnedExpansionPoints > 0;

@@ -5,6 +5,7 @@ public sealed class PickUpNote : Behaviour
 {
     private const float SecondsToRead = 2.2f;
     private const float SecondsToLeave = 0.5f;
+    private const float Margin = 0.15f;
     private static readonly Vector3 _placeOverTorso = new(0, 1.35f, -0.8f);
 
     [Authored] private WorldSpaceSpringReveal _reveal = null!;
@@ -14,7 +15,7 @@ public sealed class PickUpNote : Behaviour
 
     protected override void OnLateFrame()
     {
-        if (_taker != null) Transform.Position = _taker.Position + _placeOverTorso;
+        if (_taker != null) Transform.Position = KeepInPicture(_taker.Position + _placeOverTorso);
     }
 
     /// <summary>Leaves what it lies in, which is about to go.</summary>
@@ -32,6 +33,17 @@ public sealed class PickUpNote : Behaviour
     {
         _words.Text = string.Format(Texts.Get(_words.Text), name);
         ShowOver(taker);
+    }
+
+    /// <summary>Things often lie beside a wall, and the picture ends there.</summary>
+    private Vector3 KeepInPicture(Vector3 place)
+    {
+        if (Camera.Main is not { } camera) return place;
+        var depth = camera.WorldToViewportPoint(place).Z;
+        var room = _words.Dimensions.X / 2 + Margin;
+        var left = camera.ViewportToWorldPoint(new(0, 0.5f, depth)).X + room;
+        var right = camera.ViewportToWorldPoint(new(1, 0.5f, depth)).X - room;
+        return place.WithX(Mathf.Clamp(place.X, left, MathF.Max(left, right)));
     }
 
     private IEnumerator ShowAndLeave()

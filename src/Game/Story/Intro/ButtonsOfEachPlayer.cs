@@ -8,14 +8,14 @@ public sealed class ButtonsOfEachPlayer : Behaviour
     /// <summary>By player, as many as can play.</summary>
     [Authored] private TextMesh[] _labels = [];
 
-    /// <summary>The labels share this, and shrink when they are too many.</summary>
+    /// <summary>The labels share this, and shrink when they need more.</summary>
     [Authored] private float _width = 3;
-    [Authored] private float _labelWidth = 1.5f;
+    [Authored] private float _gap = 0.4f;
 
     protected override void OnFrame()
     {
         var players = PlayerManager.AllPlayers;
-        var scale = MathF.Min(1, _width / (_labelWidth * players.Count));
+        var needed = -_gap;
         for (var i = 0; i < _labels.Length; i++)
         {
             var label = _labels[i];
@@ -23,8 +23,20 @@ public sealed class ButtonsOfEachPlayer : Behaviour
             if (!label.Enabled) continue;
             label.Text = _marks;
             label.Player = players[i].Input.ControlSet;
-            label.Transform.SetLocalX((i - (players.Count - 1) / 2f) * _labelWidth * scale);
+            needed += label.Dimensions.X + _gap;
+        }
+        LineUp(needed, MathF.Min(1, _width / needed));
+    }
+
+    private void LineUp(float needed, float scale)
+    {
+        var left = -needed / 2;
+        foreach (var label in _labels)
+        {
+            if (!label.Enabled) continue;
+            label.Transform.SetLocalX((left + label.Dimensions.X / 2) * scale);
             label.Transform.LocalScale = Vector3.One * scale;
+            left += label.Dimensions.X + _gap;
         }
     }
 }

@@ -20,4 +20,5 @@ public enum EStoryCharacterTag
     Receptionist_OnFloor,
     CEO,
     AllPlayers,
+    AllEnemies_OnFloor,
 }

@@ -1,0 +1,30 @@
+namespace CornerOffice.Weapons;
+
+/// <summary>
+/// Lights up the floor ahead of whoever winds up a heavy blow, as far as it will reach. It goes out once the blow is over and
+/// its wielder can be shoved about again.
+/// </summary>
+public sealed class ReachMark : Behaviour
+{
+    /// <summary>From the wielder's middle. The mark itself is 1 long.</summary>
+    [Authored] private float _reach = 1;
+
+    private Weapon _weapon = null!;
+    private Renderer _renderer = null!;
+
+    protected override void OnCreate()
+    {
+        _weapon = RequireComponentInParent<Weapon>();
+        _renderer = RequireComponent<Renderer>();
+    }
+
+    /// <summary>The hand carries it along, but it stays on the floor.</summary>
+    protected override void OnLateFrame()
+    {
+        _renderer.Enabled = _weapon.Character is { Health.IsRockHard: true };
+        if (_weapon.Character is not { } wielder) return;
+        var feet = wielder.Position.WithY(wielder.Floor * FloorHolder.StoreyHeight);
+        Transform.SetPositionAndRotation(feet, Quaternion.LookRotation(Vector3.Right * wielder.FacingDirection));
+        Transform.LocalScale = new Vector3(1, 1, _reach) / Transform.Parent!.LossyScale.X;
+    }
+}
