@@ -47,7 +47,7 @@ public sealed class PlayerUIController : Behaviour
         if (!TakesInput || Time.Frame == _focusFrame || Time.RealNow < _fightsUntil) return;
         if (FindWantedNeighbour(_currentSelection!) is { } neighbour)
         {
-            _skippedPresses.End();
+            _skippedPresses.EndWithMove();
             Select(neighbour);
         }
         else if (!IsStillSkipping() && Time.RealNow >= _noticedAt && _associatedPlayer.Input.PressSubmitForUI()) Submit(_currentSelection!);
@@ -70,6 +70,12 @@ public sealed class PlayerUIController : Behaviour
     public static void IgnorePressesOfSkipping(bool canBeUndone = true)
     {
         foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.Begin(canBeUndone);
+    }
+
+    /// <summary>Cards have come up in a fight: whoever still jumps through it picks none.</summary>
+    public static void IgnoreJumpsOfFight()
+    {
+        foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.BeginAtCards();
     }
 
     /// <summary>Takes all cursors away. The answer brings each back to where it was, and none to a player who had none.</summary>
