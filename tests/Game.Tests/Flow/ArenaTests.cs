@@ -75,6 +75,18 @@ public sealed class ArenaTests : GameTest
     }
 
     [Fact]
+    public void NobodyBeginsEachRoundBetweenTheOthers()
+    {
+        var begunAt = new HashSet<float>();
+        for (var round = 0; round < 12; round++)
+        {
+            Enter(players: 4, "arena");
+            begunAt.Add(MathF.Round(TowerRun.Hero(2).Position.X));
+        }
+        Assert.True(begunAt.Count > 1);
+    }
+
+    [Fact]
     public void NobodyLungesOverTheKerbButAGoodKickCarriesAcross()
     {
         Enter(players: 2, "arena");
