@@ -68,6 +68,27 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.True(Stage.RunUntil(static () => Time.Scale > 0.99f, 2));
     }
 
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(0.6f)]
+    public void WhoeverStillJumpsThroughTheFightPicksNoCard(float secondsBetweenJumps)
+    {
+        Begin();
+        Promotions.Open(1);
+        Stage.Run(0.3f);
+        for (var seconds = 0.3f; seconds < 1.3f; seconds += secondsBetweenJumps)
+        {
+            Stage.Hands.Tap(Key.Space);
+            Stage.Hands.Tap(Key.D);
+            Stage.Run(secondsBetweenJumps);
+        }
+        Assert.Equal(0, Menu.numberOfClicks);
+
+        Stage.Run(0.3f);
+        Stage.Hands.Tap(Key.Space);
+        AssertMenuCloses();
+    }
+
     /// <summary>While the cards are being dealt, and just before they can be picked.</summary>
     [Theory]
     [InlineData(0.1f)]
@@ -124,9 +145,9 @@ public sealed class UpgradeMenuTests : TowerTest
         Begin(players: 2);
         Open(1);
         Stage.Hands.Tap(Key.Return);
-        Stage.Run(0.1f);
+        Stage.Run(0.6f);
         Stage.Hands.Tap(Key.Space);
-        Stage.Run(0.5f);
+        Stage.Run(0.8f);
         Assert.True(Promotions.Cards[0].WasPickedBy(Players[1]));
         Assert.True(RunProgress.Current.IsAwaiting(Main));
 

@@ -60,7 +60,9 @@ public sealed class BossRoomTests : IDisposable
         Meet("caretaker");
         TowerRun.Put(_boss, new(-15, _floorY));
         _stage.Run(6);
-        Play("Spring Clean", x: -8, facing: -1, seconds: 5.5f);
+        Play("Spring Clean", x: 6, facing: -1, seconds: 0);
+        Assert.True(_stage.RunUntil(() => IsPlaying(_boss, "Stuck In Chute") && _boss.TalkingHead!.IsTalking, 5));
+        _stage.Run(3.5f);
         Assert.True(_boss.Health.IsAlive);
         Play("Spring Clean", x: -8, facing: -1, seconds: 5.5f);
         Assert.False(_boss.Health.IsAlive);

@@ -24,6 +24,7 @@ public sealed class CareerScreenTests : GameTest
         var hands = Apply(players);
         hands.Click("Exposure");
         hands.WaitFor("Listed");
+        Stage.Run(0.8f);
         return hands;
     }
 
@@ -42,6 +43,23 @@ public sealed class CareerScreenTests : GameTest
         Assert.Equal(1, Progress.DifficultyLevel);
         hands.Click("Archetype Card: Jogger");
         Assert.Equal((OfficeArchitype.Jogger, true), (First.Abilities.Archetype, IsLeaving));
+    }
+
+    [Fact]
+    public void WhoeverPressesOnThroughTheSalariesGetsToSeeTheCareers()
+    {
+        var hands = Apply();
+        hands.Click("Exposure");
+        for (var press = 0; press < 5; press++)
+        {
+            Stage.Run(0.4f);
+            Press(Key.Space);
+        }
+        Assert.False(First.Abilities.HasArchetypeAssigned);
+
+        Stage.Run(0.8f);
+        Press(Key.Space);
+        Assert.True(IsLeaving);
     }
 
     [Theory]
@@ -135,6 +153,9 @@ public sealed class CareerScreenTests : GameTest
         Press(Key.Escape);
         Stage.Run(0.2f);
         Stage.Hands.Tap(pad, GamepadControl.East);
+        Stage.Run(1.5f);
+        Assert.Equal(("career", true), (Scenes.Active.Name, AreYouSurePanel.Instance.IsShowing));
+        hands.Click("Yes");
         AwaitScene("town");
     }
 
@@ -168,7 +189,7 @@ public sealed class CareerScreenTests : GameTest
         Progress.SetArchetypeUnlocked(OfficeArchitype.Handyman);
         GoToCareers();
         ArchetypeManager.Instance.PlayerSelectedArchetype(First, OfficeArchitype.Handyman, archetypePrefix: "");
-        Assert.StartsWith("<b>Clean Slate</b>\nSlow time, staples out", FirstPage.specialAbilitiesDescription.Value);
+        Assert.StartsWith("<b>Clean Slate</b>\nSlow time, shed staples", FirstPage.specialAbilitiesDescription.Value);
     }
 
     [Fact]

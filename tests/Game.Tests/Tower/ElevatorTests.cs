@@ -25,6 +25,14 @@ public sealed class ElevatorTests : IDisposable
     }
 
     [Fact]
+    public void BesideItStandsHowFarTheTopIs()
+    {
+        EnterEmptyLobby(1);
+        var words = Exit.GetComponentInChildren<FloorCount>()!.GetComponentInChildren<TextMesh>()!.Text;
+        Assert.Equal($"3/{LevelGenerator.Instance.FloorInfos.Count}", words);
+    }
+
+    [Fact]
     public void ItWaitsForAllLivingHeroesAndCarriesThemTogether()
     {
         EnterEmptyLobby(3);

@@ -56,6 +56,7 @@ public sealed class ArchetypeManager : SingletonBehaviour<ArchetypeManager>
         appearSFX.Play(Transform.Position);
         PlayerAbilities.ResetAllPlayersAbilities();
         PlayerUIController.AllPlayersFocusFirstIn(archetypeCardParent);
+        PlayerUIController.IgnorePressesOfSkipping();
     }
 
     private void CreateCards()

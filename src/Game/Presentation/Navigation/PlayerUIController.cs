@@ -5,9 +5,6 @@ public sealed class PlayerUIController : Behaviour
 {
     private const int MostStepsDown = 10;
 
-    /// <summary>To see that the cursor is elsewhere now.</summary>
-    private const float SecondsToNotice = 0.5f;
-
     private const float SecondsToStopFighting = 1;
 
     /// <summary>How many cursors rest on each control.</summary>
@@ -20,7 +17,6 @@ public sealed class PlayerUIController : Behaviour
     private Transform? _onlyAllowContainer;
     private bool _selectionFrozen;
     private int _focusFrame;
-    private float _noticedAt;
     private float _fightsUntil;
 
     /// <summary>Whose cursor pressed a control last. A press without a cursor is the main player's.</summary>
@@ -47,10 +43,10 @@ public sealed class PlayerUIController : Behaviour
         if (!TakesInput || Time.Frame == _focusFrame || Time.RealNow < _fightsUntil) return;
         if (FindWantedNeighbour(_currentSelection!) is { } neighbour)
         {
-            _skippedPresses.End();
+            _skippedPresses.EndWithMove();
             Select(neighbour);
         }
-        else if (!IsStillSkipping() && Time.RealNow >= _noticedAt && _associatedPlayer.Input.PressSubmitForUI()) Submit(_currentSelection!);
+        else if (!IsStillSkipping() && _associatedPlayer.Input.PressSubmitForUI()) Submit(_currentSelection!);
     }
 
     protected override void OnDestroy() => DeleteCurrentCursor();
@@ -70,6 +66,12 @@ public sealed class PlayerUIController : Behaviour
     public static void IgnorePressesOfSkipping(bool canBeUndone = true)
     {
         foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.Begin(canBeUndone);
+    }
+
+    /// <summary>Cards have come up in a fight: whoever still jumps through it picks none.</summary>
+    public static void IgnoreJumpsOfFight()
+    {
+        foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.BeginAtCards();
     }
 
     /// <summary>Takes all cursors away. The answer brings each back to where it was, and none to a player who had none.</summary>
@@ -122,7 +124,7 @@ public sealed class PlayerUIController : Behaviour
     /// <summary>Somebody else has taken what the cursor was on: a press that was meant for that chooses nothing else.</summary>
     public void GiveWayTo(Selectable? next)
     {
-        _noticedAt = Time.RealNow + SecondsToNotice;
+        _skippedPresses.Begin();
         SetFocus(next);
     }
 

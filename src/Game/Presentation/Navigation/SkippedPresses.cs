@@ -9,14 +9,25 @@ public sealed class SkippedPresses
 {
     private const float SecondsToStop = 0.75f;
     private const float LongestDeafSeconds = 4;
+    private const float SecondsToSeeCards = 0.5f;
+    private const float LongestDeafSecondsAtCards = 1.5f;
 
     private float _until;
     private float _listensFrom;
+    private bool _endsWithMove;
 
-    public void Begin(bool canBeUndone = true) => (_until, _listensFrom) =
-        (Time.RealNow + SecondsToStop, canBeUndone ? Time.RealNow + LongestDeafSeconds : float.PositiveInfinity);
+    public void Begin(bool canBeUndone = true) => (_until, _listensFrom, _endsWithMove) =
+        (Time.RealNow + SecondsToStop, canBeUndone ? Time.RealNow + LongestDeafSeconds : float.PositiveInfinity, true);
 
-    public void End() => _until = 0;
+    /// <summary>After cards have come up in a fight. Whoever stood still may pick as soon as they are seen.</summary>
+    public void BeginAtCards() => (_until, _listensFrom, _endsWithMove) =
+        (Time.RealNow + SecondsToSeeCards, Time.RealNow + LongestDeafSecondsAtCards, false);
+
+    /// <summary>The player has moved the cursor, and so has seen the screen. In a fight that may have been a step.</summary>
+    public void EndWithMove()
+    {
+        if (_endsWithMove) _until = 0;
+    }
 
     /// <summary>Each press that comes too early asks for a pause of its own.</summary>
     public bool IsSkipping(bool isPressed)

@@ -8,6 +8,9 @@ public sealed class BossKillerTrigger : Behaviour
     /// <summary>Time counts only in this state; in any unless set.</summary>
     [Authored] private CharacterMovementState? _onlyInState;
 
+    /// <summary>What a boss says as its time begins to run.</summary>
+    [Authored] private LocalisedString _warning = new();
+
     private readonly List<Health> _bossesInTrigger = [];
     private readonly Dictionary<Health, float> _bossTimer = [];
 
@@ -39,10 +42,16 @@ public sealed class BossKillerTrigger : Behaviour
     {
         if (boss == null || !_bossTimer.TryGetValue(boss, out var secondsLeft)) return;
         if (_onlyInState != null && !boss.Unit.Movement.IsCurrentlyPlaying(_onlyInState)) return;
+        if (secondsLeft == maxTimeInTriggerBeforeDeath) Warn(boss);
         _bossTimer[boss] = secondsLeft -= Time.Delta;
         if (secondsLeft > 0) return;
         Log.Info("[BossKillerTrigger] - CountDownBossInTrigger: Countdown finished, boss killed");
         _bossTimer.Remove(boss);
         boss.TakeDamage(new(boss.Unit, boss.CurrentHealth, DamageType.OutOfBounds, data: null));
+    }
+
+    private void Warn(Health boss)
+    {
+        if (!_warning.IsEmpty && boss.Unit.Movement.TalkingHead is { } head) head.Say(_warning.Localise());
     }
 }
