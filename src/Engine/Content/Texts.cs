@@ -8,6 +8,8 @@ namespace CornerOffice.Engine;
 /// </summary>
 public static class Texts
 {
+    private const string FullWidthMarks = "。，：；！？";
+
     private static readonly string[] _languages = ["English", "ChineseSimplified"];
 
     [PerRun] private static int _language;
@@ -45,6 +47,10 @@ public static class Texts
         words = isKnown ? translations!.In(_language) : "";
         return isKnown;
     }
+
+    /// <summary>Two sentences in a row. A full-width mark brings its own space, and with a blank after it there would be a hole.</summary>
+    public static string Join(string first, string second) =>
+        first is [.., var last] && FullWidthMarks.Contains(last) ? first + second : $"{first} {second}";
 
     /// <summary>Numbers, signs and pictures need no translation.</summary>
     public static bool IsSameInAllLanguages(string text) => !Regex.Replace(text, "<[^>]*>", "").Any(char.IsLetter);

@@ -79,6 +79,7 @@ public sealed class UpgradeMenuTests : TowerTest
         for (var seconds = 0.3f; seconds < 1.3f; seconds += secondsBetweenJumps)
         {
             Stage.Hands.Tap(Key.Space);
+            Stage.Hands.Tap(Key.D);
             Stage.Run(secondsBetweenJumps);
         }
         Assert.Equal(0, Menu.numberOfClicks);

@@ -186,7 +186,7 @@ public sealed class CareerScreenTests : GameTest
         Progress.SetArchetypeUnlocked(OfficeArchitype.Handyman);
         GoToCareers();
         ArchetypeManager.Instance.PlayerSelectedArchetype(First, OfficeArchitype.Handyman, archetypePrefix: "");
-        Assert.StartsWith("<b>Clean Slate</b>\nSlow time, staples out", FirstPage.specialAbilitiesDescription.Value);
+        Assert.StartsWith("<b>Clean Slate</b>\nSlow time, shed staples", FirstPage.specialAbilitiesDescription.Value);
     }
 
     [Fact]

@@ -8,6 +8,7 @@ public sealed class WordsFitTests : MenuTest
 {
     private const float Tolerance = 1;
     private const float FarthestBoard = 0.15f;
+    private const string WideMarks = "，。：；！？";
 
     private readonly SortedSet<string> _faults = [];
 
@@ -177,6 +178,7 @@ public sealed class WordsFitTests : MenuTest
             var beyond = text.MeasuredSize - text.RectTransform.Rect.Size;
             if (beyond.X > Tolerance || beyond.Y > Tolerance) _faults.Add($"\"{text.Value}\" leaves its box ({MenuHands.PathOf(text)})");
             if (SplitsAWord(text)) _faults.Add($"\"{text.Value}\" is broken within a word ({MenuHands.PathOf(text)})");
+            if (WideMarks.Any(mark => text.Value.Contains($"{mark} "))) _faults.Add($"\"{text.Value}\" has a hole after a wide mark");
         }
     }
 

@@ -22,10 +22,10 @@ public abstract class ActivePassiveActOnCooldown : ActivePassiveData
         get
         {
             if (!includeCooldownTimeInDescription) return base.Description;
-            var prefix = coolDownPrefixText.Length > 0 ? $"{Texts.Get(coolDownPrefixText)} " : "";
             var every = string.Format(
                 System.Globalization.CultureInfo.InvariantCulture, LocalisationManager.LocaliseKey("Ability_Cooldown"), coolDownTime);
-            return $"{base.Description}\n<#DDAA00>{prefix}{every}</color>";
+            var rhythm = coolDownPrefixText.Length > 0 ? Texts.Join(Texts.Get(coolDownPrefixText), every) : every;
+            return $"{base.Description}\n<#DDAA00>{rhythm}</color>";
         }
     }
 

@@ -157,7 +157,7 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
         var tellsRequirements = CurrentState == EExpansionUnlockState.isLocked && !expansionUnlock.isGameModeExpansion;
         var description = tellsRequirements
             ? DescribeRequirements()
-            : expansionUnlock.descKey.Localise(allowEmptyString: true) + DescribeSecret() + DescribeMissingPoints();
+            : DescribeWithSecret() + DescribeMissingPoints();
         _expansionScreenController.UpdateExpansionLabelAndDescription(
             expansionUnlock.nameKey.Localise(), description, expansionUnlock.perFloorCashBonus);
         _expansionScreenController.ShowBuyHint(IsAffordable);
@@ -178,15 +178,16 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
         return string.Format(LocalisationManager.LocaliseKey(VictoriesMissing > 1 ? key + "_Plural" : key), VictoriesMissing, required);
     }
 
-    private string DescribeSecret()
+    private string DescribeWithSecret()
     {
-        if (expansionUnlock.secretDescKey.IsEmpty) return "";
-        var and = " " + LocalisationManager.LocaliseKey("Expansion_Desc_And");
+        var description = expansionUnlock.descKey.Localise(allowEmptyString: true);
+        if (expansionUnlock.secretDescKey.IsEmpty) return description;
+        var upToSecret = Texts.Join(description, LocalisationManager.LocaliseKey("Expansion_Desc_And"));
         return CurrentState switch
         {
-            EExpansionUnlockState.isPurchased => $"{and} {expansionUnlock.secretDescKey.Localise()}",
-            EExpansionUnlockState.isUnlocked => $"{and} ???",
-            _ => and,
+            EExpansionUnlockState.isPurchased => Texts.Join(upToSecret, expansionUnlock.secretDescKey.Localise()),
+            EExpansionUnlockState.isUnlocked => Texts.Join(upToSecret, "???"),
+            _ => upToSecret,
         };
     }
 }

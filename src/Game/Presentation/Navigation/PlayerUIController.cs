@@ -47,7 +47,7 @@ public sealed class PlayerUIController : Behaviour
         if (!TakesInput || Time.Frame == _focusFrame || Time.RealNow < _fightsUntil) return;
         if (FindWantedNeighbour(_currentSelection!) is { } neighbour)
         {
-            _skippedPresses.End();
+            _skippedPresses.EndWithMove();
             Select(neighbour);
         }
         else if (!IsStillSkipping() && Time.RealNow >= _noticedAt && _associatedPlayer.Input.PressSubmitForUI()) Submit(_currentSelection!);

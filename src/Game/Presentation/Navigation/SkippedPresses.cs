@@ -14,19 +14,19 @@ public sealed class SkippedPresses
 
     private float _until;
     private float _listensFrom;
-    private float _canEndFrom;
+    private bool _endsWithMove;
 
-    public void Begin(bool canBeUndone = true) => (_until, _listensFrom, _canEndFrom) =
-        (Time.RealNow + SecondsToStop, canBeUndone ? Time.RealNow + LongestDeafSeconds : float.PositiveInfinity, 0);
+    public void Begin(bool canBeUndone = true) => (_until, _listensFrom, _endsWithMove) =
+        (Time.RealNow + SecondsToStop, canBeUndone ? Time.RealNow + LongestDeafSeconds : float.PositiveInfinity, true);
 
     /// <summary>After cards have come up in a fight. Whoever stood still may pick as soon as they are seen.</summary>
-    public void BeginAtCards() => (_until, _listensFrom, _canEndFrom) =
-        (Time.RealNow + SecondsToSeeCards, Time.RealNow + LongestDeafSecondsAtCards, Time.RealNow + SecondsToSeeCards);
+    public void BeginAtCards() => (_until, _listensFrom, _endsWithMove) =
+        (Time.RealNow + SecondsToSeeCards, Time.RealNow + LongestDeafSecondsAtCards, false);
 
-    /// <summary>The player has moved the cursor, unless that was still a step of the fight.</summary>
-    public void End()
+    /// <summary>The player has moved the cursor, and so has seen the screen. In a fight that may have been a step.</summary>
+    public void EndWithMove()
     {
-        if (Time.RealNow >= _canEndFrom) _until = 0;
+        if (_endsWithMove) _until = 0;
     }
 
     /// <summary>Each press that comes too early asks for a pause of its own.</summary>
