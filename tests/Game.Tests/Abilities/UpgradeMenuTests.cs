@@ -145,9 +145,9 @@ public sealed class UpgradeMenuTests : TowerTest
         Begin(players: 2);
         Open(1);
         Stage.Hands.Tap(Key.Return);
-        Stage.Run(0.1f);
+        Stage.Run(0.6f);
         Stage.Hands.Tap(Key.Space);
-        Stage.Run(0.5f);
+        Stage.Run(0.8f);
         Assert.True(Promotions.Cards[0].WasPickedBy(Players[1]));
         Assert.True(RunProgress.Current.IsAwaiting(Main));
 

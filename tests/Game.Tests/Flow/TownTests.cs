@@ -20,6 +20,22 @@ public sealed class TownTests : GameTest
         Stage.Run(0.3f);
     }
 
+    private void Join(Key key)
+    {
+        Stage.Hands.Hold(key);
+        Stage.Run(0.6f);
+        Stage.Hands.Release(key);
+        Stage.Run(0.1f);
+    }
+
+    private void Join(Gamepad pad)
+    {
+        Stage.Hands.Hold(pad, GamepadControl.South);
+        Stage.Run(0.6f);
+        Stage.Hands.Release(pad, GamepadControl.South);
+        Stage.Run(0.1f);
+    }
+
     private void GoHome(Key key)
     {
         Stage.Hands.Hold(key);
@@ -52,19 +68,15 @@ public sealed class TownTests : GameTest
     {
         var (own, free) = (Stage.Hands.Attach(), Stage.Hands.Attach());
         Enter(players: 1, "town");
-        Stage.Run(0.8f);
-        Stage.Hands.Tap(own, GamepadControl.South);
-        Stage.Run(0.1f);
+        Join(own);
         Assert.Equal([0], PlayerIndices);
 
-        Stage.Hands.Tap(free, GamepadControl.South);
-        Stage.Run(0.1f);
+        Join(free);
         Assert.Equal([own, free], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
         Assert.Equal(2, PlayerManager.NumberOfPlayersWithAliveVontels());
 
-        Press(Key.Return);
-        Stage.Hands.Tap(Stage.Hands.Attach(), GamepadControl.South);
-        Stage.Run(0.1f);
+        Join(Key.Return);
+        Join(Stage.Hands.Attach());
         Assert.Equal([0, 1], PlayerIndices);
     }
 
@@ -75,11 +87,10 @@ public sealed class TownTests : GameTest
         for (var i = 0; i < 5; i++)
         {
             Press(Key.Return);
-            Stage.Run(0.3f);
+            Stage.Run(0.2f);
         }
         Assert.Equal([0], PlayerIndices);
-        Stage.Run(0.8f);
-        Press(Key.Return);
+        Join(Key.Return);
         Assert.Equal([0, 1], PlayerIndices);
     }
 
@@ -194,8 +205,7 @@ public sealed class TownTests : GameTest
         Stage.Run(seconds);
         Stage.Hands.PushLeftStick(pad, Vector2.Zero);
         Stage.Run(0.1f);
-        Stage.Hands.Tap(pad, GamepadControl.South);
-        Stage.Run(0.2f);
+        Join(pad);
         Assert.Equal(players, PlayerManager.PlayerCount);
         Assert.Equal(pad, PlayerManager.AllPlayers[^1].Input.AssignedDevice);
     }
@@ -214,7 +224,7 @@ public sealed class TownTests : GameTest
         Stage.Run(1.2f);
         Assert.Equal([1], PlayerIndices);
 
-        Press(Key.Return);
+        Join(Key.Return);
         Assert.Equal([0, 1], PlayerIndices);
         Assert.Equal(2, PlayerManager.NumberOfPlayersWithAliveVontels());
     }
@@ -233,11 +243,9 @@ public sealed class TownTests : GameTest
     public void APadLeftBehindSteersNobodyAndBringsItsPlayerBack()
     {
         Enter(players: 1, "town");
-        Stage.Run(0.8f);
         Press(Key.D);
         var pad = Stage.Hands.Attach();
-        Stage.Hands.Tap(pad, GamepadControl.South);
-        Stage.Run(0.5f);
+        Join(pad);
         Assert.Equal([0, 1], PlayerIndices);
         Stage.Hands.Hold(pad, GamepadControl.East);
         Stage.Run(1);
@@ -250,8 +258,7 @@ public sealed class TownTests : GameTest
         Stage.Run(3);
         Stage.Hands.PushLeftStick(pad, Vector2.Zero);
         Assert.InRange(TowerRun.Hero().Position.X, x - 0.3f, x + 0.3f);
-        Stage.Hands.Tap(pad, GamepadControl.South);
-        Stage.Run(0.2f);
+        Join(pad);
         Assert.Equal([0, 1], PlayerIndices);
     }
 

@@ -153,6 +153,9 @@ public sealed class CareerScreenTests : GameTest
         Press(Key.Escape);
         Stage.Run(0.2f);
         Stage.Hands.Tap(pad, GamepadControl.East);
+        Stage.Run(1.5f);
+        Assert.Equal(("career", true), (Scenes.Active.Name, AreYouSurePanel.Instance.IsShowing));
+        hands.Click("Yes");
         AwaitScene("town");
     }
 

@@ -101,6 +101,29 @@ public sealed class PauseMenuTests : MenuTest
         Assert.Equal([.. pads.Reverse(), null], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
     }
 
+    [Theory]
+    [InlineData(Key.S)]
+    [InlineData(Key.Down)]
+    public void WhoeverIsAloneAtTheKeyboardWorksTheMenuWithAllOfIt(Key down)
+    {
+        StartInLevel(players: 2);
+        var pad = Stage.Hands.Attach();
+        PlayerManager.GetPlayer(1)!.Input.JoinWith(pad);
+        Stage.Hands.Tap(pad, GamepadControl.West);
+        Stage.Run(0.1f);
+
+        Stage.Hands.Tap(Key.Escape);
+        Stage.Run(0.6f);
+        Stage.Hands.Tap(down);
+        Stage.Run(0.1f);
+        var isOnResume = PlayerManager.AllPlayers.Select(static player =>
+            player.UIController.CurrentSelection!.Transform.Parent!.Name == "Resume");
+        Assert.Equal([false, true], isOnResume);
+        Stage.Hands.Tap(Key.Return);
+        Stage.Run(0.5f);
+        Assert.True(PauseMenu.IsPaused);
+    }
+
     [Fact]
     public void AListeningPanelCannotBeUsedDuringAPauseAndLeavesWithTheMenu()
     {

@@ -13,8 +13,8 @@ internal sealed class TownLife : Look
         SceneController.LoadScene("town");
         Run(1.5f);
         Stage.RunUntil(static () => !StoryMomentController.PlayingSequence, 2);
-        Run(0.8f);
-        Hold(Key.Return, 0.1f);
+        Run(0.1f);
+        Hold(Key.Return, 0.6f);
         Run(0.5f);
         if (PlayerManager.PlayerCount != 2) throw new InvalidOperationException("Nobody has joined");
         Hands.Hold(Key.Left);

@@ -8,7 +8,8 @@ public sealed class GameModeSceneManager : Behaviour
 
     private const float AppearSoundDelay = 0.2f;
 
-    /// <summary>Nobody goes home by a stray press.</summary>
+    // Nobody comes or goes by a stray press.
+    private const float SecondsToJoin = 0.5f;
     private const float SecondsToDropOut = 0.8f;
 
     /// <summary>By player index.</summary>
@@ -25,11 +26,10 @@ public sealed class GameModeSceneManager : Behaviour
     [NotAuthored] public ModeSelect? currentMode;
 
     private readonly JoinControls _joinControls = new();
-    private readonly SkippedPresses _skippedPresses = new();
 
     // Only a press in the open town counts: the button that closed a menu neither joins nor drops out.
     private readonly Dictionary<Player, float> _dropOutTimes = [];
-    private bool _isPressingJoin;
+    private float _joinTime = float.PositiveInfinity;
     private bool _isHeld;
 
     /// <summary>Nobody can join or drop out meanwhile, and so nobody is asked to.</summary>
@@ -50,7 +50,6 @@ public sealed class GameModeSceneManager : Behaviour
         var wasHeld = _isHeld;
         _isHeld = PauseMenu.IsPaused || StoryMomentController.PlayingSequence;
         if (_initialised && _isStoryPlaying != StoryMomentController.PlayingSequence) AdjustForPlayers();
-        if (wasHeld && !_isHeld) _skippedPresses.Begin();
         if (!_initialised || _isHeld || wasHeld) return;
         for (var i = PlayerManager.PlayerCount - 1; i >= 0; i--) LetDropOut(PlayerManager.AllPlayers[i]);
         if (_gameStarting) return;
@@ -71,7 +70,6 @@ public sealed class GameModeSceneManager : Behaviour
         while (!PlayerManager.InitialPlayerSetupRun) yield return null;
         PlayerManager.OnPlayersChangedEvent += AdjustForPlayers;
         AdjustForPlayers();
-        _skippedPresses.Begin();
         _initialised = true;
 
         while (!PlayerManager.AnyPlayersAlive()) yield return null;
@@ -126,14 +124,17 @@ public sealed class GameModeSceneManager : Behaviour
     private bool WantsToJoin()
     {
         var submit = _joinControls.Submit;
+        if (!submit.IsHeld)
+        {
+            _joinTime = float.PositiveInfinity;
+            _joinControls.ChoosePads();
+            return false;
+        }
         // At an exhibition nobody plays yet, and the first to press is welcome at once.
-        var isMeant = PlayerManager.PlayerCount == 0 || !_skippedPresses.IsSkipping(submit.WasPressed);
-        _isPressingJoin |= submit.WasPressed && isMeant;
-        if (submit.IsHeld) return false;
-        var wasPressing = _isPressingJoin;
-        _isPressingJoin = false;
-        if (!wasPressing) _joinControls.ChoosePads();
-        return wasPressing && submit.WasReleased && PlayerManager.PlayerCount < MostWhoJoinHere;
+        if (submit.WasPressed) _joinTime = Time.Now + (PlayerManager.PlayerCount == 0 ? 0 : SecondsToJoin);
+        if (Time.Now < _joinTime || PlayerManager.PlayerCount >= MostWhoJoinHere) return false;
+        _joinTime = float.PositiveInfinity;
+        return true;
     }
 
     private IEnumerator Join()

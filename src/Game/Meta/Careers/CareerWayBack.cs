@@ -9,6 +9,8 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
     [Authored] private Text _townText = null!;
     [Authored] private Text _chooseAgainText = null!;
 
+    [Authored] private LocalisedString _questionToSeveral = new();
+
     private static bool HasAnybodyChosen => PlayerManager.AllPlayers.Exists(HasChosen);
 
     protected override void OnFrame()
@@ -37,6 +39,13 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
             TakeBack(PlayerManager.AllPlayers.FindAll(static player => player.Input.PressGamepadBackOrKeyboardEscape()));
             return;
         }
+        // On some pads, what leads back here says yes elsewhere.
+        if (PlayerManager.PlayerCount == 1) GoToTown();
+        else AreYouSurePanel.Instance.SetShowing(_questionToSeveral.Localise(), GoToTown);
+    }
+
+    private void GoToTown()
+    {
         EndJobHunt();
         _wayToTown.MouseSubmit();
     }

@@ -5,9 +5,6 @@ public sealed class PlayerUIController : Behaviour
 {
     private const int MostStepsDown = 10;
 
-    /// <summary>To see that the cursor is elsewhere now.</summary>
-    private const float SecondsToNotice = 0.5f;
-
     private const float SecondsToStopFighting = 1;
 
     /// <summary>How many cursors rest on each control.</summary>
@@ -20,7 +17,6 @@ public sealed class PlayerUIController : Behaviour
     private Transform? _onlyAllowContainer;
     private bool _selectionFrozen;
     private int _focusFrame;
-    private float _noticedAt;
     private float _fightsUntil;
 
     /// <summary>Whose cursor pressed a control last. A press without a cursor is the main player's.</summary>
@@ -50,7 +46,7 @@ public sealed class PlayerUIController : Behaviour
             _skippedPresses.EndWithMove();
             Select(neighbour);
         }
-        else if (!IsStillSkipping() && Time.RealNow >= _noticedAt && _associatedPlayer.Input.PressSubmitForUI()) Submit(_currentSelection!);
+        else if (!IsStillSkipping() && _associatedPlayer.Input.PressSubmitForUI()) Submit(_currentSelection!);
     }
 
     protected override void OnDestroy() => DeleteCurrentCursor();
@@ -128,7 +124,7 @@ public sealed class PlayerUIController : Behaviour
     /// <summary>Somebody else has taken what the cursor was on: a press that was meant for that chooses nothing else.</summary>
     public void GiveWayTo(Selectable? next)
     {
-        _noticedAt = Time.RealNow + SecondsToNotice;
+        _skippedPresses.Begin();
         SetFocus(next);
     }
 

@@ -38,6 +38,15 @@ public sealed partial class PlayerInput
 
     private bool PlaysWithKeys => _isAtKeyboard && _hasUsedKeys;
 
+    private bool HasPadInHand => AssignedDevice is not null && !_isAtKeyboard;
+
+    /// <summary>
+    /// Whoever is alone at the keyboard works menus with all of it: Enter and the arrows are not for the cursor of somebody who has a
+    /// pad in hand.
+    /// </summary>
+    private PlayerInput MeantInMenus =>
+        (HasPadInHand && ControlSet.LastInput == InputKind.Key ? FindOnlyOneAtKeyboard() : null) ?? this;
+
     /// <summary>With what the player joined. A pad is then the player's, whoever had it; none means the keyboard.</summary>
     public void JoinWith(Gamepad? device)
     {
@@ -144,6 +153,18 @@ public sealed partial class PlayerInput
         foreach (var player in PlayerManager.AllPlayers)
             if (player.Input.IsLeftWithoutPad) count++;
         return count;
+    }
+
+    private static PlayerInput? FindOnlyOneAtKeyboard()
+    {
+        PlayerInput? found = null;
+        foreach (var player in PlayerManager.AllPlayers)
+        {
+            if (player.Input.HasPadInHand) continue;
+            if (found is not null) return null;
+            found = player.Input;
+        }
+        return found;
     }
 
     private static PlayerInput? FindTaker(Gamepad pad)

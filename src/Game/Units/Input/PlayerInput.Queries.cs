@@ -40,11 +40,11 @@ public sealed partial class PlayerInput
     public override bool ReleaseUse() => WasReleased(EControl.Use);
 
     // Menus listen even while the input is paused, and go on while a direction is held.
-    public bool PressLeftForUI() => WasPressedOrRepeated(EControl.Left);
-    public bool PressRightForUI() => WasPressedOrRepeated(EControl.Right);
-    public bool PressUpForUI() => WasPressedOrRepeated(EControl.Up);
-    public bool PressDownForUI() => WasPressedOrRepeated(EControl.Down);
-    public bool PressSubmitForUI() => WasPressedEvenIfPaused(EControl.Submit);
+    public bool PressLeftForUI() => IsMeantByAny(static input => input.WasPressedOrRepeated(EControl.Left));
+    public bool PressRightForUI() => IsMeantByAny(static input => input.WasPressedOrRepeated(EControl.Right));
+    public bool PressUpForUI() => IsMeantByAny(static input => input.WasPressedOrRepeated(EControl.Up));
+    public bool PressDownForUI() => IsMeantByAny(static input => input.WasPressedOrRepeated(EControl.Down));
+    public bool PressSubmitForUI() => IsMeantByAny(static input => input.WasPressedEvenIfPaused(EControl.Submit));
     public bool PressPauseForUI() => WasPressedEvenIfPaused(EControl.Pause);
 
     /// <summary>What leads back in menus: the secondary button of a pad, or the pause key.</summary>
@@ -94,6 +94,13 @@ public sealed partial class PlayerInput
             var isHeard = input.GamePadInUse ? !keyboardOnly : !gamePadOnly;
             if (isHeard && asks(input)) return true;
         }
+        return false;
+    }
+
+    private bool IsMeantByAny(Func<PlayerInput, bool> asks)
+    {
+        foreach (var player in PlayerManager.AllPlayers)
+            if (player.Input.MeantInMenus == this && asks(player.Input)) return true;
         return false;
     }
 
