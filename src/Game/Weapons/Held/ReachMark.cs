@@ -21,8 +21,8 @@ public sealed class ReachMark : Behaviour
     /// <summary>The hand carries it along, but it stays on the floor.</summary>
     protected override void OnLateFrame()
     {
-        _renderer.Enabled = _weapon.Character is { Health.IsRockHard: true };
         if (_weapon.Character is not { } wielder) return;
+        _renderer.Enabled = wielder.Health.IsRockHard;
         var feet = wielder.Position.WithY(wielder.Floor * FloorHolder.StoreyHeight);
         Transform.SetPositionAndRotation(feet, Quaternion.LookRotation(Vector3.Right * wielder.FacingDirection));
         Transform.LocalScale = new Vector3(1, 1, _reach) / Transform.Parent!.LossyScale.X;
