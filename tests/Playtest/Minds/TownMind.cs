@@ -6,6 +6,7 @@ internal sealed class TownMind(Seat seat) : IMind
     private const int MostWhoJoinInTown = 2;
     private const float LookingSeconds = 1.5f;
     private const float SecondsBetweenTries = 1;
+    private const float JoiningSeconds = 0.7f;
     private const float StandingDistance = 1.4f;
     private const float NearEnough = 0.6f;
     private const float DoorRange = 2;
@@ -23,7 +24,7 @@ internal sealed class TownMind(Seat seat) : IMind
     {
         if (seat.Player is null)
         {
-            if (seat.Index < MostWhoJoinInTown) Try(EControl.Submit);
+            if (seat.Index < MostWhoJoinInTown) Join();
         }
         else if (seat.Errand == Errand.Quit)
         {
@@ -31,6 +32,13 @@ internal sealed class TownMind(Seat seat) : IMind
         }
         else if (PlayerManager.PlayerCount >= seat.Options.Players) WalkIn();
         else if (seat.Leads && NeedsPauseMenu(seat)) Try(EControl.Pause);
+    }
+
+    /// <summary>By a long press, again and again: nobody hears one that began during a story.</summary>
+    private void Join()
+    {
+        var seconds = Time.RealNow - _nextTry;
+        if (seconds >= 0 && seconds % SecondsBetweenTries < JoiningSeconds) seat.Controller.Hold(EControl.Submit);
     }
 
     private void WalkIn()
