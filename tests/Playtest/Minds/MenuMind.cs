@@ -5,7 +5,12 @@ internal abstract class MenuMind(Seat seat, float readingSeconds) : IMind
 {
     private const float SecondsBetweenPresses = Eyes.ReactionSeconds + 0.15f;
 
+    /// <summary>Now and then it stops to look: some menus hear nobody who only presses on.</summary>
+    private const int PressesUntilLook = 4;
+    private const float SecondsToLook = 1;
+
     private float _nextPress = Time.RealNow + readingSeconds;
+    private int _presses;
 
     protected Seat Seat => seat;
 
@@ -18,7 +23,8 @@ internal abstract class MenuMind(Seat seat, float readingSeconds) : IMind
         AwaitEffect();
     }
 
-    protected void AwaitEffect() => _nextPress = Time.RealNow + SecondsBetweenPresses;
+    protected void AwaitEffect() =>
+        _nextPress = Time.RealNow + (++_presses % PressesUntilLook == 0 ? SecondsToLook : SecondsBetweenPresses);
 
     /// <summary>What to press next; null to wait.</summary>
     protected abstract EControl? Choose(Sight sight);
