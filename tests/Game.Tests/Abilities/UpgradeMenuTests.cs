@@ -76,7 +76,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Begin();
         Promotions.Open(1);
         Stage.Run(0.3f);
-        for (var seconds = 0.3f; seconds < 1.3f; seconds += secondsBetweenJumps)
+        for (var seconds = 0.3f; seconds < 3; seconds += secondsBetweenJumps)
         {
             Stage.Hands.Tap(Key.Space);
             Stage.Hands.Tap(Key.D);
@@ -84,7 +84,7 @@ public sealed class UpgradeMenuTests : TowerTest
         }
         Assert.Equal(0, Menu.numberOfClicks);
 
-        Stage.Run(0.3f);
+        Stage.Run(0.8f);
         Stage.Hands.Tap(Key.Space);
         AssertMenuCloses();
     }
@@ -127,13 +127,13 @@ public sealed class UpgradeMenuTests : TowerTest
 
         Experience.ReceivePromotion(reduceXP: false);
         Stage.Run(0.6f);
-        Assert.Equal("This one was a present.", ShownReason());
+        Assert.Equal("You ran into a golden box: this one was in it.", ShownReason());
         Submit(Main);
         AssertMenuCloses();
 
         Assert.True(Experience.RevealPromotionDoor());
         Experience.ReceivePromotion(reduceXP: false);
-        Assert.EndsWith("Another still waits behind the open door.", ShownReason());
+        Assert.EndsWith("Another waits behind the open door.", ShownReason());
 
         static string ShownReason() =>
             Menu.GetComponentsInChildren<PromotionReason>().Single().RequireComponent<Text>() is { Enabled: true } text ? text.Value : "";

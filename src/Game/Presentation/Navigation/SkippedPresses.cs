@@ -10,7 +10,6 @@ public sealed class SkippedPresses
     private const float SecondsToStop = 0.75f;
     private const float LongestDeafSeconds = 4;
     private const float SecondsToSeeCards = 0.5f;
-    private const float LongestDeafSecondsAtCards = 1.5f;
 
     private float _until;
     private float _listensFrom;
@@ -21,7 +20,7 @@ public sealed class SkippedPresses
 
     /// <summary>After cards have come up in a fight. Whoever stood still may pick as soon as they are seen.</summary>
     public void BeginAtCards() => (_until, _listensFrom, _endsWithMove) =
-        (Time.RealNow + SecondsToSeeCards, Time.RealNow + LongestDeafSecondsAtCards, false);
+        (Time.RealNow + SecondsToSeeCards, float.PositiveInfinity, false);
 
     /// <summary>The player has moved the cursor, and so has seen the screen. In a fight that may have been a step.</summary>
     public void EndWithMove()
