@@ -1,9 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Where the first press would spend something, bring somebody in, or leave what nobody has read. Whoever still presses on through
-/// the screen before is heard again after a pause, or in the end anyway: it must not look broken. What cannot be undone waits for
-/// the pause.
+/// Where the first press would spend something, or leave what nobody has read. Whoever still presses on through the screen before
+/// is heard again after a pause, or in the end anyway: it must not look broken. What cannot be undone waits for the pause.
 /// </summary>
 public sealed class SkippedPresses
 {
