@@ -1,16 +1,14 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// For a page that asks for a name, and may come up while somebody still hammers through those before it. Hammering is the same few keys
-/// again: until a pause, it writes nothing and sends nothing off. A name has other keys, and counts from its first letter.
+/// For a page that asks for a name, and may come up while somebody still hammers through those before it. Until they pause, they write
+/// nothing and send nothing off. Whoever only chose and confirmed there can type at once: each letter counts.
 /// </summary>
 public sealed class SkippedLetters
 {
-    private const float SecondsBeforePage = 1.5f;
-
     private readonly TextField _field;
     private readonly SkippedPresses _skippedPresses = new();
-    private readonly List<Key> _pressedBefore = [];
+    private List<Key> _pressedBefore = [];
     private bool _isHammering;
     private bool _hasTyped;
 
@@ -23,8 +21,7 @@ public sealed class SkippedLetters
     /// <summary>As the page comes up.</summary>
     public void Begin()
     {
-        _pressedBefore.Clear();
-        _pressedBefore.AddRange(Enum.GetValues<Key>().Where(static key => Time.RealNow - Input.PressedAt(key) < SecondsBeforePage));
+        (_pressedBefore, _isHammering) = (RecentKeys.Find(), RecentKeys.AreHammered);
         AwaitPause();
     }
 
@@ -34,6 +31,7 @@ public sealed class SkippedLetters
     /// <summary>To be asked in every frame: no press may send the name off meanwhile.</summary>
     public bool IsSkipping()
     {
+        // A name hardly begins with what led here.
         _isHammering |= _pressedBefore.Exists(Input.WasPressed);
         if (_isHammering) _field.SetWithoutNotice("");
         else if (_hasTyped) WeighName();
