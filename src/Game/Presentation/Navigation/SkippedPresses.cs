@@ -14,14 +14,14 @@ public sealed class SkippedPresses
     private float _listensFrom;
     private bool _endsWithMove;
 
-    public void Begin(bool canBeUndone = true) => (_until, _listensFrom, _endsWithMove) =
-        (Time.RealNow + SecondsToStop, canBeUndone ? Time.RealNow + LongestDeafSeconds : float.PositiveInfinity, true);
+    public void Begin(bool canBeUndone = true, bool endsWithMove = true) => (_until, _listensFrom, _endsWithMove) =
+        (Time.RealNow + SecondsToStop, canBeUndone ? Time.RealNow + LongestDeafSeconds : float.PositiveInfinity, endsWithMove);
 
     /// <summary>After cards have come up in a fight. Whoever stood still may pick as soon as they are seen.</summary>
     public void BeginAtCards() => (_until, _listensFrom, _endsWithMove) =
         (Time.RealNow + SecondsToSeeCards, float.PositiveInfinity, false);
 
-    /// <summary>The player has moved the cursor, and so has seen the screen. In a fight that may have been a step.</summary>
+    /// <summary>The player has moved the cursor, and so has seen the screen; but not in a fight, or among hammered keys.</summary>
     public void EndWithMove()
     {
         if (_endsWithMove) _until = 0;
