@@ -1,0 +1,60 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>
+/// For a page that asks for a name, and may come up while somebody still hammers through those before it. Until they pause, they write
+/// nothing and send nothing off. Whoever only chose and confirmed there can type at once: each letter counts.
+/// </summary>
+public sealed class SkippedLetters
+{
+    private readonly TextField _field;
+    private readonly SkippedPresses _skippedPresses = new();
+    private List<Key> _pressedBefore = [];
+    private bool _isHammering;
+    private bool _hasTyped;
+
+    public SkippedLetters(TextField field)
+    {
+        _field = field;
+        field.Changed += _ => _hasTyped = true;
+    }
+
+    /// <summary>As the page comes up.</summary>
+    public void Begin()
+    {
+        _pressedBefore = RecentKeys.Find();
+        AwaitPause(RecentKeys.AreHammered);
+    }
+
+    /// <summary>The page has written something itself, which wants to be seen first.</summary>
+    public void AwaitPause() => AwaitPause(isHammering: false);
+
+    /// <summary>To be asked in every frame: no press may send the name off meanwhile.</summary>
+    public bool IsSkipping()
+    {
+        // A name hardly begins with what led here.
+        if (_pressedBefore.Exists(Input.WasPressed)) AwaitPause(isHammering: true);
+        if (_isHammering) _field.SetWithoutNotice("");
+        else if (_hasTyped) WeighName();
+        _hasTyped = false;
+        if (_skippedPresses.IsSkipping(IsSubmitPressed())) return true;
+        _isHammering = false;
+        _pressedBefore.Clear();
+        return false;
+    }
+
+    private void AwaitPause(bool isHammering)
+    {
+        _isHammering = isHammering;
+        _skippedPresses.Begin(canBeUndone: false, isHammering);
+    }
+
+    /// <summary>One letter, however often, may be a slip.</summary>
+    private void WeighName()
+    {
+        if (_field.Value.Distinct().Count() > 1) _skippedPresses.EndWithMove();
+        else AwaitPause();
+    }
+
+    private static bool IsSubmitPressed() =>
+        Input.WasPressed(Key.Return) || PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: true, keyboardOnly: false);
+}
