@@ -21,25 +21,31 @@ public sealed class SkippedLetters
     /// <summary>As the page comes up.</summary>
     public void Begin()
     {
-        (_pressedBefore, _isHammering) = (RecentKeys.Find(), RecentKeys.AreHammered);
-        AwaitPause();
+        _pressedBefore = RecentKeys.Find();
+        AwaitPause(RecentKeys.AreHammered);
     }
 
     /// <summary>The page has written something itself, which wants to be seen first.</summary>
-    public void AwaitPause() => _skippedPresses.Begin(canBeUndone: false);
+    public void AwaitPause() => AwaitPause(isHammering: false);
 
     /// <summary>To be asked in every frame: no press may send the name off meanwhile.</summary>
     public bool IsSkipping()
     {
         // A name hardly begins with what led here.
-        _isHammering |= _pressedBefore.Exists(Input.WasPressed);
+        if (_pressedBefore.Exists(Input.WasPressed)) AwaitPause(isHammering: true);
         if (_isHammering) _field.SetWithoutNotice("");
         else if (_hasTyped) WeighName();
         _hasTyped = false;
-        if (_skippedPresses.IsSkipping(WasAnythingPressed())) return true;
+        if (_skippedPresses.IsSkipping(IsSubmitPressed())) return true;
         _isHammering = false;
         _pressedBefore.Clear();
         return false;
+    }
+
+    private void AwaitPause(bool isHammering)
+    {
+        _isHammering = isHammering;
+        _skippedPresses.Begin(canBeUndone: false, isHammering);
     }
 
     /// <summary>One letter, however often, may be a slip.</summary>
@@ -49,7 +55,6 @@ public sealed class SkippedLetters
         else AwaitPause();
     }
 
-    private bool WasAnythingPressed() => _isHammering
-        ? Input.WasAnythingPressed
-        : Input.WasPressed(Key.Return) || PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: true, keyboardOnly: false);
+    private static bool IsSubmitPressed() =>
+        Input.WasPressed(Key.Return) || PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: true, keyboardOnly: false);
 }
