@@ -29,6 +29,9 @@ public class ActionSet : IDisposable
     /// <summary>When <see cref="LastInput"/> last changed, in real time.</summary>
     public float LastInputChangedAt { get; private set; }
 
+    /// <summary>The player plays on a pad, whoever presses the player's keys meanwhile: texts go on showing its buttons.</summary>
+    public bool HasPadInHand { get; set; }
+
     /// <summary>Marks the player's keys in texts that show those of several.</summary>
     public Color Color { get; set; } = Color.White;
 
@@ -39,6 +42,7 @@ public class ActionSet : IDisposable
     internal InputKind ShownInput => LastInput switch
     {
         InputKind.None or InputKind.Gamepad => ShownPad is null ? InputKind.Key : InputKind.Gamepad,
+        InputKind.Key when HasPadInHand && ShownPad is not null => InputKind.Gamepad,
         _ => LastInput,
     };
 
@@ -55,8 +59,10 @@ public class ActionSet : IDisposable
         }
     }
 
-    /// <summary>For texts that address nobody else.</summary>
-    internal ActionSet[] Alone => field ??= [this];
+    /// <summary>
+    /// What texts that address the player show the controls of: this one's, unless nobody knows yet what the player will take up.
+    /// </summary>
+    public IReadOnlyList<ActionSet> Offers { get => field ??= [this]; set; }
 
     /// <summary>Grows with every change of what does what.</summary>
     internal int Layout { get; set; }

@@ -30,6 +30,9 @@ public sealed class ControlState
 
     public bool WasReleased => IsNow(_released);
 
+    /// <summary>When it was last pressed, in real time.</summary>
+    public float PressedAt { get; private set; } = float.NegativeInfinity;
+
     /// <summary>Up, and no press waits to be seen.</summary>
     internal bool IsAtRest => !_isHeld && _most is null;
 
@@ -71,7 +74,7 @@ public sealed class ControlState
 
         _isHeld = !_isHeld;
         var now = (Time.Frame, Time.Step + 1);
-        if (_isHeld) (_pressed, _isForMenu) = (now, Input.IsForMenus);
+        if (_isHeld) (_pressed, PressedAt, _isForMenu) = (now, Time.RealNow, Input.IsForMenus);
         else _released = now;
     }
 

@@ -116,6 +116,22 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.Same(Promotions.Cards[0].Button, Players[1].UIController.CurrentSelection);
     }
 
+    /// <summary>Somebody whose perk heals with each reroll looks for it first of all.</summary>
+    [Fact]
+    public void PerksSayThatTheyHaveNoReroll()
+    {
+        Begin();
+        Open(4);
+        Assert.Single(Words(), static words => words.StartsWith("<b>NO REROLL"));
+        Submit(Main);
+        AssertMenuCloses();
+        Open(6);
+        Assert.NotNull(Upgrades.CurrentReRollCard);
+        Assert.DoesNotContain(Words(), static words => words.StartsWith("<b>NO REROLL"));
+
+        static IEnumerable<string> Words() => Menu.GetComponentsInChildren<Text>().Select(static text => text.Value);
+    }
+
     [Fact]
     public void CardsThatNoBarWasFilledForSayWhyTheyComeUp()
     {

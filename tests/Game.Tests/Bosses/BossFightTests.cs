@@ -94,12 +94,29 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     [Theory]
+    [InlineData("caretaker", "Clean Sweep")]
+    [InlineData("lower-manager", "Backhander")]
     [InlineData("lower-manager", "Spin The Story")]
+    [InlineData("wellness-lead", "Breathe Out")]
+    [InlineData("wellness-lead", "Burpee")]
+    [InlineData("legacy-hire", "Feedback")]
+    [InlineData("night-shift", "Pillow Talk")]
+    [InlineData("night-shift", "Sleepwalk")]
+    [InlineData("head-of-lunch", "Big Belly Bump")]
+    [InlineData("head-of-lunch", "Stampede")]
+    [InlineData("head-of-lunch", "Sit-In")]
+    [InlineData("head-of-growth", "Footprint")]
     [InlineData("senior-partner", "Final Invoice")]
+    [InlineData("head-of-security", "Pat Down")]
+    [InlineData("head-of-security", "Crowd Control")]
+    [InlineData("acting-chief", "Big Dressing Down")]
     [InlineData("acting-chief", "Handshake")]
     [InlineData("outgoing-chief", "Golden Handshake")]
     [InlineData("the-plant", "Blooming Handshake")]
     [InlineData("the-plant", "Thorny Dressing Down")]
+    [InlineData("manager", "Dressing Down")]
+    [InlineData("accountant", "Belly Bump")]
+    [InlineData("fire-warden", "Swing Axe")]
     public void AHeavyBlowHitsWhoeverStandsInItsLightAndNobodyBeyond(string template, string attack)
     {
         foreach (var (place, isHit) in ((float, bool)[])[(-0.5f, true), (0.6f, false)])
@@ -113,6 +130,25 @@ public sealed class BossFightTests(ITestOutputHelper output)
             ring.Run(3);
             Assert.Equal(isHit, ring.Hero.Health.NormalizedHealth < 1);
         }
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void WhoIsStampedIntoACornerIsBackOnTheirFeetInTimeToJumpTheNextStamp(int side)
+    {
+        using var ring = new Ring();
+        Figures.Build(new(1.7f * side, 4, 0), new(1, 8, 10));
+        Attack(ring, "head-of-growth", "Two Footprints", distance: 2.5f, facing: side);
+        Assert.True(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 2));
+        var health = ring.Hero.Health.CurrentHealth;
+        Assert.True(ring.RunUntil(() => !ring.Hero.Movement.IsStunned, 2));
+
+        // Somebody who looks needs a moment.
+        ring.Run(0.2f);
+        ring.Hero.GameObject.Lead().Jump = true;
+        ring.Run(2);
+        Assert.Equal(health, ring.Hero.Health.CurrentHealth);
     }
 
     [Theory]

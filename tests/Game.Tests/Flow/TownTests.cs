@@ -80,6 +80,29 @@ public sealed class TownTests : GameTest
         Assert.Equal([0, 1], PlayerIndices);
     }
 
+    /// <summary>A friend takes any of them, and once they play, a key that somebody else pressed for them changes no sign.</summary>
+    [Fact]
+    public void TheSignsOfTheSecondPlaceShowEverythingThatIsFreeAndThenTheirPad()
+    {
+        Gamepad[] pads = [Stage.Hands.Attach(), Stage.Hands.Attach(GamepadStyle.PlayStation5)];
+        Enter(players: 1, "town");
+        Press(Key.D);
+        foreach (var pad in pads) Stage.Hands.Tap(pad, GamepadControl.West);
+        Stage.Run(0.1f);
+        Assert.Equal(
+            [ButtonCap.Of(Key.Return), .. pads.Select(static pad => ButtonCap.Of(GamepadControl.South, pad.Style))],
+            ShownOnSecondTag());
+
+        Join(pads[1]);
+        foreach (var key in (Key[])[Key.Return, Key.Left, Key.Comma]) Press(key);
+        var own = Assert.Single(ShownOnSecondTag());
+        Assert.Equal(ButtonCap.Of(GamepadControl.East, GamepadStyle.PlayStation5).In(PlayerManager.AllPlayers[1].Input.ControlSet.Color), own);
+
+        static IEnumerable<IPicture> ShownOnSecondTag() =>
+            Scenes.FindObject("Tag 2")!.GetComponentsInChildren<Text>().SelectMany(static text => text.Layout.Glyphs)
+                .Select(static glyph => glyph.Picture).OfType<IPicture>();
+    }
+
     [Fact]
     public void WhoeverHammersOnThroughTheTitleBringsNobodyInByAccident()
     {

@@ -81,13 +81,26 @@ public sealed class CareerScreenTests : GameTest
         var hands = Apply(players: 1, device);
         Stage.Run(2);
         if (device != MenuDevice.Mouse) hands.Press(device == MenuDevice.Pad ? EControl.Secondary : EControl.Pause);
-        else
-        {
-            Stage.Hands.PointAt(Scenes.FindFirst<NextSceneButton>()!.RequireComponent<RectTransform>().ScreenRect.Center);
-            Stage.Run(0.1f);
-            Stage.Hands.Tap(MouseControl.LeftButton);
-        }
+        else ClickOnTheWayBack();
         AwaitScene("town");
+    }
+
+    [Fact]
+    public void NoClickTakesTheOthersAlongUnasked()
+    {
+        var hands = GoToCareers(players: 2);
+        ClickOnTheWayBack();
+        Stage.Run(1.5f);
+        Assert.Equal(("career", true), (Scenes.Active.Name, AreYouSurePanel.Instance.IsShowing));
+        hands.Click("Yes");
+        AwaitScene("town");
+    }
+
+    private void ClickOnTheWayBack()
+    {
+        Stage.Hands.PointAt(Scenes.FindFirst<CareerWayBack>()!.RequireComponent<RectTransform>().ScreenRect.Center);
+        Stage.Run(0.1f);
+        Stage.Hands.Tap(MouseControl.LeftButton);
     }
 
     [Fact]

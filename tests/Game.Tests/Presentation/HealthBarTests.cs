@@ -50,13 +50,21 @@ public sealed class HealthBarTests : HudTest
         Assert.Equal(("", "1"), (Part<Text>(Bar, "Overtime").Value, Part<Text>(Bar, "Now").Value));
     }
 
-    [Fact]
-    public void WhoeverStillStandsIsNotShownWithNothing()
+    /// <summary>Nobody who still stands is shown with nothing, nor with half of their health next to a sliver.</summary>
+    [Theory]
+    [InlineData(10, 0.3f, "1")]
+    [InlineData(10, 6.6f, "7")]
+    [InlineData(2, 2, "2")]
+    [InlineData(2, 1.5f, "1.5")]
+    [InlineData(2, 0.32f, "0.3")]
+    [InlineData(2, 0.02f, "0.1")]
+    public void TheNumberTellsWhatTheBarTells(float most, float left, string shown)
     {
         Enter();
-        Hurt(First, 9.5f);
-        Stage.Run(0.5f);
-        Assert.Equal("1", Part<Text>(Bar, "Now").Value);
+        First.VontelHero!.Unit.Health.SetMaxHealth(most);
+        First.VontelHero.Unit.Health.SetCurrentHealth(left);
+        Bar.UpdateHealthBar(First.VontelHero.Unit);
+        Assert.Equal((shown, $"{most}"), (Part<Text>(Bar, "Now").Value, Part<Text>(Bar, "Most").Value));
     }
 
     [Fact]

@@ -30,7 +30,9 @@ public sealed class HudLayoutTests : HudTest
 
             Assert.All(top, part => Assert.Single(top, other => other.Overlaps(part)));
             Assert.All(top, part => Assert.InRange(part.YMin, ScreenHeightOf(LaneHeight), height));
-            Assert.InRange(Part<RectTransform>(hud, "Hint").ScreenRect.YMin, ScreenHeightOf(LaneHeight), height);
+            var hint = Part<RectTransform>(Part<RectTransform>(hud, "Hint"), "Plate").ScreenRect;
+            Assert.InRange(hint.YMin, ScreenHeightOf(LaneHeight), height);
+            Assert.False(hint.Overlaps(Part<RectTransform>(hud, "Let Go").ScreenRect), $"The hint runs under the counter at {width}");
             Assert.All(bottom, part => Assert.InRange(part.RectTransform.ScreenRect.YMax, 0, ScreenHeightOf(0)));
         }
     }

@@ -260,6 +260,18 @@ public sealed class PauseMenuTests : MenuTest
         }
     }
 
+    [Theory]
+    [InlineData("town", false)]
+    [InlineData("lab", false)]
+    [InlineData(TowerRun.SceneName, true)]
+    public void ItsAdviceIsAboutThePlaceWhereOneIs(string scene, bool isAboutElevators)
+    {
+        StartInLevel(scene: scene);
+        var note = PauseMenu.Instance.GetComponentInChildren<ThumbTips>(includeInactive: true)!;
+        var tips = Enumerable.Range(0, 10).Select(_ => EngineObject.Instantiate(note).canvasText!.Value).ToList();
+        Assert.Equal(isAboutElevators, tips.Exists(static tip => tip.StartsWith("No elevator")));
+    }
+
     [Fact]
     public void AStuckHeroIsTakenToTheHighestElevator()
     {

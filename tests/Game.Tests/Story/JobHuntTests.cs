@@ -49,6 +49,7 @@ public sealed class JobHuntTests : GameTest
     public void ATypedNameIsCutToEightLettersAndShownAsItWasWritten()
     {
         PressOnToTheName(() => Press(Key.Return));
+        Stage.Run(0.8f);
         Stage.Hands.Type("  ");
         Press(Key.Return);
         Assert.Null(SavedName);
@@ -68,6 +69,59 @@ public sealed class JobHuntTests : GameTest
         var width = label.Dimensions.X;
         label.Text = "JO";
         Assert.True(width > 1.5f * label.Dimensions.X, "The mark was read as one");
+    }
+
+    /// <summary>Use, jump and Enter by turns, as somebody does who wants to get on.</summary>
+    [Fact]
+    public void WhoeverHammersOnNamesNobody()
+    {
+        PressOnToTheName(Hammer);
+        for (var round = 0; round < 8; round++)
+        {
+            Hammer();
+            Assert.Equal("", Field.Value);
+        }
+        Assert.Equal(("job-hunt", null), (Scenes.Active.Name, SavedName));
+
+        Stage.Run(0.8f);
+        Write("Eve");
+        Press(Key.Return);
+        AwaitScene("first-day");
+        Assert.Equal("Eve", SavedName);
+
+        void Hammer()
+        {
+            Write("e");
+            Press(Key.Space);
+            Press(Key.Return);
+        }
+    }
+
+    [Theory]
+    [InlineData(Key.Space, "Bob")]
+    [InlineData(Key.Return, "Emma")]
+    public void WhoeverTypesAtOnceLosesNoLetter(Key leadsHere, string name)
+    {
+        PressOnToTheName(() => Press(leadsHere));
+        Write(name);
+        Press(Key.Return);
+        AwaitScene("first-day");
+        Assert.Equal(name, SavedName);
+    }
+
+    [Fact]
+    public void EnterRightAfterASingleLetterIsNotTakenForAnAnswer()
+    {
+        PressOnToTheName(() => Press(Key.Space));
+        Stage.Run(2);
+        Write("j");
+        Press(Key.Return);
+        Stage.Run(1);
+        Assert.Equal(("job-hunt", null, "j"), (Scenes.Active.Name, SavedName, Field.Value));
+
+        Press(Key.Return);
+        AwaitScene("first-day");
+        Assert.Equal("j", SavedName);
     }
 
     [Fact]
@@ -105,6 +159,16 @@ public sealed class JobHuntTests : GameTest
         AwaitScene("first-day");
         PlayerInput.AssignControlSetsToPlayers();
         Assert.Equal([null, .. pads], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
+    }
+
+    /// <summary>Key by key, as fast as one types.</summary>
+    private void Write(string letters)
+    {
+        foreach (var letter in letters)
+        {
+            Stage.Hands.Type($"{letter}");
+            Press(Enum.Parse<Key>($"{letter}", ignoreCase: true));
+        }
     }
 
     private void Tap(Gamepad pad, GamepadControl button)

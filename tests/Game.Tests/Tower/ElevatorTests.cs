@@ -53,6 +53,24 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(Exit.IsClosed);
     }
 
+    /// <summary>The camera follows the first player. Whoever else gets there is asked to wait for them.</summary>
+    [Theory]
+    [InlineData(1, -1.1f, "Prompt")]
+    [InlineData(1, 1.1f, "Prompt")]
+    [InlineData(2, -1.1f, "Party")]
+    [InlineData(2, 1.1f, "Party")]
+    public void WhoeverIsSeenInItsDoorwayIsInIt(int players, float besideItsMiddle, string sign)
+    {
+        EnterEmptyLobby(players);
+        GoToExit(0);
+        if (players > 1) TowerRun.Put(TowerRun.Hero(), new(4, 0, 0));
+        _stage.Run(1);
+
+        TowerRun.PutBefore(TowerRun.Hero(players - 1), Exit.FloorPosition + new Vector3(besideItsMiddle, 0, 1.9f));
+        _stage.Run(0.1f);
+        Assert.True(Exit.GetComponentsInChildren<WorldSpaceSpringReveal>().Single(shown => shown.IsVisible).Name == sign);
+    }
+
     /// <summary>Also who ran on to the wall, where the waiting one keeps them.</summary>
     [Theory]
     [InlineData(0, 1.75f)]

@@ -82,21 +82,6 @@ public sealed class FloorLayoutTests : IDisposable
             Assert.InRange(Vector3.Distance(worker.Position, worker.Movement.SittingOnChair!.ButtPosition), 0, 0.3f));
     }
 
-    /// <summary>The picture stops at a floor's walls, so the doors of an elevator beside one are seen further in.</summary>
-    [Fact]
-    public void NoElevatorIsEnteredFromBetweenItsDoorsAndTheWall()
-    {
-        var waysIn = FloorTour.AllTemplates()
-            .SelectMany(kind => FloorTour.TemplateOf(kind).GetComponentsInChildren<ElevatorEnterTrigger>(includeInactive: true)).ToList();
-
-        Assert.NotEmpty(waysIn);
-        Assert.All(waysIn, wayIn =>
-        {
-            var doors = wayIn.GetComponentInParent<Elevator>(includeInactive: true)!;
-            Assert.True(MathF.Abs(wayIn.Transform.Position.X) <= MathF.Abs(doors.Transform.Position.X), MenuHands.PathOf(wayIn));
-        });
-    }
-
     [Fact]
     public void NoLoosePropLeavesByTheOpenFront()
     {

@@ -6,31 +6,24 @@ public sealed class PromotionDoorTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    /// <summary>The camera follows the first player, and sees the door from another side when somebody else walks in.</summary>
     [Theory]
-    [InlineData(-0.5f)]
-    [InlineData(0.5f)]
-    public void WhoeverIsSeenStandingBeforeTheOpenDoorIsPromoted(float besideItsMiddle)
+    [InlineData(1, -0.5f)]
+    [InlineData(1, 0.5f)]
+    [InlineData(2, -0.5f)]
+    [InlineData(2, 0.5f)]
+    public void WhoeverIsSeenStandingBeforeTheOpenDoorIsPromoted(int players, float besideItsMiddle)
     {
-        var floor = FloorTour.Begin(_stage.Run, "archive");
+        var floor = FloorTour.Begin(_stage.Run, "archive", players);
         TowerRun.Empty(floor);
         var door = floor.GetComponentInChildren<PromotionDoor>()!;
         Assert.True(ExperienceUI.Instance.RevealPromotionDoor(door));
-        TowerRun.Put(TowerRun.Hero(), new(door.GetPosition().X - 1.5f, floor.Bottom, 0));
+        for (var player = 0; player < players; player++) TowerRun.Put(TowerRun.Hero(player), new(5 * player, floor.Bottom, 0));
         _stage.Run(3);
         Assert.True(door.IsOpen);
 
-        var opening = door.Transform.Find("Frame")!.Position + Vector3.Right * besideItsMiddle;
-        TowerRun.Put(TowerRun.Hero(), new(FindLaneX(opening, floor.Bottom), floor.Bottom, 0));
-        _stage.Run(0.3f);
+        TowerRun.PutBefore(TowerRun.Hero(players - 1), door.Transform.Find("Frame")!.Position + Vector3.Right * besideItsMiddle);
+        _stage.Run(0.1f);
         Assert.False(door.IsOpen);
-    }
-
-    /// <summary>Where a hero stands who is seen right before a place behind the lane.</summary>
-    private static float FindLaneX(Vector3 place, float bottom)
-    {
-        var camera = CameraManager.Instance.MainCamera;
-        var left = camera.WorldToViewportPoint(new(0, bottom, 0)).X;
-        var right = camera.WorldToViewportPoint(new(1, bottom, 0)).X;
-        return (camera.WorldToViewportPoint(place).X - left) / (right - left);
     }
 }

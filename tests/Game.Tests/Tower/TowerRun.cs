@@ -109,6 +109,15 @@ internal static class TowerRun
         character.CalculateFloorUsingCenterOfMass();
     }
 
+    /// <summary>In the lane, where it is seen right before a place behind that.</summary>
+    public static void PutBefore(CharacterMovement character, Vector3 place)
+    {
+        var camera = CameraManager.Instance.MainCamera;
+        var left = camera.WorldToViewportPoint(new(0, place.Y, 0)).X;
+        var right = camera.WorldToViewportPoint(new(1, place.Y, 0)).X;
+        Put(character, new((camera.WorldToViewportPoint(place).X - left) / (right - left), place.Y, 0));
+    }
+
     /// <summary>Everybody on a floor who lives and is no hero.</summary>
     public static List<Unit> StaffOn(FloorHolder floor) => Enumerable.Range(floor.FloorNumber, floor.Storeys)
         .SelectMany(static storey => UnitManager.Instance.GetAllOtherUnitsOnFloor(storey, searchingUnit: null, includeDead: false))

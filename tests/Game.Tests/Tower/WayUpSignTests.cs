@@ -32,20 +32,30 @@ public sealed class WayUpSignTests : IDisposable
         Assert.True(floor.HighestElevator!.IsClosed);
     }
 
+    /// <summary>To the elevator, or to the ladder that leads there.</summary>
     [Theory]
-    [InlineData("open-plan-galleries", 1, 1)]
-    [InlineData("open-plan-bridge", 1, 1)]
-    [InlineData("strategy-pivot", 1, -1)]
-    public void EachStoreyPointsToTheElevatorOrToTheLadderThatLeadsThere(string template, int low, int high)
+    [InlineData("archive")]
+    [InlineData("open-plan-galleries")]
+    [InlineData("open-plan-bridge")]
+    [InlineData("strategy-pivot")]
+    public void WhereverAHeroStandsTheArrowPointsTheRightWay(string template)
     {
         var floor = FloorTour.Begin(_stage.Run, template);
-        TowerRun.Empty(floor);
-        foreach (var (height, side) in new[] { (0, low), (4, high) })
+        for (var storey = 0; storey < floor.Storeys; storey++)
         {
-            TowerRun.Put(TowerRun.Hero(), Vector3.Up * (floor.Bottom + height));
-            _stage.Run(0.5f);
-            var arrow = Assert.Single(Signs(floor)).Transform.Parent!.Find("Arrow")!;
-            Assert.Equal((side, side), (Math.Sign(arrow.Position.X), Math.Sign(arrow.Up.X)));
+            var way = FindWay(floor, storey);
+            foreach (var x in new[] { -14.5f, -8, 0, 8, 14.5f })
+            {
+                TowerRun.Put(TowerRun.Hero(), new(x, floor.Bottom + 4 * storey, 0));
+                _stage.Run(1);
+                TowerRun.Empty(floor);
+                _stage.Run(0.4f);
+                if (TowerRun.Hero().Floor != floor.FloorNumber + storey) continue;
+                var arrow = Assert.Single(Signs(floor)).Transform.Parent!.Find("Arrow 1")!;
+                var isOverWay = MathF.Abs(arrow.Up.Y) > 0.9f;
+                if (isOverWay) Assert.Equal((way.X, way.Y < floor.Bottom + 4 * storey - 1), (arrow.Parent!.Position.X, arrow.Up.Y < 0));
+                else Assert.Equal(Math.Sign(way.X - x), Math.Sign(arrow.Up.X));
+            }
         }
     }
 
@@ -76,6 +86,14 @@ public sealed class WayUpSignTests : IDisposable
         _stage.Run(0.5f);
 
         Assert.DoesNotContain(Hold, Read(floor));
+    }
+
+    private static Vector3 FindWay(FloorHolder floor, int storey)
+    {
+        var exit = floor.HighestElevator!.FloorPosition;
+        var onStorey = floor.GetComponentsInChildren<Ladder>().Select(static ladder => ladder.Transform.Position).Prepend(exit)
+            .Where(place => FloorHolder.StoreyAt(place.Y + 0.5f) == floor.FloorNumber + storey);
+        return onStorey.FirstOrDefault(exit);
     }
 
     private static List<TextMesh> Signs(FloorHolder floor) =>

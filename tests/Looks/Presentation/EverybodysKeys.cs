@@ -19,6 +19,7 @@ internal sealed class EverybodysKeys : Look
         {
             case 0:
                 Enter(TowerRun.SceneName);
+                Picture("The first hint");
                 Promotions.Open(1);
                 Run(1);
                 Picture("A promotion");

@@ -57,7 +57,7 @@ internal sealed class TextLayout
     /// <summary>Places a text; lines longer than the width are broken. It shows the player's buttons, or everybody's.</summary>
     public void Place(string text, in TextStyle style, ActionSet? player = null)
     {
-        var players = player?.Alone ?? (IReadOnlyList<ActionSet>)Text.Players;
+        var players = player?.Offers ?? (IReadOnlyList<ActionSet>)Text.Players;
         var hands = _marked.HasButtons || text != _marked.Text ? WhatIsIn(players) : _hands;
         var isRead = text == _marked.Text && hands == _hands;
         if (isRead && style == _style) return;

@@ -6,6 +6,10 @@ public sealed partial class UpgradeManager
     /// <summary>Offered when nothing else is left.</summary>
     [Authored] private PassiveData _dummyPassive = null!;
 
+    /// <summary>Tells whoever looks for the reroll that there is none.</summary>
+    [Authored, Template] private GameObject _noReRollPrefab = null!;
+
+    private GameObject? _noReRollNote;
     private readonly List<PassiveData> _passiveUpgradeOptions = [];
     private bool _hasShownClumsyEnemies;
 
@@ -30,6 +34,7 @@ public sealed partial class UpgradeManager
             _hasShownClumsyEnemies |= passive.clumsyEnemies;
             candidates.RemoveAll(other => other == passive || (passive.onlyOfferOnce && other.onlyOfferOnce));
         }
+        if (numberOfReRolls > 0) _noReRollNote = Instantiate(_noReRollPrefab, upgradeCardsParent);
         SetUpgradeCardUIToSelectable();
         UISoundHolder.Current.PlayPassiveAppearSound();
     }

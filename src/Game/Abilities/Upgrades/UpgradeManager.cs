@@ -130,8 +130,9 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     {
         Discard(currentUpgradeCards);
         Discard(currentPassiveUpgradeCards);
-        if (CurrentReRollCard is { } reroll) Discard(reroll);
-        CurrentReRollCard = null;
+        if (CurrentReRollCard is { } reroll) Discard(reroll.GameObject);
+        if (_noReRollNote != null) Discard(_noReRollNote);
+        (CurrentReRollCard, _noReRollNote) = (null, null);
         SwitchOffAllDescriptions();
     }
 
@@ -156,15 +157,15 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
         foreach (var card in cards)
         {
             _cards.Remove(card);
-            Discard(card);
+            Discard(card.GameObject);
         }
         cards.Clear();
     }
 
     /// <summary>Switched off at once, so that it leaves its place in the row to the next.</summary>
-    private static void Discard(Component card)
+    private static void Discard(GameObject card)
     {
-        card.GameObject.SetActive(false);
-        Destroy(card.GameObject);
+        card.SetActive(false);
+        Destroy(card);
     }
 }

@@ -26,6 +26,9 @@ public sealed partial class CharacterMovement
     /// <summary>How it was thrown by the last hit.</summary>
     public Vector3 LastDamageDealtVelocity => _lastDamageDealtVelocity;
 
+    /// <summary>Neither a stun nor a hit to a weak spot gets through to it.</summary>
+    public bool IsSteady => _stunInvulnerabilityTime >= SteadySeconds;
+
     /// <summary>
     /// Reacts to a hit that it survives. The record may come back milder: a blow that missed the groin is an ordinary one.
     /// </summary>
@@ -64,9 +67,6 @@ public sealed partial class CharacterMovement
     {
         if (_headFragile != null) _headFragile.BecomeFragile(isFragile);
     }
-
-    /// <summary>Neither a stun nor a hit to a weak spot gets through to it.</summary>
-    private bool IsSteady => _stunInvulnerabilityTime >= SteadySeconds;
 
     private bool ResistsStun => _resistMultipleStunnings && _totalStunTime >= 0.5f * _stunOnDamageTaken;
     private bool ResistsWhileAttacking => _cannotBeStunnedWhileAttacking && IsAnyDamagerActive();

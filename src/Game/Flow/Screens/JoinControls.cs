@@ -3,6 +3,13 @@ namespace CornerOffice.Flow;
 /// <summary>The pads and keys that nobody plays with yet. Whoever confirms on one of them wants to join.</summary>
 public sealed class JoinControls : IDisposable
 {
+    /// <summary>Only for texts, which show what to press on the keyboard and on each free pad.</summary>
+    private readonly PlayerControlSet _keys = new();
+    private readonly Dictionary<Gamepad, PlayerControlSet> _pads = [];
+    private readonly List<ActionSet> _offers;
+
+    public JoinControls() => ControlSet.Offers = _offers = [_keys];
+
     public PlayerControlSet ControlSet { get; } = new();
 
     public InputAction Submit => ControlSet[EControl.Submit];
@@ -11,15 +18,38 @@ public sealed class JoinControls : IDisposable
     public Gamepad? Device => ControlSet.LastInput == InputKind.Gamepad ? ControlSet.LastPad : null;
 
     /// <summary>Listens to the part of the keyboard that the next player gets.</summary>
-    public void ChooseKeys(KeyboardControlsMap keys) => PlayerControl.BindLayouts(ControlSet, keys);
+    public void ChooseKeys(KeyboardControlsMap keys)
+    {
+        PlayerControl.BindLayouts(ControlSet, keys);
+        _keys.ClearAllBindings();
+        _keys.AddMappingToControlSet(keys);
+    }
 
     /// <summary>Listens to the pads that are free at this moment.</summary>
     public void ChoosePads()
     {
         ControlSet.ExcludedPads.Clear();
+        _offers.Clear();
+        _offers.Add(_keys);
         foreach (var pad in Gamepad.Attached)
+        {
             if (PlayerInput.IsAssigned(pad)) ControlSet.ExcludedPads.Add(pad);
+            else _offers.Add(ControlsOn(pad));
+        }
     }
 
-    public void Dispose() => ControlSet.Dispose();
+    public void Dispose()
+    {
+        ControlSet.Dispose();
+        _keys.Dispose();
+        foreach (var controls in _pads.Values) controls.Dispose();
+    }
+
+    private PlayerControlSet ControlsOn(Gamepad pad)
+    {
+        if (_pads.TryGetValue(pad, out var controls)) return controls;
+        controls = _pads[pad] = new() { IncludedPads = { pad } };
+        controls.AddMappingToControlSet(GameSettings.InputSettings.XboneGamePad);
+        return controls;
+    }
 }

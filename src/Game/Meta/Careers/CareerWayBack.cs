@@ -15,10 +15,8 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
 
     protected override void OnFrame()
     {
-        var leadsToTown = !HasAnybodyChosen;
-        _wayToTown.Enabled = leadsToTown;
-        _townText.GameObject.SetActive(leadsToTown);
-        _chooseAgainText.GameObject.SetActive(!leadsToTown);
+        _townText.GameObject.SetActive(!HasAnybodyChosen);
+        _chooseAgainText.GameObject.SetActive(HasAnybodyChosen);
 
         // The button of somebody who still looks does nothing.
         var (first, last) = (PlayerManager.AllPlayers.Find(HasChosen), PlayerManager.AllPlayers.FindLast(HasChosen));
@@ -26,21 +24,15 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
     }
 
     /// <summary>The mouse is the main player's.</summary>
-    public void OnPointerClick(PointerEvent pointer)
-    {
-        if (HasAnybodyChosen) TakeBack([PlayerManager.Main!]);
-        else EndJobHunt();
-    }
+    public void OnPointerClick(PointerEvent pointer) => GoBack([PlayerManager.Main!]);
 
-    public void GoBack()
+    public void GoBack() => GoBack(PlayerManager.AllPlayers.FindAll(static player => player.Input.PressGamepadBackOrKeyboardEscape()));
+
+    private void GoBack(List<Player> players)
     {
-        if (HasAnybodyChosen)
-        {
-            TakeBack(PlayerManager.AllPlayers.FindAll(static player => player.Input.PressGamepadBackOrKeyboardEscape()));
-            return;
-        }
-        // On some pads, what leads back here says yes elsewhere.
-        if (PlayerManager.PlayerCount == 1) GoToTown();
+        // On some pads, what leads back here says yes elsewhere, and a click takes everybody along too.
+        if (HasAnybodyChosen) TakeBack(players);
+        else if (PlayerManager.PlayerCount == 1) GoToTown();
         else AreYouSurePanel.Instance.SetShowing(_questionToSeveral.Localise(), GoToTown);
     }
 

@@ -15,6 +15,7 @@ public sealed partial class StockExchangeRankingScreen
     /// <summary>Offered in turn, in a random order.</summary>
     public List<string> autoGenNames = [];
 
+    private SkippedLetters _skippedLetters = null!;
     private int _autoGenIndex;
     private bool _newCompanyGroupShowing;
     private Routine? _typeWordRoutine;
@@ -54,6 +55,7 @@ public sealed partial class StockExchangeRankingScreen
     private IEnumerator ShowCreateNewCompanyScreen()
     {
         _newCompanyGroupShowing = true;
+        _skippedLetters.Begin();
         OnControllerTypeChanged(PlayerManager.Main!.Input.CurrentControllerType);
         creationScreenGroup.SetUsable(true);
         yield return MiscUtils.Fade(creationScreenGroup, 1);
@@ -69,6 +71,7 @@ public sealed partial class StockExchangeRankingScreen
     {
         var asksWithPad = PlayerInput.AnyPlayerPressesSecondaryFire(mustBeAlive: false, gamePadOnly: true, keyboardOnly: false);
         if (asksWithPad || Input.WasPressed(Key.Tab)) OnSuggestNamePressed();
+        if (_skippedLetters.IsSkipping()) return;
         if (PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: true, keyboardOnly: false) || Input.WasReleased(Key.Return)) OnSubmitPressed();
     }
 

@@ -33,6 +33,7 @@ public sealed partial class StockExchangeRankingScreen : SingletonBehaviour<Stoc
         thisGroup.SetShown(false);
         PlayerInput.OnMainPlayerControllerTypeChanged += OnControllerTypeChanged;
         autoGenNames.Shuffle();
+        _skippedLetters = new(nameInput);
     }
 
     protected override void OnFrame()

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace CornerOffice.Presentation;
 
 /// <summary>A player's health on the HUD. What was just lost stays white for a second. It moves in real time.</summary>
@@ -10,6 +12,9 @@ public sealed class PlayerHealthBar : UIComponent
 
     /// <summary>A loss that leaves less than this fraction flashes red.</summary>
     private const float Critical = 0.5f;
+
+    /// <summary>Four players may have 2 each. Of less than this, a whole number would tell something else than the bar.</summary>
+    private const float FewHealth = 5;
 
     private static readonly Color _criticalBackground = new(0.4f, 0.23f, 0.23f);
     private static readonly Color _overtimeColor = new(0.65f, 0.23f, 0.23f);
@@ -43,7 +48,7 @@ public sealed class PlayerHealthBar : UIComponent
     private float _healthM = 1;
     private float _fillLagTime;
     private bool _isShowingOverTime;
-    private (int health, int max)? _shownNumbers;
+    private (float health, float max)? _shownNumbers;
 
     public Player? AssociatedPlayer { get => field.OrNull(); private set; }
 
@@ -120,12 +125,15 @@ public sealed class PlayerHealthBar : UIComponent
 
     private void ShowNumbers(Health health)
     {
+        var (decimals, least) = health.MaxHealth < FewHealth ? (1, 0.1f) : (0, 1);
+
         // Whoever still stands has more than 0.
-        var numbers = (health: health.IsAlive ? Math.Max(1, (int)MathF.Round(health.CurrentHealth)) : 0, max: (int)health.MaxHealth);
+        var left = health.IsAlive ? MathF.Max(least, MathF.Round(health.CurrentHealth, decimals)) : 0;
+        var numbers = (health: left, max: MathF.Floor(health.MaxHealth));
         if (numbers == _shownNumbers) return;
         _shownNumbers = numbers;
-        _healthText.Value = numbers.health.ToString();
-        _maxHealthText.Value = numbers.max.ToString();
+        _healthText.Value = numbers.health.ToString("0.#", CultureInfo.InvariantCulture);
+        _maxHealthText.Value = numbers.max.ToString(CultureInfo.InvariantCulture);
     }
 
     private void ShowLoss()

@@ -10,9 +10,14 @@ public sealed class ThumbTips : Behaviour
 
     [Authored] private LocalisedString[] _tipTags = [];
 
+    /// <summary>Before the others, where a run leads up.</summary>
+    [Authored] private LocalisedString[] _towerTips = [];
+
     protected override void OnEnable()
     {
-        var tip = _tipTags[++_tipIndex % _tipTags.Length].Localise();
+        var isInTower = LevelGenerator.HasInstance && LevelManager.Level is { hasExperience: true };
+        LocalisedString[] tips = isInTower ? [.. _towerTips, .. _tipTags] : _tipTags;
+        var tip = tips[++_tipIndex % tips.Length].Localise();
         if (text != null) text.Text = tip;
         if (canvasText != null) canvasText.Value = tip;
     }

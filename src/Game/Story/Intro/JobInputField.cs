@@ -24,6 +24,7 @@ public sealed class JobInputField : Behaviour
     private string? _wordBeingTyped;
 
     private bool _sceneChangeStarted;
+    private SkippedLetters _skippedLetters = null!;
 
     // The press that brought this panel up is not the answer to it.
     private int _shownFrame;
@@ -31,8 +32,11 @@ public sealed class JobInputField : Behaviour
 
     private string TypedName => _nameInput.Value.Trim();
 
+    protected override void OnCreate() => _skippedLetters = new(_nameInput);
+
     protected override void OnEnable()
     {
+        _skippedLetters.Begin();
         _shownFrame = Time.Frame;
         PlayerInput.OnMainPlayerControllerTypeChanged += OnMainControllerTypeChanged;
     }
@@ -56,6 +60,7 @@ public sealed class JobInputField : Behaviour
         // Space confirmed the panels before this one. Here it would leave blanks, and no room for a name.
         if (_nameInput.Value.Length > 0 && TypedName.Length == 0) _nameInput.SetWithoutNotice("");
         if (PlayerInput.AnyPlayerPressesSecondaryFire(mustBeAlive: false, gamePadOnly: true, keyboardOnly: false)) SuggestNextName();
+        if (_skippedLetters.IsSkipping()) return;
         _isPressingReturn |= Input.WasPressed(Key.Return);
         var isReturnReleased = _isPressingReturn && Input.WasReleased(Key.Return);
         if (isReturnReleased || PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: true, keyboardOnly: false)) OnSubmitPressed();
@@ -78,6 +83,7 @@ public sealed class JobInputField : Behaviour
         {
             _noSound.Play();
             SuggestNextName();
+            _skippedLetters.AwaitPause();
             return;
         }
         _sceneChangeStarted = true;

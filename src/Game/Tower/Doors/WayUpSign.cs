@@ -1,14 +1,22 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Hangs over the middle of a storey, and tells who is there where to go or what to wait for, once the fight is over.</summary>
+/// <summary>
+/// Hangs over the middle of a storey, and tells who is there where to go or what to wait for, once the fight is over. As soon as
+/// the way up is in the picture it hangs over that, since from there an arrow to one side would be wrong for half of the heroes.
+/// </summary>
 public sealed class WayUpSign : Behaviour
 {
     private const float LookSeconds = 0.2f;
 
+    /// <summary>From its middle to its end, which must be in the picture too.</summary>
+    private const float HalfWidth = 1.6f;
+
     [Authored] private GameObject _afterPromotion = null!;
     [Authored] private GameObject _awaited = null!;
-    [Authored] private GameObject _toTheLeft = null!;
-    [Authored] private GameObject _toTheRight = null!;
+    [Authored] private GameObject _free = null!;
+
+    /// <summary>Of the last; upright, they point up.</summary>
+    [Authored] private Transform[] _arrows = [];
 
     private FloorHolder _floor = null!;
 
@@ -23,12 +31,23 @@ public sealed class WayUpSign : Behaviour
 
     public void Show(WayUp wayUp)
     {
-        var isLeft = wayUp == WayUp.Free && FindWayX() < Transform.Position.X;
         _afterPromotion.SetActive(wayUp == WayUp.AfterPromotion);
         _awaited.SetActive(wayUp == WayUp.Awaited);
-        _toTheLeft.SetActive(isLeft);
-        _toTheRight.SetActive(wayUp == WayUp.Free && !isLeft);
+        _free.SetActive(wayUp == WayUp.Free);
+        if (wayUp == WayUp.Free) PointTo(FindWay());
     }
+
+    private void PointTo(Vector3 way)
+    {
+        var usual = Transform.Position;
+        var isInPicture = CameraManager.Instance.IsOnScreen(usual.WithX(way.X), xBuffer: -HalfWidth, yBuffer: 0);
+        _free.Transform.SetX(isInPicture ? way.X : usual.X);
+        var direction = isInPicture ? FindDirectionFromOver(way) : Vector3.Right * MathF.Sign(way.X - usual.X);
+        foreach (var arrow in _arrows) arrow.Up = direction;
+    }
+
+    /// <summary>Who is on a gallery may have to climb down to the way up.</summary>
+    private Vector3 FindDirectionFromOver(Vector3 way) => StoreyOf(way) < Storey ? Vector3.Down : Vector3.Up;
 
     private void Look()
     {
@@ -37,16 +56,16 @@ public sealed class WayUpSign : Behaviour
         Show(isRead ? ElevatorController.Instance.GetWayUp(_floor) : WayUp.Unsaid);
     }
 
-    /// <summary>Of the elevator up, unless it is on a storey above; of a ladder that leads on, otherwise.</summary>
-    private float FindWayX()
+    /// <summary>The elevator up, unless it is on a storey above; a ladder that leads on, otherwise.</summary>
+    private Vector3 FindWay()
     {
         var exit = _floor.HighestElevator;
-        if (exit != null && _floor.HasElevatorUp && StoreyOf(exit) <= Storey) return exit.Transform.Position.X;
+        if (exit != null && _floor.HasElevatorUp && StoreyOf(exit.FloorPosition) <= Storey) return exit.FloorPosition;
         foreach (var ladder in _floor.GetComponentsInChildren<Ladder>())
-            if (StoreyOf(ladder) == Storey) return ladder.Transform.Position.X;
-        return exit != null ? exit.Transform.Position.X : 0;
+            if (StoreyOf(ladder.Transform.Position) == Storey) return ladder.Transform.Position;
+        return exit != null ? exit.FloorPosition : Transform.Position;
     }
 
     /// <summary>Of what stands on the ground there.</summary>
-    private static int StoreyOf(Component thing) => FloorHolder.StoreyAt(thing.Transform.Position.Y + 1);
+    private static int StoreyOf(Vector3 place) => FloorHolder.StoreyAt(place.Y + 1);
 }

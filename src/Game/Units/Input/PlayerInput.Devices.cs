@@ -5,6 +5,9 @@ public sealed partial class PlayerInput
     /// <summary>In town a friend may just be looking which pad it is. Whoever walks with it for so long plays on it.</summary>
     private const float SecondsToTakeAPadUp = 2;
 
+    /// <summary>Several reach the keyboard, and a press or two may be somebody else's. Whoever walks with the keys plays on them.</summary>
+    private const float SecondsToTakeKeysUp = 1;
+
     /// <summary>
     /// Whoever has left may still have one in hand. Until somebody plays on it, it steers nobody who has keys, but for a lone player.
     /// </summary>
@@ -17,6 +20,7 @@ public sealed partial class PlayerInput
     private float _keysHelpedOutUntil = float.NegativeInfinity;
 
     private float _secondsOnSparePad;
+    private float _secondsOnKeys;
 
     /// <summary>Whether the player's pad has gone, and nothing was pressed since.</summary>
     public bool IsLeftWithoutPad => _lostPad is not null && ControlSet.LastInput == InputKind.Gamepad;
@@ -214,15 +218,27 @@ public sealed partial class PlayerInput
     {
         if (IsMenuWorkedForParty) _keysHelpedOutUntil = Time.RealNow;
         if (ControlSet.LastInput == InputKind.Gamepad) TakeUpPad();
-        else if (HasChosenKeys) (_isAtKeyboard, _secondsOnSparePad) = (true, 0);
+        else if (HasChosenKeys) TakeUpKeys();
+        ControlSet.HasPadInHand = HasPadInHand;
         _hasUsedKeys |= ControlSet.LastInput is not (InputKind.None or InputKind.Gamepad);
 
         var used = ControlSet.PadInUse is { } pad ? GetGamePadControllerTypeForDeviceStyle(pad.Style) : EControllerType.MouseKeyboard;
         if (used != CurrentControllerType) SetCurrentControllerType(used);
     }
 
+    private void TakeUpKeys()
+    {
+        if (PlayerManager.PlayerCount > 1 && HasPadInHand && ControlSet.LastPad == AssignedDevice)
+        {
+            if (HoldingAnyDirection()) _secondsOnKeys += Time.RealDelta;
+            if (_secondsOnKeys < SecondsToTakeKeysUp) return;
+        }
+        (_isAtKeyboard, _secondsOnSparePad) = (true, 0);
+    }
+
     private void TakeUpPad()
     {
+        _secondsOnKeys = 0;
         if (IsAnyPadHeard && ControlSet.LastPad is { IsAttached: true } taken && taken != AssignedDevice)
         {
             AssignDevice(taken);

@@ -1,11 +1,14 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// Lights up the floor ahead of whoever winds up a heavy blow, as far as it will reach. It goes out once the blow is over and
+/// Lights up the floor around whoever winds up a heavy blow, as far as it will reach. It goes out once the blow is over and
 /// its wielder can be shoved about again.
 /// </summary>
 public sealed class ReachMark : Behaviour
 {
+    /// <summary>The highest that a wielder rises for a blow.</summary>
+    private const float LongestDropToFloor = 8;
+
     /// <summary>From the wielder's middle. The mark itself is 1 long.</summary>
     [Authored] private float _reach = 1;
 
@@ -22,9 +25,11 @@ public sealed class ReachMark : Behaviour
     protected override void OnLateFrame()
     {
         if (_weapon.Character is not { } wielder) return;
-        _renderer.Enabled = wielder.Health.IsRockHard;
-        var feet = wielder.Position.WithY(wielder.Floor * FloorHolder.StoreyHeight);
-        Transform.SetPositionAndRotation(feet, Quaternion.LookRotation(Vector3.Right * wielder.FacingDirection));
+        _renderer.Enabled = wielder.CurrentMovementState?.showWeaponType == _weapon.Type && CannotBeShoved(wielder);
+        if (Physics.Raycast(wielder.Position, Vector3.Down, out var floor, LongestDropToFloor, LayerMasks.Footing))
+            Transform.SetPositionAndRotation(floor.Point, Quaternion.LookRotation(wielder.Forward));
         Transform.LocalScale = new Vector3(1, 1, _reach) / Transform.Parent!.LossyScale.X;
     }
+
+    private static bool CannotBeShoved(CharacterMovement wielder) => wielder.Health.IsRockHard || wielder.IsSteady;
 }
