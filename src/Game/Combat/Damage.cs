@@ -9,6 +9,9 @@ public sealed class Damage(Unit? owner, float damageAmount, DamageType damageTyp
     /// <summary>Who is credited with it.</summary>
     public readonly Unit? owner = owner;
 
+    /// <summary>Who is behind it: the owner, or else whoever lit the fire, threw the body or kicked the chair.</summary>
+    public Unit? Culprit { get => field.OrNull() ?? owner.OrNull(); set; }
+
     /// <summary>Hit points; a negative amount heals.</summary>
     public float damageAmount = damageAmount;
 

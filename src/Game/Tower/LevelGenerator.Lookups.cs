@@ -49,13 +49,14 @@ public sealed partial class LevelGenerator
     public int CountFloorsToElevator(Unit hero)
     {
         var storey = Math.Max(hero.Floor, Elevator.HighestFloor);
-        var ahead = 0;
-        foreach (var floor in _floors)
-        {
-            if (floor == null || !floor.EndsAbove(storey)) continue;
-            ahead++;
-            if (floor.HasElevatorUp) break;
-        }
-        return ahead;
+        var index = _floors.FindIndex(floor => floor != null && floor.EndsAbove(storey));
+        return index < 0 ? 0 : FindNextElevator(index) - index + 1;
+    }
+
+    /// <summary>The index of the floor that is left by the next elevator, from that of a floor at or below it.</summary>
+    public int FindNextElevator(int index)
+    {
+        while (index < _floorInfo.Count - 1 && !_floorInfo[index].hasExitElevator && !_floorInfo[index + 1].hasEntranceElevator) index++;
+        return index;
     }
 }

@@ -151,6 +151,18 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.Equal(health, ring.Hero.Health.CurrentHealth);
     }
 
+    /// <summary>His next charge may be due while he hangs in the air.</summary>
+    [Fact]
+    public void WhoIsCalledAwayFromASitInDoesNotSitDownOnTheHeroesLater()
+    {
+        using var ring = new Ring();
+        Attack(ring, "acting-chief", "Sit-In", distance: 9, facing: -1);
+        ring.Run(0.5f);
+        var boss = UnitManager.Instance.GetAllEnemiesOnFloor(ring.Hero, includeDead: false)[0].Movement;
+        boss.PlayMovementState(Assets.Find<CharacterMovementState>("Stampede"), forceInterrupt: true);
+        Assert.False(ring.RunUntil(() => boss.CurrentMovementState?.prefab?.Name == "Sit-In Drop", 5));
+    }
+
     [Theory]
     [InlineData("head-of-lunch")]
     [InlineData("acting-chief")]

@@ -35,7 +35,7 @@ internal sealed class BossFighter : Behaviour
         if (KnowsTells && Watch() is { } evasion)
         {
             _hands.Way = evasion.Way;
-            if (evasion.Jumps && _hero.Torso.Velocity.Y < 1 && Time.Now - _jumpTime > 2 * PressSeconds) _jumpTime = Time.Now;
+            if (evasion.Jumps && Evasion.CanJump(_hero) && Time.Now - _jumpTime > 2 * PressSeconds) _jumpTime = Time.Now;
             _hands.Jump = Time.Now - _jumpTime < PressSeconds;
             return;
         }

@@ -339,6 +339,17 @@ public sealed class TownTests : GameTest
         Assert.Equal("town", Scenes.Active.Name);
     }
 
+    [Fact]
+    public void NobodyWalksBehindWhatIsHigherThanAHero()
+    {
+        Enter(players: 1, "town");
+        var furniture = Scenes.FindAll<Model>().Where(static model => model.Transform.Root.Name == "Street").ToList();
+
+        Assert.Contains(furniture, static model => model.Name == "Fountain");
+        Assert.DoesNotContain(furniture, static model =>
+            model.Bounds.Max is { X: < 25, Y: > 2, Z: < 4 } && model.Bounds.Min is { X: > -29, Z: > -6 });
+    }
+
     [Theory]
     [InlineData("_isStartUpMode", true, EBuildMode.Normal, false)]
     [InlineData("_isStartUpMode", true, EBuildMode.Exhibition, true)]

@@ -62,6 +62,20 @@ public sealed class CareerScreenTests : GameTest
         Assert.True(IsLeaving);
     }
 
+    /// <summary>A direction among hammered keys does not mean that the careers were seen; after one that was meant, they are.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyWhoeverHammersEveryKeyIsHeardLater(bool hammers)
+    {
+        var hands = Apply();
+        if (hammers) Press(Key.E);
+        hands.Click("Exposure");
+        Stage.RunUntil(static () => MenuHands.Selection?.GetComponent<ArchetypeCard>() != null, 3);
+        foreach (var key in hammers ? [Key.D, Key.E, Key.Space, Key.D, Key.J, Key.Space] : (Key[])[Key.D, Key.Space]) Press(key);
+        Assert.Equal(!hammers, IsLeaving);
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(1, false)]

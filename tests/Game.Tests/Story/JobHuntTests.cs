@@ -71,10 +71,13 @@ public sealed class JobHuntTests : GameTest
         Assert.True(width > 1.5f * label.Dimensions.X, "The mark was read as one");
     }
 
-    /// <summary>Use, jump and Enter by turns, as somebody does who wants to get on.</summary>
-    [Fact]
-    public void WhoeverHammersOnNamesNobody()
+    /// <summary>Use, jump and Enter by turns, as somebody does who wants to get on, or whatever lies under their hands.</summary>
+    [Theory]
+    [InlineData("e")]
+    [InlineData("fgeqmxcvbhu")]
+    public void WhoeverHammersOnNamesNobody(string letters)
     {
+        var pressed = 0;
         PressOnToTheName(Hammer);
         for (var round = 0; round < 8; round++)
         {
@@ -91,7 +94,7 @@ public sealed class JobHuntTests : GameTest
 
         void Hammer()
         {
-            Write("e");
+            Write($"{letters[pressed++ % letters.Length]}");
             Press(Key.Space);
             Press(Key.Return);
         }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Four players share the bottom edge: one with many moves, one hurt, one out, one fallen out of the picture.</summary>
+/// <summary>Four players share the bottom edge: one with many moves, one with next to no health, one out, one fallen out of the picture.</summary>
 internal sealed class HudOfFour : Hud
 {
     protected override void Play()
@@ -12,7 +12,8 @@ internal sealed class HudOfFour : Hud
         CashEarnedController.Instance.SetCashPickedUp(1250, MeetBoss().Movement);
         GiveGunsAndCooldowns(players[0]);
         GiveGunsAndCooldowns(players[0]);
-        Hurt(players[1], 4);
+        players[1].VontelHero!.Unit.Health.SetMaxHealth(2);
+        Hurt(players[1], 1.7f);
         players[2].ExtraLives = 0;
         Hurt(players[2], 20);
         Run(0.7f);

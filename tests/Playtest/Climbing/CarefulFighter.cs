@@ -10,17 +10,20 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
     /// <summary>Some specials aim or fire for as long as the button is held.</summary>
     private const float SpecialHoldSeconds = 1.2f;
 
+    /// <summary>Who is safe while idle rests so long, and then hits back: in a crowd somebody always strikes.</summary>
+    private const float RestSeconds = 1.5f;
+    private const float HittingBackSeconds = 1;
+
     private float _specialEnd;
+    private float _restEnd = float.NegativeInfinity;
 
     /// <summary>Who is safe while idle only lets go of the controls.</summary>
     public override bool TryEvade(CharacterMovement hero, List<Figure> foes, Hazard[] hazards)
     {
         if (hero.IsClimbingLadder() || Evasion.Choose(hero, foes, hazards) is not { } evasion) return false;
-        if (PassiveManager.Current.IgnoreDamageWhenIdle(hero.Unit.Hero) && (hero.IsIdle() || hero.IsRunning())) return true;
+        if (PassiveManager.Current.IgnoreDamageWhenIdle(hero.Unit.Hero) && (hero.IsIdle() || hero.IsRunning())) return Rests();
         if (evasion.Way != 0) Controller.HoldSide(evasion.Way);
-
-        // Again in the air, once it falls.
-        if (evasion.Jumps && hero.Torso.Velocity.Y < 1) Controller.Tap(EControl.Jump);
+        if (evasion.Jumps && Evasion.CanJump(hero)) Controller.Tap(EControl.Jump);
         return true;
     }
 
@@ -36,6 +39,12 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
         if (distance is < Reach or > ShootingRange || !IsRangedMoveNext(hero)) return false;
         if (hero.CurrentMovementState is not { takeFullControl: true }) Controller.Tap(EControl.Primary);
         return true;
+    }
+
+    private bool Rests()
+    {
+        if (Time.Now > _restEnd + HittingBackSeconds) _restEnd = Time.Now + RestSeconds;
+        return Time.Now < _restEnd;
     }
 
     /// <summary>Guns, and the gadgets that need time instead of ammunition.</summary>

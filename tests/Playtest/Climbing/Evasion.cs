@@ -13,6 +13,10 @@ internal sealed record Evasion(int Way, bool Jumps)
     private const float DangerHeight = 3;
     private const float InTheWayDistance = 2;
     private const float ClearHeight = 1.6f;
+
+    /// <summary>Of the torso, which bobs while it runs.</summary>
+    private const float StandingHeight = 1.25f;
+
     private const float MarkRadius = 2.3f;
     private const float PuddleRadius = 1.8f;
 
@@ -20,11 +24,17 @@ internal sealed record Evasion(int Way, bool Jumps)
     private const float JumpDistance = 1.2f;
     private const float JumpLeadSeconds = 0.36f;
 
+    /// <summary>Who is so near to the reach of a heavy blow waits for it, rather than run into it.</summary>
+    private const float WaitingDistance = 2.5f;
+
     /// <summary>A blow also hits who stands this far behind the middle of the attacker.</summary>
     private const float BehindMargin = 0.5f;
 
     /// <summary>A wall or a parapet is near on that side.</summary>
     public static bool IsAtEdge(CharacterMovement hero, int side) => (hero.Position.X - MiddleFor(hero)) * side > EdgeX;
+
+    /// <summary>Off the ground, and again in the air once it falls.</summary>
+    public static bool CanJump(CharacterMovement hero) => hero.Torso.Velocity.Y < 1 || !hero.IsInAir(StandingHeight);
 
     /// <summary>Null while nothing threatens.</summary>
     public static Evasion? Choose(CharacterMovement hero, List<Figure> foes, Hazard[] seen)
@@ -77,19 +87,25 @@ internal sealed record Evasion(int Way, bool Jumps)
     private static Evasion? FromFoes(CharacterMovement hero, List<Figure> foes)
     {
         var threat = foes.Where(foe => Threatens(foe, hero)).MinBy(foe => MathF.Abs(foe.ExpectedX - hero.Position.X));
-        if (threat is null) return null;
+        if (threat is null)
+        {
+            var isNearBlow = foes.Exists(foe => Tell.Of(foe) is { IsHeavy: true } && Threatens(foe, hero, WaitingDistance));
+            return isNearBlow ? new(0, Jumps: false) : null;
+        }
 
         var tell = Tell.Of(threat)!;
         var away = Mathf.SideOf(hero.Position.X - threat.Position.X);
         if (AgeOf(threat) >= tell.JumpFrom)
         {
-            if (tell.IsAllRound) return new(0, Jumps: true);
+            if (tell.IsAllRound) return new(IsAtEdge(hero, away) ? 0 : away, Jumps: true);
             if (tell.CanBeOutrun && (hero.Position.X - MiddleFor(hero)) * away < LastRunUpX) return new(away, Jumps: false);
-            return JumpOver(hero, (hero.Position.X - threat.ExpectedX) * threat.Facing, threat.Speed);
+            var speed = MathF.Max(MathF.Abs(threat.Speed), tell.Speed);
+            var gap = (hero.Position.X - threat.Position.X) * threat.Facing - speed * Figure.ReactionSeconds;
+            return JumpOver(hero, gap, speed * threat.Facing);
         }
 
-        // In a corner it can only jump. A jump also breaks off its own blow.
-        if (IsAtEdge(hero, away)) return new(0, Jumps: true);
+        // The way out of a corner leads over the attacker. A jump also breaks off its own blow.
+        if (IsAtEdge(hero, away)) return new(-away, Jumps: true);
         return new(away, hero.IsPlayingLastAttackState || IsBlocked(hero, away, foes));
     }
 
@@ -98,11 +114,11 @@ internal sealed record Evasion(int Way, bool Jumps)
 
     private static float AgeOf(Figure foe) => foe.StateSeconds + Figure.ReactionSeconds;
 
-    private static bool Threatens(Figure foe, CharacterMovement hero)
+    private static bool Threatens(Figure foe, CharacterMovement hero, float margin = 0)
     {
         if (Tell.Of(foe) is not { } tell || AgeOf(foe) > tell.Seconds) return false;
         var way = hero.Position - foe.Position;
         var isInFront = way.X * foe.Facing > -BehindMargin;
-        return MathF.Abs(way.X) < tell.Reach && MathF.Abs(way.Y) < DangerHeight && (isInFront || tell.IsAllRound);
+        return MathF.Abs(way.X) < tell.Reach + margin && MathF.Abs(way.Y) < DangerHeight && (isInFront || tell.IsAllRound);
     }
 }

@@ -2,13 +2,14 @@ namespace CornerOffice.Playtest;
 
 /// <summary>What a player has learnt about an attack: how long it is dangerous, how far it reaches, and the answer to it.</summary>
 /// <param name="JumpFrom">From this second on it is jumped over; before, it is run from.</param>
+/// <param name="Speed">Of somebody who has only just set off, as it will be.</param>
 internal sealed record Tell(
-    float Seconds, float Reach, float JumpFrom = float.PositiveInfinity, bool IsAllRound = false, bool CanBeOutrun = false)
+    float Seconds, float Reach, float JumpFrom = float.PositiveInfinity, bool IsAllRound = false, bool CanBeOutrun = false, float Speed = 0)
 {
     private static readonly Tell _plainBlow = new(Seconds: 1, Reach: 3);
     private static readonly Tell _pawing = new(Seconds: 2, Reach: 9);
-    private static readonly Tell _charge = new(Seconds: 2.2f, Reach: 14, JumpFrom: 0);
-    private static readonly Tell _slowCharge = _charge with { Reach = 6, CanBeOutrun = true };
+    private static readonly Tell _charge = new(Seconds: 2.2f, Reach: 14, JumpFrom: 0, Speed: 11);
+    private static readonly Tell _slowCharge = _charge with { Reach = 6, CanBeOutrun = true, Speed = 5 };
     private static readonly Tell _stamp = new(Seconds: 1.3f, Reach: 6.5f, JumpFrom: 0.8f, IsAllRound: true);
 
     /// <summary>From further away there is time to see the shot itself.</summary>
@@ -65,6 +66,9 @@ internal sealed record Tell(
         ["Blooming Grip"] = new(Seconds: 0.4f, Reach: 5.2f),
         ["Take Root"] = new(Seconds: 2.9f, Reach: 11, IsAllRound: true),
     };
+
+    /// <summary>Worth keeping away from, and not only stepping back.</summary>
+    public bool IsHeavy => this != _plainBlow;
 
     /// <summary>Null for somebody who is up to nothing.</summary>
     public static Tell? Of(Figure figure) => _byState.GetValueOrDefault(figure.State) ?? (figure.IsStriking ? _plainBlow : null);

@@ -76,6 +76,7 @@ public sealed partial class EnemyMovementTrigger
         var velocity = maker?.Movement.FacingDirection is { } facing ? data.GetExtraForce(facing, facing, hero) : Vector3.Zero;
         character.Health.TakeDamage(new(maker, amount, data.damageType, Transform.Position, velocity, data)
         {
+            Culprit = _culprit,
             damagedRigidbody = character.Torso,
             explosionForce = data.explosionForce,
         });

@@ -29,6 +29,9 @@ public sealed partial class EnemyMovementTrigger : Behaviour
     /// <summary>Who is credited with what it does, and never affected.</summary>
     [NotAuthored] public Unit? owner;
 
+    /// <summary>Who is behind it, when the owner only carried it along.</summary>
+    private Unit? _culprit;
+
     /// <summary>Seconds left.</summary>
     [Authored] private float _life = 2;
 
@@ -98,7 +101,7 @@ public sealed partial class EnemyMovementTrigger : Behaviour
         _existingTriggers.Clear();
     }
 
-    public void Setup(Unit? owner) => this.owner = owner;
+    public void Setup(Unit? owner, Unit? culprit = null) => (this.owner, _culprit) = (owner, culprit);
     public void SetLife(float life) => _life = life;
 
     private void DropToGround()

@@ -60,9 +60,10 @@ public sealed partial class FallingDamageCalculator
         Fall();
     }
 
-    private static void Hurt(CharacterMovement who, int damage, Vector3 point, Vector3 velocity, float explosionForce) =>
+    private void Hurt(CharacterMovement who, int damage, Vector3 point, Vector3 velocity, float explosionForce) =>
         who.Health.TakeDamage(new(null, damage, DamageType.Melee, point, velocity, null)
         {
+            Culprit = _unit.Health.Thrower,
             damagedRigidbody = who.Torso,
             explosionForce = explosionForce,
         });

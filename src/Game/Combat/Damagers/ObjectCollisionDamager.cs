@@ -15,6 +15,7 @@ public sealed class ObjectCollisionDamager : Behaviour
     private readonly List<Health> _alreadyHitHealths = [];
     private float _lastCollisionTime = float.NegativeInfinity;
     private Vector3 _lastVelocity;
+    private Unit? _pusher;
 
     public Rigidbody Rigidbody { get; private set; } = null!;
 
@@ -28,6 +29,7 @@ public sealed class ObjectCollisionDamager : Behaviour
 
     protected override void OnContactBegin(Contact contact)
     {
+        if (contact.Other.GetComponentInParent<Unit>() is { Hero: not null } hero) _pusher = hero;
         if (!Enabled || Time.Now - _lastCollisionTime <= TimeBetweenHits) return;
         if (contact.OtherBody is not { } body || !IsRammed(contact, body)) return;
         var health = contact.Other.GetComponentInParent<Health>();
@@ -52,6 +54,7 @@ public sealed class ObjectCollisionDamager : Behaviour
         var amount = _damageData.GetDamage(null, health);
         health.TakeDamage(new(null, amount, DamageType.Melee, point, _lastVelocity * _damageData.velocitySpeedM, _damageData)
         {
+            Culprit = _pusher,
             damagedRigidbody = body,
             damagingRigidbody = Rigidbody,
             // Each of the victim's bodies gets this push: with all of it, the victim would fly faster than the thing.

@@ -28,7 +28,10 @@ public sealed class ThrownBodyImpact : Behaviour
         if (other.Unit.Faction != _character.Unit.Faction || other.Unit.IsBoss || IsDown(other)) return;
 
         _impactSound.Play(other.Position);
-        other.Health.TakeDamage(new(null, 0, DamageType.Force, other.Unit.HeadPosition, Vector3.Zero, null));
+        other.Health.TakeDamage(new(null, 0, DamageType.Force, other.Unit.HeadPosition, Vector3.Zero, null)
+        {
+            Culprit = _character.Health.Thrower,
+        });
         other.AddVelocityToAllBodies(_lastVelocity * _share);
         _character.MultiplyVelocities(1 - _share);
     }

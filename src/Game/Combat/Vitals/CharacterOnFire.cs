@@ -17,6 +17,10 @@ public sealed class CharacterOnFire : Behaviour
     private BurningObject[] _burningObjects = [];
     private float _burnTime;
     private bool _shouldSpreadFire;
+
+    /// <summary>Who made it spread, and is behind what the trail does.</summary>
+    private Unit? _spreader;
+
     private Unit _burningUnit = null!;
     private Vector3 _lastPosition;
 
@@ -46,7 +50,8 @@ public sealed class CharacterOnFire : Behaviour
             flame.GameObject.SetActive(true);
             flame.Setup();
         }
-        if (fireOwner != null && PassiveManager.Current.HasFireSpreading(fireOwner.Hero)) _shouldSpreadFire = true;
+        if (fireOwner == null || !PassiveManager.Current.HasFireSpreading(fireOwner.Hero)) return;
+        (_shouldSpreadFire, _spreader) = (true, fireOwner);
     }
 
     public void StopBurning()
@@ -65,6 +70,6 @@ public sealed class CharacterOnFire : Behaviour
 
         var place = body.Torso.Transform.TransformPoint(fireTrailSpawnOffset).WithY(LevelManager.MovingOnXZ ? 0 : onFloor.Y);
         var rotation = LevelManager.MovingOnXZ ? RandomUtils.GetRandomYRotation() : Quaternion.LookRotation(-body.Forward);
-        Instantiate(fire, place, rotation).Setup(_burningUnit);
+        Instantiate(fire, place, rotation).Setup(_burningUnit, _spreader);
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class Health
     /// <summary>The one entry for all harm. The record is changed on the way.</summary>
     public void TakeDamage(Damage damage)
     {
-        if (damage.owner != null && damage.owner != Unit) LastUnitToCauseDamage = damage.owner;
+        if (damage.Culprit is { } culprit && culprit != Unit) LastUnitToCauseDamage = culprit;
         var wasHarmful = damage.damageAmount > 0;
         ApplyPassives(damage);
         ShareOut(damage);

@@ -48,6 +48,9 @@ public sealed partial class Health : Behaviour
     public CharacterColors Colorizer { get; private set; } = null!;
     public Unit? LastUnitToCauseDamage { get => field.OrNull(); private set; }
 
+    /// <summary>Who is behind what its body does to others by falling on them: a hero itself, of the staff whoever threw them.</summary>
+    public Unit? Thrower => IsHero ? Unit : LastUnitToCauseDamage;
+
     private bool HasBody => _character is not null;
     private bool IsHero => Unit.Faction == FactionType.Hero;
     private bool IsStaff => Unit.Faction is FactionType.Enemy or FactionType.Neutral;

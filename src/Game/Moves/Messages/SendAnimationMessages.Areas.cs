@@ -118,7 +118,12 @@ public sealed partial class SendAnimationMessages
 
     private void HitWithClap(Health health, Vector3 pos, List<DamageData>? damages)
     {
-        if (damages is null) health.TakeDamage(Damage.Shove(owner: null, pos, Vector3.Up * 4, 3, _movement.Torso));
+        if (damages is null)
+        {
+            var shove = Damage.Shove(owner: null, pos, Vector3.Up * 4, 3, _movement.Torso);
+            shove.Culprit = Unit;
+            health.TakeDamage(shove);
+        }
         else
         {
             var share = 1f / damages.Count;

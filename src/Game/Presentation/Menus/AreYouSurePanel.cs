@@ -98,6 +98,9 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
         yield return Wait.RealSeconds(BoxSeconds);
         mainCanvasGroup.SetUsable(true);
         PlayerUIController.AllPlayersFocus(noSelectable);
+
+        // Among hammered keys, there is soon one that leads to yes.
+        if (RecentKeys.AreHammered) PlayerUIController.IgnorePressesOfSkipping(canBeUndone: false);
     }
 
     private IEnumerator Hide()

@@ -65,7 +65,8 @@ public sealed class PlayerUIController : Behaviour
     /// <summary>Until a pause, or until the cursor is moved.</summary>
     public static void IgnorePressesOfSkipping(bool canBeUndone = true)
     {
-        foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.Begin(canBeUndone);
+        var isHammering = RecentKeys.AreHammered;
+        foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.Begin(canBeUndone, isHammering);
     }
 
     /// <summary>Cards have come up in a fight: whoever still jumps through it picks none.</summary>

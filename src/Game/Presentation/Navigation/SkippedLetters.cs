@@ -1,16 +1,14 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// For a page that asks for a name, and may come up while somebody still hammers through those before it. Hammering is the same few keys
-/// again: until a pause, it writes nothing and sends nothing off. A name has other keys, and counts from its first letter.
+/// For a page that asks for a name, and may come up while somebody still hammers through those before it. Until they pause, they write
+/// nothing and send nothing off. Whoever only chose and confirmed there can type at once: each letter counts.
 /// </summary>
 public sealed class SkippedLetters
 {
-    private const float SecondsBeforePage = 1.5f;
-
     private readonly TextField _field;
     private readonly SkippedPresses _skippedPresses = new();
-    private readonly List<Key> _pressedBefore = [];
+    private List<Key> _pressedBefore = [];
     private bool _isHammering;
     private bool _hasTyped;
 
@@ -23,25 +21,31 @@ public sealed class SkippedLetters
     /// <summary>As the page comes up.</summary>
     public void Begin()
     {
-        _pressedBefore.Clear();
-        _pressedBefore.AddRange(Enum.GetValues<Key>().Where(static key => Time.RealNow - Input.PressedAt(key) < SecondsBeforePage));
-        AwaitPause();
+        _pressedBefore = RecentKeys.Find();
+        AwaitPause(RecentKeys.AreHammered);
     }
 
     /// <summary>The page has written something itself, which wants to be seen first.</summary>
-    public void AwaitPause() => _skippedPresses.Begin(canBeUndone: false);
+    public void AwaitPause() => AwaitPause(isHammering: false);
 
     /// <summary>To be asked in every frame: no press may send the name off meanwhile.</summary>
     public bool IsSkipping()
     {
-        _isHammering |= _pressedBefore.Exists(Input.WasPressed);
+        // A name hardly begins with what led here.
+        if (_pressedBefore.Exists(Input.WasPressed)) AwaitPause(isHammering: true);
         if (_isHammering) _field.SetWithoutNotice("");
         else if (_hasTyped) WeighName();
         _hasTyped = false;
-        if (_skippedPresses.IsSkipping(WasAnythingPressed())) return true;
+        if (_skippedPresses.IsSkipping(IsSubmitPressed())) return true;
         _isHammering = false;
         _pressedBefore.Clear();
         return false;
+    }
+
+    private void AwaitPause(bool isHammering)
+    {
+        _isHammering = isHammering;
+        _skippedPresses.Begin(canBeUndone: false, isHammering);
     }
 
     /// <summary>One letter, however often, may be a slip.</summary>
@@ -51,7 +55,6 @@ public sealed class SkippedLetters
         else AwaitPause();
     }
 
-    private bool WasAnythingPressed() => _isHammering
-        ? Input.WasAnythingPressed
-        : Input.WasPressed(Key.Return) || PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: true, keyboardOnly: false);
+    private static bool IsSubmitPressed() =>
+        Input.WasPressed(Key.Return) || PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: true, keyboardOnly: false);
 }

@@ -14,14 +14,21 @@ public sealed class SkippedPresses
     private float _listensFrom;
     private bool _endsWithMove;
 
-    public void Begin(bool canBeUndone = true) => (_until, _listensFrom, _endsWithMove) =
-        (Time.RealNow + SecondsToStop, canBeUndone ? Time.RealNow + LongestDeafSeconds : float.PositiveInfinity, true);
+    /// <summary>Somebody presses whatever lies under their hands, and stops only with all of it.</summary>
+    private bool _isHammering;
+
+    public void Begin(bool canBeUndone = true, bool isHammering = false)
+    {
+        (_endsWithMove, _isHammering) = (!isHammering, isHammering);
+        _until = Time.RealNow + SecondsToStop;
+        _listensFrom = canBeUndone ? Time.RealNow + LongestDeafSeconds : float.PositiveInfinity;
+    }
 
     /// <summary>After cards have come up in a fight. Whoever stood still may pick as soon as they are seen.</summary>
-    public void BeginAtCards() => (_until, _listensFrom, _endsWithMove) =
-        (Time.RealNow + SecondsToSeeCards, float.PositiveInfinity, false);
+    public void BeginAtCards() => (_until, _listensFrom, _endsWithMove, _isHammering) =
+        (Time.RealNow + SecondsToSeeCards, float.PositiveInfinity, false, false);
 
-    /// <summary>The player has moved the cursor, and so has seen the screen. In a fight that may have been a step.</summary>
+    /// <summary>The player has moved the cursor, and so has seen the screen; but not in a fight, or among hammered keys.</summary>
     public void EndWithMove()
     {
         if (_endsWithMove) _until = 0;
@@ -31,7 +38,7 @@ public sealed class SkippedPresses
     public bool IsSkipping(bool isPressed)
     {
         if (Time.RealNow >= MathF.Min(_until, _listensFrom)) return false;
-        if (isPressed) _until = Time.RealNow + SecondsToStop;
+        if (isPressed || (_isHammering && Input.WasAnythingPressed)) _until = Time.RealNow + SecondsToStop;
         return true;
     }
 }

@@ -15,7 +15,7 @@ public sealed class WayUpSign : Behaviour
     [Authored] private GameObject _awaited = null!;
     [Authored] private GameObject _free = null!;
 
-    /// <summary>Of the last; upright, they point up.</summary>
+    /// <summary>At both ends of the board that shows the free way.</summary>
     [Authored] private Transform[] _arrows = [];
 
     private FloorHolder _floor = null!;

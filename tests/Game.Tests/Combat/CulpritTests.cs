@@ -1,0 +1,44 @@
+namespace CornerOffice.Tests.Combat;
+
+/// <summary>The second player's kills, where somebody or something else deals the last blow.</summary>
+public sealed class CulpritTests
+{
+    private static readonly Dictionary<string, Action<Ring, Unit>> _ways = new()
+    {
+        ["a trail of fire"] = static (ring, colleague) =>
+        {
+            new GameObject("Passives").AddComponent<PassiveManager>();
+            ring.Player.Abilities.AddPassive(Assets.Find<PassiveData>("Burnout")!, ring.Player);
+            colleague.Health.TakeDamage(new(ring.Hero, 1, DamageType.Fire, data: null));
+        },
+        ["a thrown colleague"] = static (ring, colleague) =>
+        {
+            colleague.Health.TakeDamage(new(ring.Hero, 1, DamageType.Force, data: null));
+            TowerRun.Put(colleague.Movement, new(6, 12));
+            colleague.Movement.FallingDamageCalculator.SetToFallingState();
+        },
+        ["a kicked chair"] = static (ring, colleague) =>
+        {
+            EngineObject.DestroyImmediate(colleague.GameObject);
+            var chair = Ring.Put<ObjectCollisionDamager>("office-chair", 0.4f);
+            ring.Run(0.1f);
+            chair.Rigidbody.Velocity = new(25, 3);
+        },
+    };
+
+    public static TheoryData<string> Ways => [.. _ways.Keys];
+
+    [Theory, MemberData(nameof(Ways))]
+    public void AKillCountsForWhoeverIsBehindIt(string way)
+    {
+        using var ring = new Ring(others: 1);
+        var (colleague, victim) = (ring.SendSturdy(4.6f)[0], ring.Send(6));
+        victim.Health.SetMaxHealth(0.5f);
+        victim.Health.Reset();
+
+        _ways[way](ring, colleague);
+
+        Assert.True(ring.RunUntil(() => !victim.Health.IsAlive, 6));
+        Assert.Equal(ring.Hero, victim.Health.LastUnitToCauseDamage);
+    }
+}
