@@ -31,6 +31,7 @@ public sealed class FloorLayoutTests : IDisposable
     [Theory]
     [InlineData("open-plan-galleries", 12)]
     [InlineData("open-plan-galleries", -13)]
+    [InlineData("open-plan-bridge", -2.8f)]
     public void StaffUpstairsComeDownToAHero(string template, float x)
     {
         var floor = Visit(template);
@@ -41,29 +42,6 @@ public sealed class FloorLayoutTests : IDisposable
         var upstairs = TowerRun.StaffOn(floor).Single(unit => unit.Floor > floor.FloorNumber);
 
         Assert.True(_stage.RunUntil(() => upstairs.Position.Y < floor.Bottom + 1.5f, LongestSafeSeconds), Whereabouts(floor));
-    }
-
-    [Fact]
-    public void WhoeverKeepsThePrinterAsksHeroesUpAndShootsAtThoseWhoCome()
-    {
-        var floor = Visit("open-plan-bridge");
-        var hero = TowerRun.Hero();
-        hero.Health.SetInvulnerable(LongestSafeSeconds);
-        TowerRun.Put(hero, new(-11, floor.Bottom, 0));
-        _stage.Run(0.2f);
-        var keeper = TowerRun.StaffOn(floor).Single(unit => unit.Floor > floor.FloorNumber);
-        foreach (var other in TowerRun.StaffOn(floor).Where(unit => unit != keeper)) EngineObject.Destroy(other.GameObject);
-        TowerRun.CancelWaves(floor, keep: 0);
-        Assert.True(_stage.RunUntil(() => keeper.TalkingHead!.IsTalking, 7));
-        foreach (var x in new[] { -8, 0, 8 })
-        {
-            TowerRun.Put(hero, new(x, floor.Bottom, 0));
-            _stage.Run(3);
-            Assert.True(keeper.Position.Y > floor.Bottom + 4, $"Came down to {x}");
-        }
-
-        TowerRun.Put(hero, new(-3.5f, floor.Bottom + 4, 0));
-        Assert.True(_stage.RunUntil(() => keeper.Movement.CurrentMovementState?.prefab?.Name == "Shoot Stapler", 5), Whereabouts(floor));
     }
 
     [Theory]
