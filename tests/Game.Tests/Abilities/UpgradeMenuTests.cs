@@ -70,23 +70,27 @@ public sealed class UpgradeMenuTests : TowerTest
 
     [Theory]
     [InlineData(0.2f)]
-    [InlineData(0.6f)]
-    public void WhoeverStillJumpsThroughTheFightPicksNoCard(float secondsBetweenJumps)
+    [InlineData(0.8f)]
+    [InlineData(1.3f)]
+    public void WhoeverStillRunsAndJumpsThroughTheFightPicksNoCard(float secondsBetweenJumps)
     {
         Begin();
+        RunAndJump(Key.D);
         Promotions.Open(1);
-        Stage.Run(0.3f);
-        for (var seconds = 0.3f; seconds < 3; seconds += secondsBetweenJumps)
-        {
-            Stage.Hands.Tap(Key.Space);
-            Stage.Hands.Tap(Key.D);
-            Stage.Run(secondsBetweenJumps);
-        }
+        for (var jump = 0; jump < 6; jump++) RunAndJump(jump % 2 == 0 ? Key.D : Key.A);
         Assert.Equal(0, Menu.numberOfClicks);
 
-        Stage.Run(0.8f);
+        Stage.Run(1.6f);
         Stage.Hands.Tap(Key.Space);
         AssertMenuCloses();
+
+        void RunAndJump(Key direction)
+        {
+            Stage.Run(secondsBetweenJumps / 2);
+            Stage.Hands.Tap(direction);
+            Stage.Run(secondsBetweenJumps / 2);
+            Stage.Hands.Tap(Key.Space);
+        }
     }
 
     /// <summary>While the cards are being dealt, and just before they can be picked.</summary>
@@ -163,7 +167,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Stage.Hands.Tap(Key.Return);
         Stage.Run(0.6f);
         Stage.Hands.Tap(Key.Space);
-        Stage.Run(0.8f);
+        Stage.Run(1.5f);
         Assert.True(Promotions.Cards[0].WasPickedBy(Players[1]));
         Assert.True(RunProgress.Current.IsAwaiting(Main));
 

@@ -184,6 +184,28 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.Empty(stage.Errors);
     }
 
+    /// <summary>Between the two he runs into the parapet, and has to come to and turn round.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void AChiefWhoHasChargedThroughTheHeroesChargesBackAtThem(int side)
+    {
+        using var stage = new Stage();
+        var boss = TowerRun.BeginAtBoss(stage.Run, "acting-chief").Movement;
+        var hero = TowerRun.Hero();
+        hero.Health.SetInvulnerable(60);
+        stage.Run(2.5f);
+        TowerRun.Put(boss, new(4 * side, hero.Floor * FloorHolder.StoreyHeight + 0.4f));
+        TowerRun.Put(hero, new(7 * side, hero.Floor * FloorHolder.StoreyHeight));
+        boss.ForceFacingDirection(side);
+        boss.Health.SetInvulnerable(0);
+        boss.Health.TakeDamage(new(null, boss.Health.MaxHealth * 0.26f, DamageType.OutOfBounds, null));
+
+        Assert.True(stage.RunUntil(() => boss.CurrentMovementState?.prefab?.Name is "Stampede Crash" or "Teeter", 4));
+        Assert.True(stage.RunUntil(() => boss.CurrentMovementState?.prefab?.Name == "Stampede Run", 6));
+        Assert.Equal(-side, boss.FacingDirection);
+    }
+
     [Theory]
     [InlineData("head-of-lunch", "Big Belly Bump", 2)]
     [InlineData("head-of-lunch", "Stampede", 2)]

@@ -2,6 +2,17 @@ namespace CornerOffice.Tests.Flow;
 
 public sealed class ArenaTests : GameTest
 {
+    /// <summary>Two at one keyboard have other keys than one.</summary>
+    [Theory]
+    [InlineData("arena")]
+    [InlineData("takeover")]
+    public void EverybodySeesTheirKeysAsTheFightBegins(string scene)
+    {
+        Enter(players: 2, scene);
+        Stage.Run(1.5f);
+        Assert.Contains(Scenes.FindAll<Text>(), static text => text.Value.Contains("<button=Primary>") && text.GameObject.ActiveInHierarchy);
+    }
+
     [Theory]
     [InlineData(2, 2, "")]
     [InlineData(4, 3, "4")]

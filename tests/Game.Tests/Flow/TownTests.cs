@@ -339,6 +339,27 @@ public sealed class TownTests : GameTest
         Assert.Equal("town", Scenes.Active.Name);
     }
 
+    /// <summary>What stands at the fronts must not stop who has just been at a door.</summary>
+    [Fact]
+    public void FromEveryDoorOneKeyLeadsAlongTheFrontsToTheNext()
+    {
+        foreach (var story in new[] { "Branches", "Picket" })
+            GameSaveDataController.GetLevelData(LevelInfo.OpenWorld)!.SetWatchedStorySequence(StoryRun.Sequence(story));
+        Enter(players: 1, "town");
+        var hero = TowerRun.Hero();
+        var doors = Scenes.FindAll<ModeSelect>().Select(static door => door.Transform.Position).Where(static door => door.Z > 0)
+            .OrderBy(static door => door.X).ToList();
+        foreach (var (left, right) in doors.Zip(doors.Skip(1)))
+            foreach (var (from, to, side, key) in new[] { (left, right, 1, Key.D), (right, left, -1, Key.A) })
+            {
+                TowerRun.Put(hero, from + new Vector3(0.8f * side, 0, -3));
+                WalkToTheDoor(Key.W);
+                Stage.Hands.Hold(key);
+                Assert.True(Stage.RunUntil(() => (hero.Position.X - to.X) * side > 0, 4), $"From {from} to {to}: stuck at {hero.Position}");
+                Stage.Hands.Release(key);
+            }
+    }
+
     [Fact]
     public void NobodyWalksBehindWhatIsHigherThanAHero()
     {

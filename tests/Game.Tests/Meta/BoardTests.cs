@@ -48,25 +48,43 @@ public sealed class BoardTests : IDisposable
         Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "career", 3));
     }
 
-    [Fact]
-    public void WhoeverPressesOnThroughTheReviewBuysNothingUnread()
+    /// <summary>Tired people press more slowly than one thinks. Whoever stops for a moment is heard at once.</summary>
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(0.8f)]
+    [InlineData(1.3f)]
+    public void WhoeverPressesOnThroughTheReviewBuysNothingUnread(float secondsBetweenPresses)
     {
         Save.OwnedExpansionPoints = 1;
+        for (var press = 0; press < 3; press++) Press();
         SceneController.LoadScene("board");
         while (Scenes.Active.Name != "board" || !Board.HasSetup) Press();
-        for (var press = 0; press < 20; press++) Press();
+        for (var press = 0; press < 12; press++) Press();
         Assert.Empty(Tower.PurchasedExpansions);
 
-        _stage.Run(0.6f);
-        _stage.Hands.Tap(Key.Space);
-        _stage.Run(0.1f);
+        _stage.Run(1.6f - secondsBetweenPresses);
+        Press();
         Assert.Single(Tower.PurchasedExpansions);
 
         void Press()
         {
             _stage.Hands.Tap(Key.Space);
-            _stage.Run(0.4f);
+            _stage.Run(secondsBetweenPresses);
         }
+    }
+
+    [Fact]
+    public void WhoeverComesToTheBoardWithOnePressCanBuyAtOnce()
+    {
+        Save.OwnedExpansionPoints = 1;
+        _stage.Hands.Tap(Key.Space);
+        Open();
+        foreach (var key in (Key[])[Key.D, Key.A, Key.Space])
+        {
+            _stage.Hands.Tap(key);
+            _stage.Run(0.1f);
+        }
+        Assert.Single(Tower.PurchasedExpansions);
     }
 
     [Fact]
@@ -212,6 +230,7 @@ public sealed class BoardTests : IDisposable
         _stage.Run(0.5f);
         Assert.Equal(1, Stored.StockExchangeState.TimesIterated);
         hands.Click("Leave Market");
+        _stage.Run(1.5f);
         hands.Click("Stocks");
         hands.WaitFor("Leave Market");
 

@@ -57,7 +57,7 @@ public sealed class CareerScreenTests : GameTest
         }
         Assert.False(First.Abilities.HasArchetypeAssigned);
 
-        Stage.Run(0.8f);
+        Stage.Run(1.5f);
         Press(Key.Space);
         Assert.True(IsLeaving);
     }

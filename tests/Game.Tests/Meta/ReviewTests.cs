@@ -160,10 +160,11 @@ public sealed class ReviewTests : IDisposable
         PlayedRun.UpTo(1);
         Open(seconds: 0);
         while (!Review.IsInFinalState) HitAndJump();
-        for (var press = 0; press < 3; press++) HitAndJump();
+        for (var press = 0; press < 8; press++) HitAndJump();
         Assert.True(TPRStatsScreen.HasInstance && Review.IsInFinalState);
 
-        for (var press = 0; press < 3; press++) HitAndJump();
+        _stage.Run(1.1f);
+        _stage.Hands.Tap(Key.Space);
         Assert.True(_stage.RunUntil(() => Scenes.Active.Name == LevelInfo.NormalTower.gameplayScene!.SceneName, 3));
 
         void HitAndJump()

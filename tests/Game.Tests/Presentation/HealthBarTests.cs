@@ -44,7 +44,7 @@ public sealed class HealthBarTests : HudTest
         Hurt(First, 3);
         Hurt(First, 30);
         Stage.Run(0.5f);
-        Assert.Equal(("OVERTIME", ""), (Part<Text>(Bar, "Overtime").Value, Part<Text>(Bar, "Now").Value));
+        Assert.Equal(("OVERTIME: RUN!", ""), (Part<Text>(Bar, "Overtime").Value, Part<Text>(Bar, "Now").Value));
         Assert.NotEqual(First.Details.Colors.playerUIColor, Part<Image>(Bar, "Fill").Color);
         Stage.Run(1.5f);
         Assert.Equal(("", "1"), (Part<Text>(Bar, "Overtime").Value, Part<Text>(Bar, "Now").Value));

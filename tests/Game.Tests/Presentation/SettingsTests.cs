@@ -169,7 +169,7 @@ public sealed class SettingsTests : MenuTest
             foreach (var key in (Key[])[Key.E, Key.J, Key.K, Key.Q, Key.F, Key.G, Key.A, Key.Space]) Tap(key);
         Assert.True(AreYouSurePanel.Instance.IsShowing);
 
-        Stage.Run(0.8f);
+        Stage.Run(1.5f);
         hands.Click("No");
         Assert.False(AreYouSurePanel.Instance.IsShowing);
 

@@ -44,12 +44,14 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(waitSign.IsVisible);
 
         GoToExit(2);
+        TowerRun.Hero(2).ForceFacingDirection(-1);
         Assert.True(TryToRide());
         Assert.False(waitSign.IsVisible);
         Exit.TriggerElevatorTranstion([TowerRun.Hero()], 0);
         Assert.Equal(["Why has this been called twice?"], _stage.TakeErrors());
         AssertAllArrive();
         Assert.Equal((1, Above.LowestElevator, Above.FloorNumber), (rides, Elevator.HighestElevator, Elevator.HighestFloor));
+        Assert.All(PlayerManager.GetAllPlayerHeros(), static hero => Assert.True(hero.Unit.X * hero.Movement.FacingDirection < 0));
         Assert.True(Exit.IsClosed);
     }
 

@@ -40,6 +40,27 @@ public sealed class UpperFloorTests : IDisposable
         Assert.Empty(TowerRun.FindOutside());
     }
 
+    /// <summary>Whoever carried a colleague up arrives nearly spent, beside one in full health who is faster at everything.</summary>
+    [Theory]
+    [InlineData("lobby")]
+    [InlineData("open-plan-steps")]
+    [InlineData("accounts")]
+    [InlineData("lunch-room")]
+    [InlineData("roof")]
+    public void WhoArrivesNearlySpentFindsFirstAid(string template)
+    {
+        TowerRun.Begin(_stage.Run, players: 2);
+        var spent = Hero.Health;
+        spent.TakeDamage(new(null, spent.CurrentHealth - 1, DamageType.OutOfBounds, null));
+        TowerRun.Empty(FloorTour.GoTo(_stage.Run, FloorTour.Plan([FloorTour.KindOf(template), FloorTour.KindOf("waiting-room")])));
+        Assert.True(spent is { IsSeriouslyHurt: true, IsAlive: true });
+
+        TowerRun.Hero(1).GameObject.Lead().Way = 1;
+        _stage.Run(6);
+        Hero.GameObject.Lead().Way = 1;
+        Assert.True(_stage.RunUntil(() => !spent.IsSeriouslyHurt, 4));
+    }
+
     [Fact]
     public void TrainingIsClearedAndLeftAfterItsStory()
     {

@@ -52,11 +52,21 @@ public sealed class WayUpSignTests : IDisposable
                 _stage.Run(0.4f);
                 if (TowerRun.Hero().Floor != floor.FloorNumber + storey) continue;
                 var arrow = Assert.Single(Signs(floor)).Transform.Parent!.Find("Arrow 1")!;
-                var isOverWay = MathF.Abs(arrow.Up.Y) > 0.9f;
-                if (isOverWay) Assert.Equal((way.X, way.Y < floor.Bottom + 4 * storey - 1), (arrow.Parent!.Position.X, arrow.Up.Y < 0));
+                if (MathF.Abs(arrow.Up.Y) > 0.9f) AssertHangsOver(way, arrow, isWayBelow: way.Y < floor.Bottom + 4 * storey - 1);
                 else Assert.Equal(Math.Sign(way.X - x), Math.Sign(arrow.Up.X));
             }
         }
+    }
+
+    /// <summary>As the players see it, and whole.</summary>
+    private static void AssertHangsOver(Vector3 way, Transform arrow, bool isWayBelow)
+    {
+        Assert.Equal(isWayBelow, arrow.Up.Y < 0);
+        var camera = CameraManager.Instance.MainCamera;
+        var sign = arrow.Parent!;
+        Assert.InRange(camera.WorldToViewportPoint(sign.Position).X - camera.WorldToViewportPoint(way).X, -0.01f, 0.01f);
+        foreach (var end in new[] { -1.6f, 1.6f })
+            Assert.InRange(camera.WorldToViewportPoint(sign.Position + Vector3.Right * end).X, 0, 1);
     }
 
     /// <summary>A promotion comes first, but one that waits upstairs is on the way.</summary>
@@ -100,7 +110,7 @@ public sealed class WayUpSignTests : IDisposable
 
     private static Vector3 FindWay(FloorHolder floor, int storey)
     {
-        var exit = floor.HighestElevator!.FloorPosition;
+        var exit = floor.HighestElevator!.StaffPosition;
         var onStorey = floor.GetComponentsInChildren<Ladder>().Select(static ladder => ladder.Transform.Position).Prepend(exit)
             .Where(place => FloorHolder.StoreyAt(place.Y + 0.5f) == floor.FloorNumber + storey);
         return onStorey.FirstOrDefault(exit);

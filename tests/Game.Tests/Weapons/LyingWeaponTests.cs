@@ -24,6 +24,35 @@ public sealed class LyingWeaponTests : TowerTest
         }
     }
 
+    /// <summary>The longest names in both languages, beside both walls, and in the narrowest window.</summary>
+    [Theory]
+    [InlineData("English", "rifle-pickup", -15, 1280, 720)]
+    [InlineData("English", "extinguisher-pickup", 15, 800, 600)]
+    [InlineData("ChineseSimplified", "bat-pickup", -15, 800, 600)]
+    [InlineData("ChineseSimplified", "extinguisher-pickup", 15, 1280, 720)]
+    public void WhatAWeaponIsCanBeReadWhole(string language, string weapon, float x, int width, int height)
+    {
+        Stage.SystemLanguage = language;
+        Screen.SetSize(width, height);
+        Begin();
+        var place = new Vector3(x, TowerRun.Floors[0].Bottom + 0.8f, 0);
+        TowerRun.Put(TowerRun.Hero(), place - Vector3.Up * 0.8f);
+        var pickup = EngineObject.Instantiate(Assets.Find<WeaponCollectable>(weapon)!, place, Quaternion.Identity);
+        var note = pickup.GetComponentInChildren<PickUpNote>(true)!;
+        Assert.True(Stage.RunUntil(() => pickup == null, 3));
+        Stage.Run(0.5f);
+
+        var (camera, words) = (Camera.Main!, note.RequireComponentInChildren<TextMesh>().Bounds);
+        foreach (var corner in (Vector3[])[words.Min, words.Max])
+        {
+            var seenAt = camera.WorldToViewportPoint(corner);
+            Assert.InRange(seenAt.X, 0, 1);
+            Assert.InRange(seenAt.Y, 0, 1);
+            var way = corner - camera.Transform.Position;
+            Assert.False(Physics.Raycast(camera.Transform.Position, way, way.Magnitude, LayerMasks.Ground), $"a wall hides {corner}");
+        }
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

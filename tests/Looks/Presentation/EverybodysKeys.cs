@@ -8,7 +8,7 @@ internal sealed class EverybodysKeys : Look
     public override (int width, int height) Size => (1280, 720);
 
     /// <summary>One take for each scene.</summary>
-    public override int Takes => 6;
+    public override int Takes => 7;
 
     protected override void Play()
     {
@@ -60,6 +60,10 @@ internal sealed class EverybodysKeys : Look
                 Hold(Key.E, 0.1f);
                 Run(1.6f);
                 Picture("Its dials");
+                break;
+            case 6:
+                Enter("arena");
+                Picture("The Car Park");
                 break;
         }
     }

@@ -7,7 +7,7 @@ internal abstract class MenuMind(Seat seat, float readingSeconds) : IMind
 
     /// <summary>Now and then it stops to look: some menus hear nobody who only presses on.</summary>
     private const int PressesUntilLook = 4;
-    private const float SecondsToLook = 1;
+    private const float SecondsToLook = 1.6f;
 
     private float _nextPress = Time.RealNow + readingSeconds;
     private int _presses;

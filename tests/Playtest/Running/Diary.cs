@@ -5,6 +5,9 @@ internal sealed partial class Diary(Options options)
 {
     private const string Ending = "The View";
 
+    /// <summary>So long after an arrival, first aid has reached whoever came nearly spent, or came too late.</summary>
+    private const float FirstAidSeconds = 15;
+
     private readonly HashSet<int> _watched = [];
     private readonly Encounters _encounters = new();
     private readonly Tally _tally = new();
@@ -43,6 +46,9 @@ internal sealed partial class Diary(Options options)
 
     private static PlayerRunStats? Stats => PlayerManager.Main?.Stats.RunStats;
 
+    private static string HealthOfHeroes => "health " + string.Join(" ",
+        PlayerManager.GetAllPlayerHeros().Select(static hero => $"{hero.Unit.Health.CurrentHealth:0.#}/{hero.Unit.Health.MaxHealth}"));
+
     public void Note(Sight now)
     {
         Outcome ??= GarageMind.Result ?? SideModes.Result;
@@ -56,7 +62,9 @@ internal sealed partial class Diary(Options options)
         if (!isInLevel || Stats is not { } stats) return;
         if (LevelManager.Instance != _level) (_level, SecondsOnFloor) = (LevelManager.Instance, 0);
         _secondsInLevel += Time.RealDelta;
+        var wasNew = SecondsOnFloor < FirstAidSeconds;
         SecondsOnFloor += Time.RealDelta;
+        if (wasNew && SecondsOnFloor >= FirstAidSeconds) Write($"{FirstAidSeconds} s on this floor, {HealthOfHeroes}");
         (_promotions, _fired) = (stats.GetPromotionsEarned(), PlayerRunStats.GetCoworkersFiredByAllPlayers());
         _career = PlayerManager.Main!.Abilities.Archetype?.Name ?? _career;
         if (IsSeenFromAbove) NoteRoom(now);
@@ -137,9 +145,7 @@ internal sealed partial class Diary(Options options)
         (Floor, FloorName) = (index + 1, kind.Name);
         _encounters.Note(kind);
         (ProgressTime, SecondsOnFloor) = (Time.RealNow, 0);
-        var healths = PlayerManager.GetAllPlayerHeros().Select(static hero => hero.Unit.Health);
-        Write($"Floor {Floor} {FloorName}: {_fired} let go, {_promotions} promotions, health "
-            + string.Join(" ", healths.Select(static health => $"{health.CurrentHealth:0.#}/{health.MaxHealth}")));
+        Write($"Floor {Floor} {FloorName}: {_fired} let go, {_promotions} promotions, {HealthOfHeroes}");
     }
 
     private void NoteStaff(Sight now)

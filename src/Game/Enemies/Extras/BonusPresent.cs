@@ -4,6 +4,10 @@ namespace CornerOffice.Enemies;
 public sealed partial class BonusPresent : Behaviour, ICollectible
 {
     private const float FullHealing = 5;
+
+    /// <summary>Whoever lacks no more than this looks unhurt on their bar.</summary>
+    private const float Scratch = 0.5f;
+
     private const int BonusWaveSize = 5;
     private const float CountdownFromSeconds = 11;
     private const float DisappearParticleSeconds = 4;
@@ -103,7 +107,9 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
         else HandOver(character);
     }
 
-    public bool IsOfUseTo(CharacterMovement character) => !_receiveHealth || character.Health.NormalizedHealth < 1;
+    public bool IsOfUseTo(CharacterMovement character) =>
+        !_receiveHealth || character.Health.MaxHealth - character.Health.CurrentHealth > Scratch;
+
     public bool ImmediatelyCollect() => true;
     public bool ReadyForCollection() => true;
     public float CollectRange() => delay <= 0 ? _collectRange : -1;

@@ -104,7 +104,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         continueButton.SetVisible(true);
         var hasPointsToSpend = GameSaveDataController.Current!.OwnedExpansionPoints > 0;
         PlayerUIController.AllPlayersFocusFirstIn(hasPointsToSpend ? continueButton : _restartButton);
-        PlayerUIController.IgnorePressesOfSkipping();
+        PlayerUIController.IgnorePressesOfSkipping(canBeUndone: false);
     }
 
     private void MoveToScene(SceneReference? scene, bool keepArchetypes = false)

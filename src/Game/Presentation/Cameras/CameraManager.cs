@@ -46,6 +46,13 @@ public sealed class CameraManager : SingletonBehaviour<CameraManager>
         (worldPosition.X + xBuffer > _view.XMin && worldPosition.X - xBuffer < _view.XMax
         && worldPosition.Y + yBuffer > _view.YMin && worldPosition.Y - yBuffer < _view.YMax);
 
+    /// <summary>Where something stands, at a depth before a place, that is seen right before it.</summary>
+    public float FindXBefore(Vector3 place, float depth)
+    {
+        var eye = _mainCamera.Transform.Position;
+        return Mathf.Lerp(eye.X, place.X, (depth - eye.Z) / (place.Z - eye.Z));
+    }
+
     /// <summary>Turns the direction of a stick into one on the floor, as the camera sees it.</summary>
     public Vector3 TransformXZInput(Vector3 xzInput) =>
         _cameraAngleTransform == null ? xzInput : (Quaternion.Euler(0, _cameraAngleTransform.EulerAngles.Y, 0) * xzInput).WithY(0);

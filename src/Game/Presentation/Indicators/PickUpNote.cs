@@ -1,11 +1,18 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Lies hidden in something that can be taken, and then says over its taker's head what it was.</summary>
+/// <summary>
+/// Lies hidden in something that can be taken, and then says over its taker's head what it was. It hangs close before the camera, on
+/// the line to its place: things often lie beside a wall, which would cut the words.
+/// </summary>
 public sealed class PickUpNote : Behaviour
 {
     private const float SecondsToRead = 2.2f;
     private const float SecondsToLeave = 0.5f;
-    private const float Margin = 0.15f;
+    private const float DistanceFromCamera = 3;
+
+    /// <summary>Of the picture's width: what stays free beside the words.</summary>
+    private const float MarginShare = 0.01f;
+
     private static readonly Vector3 _placeOverTorso = new(0, 1.35f, -0.8f);
 
     [Authored] private WorldSpaceSpringReveal _reveal = null!;
@@ -15,7 +22,7 @@ public sealed class PickUpNote : Behaviour
 
     protected override void OnLateFrame()
     {
-        if (_taker != null) Transform.Position = KeepInPicture(_taker.Position + _placeOverTorso);
+        if (_taker != null && Camera.Main is { } camera) HangBefore(camera, camera.WorldToViewportPoint(_taker.Position + _placeOverTorso));
     }
 
     /// <summary>Leaves what it lies in, which is about to go.</summary>
@@ -23,8 +30,6 @@ public sealed class PickUpNote : Behaviour
     {
         _taker = taker;
         Transform.SetParent(null);
-        Transform.Rotation = Quaternion.Identity;
-        Transform.LocalScale = Vector3.One;
         StartRoutine(ShowAndLeave());
     }
 
@@ -35,15 +40,18 @@ public sealed class PickUpNote : Behaviour
         ShowOver(taker);
     }
 
-    /// <summary>Things often lie beside a wall, and the picture ends there.</summary>
-    private Vector3 KeepInPicture(Vector3 place)
+    /// <summary>As large as it would be at that place, and never across an edge of the picture.</summary>
+    private void HangBefore(Camera camera, Vector3 placeInView)
     {
-        if (Camera.Main is not { } camera) return place;
-        var depth = camera.WorldToViewportPoint(place).Z;
-        var room = _words.Dimensions.X / 2 + Margin;
-        var left = camera.ViewportToWorldPoint(new(0, 0.5f, depth)).X + room;
-        var right = camera.ViewportToWorldPoint(new(1, 0.5f, depth)).X - room;
-        return place.WithX(Mathf.Clamp(place.X, left, MathF.Max(left, right)));
+        var scale = DistanceFromCamera / placeInView.Z;
+        var pictureWidth = Vector3.Distance(
+            camera.ViewportToWorldPoint(new(0, 0.5f, DistanceFromCamera)), camera.ViewportToWorldPoint(new(1, 0.5f, DistanceFromCamera)));
+        var room = _words.Dimensions.X * scale / pictureWidth / 2 + MarginShare;
+        var x = Mathf.Clamp(placeInView.X, room, MathF.Max(room, 1 - room));
+
+        var place = camera.ViewportToWorldPoint(new(x, placeInView.Y, DistanceFromCamera));
+        Transform.SetPositionAndRotation(place, camera.Transform.Rotation);
+        Transform.LocalScale = Vector3.One * scale;
     }
 
     private IEnumerator ShowAndLeave()

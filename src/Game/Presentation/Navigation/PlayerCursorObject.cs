@@ -6,6 +6,10 @@ public sealed class PlayerCursorObject : UIComponent
     /// <summary>For one to four cursors on a control: whose each quarter is.</summary>
     private static readonly int[][] _quarterOwners = [[0, 0, 0, 0], [0, 1, 0, 1], [0, 1, 0, 2], [0, 1, 2, 3]];
 
+    private const float ShakeShare = 0.3f;
+    private const float ShakeDistance = 14;
+    private const float ShakeSpeed = 80;
+
     private static readonly List<PlayerCursorObject> _sharing = [];
 
     public bool shouldScaleToParent = true;
@@ -15,6 +19,8 @@ public sealed class PlayerCursorObject : UIComponent
 
     /// <summary>Those that take the player's colour.</summary>
     [Authored] private Image[] _images = [];
+
+    [Authored] private RectTransform _frame = null!;
 
     private bool _isDismissed;
 
@@ -48,6 +54,16 @@ public sealed class PlayerCursorObject : UIComponent
         ShareFrame(before);
         ShareFrame(parent);
         GameObject.SetActive(true);
+    }
+
+    /// <summary>
+    /// At 0 a press has been refused: the frame shakes its head. Then it closes around the control until, at 1, the next press counts.
+    /// </summary>
+    public void ShowPatience(float patience)
+    {
+        foreach (var image in _images) image.FillAmount = patience;
+        var shake = ShakeDistance * MathF.Max(0, 1 - patience / ShakeShare);
+        _frame.AnchoredPosition = Vector2.Right * (shake * MathF.Sin(patience * ShakeSpeed));
     }
 
     public void ResetBorder() => _quarters.SetActive(true);

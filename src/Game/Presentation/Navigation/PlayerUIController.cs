@@ -7,10 +7,13 @@ public sealed class PlayerUIController : Behaviour
 
     private const float SecondsToStopFighting = 1;
 
+    /// <summary>Tired people press on about once a second.</summary>
+    private const float SecondsToStopPressing = 1.5f;
+
     /// <summary>How many cursors rest on each control.</summary>
     [PerRun] private static readonly Dictionary<Selectable, int> _selectionCount = new(ReferenceEqualityComparer.Instance);
 
-    private readonly SkippedPresses _skippedPresses = new();
+    private readonly SkippedPresses _skippedPresses = new(SecondsToStopPressing);
     private Player _associatedPlayer = null!;
     private Selectable? _currentSelection;
     private PlayerCursorObject? _playerCursor;
@@ -32,21 +35,27 @@ public sealed class PlayerUIController : Behaviour
         _playerCursor != null && _currentSelection != null && _currentSelection.GameObject.ActiveInHierarchy
         && !_selectionFrozen && !Disabled;
 
+    /// <summary>A hit is a press as well: the fight may just have ended.</summary>
+    private bool IsPressing => _associatedPlayer.Input.PressSubmitForUI() || _associatedPlayer.Input.PressPrimary();
+
     protected override void OnFrame()
     {
         // A cursor that has left with its scene would keep that scene in memory.
         _playerCursor = _playerCursor.OrNull();
         _onlyAllowContainer = _onlyAllowContainer.OrNull();
         if (_currentSelection == null) Leave();
+        if (IsPressing) _skippedPresses.NotePress();
+        if (_currentSelection == null && (IsPressing || _associatedPlayer.Input.HoldingAnyDirection())) _skippedPresses.NotePressInVain();
 
         // The press that brought a menu up is not the answer to it.
         if (!TakesInput || Time.Frame == _focusFrame || Time.RealNow < _fightsUntil) return;
+        var isSkipping = IsSkipping();
         if (FindWantedNeighbour(_currentSelection!) is { } neighbour)
         {
             _skippedPresses.EndWithMove();
             Select(neighbour);
         }
-        else if (!IsStillSkipping() && _associatedPlayer.Input.PressSubmitForUI()) Submit(_currentSelection!);
+        else if (!isSkipping && _associatedPlayer.Input.PressSubmitForUI()) Submit(_currentSelection!);
     }
 
     protected override void OnDestroy() => DeleteCurrentCursor();
@@ -191,9 +200,12 @@ public sealed class PlayerUIController : Behaviour
         return input.PressUpForUI() ? from.Neighbour(MoveDirection.Up) : null;
     }
 
-    /// <summary>A hit is a press as well: the fight may just have ended.</summary>
-    private bool IsStillSkipping() =>
-        _skippedPresses.IsSkipping(_associatedPlayer.Input.PressSubmitForUI() || _associatedPlayer.Input.PressPrimary());
+    private bool IsSkipping()
+    {
+        var isSkipping = _skippedPresses.IsSkipping(IsPressing);
+        _playerCursor!.ShowPatience(_skippedPresses.Patience);
+        return isSkipping;
+    }
 
     private void Submit(Selectable control)
     {

@@ -6,8 +6,10 @@ namespace CornerOffice.Presentation;
 /// </summary>
 public sealed class SkippedLetters
 {
+    private const float SecondsToStopTyping = 0.75f;
+
     private readonly TextField _field;
-    private readonly SkippedPresses _skippedPresses = new();
+    private readonly SkippedPresses _skippedPresses = new(SecondsToStopTyping);
     private List<Key> _pressedBefore = [];
     private bool _isHammering;
     private bool _hasTyped;

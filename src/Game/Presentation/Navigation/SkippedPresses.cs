@@ -4,29 +4,43 @@ namespace CornerOffice.Presentation;
 /// Where the first press would spend something, or leave what nobody has read. Whoever still presses on through the screen before
 /// is heard again after a pause, or in the end anyway: it must not look broken. What cannot be undone waits for the pause.
 /// </summary>
-public sealed class SkippedPresses
+public sealed class SkippedPresses(float secondsToStop)
 {
-    private const float SecondsToStop = 0.75f;
-    private const float LongestDeafSeconds = 4;
+    private const float SecondsToSeePage = 0.75f;
     private const float SecondsToSeeCards = 0.5f;
+    private const float LongestDeafSeconds = 4;
 
     private float _until;
     private float _listensFrom;
     private bool _endsWithMove;
+    private float _pressedAt = float.NegativeInfinity;
+    private float _pressedInVainAt = float.NegativeInfinity;
 
     /// <summary>Somebody presses whatever lies under their hands, and stops only with all of it.</summary>
     private bool _isHammering;
 
+    /// <summary>How much of the pause has passed since a press was skipped, from 0 to 1. At 1 the next press counts.</summary>
+    public float Patience { get; private set; } = 1;
+
+    /// <summary>Each press before the screen came up: the pause begins with the last one.</summary>
+    public void NotePress() => _pressedAt = Time.RealNow;
+
+    /// <summary>A button or a direction while there was nothing to choose: the hands are still in a fight, or hammer on.</summary>
+    public void NotePressInVain() => _pressedInVainAt = Time.RealNow;
+
     public void Begin(bool canBeUndone = true, bool isHammering = false)
     {
-        (_endsWithMove, _isHammering) = (!isHammering, isHammering);
-        _until = Time.RealNow + SecondsToStop;
+        AwaitPause(SecondsToSeePage);
+        (_endsWithMove, _isHammering) = (!isHammering && Time.RealNow - _pressedInVainAt >= secondsToStop, isHammering);
         _listensFrom = canBeUndone ? Time.RealNow + LongestDeafSeconds : float.PositiveInfinity;
     }
 
     /// <summary>After cards have come up in a fight. Whoever stood still may pick as soon as they are seen.</summary>
-    public void BeginAtCards() => (_until, _listensFrom, _endsWithMove, _isHammering) =
-        (Time.RealNow + SecondsToSeeCards, float.PositiveInfinity, false, false);
+    public void BeginAtCards()
+    {
+        AwaitPause(SecondsToSeeCards);
+        (_listensFrom, _endsWithMove, _isHammering) = (float.PositiveInfinity, false, false);
+    }
 
     /// <summary>The player has moved the cursor, and so has seen the screen; but not in a fight, or among hammered keys.</summary>
     public void EndWithMove()
@@ -37,8 +51,21 @@ public sealed class SkippedPresses
     /// <summary>Each press that comes too early asks for a pause of its own.</summary>
     public bool IsSkipping(bool isPressed)
     {
-        if (Time.RealNow >= MathF.Min(_until, _listensFrom)) return false;
-        if (isPressed || (_isHammering && Input.WasAnythingPressed)) _until = Time.RealNow + SecondsToStop;
+        var left = MathF.Min(_until, _listensFrom) - Time.RealNow;
+        if (left <= 0)
+        {
+            Patience = 1;
+            return false;
+        }
+        if (isPressed || (_isHammering && Input.WasAnythingPressed)) _until = Time.RealNow + secondsToStop;
+        if (isPressed) (Patience, _endsWithMove) = (0, false);
+        else if (Patience < 1) Patience = Mathf.Clamp01(1 - left / secondsToStop);
         return true;
+    }
+
+    private void AwaitPause(float secondsToSee)
+    {
+        _until = MathF.Max(Time.RealNow + secondsToSee, _pressedAt + secondsToStop);
+        Patience = 1;
     }
 }

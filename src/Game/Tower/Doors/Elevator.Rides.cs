@@ -201,7 +201,10 @@ public sealed partial class Elevator
         character.CharacterPhysics.TeleportToPosition(_facingTheViewer, Transform.Position.WithZ(CabinDepth) + offset, stopMotion: true);
     }
 
-    /// <summary>Right into the lane, wherever in the cabin it stood. One who has died stays, but must go on to fall and fade.</summary>
+    /// <summary>
+    /// Right into the lane, wherever in the cabin it stood, and with its back to the near wall. One who has died stays, but must
+    /// go on to fall and fade.
+    /// </summary>
     private static void StepOut(CharacterMovement character)
     {
         if (character == null) return;
@@ -210,6 +213,7 @@ public sealed partial class Elevator
         if (!character.Health.IsAlive) return;
         character.Health.RemoveEmbeddedObjects();
         MoveToDepth(character, 0);
+        character.ForceFacingDirection(-Mathf.SideOf(character.Position.X));
         character.PlayIdleState(forced: true);
         character.CalculateFloorUsingCenterOfMass();
         character.CalculateHighestReachedFloor();

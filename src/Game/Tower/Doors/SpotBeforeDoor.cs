@@ -10,9 +10,6 @@ public sealed class SpotBeforeDoor : Behaviour
 
     protected override void OnFrame()
     {
-        if (!CameraManager.HasInstance) return;
-        var eye = CameraManager.Instance.MainCamera.Transform.Position;
-        var door = _door.Position;
-        Transform.SetX(Mathf.Lerp(eye.X, door.X, -eye.Z / (door.Z - eye.Z)));
+        if (CameraManager.HasInstance) Transform.SetX(CameraManager.Instance.FindXBefore(_door.Position, depth: 0));
     }
 }

@@ -8,8 +8,8 @@ public sealed class WayUpSign : Behaviour
 {
     private const float LookSeconds = 0.2f;
 
-    /// <summary>From its middle to its end, which must be in the picture too.</summary>
-    private const float HalfWidth = 1.6f;
+    /// <summary>From its middle to its end, which must be in the picture too; as wide as it is seen in the lane behind it.</summary>
+    private const float HalfWidth = 2;
 
     [Authored] private GameObject _afterPromotion = null!;
     [Authored] private GameObject _awaited = null!;
@@ -19,6 +19,7 @@ public sealed class WayUpSign : Behaviour
     [Authored] private Transform[] _arrows = [];
 
     private FloorHolder _floor = null!;
+    private Vector3 _way;
 
     private int Storey => FloorHolder.StoreyAt(Transform.Position.Y);
 
@@ -29,20 +30,28 @@ public sealed class WayUpSign : Behaviour
         this.InvokeRepeating(Look, LookSeconds);
     }
 
+    protected override void OnFrame()
+    {
+        if (_free.ActiveSelf) PointToWay();
+    }
+
     public void Show(WayUp wayUp)
     {
         _afterPromotion.SetActive(wayUp == WayUp.AfterPromotion);
         _awaited.SetActive(wayUp == WayUp.Awaited);
         _free.SetActive(wayUp == WayUp.Free);
-        if (wayUp == WayUp.Free) PointTo(FindWay());
+        if (wayUp != WayUp.Free) return;
+        _way = FindWay();
+        PointToWay();
     }
 
-    private void PointTo(Vector3 way)
+    /// <summary>It hangs before the lane and the way up is behind that, so the camera sees it elsewhere with each step.</summary>
+    private void PointToWay()
     {
-        var usual = Transform.Position;
-        var isInPicture = CameraManager.Instance.IsOnScreen(usual.WithX(way.X), xBuffer: -HalfWidth, yBuffer: 0);
-        _free.Transform.SetX(isInPicture ? way.X : usual.X);
-        var direction = isInPicture ? FindDirectionFromOver(way) : Vector3.Right * MathF.Sign(way.X - usual.X);
+        var (view, usual) = (CameraManager.Instance, Transform.Position);
+        var isInPicture = view.IsOnScreen(usual.WithX(view.FindXBefore(_way, depth: 0)), xBuffer: -HalfWidth, yBuffer: 0);
+        _free.Transform.SetX(isInPicture ? view.FindXBefore(_way, usual.Z) : usual.X);
+        var direction = isInPicture ? FindDirectionFromOver(_way) : Vector3.Right * MathF.Sign(_way.X - usual.X);
         foreach (var arrow in _arrows) arrow.Up = direction;
     }
 
@@ -60,10 +69,10 @@ public sealed class WayUpSign : Behaviour
     private Vector3 FindWay()
     {
         var exit = _floor.HighestElevator;
-        if (exit != null && _floor.HasElevatorUp && StoreyOf(exit.FloorPosition) <= Storey) return exit.FloorPosition;
+        if (exit != null && _floor.HasElevatorUp && StoreyOf(exit.FloorPosition) <= Storey) return exit.StaffPosition;
         foreach (var ladder in _floor.GetComponentsInChildren<Ladder>())
             if (StoreyOf(ladder.Transform.Position) == Storey) return ladder.Transform.Position;
-        return exit != null ? exit.FloorPosition : Transform.Position;
+        return exit != null ? exit.StaffPosition : Transform.Position;
     }
 
     /// <summary>Of what stands on the ground there.</summary>
