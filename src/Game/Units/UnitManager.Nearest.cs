@@ -75,6 +75,16 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
+    /// <summary>The nearest boss who lives, busy or not.</summary>
+    public Unit? FindNearestBoss(Unit lookingUnit, float range)
+    {
+        var nearest = new Nearest(range);
+        foreach (var unit in _allUnits)
+            if (unit != lookingUnit && unit.IsBoss && unit.Health.IsAlive)
+                nearest.Offer(unit, Vector3.Distance(unit.Position, lookingUnit.Position));
+        return nearest.Unit;
+    }
+
     public Unit? FindNearestAlly(Unit lookingUnit, Vector3 pos, float sightDistance)
     {
         var nearest = new Nearest(sightDistance + SightMargin);

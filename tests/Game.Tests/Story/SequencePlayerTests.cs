@@ -209,6 +209,26 @@ public sealed class SequencePlayerTests : IDisposable
             && other.XMin < area.XMax && other.XMax > area.XMin));
     }
 
+    /// <summary>What a boss holds says which blow comes, so that and the face must be seen.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void WhoTalksBesideABossHidesNeitherItsFaceNorItsHands(int side)
+    {
+        var (camera, hero) = (Camera.Main!, TowerRun.Hero());
+        var boss = Figures.Spawn(0, 0, "the-plant").RequireComponent<Unit>();
+        boss.AI!.Enabled = false;
+        TowerRun.Put(boss.Movement, new(hero.Position.X + side * 1.1f, hero.CurrentFloorHolder!.Bottom, 0));
+        hero.TalkingHead!.Talk("I used to water you.", SpeechBubble.SpeechBubbleStyle.Round, 6);
+        _stage.Run(1.5f);
+        var covered = hero.TalkingHead.SpeechBubble.AreaInView;
+        foreach (var reach in new[] { 0, 0.8f })
+        {
+            var place = camera.WorldToViewportPoint(boss.HeadPosition + new Vector3(-side * reach, 0.3f, 0));
+            Assert.False(covered.Contains(new(place.X, place.Y)), $"{place} lies behind {covered}");
+        }
+    }
+
     private static StoryMomentEventAction Switch(EActionType type, bool yesOrNo) => new() { actionType = type, yesOrNo = yesOrNo };
 
     private static StoryMomentEventAction Line(EStoryCharacterTag speaker) => new()

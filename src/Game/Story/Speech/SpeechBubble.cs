@@ -35,6 +35,16 @@ public sealed class SpeechBubble : Behaviour
     /// <summary>Of the picture: what stays free between two bubbles.</summary>
     private const float GapShare = 0.012f;
 
+    // How far a boss's hands reach with what they hold: to each side, and above the neck.
+    private const float BossReach = 1.5f;
+    private const float BossReachUp = 0.5f;
+
+    /// <summary>A boss who is further away than this is covered by no bubble.</summary>
+    private const float BossRange = 6;
+
+    /// <summary>How near its tail comes to its sides, in the bubble's own units.</summary>
+    private const float TailMargin = 0.45f;
+
     private const float TailDelaySeconds = 0.3f;
     private const float Thickness = 0.02f;
     private const float RimWidth = 0.045f;
@@ -65,6 +75,7 @@ public sealed class SpeechBubble : Behaviour
     /// <summary>In the order in which they began to speak.</summary>
     [PerRun] private static List<SpeechBubble> _speaking = [];
 
+    private Unit? _speaker;
     private Vector2 _size;
     private Vector2 _placeInView;
     private Vector3? _tailTarget;
@@ -97,6 +108,7 @@ public sealed class SpeechBubble : Behaviour
     /// <summary>Without a time it shows for as long as the words take to read. Without a style it keeps the last one.</summary>
     public void Talk(string words, SpeechBubbleStyle style, float timeToTalk)
     {
+        _speaker = followObject.OrNull()?.GetComponentInParent<Unit>();
         text.Text = words;
         time = timeToTalk > 0 ? timeToTalk : ChooseSeconds(words, wish: -1);
         if (style != SpeechBubbleStyle.None) _isRound = style == SpeechBubbleStyle.Round;
@@ -163,13 +175,29 @@ public sealed class SpeechBubble : Behaviour
         _bounce.GameObject.SetActive(isHeard || StoryMomentController.PlayingSequence);
 
         var rise = MathF.Sign(_height) * (half.Y + _tailLength / PictureHeight);
-        var wanted = new Vector2(
-            Mathf.Clamp(tip.X, _allowedView.XMin + half.X, _allowedView.XMax - half.X),
-            Mathf.Clamp(tip.Y + rise, _allowedView.YMin + half.Y, _allowedView.YMax - half.Y));
+        var wanted = KeepClearOfBoss(camera, new(tip.X, tip.Y + rise), half);
+        wanted.X = Mathf.Clamp(wanted.X, _allowedView.XMin + half.X, _allowedView.XMax - half.X);
+        wanted.Y = Mathf.Clamp(wanted.Y, _allowedView.YMin + half.Y, _allowedView.YMax - half.Y);
         _placeInView = Vector2.Lerp(_placeInView, KeepClearOfOthers(wanted, half), part);
 
         var target = camera.WorldToViewportPoint(_tailTarget ?? speaker.Position);
         PointTail(new Vector2((target.X - _placeInView.X) * camera.Aspect, target.Y - _placeInView.Y) * PictureHeight);
+    }
+
+    /// <summary>
+    /// Beside a boss, a hero's hangs higher, and on the far side as far as its tail lets it: whoever fights has to see what is in
+    /// the boss's hands.
+    /// </summary>
+    private Vector2 KeepClearOfBoss(Camera camera, Vector2 place, Vector2 half)
+    {
+        if (_speaker == null || _speaker.Hero == null || !UnitManager.HasInstance) return place;
+        if (UnitManager.Instance.FindNearestBoss(_speaker, BossRange) is not { } boss) return place;
+        var side = Mathf.SideOf(_speaker.Position.X - boss.Position.X);
+        var hands = camera.WorldToViewportPoint(boss.HeadPosition + new Vector3(side * BossReach, BossReachUp, 0));
+        var covered = half.X - side * (place.X - hands.X);
+        if (covered <= 0) return place;
+        var furthest = half.X * (1 - TailMargin / (_size.X / 2));
+        return new(place.X + side * MathF.Min(covered, furthest), MathF.Max(place.Y, hands.Y + half.Y));
     }
 
     /// <summary>Moves above those who spoke first, or below them where the picture ends.</summary>
@@ -198,7 +226,7 @@ public sealed class SpeechBubble : Behaviour
     /// <summary>The tail slides along the edge that is nearer to its target, and leans toward it.</summary>
     private void PointTail(Vector2 target)
     {
-        var reach = MathF.Max(0, _size.X / 2 - 0.45f);
+        var reach = MathF.Max(0, _size.X / 2 - TailMargin);
         var side = target.Y > 0 ? 1 : -1;
         var root = new Vector2(Mathf.Clamp(target.X, -reach, reach), side * (_size.Y / 2 - 0.08f));
         var lean = Mathf.Clamp(float.RadiansToDegrees(MathF.Atan2(target.X - root.X, MathF.Abs(target.Y - root.Y))), -30, 30);
