@@ -44,6 +44,18 @@ public sealed class PresentTests : TowerTest
         Assert.True(words == null);
     }
 
+    [Theory]
+    [InlineData(1, "+5 health")]
+    [InlineData(4, "+1.2 health")]
+    public void AHeartSaysHowMuchItsTakerReallyGot(int players, string words)
+    {
+        BeginInLobby(players);
+        Hurt(leaving: MainHealth.MaxHealth - (players == 1 ? 8 : 1.2f));
+        var present = Drop("present-health", distance: 0.5f);
+        Assert.True(Stage.RunUntil(() => present == null, 3));
+        Assert.Single(Scenes.FindAll<TextMesh>(), text => text.Text == words);
+    }
+
     [Fact]
     public void BesideAWallItCanStillBeReadWhole()
     {
