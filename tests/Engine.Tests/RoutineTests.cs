@@ -9,6 +9,22 @@ public sealed class RoutineTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
+    public void WhatWaitsForRealSecondsGoesOnWaitingAfterTheComputerHasSlept()
+    {
+        _host.StartRoutine(Steps());
+        _stage.Frame(3600);
+        Assert.Empty(_seen);
+        _stage.Run(2);
+        Assert.Equal(["over"], _seen);
+
+        IEnumerator Steps()
+        {
+            yield return Wait.RealSeconds(2);
+            _seen.Add("over");
+        }
+    }
+
+    [Fact]
     public void TheFirstStretchRunsInTheCallAndEachWaitHolds()
     {
         _host.StartRoutine(Steps());

@@ -5,6 +5,9 @@ public static class Time
 {
     private const float LongestCappedDelta = 0.0334f;
 
+    /// <summary>Nobody has waited, or stopped pressing, while the computer slept.</summary>
+    private const float LongestRealFrame = 0.5f;
+
     [PerRun] private static double _now;
     [PerRun] private static double _physicsNow;
     [PerRun] private static double _realNow;
@@ -61,7 +64,7 @@ public static class Time
     internal static void BeginFrame(float realSeconds)
     {
         _frame++;
-        _realNow += realSeconds;
+        _realNow += MathF.Min(realSeconds, LongestRealFrame);
         _realDelta = MathF.Min(realSeconds, LongestDelta);
         _delta = _realDelta * _scale;
         _now += _delta;

@@ -10,6 +10,9 @@ public sealed class PlayerCursorObject : UIComponent
     private const float ShakeDistance = 14;
     private const float ShakeSpeed = 80;
 
+    /// <summary>From this refused press on, it says in words what it waits for.</summary>
+    private const int RefusedPressesToPlead = 3;
+
     private static readonly List<PlayerCursorObject> _sharing = [];
 
     public bool shouldScaleToParent = true;
@@ -21,8 +24,10 @@ public sealed class PlayerCursorObject : UIComponent
     [Authored] private Image[] _images = [];
 
     [Authored] private RectTransform _frame = null!;
+    [Authored] private GameObject _plea = null!;
 
     private bool _isDismissed;
+    private int _refusedPresses;
 
     public PlayerUIController PlayerUIController { get; private set; } = null!;
 
@@ -64,6 +69,9 @@ public sealed class PlayerCursorObject : UIComponent
         foreach (var image in _images) image.FillAmount = patience;
         var shake = ShakeDistance * MathF.Max(0, 1 - patience / ShakeShare);
         _frame.AnchoredPosition = Vector2.Right * (shake * MathF.Sin(patience * ShakeSpeed));
+        if (patience == 0) _refusedPresses++;
+        else if (patience == 1) _refusedPresses = 0;
+        _plea.SetActive(_refusedPresses >= RefusedPressesToPlead);
     }
 
     public void ResetBorder() => _quarters.SetActive(true);
