@@ -124,6 +124,7 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
     {
         if (_isSpent) return;
         _isSpent = true;
+        character.HasStruckThing();
         if (_disappearSoundInstance is { IsPlaying: true }) _disappearSoundInstance.StopAndDestroy();
         if (_movementState != null) character.PlayMovementState(_movementState, forceInterrupt: false);
         Grant(character);
