@@ -20,7 +20,10 @@ public sealed class Animation : Behaviour
 
     protected override void OnCreate()
     {
-        if (_playAutomatically) Play();
+        if (!_playAutomatically) return;
+        Play();
+        // What is made in the midst of a frame is seen before its clip moves on.
+        Layers.Pose();
     }
 
     internal override void OnAnimate() => Layers.Advance(UsesRealTime ? Time.RealDelta : Time.Delta);

@@ -49,6 +49,12 @@ internal sealed class AnimatorLayers(GameObject owner)
             layer.Advance(seconds, owner);
             if (layer.HasEnded && layer.Clip!.next is { } next) CrossFade(next, FollowSeconds, i);
         }
+        Pose();
+    }
+
+    /// <summary>Puts the objects where the clips have them now.</summary>
+    public void Pose()
+    {
         foreach (var moved in _moved) Move(moved);
     }
 

@@ -43,6 +43,18 @@ public sealed class BossRoomTests : IDisposable
         Assert.Equal(blossoms.Distinct(), blossoms);
     }
 
+    /// <summary>Whoever sees a bolt believes that it has struck.</summary>
+    [Fact]
+    public void NoLightningIsSeenBeforeItsMarkHasWarned()
+    {
+        Meet("the-plant");
+        Play("Brainstorm", x: 0, facing: 1, seconds: 0);
+        Assert.True(_stage.RunUntil(static () => Scenes.FindFirst<SummonedLightningStrike>() != null, 3));
+        var bolt = Scenes.FindFirst<SummonedLightningStrike>()!.Transform.Children.First(static part => part.Name == "Bolt");
+        Assert.False(_stage.RunUntil(() => bolt.Position.Y < _floorY + 50, 1));
+        Assert.True(_stage.RunUntil(() => bolt.Position.Y < _floorY + 50, 0.4f));
+    }
+
     [Fact]
     public void NoTeleportFollowsAChiefOffTheRoof()
     {

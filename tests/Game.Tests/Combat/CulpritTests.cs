@@ -41,4 +41,22 @@ public sealed class CulpritTests
         Assert.True(ring.RunUntil(() => !victim.Health.IsAlive, 6));
         Assert.Equal(ring.Hero, victim.Health.LastUnitToCauseDamage);
     }
+
+    /// <summary>Otherwise it would count for the first player, and nobody would be paid for who falls out of the picture.</summary>
+    [Fact]
+    public void StaffWhomStaffThrewAtTheVictimTakeNothingFromWhoeverHurtIt()
+    {
+        using var ring = new Ring(others: 2);
+        var (colleague, victim) = (ring.SendSturdy(4.6f)[0], ring.SendSturdy(6)[0]);
+        victim.Health.TakeDamage(new(ring.Hero, 1, DamageType.Force, data: null));
+        colleague.Health.TakeDamage(new(ring.Send(20), 1, DamageType.Force, data: null));
+        ring.Run(3);
+        var health = victim.Health.CurrentHealth;
+
+        TowerRun.Put(colleague.Movement, new(victim.Position.X, 12));
+        colleague.Movement.FallingDamageCalculator.SetToFallingState();
+
+        Assert.True(ring.RunUntil(() => victim.Health.CurrentHealth < health, 6));
+        Assert.Equal(ring.Hero, victim.Health.LastUnitToCauseDamage);
+    }
 }

@@ -36,10 +36,24 @@ public sealed class PresentTests : TowerTest
         Stage.Run(1);
         var words = Scenes.FindAll<TextMesh>().Single(static text => text.Text.StartsWith("Ammunition"));
         Assert.True(words.GameObject.ActiveInHierarchy);
-        Assert.InRange(words.Transform.Position.X - hero.Position.X, -0.2f, 0.2f);
+        var camera = Camera.Main!;
+        var distance = camera.WorldToViewportPoint(words.Transform.Position).X - camera.WorldToViewportPoint(hero.Position).X;
+        Assert.InRange(distance, -0.01f, 0.01f);
 
         Stage.Run(2.5f);
         Assert.True(words == null);
+    }
+
+    [Theory]
+    [InlineData(1, "+5 health")]
+    [InlineData(4, "+1.2 health")]
+    public void AHeartSaysHowMuchItsTakerReallyGot(int players, string words)
+    {
+        BeginInLobby(players);
+        Hurt(leaving: MainHealth.MaxHealth - (players == 1 ? 8 : 1.2f));
+        var present = Drop("present-health", distance: 0.5f);
+        Assert.True(Stage.RunUntil(() => present == null, 3));
+        Assert.Single(Scenes.FindAll<TextMesh>(), text => text.Text == words);
     }
 
     [Fact]
@@ -52,8 +66,7 @@ public sealed class PresentTests : TowerTest
         Assert.True(Stage.RunUntil(() => present == null, 3));
         Stage.Run(0.5f);
         var words = Scenes.FindAll<TextMesh>().Single(static text => text.Text.StartsWith("Ammunition"));
-        var leftEnd = words.Transform.Position + Vector3.Left * (words.Dimensions.X / 2);
-        Assert.InRange(Camera.Main!.WorldToViewportPoint(leftEnd).X, 0, 0.03f);
+        Assert.InRange(Camera.Main!.WorldToViewportPoint(words.Bounds.Min).X, 0, 0.03f);
     }
 
     [Theory]

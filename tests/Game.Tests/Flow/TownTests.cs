@@ -233,6 +233,68 @@ public sealed class TownTests : GameTest
         Assert.Equal(pad, PlayerManager.AllPlayers[^1].Input.AssignedDevice);
     }
 
+    /// <summary>Two play, and a third has taken a pad from the table. Later it may still be for one of those at the keyboard.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APadThatNobodyPlaysOnPullsNobodyOfTwoThroughTheTown(bool areBothAtKeyboard)
+    {
+        Gamepad[] pads = [Stage.Hands.Attach(), Stage.Hands.Attach()];
+        Enter(players: 1, "town");
+        Press(Key.D);
+        if (areBothAtKeyboard) Join(Key.Return);
+        else Join(pads[0]);
+        Press(Key.Left);
+        Stage.Run(1);
+        Assert.Equal(0, CountHeroesPulledBy(pads[1]));
+        Assert.Equal(areBothAtKeyboard ? 0 : 1, CountHeroesPulledBy(pads[0]));
+
+        // More are booked in the pause menu, also by whoever is to come.
+        Tap(GamepadControl.Start);
+        var places = PlayerUIController.GetAllSelectedItems();
+        Tap(GamepadControl.DPadDown);
+        Assert.Single(PlayerUIController.GetAllSelectedItems().Except(places));
+        Tap(GamepadControl.Start);
+        Assert.False(PauseMenu.IsPaused);
+        Assert.Equal(0, CountHeroesPulledBy(pads[1]));
+
+        Enter(players: 2, TowerRun.SceneName);
+        Assert.Equal(1, CountHeroesPulledBy(pads[1]));
+
+        void Tap(GamepadControl control)
+        {
+            Stage.Hands.Tap(pads[1], control);
+            Stage.Run(0.5f);
+        }
+
+        int CountHeroesPulledBy(Gamepad pad)
+        {
+            Stage.Hands.PushLeftStick(pad, Vector2.Right);
+            Stage.Run(0.1f);
+            var count = PlayerManager.AllPlayers.Count(static player => player.Input.HoldingRight());
+            Stage.Hands.PushLeftStick(pad, Vector2.Zero);
+            Stage.Run(0.1f);
+            return count;
+        }
+    }
+
+    /// <summary>The friend's key is the host's own as well, until the friend is there.</summary>
+    [Fact]
+    public void WhoeverWalksWithAPadKeepsItWhenAFriendJoinsAtTheKeyboard()
+    {
+        var pad = Stage.Hands.Attach();
+        Enter(players: 1, "town");
+        Stage.Hands.PushLeftStick(pad, Vector2.Left);
+        Stage.Run(0.5f);
+        Stage.Hands.PushLeftStick(pad, Vector2.Zero);
+        Join(Key.Return);
+        Press(Key.Left);
+        Stage.Run(0.1f);
+        Stage.Hands.PushLeftStick(pad, Vector2.Right);
+        Stage.Run(0.1f);
+        Assert.Equal([true, false], PlayerManager.AllPlayers.Select(static player => player.Input.HoldingRight()));
+    }
+
     [Fact]
     public void EitherOfTwoCanDropOutAndComeBackButNobodyLeavesTheTownEmpty()
     {

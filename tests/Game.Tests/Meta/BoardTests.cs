@@ -125,6 +125,7 @@ public sealed class BoardTests : IDisposable
         Assert.Empty(Tower.PurchasedExpansions);
         Assert.Same(PlayerManager.AllPlayers[1].Input.ControlSet, BuyHint.Player);
         Assert.StartsWith("Survive a last blow", Details);
+        Assert.Contains("Not bought yet", BuyHint.Value);
         _stage.Hands.Tap(Key.Return);
         _stage.Run(0.1f);
         Assert.Equal([ExpansionData.Overtime], Tower.PurchasedExpansions);

@@ -37,6 +37,14 @@ internal sealed class Board : ScreenLook
         PlayerManager.Main.UIController.SetFocus(board.FindExpansionButton(shown)!.buttonSelectable);
         Run(1);
         CheckedPicture(Players > 1 ? "A secret is told" : "Signposts", board.Transform.Find("Proposal"));
+        if (Players == 1) return;
+
+        var (last, wanted) = (PlayerManager.AllPlayers[^1], board.FindExpansionButton(ExpansionData.Overtime)!);
+        last.UIController.SetFocus(wanted.buttonSelectable);
+        PlayerManager.Main.UIController.SetFocus(card.buttonSelectable);
+        wanted.OnClick(last);
+        Run(0.6f);
+        CheckedPicture("The first press only turned the page", board.Transform.Find("Proposal"));
     }
 }
 

@@ -48,8 +48,15 @@ public sealed partial class Health : Behaviour
     public CharacterColors Colorizer { get; private set; } = null!;
     public Unit? LastUnitToCauseDamage { get => field.OrNull(); private set; }
 
-    /// <summary>Who is behind what its body does to others by falling on them: a hero itself, of the staff whoever threw them.</summary>
-    public Unit? Thrower => IsHero ? Unit : LastUnitToCauseDamage;
+    /// <summary>The hero behind what its body does to others by falling on them: itself, or whoever threw it.</summary>
+    public Unit? Thrower
+    {
+        get
+        {
+            if (IsHero) return Unit;
+            return LastUnitToCauseDamage is { Hero: not null } hero ? hero : null;
+        }
+    }
 
     private bool HasBody => _character is not null;
     private bool IsHero => Unit.Faction == FactionType.Hero;

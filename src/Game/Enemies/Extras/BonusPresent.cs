@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace CornerOffice.Enemies;
 
 /// <summary>A pickup that hovers, counts down and vanishes, unless a hero comes near and is given what it holds.</summary>
@@ -127,8 +129,9 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
         character.HasStruckThing();
         if (_disappearSoundInstance is { IsPlaying: true }) _disappearSoundInstance.StopAndDestroy();
         if (_movementState != null) character.PlayMovementState(_movementState, forceInterrupt: false);
+        var healthBefore = character.Health.CurrentHealth;
         Grant(character);
-        if (_note != null) _note.ShowOver(character);
+        if (_note != null) SayWhatItWas(_note, character, character.Health.CurrentHealth - healthBefore);
         Destroy(GameObject);
     }
 
@@ -153,6 +156,13 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
         else if (_receiveBonusXP) experience?.AddExperience(_xpAmount);
         else if (_receiveDollars && CashEarnedController.HasInstance)
             CashEarnedController.Instance.SetCashPickedUp(_dollarsToReceive, character);
+    }
+
+    /// <summary>Nobody is healed beyond their full health, and of that a large party has little each.</summary>
+    private void SayWhatItWas(PickUpNote note, CharacterMovement taker, float healthGained)
+    {
+        if (_receiveHealth) note.ShowOver(taker, healthGained.ToString("0.#", CultureInfo.InvariantCulture));
+        else note.ShowOver(taker);
     }
 
     private void CallInEnemies()

@@ -54,12 +54,14 @@ public sealed class GameModeSceneManager : Behaviour
         for (var i = PlayerManager.PlayerCount - 1; i >= 0; i--) LetDropOut(PlayerManager.AllPlayers[i]);
         if (_gameStarting) return;
         if (WantsToJoin()) StartRoutine(Join());
+        else if (PlayerManager.PlayerCount >= MostWhoJoinHere && _joinControls.IsPausePressedOnPad) PauseMenu.Instance.TogglePauseMenu();
         else if (currentMode != null && currentMode.EvaluateTriggeredState() && IsUsePressed) StartMode(currentMode.GameMode);
     }
 
     protected override void OnDestroy()
     {
         PlayerManager.OnPlayersChangedEvent -= AdjustForPlayers;
+        PauseMenu.OnPauseScreenChangedEvent -= ChoosePadsToHear;
         _joinControls.Dispose();
     }
 
@@ -69,12 +71,15 @@ public sealed class GameModeSceneManager : Behaviour
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.5f, PlayerManager.MainHead);
         while (!PlayerManager.InitialPlayerSetupRun) yield return null;
         PlayerManager.OnPlayersChangedEvent += AdjustForPlayers;
+        PauseMenu.OnPauseScreenChangedEvent += ChoosePadsToHear;
         AdjustForPlayers();
         _initialised = true;
 
         while (!PlayerManager.AnyPlayersAlive()) yield return null;
         StoryMomentController.Report(StoryMomentConditionType.CityMap);
     }
+
+    private static void ChoosePadsToHear(bool isPaused) => PlayerInput.ChoosePadsToHear();
 
     private void AdjustForPlayers()
     {

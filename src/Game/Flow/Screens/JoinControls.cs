@@ -14,6 +14,8 @@ public sealed class JoinControls : IDisposable
 
     public InputAction Submit => ControlSet[EControl.Submit];
 
+    public bool IsPausePressedOnPad => Device is not null && ControlSet[EControl.Pause].WasPressed;
+
     /// <summary>The pad that was touched last; null after a key.</summary>
     public Gamepad? Device => ControlSet.LastInput == InputKind.Gamepad ? ControlSet.LastPad : null;
 

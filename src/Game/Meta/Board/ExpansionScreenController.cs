@@ -20,6 +20,11 @@ public sealed class ExpansionScreenController : Behaviour
     [Authored] private Text _expansionDescription = null!;
     [Authored] private Text _expansionCashBonusText = null!;
     [Authored] private Text _buyHint = null!;
+    [Authored] private LocalisedString _buy = new();
+
+    /// <summary>In the place of that, for whoever has pressed and only brought the page back to their card.</summary>
+    [Authored] private LocalisedString _notBoughtYet = new();
+
     [Authored] private Text _wayOutLabel = null!;
 
     /// <summary>On the way out, when it leads to town and not to the next run.</summary>
@@ -97,8 +102,16 @@ public sealed class ExpansionScreenController : Behaviour
     public void ShowBuyHint(bool isShown)
     {
         _buyHint.GameObject.SetActive(isShown);
+        _buyHint.Value = _buy.Localise();
         var readers = PlayerManager.AllPlayers.FindAll(player => player.UIController.CurrentSelection == DescribedButton?.buttonSelectable);
         _buyHint.Player = readers is [var only] ? only.Input.ControlSet : null;
+    }
+
+    public void SayNotBoughtYet(Player presser)
+    {
+        _buyHint.Value = _notBoughtYet.Localise();
+        _buyHint.Player = presser.Input.ControlSet;
+        _buyHint.RequireComponent<ScaleSpringBounce>().Bounce(xM: 1.1f, xSpeed: 2, yM: 1.3f, ySpeed: 6);
     }
 
     public ExpansionUnlockButton? FindExpansionButton(ExpansionData? expansion) =>

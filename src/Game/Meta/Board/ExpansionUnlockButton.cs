@@ -99,8 +99,13 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
     public void OnClick(Player player)
     {
         if (!buttonSelectable.IsInteractable) return;
-        if (_expansionScreenController.DescribedButton == this) TryBuy();
-        else OnSelect(player);
+        if (_expansionScreenController.DescribedButton == this)
+        {
+            TryBuy();
+            return;
+        }
+        OnSelect(player);
+        if (IsAffordable) _expansionScreenController.SayNotBoughtYet(player);
     }
 
     public RectTransform RectToFill() => selectRect;

@@ -33,10 +33,10 @@ public sealed class PickUpNote : Behaviour
         StartRoutine(ShowAndLeave());
     }
 
-    /// <summary>Its words leave a place for the name of the thing.</summary>
-    public void ShowOver(CharacterMovement taker, string name)
+    /// <summary>Its words leave a place for the name of the thing, or for how much it was.</summary>
+    public void ShowOver(CharacterMovement taker, string nameOrAmount)
     {
-        _words.Text = string.Format(Texts.Get(_words.Text), name);
+        _words.Text = string.Format(Texts.Get(_words.Text), nameOrAmount);
         ShowOver(taker);
     }
 

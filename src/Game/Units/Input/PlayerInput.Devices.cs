@@ -19,6 +19,7 @@ public sealed partial class PlayerInput
     /// <summary>In real time. Keys that were pressed before only helped out.</summary>
     private float _keysHelpedOutUntil = float.NegativeInfinity;
 
+    private Gamepad? _padPlayedOn;
     private float _secondsOnSparePad;
     private float _secondsOnKeys;
 
@@ -43,6 +44,13 @@ public sealed partial class PlayerInput
     private bool PlaysWithKeys => _isAtKeyboard && _hasUsedKeys;
 
     private bool HasPadInHand => AssignedDevice is not null && !_isAtKeyboard;
+
+    /// <summary>
+    /// The spare pad of somebody at the keyboard, who has never played on it. In town a friend takes it from the table: with several
+    /// players it would pull somebody else about. In the pause menu, where more can join, it may help.
+    /// </summary>
+    private bool IsPadForAFriend =>
+        IsInTown && !PauseMenu.IsPaused && PlayerManager.PlayerCount > 1 && PlaysWithKeys && _padPlayedOn != AssignedDevice;
 
     /// <summary>
     /// Whoever is alone at the keyboard works menus with all of it: Enter and the arrows are not for the cursor of somebody who has a
@@ -114,7 +122,7 @@ public sealed partial class PlayerInput
 
     /// <summary>
     /// A pad that was plugged in goes to whoever lost one, and whoever plays on a pad keeps it. The others are dealt out: to
-    /// whoever lost one, then to whoever has nothing yet, and to those at the keys last.
+    /// whoever lost one, then to whoever played on it, to whoever has nothing yet, and to those at the keys last.
     /// </summary>
     public static void AutoAssignDevicesToPlayers(Gamepad? changed = null)
     {
@@ -127,7 +135,7 @@ public sealed partial class PlayerInput
         ChoosePadsToHear();
     }
 
-    /// <summary>After the pads were dealt out, and in each new scene.</summary>
+    /// <summary>After the pads were dealt out, in each new scene, and in town with the pause menu.</summary>
     public static void ChoosePadsToHear()
     {
         foreach (var player in PlayerManager.AllPlayers) player.Input.ListenToOwnPad();
@@ -176,7 +184,7 @@ public sealed partial class PlayerInput
         var isSpare = IsAnyPadHeard || !_padsLeftBehind.Contains(pad);
         return PlayerManager.AllPlayers.Select(static player => player.Input)
             .Where(input => input.AssignedDevice is null && (isSpare || !input.PlaysWithKeys))
-            .MinBy(static input => (input._lostPad is null, input.PlaysWithKeys));
+            .MinBy(input => (input._lostPad is null, input._padPlayedOn != pad, input.PlaysWithKeys));
     }
 
     private static PlayerInput? FindLoser(Gamepad pad) =>
@@ -207,7 +215,8 @@ public sealed partial class PlayerInput
 
     private void ListenToOwnPad()
     {
-        var (own, heard, others) = (AssignedDevice, ControlSet.IncludedPads, ControlSet.ExcludedPads);
+        var own = IsPadForAFriend ? null : AssignedDevice;
+        var (heard, others) = (ControlSet.IncludedPads, ControlSet.ExcludedPads);
         heard.Clear();
         others.Clear();
         if (own is not null) heard.Add(own);
@@ -220,7 +229,11 @@ public sealed partial class PlayerInput
         if (ControlSet.LastInput == InputKind.Gamepad) TakeUpPad();
         else if (HasChosenKeys) TakeUpKeys();
         ControlSet.HasPadInHand = HasPadInHand;
-        _hasUsedKeys |= ControlSet.LastInput is not (InputKind.None or InputKind.Gamepad);
+        if (!_hasUsedKeys && ControlSet.LastInput is not (InputKind.None or InputKind.Gamepad))
+        {
+            _hasUsedKeys = true;
+            ListenToOwnPad();
+        }
 
         var used = ControlSet.PadInUse is { } pad ? GetGamePadControllerTypeForDeviceStyle(pad.Style) : EControllerType.MouseKeyboard;
         if (used != CurrentControllerType) SetCurrentControllerType(used);
@@ -247,7 +260,11 @@ public sealed partial class PlayerInput
         if (AssignedDevice is not { } own || ControlSet.LastPad != own) return;
         _lostPad = null;
         _padsLeftBehind.Remove(own);
-        if (!_isAtKeyboard) return;
+        if (!_isAtKeyboard)
+        {
+            _padPlayedOn = own;
+            return;
+        }
         if (HoldingAnyDirection()) _secondsOnSparePad += Time.RealDelta;
         _isAtKeyboard = IsInTown && _hasUsedKeys && _secondsOnSparePad < SecondsToTakeAPadUp;
     }
