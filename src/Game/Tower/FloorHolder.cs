@@ -74,6 +74,10 @@ public sealed class FloorHolder : Behaviour
 
     public bool EndsAbove(int storey) => storey < FloorNumber + Storeys;
 
+    /// <summary>Whether who is on a storey needs no ladder to reach the elevator up.</summary>
+    public bool HasElevatorUpFor(int storey) =>
+        HasElevatorUp && HighestElevator is { } exit && StoreyAt(exit.FloorPosition.Y + 1) <= storey;
+
     /// <summary>0 on the floor's lowest storey.</summary>
     public int GetUnitFloorIndexInFloorHolder(Unit unitToCheck) => unitToCheck.Floor - FloorNumber;
 

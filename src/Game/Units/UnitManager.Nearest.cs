@@ -128,6 +128,19 @@ public sealed partial class UnitManager
         return furthest.Unit;
     }
 
+    /// <summary>The nearest living unit of another side on some storeys; none if any of them is in the picture.</summary>
+    public Unit? GetNearestOtherOutOfPicture(Vector3 place, int floor, int floorCount, FactionType lookingFaction)
+    {
+        var nearest = new Nearest(FarAway);
+        foreach (var unit in _allUnits)
+        {
+            if (unit.Faction == lookingFaction || !IsAliveWithin(unit, floor, floorCount)) continue;
+            if (CameraManager.Instance.IsOnScreen(unit.Position, xBuffer: 0, yBuffer: 0)) return null;
+            nearest.Offer(unit, Vector3.Distance(unit.Position, place));
+        }
+        return nearest.Unit;
+    }
+
     /// <summary>Whoever stands next along the unit's storey, of any side.</summary>
     public Unit? GetClosestUnitOnFloor(Unit lookingUnit, float maxXRange, float maxYRange, int direction)
     {

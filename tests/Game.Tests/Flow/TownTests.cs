@@ -433,6 +433,21 @@ public sealed class TownTests : GameTest
             model.Bounds.Max is { X: < 25, Y: > 2, Z: < 4 } && model.Bounds.Min is { X: > -29, Z: > -6 });
     }
 
+    [Fact]
+    public void WhatIsToldAtTheFirstVisitLeavesTheTowersPromptReadable()
+    {
+        StoryRun.Begin("Vacancy", Stage.Run, players: 1);
+        WalkToTheDoor(Key.W);
+        Assert.True(Stage.RunUntil(static () => StoryRun.Bubbles.Any(), 5));
+        Stage.Run(1);
+
+        var camera = Camera.Main!;
+        var words = StoryRun.Bubbles.Single().text.Bounds;
+        var prompt = Tower.GetComponentsInChildren<WorldSpaceSpringReveal>().Single(static prompt => prompt.IsVisible);
+        var area = ((RectTransform)prompt.objectToReveal.Transform).ScreenRect;
+        Assert.True(camera.WorldToViewportPoint(words.Max).X * Screen.Width < area.XMin, $"{words} covers {area}");
+    }
+
     [Theory]
     [InlineData("_isStartUpMode", true, EBuildMode.Normal, false)]
     [InlineData("_isStartUpMode", true, EBuildMode.Exhibition, true)]

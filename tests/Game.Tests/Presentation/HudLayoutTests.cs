@@ -37,6 +37,25 @@ public sealed class HudLayoutTests : HudTest
         }
     }
 
+    /// <summary>Over an upper storey, below the run's part of the screen.</summary>
+    [Fact]
+    public void WhatFourPlayersWaitForUpstairsIsReadBelowTheirCounters()
+    {
+        var floor = FloorTour.Begin(Stage.Run, "open-plan-bridge", players: 4, "Accounts Department");
+        for (var player = 0; player < 4; player++) TowerRun.Put(TowerRun.Hero(player), new(player, floor.Bottom + 4, 0));
+        foreach (var (width, height) in _shapes)
+        {
+            Screen.SetSize(width, height);
+            Stage.Run(1);
+            TowerRun.StaffOn(floor).ForEach(static unit => EngineObject.DestroyImmediate(unit.GameObject));
+            Stage.Run(0.3f);
+            var signs = floor.GetComponentsInChildren<WayUpSign>();
+            var words = Assert.Single(signs.SelectMany(static sign => sign.GetComponentsInChildren<TextMesh>()));
+            var top = CameraManager.Instance.MainCamera.WorldToScreenPoint(words.Transform.Position + Vector3.Up * 0.21f).Y;
+            Assert.All(_topParts, name => Assert.InRange(Part<RectTransform>(HideUI.Instance, name).ScreenRect.YMin, top, height));
+        }
+    }
+
     [Fact]
     public void TheLetGoCounterHasAtLeastNineDigits()
     {

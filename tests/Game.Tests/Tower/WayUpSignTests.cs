@@ -3,6 +3,7 @@ namespace CornerOffice.Tests.Tower;
 public sealed class WayUpSignTests : IDisposable
 {
     private const string Hold = "PLEASE HOLD: more staff on their way";
+    private const string WorkingLate = "NOT YET: somebody is working late";
     private const string PromotionFirst = "PROMOTION FIRST: follow the star";
     private const string ThisWay = "THIS WAY UP";
 
@@ -65,8 +66,57 @@ public sealed class WayUpSignTests : IDisposable
         var camera = CameraManager.Instance.MainCamera;
         var sign = arrow.Parent!;
         Assert.InRange(camera.WorldToViewportPoint(sign.Position).X - camera.WorldToViewportPoint(way).X, -0.01f, 0.01f);
-        foreach (var end in new[] { -1.6f, 1.6f })
-            Assert.InRange(camera.WorldToViewportPoint(sign.Position + Vector3.Right * end).X, 0, 1);
+        AssertIsWhole(sign, halfWidth: 1.6f);
+    }
+
+    [Theory]
+    [InlineData(12.5f, -13)]
+    [InlineData(-12.5f, 13)]
+    public void WhoWaitsAtAShutElevatorIsShownWhereTheLastOneIs(float heroX, float lastX)
+    {
+        var floor = FloorTour.Begin(_stage.Run, "waiting-room");
+        TowerRun.Empty(floor);
+        var last = EngineObject.Instantiate(Assets.Find<Unit>("clerk")!, new(lastX, floor.Bottom, 0), Quaternion.Identity);
+        last.AI!.Enabled = false;
+        TowerRun.Put(TowerRun.Hero(), new(heroX, floor.Bottom, 0));
+        _stage.Run(4);
+        Assert.Equal([WorkingLate], Read(floor));
+        var arrow = Signs(floor)[0].Transform.Parent!.Find("Arrow 1")!;
+        Assert.Equal(Math.Sign(lastX), Math.Sign(arrow.Up.X));
+        AssertIsWhole(arrow.Parent!, halfWidth: 2.75f);
+
+        TowerRun.Put(TowerRun.Hero(), new(lastX * 0.7f, floor.Bottom, 0));
+        _stage.Run(4);
+        Assert.Empty(Read(floor));
+    }
+
+    /// <summary>By the next ladder, while the others still fight above, on the same floor or on the next.</summary>
+    [Theory]
+    [InlineData("strategy-pivot", "waiting-room")]
+    [InlineData("archive", "archive-stacks")]
+    public void WhoIsLeftBehindOnAStoreySeesFromThereWhereTheOthersWent(string template, string next)
+    {
+        TowerRun.Begin(_stage.Run, players: 2);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        var index = FloorTour.Plan([.. new[] { template, next, "waiting-room" }.Select(FloorTour.KindOf)]);
+        var floor = FloorTour.GoTo(_stage.Run, index);
+        TowerRun.StaffOn(floor).Where(unit => unit.Floor == floor.FloorNumber).ToList()
+            .ForEach(static unit => EngineObject.DestroyImmediate(unit.GameObject));
+        TowerRun.CancelWaves(floor, keep: 0);
+        var way = FindWay(floor, storey: 0);
+        foreach (var x in new[] { -14, 14 })
+        {
+            TowerRun.Put(TowerRun.Hero(0), new(-11, floor.Bottom + 4, 0));
+            TowerRun.Put(TowerRun.Hero(1), new(x, floor.Bottom, 0));
+            _stage.Run(1.5f);
+            var words = Signs(floor).Single(words => words.Transform.Position.Y < floor.Bottom + 4);
+            Assert.Equal(ThisWay, Texts.Get(words.Text));
+            var sign = words.Transform.Parent!;
+            AssertIsWhole(sign, halfWidth: 1.6f);
+            var arrow = sign.Find("Arrow 1")!;
+            if (arrow.Up.Y < 0.9f) Assert.Equal(Math.Sign(way.X - x), Math.Sign(arrow.Up.X));
+            else AssertHangsOver(way, arrow, isWayBelow: false);
+        }
     }
 
     /// <summary>A promotion comes first, but one that waits upstairs is on the way.</summary>
@@ -108,10 +158,17 @@ public sealed class WayUpSignTests : IDisposable
         Assert.DoesNotContain(Hold, Read(floor));
     }
 
+    private static void AssertIsWhole(Transform sign, float halfWidth)
+    {
+        foreach (var end in new[] { -halfWidth, halfWidth })
+            Assert.InRange(CameraManager.Instance.MainCamera.WorldToViewportPoint(sign.Position + Vector3.Right * end).X, 0, 1);
+    }
+
     private static Vector3 FindWay(FloorHolder floor, int storey)
     {
         var exit = floor.HighestElevator!.StaffPosition;
-        var onStorey = floor.GetComponentsInChildren<Ladder>().Select(static ladder => ladder.Transform.Position).Prepend(exit)
+        var ladders = floor.GetComponentsInChildren<Ladder>().Select(static ladder => ladder.Transform.Position);
+        var onStorey = (floor.HasElevatorUp ? ladders.Prepend(exit) : ladders)
             .Where(place => FloorHolder.StoreyAt(place.Y + 0.5f) == floor.FloorNumber + storey);
         return onStorey.FirstOrDefault(exit);
     }

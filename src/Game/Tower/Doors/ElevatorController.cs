@@ -39,8 +39,20 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     /// <summary>Keeps the way up shut until a game time, since enemies are about to come.</summary>
     public void DelayOpenElevatorUntil(float time) => _delayOpenElevatorUntil = time;
 
-    /// <summary>What heroes on a floor should know who see nobody left there.</summary>
-    public WayUp GetWayUp(FloorHolder floor) => floor == _currentFloor ? _wayUp : WayUp.Unsaid;
+    /// <summary>What heroes on a storey of a floor should know.</summary>
+    public WayUp GetWayUp(FloorHolder floor, int storey)
+    {
+        if (IsLeftBehind(floor, storey)) return IsPromotionUpTo(floor) ? WayUp.AfterPromotion : WayUp.Free;
+        return floor == _currentFloor ? _wayUp : WayUp.Unsaid;
+    }
+
+    /// <summary>Others have climbed on from there, whatever they still have to do above.</summary>
+    private static bool IsLeftBehind(FloorHolder floor, int storey) => !floor.HasElevatorUpFor(storey)
+        && UnitManager.Instance.HasHeroReached(storey + 1)
+        && UnitManager.Instance.NumberOfOthersOnFloor(storey, floorCount: 1, FactionType.Hero) == 0;
+
+    private static bool IsPromotionUpTo(FloorHolder floor) =>
+        IsPromotionWaiting && ExperienceUI.Instance.PromotionDoorFloor <= floor.FloorNumber;
 
     private void FindFloors(Unit hero)
     {
@@ -60,7 +72,7 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
 
         var exit = exitFloor.HighestElevator;
         var isFree = enemiesHere == 0 && exit != null && IsReady(exit) && IsCleared(floor, exitFloor);
-        _wayUp = enemiesHere > 0 || exit is not { IsCarryingRiders: false } ? WayUp.Unsaid : Judge(floor, exitFloor, isFree);
+        _wayUp = exit is { IsCarryingRiders: false } ? Judge(floor, exitFloor, enemiesHere, isFree) : WayUp.Unsaid;
         if (_currentlyOpenElevator != null) WatchOpenElevator(_currentlyOpenElevator, exitFloor);
         else if (isFree && IsInSight(exit!))
         {
@@ -70,10 +82,11 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     }
 
     /// <summary>Where the elevator or a promotion is on a later floor, a ladder leads there, whoever is still to come.</summary>
-    private static WayUp Judge(FloorHolder floor, FloorHolder exitFloor, bool isFree)
+    private WayUp Judge(FloorHolder floor, FloorHolder exitFloor, int enemiesHere, bool isFree)
     {
         if (!exitFloor.HasElevatorUp) return WayUp.Unsaid;
-        if (IsPromotionWaiting && ExperienceUI.Instance.PromotionDoorFloor <= floor.FloorNumber) return WayUp.AfterPromotion;
+        if (enemiesHere > 0) return _currentlyOpenElevator == null ? WayUp.Staffed : WayUp.Unsaid;
+        if (IsPromotionUpTo(floor)) return WayUp.AfterPromotion;
         return isFree || floor != exitFloor ? WayUp.Free : WayUp.Awaited;
     }
 

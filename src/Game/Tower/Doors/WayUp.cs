@@ -3,8 +3,11 @@ namespace CornerOffice.Tower;
 /// <summary>What is known of the way up from a floor.</summary>
 public enum WayUp
 {
-    /// <summary>Somebody is still to be fought there, or something else comes first.</summary>
+    /// <summary>Something else comes first.</summary>
     Unsaid,
+
+    /// <summary>Somebody is still to be fought there.</summary>
+    Staffed,
 
     /// <summary>It stays shut until the heroes have taken their promotion.</summary>
     AfterPromotion,

@@ -1,25 +1,32 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Hangs over the middle of a storey, and tells who is there where to go or what to wait for, once the fight is over. As soon as
-/// the way up is in the picture it hangs over that, since from there an arrow to one side would be wrong for half of the heroes.
+/// Hangs over a storey, in the middle of the picture, and tells who is there where to go, whom they have missed or what to wait
+/// for. As soon as what it points to is in the picture it hangs over that, since from there an arrow to one side would be wrong
+/// for half of the heroes.
 /// </summary>
 public sealed class WayUpSign : Behaviour
 {
     private const float LookSeconds = 0.2f;
 
+    /// <summary>Whoever is out of the picture for so short a time will come back by themselves.</summary>
+    private const float UnseenSeconds = 1.5f;
+
     /// <summary>From its middle to its end, which must be in the picture too; as wide as it is seen in the lane behind it.</summary>
     private const float HalfWidth = 2;
 
+    [Authored] private GameObject _staffed = null!;
     [Authored] private GameObject _afterPromotion = null!;
     [Authored] private GameObject _awaited = null!;
     [Authored] private GameObject _free = null!;
 
-    /// <summary>At both ends of the board that shows the free way.</summary>
+    /// <summary>At both ends of the boards that point somewhere.</summary>
     [Authored] private Transform[] _arrows = [];
 
     private FloorHolder _floor = null!;
-    private Vector3 _way;
+    private WayUp _shown;
+    private Vector3 _goal;
+    private float _lastSeenTime;
 
     private int Storey => FloorHolder.StoreyAt(Transform.Position.Y);
 
@@ -32,44 +39,55 @@ public sealed class WayUpSign : Behaviour
 
     protected override void OnFrame()
     {
-        if (_free.ActiveSelf) PointToWay();
+        if (_shown != WayUp.Unsaid) Hang();
     }
 
     public void Show(WayUp wayUp)
     {
+        _shown = wayUp;
+        _staffed.SetActive(wayUp == WayUp.Staffed);
         _afterPromotion.SetActive(wayUp == WayUp.AfterPromotion);
         _awaited.SetActive(wayUp == WayUp.Awaited);
         _free.SetActive(wayUp == WayUp.Free);
-        if (wayUp != WayUp.Free) return;
-        _way = FindWay();
-        PointToWay();
+        if (wayUp == WayUp.Free) _goal = FindWay();
+        if (wayUp != WayUp.Unsaid) Hang();
     }
 
-    /// <summary>It hangs before the lane and the way up is behind that, so the camera sees it elsewhere with each step.</summary>
-    private void PointToWay()
+    /// <summary>It hangs before the lane and its goal may be behind that, so the camera sees it elsewhere with each step.</summary>
+    private void Hang()
     {
-        var (view, usual) = (CameraManager.Instance, Transform.Position);
-        var isInPicture = view.IsOnScreen(usual.WithX(view.FindXBefore(_way, depth: 0)), xBuffer: -HalfWidth, yBuffer: 0);
-        _free.Transform.SetX(isInPicture ? view.FindXBefore(_way, usual.Z) : usual.X);
-        var direction = isInPicture ? FindDirectionFromOver(_way) : Vector3.Right * MathF.Sign(_way.X - usual.X);
+        var view = CameraManager.Instance;
+        var middle = view.MainCamera.Transform.Position.X;
+        var isOverGoal = _shown is WayUp.Free or WayUp.Staffed
+            && view.IsOnScreen(Transform.Position.WithX(view.FindXBefore(_goal, depth: 0)), xBuffer: -HalfWidth, yBuffer: 0);
+        Transform.SetX(isOverGoal ? view.FindXBefore(_goal, Transform.Position.Z) : middle);
+        var direction = isOverGoal ? FindDirectionFromOver(_goal) : Vector3.Right * Mathf.SideOf(_goal.X - middle);
         foreach (var arrow in _arrows) arrow.Up = direction;
     }
 
     /// <summary>Who is on a gallery may have to climb down to the way up.</summary>
-    private Vector3 FindDirectionFromOver(Vector3 way) => StoreyOf(way) < Storey ? Vector3.Down : Vector3.Up;
+    private Vector3 FindDirectionFromOver(Vector3 goal) => StoreyOf(goal) < Storey ? Vector3.Down : Vector3.Up;
 
     private void Look()
     {
         if (!ElevatorController.HasInstance) return;
         var isRead = UnitManager.Instance.GetHeroOnFloor(Storey) != null;
-        Show(isRead ? ElevatorController.Instance.GetWayUp(_floor) : WayUp.Unsaid);
+        var wayUp = isRead ? ElevatorController.Instance.GetWayUp(_floor, Storey) : WayUp.Unsaid;
+        var unseen = wayUp == WayUp.Staffed ? FindUnseenStaff() : null;
+        if (unseen != null) _goal = unseen.Position;
+        else _lastSeenTime = Time.Now;
+        Show(wayUp == WayUp.Staffed && Time.Now - _lastSeenTime < UnseenSeconds ? WayUp.Unsaid : wayUp);
     }
+
+    /// <summary>The nearest of the floor's staff, if none of them is in the picture.</summary>
+    private Unit? FindUnseenStaff() => UnitManager.Instance.GetNearestOtherOutOfPicture(
+        Transform.Position, _floor.FloorNumber, _floor.Storeys, FactionType.Hero);
 
     /// <summary>The elevator up, unless it is on a storey above; a ladder that leads on, otherwise.</summary>
     private Vector3 FindWay()
     {
         var exit = _floor.HighestElevator;
-        if (exit != null && _floor.HasElevatorUp && StoreyOf(exit.FloorPosition) <= Storey) return exit.StaffPosition;
+        if (exit != null && _floor.HasElevatorUpFor(Storey)) return exit.StaffPosition;
         foreach (var ladder in _floor.GetComponentsInChildren<Ladder>())
             if (StoreyOf(ladder.Transform.Position) == Storey) return ladder.Transform.Position;
         return exit != null ? exit.StaffPosition : Transform.Position;

@@ -67,7 +67,7 @@ public sealed class CustomGamePlayTests : MenuTest
         Stage.Run(entered + 6.5f - Time.Now);
         Assert.Contains(LunchBreakTimer.Instance.GetComponentsInChildren<Text>(), static text => text.Value == "00:05");
         var sign = Floor(1).RequireComponentInChildren<WayUpSign>();
-        Assert.StartsWith("PLEASE HOLD", Texts.Get(sign.RequireComponentInChildren<TextMesh>().Text));
+        Assert.StartsWith("PLEASE HOLD", Texts.Get(Assert.Single(sign.GetComponentsInChildren<TextMesh>()).Text));
         Assert.Contains($"UPCOMING WAVE 1: 1 X {Texts.Get(EnemyType.FatEnemy.enemyName)}", Floor(1).CustomGameFloor!.GetWaveDebugInfo());
         TowerRun.Put(TowerRun.Hero(), Floor(1).HighestElevator!.FloorPosition + Vector3.Left * 5);
         Stage.Run(3);
