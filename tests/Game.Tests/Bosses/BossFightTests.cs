@@ -151,6 +151,22 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.Equal(health, ring.Hero.Health.CurrentHealth);
     }
 
+    [Fact]
+    public void EveryStampOfARowIsAnnouncedAndLitUpLikeTheFirst()
+    {
+        using var ring = new Ring();
+        Attack(ring, "head-of-growth", "Three Footprints", distance: 12, facing: 1);
+        var boss = UnitManager.Instance.GetAllEnemiesOnFloor(ring.Hero, includeDead: false)[0];
+        for (var stamp = 1; stamp <= 3; stamp++)
+        {
+            ring.Run(0.3f);
+            Assert.True(Scenes.FindFirst<ReachMark>()!.RequireComponent<Renderer>().Enabled, $"stamp {stamp}");
+            Assert.True(boss.TalkingHead!.IsTalking, $"stamp {stamp}");
+            boss.TalkingHead.Talk("", SpeechBubble.SpeechBubbleStyle.Round, 0.1f);
+            ring.Run(1.65f);
+        }
+    }
+
     /// <summary>His next charge may be due while he hangs in the air.</summary>
     [Fact]
     public void WhoIsCalledAwayFromASitInDoesNotSitDownOnTheHeroesLater()

@@ -77,6 +77,24 @@ public sealed class ComboTests : IDisposable
         }
     }
 
+    /// <summary>What stands in the way or is taken with a blow is no miss, and no hit either.</summary>
+    [Theory]
+    [InlineData(null, 0)]
+    [InlineData("file-trolley", 5)]
+    [InlineData("office-chair", 5)]
+    [InlineData("present-health", 5)]
+    public void OnlyABlowAtTheAirEndsIt(string? thing, int after)
+    {
+        _ring.Send(9);
+        _ring.Hero.Health.SetCurrentHealth(3);
+        if (thing != null) EngineObject.Instantiate(Assets.Find<GameObject>(thing)!, new(0.95f, 0.05f), Quaternion.Identity);
+        _ring.Run(0.55f);
+        Combo.IncreaseComboCount(5);
+        _ring.Play("Kick");
+        _ring.Run(2);
+        Assert.Equal(after, Combo.CurrentCombo);
+    }
+
     [Fact]
     public void TheNextHitsCountDoubleAndNoLaterOnes()
     {

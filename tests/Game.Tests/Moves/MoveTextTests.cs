@@ -224,6 +224,29 @@ public sealed class MoveTextTests : IDisposable
         Assert.Equal(side, boss.Faction);
     }
 
+    [Theory]
+    [InlineData("Brag")]
+    [InlineData("Brag 2")]
+    [InlineData("Shout")]
+    [InlineData("Shout 2")]
+    [InlineData("Party")]
+    [InlineData("Party 2")]
+    [InlineData("Swap 2")]
+    [InlineData("Dart")]
+    [InlineData("Swap")]
+    [InlineData("Lure")]
+    [InlineData("Choke")]
+    public void ACardSaysWhetherBossesCare(string move)
+    {
+        var boss = Figures.Spawn(2, template: "lower-manager").RequireComponent<Unit>();
+        boss.AI!.Enabled = false;
+        _ring.Run(0.5f);
+        _ring.Play(move);
+        var cares = _ring.RunUntil(() => boss.Faction != FactionType.Enemy || boss.Movement.IsStunned
+            || boss.Movement.CurrentMovementState is { takeFullControl: true }, 3);
+        Assert.NotEqual(cares, Assets.Find<CharacterMovementState>(move)!.LocalisedDescription.Contains("Bosses"));
+    }
+
     [Fact]
     public void AJumpOutOfADuckIsHigher()
     {

@@ -52,6 +52,30 @@ public sealed class MeleeStateTests : IDisposable
         Assert.True(_ring.RunUntil(() => Hero.Health.CurrentHealth == 6, 2));
     }
 
+    [Theory]
+    [InlineData("Bite", "Punch", 4)]
+    [InlineData("Bite 2", "Punch", 4)]
+    [InlineData("Bite", "Head Butt", 2)]
+    public void ABiteGoesAfterWhomTheLastBlowSentBack(string bite, string blow, int least)
+    {
+        var meals = 0;
+        foreach (var place in (float[])[0.8f, 1.1f, -0.95f, -1.3f])
+        {
+            TowerRun.Put(Hero.Movement, Vector3.Zero);
+            Hero.Movement.ForceFacingDirection(Math.Sign(place));
+            var victim = _ring.SendSturdy(place)[0];
+            victim.Movement.ForceFacingDirection(-Math.Sign(place));
+            Hero.Health.SetCurrentHealth(5);
+            Play(blow);
+            _ring.RunUntil(() => Hero.Movement.CurrentMovementState is null or { takeFullControl: false }, 2);
+            Play(bite);
+            if (_ring.RunUntil(() => Hero.Health.CurrentHealth > 5, 2)) meals++;
+            EngineObject.Destroy(victim.GameObject);
+            _ring.Run(1);
+        }
+        Assert.InRange(meals, least, 4);
+    }
+
     [Theory, InlineData("Bite"), InlineData("Bite 2")]
     public void ABiteIsSoonOverWhenAPartnerStandsBetween(string name)
     {

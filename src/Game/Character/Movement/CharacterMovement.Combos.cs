@@ -18,6 +18,10 @@ public sealed partial class CharacterMovement
 
     public void HasDealtDamageTo(Health health) => _lastDamageDealtTime = Time.Now;
     public void CameCloseToDealingDamageTo(Health health) => _lastNearlyDamageDealtTime = Time.Now;
+
+    /// <summary>A blow at a thing is none at the air: it neither adds to a combo nor ends it.</summary>
+    public void HasStruckThing() => _lastNearlyDamageDealtTime = Time.Now;
+
     public void ProtectCombo() => _lastDamageDealtTime = Time.Now + 0.05f;
     public bool HasDealtDamageSince(float time) => time < _lastDamageDealtTime;
 

@@ -197,6 +197,7 @@ public sealed class CollisionDamager : Behaviour
         var health = contact.Other.GetComponentInParent<Health>();
         if (health != null && contact.OtherBody is { } body && IsTarget(health) && IsInTheWay(data, health))
             Hit(data, health, body, point, data.GetExtraForce(Facing, side, _unit.Hero));
+        if (health == null && contact.OtherBody is { IsKinematic: false }) _movement.HasStruckThing();
         if (contact.Other.GetComponentInParent<IDamageableProp>() is { } prop) prop.TakeDamage(CreatePropDamage(data, contact, side));
     }
 

@@ -55,6 +55,9 @@ public sealed partial class BonusPresent
     {
         _suckingTowardsCharacter = character;
         _isSuckingTowardsHero = true;
+
+        // Many strike at a present, though it comes by itself.
+        character.HasStruckThing();
         foreach (var collider in GetComponentsInChildren<Collider>()) collider.Enabled = false;
         _rigidbody.UseGravity = false;
         _rigidbody.Constraints = RigidbodyConstraints.None;

@@ -126,6 +126,7 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
     {
         if (_isSpent) return;
         _isSpent = true;
+        character.HasStruckThing();
         if (_disappearSoundInstance is { IsPlaying: true }) _disappearSoundInstance.StopAndDestroy();
         if (_movementState != null) character.PlayMovementState(_movementState, forceInterrupt: false);
         var healthBefore = character.Health.CurrentHealth;
