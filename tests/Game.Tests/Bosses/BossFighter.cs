@@ -57,6 +57,6 @@ internal sealed class BossFighter : Behaviour
             _foes = [boss];
             _noticedHazards = hazards;
         }
-        return Evasion.Choose(_hero, _foes, _noticedHazards);
+        return Evasion.Choose(_hero, _foes, _noticedHazards, hasPractised: true);
     }
 }

@@ -23,7 +23,9 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
         if (hero.IsClimbingLadder() || Evasion.Choose(hero, foes, hazards) is not { } evasion) return false;
         if (PassiveManager.Current.IgnoreDamageWhenIdle(hero.Unit.Hero) && (hero.IsIdle() || hero.IsRunning())) return Rests();
         if (evasion.Way != 0) Controller.HoldSide(evasion.Way);
-        if (evasion.Jumps && Evasion.CanJump(hero)) Controller.Tap(EControl.Jump);
+
+        // Again in the air, once it falls.
+        if (evasion.Jumps && hero.Torso.Velocity.Y < 1) Controller.Tap(EControl.Jump);
         return true;
     }
 

@@ -36,11 +36,14 @@ internal sealed record Evasion(int Way, bool Jumps)
     /// <summary>Off the ground, and again in the air once it falls.</summary>
     public static bool CanJump(CharacterMovement hero) => hero.Torso.Velocity.Y < 1 || !hero.IsInAir(StandingHeight);
 
-    /// <summary>Null while nothing threatens.</summary>
-    public static Evasion? Choose(CharacterMovement hero, List<Figure> foes, Hazard[] seen)
+    /// <summary>
+    /// Null while nothing threatens. Who has practised knows how fast a charge will be, waits beside a heavy blow, and leaves corners.
+    /// </summary>
+    public static Evasion? Choose(CharacterMovement hero, List<Figure> foes, Hazard[] seen, bool hasPractised = false)
     {
         var hazards = seen.Where(hazard => MathF.Abs(hazard.Position.Y - hero.Position.Y) < DangerHeight).ToLookup(hazard => hazard.Kind);
-        var evasion = FromShots(hero, hazards[HazardKind.Shot]) ?? FromMarks(hero, foes, hazards[HazardKind.Mark]) ?? FromFoes(hero, foes);
+        var evasion = FromShots(hero, hazards[HazardKind.Shot]) ?? FromMarks(hero, foes, hazards[HazardKind.Mark])
+            ?? FromFoes(hero, foes, hasPractised);
         var way = evasion?.Way ?? (hero.IsRunning() ? hero.FacingDirection : 0);
         var wouldSlip = way != 0 && hazards[HazardKind.Puddle].Any(puddle => MathF.Abs(puddle.Position.X - hero.Position.X) < PuddleRadius);
         return wouldSlip ? new(way, Jumps: true) : evasion;
@@ -84,12 +87,12 @@ internal sealed record Evasion(int Way, bool Jumps)
         bool IsClear(float place) => marks.All(mark => MathF.Abs(mark.Position.X - place) > MarkRadius);
     }
 
-    private static Evasion? FromFoes(CharacterMovement hero, List<Figure> foes)
+    private static Evasion? FromFoes(CharacterMovement hero, List<Figure> foes, bool hasPractised)
     {
         var threat = foes.Where(foe => Threatens(foe, hero)).MinBy(foe => MathF.Abs(foe.ExpectedX - hero.Position.X));
         if (threat is null)
         {
-            var isNearBlow = foes.Exists(foe => Tell.Of(foe) is { IsHeavy: true } && Threatens(foe, hero, WaitingDistance));
+            var isNearBlow = hasPractised && foes.Exists(foe => Tell.Of(foe) is { IsHeavy: true } && Threatens(foe, hero, WaitingDistance));
             return isNearBlow ? new(0, Jumps: false) : null;
         }
 
@@ -97,15 +100,15 @@ internal sealed record Evasion(int Way, bool Jumps)
         var away = Mathf.SideOf(hero.Position.X - threat.Position.X);
         if (AgeOf(threat) >= tell.JumpFrom)
         {
-            if (tell.IsAllRound) return new(IsAtEdge(hero, away) ? 0 : away, Jumps: true);
+            if (tell.IsAllRound) return new(!hasPractised || IsAtEdge(hero, away) ? 0 : away, Jumps: true);
             if (tell.CanBeOutrun && (hero.Position.X - MiddleFor(hero)) * away < LastRunUpX) return new(away, Jumps: false);
-            var speed = MathF.Max(MathF.Abs(threat.Speed), tell.Speed);
+            var speed = MathF.Max(MathF.Abs(threat.Speed), hasPractised ? tell.Speed : 0);
             var gap = (hero.Position.X - threat.Position.X) * threat.Facing - speed * Figure.ReactionSeconds;
             return JumpOver(hero, gap, speed * threat.Facing);
         }
 
         // The way out of a corner leads over the attacker. A jump also breaks off its own blow.
-        if (IsAtEdge(hero, away)) return new(-away, Jumps: true);
+        if (IsAtEdge(hero, away)) return new(hasPractised ? -away : 0, Jumps: true);
         return new(away, hero.IsPlayingLastAttackState || IsBlocked(hero, away, foes));
     }
 
