@@ -78,8 +78,8 @@ public sealed class PlayerUIController : Behaviour
         foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.Begin(canBeUndone, isHammering);
     }
 
-    /// <summary>Cards have come up in a fight: whoever still jumps through it picks none.</summary>
-    public static void IgnoreJumpsOfFight()
+    /// <summary>New cards have come up, perhaps in a fight: whoever still jumps through it, or rerolls on, picks none.</summary>
+    public static void IgnorePressesBeforeCardsAreSeen()
     {
         foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.BeginAtCards();
     }
