@@ -107,21 +107,50 @@ public sealed class ResponseTests : IDisposable
         Assert.Equal(isStunned, Hero.PrimaryMoveIndex == next);
     }
 
+    /// <summary>Whatever he is in when the direction comes, and whether or not he strikes then.</summary>
     [Theory]
-    [InlineData(Key.A, -1)]
-    [InlineData(Key.D, 1)]
-    public void AnEarlyAttackPressGoesWhereItWasMeantTo(Key direction, int facing)
+    [InlineData("Kick", 0.15f)]
+    [InlineData("Punch", 0.15f)]
+    [InlineData("stagger", 0.25f)]
+    [InlineData("stagger", 0.4f)]
+    [InlineData("Kick", 0.8f)]
+    public void TheNextBlowGoesWhereTheThumbPointedLast(string state, float pressedAfter)
     {
-        Hero.ForceFacingDirection(-facing);
-        _ring.Hands.Tap(Key.J);
-        _ring.Run(0.2f);
-        _ring.Hands.Hold(direction);
-        _ring.Hands.Tap(Key.J);
-        _ring.Hands.Release(direction);
-        Assert.Equal(-facing, Hero.FacingDirection);
-        _ring.Run(0.6f);
+        foreach (var isHeld in new[] { false, true })
+            foreach (var (direction, other, facing) in new[] { (Key.A, Key.D, -1), (Key.D, Key.A, 1) })
+            {
+                _ring.Run(1);
+                Hero.ForceFacingDirection(-facing);
+                if (state == "stagger") Stagger();
+                else _ring.Play(state);
+                _ring.Run(0.1f);
+                _ring.Hands.Tap(other);
+                _ring.Hands.Hold(direction);
+                _ring.Run(0.05f);
+                if (!isHeld) _ring.Hands.Release(direction);
+                Assert.Equal(-facing, Hero.FacingDirection);
+                _ring.Run(pressedAfter);
+                _ring.Hands.Tap(Key.J);
+                _ring.Run(0.3f);
+                _ring.Hands.Release(direction);
+                Assert.Equal(facing, Hero.FacingDirection);
+            }
+    }
+
+    [Theory]
+    [InlineData(0.7f, -1)]
+    [InlineData(1.5f, 1)]
+    public void ADirectionTappedLongAgoTurnsNobody(float stun, int facing)
+    {
+        Stagger();
+        Hero.SetStunTime(stun);
+        _ring.Hands.Tap(Key.A);
+        _ring.Run(2);
+        Assert.True(Hero.IsIdle());
         Assert.Equal(facing, Hero.FacingDirection);
     }
+
+    private void Stagger() => Hero.Hurt(new(null, 1, DamageType.Melee, null) { damageVelocity = Vector3.Right }, mustStun: false);
 
     /// <summary>Answers the height of the top.</summary>
     private float Jump()

@@ -44,6 +44,27 @@ public sealed class KeysBehindMenusTests : TowerTest
         Assert.IsNotType<LedgeGrappleMovementState>(Hero.CurrentMovementState);
     }
 
+    [Theory]
+    [InlineData("pause")]
+    [InlineData("promotion")]
+    public void WhatWasPressedInABlowIsNotDoneAfterAMenu(string menu)
+    {
+        Begin();
+        Hero.ForceFacingDirection(1);
+        Stage.Hands.Tap(Key.J);
+        Stage.Run(0.1f);
+        var next = Hero.PrimaryMoveIndex;
+        Stage.Hands.Tap(Key.A);
+        Stage.Hands.Tap(Key.J);
+        if (menu == "pause") PauseMenu.Instance.TogglePauseMenu();
+        else Open(1);
+        Stage.Run(1);
+        if (menu == "pause") PauseMenu.Instance.TogglePauseMenu();
+        else Submit(Main);
+        Stage.Run(2);
+        Assert.Equal((1, next), (Hero.FacingDirection, Hero.PrimaryMoveIndex));
+    }
+
     /// <summary>Space picks, and makes heroes jump. The third promotion changes a move, and has cards of its own.</summary>
     [Theory]
     [InlineData(1)]

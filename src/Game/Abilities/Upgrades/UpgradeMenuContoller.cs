@@ -92,7 +92,7 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
         TimeManager.Instance.LerpTimeScaleTo(MenuTimeScale, this);
         // The fallen pick too, and a story may have switched their cursors off.
         foreach (var player in PlayerManager.AllPlayers) player.UIController.SetDisabled(false);
-        PlayerUIController.IgnorePressesBeforeCardsAreSeen();
+        PlayerUIController.IgnoreJumpsOfFight();
     }
 
     private static void AttendToPlayers()

@@ -11,10 +11,6 @@ public sealed partial class CharacterMovement
     private readonly List<MoveListObject> _moveLists = [];
     private CharacterMovementState? _lastAttackState;
     private float _wantsToAttackFor;
-
-    /// <summary>What was held as attack was pressed: 1 to the right, -1 to the left, 0 neither.</summary>
-    private int _wantedAttackDirection;
-
     private bool _isAiming;
 
     /// <summary>The primary moves, then the secondary ones.</summary>
@@ -100,20 +96,15 @@ public sealed partial class CharacterMovement
         }
     }
 
-    /// <summary>
-    /// A press that comes a moment too early, in a blow, counts as soon as the body is free, and goes where it was meant to. A stun
-    /// ends it.
-    /// </summary>
+    /// <summary>A press that comes a moment too early, in a blow, counts as soon as the body is free. A stun ends it.</summary>
     private void BufferAttackPress()
     {
         if (_wantsToAttackFor > 0) _wantsToAttackFor -= Time.Delta;
-        if (_input.PressPrimary() && (!IsTimePaused || LevelManager.Level == LevelInfo.Credits))
-        {
-            _wantsToAttackFor = AttackBufferSeconds;
-            _wantedAttackDirection = _input.HoldingLeft() ? -1 : _input.HoldingRight() ? 1 : 0;
-        }
-        if (IsStunned) _wantsToAttackFor = 0;
+        if (_input.PressPrimary()) _wantsToAttackFor = AttackBufferSeconds;
+        if (IsStunned || (IsTimePaused && LevelManager.Level != LevelInfo.Credits)) _wantsToAttackFor = 0;
     }
+
+    private void ForgetPresses() => _wantsToAttackFor = _wantsToTurnFor = 0;
 
     private void HandleAttackInput()
     {
@@ -145,10 +136,11 @@ public sealed partial class CharacterMovement
     {
         if (_additiveMovementState != null || moveListIndex >= _moveLists.Count) return false;
         var isForced = forcedInterrupt || _currentMovementState is not { takeFullControl: true };
-        if (isForced) FaceAttack();
-
         var list = _moveLists[moveListIndex];
         if (list.GetNextPlayableIndex() < 0 || list.GetNextMoveObject() is not { CharacterMovementState: { } attack } move) return false;
+        if (!MayReplaceState(attack, isForced)) return false;
+
+        FaceWhereWanted();
         if (!PlayMovementState(attack, isForced, move)) return false;
 
         (LastAttackTime, _lastAttackState) = (Time.Now, attack);
@@ -156,13 +148,6 @@ public sealed partial class CharacterMovement
         list.IncreaseIndexToNextPossibleMove();
         SpendAmmoOrStartCooldown(move, attack.isGun);
         return true;
-    }
-
-    /// <summary>Whoever let go of a direction since the press that waits still meant it.</summary>
-    private void FaceAttack()
-    {
-        CalculateFacingDirection();
-        if (_wantsToAttackFor > 0 && _wantedAttackDirection != 0 && !_input.HoldsSideways()) ForceFacingDirection(_wantedAttackDirection);
     }
 
     private bool TryPlainAttack()

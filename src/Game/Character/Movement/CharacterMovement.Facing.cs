@@ -3,6 +3,8 @@ namespace CornerOffice.Character;
 /// <content>Where it faces: seen from the side to the left or right, seen from above anywhere.</content>
 public sealed partial class CharacterMovement
 {
+    private const float DirectionBufferSeconds = 1;
+
     [Authored] private int _facingDirection = 1;
 
     /// <summary>Seen from above, the part of the way that it turns in a second.</summary>
@@ -12,6 +14,11 @@ public sealed partial class CharacterMovement
     [Authored] private bool _getFacingDirectionFromAI;
 
     private float _originalXzRotationSpeed;
+    private float _wantsToTurnFor;
+
+    /// <summary>What was held last: 1 to the right, -1 to the left.</summary>
+    private int _wantedDirection;
+
     private bool _moveOnXZPlane;
     private Quaternion _xzFacing = Quaternion.Identity;
 
@@ -44,9 +51,10 @@ public sealed partial class CharacterMovement
     /// <summary>From now on seen from above, whatever the name says.</summary>
     public void SetXYWalking() => _moveOnXZPlane = true;
 
+    /// <summary>Whatever it wanted before.</summary>
     public void ForceFacingDirection(int facing)
     {
-        if (!_moveOnXZPlane) _facingDirection = facing;
+        if (!_moveOnXZPlane) (_facingDirection, _wantsToTurnFor) = (facing, 0);
     }
 
     public void ForceFacingDirection(Vector3 facing) => _xzFacing = Quaternion.LookRotation(facing);
@@ -63,6 +71,19 @@ public sealed partial class CharacterMovement
     public void SetXZRotationSpeed(float speed) => _xzRotationSpeed = speed;
     public void ResetXZRotationSpeed() => _xzRotationSpeed = _originalXzRotationSpeed;
     public void MultiplyXZRotationSpeed(float m) => _xzRotationSpeed = _originalXzRotationSpeed * m;
+
+    /// <summary>A direction that was let go of in a blow or a stagger counts as soon as the body is free.</summary>
+    private void BufferDirection()
+    {
+        _wantsToTurnFor = IsTimePaused ? 0 : _wantsToTurnFor - Time.Delta;
+        if (_input.HoldsSideways()) (_wantsToTurnFor, _wantedDirection) = (DirectionBufferSeconds, _input.HoldingLeft() ? -1 : 1);
+    }
+
+    private void FaceWhereWanted()
+    {
+        CalculateFacingDirection();
+        if (_wantsToTurnFor > 0 && !_input.HoldsSideways()) ForceFacingDirection(_wantedDirection);
+    }
 
     /// <summary>Takes over how the level is played. Without a level, as in a menu, it is seen from above.</summary>
     private void SetupMovementForCurrentLevel()

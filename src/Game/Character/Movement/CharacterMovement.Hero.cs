@@ -6,6 +6,7 @@ public sealed partial class CharacterMovement
     private void UpdateHero()
     {
         UpdateCollecting();
+        if (IsIdle()) FaceWhereWanted();
 
         // The press of Use that has just begun a ride must not also take a seat.
         if (IsInAnElevator) return;

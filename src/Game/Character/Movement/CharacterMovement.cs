@@ -78,6 +78,7 @@ public sealed partial class CharacterMovement : Behaviour
 
     protected override void OnFrame()
     {
+        if (PauseMenu.HoldsInput) ForgetPresses();
         if (PauseMenu.HoldsInput || !HasLevelStarted) return;
 
         TurnOnXZPlane();
@@ -89,6 +90,7 @@ public sealed partial class CharacterMovement : Behaviour
         UpdateCorpse();
         ConsiderBeingLost();
         BufferAttackPress();
+        BufferDirection();
         if (!_health.IsAlive || IsStunned) return;
 
         if (_currentMovementState is not { takeFullControl: true }) CalculateState();
