@@ -28,6 +28,10 @@ internal sealed class MenuHands
     /// <summary>Where the main player's cursor rests.</summary>
     public static Selectable? Selection => PlayerManager.Main?.UIController.CurrentSelection;
 
+    /// <summary>Something was pressed too early, and the page says so.</summary>
+    public static bool IsAskedForPause =>
+        Scenes.FindAll<Text>().Any(static text => text.Value == "Take a breath");
+
     /// <summary>Waits for the control at or below the object so named, goes there and submits.</summary>
     public void Click(string name) => Click(WaitFor(name));
 

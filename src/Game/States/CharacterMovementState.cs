@@ -103,6 +103,9 @@ public class CharacterMovementState : DataAsset
     public string LocalisedName => new LocalisedString { key = nameKey }.Localise(backupString: moveName);
     public string LocalisedDescription => new LocalisedString { key = descriptionKey }.Localise(allowEmptyString: true);
 
+    /// <summary>A description says in its first sentence what the move does. What follows is a figure, or a joke.</summary>
+    public string Summary => LocalisedDescription.Split([". ", "。"], StringSplitOptions.None)[0].TrimEnd('.');
+
     /// <summary>Makes what runs for one character; where a condition fails, of the state that is played instead, if there is one.</summary>
     public CharacterMovementState? CreateInstanceFromPrefab(CharacterMovement character)
     {

@@ -68,8 +68,6 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.True(Stage.RunUntil(static () => Time.Scale > 0.99f, 2));
     }
 
-    private static GameObject Plea => Scenes.FindAll<PlayerCursorObject>().Single().Transform.Find("Plea")!.GameObject;
-
     [Theory]
     [InlineData(0.2f)]
     [InlineData(0.8f)]
@@ -81,10 +79,10 @@ public sealed class UpgradeMenuTests : TowerTest
         Promotions.Open(1);
         for (var jump = 0; jump < 6; jump++) RunAndJump(jump % 2 == 0 ? Key.D : Key.A);
         Assert.Equal(0, Menu.numberOfClicks);
-        Assert.True(Plea.ActiveSelf, "it asks for a pause in words");
+        Assert.True(MenuHands.IsAskedForPause);
 
         Stage.Run(1.6f);
-        Assert.False(Plea.ActiveSelf);
+        Assert.False(MenuHands.IsAskedForPause);
         Stage.Hands.Tap(Key.Space);
         AssertMenuCloses();
 

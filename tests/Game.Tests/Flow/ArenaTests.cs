@@ -54,6 +54,7 @@ public sealed class ArenaTests : GameTest
             Stage.Run(0.3f);
         }
         Assert.False(brawl == null || ScreenTransitionOverlay.Instance.IsBlackScreen);
+        Assert.True(MenuHands.IsAskedForPause);
         Stage.Run(0.4f);
         Stage.Hands.Tap(Key.F);
         Assert.True(Stage.RunUntil(() => brawl == null, 4));
@@ -149,7 +150,7 @@ public sealed class ArenaTests : GameTest
         var brawl = PVPBrawlHUD.Instance;
         TowerRun.Fell(TowerRun.Hero(1).Unit);
         Assert.True(Stage.RunUntil(() => brawl.promptReveal.IsVisible, 8));
-        Stage.Run(0.6f);
+        Stage.Run(0.8f);
         Assert.True(Thumbs.Button(MobileButton.MyEnum.Submit).GameObject.ActiveSelf);
         thumbs.Tap(MobileButton.MyEnum.Submit);
         Assert.True(Stage.RunUntil(() => brawl == null && PlayerManager.NumberOfPlayersWithAliveVontels() == 2, 4));

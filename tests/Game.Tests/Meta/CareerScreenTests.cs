@@ -211,12 +211,14 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
-    public void APageSaysWhatTheSpecialDoes()
+    public void APageSaysWhatTheMovesAndTheSpecialDo()
     {
         Progress.SetArchetypeUnlocked(OfficeArchitype.Handyman);
         GoToCareers();
         ArchetypeManager.Instance.PlayerSelectedArchetype(First, OfficeArchitype.Handyman, archetypePrefix: "");
         Assert.StartsWith("<b>Clean Slate</b>\nSlow time, shed staples", FirstPage.specialAbilitiesDescription.Value);
+        Assert.Contains(FirstPage.GetComponentsInChildren<Text>(), static text => text.Value.StartsWith(
+            "<b>Hard Reset</b>  A hammer from above\n<b>See Attached</b>  Fires a staple, which stays attached\n"));
     }
 
     [Fact]

@@ -74,7 +74,8 @@ public sealed class PauseMenuTests : MenuTest
             Stage.Run(0.2f);
         }
         Assert.True(PauseMenu.IsPaused);
-        Stage.Run(0.5f);
+        Assert.True(MenuHands.IsAskedForPause);
+        Stage.Run(1.5f);
         Assert.Contains("2", Scenes.FindFirst<LostPadNote>()!.RequireComponent<Text>().Value);
 
         // Who plays on with the keys isn't stopped again.

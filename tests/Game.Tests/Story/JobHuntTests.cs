@@ -83,6 +83,7 @@ public sealed class JobHuntTests : GameTest
         {
             Hammer();
             Assert.Equal("", Field.Value);
+            Assert.True(MenuHands.IsAskedForPause);
         }
         Assert.Equal(("job-hunt", null), (Scenes.Active.Name, SavedName));
 
@@ -121,6 +122,7 @@ public sealed class JobHuntTests : GameTest
         Press(Key.Return);
         Stage.Run(1);
         Assert.Equal(("job-hunt", null, "j"), (Scenes.Active.Name, SavedName, Field.Value));
+        Assert.False(MenuHands.IsAskedForPause);
 
         Press(Key.Return);
         AwaitScene("first-day");

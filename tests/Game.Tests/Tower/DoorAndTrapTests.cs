@@ -28,6 +28,35 @@ public sealed class DoorAndTrapTests : IDisposable
     }
 
     [Theory]
+    [InlineData("Arrival", "Arrivals only")]
+    [InlineData("Exit", "Opens when this\nfloor is done")]
+    [InlineData("Promotion Door", "Opens when the\nstar bar is full")]
+    public void WhoeverPressesUseAtAShutDoorIsToldWhenItOpens(string name, string words)
+    {
+        var floor = FloorTour.Begin(_stage.Run, "waiting-room");
+        TowerRun.StaffOn(floor).ForEach(static unit => unit.AI!.Enabled = false);
+        var door = floor.Transform.Find(name)!;
+        // The camera follows, and sees the door from elsewhere.
+        for (var i = 0; i < 2; i++)
+        {
+            TowerRun.PutBefore(Hero, door.Find("Frame")!.Position);
+            _stage.Run(2);
+        }
+        Assert.Empty(Answers());
+
+        _stage.Hands.Hold(Key.E);
+        _stage.Run(0.3f);
+        _stage.Hands.Release(Key.E);
+        Assert.Equal([words], Answers());
+        _stage.Run(5);
+        Assert.Empty(Answers());
+
+        IEnumerable<string> Answers() => floor.GetComponentsInChildren<ShutDoorAnswer>()
+            .SelectMany(static answer => answer.GetComponentsInChildren<TextMesh>()).Select(static text => Texts.Get(text.Text))
+            .Where(static text => !text.Contains("<button"));
+    }
+
+    [Theory]
     [InlineData("hero", 0)]
     [InlineData("clerk", 2)]
     [InlineData("bystander", 2)]

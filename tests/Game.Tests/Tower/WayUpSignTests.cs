@@ -90,6 +90,27 @@ public sealed class WayUpSignTests : IDisposable
         Assert.Empty(Read(floor));
     }
 
+    [Fact]
+    public void NobodyIsSentAwayFromAnElevatorOutOfWhichStaffStep()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "waiting-room");
+        TowerRun.Empty(floor);
+        var last = EngineObject.Instantiate(Assets.Find<Unit>("clerk")!, new(-13, floor.Bottom, 0), Quaternion.Identity);
+        last.AI!.Enabled = false;
+        TowerRun.Put(TowerRun.Hero(), new(9, floor.Bottom, 0));
+        _stage.Run(4);
+        Assert.Equal([WorkingLate], Read(floor));
+
+        floor.HighestElevator!.HoldDoorsOpen(isPlayer: false);
+        _stage.Run(0.5f);
+        Assert.Empty(Read(floor));
+
+        TowerRun.Put(TowerRun.Hero(), new(-2, floor.Bottom, 0));
+        _stage.Run(4);
+        Assert.Equal([WorkingLate], Read(floor));
+        Assert.True(Signs(floor)[0].Transform.Parent!.Find("Arrow 1")!.Up.X > 0);
+    }
+
     /// <summary>By the next ladder, while the others still fight above, on the same floor or on the next.</summary>
     [Theory]
     [InlineData("strategy-pivot", "waiting-room")]

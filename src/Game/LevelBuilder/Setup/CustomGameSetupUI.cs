@@ -18,6 +18,11 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     /// <summary>Asks whoever leaves what becomes of the changes.</summary>
     [Authored] private CustomGameScreen _unsavedPopup = null!;
 
+    /// <summary>Says in the pause menu what becomes of the changes.</summary>
+    [Authored] private Text _changesText = null!;
+
+    [Authored] private LocalisedString _changesSaved = new();
+    [Authored] private LocalisedString _changesUnsaved = new();
     [Authored] private Text _warningsText = null!;
     [Authored] private CustomGameSceneTransition _sceneTransition = null!;
     [Authored] private CustomGameMenuScreen _menuScreen = null!;
@@ -144,6 +149,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     public void TogglePauseMenu(bool isOn)
     {
         if (_pauseMenu.GameObject.ActiveSelf == isOn) return;
+        _changesText.Value = (IsSaved ? _changesSaved : _changesUnsaved).Localise();
         _pauseMenu.ShowOver(CurrentScreen, isOn);
         TimeManager.Instance.SnapTimeScaleTo(isOn ? 0 : 1, this);
     }

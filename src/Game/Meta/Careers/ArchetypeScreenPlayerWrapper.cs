@@ -87,7 +87,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         else Describe(LocalisationManager.LocaliseKey("Career Locked"), LocalisationManager.LocaliseKey("Career Not Unlocked"));
         _lockedAdvice.SetActive(!isPlayable);
         foreach (var move in archetype.startingMoves) AddMoveImage(move.icon, movesParent);
-        _moveNames.Value = string.Join(" · ", archetype.startingMoves.Select(static move => move.LocalisedName));
+        _moveNames.Value = string.Join('\n', archetype.startingMoves.Select(static move => $"<b>{move.LocalisedName}</b>  {move.Summary}"));
         if (LevelManager.Level is { hasActivePassivesList: true }) ShowAbilities(archetype.startingActivePassives);
         else if (archetype.startingPassives is [var first, ..]) ShowPassive(DescribeAll(archetype.startingPassives), first.passiveIcon);
         // There is one special, and it is the first player's.

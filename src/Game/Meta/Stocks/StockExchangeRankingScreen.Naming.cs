@@ -15,6 +15,8 @@ public sealed partial class StockExchangeRankingScreen
     /// <summary>Offered in turn, in a random order.</summary>
     public List<string> autoGenNames = [];
 
+    [Authored] private GameObject _plea = null!;
+
     private SkippedLetters _skippedLetters = null!;
     private int _autoGenIndex;
     private bool _newCompanyGroupShowing;

@@ -33,7 +33,7 @@ public sealed partial class StockExchangeRankingScreen : SingletonBehaviour<Stoc
         thisGroup.SetShown(false);
         PlayerInput.OnMainPlayerControllerTypeChanged += OnControllerTypeChanged;
         autoGenNames.Shuffle();
-        _skippedLetters = new(nameInput);
+        _skippedLetters = new(nameInput, _plea);
     }
 
     protected override void OnFrame()

@@ -4,7 +4,6 @@ namespace CornerOffice.Presentation;
 public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
 {
     private const float SecondsToStopHitting = 0.5f;
-    private const float SecondsToSeeWhoWon = 4;
 
     public CanvasGroup startGroup = null!;
     public WorldSpaceSpringReveal startReadyTextReveal = null!;
@@ -17,7 +16,8 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
     public Text winResultNumberText = null!;
     public WorldSpaceSpringReveal promptReveal = null!;
 
-    private readonly Dictionary<Player, float> _lastPresses = [];
+    [Authored] private GameObject _plea = null!;
+
     private IEnumerator? _startRoutine;
     private IEnumerator? _displayRoutine;
 
@@ -57,9 +57,9 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
         else drawResultReveal.SetVisible(true);
         yield return Wait.RealSeconds(0.8f);
         promptReveal.SetVisible(true);
-        foreach (var player in PlayerManager.AllPlayers) _lastPresses[player] = Time.RealNow;
-        var seenAt = Time.RealNow + SecondsToSeeWhoWon;
-        while (PauseMenu.HoldsInput || !DoesAnybodyGoOn(seenAt)) yield return null;
+        var players = PlayerManager.AllPlayers.ConvertAll(static player => (player.Input, new SkippedPresses(SecondsToStopHitting)));
+        foreach (var (_, presses) in players) presses.Begin();
+        while (PauseMenu.HoldsInput || !DoesAnybodyGoOn(players)) yield return null;
         ScreenTransitionOverlay.Instance.Leave(
             ETransitionType.Hole, PlayerManager.GetUnitTransformOrCorpse(), static () => SceneController.RestartCurrentScene());
     }
@@ -67,15 +67,15 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
     /// <summary>
     /// Whoever still hits is heard after a pause, or once there was time enough: the next round would begin before anybody has seen who won.
     /// </summary>
-    private bool DoesAnybodyGoOn(float seenAt)
+    private bool DoesAnybodyGoOn(List<(PlayerInput Input, SkippedPresses Presses)> players)
     {
         var goesOn = false;
-        foreach (var player in PlayerManager.AllPlayers)
+        foreach (var (input, presses) in players)
         {
-            if (!player.Input.PressSubmit() && !player.Input.PressPrimary()) continue;
-            goesOn |= Time.RealNow > seenAt || Time.RealNow - _lastPresses.GetValueOrDefault(player) > SecondsToStopHitting;
-            _lastPresses[player] = Time.RealNow;
+            var isPressing = input.PressSubmit() || input.PressPrimary();
+            goesOn |= !presses.IsSkipping(isPressing) && isPressing;
         }
+        _plea.SetActive(players.Exists(static player => player.Presses.Patience < 1));
         return goesOn;
     }
 

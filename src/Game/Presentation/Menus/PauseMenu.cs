@@ -91,7 +91,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         if (_missedPads <= before || _isPaused) return;
         _cooldownEnd = Time.RealNow + CooldownSeconds;
         SetPauseMenuEnabled(true);
-        PlayerUIController.IgnorePressesOfFight();
+        PlayerUIController.IgnoreJumpsOfFight();
     }
 
     /// <summary>Real seconds, but for those in which the menu is open. Whoever leaves by it is not called back.</summary>

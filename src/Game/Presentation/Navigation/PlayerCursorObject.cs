@@ -10,9 +10,6 @@ public sealed class PlayerCursorObject : UIComponent
     private const float ShakeDistance = 14;
     private const float ShakeSpeed = 80;
 
-    /// <summary>From this refused press on, it says in words what it waits for.</summary>
-    private const int RefusedPressesToPlead = 3;
-
     private static readonly List<PlayerCursorObject> _sharing = [];
 
     public bool shouldScaleToParent = true;
@@ -27,7 +24,6 @@ public sealed class PlayerCursorObject : UIComponent
     [Authored] private GameObject _plea = null!;
 
     private bool _isDismissed;
-    private int _refusedPresses;
 
     public PlayerUIController PlayerUIController { get; private set; } = null!;
 
@@ -69,9 +65,7 @@ public sealed class PlayerCursorObject : UIComponent
         foreach (var image in _images) image.FillAmount = patience;
         var shake = ShakeDistance * MathF.Max(0, 1 - patience / ShakeShare);
         _frame.AnchoredPosition = Vector2.Right * (shake * MathF.Sin(patience * ShakeSpeed));
-        if (patience == 0) _refusedPresses++;
-        else if (patience == 1) _refusedPresses = 0;
-        _plea.SetActive(_refusedPresses >= RefusedPressesToPlead);
+        _plea.SetActive(patience < 1);
     }
 
     public void ResetBorder() => _quarters.SetActive(true);

@@ -5,8 +5,6 @@ public sealed class PlayerUIController : Behaviour
 {
     private const int MostStepsDown = 10;
 
-    private const float SecondsToStopFighting = 1;
-
     /// <summary>Tired people press on about once a second.</summary>
     private const float SecondsToStopPressing = 1.5f;
 
@@ -20,7 +18,6 @@ public sealed class PlayerUIController : Behaviour
     private Transform? _onlyAllowContainer;
     private bool _selectionFrozen;
     private int _focusFrame;
-    private float _fightsUntil;
 
     /// <summary>Whose cursor pressed a control last. A press without a cursor is the main player's.</summary>
     [PerRun] public static Player? LastPresser { get => field.OrNull() ?? PlayerManager.Main; private set; }
@@ -48,7 +45,7 @@ public sealed class PlayerUIController : Behaviour
         if (_currentSelection == null && (IsPressing || _associatedPlayer.Input.HoldingAnyDirection())) _skippedPresses.NotePressInVain();
 
         // The press that brought a menu up is not the answer to it.
-        if (!TakesInput || Time.Frame == _focusFrame || Time.RealNow < _fightsUntil) return;
+        if (!TakesInput || Time.Frame == _focusFrame) return;
         var isSkipping = IsSkipping();
         if (FindWantedNeighbour(_currentSelection!) is { } neighbour)
         {
@@ -65,12 +62,6 @@ public sealed class PlayerUIController : Behaviour
         foreach (var player in PlayerManager.AllPlayers) player.UIController.DeleteCurrentCursor();
     }
 
-    /// <summary>After a menu has come up in a fight, and nobody had asked for it.</summary>
-    public static void IgnorePressesOfFight()
-    {
-        foreach (var player in PlayerManager.AllPlayers) player.UIController._fightsUntil = Time.RealNow + SecondsToStopFighting;
-    }
-
     /// <summary>Until a pause, or until the cursor is moved.</summary>
     public static void IgnorePressesOfSkipping(bool canBeUndone = true)
     {
@@ -78,7 +69,7 @@ public sealed class PlayerUIController : Behaviour
         foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.Begin(canBeUndone, isHammering);
     }
 
-    /// <summary>Cards have come up in a fight: whoever still jumps through it picks none.</summary>
+    /// <summary>Cards or a menu have come up in a fight: whoever still jumps through it picks nothing.</summary>
     public static void IgnoreJumpsOfFight()
     {
         foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.BeginAtCards();

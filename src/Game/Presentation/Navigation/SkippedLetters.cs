@@ -9,14 +9,17 @@ public sealed class SkippedLetters
     private const float SecondsToStopTyping = 0.75f;
 
     private readonly TextField _field;
+    private readonly GameObject _plea;
     private readonly SkippedPresses _skippedPresses = new(SecondsToStopTyping);
     private List<Key> _pressedBefore = [];
     private bool _isHammering;
     private bool _hasTyped;
 
-    public SkippedLetters(TextField field)
+    /// <param name="field">The name.</param>
+    /// <param name="plea">Asks for the pause, once something has been pressed in vain.</param>
+    public SkippedLetters(TextField field, GameObject plea)
     {
-        _field = field;
+        (_field, _plea) = (field, plea);
         field.Changed += _ => _hasTyped = true;
     }
 
@@ -38,7 +41,9 @@ public sealed class SkippedLetters
         if (_isHammering) _field.SetWithoutNotice("");
         else if (_hasTyped) WeighName();
         _hasTyped = false;
-        if (_skippedPresses.IsSkipping(IsSubmitPressed())) return true;
+        var isSkipping = _skippedPresses.IsSkipping(IsSubmitPressed() || (_isHammering && Input.WasAnythingPressed));
+        _plea.SetActive(_skippedPresses.Patience < 1);
+        if (isSkipping) return true;
         _isHammering = false;
         _pressedBefore.Clear();
         return false;

@@ -35,7 +35,7 @@ public sealed class SkippedPresses(float secondsToStop)
         _listensFrom = canBeUndone ? Time.RealNow + LongestDeafSeconds : float.PositiveInfinity;
     }
 
-    /// <summary>After cards have come up in a fight. Whoever stood still may pick as soon as they are seen.</summary>
+    /// <summary>After cards or a menu have come up in a fight. Whoever stood still may pick as soon as they are seen.</summary>
     public void BeginAtCards()
     {
         AwaitPause(SecondsToSeeCards);

@@ -6,6 +6,7 @@ public sealed class JobInputField : Behaviour
     private const int MostLetters = 8;
 
     [Authored] private TextField _nameInput = null!;
+    [Authored] private GameObject _plea = null!;
     [Authored] private EffectSoundBank? _typingSound;
 
     /// <summary>Tells whoever holds a pad how to get a suggestion.</summary>
@@ -32,7 +33,7 @@ public sealed class JobInputField : Behaviour
 
     private string TypedName => _nameInput.Value.Trim();
 
-    protected override void OnCreate() => _skippedLetters = new(_nameInput);
+    protected override void OnCreate() => _skippedLetters = new(_nameInput, _plea);
 
     protected override void OnEnable()
     {

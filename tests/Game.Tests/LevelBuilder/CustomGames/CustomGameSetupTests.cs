@@ -63,6 +63,7 @@ public sealed class CustomGameSetupTests : MenuTest
         founder.Click("Coolers");
         founder.Back();
         Assert.Equal(0, Time.Scale);
+        Assert.StartsWith("Not saved yet.", Words("Break/Words"));
         founder.Click("Break/Leave");
         founder.Back();
         founder.Click("Break/Leave");
@@ -82,6 +83,7 @@ public sealed class CustomGameSetupTests : MenuTest
         founder.AwaitScreens();
         Assert.False(Founder.Game.addWaterCoolers);
         founder.Back();
+        Assert.StartsWith("Everything is saved.", Words("Break/Words"));
         founder.Click("Break/Leave");
         founder.AwaitScreens();
 
