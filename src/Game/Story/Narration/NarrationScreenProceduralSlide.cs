@@ -16,8 +16,7 @@ public sealed class NarrationScreenProceduralSlide : Behaviour
     protected override void OnFrame()
     {
         foreach (var player in PlayerManager.AllPlayers)
-            if (player.Input.PressUseForUI() && _buttons.Find(button => button.GameObject == player.UIController.CurrentSelection?.GameObject) is { } chosen)
-                chosen.OnClick(player);
+            if (player.Input.PressUseForUI()) player.UIController.CurrentSelection?.GetComponent<NarrationScreenButton>()?.OnClick(player);
     }
 
     public void SetupWithObject(NarrationObject narrativeObject)
