@@ -88,12 +88,13 @@ public sealed partial class UnitManager
     /// <summary>How far away the nearest hero is, depth included.</summary>
     public float GetClosestHeroDist(Vector3 toPos) => FindClosestHero(toPos).Distance;
 
-    /// <summary>The nearest living hero around an object.</summary>
-    public Unit? GetClosestHeroFromObject(Transform objectTransform)
+    /// <summary>The nearest living hero around an object; with a collectible, of those who have a use for it.</summary>
+    public Unit? GetClosestHeroFromObject(Transform objectTransform, ICollectible? collectible = null)
     {
         var nearest = new Nearest(60);
         foreach (var hero in _allHeroes)
-            if (hero.Health.IsAlive) nearest.Offer(hero, Vector3.Distance(hero.Position, objectTransform.Position));
+            if (hero.Health.IsAlive && collectible?.IsOfUseTo(hero.Movement) != false)
+                nearest.Offer(hero, Vector3.Distance(hero.Position, objectTransform.Position));
         return nearest.Unit;
     }
 

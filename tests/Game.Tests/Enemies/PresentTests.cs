@@ -98,8 +98,8 @@ public sealed class PresentTests : TowerTest
         Assert.True(present != null);
 
         partner.Health.SetCurrentHealth(1);
-        TowerRun.Put(partner, unhurt.Position + new Vector3(1.2f, 0, 0));
-        Assert.True(Stage.RunUntil(() => partner.Health.CurrentHealth > 1, 3));
+        TowerRun.Put(partner, unhurt.Position + new Vector3(3.6f, 0, 0));
+        Assert.True(Stage.RunUntil(() => partner.Health.CurrentHealth > 1, 5), "It did not come");
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public sealed class GymTests : GameTest
     {
         Enter(players: 1, "gym");
         var machine = Scenes.FindAll<PlayerMovementTrigger>().Single(trigger => trigger.Name == name);
-        TowerRun.Put(TowerRun.Hero(), machine.Transform.Position + new Vector3(0.7f, 1, 0));
+        TowerRun.Put(TowerRun.Hero(), machine.Transform.Position + new Vector3(1.4f, 1, 0));
         Stage.Run(0.5f);
         var place = TowerRun.Hero().Torso.Position.WithY(0);
         var bulb = machine.Transform.Find("Power")!.GameObject;

@@ -95,13 +95,24 @@ public sealed class TownTests : GameTest
 
         Join(pads[1]);
         foreach (var key in (Key[])[Key.Return, Key.Left, Key.Comma]) Press(key);
-        var own = Assert.Single(ShownOnSecondTag());
-        Assert.Equal(ButtonCap.Of(GamepadControl.East, GamepadStyle.PlayStation5).In(PlayerManager.AllPlayers[1].Input.ControlSet.Color), own);
-
-        static IEnumerable<IPicture> ShownOnSecondTag() =>
-            Scenes.FindObject("Tag 2")!.GetComponentsInChildren<Text>().SelectMany(static text => text.Layout.Glyphs)
-                .Select(static glyph => glyph.Picture).OfType<IPicture>();
+        var own = ShownOnSecondTag();
+        Assert.Equal(5, own.Length);
+        Assert.Equal(ButtonCap.Of(GamepadControl.East, GamepadStyle.PlayStation5).In(PlayerManager.AllPlayers[1].Input.ControlSet.Color), own[^1]);
     }
+
+    [Fact]
+    public void WhoeverJoinsIsToldHowToWalk()
+    {
+        Enter(players: 1, "town");
+        Join(Key.Return);
+        var color = PlayerManager.AllPlayers[1].Input.ControlSet.Color;
+        Key[] keys = [Key.Up, Key.Left, Key.Down, Key.Right, Key.Comma];
+        Assert.Equal(keys.Select(key => ButtonCap.Of(key).In(color)), ShownOnSecondTag());
+    }
+
+    private static IPicture[] ShownOnSecondTag() =>
+        [.. Scenes.FindObject("Tag 2")!.GetComponentsInChildren<Text>().SelectMany(static text => text.Layout.Glyphs)
+            .Select(static glyph => glyph.Picture).OfType<IPicture>()];
 
     [Fact]
     public void WhoeverHammersOnThroughTheTitleBringsNobodyInByAccident()
@@ -160,7 +171,7 @@ public sealed class TownTests : GameTest
     {
         Screen.SetSize(800, 600);
         Enter(players: 1, "town");
-        Stage.Run(5);
+        Stage.Run(7);
         Assert.Equal(["AvailablePrompt"], ShownPrompts);
         var plate = Tower.Transform.Find("Prompts/AvailablePrompt")!.GetComponentInChildren<Image>()!;
         Stage.Hands.Hold(way);
@@ -446,6 +457,21 @@ public sealed class TownTests : GameTest
         var prompt = Tower.GetComponentsInChildren<WorldSpaceSpringReveal>().Single(static prompt => prompt.IsVisible);
         var area = ((RectTransform)prompt.objectToReveal.Transform).ScreenRect;
         Assert.True(camera.WorldToViewportPoint(words.Max).X * Screen.Width < area.XMin, $"{words} covers {area}");
+    }
+
+    /// <summary>Even if that is where they first see the friend: the save may come from elsewhere.</summary>
+    [Fact]
+    public void WhoeverHasWonIsNeverToldOfAJob()
+    {
+        StoryRun.Begin("Branches", Stage.Run, players: 1);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Assert.True(Stage.RunUntil(static () => !StoryMomentController.PlayingSequence, 30));
+            SceneController.LoadScene("town");
+            Assert.True(Stage.RunUntil(static () => StoryRun.Playing == "Return Visit", 4));
+        }
+        Stage.Run(3);
+        Assert.False(StoryMomentController.PlayingSequence || StoryRun.Bubbles.Any());
     }
 
     [Theory]

@@ -156,6 +156,21 @@ public sealed class AnimationMessageTests : MessageTest
     }
 
     [Fact]
+    public void OnlyALastPhraseThatWasJustSaidIsLeftOut()
+    {
+        var speech = DataAsset.Create<AnimationMessageSpeachData>();
+        (speech.phrasesKey, speech.restSeconds) = (["Gone", "Gone Again"], 2);
+        var turns = new List<int>();
+        for (var swing = 0; swing < 6; swing++)
+        {
+            Messages.SayWords(speech);
+            turns.Add(speech.TalkCount);
+            Stage.Run(0.8f);
+        }
+        Assert.Equal([1, 2, 2, 2, 3, 3], turns);
+    }
+
+    [Fact]
     public void ARollTakesTheFigureOverOnceAndLetsItGo()
     {
         var roll = DataAsset.Create<CharacterMovementState>("Rolls");

@@ -56,6 +56,8 @@ public sealed class MeleeStateTests : IDisposable
     [InlineData("Bite", "Punch", 4)]
     [InlineData("Bite 2", "Punch", 4)]
     [InlineData("Bite", "Head Butt", 2)]
+    [InlineData("Bite", "Kick", 3)]
+    [InlineData("Bite 2", "Knee Kick", 3)]
     public void ABiteGoesAfterWhomTheLastBlowSentBack(string bite, string blow, int least)
     {
         var meals = 0;

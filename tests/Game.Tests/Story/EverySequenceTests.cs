@@ -94,7 +94,7 @@ public sealed class EverySequenceTests : IDisposable
     public void TheTableHoldsEverySequenceOfTheMainStory()
     {
         var listed = GameSettings.StorySequenceSettings.AllStorySequences.Where(sequence => sequence.conditions.Count > 0);
-        Assert.Empty(listed.Select(sequence => sequence.Name).Except(_stories.SelectMany(story => story.played)).Except(["One Chair"]));
+        Assert.Empty(listed.Select(sequence => sequence.Name).Except(_stories.SelectMany(story => story.played)).Except(["One Chair", "Return Visit"]));
     }
 
     [Theory]

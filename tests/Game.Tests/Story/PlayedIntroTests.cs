@@ -46,6 +46,21 @@ public sealed class PlayedIntroTests : GameTest
         Assert.False(StoryMomentController.PlayingSequence);
     }
 
+    [Fact]
+    public void NoWordsCoverTheKeysOnALesson()
+    {
+        Enter(players: 1, "first-day");
+        var hero = TowerRun.Hero();
+        for (var x = -14f; x < 10; x += 1.5f)
+        {
+            TowerRun.Put(hero, new(x, 0));
+            hero.TalkingHead!.Talk("Is that a figure of speech?", SpeechBubble.SpeechBubbleStyle.Round, 6);
+            Stage.Run(0.5f);
+            var words = hero.TalkingHead.SpeechBubble.AreaInView;
+            Assert.DoesNotContain(Scenes.FindAll<ButtonsOfEachPlayer>(), lesson => lesson.AreaInView.Overlaps(words));
+        }
+    }
+
     /// <summary>Whoever only keeps walking learns nothing, and gets nowhere.</summary>
     [Fact]
     public void TheKeysOfFourAtOneKeyboardStandSideBySideOnEachLesson()

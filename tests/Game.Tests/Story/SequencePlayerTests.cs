@@ -209,6 +209,32 @@ public sealed class SequencePlayerTests : IDisposable
             && other.XMin < area.XMax && other.XMax > area.XMin));
     }
 
+    [Fact]
+    public void WhoeverFallsWhileAnotherTalksTakesTheirWordsPastTheOthers()
+    {
+        var (first, second) = (Speak(0.5f), Speak(0.52f));
+        _stage.Run(1);
+        Assert.True(second.AreaInView.YMin > first.AreaInView.YMax);
+        second.followObject = PlaceInView(0.25f);
+        for (var i = 0; i < 60; i++)
+        {
+            _stage.Frame();
+            Assert.False(first.AreaInView.Overlaps(second.AreaInView), $"{first.AreaInView} covers {second.AreaInView}");
+        }
+        Assert.True(second.AreaInView.YMax < first.AreaInView.YMin);
+
+        static SpeechBubble Speak(float y)
+        {
+            var bubble = Figures.Spawn(TowerRun.Hero().Position.X + 2, 0.2f, "clerk").RequireComponent<Unit>().Movement.TalkingHead!.SpeechBubble;
+            bubble.followObject = PlaceInView(y);
+            bubble.Talk("Is that a figure of speech?", SpeechBubble.SpeechBubbleStyle.Round, 6);
+            return bubble;
+        }
+
+        static Transform PlaceInView(float y) =>
+            new GameObject("Mouth") { Transform = { Position = Camera.Main!.ViewportToWorldPoint(new(0.5f, y, 13)) } }.Transform;
+    }
+
     /// <summary>What a boss holds says which blow comes, so that and the face must be seen.</summary>
     [Theory]
     [InlineData(1)]

@@ -28,6 +28,49 @@ public sealed class DoorAndTrapTests : IDisposable
     }
 
     [Theory]
+    [InlineData("Arrival", "Arrivals only")]
+    [InlineData("Exit", "Opens when this\nfloor is done")]
+    [InlineData("Promotion Door", "Opens when the\nstar bar is full")]
+    public void WhoeverPressesUseAtAShutDoorIsToldWhenItOpens(string name, string words)
+    {
+        var floor = FloorTour.Begin(_stage.Run, "waiting-room");
+        TowerRun.StaffOn(floor).ForEach(static unit => unit.AI!.Enabled = false);
+        var door = floor.Transform.Find(name)!;
+        // The camera follows, and sees the door from elsewhere.
+        for (var i = 0; i < 2; i++)
+        {
+            TowerRun.PutBefore(Hero, door.Find("Frame")!.Position);
+            _stage.Run(2);
+        }
+        Assert.Empty(Answers());
+
+        _stage.Hands.Hold(Key.E);
+        _stage.Run(0.3f);
+        _stage.Hands.Release(Key.E);
+        Assert.Equal([words], Answers());
+        _stage.Run(5);
+        Assert.Empty(Answers());
+
+        IEnumerable<string> Answers() => floor.GetComponentsInChildren<UseAnswer>()
+            .SelectMany(static answer => answer.GetComponentsInChildren<TextMesh>()).Select(static text => Texts.Get(text.Text))
+            .Where(static text => !text.Contains("<button"));
+    }
+
+    [Fact]
+    public void WhoeverPressesUseOnAHatchIsToldTheirKeyForTheWayDown()
+    {
+        TowerRun.Begin(_stage.Run, players: 2);
+        TowerRun.Empty(TowerRun.Floors[1]);
+        var hatch = TowerRun.Floors[0].GetComponentInChildren<Ladder>()!.Transform.Find("Hatch")!;
+        TowerRun.Put(TowerRun.Hero(1), hatch.Position.WithZ(0));
+        _stage.Run(1);
+        _stage.Hands.Hold(Key.M);
+        _stage.Run(0.3f);
+        var answer = Assert.Single(hatch.GetComponentsInChildren<TextMesh>());
+        Assert.Equal(PlayerManager.AllPlayers[1].Input.ControlSet, answer.Player);
+    }
+
+    [Theory]
     [InlineData("hero", 0)]
     [InlineData("clerk", 2)]
     [InlineData("bystander", 2)]

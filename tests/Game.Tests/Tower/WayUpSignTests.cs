@@ -90,6 +90,47 @@ public sealed class WayUpSignTests : IDisposable
         Assert.Empty(Read(floor));
     }
 
+    [Fact]
+    public void OnTheUpperStoreyItHangsBetweenTheCountersAndWhatToPressAtTheElevator()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "strategy-pivot", players: 4, "Accounts Department");
+        for (var i = 0; i < 4; i++) TowerRun.Put(TowerRun.Hero(i), new(-12 + 0.5f * i, floor.Bottom + 4));
+        var prompt = floor.HighestElevator!.Transform.Find("Way In/Prompt/Words")!;
+        Assert.True(_stage.RunUntil(() =>
+        {
+            TowerRun.Empty(floor);
+            return prompt.GameObject.ActiveInHierarchy;
+        }, 20));
+        _stage.Run(1);
+
+        var board = Signs(floor).Single(static words => words.GameObject.ActiveInHierarchy).Transform.Parent!.Find("Board")!.RequireComponent<Renderer>().Bounds;
+        var counters = Scenes.FindAll<ComboCounter>().Min(static counter => ((RectTransform)counter.Transform).ScreenRect.YMin) / Screen.Height;
+        var camera = CameraManager.Instance.MainCamera;
+        Assert.InRange(camera.WorldToViewportPoint(board.Max).Y, 0, counters);
+        Assert.InRange(camera.WorldToViewportPoint(board.Min).Y, camera.WorldToViewportPoint(prompt.RequireComponent<TextMesh>().Bounds.Max).Y, 1);
+    }
+
+    [Fact]
+    public void NobodyIsSentAwayFromAnElevatorOutOfWhichStaffStep()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "waiting-room");
+        TowerRun.Empty(floor);
+        var last = EngineObject.Instantiate(Assets.Find<Unit>("clerk")!, new(-13, floor.Bottom, 0), Quaternion.Identity);
+        last.AI!.Enabled = false;
+        TowerRun.Put(TowerRun.Hero(), new(9, floor.Bottom, 0));
+        _stage.Run(4);
+        Assert.Equal([WorkingLate], Read(floor));
+
+        floor.HighestElevator!.HoldDoorsOpen(isPlayer: false);
+        _stage.Run(0.5f);
+        Assert.Empty(Read(floor));
+
+        TowerRun.Put(TowerRun.Hero(), new(-2, floor.Bottom, 0));
+        _stage.Run(4);
+        Assert.Equal([WorkingLate], Read(floor));
+        Assert.True(Signs(floor)[0].Transform.Parent!.Find("Arrow 1")!.Up.X > 0);
+    }
+
     /// <summary>By the next ladder, while the others still fight above, on the same floor or on the next.</summary>
     [Theory]
     [InlineData("strategy-pivot", "waiting-room")]

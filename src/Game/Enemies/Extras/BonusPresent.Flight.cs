@@ -116,8 +116,7 @@ public sealed partial class BonusPresent
 
     private void DriftToNearestHero()
     {
-        if (!UnitManager.HasInstance || UnitManager.Instance.GetClosestHeroFromObject(Transform) is not { } hero) return;
-        if (!IsOfUseTo(hero.Movement)) return;
+        if (!UnitManager.HasInstance || UnitManager.Instance.GetClosestHeroFromObject(Transform, collectible: this) is not { } hero) return;
         var way = hero.Position - Transform.Position;
         if (hero.Floor != FloorHolder.StoreyAt(Transform.Position.Y) || MathF.Abs(way.X) >= DriftRange) return;
         var direction = way.Normalized;

@@ -3,7 +3,8 @@ namespace CornerOffice.Flow;
 /// <summary>A building of the town. It lights up for the heroes at its door, and offers its mode once all of them are there.</summary>
 public sealed class ModeSelect : Behaviour
 {
-    private const float InvitationDelay = 4;
+    /// <summary>By then, whoever speaks at the first visit has finished.</summary>
+    private const float InvitationDelay = 6;
 
     /// <summary>Of the picture's width: half of the longest invitation, in the narrowest window.</summary>
     private const float EdgeShare = 0.2f;

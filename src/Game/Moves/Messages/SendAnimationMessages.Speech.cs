@@ -25,7 +25,7 @@ public sealed partial class SendAnimationMessages
 
     public void SayWords(AnimationMessageSpeachData speachData)
     {
-        if (speachData.GetNextPhrase() is { } key) Say(key);
+        if (!speachData.IsResting && speachData.GetNextPhrase() is { } key) Say(key);
         if (speachData.playMovementState != null) _movement.TryImposeMovementState(speachData.playMovementState, forceInterrupt: true);
     }
 

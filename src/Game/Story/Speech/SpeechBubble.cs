@@ -175,10 +175,10 @@ public sealed class SpeechBubble : Behaviour
         _bounce.GameObject.SetActive(isHeard || StoryMomentController.PlayingSequence);
 
         var rise = MathF.Sign(_height) * (half.Y + _tailLength / PictureHeight);
-        var wanted = KeepClearOfBoss(camera, new(tip.X, tip.Y + rise), half);
+        var wanted = KeepBesideNotices(KeepClearOfBoss(camera, new(tip.X, tip.Y + rise), half), half);
         wanted.X = Mathf.Clamp(wanted.X, _allowedView.XMin + half.X, _allowedView.XMax - half.X);
         wanted.Y = Mathf.Clamp(wanted.Y, _allowedView.YMin + half.Y, _allowedView.YMax - half.Y);
-        _placeInView = Vector2.Lerp(_placeInView, KeepClearOfOthers(wanted, half), part);
+        Approach(KeepClearOfOthers(wanted, half), half, part);
 
         var target = camera.WorldToViewportPoint(_tailTarget ?? speaker.Position);
         PointTail(new Vector2((target.X - _placeInView.X) * camera.Aspect, target.Y - _placeInView.Y) * PictureHeight);
@@ -196,31 +196,59 @@ public sealed class SpeechBubble : Behaviour
         var hands = camera.WorldToViewportPoint(boss.HeadPosition + new Vector3(side * BossReach, BossReachUp, 0));
         var covered = half.X - side * (place.X - hands.X);
         if (covered <= 0) return place;
-        var furthest = half.X * (1 - TailMargin / (_size.X / 2));
-        return new(place.X + side * MathF.Min(covered, furthest), MathF.Max(place.Y, hands.Y + half.Y));
+        return new(place.X + side * MathF.Min(covered, FindLongestShift(half)), MathF.Max(place.Y, hands.Y + half.Y));
     }
 
-    /// <summary>Moves above those who spoke first, or below them where the picture ends.</summary>
-    private Vector2 KeepClearOfOthers(Vector2 place, Vector2 half)
+    /// <summary>As far to the side as its tail still reaches.</summary>
+    private float FindLongestShift(Vector2 half) => half.X * (1 - TailMargin / (_size.X / 2));
+
+    private Vector2 KeepBesideNotices(Vector2 place, Vector2 half)
     {
-        var above = place;
-        while (FindCovered(above, half) is { } other) above.Y = other.AreaInView.YMax + GapShare + half.Y;
-        if (above.Y + half.Y <= _allowedView.YMax) return above;
-        while (FindCovered(place, half) is { } other) place.Y = other.AreaInView.YMin - GapShare - half.Y;
+        foreach (var notice in ButtonsOfEachPlayer.Shown)
+        {
+            if (!Covers(place, half, notice.AreaInView)) continue;
+            var offset = place.X - notice.AreaInView.Center.X;
+            var covered = half.X + notice.AreaInView.Width / 2 - MathF.Abs(offset) + GapShare;
+            if (covered <= FindLongestShift(half)) place.X += MathF.CopySign(covered, offset);
+        }
         return place;
     }
 
-    private SpeechBubble? FindCovered(Vector2 place, Vector2 half)
+    /// <summary>Glides there, but leaps over what is in its way.</summary>
+    private void Approach(Vector2 place, Vector2 half, float part)
     {
+        var next = Vector2.Lerp(_placeInView, place, part);
+        _placeInView = FindCovered(next, half) == null ? next : place;
+    }
+
+    /// <summary>Moves above notices and those who spoke first, or below them where the picture ends.</summary>
+    private Vector2 KeepClearOfOthers(Vector2 place, Vector2 half)
+    {
+        var above = place;
+        while (FindCovered(above, half) is { } area) above.Y = area.YMax + GapShare + half.Y;
+        if (above.Y + half.Y <= _allowedView.YMax) return above;
+        while (FindCovered(place, half) is { } area) place.Y = area.YMin - GapShare - half.Y;
+        return place;
+    }
+
+    private Rect? FindCovered(Vector2 place, Vector2 half)
+    {
+        foreach (var notice in ButtonsOfEachPlayer.Shown)
+            if (Covers(place, half, notice.AreaInView)) return notice.AreaInView;
         foreach (var other in _speaking)
         {
             if (other == this) return null;
-            var (area, least) = (other.AreaInView, GapShare / 2);
-            var isBeside = area.XMax < place.X - half.X || area.XMin > place.X + half.X;
-            var isApart = area.YMax + least < place.Y - half.Y || area.YMin - least > place.Y + half.Y;
-            if (!isBeside && !isApart && other._bounce.GameObject.ActiveSelf) return other;
+            if (other._bounce.GameObject.ActiveSelf && Covers(place, half, other.AreaInView)) return other.AreaInView;
         }
         return null;
+    }
+
+    private static bool Covers(Vector2 place, Vector2 half, Rect area)
+    {
+        const float least = GapShare / 2;
+        var isBeside = area.XMax < place.X - half.X || area.XMin > place.X + half.X;
+        var isApart = area.YMax + least < place.Y - half.Y || area.YMin - least > place.Y + half.Y;
+        return !isBeside && !isApart;
     }
 
     /// <summary>The tail slides along the edge that is nearer to its target, and leans toward it.</summary>

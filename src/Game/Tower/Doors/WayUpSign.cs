@@ -24,6 +24,7 @@ public sealed class WayUpSign : Behaviour
     [Authored] private Transform[] _arrows = [];
 
     private FloorHolder _floor = null!;
+    private Elevator[] _elevators = [];
     private WayUp _shown;
     private Vector3 _goal;
     private float _lastSeenTime;
@@ -33,6 +34,7 @@ public sealed class WayUpSign : Behaviour
     protected override void OnBegin()
     {
         _floor = RequireComponentInParent<FloorHolder>();
+        _elevators = [.. _floor.GetComponentsInChildren<Elevator>()];
         Show(WayUp.Unsaid);
         this.InvokeRepeating(Look, LookSeconds);
     }
@@ -74,14 +76,22 @@ public sealed class WayUpSign : Behaviour
         var isRead = UnitManager.Instance.GetHeroOnFloor(Storey) != null;
         var wayUp = isRead ? ElevatorController.Instance.GetWayUp(_floor, Storey) : WayUp.Unsaid;
         var unseen = wayUp == WayUp.Staffed ? FindUnseenStaff() : null;
-        if (unseen != null) _goal = unseen.Position;
+        if (unseen is { } place) _goal = place;
         else _lastSeenTime = Time.Now;
         Show(wayUp == WayUp.Staffed && Time.Now - _lastSeenTime < UnseenSeconds ? WayUp.Unsaid : wayUp);
     }
 
-    /// <summary>The nearest of the floor's staff, if none of them is in the picture.</summary>
-    private Unit? FindUnseenStaff() => UnitManager.Instance.GetNearestOtherOutOfPicture(
-        Transform.Position, _floor.FloorNumber, _floor.Storeys, FactionType.Hero);
+    /// <summary>Where some of the floor's staff step out of an elevator or, without such, the nearest is. Null if the players see it.</summary>
+    private Vector3? FindUnseenStaff()
+    {
+        var view = CameraManager.Instance;
+        var middle = Transform.Position.WithX(view.MainCamera.Transform.Position.X);
+        var nearest = UnitManager.Instance.GetNearestOtherOutOfPicture(middle, _floor.FloorNumber, _floor.Storeys, FactionType.Hero);
+        if (nearest == null) return null;
+        // No elevator opens for heroes as long as there is staff.
+        if (Array.Find(_elevators, static elevator => !elevator.IsClosed) is not { } open) return nearest.Position;
+        return view.IsOnScreen(open.StaffPosition, xBuffer: 0, yBuffer: 0) ? null : open.StaffPosition;
+    }
 
     /// <summary>The elevator up, unless it is on a storey above; a ladder that leads on, otherwise.</summary>
     private Vector3 FindWay()

@@ -20,6 +20,9 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     [Authored] private bool _automatic;
 
     [Authored] private TextMesh? _counterText;
+    /// <summary>From how far it can be used.</summary>
+    [Authored] private float _range = 1.2f;
+
     [Authored] private float _teleportCharacterXDist;
     [Authored] private GameObject? _activateObject;
 
@@ -76,7 +79,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     }
 
     public bool ReadyForCollection() => Enabled && (_usable?.CanUse() ?? true);
-    public float CollectRange() => 1.2f;
+    public float CollectRange() => _range;
     public Vector3 GetPosition() => Transform.Position;
 
     public void AddToListOfCollectingCharacters(CharacterMovement character)
