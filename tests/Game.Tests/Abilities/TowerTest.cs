@@ -51,7 +51,7 @@ public abstract class TowerTest : IDisposable
     protected void Open(int promotion)
     {
         Promotions.Open(promotion);
-        Stage.Run(0.6f);
+        Stage.Run(1.3f);
     }
 
     /// <summary>Submits wherever the player's cursor is.</summary>

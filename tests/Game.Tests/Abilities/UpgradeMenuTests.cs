@@ -47,7 +47,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Promotions.Cards[0].OnClick(Main);
         Assert.Equal(0, Menu.numberOfClicks);
 
-        Stage.Run(0.3f);
+        Stage.Run(1);
         var move = Upgrades.currentUpgradeCards[2].moveSet;
         hands.Click(Promotions.Cards[2].Button);
         AssertMenuCloses();
@@ -92,6 +92,26 @@ public sealed class UpgradeMenuTests : TowerTest
             Stage.Hands.Tap(direction);
             Stage.Run(secondsBetweenJumps / 2);
             Stage.Hands.Tap(Key.Space);
+        }
+    }
+
+    [Fact]
+    public void NobodyPicksANewCardBeforeItCanHaveBeenSeen()
+    {
+        Begin();
+        Promotions.Open(1);
+        AssertTooEarly();
+        Upgrades.CurrentReRollCard!.OnClick(Main);
+        AssertTooEarly();
+        Stage.Hands.Tap(Key.Space);
+        AssertMenuCloses();
+
+        void AssertTooEarly()
+        {
+            Stage.Run(0.9f);
+            Stage.Hands.Tap(Key.Space);
+            Stage.Run(1.6f);
+            Assert.Equal(0, Menu.numberOfClicks);
         }
     }
 

@@ -233,7 +233,7 @@ public sealed class MoveBarTests : HudTest
         move.MoveUI!.OnClick(First);
         Assert.Same(before, move.CharacterMovementState);
 
-        Stage.Run(1);
+        Stage.Run(1.3f);
         hands.Click(move.MoveUI.Selectable);
         Stage.Run(1);
         Assert.Same(before.combinedMove, move.CharacterMovementState);

@@ -51,9 +51,23 @@ public sealed class DoorAndTrapTests : IDisposable
         _stage.Run(5);
         Assert.Empty(Answers());
 
-        IEnumerable<string> Answers() => floor.GetComponentsInChildren<ShutDoorAnswer>()
+        IEnumerable<string> Answers() => floor.GetComponentsInChildren<UseAnswer>()
             .SelectMany(static answer => answer.GetComponentsInChildren<TextMesh>()).Select(static text => Texts.Get(text.Text))
             .Where(static text => !text.Contains("<button"));
+    }
+
+    [Fact]
+    public void WhoeverPressesUseOnAHatchIsToldTheirKeyForTheWayDown()
+    {
+        TowerRun.Begin(_stage.Run, players: 2);
+        TowerRun.Empty(TowerRun.Floors[1]);
+        var hatch = TowerRun.Floors[0].GetComponentInChildren<Ladder>()!.Transform.Find("Hatch")!;
+        TowerRun.Put(TowerRun.Hero(1), hatch.Position.WithZ(0));
+        _stage.Run(1);
+        _stage.Hands.Hold(Key.M);
+        _stage.Run(0.3f);
+        var answer = Assert.Single(hatch.GetComponentsInChildren<TextMesh>());
+        Assert.Equal(PlayerManager.AllPlayers[1].Input.ControlSet, answer.Player);
     }
 
     [Theory]

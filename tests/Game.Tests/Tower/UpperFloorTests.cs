@@ -40,6 +40,28 @@ public sealed class UpperFloorTests : IDisposable
         Assert.Empty(TowerRun.FindOutside());
     }
 
+    /// <summary>A floor that heals anyway has first aid only once.</summary>
+    [Theory]
+    [InlineData("waiting-room")]
+    [InlineData("refurbishment")]
+    [InlineData("it")]
+    [InlineData("checkpoint")]
+    [InlineData("head-wind")]
+    public void WhoeverArrivesSpentFindsTwoHeartsAtMost(string template)
+    {
+        TowerRun.Begin(_stage.Run);
+        Hero.Health.SetCurrentHealth(0.5f);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        FloorTour.GoTo(_stage.Run, FloorTour.Plan([FloorTour.KindOf(template), FloorTour.KindOf("waiting-room")]));
+        HashSet<BonusPresent> hearts = [];
+        for (var seconds = 0; seconds < 13; seconds++)
+        {
+            _stage.Run(1);
+            hearts.UnionWith(Scenes.FindAll<BonusPresent>().Where(static present => present.Name.StartsWith("present-health")));
+        }
+        Assert.Equal(2, hearts.Count);
+    }
+
     /// <summary>Whoever carried a colleague up arrives nearly spent, beside one in full health who is faster at everything.</summary>
     [Theory]
     [InlineData("lobby")]

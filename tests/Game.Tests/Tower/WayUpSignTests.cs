@@ -91,6 +91,27 @@ public sealed class WayUpSignTests : IDisposable
     }
 
     [Fact]
+    public void OnTheUpperStoreyItHangsBetweenTheCountersAndWhatToPressAtTheElevator()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "strategy-pivot", players: 4, "Accounts Department");
+        for (var i = 0; i < 4; i++) TowerRun.Put(TowerRun.Hero(i), new(-12 + 0.5f * i, floor.Bottom + 4));
+        var prompt = floor.HighestElevator!.Transform.Find("Way In/Prompt/Words")!;
+        Assert.True(_stage.RunUntil(() =>
+        {
+            TowerRun.Empty(floor);
+            return prompt.GameObject.ActiveInHierarchy;
+        }, 20));
+        _stage.Run(1);
+
+        var board = Assert.Single(Signs(floor)).Transform.Parent!.Find("Board")!.RequireComponent<Renderer>().Bounds;
+        var counters = Scenes.FindAll<ComboCounter>().Min(static counter => ((RectTransform)counter.Transform).ScreenRect.YMin);
+        Assert.True(HeightInView(board.Max) < counters / Screen.Height);
+        Assert.True(HeightInView(board.Min) > HeightInView(prompt.RequireComponent<TextMesh>().Bounds.Max));
+
+        static float HeightInView(Vector3 place) => CameraManager.Instance.MainCamera.WorldToViewportPoint(place).Y;
+    }
+
+    [Fact]
     public void NobodyIsSentAwayFromAnElevatorOutOfWhichStaffStep()
     {
         var floor = FloorTour.Begin(_stage.Run, "waiting-room");

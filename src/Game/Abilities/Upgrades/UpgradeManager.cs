@@ -82,6 +82,7 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     {
         numberOfReRolls--;
         ClearAllUpgradeCards();
+        PlayerUIController.IgnoreJumpsOfFight();
         if (LevelManager.HasFacilityRules)
             ChooseActivePassivesAndOfferCards(CardsPerMenu, resetUpgradeOptions: true, allowReroll: true, reRolled: true);
         else Choose3MoveUpgradesAndOffer(reRolled: true);

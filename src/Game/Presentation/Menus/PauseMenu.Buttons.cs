@@ -134,9 +134,7 @@ public sealed partial class PauseMenu
 
     private void AskToGiveRunUp(Action giveUp)
     {
-        // Only a level with a record counts and pays its runs.
-        var question = LevelManager.Level is { hasSaveData: true } ? "UI_Label_Pause_GiveUpQuestion" : "UI_Label_Pause_LeaveQuestion";
-        if (LosesRun && AreYouSurePanel.HasInstance) MenuSteps.Ask(question, pauseMenuGroup, GiveUp);
+        if (LosesRun && AreYouSurePanel.HasInstance) MenuSteps.Ask(FindGiveUpQuestion(), pauseMenuGroup, GiveUp);
         else GiveUp();
 
         // While all who earned it are still there.
@@ -145,6 +143,15 @@ public sealed partial class PauseMenu
             RunBooking.BookIfAwaitingReview();
             giveUp();
         }
+    }
+
+    /// <summary>It says what is kept.</summary>
+    private static string FindGiveUpQuestion()
+    {
+        if (CustomGameManager.HasInstance) return "UI_Label_Pause_LeaveCompanyQuestion";
+
+        // Only a level with a record counts and pays its runs.
+        return LevelManager.Level is { hasSaveData: true } ? "UI_Label_Pause_GiveUpQuestion" : "UI_Label_Pause_LeaveQuestion";
     }
 
     private void GiveRunUp(SceneReference? nextScene)

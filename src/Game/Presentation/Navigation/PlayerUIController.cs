@@ -69,7 +69,7 @@ public sealed class PlayerUIController : Behaviour
         foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.Begin(canBeUndone, isHammering);
     }
 
-    /// <summary>Cards or a menu have come up in a fight: whoever still jumps through it picks nothing.</summary>
+    /// <summary>New cards have come up, or a menu in a fight: whoever still jumps through it, or rerolls on, picks nothing.</summary>
     public static void IgnoreJumpsOfFight()
     {
         foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.BeginAtCards();

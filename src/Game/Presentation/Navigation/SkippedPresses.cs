@@ -7,7 +7,7 @@ namespace CornerOffice.Presentation;
 public sealed class SkippedPresses(float secondsToStop)
 {
     private const float SecondsToSeePage = 0.75f;
-    private const float SecondsToSeeCards = 0.5f;
+    private const float SecondsToSeeCards = 1.25f;
     private const float LongestDeafSeconds = 4;
 
     private float _until;

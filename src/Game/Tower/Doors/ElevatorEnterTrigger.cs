@@ -3,6 +3,9 @@ namespace CornerOffice.Tower;
 /// <summary>The spot before an open elevator from which the heroes ride up together.</summary>
 public sealed class ElevatorEnterTrigger : GatheringSpot
 {
+    /// <summary>Whoever leans on the frame stands in the door, as the players see it.</summary>
+    private const float Range = 1.5f;
+
     private const float DoorDelaySeconds = 1;
     private const float RideDelaySeconds = 1.2f;
 
@@ -10,7 +13,7 @@ public sealed class ElevatorEnterTrigger : GatheringSpot
 
     protected override void OnCreate() => _elevator = RequireComponentInParent<Elevator>();
 
-    public override float CollectRange() => WithRoomForOthers(1.2f);
+    public override float CollectRange() => WithRoomForOthers(Range);
 
     public override void Collect(CharacterMovement character)
     {

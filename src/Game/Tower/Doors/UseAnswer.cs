@@ -1,0 +1,39 @@
+namespace CornerOffice.Tower;
+
+/// <summary>Tells whoever presses Use, where that does nothing, what would, or when it will.</summary>
+public sealed class UseAnswer : Behaviour
+{
+    private const float ShownSeconds = 2.5f;
+    private const float ReachUp = 2;
+
+    [Authored] private float _reach = 1.1f;
+
+    /// <summary>Switched on while Use does something.</summary>
+    [Authored] private GameObject? _openSpot;
+
+    [Authored] private WorldSpaceSpringReveal _answer = null!;
+
+    private float _shownUntil;
+
+    protected override void OnFrame()
+    {
+        var isShut = _openSpot == null || !_openSpot.ActiveSelf;
+        if (isShut && FindAsking() is { } hero)
+        {
+            _shownUntil = Time.Now + ShownSeconds;
+            _answer.SetVisible(true, character: hero);
+        }
+        else if (!isShut || Time.Now > _shownUntil) _answer.SetVisible(false);
+    }
+
+    private CharacterMovement? FindAsking()
+    {
+        if (!UnitManager.HasInstance) return null;
+        foreach (var hero in UnitManager.Instance.LivingHeroes)
+        {
+            var way = hero.Position - Transform.Position;
+            if (MathF.Abs(way.X) < _reach && MathF.Abs(way.Y) < ReachUp && hero.Movement.Input.PressUse()) return hero.Movement;
+        }
+        return null;
+    }
+}
