@@ -152,8 +152,12 @@ public sealed class PresentTests : TowerTest
         BeginInLobby();
         Hurt(leaving: 2);
         var present = Drop("present-health", distance: 6);
-        present.Author("_timeRemaining", 0.2f);
+        present.Author("_timeRemaining", 1.2f);
+        var seconds = present.GetComponentInChildren<TextMesh>(includeInactive: true)!;
+        Stage.Run(0.1f);
+        Assert.True(seconds.GameObject.ActiveSelf);
         present.StartSucking(TowerRun.Hero());
+        Assert.False(seconds.GameObject.ActiveSelf, "Numbers do not tumble");
         Assert.True(Stage.RunUntil(() => MainHealth.CurrentHealth > 2, 3));
     }
 

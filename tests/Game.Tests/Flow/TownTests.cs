@@ -97,7 +97,8 @@ public sealed class TownTests : GameTest
         foreach (var key in (Key[])[Key.Return, Key.Left, Key.Comma]) Press(key);
         var own = ShownOnSecondTag();
         Assert.Equal(5, own.Length);
-        Assert.Equal(ButtonCap.Of(GamepadControl.East, GamepadStyle.PlayStation5).In(PlayerManager.AllPlayers[1].Input.ControlSet.Color), own[^1]);
+        var color = PlayerManager.AllPlayers[1].Input.ControlSet.Color;
+        Assert.Equal(ButtonCap.Of(GamepadControl.East, GamepadStyle.PlayStation5).In(color), own[^1]);
     }
 
     [Fact]

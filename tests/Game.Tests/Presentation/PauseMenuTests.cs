@@ -307,6 +307,18 @@ public sealed class PauseMenuTests : MenuTest
         Assert.Equal(isAboutElevators, tips.Exists(static tip => tip.StartsWith("No elevator")));
     }
 
+    /// <summary>A new company has no special.</summary>
+    [Theory]
+    [InlineData("lab", "Gadget")]
+    [InlineData(TowerRun.SceneName, null)]
+    public void OnlyKeysThatDoSomethingHereAreListed(string scene, string? extra)
+    {
+        StartInLevel(scene: scene).Press(EControl.Pause);
+        var lines = PauseMenu.Instance.p1ControlGuide.GetComponentsInChildren<TextMeshSpriteSheetSwitcher>();
+        string?[] expected = ["Move", "Jump", "Hit", extra, "Use", "Confirm", "Pause"];
+        Assert.Equal(expected.Where(static deed => deed is not null), lines.Select(static line => line.Transform.Parent!.Name));
+    }
+
     [Fact]
     public void AStuckHeroIsTakenToTheHighestElevator()
     {

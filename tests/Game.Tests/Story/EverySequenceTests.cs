@@ -125,6 +125,15 @@ public sealed class EverySequenceTests : IDisposable
         Assert.True(_stage.RunUntil(static () => StoryRun.Choices.Length > 0, 60));
 
         Assert.Equal([fallen == 0, fallen == 1], PlayerManager.AllPlayers.Select(static player => player.UIController.CurrentSelection == null));
+
+        // The key that has called every elevator answers too.
+        Key[] use = [Key.E, Key.M];
+        _stage.Hands.Tap(use[fallen]);
+        _stage.Run(0.1f);
+        Assert.NotEmpty(StoryRun.Choices);
+        _stage.Hands.Tap(use[1 - fallen]);
+        _stage.Run(0.1f);
+        Assert.Empty(StoryRun.Choices);
     }
 
     [Theory]

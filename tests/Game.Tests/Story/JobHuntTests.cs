@@ -101,6 +101,25 @@ public sealed class JobHuntTests : GameTest
         }
     }
 
+    /// <summary>The others are still reading, or about to type.</summary>
+    [Fact]
+    public void WhoeverTapsOnceASecondDoesNotSendTheSuggestionOff()
+    {
+        var pad = Stage.Hands.Attach();
+        PressOnToTheName(() => Tap(pad, GamepadControl.South));
+        for (var taps = 0; taps < 5; taps++)
+        {
+            Stage.Run(1);
+            Tap(pad, GamepadControl.South);
+        }
+        Assert.True(MenuHands.IsAskedForPause);
+        Assert.Equal("job-hunt", Scenes.Active.Name);
+
+        Stage.Run(1.5f);
+        Tap(pad, GamepadControl.South);
+        AwaitScene("first-day");
+    }
+
     [Theory]
     [InlineData(Key.Space, "Bob")]
     [InlineData(Key.Return, "Emma")]

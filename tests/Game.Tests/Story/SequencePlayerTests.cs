@@ -225,7 +225,8 @@ public sealed class SequencePlayerTests : IDisposable
 
         static SpeechBubble Speak(float y)
         {
-            var bubble = Figures.Spawn(TowerRun.Hero().Position.X + 2, 0.2f, "clerk").RequireComponent<Unit>().Movement.TalkingHead!.SpeechBubble;
+            var speaker = Figures.Spawn(TowerRun.Hero().Position.X + 2, 0.2f, "clerk").RequireComponent<Unit>();
+            var bubble = speaker.Movement.TalkingHead!.SpeechBubble;
             bubble.followObject = PlaceInView(y);
             bubble.Talk("Is that a figure of speech?", SpeechBubble.SpeechBubbleStyle.Round, 6);
             return bubble;

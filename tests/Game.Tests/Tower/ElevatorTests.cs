@@ -57,8 +57,8 @@ public sealed class ElevatorTests : IDisposable
 
     /// <summary>The camera follows the first player. Whoever else gets there is asked to wait for them.</summary>
     [Theory]
-    [InlineData(1, -1.1f, "Prompt")]
-    [InlineData(1, 1.1f, "Prompt")]
+    [InlineData(1, -1.4f, "Prompt")]
+    [InlineData(1, 1.4f, "Prompt")]
     [InlineData(2, -1.1f, "Party")]
     [InlineData(2, 1.1f, "Party")]
     public void WhoeverIsSeenInItsDoorwayIsInIt(int players, float besideItsMiddle, string sign)

@@ -103,11 +103,12 @@ public sealed class WayUpSignTests : IDisposable
         }, 20));
         _stage.Run(1);
 
-        var board = Signs(floor).Single(static words => words.GameObject.ActiveInHierarchy).Transform.Parent!.Find("Board")!.RequireComponent<Renderer>().Bounds;
-        var counters = Scenes.FindAll<ComboCounter>().Min(static counter => ((RectTransform)counter.Transform).ScreenRect.YMin) / Screen.Height;
-        var camera = CameraManager.Instance.MainCamera;
-        Assert.InRange(camera.WorldToViewportPoint(board.Max).Y, 0, counters);
-        Assert.InRange(camera.WorldToViewportPoint(board.Min).Y, camera.WorldToViewportPoint(prompt.RequireComponent<TextMesh>().Bounds.Max).Y, 1);
+        var board = Assert.Single(Signs(floor)).Transform.Parent!.Find("Board")!.RequireComponent<Renderer>().Bounds;
+        var counters = Scenes.FindAll<ComboCounter>().Min(static counter => ((RectTransform)counter.Transform).ScreenRect.YMin);
+        Assert.True(HeightInView(board.Max) < counters / Screen.Height);
+        Assert.True(HeightInView(board.Min) > HeightInView(prompt.RequireComponent<TextMesh>().Bounds.Max));
+
+        static float HeightInView(Vector3 place) => CameraManager.Instance.MainCamera.WorldToViewportPoint(place).Y;
     }
 
     [Fact]

@@ -7,7 +7,8 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
 
     /// <summary>On the drawing board, where a level has been lost, and where leaving costs the run.</summary>
     private static bool YesLeadsOut => Scenes.Active.Name == "builder" || (LevelManager.HasInstance && LevelManager.Instance.IsEnding)
-        || Asks("UI_Label_Pause_GiveUpQuestion") || Asks("UI_Label_Pause_LeaveQuestion");
+        || Asks("UI_Label_Pause_GiveUpQuestion") || Asks("UI_Label_Pause_LeaveQuestion")
+        || Asks("UI_Label_Pause_LeaveCompanyQuestion");
 
     private static bool Asks(string key) => AreYouSurePanel.Instance.questionTextElement.Value == LocalisationManager.LocaliseKey(key);
 

@@ -55,6 +55,7 @@ public sealed partial class BonusPresent
     {
         _suckingTowardsCharacter = character;
         _isSuckingTowardsHero = true;
+        ShowWhatIsInIt();
 
         // Many strike at a present, though it comes by itself.
         character.HasStruckThing();

@@ -73,8 +73,7 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
         _rigidbody = RequireComponent<Rigidbody>();
         _text = GetComponentInChildren<TextMesh>(includeInactive: true);
         _renderer = GetComponentInChildren<SpriteRenderer>();
-        if (_text != null) _text.GameObject.SetActive(false);
-        if (_renderer != null) _renderer.Sprite = _starPresentSprite;
+        ShowWhatIsInIt();
         ChooseRoll();
     }
 
@@ -170,6 +169,13 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
         _timeRemaining -= Time.Delta;
         if (_timeRemaining < CountdownFromSeconds) ShowNumber(Mathf.FloorToInt(_timeRemaining));
         if (_timeRemaining <= 0) Expire();
+    }
+
+    /// <summary>Without a number: it would stand on its head as the present tumbles to its collector.</summary>
+    private void ShowWhatIsInIt()
+    {
+        if (_text != null) _text.GameObject.SetActive(false);
+        if (_renderer != null) _renderer.Sprite = _starPresentSprite;
     }
 
     private void ShowNumber(int number)

@@ -164,9 +164,16 @@ public sealed partial class PauseMenu
             var names = string.Join(' ', leaving.Select(static player => player.Details.Sign));
             yield return string.Format(LocalisationManager.LocaliseKey("UI_Label_Pause_SendHomeQuestion"), names);
         }
+        if (LosesRun) yield return LocalisationManager.LocaliseKey(FindGiveUpQuestion());
+    }
+
+    /// <summary>It says what is kept.</summary>
+    private static string FindGiveUpQuestion()
+    {
+        if (CustomGameManager.HasInstance) return "UI_Label_Pause_LeaveCompanyQuestion";
+
         // Only a level with a record counts and pays its runs.
-        var key = LevelManager.Level is { hasSaveData: true } ? "UI_Label_Pause_GiveUpQuestion" : "UI_Label_Pause_LeaveQuestion";
-        if (LosesRun) yield return LocalisationManager.LocaliseKey(key);
+        return LevelManager.Level is { hasSaveData: true } ? "UI_Label_Pause_GiveUpQuestion" : "UI_Label_Pause_LeaveQuestion";
     }
 
     private void GiveRunUp(SceneReference? nextScene)

@@ -29,6 +29,16 @@ public sealed class PlayerCursorObject : UIComponent
 
     private int PlayerIndex => PlayerUIController.AssociatedPlayer.Details.PlayerIndex;
 
+    protected override void OnDisable()
+    {
+        if (_plea != null) _plea.SetActive(false);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_plea != null) Destroy(_plea);
+    }
+
     public void Setup(PlayerUIController playerUIController)
     {
         PlayerUIController = playerUIController;
@@ -66,6 +76,7 @@ public sealed class PlayerCursorObject : UIComponent
         var shake = ShakeDistance * MathF.Max(0, 1 - patience / ShakeShare);
         _frame.AnchoredPosition = Vector2.Right * (shake * MathF.Sin(patience * ShakeSpeed));
         _plea.SetActive(patience < 1);
+        if (patience < 1) RaisePlea();
     }
 
     public void ResetBorder() => _quarters.SetActive(true);
@@ -77,6 +88,17 @@ public sealed class PlayerCursorObject : UIComponent
         GameObject.SetActive(false);
         ShareFrame(Transform.Parent);
         Destroy(GameObject);
+    }
+
+    /// <summary>Neighbours would cover it. Over the whole page they don't.</summary>
+    private void RaisePlea()
+    {
+        if (GameObject.GetComponentInParent<Canvas>() is not { } canvas) return;
+        var plea = (RectTransform)_plea.Transform;
+        if (plea.Parent != canvas.Transform) plea.SetParent(canvas.Transform, keepWorldPose: false);
+        plea.AnchorTo(Anchor.Center);
+        var lowerEdge = new Vector3(RectTransform.Rect.Center.X, RectTransform.Rect.YMin, 0);
+        plea.AnchoredPosition = canvas.Transform.InverseTransformPoint(Transform.TransformPoint(lowerEdge));
     }
 
     private void StretchOverParent()

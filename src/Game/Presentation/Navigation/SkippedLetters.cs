@@ -8,9 +8,12 @@ public sealed class SkippedLetters
 {
     private const float SecondsToStopTyping = 0.75f;
 
+    /// <summary>Somebody taps on while the others still read.</summary>
+    private const float SecondsToStopTapping = 1.5f;
+
     private readonly TextField _field;
     private readonly GameObject _plea;
-    private readonly SkippedPresses _skippedPresses = new(SecondsToStopTyping);
+    private SkippedPresses _skippedPresses = new(SecondsToStopTyping);
     private List<Key> _pressedBefore = [];
     private bool _isHammering;
     private bool _hasTyped;
@@ -40,7 +43,13 @@ public sealed class SkippedLetters
     }
 
     /// <summary>The page has written something itself, which wants to be seen first.</summary>
-    public void AwaitPause() => AwaitPause(isHammering: false);
+    public void AwaitPause()
+    {
+        _isHammering = false;
+        _skippedPresses = new(SecondsToStopTapping);
+        _skippedPresses.NotePress();
+        _skippedPresses.Begin(canBeUndone: false);
+    }
 
     /// <summary>To be asked in every frame: no press may send the name off meanwhile.</summary>
     public bool IsSkipping()
@@ -61,6 +70,7 @@ public sealed class SkippedLetters
     private void AwaitPause(bool isHammering)
     {
         _isHammering = isHammering;
+        _skippedPresses = new(SecondsToStopTyping);
         _skippedPresses.Begin(canBeUndone: false, isHammering);
     }
 
@@ -68,7 +78,7 @@ public sealed class SkippedLetters
     private void WeighName()
     {
         if (_field.Value.Distinct().Count() > 1) _skippedPresses.EndWithMove();
-        else AwaitPause();
+        else AwaitPause(isHammering: false);
     }
 
     private static bool IsSubmitPressed() => Input.WasPressed(Key.Return) || IsSubmitPressedOnPad;

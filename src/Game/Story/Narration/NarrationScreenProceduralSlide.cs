@@ -12,6 +12,13 @@ public sealed class NarrationScreenProceduralSlide : Behaviour
     private readonly List<NarrationScreenButton> _buttons = [];
     private IEnumerator? _showRoutine;
 
+    /// <summary>Whoever has used their way up the tower answers with the same key; the cursors hear the one that confirms.</summary>
+    protected override void OnFrame()
+    {
+        foreach (var player in PlayerManager.AllPlayers)
+            if (player.Input.PressUseForUI()) player.UIController.CurrentSelection?.GetComponent<NarrationScreenButton>()?.OnClick(player);
+    }
+
     public void SetupWithObject(NarrationObject narrativeObject)
     {
         Clear();

@@ -81,7 +81,7 @@ public sealed class WayUpSign : Behaviour
         Show(wayUp == WayUp.Staffed && Time.Now - _lastSeenTime < UnseenSeconds ? WayUp.Unsaid : wayUp);
     }
 
-    /// <summary>Where some of the floor's staff step out of an elevator or, without such, the nearest is. Null if the players see it.</summary>
+    /// <summary>Where some of the staff step out of an elevator, or the nearest is. Null if the players see that.</summary>
     private Vector3? FindUnseenStaff()
     {
         var view = CameraManager.Instance;

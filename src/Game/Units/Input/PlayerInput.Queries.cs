@@ -45,6 +45,7 @@ public sealed partial class PlayerInput
     public bool PressUpForUI() => IsMeantByAny(static input => input.WasPressedOrRepeated(EControl.Up));
     public bool PressDownForUI() => IsMeantByAny(static input => input.WasPressedOrRepeated(EControl.Down));
     public bool PressSubmitForUI() => IsMeantByAny(static input => input.WasPressedEvenIfPaused(EControl.Submit));
+    public bool PressUseForUI() => IsMeantByAny(static input => input.WasPressedEvenIfPaused(EControl.Use));
     public bool PressPauseForUI() => WasPressedEvenIfPaused(EControl.Pause);
 
     /// <summary>What leads back in menus: the secondary button of a pad, or the pause key.</summary>

@@ -200,6 +200,7 @@ public sealed class CustomGamePlayTests : MenuTest
         var menu = PauseMenu.Instance;
         Assert.Contains(menu.restructureCompanyButton, menu.GetBaseMenuButtonsThatShouldBeVisible());
         menu.OnRestructureCompanyPressed();
+        Assert.EndsWith("The company itself is saved.", AreYouSurePanel.Instance.questionTextElement.Value);
         AreYouSurePanel.Instance.OnYesPressed();
         new Founder(Stage, FounderDevice.Keyboard).AwaitScreens();
         Assert.Equal(game.saveName, Founder.Game.saveName);

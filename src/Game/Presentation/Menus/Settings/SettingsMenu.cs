@@ -115,7 +115,7 @@ public sealed partial class SettingsMenu : Behaviour
         foreach (var (setting, box) in _boxes) box.InitialiseCheckBoxState(setting.IsTicked);
         if (UIModeText == null) return;
         var mode = LocalisationManager.LocaliseKey(HideUI.GetUIStateLocKey(HideUI.CurrentUIState));
-        UIModeText.Value = $"{LocalisationManager.LocaliseKey("UI_Label_SettingsMenu_UI")}: {mode}";
+        UIModeText.Value = string.Format(LocalisationManager.LocaliseKey("UI_Label_SettingsMenu_UI"), mode);
     }
 
     private void CreateBoxes()
