@@ -216,6 +216,8 @@ public sealed class UpgradeMenuTests : TowerTest
         Stage.Run(0.5f);
         Assert.True(Menu.IsMenuOpen);
         Assert.All(Promotions.Cards, static card => Assert.True(card.IsTaken && !IsStamped(card)));
+        Assert.All(Promotions.Cards, static card =>
+            Assert.Contains(card.GetComponentsInChildren<Text>(), static text => text.Name == "Signed" && text.Value != ""));
         var wanted = Promotions.Cards[1];
         new MenuHands(Stage, device).Click(wanted.Button);
         Assert.True(wanted.WasPickedBy(Main) && IsStamped(wanted), "the last player has the choice of all three");

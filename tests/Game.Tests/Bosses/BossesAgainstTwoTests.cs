@@ -72,4 +72,26 @@ public sealed class BossesAgainstTwoTests
             Assert.True(ring.Hero.Health.IsAlive, $"{players} players");
         }
     }
+
+    /// <summary>A group of ordinary staff strikes within a quarter of a second, and four players have 2 health each.</summary>
+    [Fact]
+    public void SeveralAtOnceFellNobodyFromFullHealthButTheNextBlowDoes()
+    {
+        using var ring = new Ring(others: 3);
+        var health = ring.Hero.Health;
+        health.SetMaxHealth(2);
+        health.Reset();
+        var managers = Array.ConvertAll([2, 3, 4], static x => Figures.Spawn(x, template: "manager").RequireComponent<Unit>());
+        foreach (var manager in managers)
+        {
+            Hit(manager);
+            ring.Run(0.1f);
+        }
+        Assert.InRange(health.CurrentHealth, 0.1f, 0.5f);
+        ring.Run(0.8f);
+        Hit(managers[0]);
+        Assert.False(health.IsAlive);
+
+        void Hit(Unit attacker) => health.TakeDamage(new(attacker, 1, DamageType.Melee, null));
+    }
 }

@@ -102,6 +102,24 @@ public sealed class PresentTests : TowerTest
         Assert.True(Stage.RunUntil(() => partner.Health.CurrentHealth > 1, 5), "It did not come");
     }
 
+    /// <summary>Whoever fights beside a heart loses a little at once, and would always be first.</summary>
+    [Fact]
+    public void AHeartIsKeptForWhoeverIsBadlyHurtAndSaysSo()
+    {
+        var lobby = BeginInLobby(players: 2);
+        var (near, partner) = (TowerRun.Hero(), TowerRun.Hero(1));
+        TowerRun.Put(partner, new(6, lobby.Bottom));
+        near.Health.SetCurrentHealth(3);
+        partner.Health.SetCurrentHealth(1);
+        var present = Drop("present-health", distance: 0.5f);
+        Stage.Run(1.5f);
+        Assert.True(present != null);
+        Assert.EndsWith("2</color>", present!.GetComponentInChildren<WaitSign>()!.GetComponentInChildren<TextMesh>()!.Text);
+
+        partner.Health.SetCurrentHealth(2);
+        Assert.True(Stage.RunUntil(() => near.Health.CurrentHealth > 3, 3), "Nobody needs it more");
+    }
+
     [Fact]
     public void TheTrapCallsFiveEnemies()
     {

@@ -164,6 +164,9 @@ public sealed class ArenaTests : GameTest
         Assert.Null(MenuHands.Find("Career"));
         Assert.NotNull(MenuHands.Find("Start Over"));
         thumbs.Tap("Town");
+        Stage.Run(1);
+        Assert.Equal("arena", Scenes.Active.Name);
+        thumbs.Tap("Yes");
         AwaitScene("town");
     }
 

@@ -290,6 +290,29 @@ public sealed class TownTests : GameTest
         }
     }
 
+    /// <summary>Whose signs go on showing the host's own pad.</summary>
+    [Fact]
+    public void WhereAllHaveAPadAThirdOneStillWorksTheMenuThatBooksItsPlace()
+    {
+        var own = Stage.Hands.Attach();
+        Enter(players: 1, "town");
+        Stage.Hands.Tap(own, GamepadControl.West);
+        Stage.Run(0.1f);
+        Join(Stage.Hands.Attach());
+        var third = Stage.Hands.Attach(GamepadStyle.PlayStation5);
+        Stage.Run(0.1f);
+        foreach (var button in (GamepadControl[])[GamepadControl.Start, GamepadControl.DPadDown, GamepadControl.DPadDown])
+        {
+            Stage.Hands.Tap(third, button);
+            Stage.Run(0.5f);
+        }
+        Assert.Equal(EControllerType.Xbox360, First.Input.CurrentControllerType);
+        Stage.Run(1);
+        Stage.Hands.Tap(third, GamepadControl.South);
+        Assert.True(Stage.RunUntil(static () => PlayerManager.PlayerCount == 3, 3));
+        Assert.Equal(third, PlayerManager.AllPlayers[2].Input.AssignedDevice);
+    }
+
     /// <summary>The friend's key is the host's own as well, until the friend is there.</summary>
     [Fact]
     public void WhoeverWalksWithAPadKeepsItWhenAFriendJoinsAtTheKeyboard()
@@ -325,6 +348,40 @@ public sealed class TownTests : GameTest
         Assert.Equal([0, 1], PlayerIndices);
         Assert.Equal(2, PlayerManager.NumberOfPlayersWithAliveVontels());
     }
+
+    /// <summary>Two can join as they come, and more are booked in the pause menu. Their places are theirs.</summary>
+    [Fact]
+    public void AThirdPadIsToldHowToGetAPlaceAndComesBackToItAfterGoingHome()
+    {
+        Gamepad[] pads = [Stage.Hands.Attach(), Stage.Hands.Attach(GamepadStyle.PlayStation5)];
+        Enter(players: 1, "town");
+        Press(Key.D);
+        Join(pads[0]);
+        Assert.Equal(0, ThirdTag.TagGroup.Alpha);
+        Stage.Hands.Tap(pads[1], GamepadControl.West);
+        Stage.Run(0.1f);
+        Assert.Equal(1, ThirdTag.TagGroup.Alpha);
+        Assert.Contains("Play with three", ShownOnThirdTag());
+        Stage.Run(9);
+        Assert.Equal(0, ThirdTag.TagGroup.Alpha);
+
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(3, autoSpawnVontel: true);
+        Stage.Run(0.1f);
+        Stage.Hands.Tap(pads[1], GamepadControl.West);
+        Stage.Hands.Hold(pads[1], GamepadControl.East);
+        Stage.Run(1);
+        Stage.Hands.Release(pads[1], GamepadControl.East);
+        Stage.Run(1.5f);
+        Assert.Equal([0, 1], PlayerIndices);
+        Assert.Contains("Player 3? Hold", ShownOnThirdTag());
+        Join(pads[1]);
+        Assert.Equal([0, 1, 2], PlayerIndices);
+        Assert.Equal(pads[1], PlayerManager.AllPlayers[2].Input.AssignedDevice);
+
+        static string ShownOnThirdTag() => ThirdTag.GetComponentInChildren<Text>()!.Value;
+    }
+
+    private static PlayerJoinTag ThirdTag => Scenes.FindObject("Tag 3")!.RequireComponent<PlayerJoinTag>();
 
     [Fact]
     public void OfTwoWhoWantToDropOutAtOnceOneStays()

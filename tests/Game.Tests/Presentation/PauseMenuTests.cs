@@ -227,6 +227,40 @@ public sealed class PauseMenuTests : MenuTest
         Assert.Equal([presser], PlayerManager.AllPlayers);
     }
 
+    [Theory]
+    [InlineData("town")]
+    [InlineData("arena")]
+    public void NobodyIsSentHomeUnasked(string scene)
+    {
+        var hands = StartInLevel(scene: scene, players: 4);
+        Assert.True(Stage.RunUntil(static () => !PlayerManager.Main!.Input.InputPaused, 6));
+        hands.Press(EControl.Pause);
+        hands.Click("Two Players");
+        Assert.Contains("without <sprite=Person>3 <sprite=Person>4?", AreYouSurePanel.Instance.questionTextElement.Value);
+        hands.Click("No");
+        Assert.Equal(4, PlayerManager.PlayerCount);
+        hands.Click("Two Players");
+        hands.Click("Yes");
+        Assert.Equal(2, PlayerManager.PlayerCount);
+    }
+
+    [Fact]
+    public void WhileOneReadsTheirMovesAnotherDoesNotEndThePause()
+    {
+        var hands = StartInLevel(players: 2);
+        hands.Press(EControl.Pause);
+        Stage.Run(0.5f);
+        var file = Scenes.FindFirst<PersonnelFile>(includeInactive: true)!;
+        file.Toggle(PlayerManager.GetPlayer(1)!);
+        hands.Click("Resume");
+        Assert.True(PauseMenu.IsPaused);
+        Assert.Contains(Scenes.FindAll<Text>(), static text => text.Value == "Somebody is still reading");
+
+        file.Toggle(PlayerManager.GetPlayer(1)!);
+        hands.Click("Resume");
+        Assert.False(PauseMenu.IsPaused);
+    }
+
     [Fact]
     public void AThirdPlayerGetsIntoTownByThePauseMenu()
     {

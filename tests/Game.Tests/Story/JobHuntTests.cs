@@ -167,6 +167,34 @@ public sealed class JobHuntTests : GameTest
         Assert.Equal(suggested, SavedName);
     }
 
+    /// <summary>One hammers on with a pad while the other reads, and then types.</summary>
+    [Fact]
+    public void NobodyTakesAPageFromWhoeverStillReadsItNorTheNameFromWhoeverTypes()
+    {
+        var pad = Stage.Hands.Attach();
+        LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
+        Enter(players: 2, "job-hunt");
+        foreach (var (player, device) in PlayerManager.AllPlayers.Zip((Gamepad?[])[null, pad])) player.Input.JoinWith(device);
+        PlayerInput.AssignControlSetsToPlayers();
+        Assert.True(Stage.RunUntil(() => ShownPanel == "Not Found", 4));
+        for (var presses = 0; presses < 12; presses++) Tap(pad, GamepadControl.South);
+        Assert.Equal("Not Found", ShownPanel);
+
+        Assert.True(Stage.RunUntil(() => PressesOnTo("Referral"), 60));
+        Stage.Run(1);
+        Write("Eve");
+        foreach (var button in (GamepadControl[])[GamepadControl.East, GamepadControl.South]) Tap(pad, button);
+        Assert.Equal(("job-hunt", "Eve"), (Scenes.Active.Name, Field.Value));
+        Press(Key.Return);
+        AwaitScene("first-day");
+
+        bool PressesOnTo(string panel)
+        {
+            if (ShownPanel != panel) Tap(pad, GamepadControl.South);
+            return ShownPanel == panel;
+        }
+    }
+
     /// <summary>The page asks for Enter, which is the second player's key too.</summary>
     [Fact]
     public void WhoeverTypesTheNameTakesNobodysPad()
@@ -206,7 +234,7 @@ public sealed class JobHuntTests : GameTest
         LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
         Enter(players, "job-hunt");
         begin?.Invoke();
-        for (var presses = 0; presses < 40 && ShownPanel != "Referral"; presses++) submit();
+        for (var presses = 0; presses < 40 * players * players && ShownPanel != "Referral"; presses++) submit();
         Assert.Equal("Referral", ShownPanel);
     }
 }

@@ -68,6 +68,17 @@ public sealed class DoorAndTrapTests : IDisposable
         _stage.Run(0.3f);
         var answer = Assert.Single(hatch.GetComponentsInChildren<TextMesh>());
         Assert.Equal(PlayerManager.AllPlayers[1].Input.ControlSet, answer.Player);
+
+        // At once on to the elevator beside it.
+        _stage.Hands.Release(Key.M);
+        var elevator = TowerRun.Floors[1].GetComponentsInChildren<Elevator>()
+            .MinBy(other => MathF.Abs(other.Transform.Position.X - hatch.Position.X))!;
+        TowerRun.Put(TowerRun.Hero(1), elevator.FloorPosition);
+        _stage.Run(0.1f);
+        _stage.Hands.Hold(Key.M);
+        _stage.Run(0.3f);
+        Assert.Single(Scenes.FindAll<UseAnswer>(), static shown =>
+            Array.Exists(shown.GetComponentsInChildren<WorldSpaceSpringReveal>(), static answer => answer.IsVisible));
     }
 
     [Theory]

@@ -21,6 +21,9 @@ internal sealed class Controller(Hands hands, Func<Player?> findPlayer, bool pre
         }
     }
 
+    /// <summary>Where it pointed last: -1 to the left, 1 to the right.</summary>
+    public int LastSide { get; private set; }
+
     private KeyboardControlsMap? Keys => findPlayer() is { } player ? player.Input.ControlSet.CurrentKeyboardMapping : JoiningKeys;
 
     private static KeyboardControlsMap JoiningKeys =>
@@ -30,7 +33,11 @@ internal sealed class Controller(Hands hands, Func<Player?> findPlayer, bool pre
     public void Hold(EControl control) => _held.Add(control);
 
     /// <summary>Left for a negative way, right for a positive one.</summary>
-    public void HoldSide(float way) => Hold(way < 0 ? EControl.Left : EControl.Right);
+    public void HoldSide(float way)
+    {
+        LastSide = Mathf.SideOf(way);
+        Hold(way < 0 ? EControl.Left : EControl.Right);
+    }
 
     /// <summary>Presses for a moment. Asked in every frame, it mashes as fast as a thumb can.</summary>
     public void Tap(EControl control)

@@ -24,7 +24,9 @@ internal class Fighter(Seat seat)
         var distance = MathF.Max(0, (foe.ExpectedX - hero.Position.X) * side);
         if (distance > MashingDistance || MathF.Abs(foe.Position.Y - hero.Position.Y) > Walker.StepHeight || hero.IsClimbingLadder())
             return false;
-        if (distance > CloseEnough || side != hero.FacingDirection) Controller.HoldSide(side);
+
+        // A blow goes where the thumb pointed last, be it away from danger.
+        if (distance > CloseEnough || side != hero.FacingDirection || side != Controller.LastSide) Controller.HoldSide(side);
         if (WantsToStrike(hero, distance)) Controller.Tap(EControl.Primary);
         return true;
     }

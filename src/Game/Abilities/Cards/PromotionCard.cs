@@ -14,6 +14,9 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
     /// <summary>On a picked card that is nobody else's any more.</summary>
     [Authored] private WorldSpaceSpringReveal _stamp = null!;
 
+    /// <summary>Who picked it, also when it can be had once more.</summary>
+    [Authored] private Text? _signed;
+
     private readonly List<Player> _pickedBy = [];
     private float _secondsShown;
 
@@ -46,6 +49,7 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
 
         UpgradeManager.Instance.SetPlayerChosenUpgradeThisRound(player);
         _pickedBy.Add(player);
+        Sign();
         IsTaken = IsExclusive;
         foreach (var card in UpgradeManager.Instance.Cards) card.ShowWhetherFree();
         GiveTo(player);
@@ -65,6 +69,12 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
             if (WasPickedBy(other)) cursor.FreezeSelection();
             else cursor.GiveWayTo(UpgradeManager.Instance.FirstFreeCard?.Button);
         }
+    }
+
+    private void Sign()
+    {
+        if (_signed == null || PlayerManager.PlayerCount == 1) return;
+        _signed.Value = string.Join(' ', _pickedBy.Select(static player => player.Details.Sign));
     }
 
     private void ShowWhetherFree()

@@ -9,11 +9,15 @@ public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
     public Text reRollNumber = null!;
     public EffectSoundBank? rerollSound;
 
+    /// <summary>Several have them together.</summary>
+    [Authored] private GameObject _shared = null!;
+
     private float _secondsShown;
 
     protected override void OnBegin()
     {
         reRollNumber.Value = $"{UpgradeManager.Instance.numberOfReRolls}";
+        _shared.SetActive(PlayerManager.PlayerCount > 1);
         RequireComponent<Button>().Clicked += OnClick;
     }
 

@@ -1,6 +1,9 @@
 namespace CornerOffice.Combat;
 
-/// <content>Players share out one health, and with it what an attack takes beyond a plain blow. None fells one from full health.</content>
+/// <content>
+/// Players share out one health, and with it what an attack takes beyond a plain blow. No attack fells one from full health, nor do
+/// several that come at once.
+/// </content>
 public sealed partial class Health
 {
     private const float PlainBlow = 1;
@@ -8,11 +11,19 @@ public sealed partial class Health
     /// <summary>The blows of one attack come no further apart.</summary>
     private const float LongestPause = 2;
 
+    /// <summary>Blows within this time of the first were not to be seen coming.</summary>
+    private const float SecondsAtOnce = 1;
+
+    private const float LeftAtLeast = 0.2f;
+
     private (Unit? attacker, float start, DamageData? kind) _lastAttack;
     private float _lastBlowTime = float.NegativeInfinity;
 
     /// <summary>What the running attack still takes in full.</summary>
     private float _plainPart;
+
+    /// <summary>When the hero last had full health, and was hit.</summary>
+    private float _firstBlowTime = float.NegativeInfinity;
 
     private void ShareOut(Damage damage)
     {
@@ -28,5 +39,13 @@ public sealed partial class Health
         var inFull = MathF.Min(damage.damageAmount, _plainPart);
         _plainPart -= inFull;
         damage.damageAmount = inFull + (damage.damageAmount - inFull) / players;
+        LeaveSomething(damage);
+    }
+
+    private void LeaveSomething(Damage damage)
+    {
+        if (_health >= _maxHealth) _firstBlowTime = Time.Now;
+        if (Time.Now - _firstBlowTime > SecondsAtOnce || damage.damageAmount >= _maxHealth) return;
+        damage.damageAmount = Mathf.Clamp(damage.damageAmount, 0, MathF.Max(0, _health - LeftAtLeast));
     }
 }

@@ -7,9 +7,6 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
 {
     private const float FullHealing = 5;
 
-    /// <summary>Whoever lacks no more than this looks unhurt on their bar.</summary>
-    private const float Scratch = 0.5f;
-
     private const int BonusWaveSize = 5;
     private const float CountdownFromSeconds = 11;
     private const float DisappearParticleSeconds = 4;
@@ -95,6 +92,7 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
         if (_isSuckingTowardsHero) FlyToCollector();
         else if (_isAttractedToPlayer) DriftToNearestHero();
         if (delay > 0) delay -= Time.Delta;
+        ShowForWhomItIs();
     }
 
     public void SetFloor(FloorHolder? floor) => _floorHolder = floor;
@@ -107,9 +105,6 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
         if (_suckTowardsWhenCollected) StartSucking(character);
         else HandOver(character);
     }
-
-    public bool IsOfUseTo(CharacterMovement character) =>
-        !_receiveHealth || character.Health.MaxHealth - character.Health.CurrentHealth > Scratch;
 
     public bool ImmediatelyCollect() => true;
     public bool ReadyForCollection() => true;

@@ -4,7 +4,7 @@ namespace CornerOffice.Flow;
 public sealed class GameModeSceneManager : Behaviour
 {
     /// <summary>More come by the pause menu.</summary>
-    private const int MostWhoJoinHere = 2;
+    private const int PlacesAtFirst = 2;
 
     private const float AppearSoundDelay = 0.2f;
 
@@ -27,6 +27,15 @@ public sealed class GameModeSceneManager : Behaviour
 
     private readonly JoinControls _joinControls = new();
 
+    /// <summary>Whoever goes home leaves a place, and can come back to it.</summary>
+    private int _places = PlacesAtFirst;
+
+    /// <summary>Who tries a pad where no place is left is told how to get one.</summary>
+    private PlayerControlSet? _triedPad;
+
+    /// <summary>Their keys and pads are dealt out only after they have come or gone.</summary>
+    private bool _havePlayersChanged;
+
     // Only a press in the open town counts: the button that closed a menu neither joins nor drops out.
     private readonly Dictionary<Player, float> _dropOutTimes = [];
     private float _joinTime = float.PositiveInfinity;
@@ -41,6 +50,14 @@ public sealed class GameModeSceneManager : Behaviour
     /// <summary>Nobody leaves an empty town behind.</summary>
     private static bool IsAlone => PlayerManager.PlayerCount == 1;
 
+    private bool HasPlaceLeft => PlayerManager.PlayerCount < _places;
+
+    private bool HasChanged =>
+        _havePlayersChanged || _isStoryPlaying != StoryMomentController.PlayingSequence || _triedPad != PadWithoutPlace;
+
+    private PlayerControlSet? PadWithoutPlace =>
+        HasPlaceLeft || PlayerManager.PlayerCount >= GameSettings.AppInfo.MaxPlayersForBuild ? null : _joinControls.TriedPad;
+
     private static bool IsUsePressed => PlayerInput.AnyPlayerPressesUse(gamePadOnly: false, keyboardOnly: false);
 
     protected override void OnBegin() => StartRoutine(Open());
@@ -49,18 +66,18 @@ public sealed class GameModeSceneManager : Behaviour
     {
         var wasHeld = _isHeld;
         _isHeld = PauseMenu.IsPaused || StoryMomentController.PlayingSequence;
-        if (_initialised && _isStoryPlaying != StoryMomentController.PlayingSequence) AdjustForPlayers();
+        if (_initialised && HasChanged) AdjustForPlayers();
         if (!_initialised || _isHeld || wasHeld) return;
         for (var i = PlayerManager.PlayerCount - 1; i >= 0; i--) LetDropOut(PlayerManager.AllPlayers[i]);
         if (_gameStarting) return;
         if (WantsToJoin()) StartRoutine(Join());
-        else if (PlayerManager.PlayerCount >= MostWhoJoinHere && _joinControls.IsPausePressedOnPad) PauseMenu.Instance.TogglePauseMenu();
+        else if (PlayerManager.PlayerCount >= PlacesAtFirst && _joinControls.IsPausePressedOnPad) PauseMenu.Instance.TogglePauseMenu();
         else if (currentMode != null && currentMode.EvaluateTriggeredState() && IsUsePressed) StartMode(currentMode.GameMode);
     }
 
     protected override void OnDestroy()
     {
-        PlayerManager.OnPlayersChangedEvent -= AdjustForPlayers;
+        PlayerManager.OnPlayersChangedEvent -= NoteChange;
         PauseMenu.OnPauseScreenChangedEvent -= ChoosePadsToHear;
         _joinControls.Dispose();
     }
@@ -70,7 +87,7 @@ public sealed class GameModeSceneManager : Behaviour
         foreach (var building in Scenes.FindAll<ModeSelect>()) building.SetForbiddenMovementStates([_suicideMovement]);
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.5f, PlayerManager.MainHead);
         while (!PlayerManager.InitialPlayerSetupRun) yield return null;
-        PlayerManager.OnPlayersChangedEvent += AdjustForPlayers;
+        PlayerManager.OnPlayersChangedEvent += NoteChange;
         PauseMenu.OnPauseScreenChangedEvent += ChoosePadsToHear;
         AdjustForPlayers();
         _initialised = true;
@@ -81,23 +98,36 @@ public sealed class GameModeSceneManager : Behaviour
 
     private static void ChoosePadsToHear(bool isPaused) => PlayerInput.ChoosePadsToHear();
 
+    private void NoteChange() => _havePlayersChanged = true;
+
     private void AdjustForPlayers()
     {
-        var settings = GameSettings.InputSettings;
-        var isOpen = PlayerManager.PlayerCount < MostWhoJoinHere;
+        var next = PlayerManager.GetFirstAvailablePlayerIndex();
+        _places = Math.Max(_places, PlayerManager.PlayerCount);
+        (_triedPad, _havePlayersChanged) = (PadWithoutPlace, false);
         _isStoryPlaying = StoryMomentController.PlayingSequence;
-        _joinControls.ChooseKeys(PlayerManager.PlayerCount == 0 ? settings.MPPlayerOneKeyboard : settings.MPPlayerTwoKeyboard);
+        _joinControls.ChooseKeys(FindFreeKeys());
         for (var i = 0; i < _playerJoinPrompts.Length; i++)
         {
             var tag = _playerJoinPrompts[i];
             var player = PlayerManager.GetPlayer(i);
-            if (player == null) tag.SetJoinText();
+            if (player == null && HasPlaceLeft) tag.SetJoinText();
+            else if (player == null) tag.SetBookingText();
             else if (IsAlone) tag.SetAloneText();
             else tag.SetDropOutText();
-            tag.SetOverrideControlSet(player != null ? player.Input.ControlSet : _joinControls.ControlSet);
-            var isOffered = isOpen && i <= PlayerManager.PlayerCount && i < MostWhoJoinHere;
+            tag.SetOverrideControlSet(player != null ? player.Input.ControlSet : _triedPad ?? _joinControls.ControlSet);
+            var isOffered = i == next && (HasPlaceLeft || _triedPad is not null);
             tag.SetVisible(!_isStoryPlaying && (player != null || isOffered));
         }
+    }
+
+    /// <summary>Whoever plays alone has the whole keyboard, and keeps the first player's part of it.</summary>
+    private static KeyboardControlsMap FindFreeKeys()
+    {
+        var settings = GameSettings.InputSettings;
+        for (var place = IsAlone ? 1 : 0; settings.GetSharedKeyboard(place) is { } keys; place++)
+            if (!PlayerManager.AllPlayers.Exists(player => player.Input.ControlSet.CurrentKeyboardMapping == keys)) return keys;
+        return settings.MPPlayerTwoKeyboard;
     }
 
     private void LetDropOut(Player player)
@@ -137,7 +167,7 @@ public sealed class GameModeSceneManager : Behaviour
         }
         // At an exhibition nobody plays yet, and the first to press is welcome at once.
         if (submit.WasPressed) _joinTime = Time.Now + (PlayerManager.PlayerCount == 0 ? 0 : SecondsToJoin);
-        if (Time.Now < _joinTime || PlayerManager.PlayerCount >= MostWhoJoinHere) return false;
+        if (Time.Now < _joinTime || !HasPlaceLeft) return false;
         _joinTime = float.PositiveInfinity;
         return true;
     }

@@ -3,6 +3,8 @@ namespace CornerOffice.Flow;
 /// <summary>The pads and keys that nobody plays with yet. Whoever confirms on one of them wants to join.</summary>
 public sealed class JoinControls : IDisposable
 {
+    private const float SecondsToAnswer = 6;
+
     /// <summary>Only for texts, which show what to press on the keyboard and on each free pad.</summary>
     private readonly PlayerControlSet _keys = new();
     private readonly Dictionary<Gamepad, PlayerControlSet> _pads = [];
@@ -18,6 +20,12 @@ public sealed class JoinControls : IDisposable
 
     /// <summary>The pad that was touched last; null after a key.</summary>
     public Gamepad? Device => ControlSet.LastInput == InputKind.Gamepad ? ControlSet.LastPad : null;
+
+    /// <summary>Of the pad on which somebody has just tried whether it does anything; null when nobody has.</summary>
+    public PlayerControlSet? TriedPad =>
+        Device is { IsAttached: true } pad && Time.RealNow < ControlSet.LastInputAt + SecondsToAnswer && !PlayerInput.IsAssigned(pad)
+            ? ControlsOn(pad)
+            : null;
 
     /// <summary>Listens to the part of the keyboard that the next player gets.</summary>
     public void ChooseKeys(KeyboardControlsMap keys)

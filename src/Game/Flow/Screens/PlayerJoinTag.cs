@@ -10,6 +10,9 @@ public sealed class PlayerJoinTag : Behaviour
     [Authored] private GameObject _text = null!;
     [Authored] private GameObject _dropOutText = null!;
 
+    /// <summary>For whoever wants in where more players have to be booked.</summary>
+    [Authored] private GameObject _bookingText = null!;
+
     /// <summary>For the only player, who is needed.</summary>
     [Authored] private GameObject _aloneText = null!;
 
@@ -20,6 +23,7 @@ public sealed class PlayerJoinTag : Behaviour
     protected override void OnFrame() => HudSeats.PlaceInMiddle((RectTransform)Transform);
 
     public void SetJoinText() => Change(_text);
+    public void SetBookingText() => Change(_bookingText);
     public void SetDropOutText() => Change(_dropOutText);
     public void SetAloneText() => Change(_aloneText);
 
@@ -48,7 +52,7 @@ public sealed class PlayerJoinTag : Behaviour
 
     private void Show(GameObject shown)
     {
-        foreach (var text in (ReadOnlySpan<GameObject>)[_text, _dropOutText, _aloneText]) text.SetActive(text == shown);
+        foreach (var text in (ReadOnlySpan<GameObject>)[_text, _bookingText, _dropOutText, _aloneText]) text.SetActive(text == shown);
     }
 
     private IEnumerator Hide()

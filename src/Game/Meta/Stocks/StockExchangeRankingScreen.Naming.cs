@@ -71,15 +71,14 @@ public sealed partial class StockExchangeRankingScreen
     /// <summary>The keys belong to the name; only Tab and Return do not.</summary>
     private void ReadNamingInput()
     {
-        var asksWithPad = PlayerInput.AnyPlayerPressesSecondaryFire(mustBeAlive: false, gamePadOnly: true, keyboardOnly: false);
-        if (asksWithPad || Input.WasPressed(Key.Tab)) OnSuggestNamePressed();
+        if (SkippedLetters.IsSuggestionAskedOnPad || Input.WasPressed(Key.Tab)) OnSuggestNamePressed();
         if (_skippedLetters.IsSkipping()) return;
-        if (PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: true, keyboardOnly: false) || Input.WasReleased(Key.Return)) OnSubmitPressed();
+        if (SkippedLetters.IsSubmitPressedOnPad || Input.WasReleased(Key.Return)) OnSubmitPressed();
     }
 
     private void OnControllerTypeChanged(EControllerType type)
     {
-        if (_newCompanyGroupShowing) promptReveal.SetVisible(type.IsGamepad());
+        if (_newCompanyGroupShowing) promptReveal.SetVisible(SkippedLetters.IsLeftToPads);
     }
 
     private IEnumerator TypeOutWord(string word, Action? completion)

@@ -50,18 +50,18 @@ public static class MenuSteps
         ScreenTransitionOverlay.Instance.Leave(ETransitionType.WipeFromLeft, followTransform: null, () => SceneController.LoadScene(scene));
     }
 
-    /// <summary>Asks a shared question; the menu cannot be used meanwhile, and again after a no.</summary>
-    public static void Ask(string questionKey, CanvasGroup menu, Action yesAction)
+    /// <summary>The menu cannot be used meanwhile, and again after a no.</summary>
+    public static void Ask(string question, CanvasGroup menu, Action yesAction)
     {
         menu.SetUsable(false);
-        AreYouSurePanel.Instance.SetShowing(LocalisationManager.LocaliseKey(questionKey), yesAction, noAction: () => menu.SetUsable(true));
+        AreYouSurePanel.Instance.SetShowing(question, yesAction, noAction: () => menu.SetUsable(true));
     }
 
     /// <summary>Without a panel to ask on, nothing is deleted.</summary>
     public static void AskToDeleteProgress(CanvasGroup menu, Action<SceneReference?> moveToScene)
     {
         if (!AreYouSurePanel.HasInstance) return;
-        Ask("UI_Label_Pause_DeleteQuestion", menu, () =>
+        Ask(LocalisationManager.LocaliseKey("UI_Label_Pause_DeleteQuestion"), menu, () =>
         {
             UnlockManager.DeleteAllProgress();
             HideUI.SetUIState(EUIState.AllShowing);

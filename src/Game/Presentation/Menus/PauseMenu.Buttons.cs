@@ -28,7 +28,12 @@ public sealed partial class PauseMenu
         return buttons;
     }
 
-    public void OnResumePressed() => TogglePauseMenu();
+    /// <summary>Whoever reads is not interrupted by a stray press. The pause button goes on all the same.</summary>
+    public void OnResumePressed()
+    {
+        if (!_file.IsKeptFrom(PlayerUIController.LastPresser)) TogglePauseMenu();
+    }
+
     public void OnSettingsPressed() => SetSettingsMenuVisible(true);
 
     /// <summary>Of whoever pressed it.</summary>
@@ -59,12 +64,7 @@ public sealed partial class PauseMenu
     public void OnChangeCareerTo1PPressed()
     {
         var staying = PlayerUIController.LastPresser;
-        AskToGiveRunUp(() =>
-        {
-            foreach (var player in PlayerManager.AllPlayers.Where(player => player != staying).ToList())
-                PlayerManager.Instance.RemovePlayer(player);
-            ChangeCareer();
-        });
+        SendHome(PlayerManager.AllPlayers.FindAll(player => player != staying));
     }
 
     /// <summary>For a hero who is stuck: whoever holds it lets go, and it stands in the highest elevator reached.</summary>
@@ -79,7 +79,8 @@ public sealed partial class PauseMenu
     public void OnQuitPressed()
     {
         Log.Info("[PAUSE MENU] - OnQuitPressed");
-        if (AreYouSurePanel.HasInstance) MenuSteps.Ask("UI_Label_Pause_QuitQuestion", pauseMenuGroup, Quit);
+        var question = LocalisationManager.LocaliseKey("UI_Label_Pause_QuitQuestion");
+        if (AreYouSurePanel.HasInstance) MenuSteps.Ask(question, pauseMenuGroup, Quit);
         else Quit();
     }
 
@@ -118,23 +119,34 @@ public sealed partial class PauseMenu
     private static bool Admits(int players) =>
         players <= GameSettings.AppInfo.MaxPlayersForBuild && players != PlayerManager.PlayerCount;
 
-    private void ChangeCareerFor(int players) => AskToGiveRunUp(() =>
+    private void ChangeCareerFor(int players)
     {
-        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(players, autoSpawnVontel: false);
+        if (players < PlayerManager.PlayerCount) SendHome(PlayerManager.AllPlayers[players..]);
+        else AskToGiveRunUp(() =>
+        {
+            PlayerManager.Instance.AddOrRemovePlayersUntilAmount(players, autoSpawnVontel: false);
+            ChangeCareer();
+        });
+    }
+
+    private void SendHome(List<Player> players) => AskToGiveRunUp(() =>
+    {
+        players.ForEach(PlayerManager.Instance.RemovePlayer);
         ChangeCareer();
-    });
+    }, players);
 
     /// <summary>A company brings its careers with it, and is played again as it is.</summary>
     private void ChangeCareer() =>
         GiveRunUp(CustomGameManager.HasInstance ? LevelManager.Level!.gameplayScene : LevelManager.Level!.GetArchetypeSelectScreen());
 
-    /// <summary>In town, in a brawl and after a run's end there is nothing to lose.</summary>
+    /// <summary>In town and after a run's end there is nothing to lose.</summary>
     private bool LosesRun => (_isGameplay || _isIntro) && !LevelManager.Instance.IsOver
-        && LevelManager.Level is { isAPvpBrawl: false } level && level != LevelInfo.OpenWorld;
+        && LevelManager.Level is { } level && level != LevelInfo.OpenWorld;
 
-    private void AskToGiveRunUp(Action giveUp)
+    private void AskToGiveRunUp(Action giveUp, List<Player>? leaving = null)
     {
-        if (LosesRun && AreYouSurePanel.HasInstance) MenuSteps.Ask(FindGiveUpQuestion(), pauseMenuGroup, GiveUp);
+        var question = string.Join('\n', ListLosses(leaving ?? []));
+        if (question.Length > 0 && AreYouSurePanel.HasInstance) MenuSteps.Ask(question, pauseMenuGroup, GiveUp);
         else GiveUp();
 
         // While all who earned it are still there.
@@ -143,6 +155,16 @@ public sealed partial class PauseMenu
             RunBooking.BookIfAwaitingReview();
             giveUp();
         }
+    }
+
+    private IEnumerable<string> ListLosses(List<Player> leaving)
+    {
+        if (leaving.Count > 0)
+        {
+            var names = string.Join(' ', leaving.Select(static player => player.Details.Sign));
+            yield return string.Format(LocalisationManager.LocaliseKey("UI_Label_Pause_SendHomeQuestion"), names);
+        }
+        if (LosesRun) yield return LocalisationManager.LocaliseKey(FindGiveUpQuestion());
     }
 
     /// <summary>It says what is kept.</summary>

@@ -91,7 +91,6 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         if (_missedPads <= before || _isPaused) return;
         _cooldownEnd = Time.RealNow + CooldownSeconds;
         SetPauseMenuEnabled(true);
-        PlayerUIController.IgnoreJumpsOfFight();
     }
 
     /// <summary>Real seconds, but for those in which the menu is open. Whoever leaves by it is not called back.</summary>
@@ -153,6 +152,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         foreach (var (index, guide) in ControlGuides.Index()) ShowControlGuide(guide, _isGameplay ? PlayerManager.GetPlayer(index) : null);
         Input.IsPointerVisible = true;
         PlayerUIController.AllPlayersFocusFirstIn(_buttonsBeingShown[0]);
+        PlayerUIController.IgnoreJumpsOfFight(PlayerManager.AllPlayers.Find(static player => player.Input.PressPauseForUI()));
     }
 
     private void Close()

@@ -10,6 +10,9 @@ public sealed class PersonnelFile : Behaviour
     [Authored] private Text _title = null!;
     [Authored] private Text _facts = null!;
 
+    /// <summary>Tells the others why they have to wait.</summary>
+    [Authored] private GameObject _plea = null!;
+
     private Player? _player;
 
     /// <summary>Asked for again by the same player, it makes way.</summary>
@@ -19,8 +22,17 @@ public sealed class PersonnelFile : Behaviour
         else Show(player);
     }
 
+    /// <summary>It lies open, and whoever opened it has not pressed.</summary>
+    public bool IsKeptFrom(Player? presser)
+    {
+        var isKept = GameObject.ActiveSelf && presser != _player;
+        _plea.SetActive(isKept);
+        return isKept;
+    }
+
     public void Close()
     {
+        _plea.SetActive(false);
         GameObject.SetActive(false);
         _guides.SetShown(true);
     }
@@ -28,6 +40,7 @@ public sealed class PersonnelFile : Behaviour
     private void Show(Player player)
     {
         _player = player;
+        _plea.SetActive(false);
         GameObject.SetActive(true);
         _guides.SetShown(false);
         _band.Color = player.Details.Colors.playerUIColor;

@@ -70,9 +70,19 @@ public sealed class PlayerUIController : Behaviour
     }
 
     /// <summary>New cards have come up, or a menu in a fight: whoever still jumps through it, or rerolls on, picks nothing.</summary>
-    public static void IgnoreJumpsOfFight()
+    /// <param name="caller">Asked for the menu, and waits for nothing.</param>
+    public static void IgnoreJumpsOfFight(Player? caller = null)
     {
-        foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.BeginAtCards();
+        foreach (var player in PlayerManager.AllPlayers)
+            if (player != caller) player.UIController._skippedPresses.BeginAtCards();
+    }
+
+    /// <summary>A page that goes on for all at anybody's press. Whoever is first takes it from nobody who still reads.</summary>
+    public static void AllPlayersRead(Selectable? wayOn, Transform? onlyAllowContainer = null)
+    {
+        AllPlayersFocus(wayOn, onlyAllowContainer);
+        if (PlayerManager.PlayerCount == 1) return;
+        foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.BeginToRead();
     }
 
     /// <summary>Takes all cursors away. The answer brings each back to where it was, and none to a player who had none.</summary>

@@ -26,6 +26,15 @@ public sealed class SkippedLetters
         field.Changed += _ => _hasTyped = true;
     }
 
+    /// <summary>While somebody has the keyboard, the name is theirs to write and to send off.</summary>
+    public static bool IsLeftToPads => PlayerManager.AllPlayers.TrueForAll(static player => player.Input.GamePadInUse);
+
+    public static bool IsSubmitPressedOnPad =>
+        IsLeftToPads && PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: true, keyboardOnly: false);
+
+    public static bool IsSuggestionAskedOnPad =>
+        IsLeftToPads && PlayerInput.AnyPlayerPressesSecondaryFire(mustBeAlive: false, gamePadOnly: true, keyboardOnly: false);
+
     /// <summary>As the page comes up.</summary>
     public void Begin()
     {
@@ -72,6 +81,5 @@ public sealed class SkippedLetters
         else AwaitPause(isHammering: false);
     }
 
-    private static bool IsSubmitPressed() =>
-        Input.WasPressed(Key.Return) || PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: true, keyboardOnly: false);
+    private static bool IsSubmitPressed() => Input.WasPressed(Key.Return) || IsSubmitPressedOnPad;
 }

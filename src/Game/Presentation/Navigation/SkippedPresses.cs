@@ -8,6 +8,7 @@ public sealed class SkippedPresses(float secondsToStop)
 {
     private const float SecondsToSeePage = 0.75f;
     private const float SecondsToSeeCards = 1.25f;
+    private const float SecondsToReadPage = 2.5f;
     private const float LongestDeafSeconds = 4;
 
     private float _until;
@@ -42,6 +43,13 @@ public sealed class SkippedPresses(float secondsToStop)
         (_listensFrom, _endsWithMove, _isHammering) = (float.PositiveInfinity, false, false);
     }
 
+    /// <summary>Others read the page as well, and not all as fast.</summary>
+    public void BeginToRead()
+    {
+        AwaitPause(SecondsToReadPage);
+        (_listensFrom, _endsWithMove, _isHammering) = (Time.RealNow + LongestDeafSeconds, false, false);
+    }
+
     /// <summary>The player has moved the cursor, and so has seen the screen; but not in a fight, or among hammered keys.</summary>
     public void EndWithMove()
     {
@@ -57,7 +65,7 @@ public sealed class SkippedPresses(float secondsToStop)
             Patience = 1;
             return false;
         }
-        if (isPressed || (_isHammering && Input.WasAnythingPressed)) _until = Time.RealNow + secondsToStop;
+        if (isPressed || (_isHammering && Input.WasAnythingPressed)) _until = MathF.Max(_until, Time.RealNow + secondsToStop);
         if (isPressed) (Patience, _endsWithMove) = (0, false);
         else if (Patience < 1) Patience = Mathf.Clamp01(1 - left / secondsToStop);
         return true;

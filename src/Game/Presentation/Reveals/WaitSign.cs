@@ -44,7 +44,7 @@ public sealed class WaitSign : Behaviour
     private bool IsMissing(Player player) => (_missing & (1 << player.Details.PlayerIndex)) != 0;
 
     private static string Sign(Player player) =>
-        $"<color=#{player.Details.Colors.playerUIColor.ToHex()}><sprite=Person>{player.Details.PlayerIndex + 1}</color>";
+        $"<color=#{player.Details.Colors.playerUIColor.ToHex()}>{player.Details.Sign}</color>";
 
     private void Write(string words)
     {

@@ -46,7 +46,7 @@ public sealed class JobInputField : Behaviour
     {
         _nameInput.CharacterLimit = MostLetters;
         _autoGenNames.Shuffle();
-        if (PlayerManager.Main is { Input.GamePadInUse: true }) _promptReveal.SetVisible(true);
+        if (SkippedLetters.IsLeftToPads) _promptReveal.SetVisible(true);
     }
 
     protected override void OnFrame()
@@ -60,17 +60,17 @@ public sealed class JobInputField : Behaviour
 
         // Space confirmed the panels before this one. Here it would leave blanks, and no room for a name.
         if (_nameInput.Value.Length > 0 && TypedName.Length == 0) _nameInput.SetWithoutNotice("");
-        if (PlayerInput.AnyPlayerPressesSecondaryFire(mustBeAlive: false, gamePadOnly: true, keyboardOnly: false)) SuggestNextName();
+        if (SkippedLetters.IsSuggestionAskedOnPad) SuggestNextName();
         if (_skippedLetters.IsSkipping()) return;
         _isPressingReturn |= Input.WasPressed(Key.Return);
         var isReturnReleased = _isPressingReturn && Input.WasReleased(Key.Return);
-        if (isReturnReleased || PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: true, keyboardOnly: false)) OnSubmitPressed();
+        if (isReturnReleased || SkippedLetters.IsSubmitPressedOnPad) OnSubmitPressed();
     }
 
     protected override void OnDisable() => PlayerInput.OnMainPlayerControllerTypeChanged -= OnMainControllerTypeChanged;
 
     public void OnMainControllerTypeChanged(EControllerType typeChanged) =>
-        _promptReveal.SetVisible(typeChanged != EControllerType.MouseKeyboard);
+        _promptReveal.SetVisible(SkippedLetters.IsLeftToPads);
 
     public void OnSubmitPressed()
     {

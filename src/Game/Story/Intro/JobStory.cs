@@ -37,6 +37,6 @@ public sealed class JobStory : Behaviour
     private static void Show(GameObject panel)
     {
         panel.SetActive(true);
-        PlayerUIController.AllPlayersFocus(panel.GetComponentInChildren<Button>());
+        PlayerUIController.AllPlayersRead(panel.GetComponentInChildren<Button>());
     }
 }

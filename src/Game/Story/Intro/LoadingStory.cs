@@ -64,7 +64,7 @@ public sealed class LoadingStory : Behaviour
         _noScenarios[_currentStory++].SetActive(false);
         var panel = _noScenarios[_currentStory];
         panel.SetActive(true);
-        PlayerUIController.AllPlayersFocus(panel.GetComponentInChildren<Button>());
+        PlayerUIController.AllPlayersRead(panel.GetComponentInChildren<Button>());
     }
 
     private void AwaitStart()

@@ -52,6 +52,6 @@ public sealed class NarrationScreenProceduralSlide : Behaviour
         // The cursors are the pause menu's while it is open.
         while (PauseMenu.IsPaused) yield return null;
         choicesParent.GameObject.SetActive(true);
-        PlayerUIController.AllPlayersFocus(choicesParent.GetComponentInChildren<Selectable>(), choicesParent);
+        PlayerUIController.AllPlayersRead(choicesParent.GetComponentInChildren<Selectable>(), choicesParent);
     }
 }

@@ -6,6 +6,9 @@ public sealed class UseAnswer : Behaviour
     private const float ShownSeconds = 2.5f;
     private const float ReachUp = 2;
 
+    /// <summary>The one that was asked last. Others beside it are silent: their words would lie over each other.</summary>
+    [PerRun] private static UseAnswer? _lastAsked;
+
     [Authored] private float _reach = 1.1f;
 
     /// <summary>Switched on while Use does something.</summary>
@@ -20,10 +23,10 @@ public sealed class UseAnswer : Behaviour
         var isShut = _openSpot == null || !_openSpot.ActiveSelf;
         if (isShut && FindAsking() is { } hero)
         {
-            _shownUntil = Time.Now + ShownSeconds;
+            (_lastAsked, _shownUntil) = (this, Time.Now + ShownSeconds);
             _answer.SetVisible(true, character: hero);
         }
-        else if (!isShut || Time.Now > _shownUntil) _answer.SetVisible(false);
+        else if (!isShut || Time.Now > _shownUntil || _lastAsked != this) _answer.SetVisible(false);
     }
 
     private CharacterMovement? FindAsking()

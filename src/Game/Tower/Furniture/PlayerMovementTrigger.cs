@@ -20,6 +20,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     [Authored] private bool _automatic;
 
     [Authored] private TextMesh? _counterText;
+
     /// <summary>From how far it can be used.</summary>
     [Authored] private float _range = 1.2f;
 

@@ -8,6 +8,9 @@ public sealed class PlayerDetails : Behaviour
     /// <summary>0 for the first; no two players have the same.</summary>
     public int PlayerIndex { get; private set; }
 
+    /// <summary>The number as texts show it.</summary>
+    public string Sign => $"<sprite=Person>{PlayerIndex + 1}";
+
     public VontelColorConfig Colors
     {
         get;
