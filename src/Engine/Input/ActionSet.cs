@@ -49,12 +49,15 @@ public class ActionSet : IDisposable
     /// <summary>The pad that the player plays on; null for somebody at the keys.</summary>
     public Gamepad? PadInUse => LastInput == InputKind.Gamepad ? ShownPad : null;
 
-    /// <summary>The last one, unless somebody else has it by now; or what came in its place when it was pulled out.</summary>
+    /// <summary>
+    /// The last one, unless somebody else has it by now; or what came in its place when it was pulled out. Whoever has one in hand is
+    /// shown that one, also while somebody else helps out with another.
+    /// </summary>
     internal Gamepad? ShownPad
     {
         get
         {
-            if (LastPad is not { IsAttached: true }) return IncludedPads.Find(static pad => pad.IsAttached);
+            if (HasPadInHand || LastPad is not { IsAttached: true }) return IncludedPads.Find(static pad => pad.IsAttached);
             return ListensTo(LastPad) ? LastPad : null;
         }
     }

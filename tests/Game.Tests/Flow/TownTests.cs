@@ -290,6 +290,29 @@ public sealed class TownTests : GameTest
         }
     }
 
+    /// <summary>Whose signs go on showing the host's own pad.</summary>
+    [Fact]
+    public void WhereAllHaveAPadAThirdOneStillWorksTheMenuThatBooksItsPlace()
+    {
+        var own = Stage.Hands.Attach();
+        Enter(players: 1, "town");
+        Stage.Hands.Tap(own, GamepadControl.West);
+        Stage.Run(0.1f);
+        Join(Stage.Hands.Attach());
+        var third = Stage.Hands.Attach(GamepadStyle.PlayStation5);
+        Stage.Run(0.1f);
+        foreach (var button in (GamepadControl[])[GamepadControl.Start, GamepadControl.DPadDown, GamepadControl.DPadDown])
+        {
+            Stage.Hands.Tap(third, button);
+            Stage.Run(0.5f);
+        }
+        Assert.Equal(EControllerType.Xbox360, First.Input.CurrentControllerType);
+        Stage.Run(1);
+        Stage.Hands.Tap(third, GamepadControl.South);
+        Assert.True(Stage.RunUntil(static () => PlayerManager.PlayerCount == 3, 3));
+        Assert.Equal(third, PlayerManager.AllPlayers[2].Input.AssignedDevice);
+    }
+
     /// <summary>The friend's key is the host's own as well, until the friend is there.</summary>
     [Fact]
     public void WhoeverWalksWithAPadKeepsItWhenAFriendJoinsAtTheKeyboard()

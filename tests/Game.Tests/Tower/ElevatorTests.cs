@@ -55,6 +55,15 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(Exit.IsClosed);
     }
 
+    [Fact]
+    public void SignsShowNoButtonOfSomebodyWhoIsOut()
+    {
+        EnterEmptyLobby(3);
+        TowerRun.Fell(TowerRun.Hero(1).Unit);
+        _stage.Run(0.1f);
+        Assert.Equal([PlayerManager.AllPlayers[0].Input.ControlSet, PlayerManager.AllPlayers[2].Input.ControlSet], TextMesh.PlayersInScene);
+    }
+
     /// <summary>The camera follows the first player. Whoever else gets there is asked to wait for them.</summary>
     [Theory]
     [InlineData(1, -1.4f, "Prompt")]

@@ -26,7 +26,7 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     {
         Gathered.RemoveAll(static character => character == null || !character.Health.IsAlive);
         _touchUse.Set(IsOffered && Gathered.Count > 0);
-        if (IsEverybodyHere && _pressKeySign != null) _pressKeySign.Prompt(Gathered is [var last] ? last : null);
+        if (IsEverybodyHere && _pressKeySign != null) _pressKeySign.Prompt(null);
         ShowWaitSign(IsOffered && Gathered.Count > 0 && !IsEverybodyHere && !IsPrompting);
     }
 

@@ -220,8 +220,13 @@ public sealed partial class PlayerInput
         heard.Clear();
         others.Clear();
         if (own is not null) heard.Add(own);
-        (IsAnyPadHeard ? heard : others).AddRange(Gamepad.Attached.Where(pad => pad != own));
+        foreach (var pad in Gamepad.Attached)
+            if (pad != own) (IsAnyPadHeard || IsLentCursorOf(pad) ? heard : others).Add(pad);
     }
+
+    /// <summary>In town's pause menu more players are booked, also by whoever is to come and has no cursor yet.</summary>
+    private bool IsLentCursorOf(Gamepad pad) => IsInTown && PauseMenu.IsPaused && _associatedPlayer == PlayerManager.Main
+        && !PlayerManager.AllPlayers.Exists(player => player.Input.AssignedDevice == pad);
 
     private void PollLastInputForControllerChanges()
     {
