@@ -55,6 +55,19 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(Exit.IsClosed);
     }
 
+    [Fact]
+    public void ItNamesNoButtonOfTheFallen()
+    {
+        EnterEmptyLobby(3);
+        GoToExit(0, 1, 2);
+        _stage.Run(1);
+        var sign = Exit.Transform.Find("Prompt")!.GetComponentInChildren<TextMesh>()!;
+        var width = sign.Dimensions.X;
+        TowerRun.Fell(TowerRun.Hero(1).Unit);
+        _stage.Run(0.1f);
+        Assert.InRange(sign.Dimensions.X, 0.1f, width - 0.2f);
+    }
+
     /// <summary>The camera follows the first player. Whoever else gets there is asked to wait for them.</summary>
     [Theory]
     [InlineData(1, -1.4f, "Prompt")]
