@@ -73,7 +73,7 @@ public sealed class TextTests : IDisposable
 
         IPicture? Cap()
         {
-            _layout.Place("Press <button=Jump>", new(20, false, TextAlignment.Left), player);
+            _layout.Place("Press <button=Jump>", new(20, false, TextAlignment.Left), [player]);
             return _layout.Glyphs[^1].Picture;
         }
     }
@@ -96,14 +96,15 @@ public sealed class TextTests : IDisposable
         Assert.Equal([a, space.In(Color.Red), j, enter.In(Color.Green), l, enter.In(Color.Blue)], Caps("<button=Left><button=Submit>"));
 
         Assert.Equal([enter.In(Color.Green)], Caps("Confirm <button=Submit>", Text.Players[1]));
+        Assert.Equal([a, l], Caps("<button=Left> Choose", Text.Players[0], Text.Players[2]));
 
         Text.Players.RemoveRange(1, 2);
         Assert.Equal([space], Caps("Confirm <button=Submit>"));
         Assert.Equal([space], Caps("Confirm <button=Submit>", Text.Players[0]));
 
-        IPicture[] Caps(string text, ActionSet? player = null)
+        IPicture[] Caps(string text, params ActionSet[] readers)
         {
-            _layout.Place(text, new(20, false, TextAlignment.Left), player);
+            _layout.Place(text, new(20, false, TextAlignment.Left), readers.Length > 0 ? readers : null);
             return [.. _layout.Glyphs.Select(glyph => glyph.Picture).OfType<IPicture>()];
         }
     }

@@ -99,7 +99,7 @@ public sealed class ArenaTests : GameTest
     }
 
     [Fact]
-    public void NobodyLungesOverTheKerbButAGoodKickCarriesAcross()
+    public void NobodyRunsOrLungesOverTheKerbButAGoodKickCarriesAcross()
     {
         Enter(players: 2, "arena");
         Stage.Run(3.6f);
@@ -109,6 +109,9 @@ public sealed class ArenaTests : GameTest
             Press(Key.F);
             Stage.Run(0.05f);
         }
+        Stage.Hands.Hold(Key.A);
+        Stage.Run(2);
+        Stage.Hands.Release(Key.A);
         Assert.InRange(TowerRun.Hero().Position.Y, 12, 14);
 
         Enter(players: 2, "arena");

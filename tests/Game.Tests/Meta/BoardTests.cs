@@ -17,9 +17,8 @@ public sealed class BoardTests : IDisposable
     private static MainGameData Stored => PlayerPrefs.GetObj<MainGameData>(GameSaveDataController.MainSaveKey, null)!;
     private static LevelSaveData Tower => Save.GetLevelData(LevelInfo.NormalTower)!;
     private static ExpansionScreenController Board => Scenes.FindFirst<ExpansionScreenController>()!;
-    private static Text BuyHint => Board.Transform.Find("Proposal/Buy Hint")!.RequireComponent<Text>();
     private static string PointsLeft => Board.Transform.Find("Proposal/Points Left")!.RequireComponent<Text>().Value;
-    private static string Details => Board.Transform.Find("Proposal/Details")!.RequireComponent<Text>().Value;
+    private static string Details => Board.Transform.Find("Proposal/Page/Details")!.RequireComponent<Text>().Value;
 
     public void Dispose() => _stage.End();
 
@@ -110,25 +109,47 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void NobodyBuysACardWhileThePageTellsOfAnothers()
+    public void EachOfSeveralReadsOnAndSpendsCommonPointsOnlyAfterAPause()
     {
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
         Save.OwnedExpansionPoints = 1;
         Open();
-        var (overtime, lunch) = (Card(ExpansionData.Overtime), Card(ExpansionData.Cafeteria));
-        PlayerManager.AllPlayers[1].UIController.SetFocus(overtime.buttonSelectable);
-        PlayerManager.Main!.UIController.SetFocus(lunch.buttonSelectable);
-        Assert.Same(PlayerManager.Main.Input.ControlSet, BuyHint.Player);
+        PlayerManager.Main!.UIController.SetFocus(Card(ExpansionData.Cafeteria).buttonSelectable);
+        PlayerManager.AllPlayers[1].UIController.SetFocus(Card(ExpansionData.Overtime).buttonSelectable);
+        Assert.Contains("There is no such thing", TextsOf(0));
+        Assert.Contains("Survive a last blow", TextsOf(1));
 
-        _stage.Hands.Tap(Key.Return);
-        _stage.Run(0.1f);
+        for (var press = 0; press < 6; press++) Press(secondsAfter: 0.3f);
         Assert.Empty(Tower.PurchasedExpansions);
-        Assert.Same(PlayerManager.AllPlayers[1].Input.ControlSet, BuyHint.Player);
-        Assert.StartsWith("Survive a last blow", Details);
-        Assert.Contains("Not bought yet", BuyHint.Value);
-        _stage.Hands.Tap(Key.Return);
-        _stage.Run(0.1f);
+        Assert.Contains("Sure?", TextsOf(1));
+        _stage.Run(1.3f);
+        Press(secondsAfter: 0.1f);
         Assert.Equal([ExpansionData.Overtime], Tower.PurchasedExpansions);
+        Assert.Contains("There is no such thing", TextsOf(0));
+
+        static string TextsOf(int player) =>
+            string.Join('\n', Board.PageOf(PlayerManager.AllPlayers[player]).GetComponentsInChildren<Text>().Select(static text => text.Value));
+
+        void Press(float secondsAfter)
+        {
+            _stage.Hands.Tap(Key.Return);
+            _stage.Run(secondsAfter);
+        }
+    }
+
+    [Fact]
+    public void NobodyTakesTheOthersAwayFromTheBoardUnasked()
+    {
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
+        Open();
+        var hands = new MenuHands(_stage, MenuDevice.Keyboard);
+        hands.Press(EControl.Pause);
+        hands.Click("No");
+        _stage.Run(1);
+        Assert.Equal(("board", true), (Scenes.Active.Name, Board.IsVisible));
+        hands.Press(EControl.Pause);
+        hands.Click("Yes");
+        Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "career", 3));
     }
 
     [Fact]

@@ -175,7 +175,8 @@ public sealed class CareerScreenTests : GameTest
         Stage.Hands.Tap(pad, GamepadControl.East);
         Stage.Run(1);
         Assert.Equal(("career", OfficeArchitype.BeefCake), (Scenes.Active.Name, First.Abilities.Archetype));
-        Assert.Contains(Scenes.FindAll<Text>(), static text => text.Value.EndsWith("Choose again"));
+        var chooseAgain = Scenes.FindAll<Text>().Single(static text => text.Value.EndsWith("Choose again"));
+        Assert.Equal([First.Input.ControlSet], chooseAgain.Readers);
 
         Press(Key.Escape);
         Stage.Run(0.2f);

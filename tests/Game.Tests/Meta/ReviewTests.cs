@@ -155,6 +155,25 @@ public sealed class ReviewTests : IDisposable
     }
 
     [Fact]
+    public void OneOfSeveralTakesTheOthersPastTheBoardOnlyWhenAsked()
+    {
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
+        PlayedRun.UpTo(3);
+        Open(seconds: 1);
+        Review.OnSkipPressed();
+        WatchToTheEnd();
+        var hands = new MenuHands(_stage, MenuDevice.Keyboard);
+        hands.Click("Restart");
+        hands.Press(EControl.Submit);
+        hands.Click("No");
+        _stage.Run(2);
+        Assert.Equal("review", Scenes.Active.Name);
+        hands.Click("Restart");
+        hands.Click("Yes");
+        Assert.True(_stage.RunUntil(static () => Scenes.Active.Name == TowerRun.SceneName, 5));
+    }
+
+    [Fact]
     public void WhoeverStillFightsAsTheReviewOpensGetsToReadIt()
     {
         PlayedRun.UpTo(1);

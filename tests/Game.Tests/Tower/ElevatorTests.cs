@@ -56,16 +56,12 @@ public sealed class ElevatorTests : IDisposable
     }
 
     [Fact]
-    public void ItNamesNoButtonOfTheFallen()
+    public void SignsShowNoButtonOfSomebodyWhoIsOut()
     {
         EnterEmptyLobby(3);
-        GoToExit(0, 1, 2);
-        _stage.Run(1);
-        var sign = Exit.Transform.Find("Prompt")!.GetComponentInChildren<TextMesh>()!;
-        var width = sign.Dimensions.X;
         TowerRun.Fell(TowerRun.Hero(1).Unit);
         _stage.Run(0.1f);
-        Assert.InRange(sign.Dimensions.X, 0.1f, width - 0.2f);
+        Assert.Equal([PlayerManager.AllPlayers[0].Input.ControlSet, PlayerManager.AllPlayers[2].Input.ControlSet], TextMesh.PlayersInScene);
     }
 
     /// <summary>The camera follows the first player. Whoever else gets there is asked to wait for them.</summary>

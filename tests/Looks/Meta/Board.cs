@@ -44,7 +44,7 @@ internal sealed class Board : ScreenLook
         PlayerManager.Main.UIController.SetFocus(card.buttonSelectable);
         wanted.OnClick(last);
         Run(0.6f);
-        CheckedPicture("The first press only turned the page", board.Transform.Find("Proposal"));
+        CheckedPicture("The first press only asks", board.Transform.Find("Proposal"));
     }
 }
 

@@ -19,6 +19,9 @@ public sealed class TextMesh : Renderer
 
     private readonly TextLayout _layout = new();
 
+    /// <summary>Those who could act on what a sign says. While it is empty, signs show everybody's buttons.</summary>
+    [PerRun] public static readonly List<ActionSet> PlayersInScene = [];
+
     /// <summary>The words, or the key of a shared text.</summary>
     public string Text { get => _text; set => _text = value; }
 
@@ -33,8 +36,11 @@ public sealed class TextMesh : Renderer
     /// <summary>The weight by the name of its font's file; an unknown one is the regular weight.</summary>
     public string FontFile { get => _bold ? FontFace.BoldFile : FontFace.RegularFile; set => _bold = value == FontFace.BoldFile; }
 
-    /// <summary>Whose buttons it shows; the main player's unless set.</summary>
+    /// <summary>Whose buttons it shows; those of everybody who is in the scene unless set.</summary>
     public ActionSet? Player { get; set; }
+
+    /// <summary>The same for several of the players.</summary>
+    public IReadOnlyList<ActionSet>? Readers { get; set; }
 
     /// <summary>Above 1 they glow.</summary>
     public Color Color { get => _color; set => _color = value; }
@@ -64,8 +70,9 @@ public sealed class TextMesh : Renderer
     {
         get
         {
+            var readers = Player?.Offers ?? Readers ?? (PlayersInScene.Count > 0 ? PlayersInScene : null);
             var style = new TextStyle(_size, _bold, _align) { IsPlain = IsPlain };
-            _layout.Place(IsPlain ? _text : Texts.Get(_text), style, Player);
+            _layout.Place(IsPlain ? _text : Texts.Get(_text), style, readers);
             return _layout;
         }
     }

@@ -46,6 +46,9 @@ public sealed class Text : Graphic, ISized
     /// <summary>Whose buttons it shows; everybody's unless set.</summary>
     public ActionSet? Player { get; set; }
 
+    /// <summary>The same for several of the players.</summary>
+    public IReadOnlyList<ActionSet>? Readers { get; set; }
+
     /// <summary>The space that the words take, at once after a change.</summary>
     public Vector2 MeasuredSize => Layout.Size;
 
@@ -63,7 +66,7 @@ public sealed class Text : Graphic, ISized
         get
         {
             var width = _wrap && RectTransform.HasOwnWidth ? RectTransform.Rect.Width : float.PositiveInfinity;
-            _layout.Place(Value, new(_size, _bold, _align, width) { IsPlain = IsPlain }, Player);
+            _layout.Place(Value, new(_size, _bold, _align, width) { IsPlain = IsPlain }, Player?.Offers ?? Readers);
             return _layout;
         }
     }

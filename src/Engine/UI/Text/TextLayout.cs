@@ -54,10 +54,10 @@ internal sealed class TextLayout
     /// <summary>The width of the longest line, and the height of all.</summary>
     public Vector2 Size { get; private set; }
 
-    /// <summary>Places a text; lines longer than the width are broken. It shows the player's buttons, or everybody's.</summary>
-    public void Place(string text, in TextStyle style, ActionSet? player = null)
+    /// <summary>Places a text; lines longer than the width are broken. It shows the players' buttons, or everybody's.</summary>
+    public void Place(string text, in TextStyle style, IReadOnlyList<ActionSet>? players = null)
     {
-        var players = player?.Offers ?? (IReadOnlyList<ActionSet>)Text.Players;
+        players ??= Text.Players;
         var hands = _marked.HasButtons || text != _marked.Text ? WhatIsIn(players) : _hands;
         var isRead = text == _marked.Text && hands == _hands;
         if (isRead && style == _style) return;

@@ -53,7 +53,7 @@ public sealed partial class ShopManager
         _customers.AddRange(PlayerManager.AllPlayers.Where(_shopType == ShopType.Level ? IsSeated : IsAlive));
         _customers.ForEach(HandCursorTo);
         if (_keys == null) return;
-        _keys.Player = _customers is [var only] ? only.Input.ControlSet : null;
+        _keys.Readers = _customers.ConvertAll(static player => player.Input.ControlSet);
         _keys.GameObject.SetActive(true);
     }
 

@@ -16,14 +16,11 @@ public sealed class ExpansionScreenController : Behaviour
     /// <summary>Says beside the points that nothing is left to buy with them.</summary>
     [Authored] private LocalisedString _pointsToSpare = new();
 
-    [Authored] private Text _expansionLabel = null!;
-    [Authored] private Text _expansionDescription = null!;
-    [Authored] private Text _expansionCashBonusText = null!;
-    [Authored] private Text _buyHint = null!;
-    [Authored] private LocalisedString _buy = new();
+    /// <summary>For whoever plays alone.</summary>
+    [Authored] private ExpansionPage _ownPage = null!;
 
-    /// <summary>In the place of that, for whoever has pressed and only brought the page back to their card.</summary>
-    [Authored] private LocalisedString _notBoughtYet = new();
+    /// <summary>For several, in the order of the player list.</summary>
+    [Authored] private List<ExpansionPage> _pages = [];
 
     [Authored] private Text _wayOutLabel = null!;
 
@@ -36,6 +33,8 @@ public sealed class ExpansionScreenController : Behaviour
     /// <summary>With the points in the place of {0}.</summary>
     [Authored] private LocalisedString _pointsLeft = new();
 
+    [Authored] private LocalisedString _questionToSeveral = new();
+
     [Authored] private GameObject _stockMarketButton = null!;
     [Authored] private PaperConfetti _confetti = null!;
 
@@ -45,9 +44,6 @@ public sealed class ExpansionScreenController : Behaviour
 
     public bool HasSetup { get; private set; }
     public bool IsVisible { get; private set; }
-
-    /// <summary>The card that the page beside the board tells of.</summary>
-    public ExpansionUnlockButton? DescribedButton { get => field.OrNull(); set; }
 
     /// <summary>That of the mode whose board this is.</summary>
     public static LevelSaveData Progress => GameSaveDataController.GetLevelData(LevelManager.Level)!;
@@ -63,14 +59,13 @@ public sealed class ExpansionScreenController : Behaviour
         thisGroup.SetShown(false);
         _screenLocks = [.. GetComponentsInChildren<ExpansionScreenLock>(true)];
         foreach (var screenLock in _screenLocks) screenLock.SetParentController(this);
-        UpdateExpansionLabelAndDescription("", "", cashBonus: 0);
     }
 
     protected override void OnBegin() => StartRoutine(Open());
 
     protected override void OnFrame()
     {
-        if (_archetypeUnlockScreen.IsActive || !HasSetup || !IsVisible) return;
+        if (_archetypeUnlockScreen.IsActive || !HasSetup || !IsVisible || AreYouSurePanel.HoldsInput) return;
         if (PlayerInput.AnyPlayerPressesPauseOrBack()) OnBackPressed();
         else if (IsStockMarketShortcutPressed) OnStockMarketPressed();
     }
@@ -80,6 +75,7 @@ public sealed class ExpansionScreenController : Behaviour
     public void UpdateExpansionScreen()
     {
         foreach (var button in _expansionButtons) button.Setup(this);
+        foreach (var player in PlayerManager.AllPlayers) PageOf(player).Card?.DescribeTo(player);
         _ownedExpansionPointsText.Value = $"{Save.OwnedExpansionPoints}";
         if (_expansionButtons.TrueForAll(IsNothingToBuy)) _pointsLabel.Value = _pointsToSpare.Localise();
         var canBuy = Save.OwnedExpansionPoints > 0 && _expansionButtons.Exists(static button => button.IsAffordable);
@@ -89,30 +85,11 @@ public sealed class ExpansionScreenController : Behaviour
             button.expansionUnlock.isGameModeExpansion || button.CurrentState == EExpansionUnlockState.isPurchased;
     }
 
-    public void UpdateExpansionLabelAndDescription(string expansionName, string expansionDescription, int cashBonus)
-    {
-        _expansionLabel.Value = expansionName;
-        _expansionDescription.Value = expansionDescription;
-        _expansionCashBonusText.Enabled = cashBonus > 0;
-        _expansionCashBonusText.Value =
-            cashBonus > 0 ? $"+ ${cashBonus}k <size=70%>{LocalisationManager.LocaliseKey("UI_Label_ExpansionUnlock_PerFloor")}</size>" : "";
-    }
+    public void UpdateExpansionLabelAndDescription(string expansionName, string expansionDescription, int cashBonus, Player reader) =>
+        PageOf(reader).Write(expansionName, expansionDescription, cashBonus);
 
-    /// <summary>It names the key of whoever can buy with the next press: the one whose card the page tells of.</summary>
-    public void ShowBuyHint(bool isShown)
-    {
-        _buyHint.GameObject.SetActive(isShown);
-        _buyHint.Value = _buy.Localise();
-        var readers = PlayerManager.AllPlayers.FindAll(player => player.UIController.CurrentSelection == DescribedButton?.buttonSelectable);
-        _buyHint.Player = readers is [var only] ? only.Input.ControlSet : null;
-    }
-
-    public void SayNotBoughtYet(Player presser)
-    {
-        _buyHint.Value = _notBoughtYet.Localise();
-        _buyHint.Player = presser.Input.ControlSet;
-        _buyHint.RequireComponent<ScaleSpringBounce>().Bounce(xM: 1.1f, xSpeed: 2, yM: 1.3f, ySpeed: 6);
-    }
+    public ExpansionPage PageOf(Player player) =>
+        PlayerManager.PlayerCount > 1 ? _pages[PlayerManager.AllPlayers.IndexOf(player)] : _ownPage;
 
     public ExpansionUnlockButton? FindExpansionButton(ExpansionData? expansion) =>
         _expansionButtons.Find(button => button.expansionUnlock == expansion);
@@ -144,10 +121,14 @@ public sealed class ExpansionScreenController : Behaviour
         foreach (var button in _expansionButtons) button.SetLineVisible(isVisible);
     }
 
-    /// <summary>To the choice of a career, or to town when something new waits there.</summary>
     public void OnBackPressed()
     {
-        if (!IsVisible) return;
+        if (IsVisible) AreYouSurePanel.AskSeveral(_questionToSeveral.Localise(), GoBack);
+    }
+
+    /// <summary>To the choice of a career, or to town when something new waits there.</summary>
+    private void GoBack()
+    {
         var nextScene = HasTownNews ? GameSettings.SceneLoadSettings.OpenWorld : LevelInfo.NormalTower.GetArchetypeSelectScreen();
         Progress.LastTimesCompletedDisplayed = Progress.TimesCompleted;
         GameSaveDataController.TrySave();
@@ -195,6 +176,7 @@ public sealed class ExpansionScreenController : Behaviour
     {
         _stockMarketButton.SetActive(Save.StockMarketUnlocked);
         if (HasTownNews) _wayOutLabel.Value = _wayToTown.Localise();
+        foreach (var player in PlayerManager.AllPlayers) PageOf(player).BelongTo(player);
         UpdateExpansionScreen();
         SetLinesVisible(true);
         yield return MiscUtils.Fade(thisGroup, 1);

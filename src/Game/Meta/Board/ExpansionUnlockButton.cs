@@ -80,7 +80,7 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
 
     public void OnSelect(Player player)
     {
-        Describe();
+        DescribeTo(player);
         if (CurrentState == EExpansionUnlockState.isLocked) _hoverBumpSound.Play();
         else
         {
@@ -93,19 +93,20 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
     public void OnDeselect(Player player) { }
 
     /// <summary>
-    /// Cursors are on the board before it is the players' turn, while locks break and forced purchases are made. All players read the
-    /// same page: while it tells of another's card, a press only asks for this one's, so that nobody buys what they have not read.
+    /// Cursors are on the board before it is the players' turn, while locks break and forced purchases are made. Several own the points
+    /// together: the first press of one only says so to all, and the next one counts after a pause.
     /// </summary>
     public void OnClick(Player player)
     {
         if (!buttonSelectable.IsInteractable) return;
-        if (_expansionScreenController.DescribedButton == this)
+        var page = _expansionScreenController.PageOf(player);
+        if (PlayerManager.PlayerCount == 1 || !IsAffordable || page.HasAsked)
         {
             TryBuy();
             return;
         }
-        OnSelect(player);
-        if (IsAffordable) _expansionScreenController.SayNotBoughtYet(player);
+        page.AskAgain();
+        player.UIController.IgnorePressesUntilPause();
     }
 
     public RectTransform RectToFill() => selectRect;
@@ -124,7 +125,6 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
         GameSaveDataController.TrySave();
 
         _expansionScreenController.UpdateExpansionScreen();
-        Describe();
         Celebrate();
         if (expansionUnlock.archetypesToUnlock is [_, ..] archetypes) _expansionScreenController.OnArchetypesUnlocked(archetypes);
     }
@@ -138,7 +138,6 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
 
     private void Refuse()
     {
-        Describe();
         expansionPointsRect.RequireComponent<ScaleSpringBounce>().Bounce(xM: 1.005f, xSpeed: 10, yM: 1.005f, ySpeed: 10);
         _expansionScreenController.BounceExpansionPoints();
         _noClickSound.Play();
@@ -156,16 +155,15 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
     private void Bounce(float speed) => upgradeReveal.bounceSpring.Bounce(
         xMinMax: new(0.5f, 1.5f), xSpeedMinMax: new(speed, speed * 2), yMinMax: new(1.5f, 0.5f), ySpeedMinMax: new(speed * 2, speed));
 
-    private void Describe()
+    public void DescribeTo(Player player)
     {
-        _expansionScreenController.DescribedButton = this;
         var tellsRequirements = CurrentState == EExpansionUnlockState.isLocked && !expansionUnlock.isGameModeExpansion;
         var description = tellsRequirements
             ? DescribeRequirements()
             : DescribeWithSecret() + DescribeMissingPoints();
+        _expansionScreenController.PageOf(player).TellOf(this);
         _expansionScreenController.UpdateExpansionLabelAndDescription(
-            expansionUnlock.nameKey.Localise(), description, expansionUnlock.perFloorCashBonus);
-        _expansionScreenController.ShowBuyHint(IsAffordable);
+            expansionUnlock.nameKey.Localise(), description, expansionUnlock.perFloorCashBonus, player);
     }
 
     private string DescribeMissingPoints()

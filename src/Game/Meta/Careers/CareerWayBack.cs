@@ -11,16 +11,20 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
 
     [Authored] private LocalisedString _questionToSeveral = new();
 
+    /// <summary>The button of somebody who still looks does nothing.</summary>
+    private readonly List<ActionSet> _buttonsToChooseAgain = [];
+
     private static bool HasAnybodyChosen => PlayerManager.AllPlayers.Exists(HasChosen);
+
+    protected override void OnBegin() => _chooseAgainText.Readers = _buttonsToChooseAgain;
 
     protected override void OnFrame()
     {
-        _townText.GameObject.SetActive(!HasAnybodyChosen);
-        _chooseAgainText.GameObject.SetActive(HasAnybodyChosen);
-
-        // The button of somebody who still looks does nothing.
-        var (first, last) = (PlayerManager.AllPlayers.Find(HasChosen), PlayerManager.AllPlayers.FindLast(HasChosen));
-        _chooseAgainText.Player = first == last ? first?.Input.ControlSet : null;
+        _buttonsToChooseAgain.Clear();
+        foreach (var player in PlayerManager.AllPlayers)
+            if (HasChosen(player)) _buttonsToChooseAgain.Add(player.Input.ControlSet);
+        _townText.GameObject.SetActive(_buttonsToChooseAgain.Count == 0);
+        _chooseAgainText.GameObject.SetActive(_buttonsToChooseAgain.Count > 0);
     }
 
     /// <summary>The mouse is the main player's.</summary>
@@ -32,8 +36,7 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
     {
         // On some pads, what leads back here says yes elsewhere, and a click takes everybody along too.
         if (HasAnybodyChosen) TakeBack(players);
-        else if (PlayerManager.PlayerCount == 1) GoToTown();
-        else AreYouSurePanel.Instance.SetShowing(_questionToSeveral.Localise(), GoToTown);
+        else AreYouSurePanel.AskSeveral(_questionToSeveral.Localise(), GoToTown);
     }
 
     private void GoToTown()

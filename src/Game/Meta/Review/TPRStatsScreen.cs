@@ -20,6 +20,11 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
     /// <summary>What comes next for whoever has no point to spend.</summary>
     [Authored] private WorldSpaceSpringReveal _restartButton = null!;
 
+    [Authored] private LocalisedString _restartQuestion = new();
+    [Authored] private LocalisedString _careerQuestion = new();
+    [Authored] private LocalisedString _townQuestion = new();
+    [Authored] private LocalisedString _quitQuestion = new();
+
     private bool _initialised;
     private bool _canSkip;
     private bool _canContinue;
@@ -38,17 +43,17 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         if (!_initialised) return;
         MoveCamera();
         FollowBarTip();
-        if (archetypeUnlockScreen.IsActive || !IsSubmitPressedWithoutCursor()) return;
+        if (archetypeUnlockScreen.IsActive || AreYouSurePanel.HoldsInput || !IsSubmitPressedWithoutCursor()) return;
         if (_canSkip) OnSkipPressed();
         else if (_canContinue) OnExpansionsPressed();
     }
 
     protected override void OnQuit() => AggregateStatsForFinal();
 
-    public void OnRestartPressed() => MoveToScene(LevelInfo.NormalTower.gameplayScene, keepArchetypes: true);
-    public void OnChangeCareerPressed() => MoveToScene(LevelInfo.NormalTower.GetArchetypeSelectScreen());
-    public void OnMainMenuPressed() => MoveToScene(LevelInfo.OpenWorld.gameplayScene);
-    public void OnQuitPressed() => MoveToScene(GameSettings.SceneLoadSettings.QuitScene);
+    public void OnRestartPressed() => PassBoard(_restartQuestion, LevelInfo.NormalTower.gameplayScene, keepArchetypes: true);
+    public void OnChangeCareerPressed() => PassBoard(_careerQuestion, LevelInfo.NormalTower.GetArchetypeSelectScreen());
+    public void OnMainMenuPressed() => PassBoard(_townQuestion, LevelInfo.OpenWorld.gameplayScene);
+    public void OnQuitPressed() => PassBoard(_quitQuestion, GameSettings.SceneLoadSettings.QuitScene);
     public void OnExpansionsPressed() => MoveToScene(LevelInfo.NormalTower.expansionSelectScene);
 
     public void OnSkipPressed()
@@ -106,6 +111,10 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         PlayerUIController.AllPlayersFocusFirstIn(hasPointsToSpend ? continueButton : _restartButton);
         PlayerUIController.IgnorePressesOfSkipping(canBeUndone: false);
     }
+
+    /// <summary>Past the board, where points may wait to be spent.</summary>
+    private void PassBoard(LocalisedString question, SceneReference? scene, bool keepArchetypes = false) =>
+        AreYouSurePanel.AskSeveral(question.Localise(), () => MoveToScene(scene, keepArchetypes));
 
     private void MoveToScene(SceneReference? scene, bool keepArchetypes = false)
     {

@@ -56,6 +56,13 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
         Change(showing: true);
     }
 
+    /// <summary>One press would take everybody along. Whoever plays alone just goes.</summary>
+    public static void AskSeveral(string question, Action yesAction)
+    {
+        if (PlayerManager.PlayerCount > 1) Instance.SetShowing(question, yesAction);
+        else yesAction();
+    }
+
     public void SetHidden()
     {
         Change(showing: false);

@@ -132,6 +132,9 @@ public sealed class PlayerUIController : Behaviour
         Select(objectToSelect);
     }
 
+    /// <summary>The next press spends what belongs to several.</summary>
+    public void IgnorePressesUntilPause() => _skippedPresses.Begin(canBeUndone: false);
+
     /// <summary>Somebody else has taken what the cursor was on: a press that was meant for that chooses nothing else.</summary>
     public void GiveWayTo(Selectable? next)
     {

@@ -12,10 +12,6 @@ public abstract class GatheringSpot : Behaviour, ICollectible
 
     private readonly TouchOffer _touchUse = new(MobileButton.MyEnum.Use);
 
-    /// <summary>For the sign, once somebody has fallen: their button does nothing.</summary>
-    private PlayerControlSet? _livingPlayers;
-    private readonly List<ActionSet> _controlsOfLiving = [];
-
     /// <summary>Those in reach.</summary>
     protected List<CharacterMovement> Gathered { get; } = [];
 
@@ -30,7 +26,7 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     {
         Gathered.RemoveAll(static character => character == null || !character.Health.IsAlive);
         _touchUse.Set(IsOffered && Gathered.Count > 0);
-        if (IsEverybodyHere && _pressKeySign != null) PromptLiving(_pressKeySign);
+        if (IsEverybodyHere && _pressKeySign != null) _pressKeySign.Prompt(null);
         ShowWaitSign(IsOffered && Gathered.Count > 0 && !IsEverybodyHere && !IsPrompting);
     }
 
@@ -40,8 +36,6 @@ public abstract class GatheringSpot : Behaviour, ICollectible
         if (IsPrompting) _pressKeySign!.SetVisible(false);
         ShowWaitSign(isShown: false);
     }
-
-    protected override void OnDestroy() => _livingPlayers?.Dispose();
 
     public abstract void Collect(CharacterMovement character);
     public abstract float CollectRange();
@@ -55,17 +49,6 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     /// <summary>The range of a spot that is of no use to one of several heroes.</summary>
     protected float WithRoomForOthers(float range) =>
         Gathered.Count > 0 && PlayerManager.NumberOfPlayersWithAliveVontels() > 1 ? range + RoomForOthers : range;
-
-    private void PromptLiving(WorldSpaceSpringReveal sign)
-    {
-        sign.Prompt(Gathered is [var last] ? last : null);
-        if (Gathered.Count == 1 || Gathered.Count == PlayerManager.PlayerCount) return;
-        _controlsOfLiving.Clear();
-        foreach (var player in PlayerManager.AllPlayers)
-            if (player.HasLivingHero) _controlsOfLiving.Add(player.Input.ControlSet);
-        _livingPlayers ??= new() { Offers = _controlsOfLiving };
-        foreach (var switcher in sign.spriteSwitchers) switcher.SetOverrideControlSet(_livingPlayers);
-    }
 
     private void ShowWaitSign(bool isShown)
     {

@@ -1,0 +1,54 @@
+namespace CornerOffice.Meta;
+
+/// <summary>What the board tells a player of the card under their cursor. Each of several has a page, and reads on while others move.</summary>
+public sealed class ExpansionPage : Behaviour
+{
+    [Authored] private Text _expansionLabel = null!;
+    [Authored] private Text _expansionDescription = null!;
+    [Authored] private Text _expansionCashBonusText = null!;
+    [Authored] private Text _buyHint = null!;
+    [Authored] private LocalisedString _buy = new();
+
+    /// <summary>In the place of that, when the next press spends what belongs to several.</summary>
+    [Authored] private LocalisedString _areYouSure = new();
+
+    /// <summary>Shows whose page it is, where there are several.</summary>
+    [Authored] private Image? _band;
+
+    /// <summary>The card that it tells of.</summary>
+    public ExpansionUnlockButton? Card { get => field.OrNull(); private set; }
+
+    /// <summary>Its reader has pressed once on the card.</summary>
+    public bool HasAsked { get; private set; }
+
+    public void BelongTo(Player reader)
+    {
+        GameObject.SetActive(true);
+        _buyHint.Player = reader.Input.ControlSet;
+        if (_band != null) _band.Color = reader.Details.Colors.playerUIColor;
+    }
+
+    public void TellOf(ExpansionUnlockButton card)
+    {
+        (Card, HasAsked) = (card, false);
+        _buyHint.GameObject.SetActive(card.IsAffordable);
+        _buyHint.Value = _buy.Localise();
+    }
+
+    public void Write(string expansionName, string expansionDescription, int cashBonus)
+    {
+        _expansionLabel.Value = expansionName;
+        _expansionDescription.Value = expansionDescription;
+        _expansionCashBonusText.Enabled = cashBonus > 0;
+        _expansionCashBonusText.Value =
+            cashBonus > 0 ? $"+ ${cashBonus}k <size=70%>{LocalisationManager.LocaliseKey("UI_Label_ExpansionUnlock_PerFloor")}</size>" : "";
+    }
+
+    /// <summary>The others see it coming, and have a moment to object.</summary>
+    public void AskAgain()
+    {
+        HasAsked = true;
+        _buyHint.Value = _areYouSure.Localise();
+        _buyHint.RequireComponent<ScaleSpringBounce>().Bounce(xM: 1.1f, xSpeed: 2, yM: 1.3f, ySpeed: 6);
+    }
+}
