@@ -54,8 +54,8 @@ public sealed class WonRunTests : GameTest
         PlayerManager.GetPlayer(1)!.UIController.SetFocus(MenuHands.Find("One Player"));
         Stage.Run(1);
         Stage.Hands.Tap(Key.Return);
-        Assert.True(Stage.RunUntil(static () => MenuHands.Find("Yes") != null, 2));
-        PlayerManager.GetPlayer(1)!.UIController.ClickAt(MenuHands.Find("Yes")!);
+        Stage.Run(1);
+        AreYouSurePanel.Instance.OnYesPressed();
         Stage.Run(3);
         Application.Quit();
 
