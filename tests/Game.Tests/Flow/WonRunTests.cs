@@ -52,8 +52,10 @@ public sealed class WonRunTests : GameTest
         Stage.Hands.Tap(Key.Escape);
         Stage.Run(0.6f);
         PlayerManager.GetPlayer(1)!.UIController.SetFocus(MenuHands.Find("One Player"));
-        Stage.Run(0.6f);
+        Stage.Run(1);
         Stage.Hands.Tap(Key.Return);
+        Stage.Run(1);
+        AreYouSurePanel.Instance.OnYesPressed();
         Stage.Run(3);
         Application.Quit();
 

@@ -76,7 +76,7 @@ public sealed class PauseMenuTests : MenuTest
         Assert.True(PauseMenu.IsPaused);
         Assert.True(MenuHands.IsAskedForPause);
         Stage.Run(1.5f);
-        Assert.Contains("2", Scenes.FindFirst<LostPadNote>()!.RequireComponent<Text>().Value);
+        Assert.Contains("2", Scenes.FindFirst<MemoNote>()!.RequireComponent<Text>().Value);
 
         // Who plays on with the keys isn't stopped again.
         hands.Click("Resume");
@@ -250,6 +250,7 @@ public sealed class PauseMenuTests : MenuTest
         var hands = StartInLevel(players: 2);
         hands.Press(EControl.Pause);
         Stage.Run(0.5f);
+        Assert.StartsWith("<b>From:</b> <sprite=Person>1", Scenes.FindFirst<MemoNote>()!.RequireComponent<Text>().Value);
         var file = Scenes.FindFirst<PersonnelFile>(includeInactive: true)!;
         file.Toggle(PlayerManager.GetPlayer(1)!);
         hands.Click("Resume");

@@ -48,6 +48,9 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     /// <summary>Paused, or resumed in this very frame: the press that resumed is not meant for a hero.</summary>
     public static bool HoldsInput => HasInstance && (Instance._isPaused || Instance._closedInFrame == Time.Frame);
 
+    /// <summary>Who asked for the pause; null when nobody did who plays.</summary>
+    public Player? Caller { get => field.OrNull(); private set; }
+
     /// <summary>The touch controls, which a level has only once the screen was touched.</summary>
     public static CanvasGroup? JoyObj => JoyManager.instance.OrNull()?.RequireComponent<CanvasGroup>();
 
@@ -152,7 +155,8 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         foreach (var (index, guide) in ControlGuides.Index()) ShowControlGuide(guide, _isGameplay ? PlayerManager.GetPlayer(index) : null);
         Input.IsPointerVisible = true;
         PlayerUIController.AllPlayersFocusFirstIn(_buttonsBeingShown[0]);
-        PlayerUIController.IgnoreJumpsOfFight(PlayerManager.AllPlayers.Find(static player => player.Input.PressPauseForUI()));
+        Caller = PlayerManager.AllPlayers.Find(static player => player.Input.PressPauseForUI());
+        PlayerUIController.IgnoreJumpsOfFight(Caller);
     }
 
     private void Close()
