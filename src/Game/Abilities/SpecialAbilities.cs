@@ -146,7 +146,9 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     /// <summary>The meter is not spent until the move has lasted for a moment.</summary>
     public void UseSpecialMoveAbility()
     {
-        if (MainHero is not { } hero || SpecialMove is not { } move || !hero.PlayMovementState(move, forceInterrupt: true)) return;
+        if (MainHero is not { } hero || SpecialMove is not { } move) return;
+        hero.FaceWhereWanted();
+        if (!hero.PlayMovementState(move, forceInterrupt: true)) return;
         _lastTimeSpecialPressed = Time.Now;
         _checkIfSpecialPlayed = true;
     }

@@ -53,6 +53,21 @@ public sealed class SpecialMeterTests : TowerTest
         Assert.False(Meter.canUse);
     }
 
+    [Fact]
+    public void ACareersSpecialGoesWhereTheThumbPointedLastAlsoInABlow()
+    {
+        BeginWithMeter("Weeb");
+        Meter.UpdateAbilityBar(1);
+        var hero = TowerRun.Hero();
+        hero.ForceFacingDirection(1);
+        Stage.Hands.Tap(Key.J);
+        Stage.Run(0.1f);
+        Stage.Hands.Tap(Key.A);
+        Assert.Equal(1, hero.FacingDirection);
+        Fire();
+        Assert.Equal(-1, hero.FacingDirection);
+    }
+
     [Theory]
     [InlineData("menu")]
     [InlineData("next scene")]

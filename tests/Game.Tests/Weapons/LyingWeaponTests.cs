@@ -20,7 +20,7 @@ public sealed class LyingWeaponTests : TowerTest
             Stage.Hands.Release(key);
             Assert.Equal(moves + 1, Main.Abilities.PrimaryMoveList.MovesCount);
             var name = Main.Abilities.PrimaryMoveList.Moves[moves].CharacterMovementState!.LocalisedName;
-            Assert.Contains(Scenes.FindAll<TextMesh>(), text => text.Text == $"New move: {name}" && text.GameObject.ActiveInHierarchy);
+            Assert.Contains(Scenes.FindAll<TextMesh>(), text => text.Text == $"Picked up: {name}" && text.GameObject.ActiveInHierarchy);
         }
     }
 

@@ -68,6 +68,13 @@ public sealed partial class CharacterMovement
         else if (_input.HoldingRight()) _facingDirection = 1;
     }
 
+    /// <summary>Before a blow: where a direction is held, or was a moment ago.</summary>
+    public void FaceWhereWanted()
+    {
+        CalculateFacingDirection();
+        if (_wantsToTurnFor > 0 && !_input.HoldsSideways()) ForceFacingDirection(_wantedDirection);
+    }
+
     public void SetXZRotationSpeed(float speed) => _xzRotationSpeed = speed;
     public void ResetXZRotationSpeed() => _xzRotationSpeed = _originalXzRotationSpeed;
     public void MultiplyXZRotationSpeed(float m) => _xzRotationSpeed = _originalXzRotationSpeed * m;
@@ -77,12 +84,6 @@ public sealed partial class CharacterMovement
     {
         _wantsToTurnFor = IsTimePaused ? 0 : _wantsToTurnFor - Time.Delta;
         if (_input.HoldsSideways()) (_wantsToTurnFor, _wantedDirection) = (DirectionBufferSeconds, _input.HoldingLeft() ? -1 : 1);
-    }
-
-    private void FaceWhereWanted()
-    {
-        CalculateFacingDirection();
-        if (_wantsToTurnFor > 0 && !_input.HoldsSideways()) ForceFacingDirection(_wantedDirection);
     }
 
     /// <summary>Takes over how the level is played. Without a level, as in a menu, it is seen from above.</summary>

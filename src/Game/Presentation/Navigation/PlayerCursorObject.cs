@@ -65,6 +65,7 @@ public sealed class PlayerCursorObject : UIComponent
         ShareFrame(before);
         ShareFrame(parent);
         GameObject.SetActive(true);
+        if (_plea.ActiveSelf) RaisePlea();
     }
 
     /// <summary>
