@@ -25,6 +25,9 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     /// <summary>Beside the percentage, so that it says of what.</summary>
     [Authored] private Text _nameText = null!;
 
+    /// <summary>Whoever has a hero may press.</summary>
+    [Authored] private Text _buttons = null!;
+
     /// <summary>Among several players, with the name in the place of {0}.</summary>
     [Authored] private LocalisedString _everybodysName = new();
 
@@ -65,6 +68,7 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     protected override void OnBegin()
     {
         _inputResponseAnimation.InputCheckMethod = () => specialAbilityAmount is 0 or 1;
+        _buttons.Readers = Text.PlayersInScene;
         _color = specialPercentage.Color;
         _textPosition = specialPercentage.RectTransform.AnchoredPosition;
         var startsFull = TryTakeSpecial() && LevelManager.HasFacilityRules;

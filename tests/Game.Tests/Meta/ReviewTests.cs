@@ -160,7 +160,7 @@ public sealed class ReviewTests : IDisposable
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
         PlayedRun.UpTo(3);
         Open(seconds: 1);
-        Review.OnSkipPressed();
+        Review.OnRestartPressed();
         WatchToTheEnd();
         var hands = new MenuHands(_stage, MenuDevice.Keyboard);
         hands.Click("Restart");

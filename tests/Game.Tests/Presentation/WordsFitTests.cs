@@ -89,10 +89,16 @@ public sealed class WordsFitTests : MenuTest
         AssertAllFit();
     }
 
-    [Theory, MemberData(nameof(Languages))]
-    public void EveryExpansionFitsItsCardAndTheProposalLockedOrOwned(string language)
+    [Theory]
+    [InlineData("English", 1)]
+    [InlineData("English", 2)]
+    [InlineData("English", 4)]
+    [InlineData("ChineseSimplified", 1)]
+    [InlineData("ChineseSimplified", 2)]
+    [InlineData("ChineseSimplified", 4)]
+    public void EveryExpansionFitsItsCardAndTheProposalLockedOrOwned(string language, int players)
     {
-        Start(language, "board");
+        Start(language, "board", players);
         var board = Scenes.FindFirst<ExpansionScreenController>()!;
         Assert.True(Stage.RunUntil(() => board.HasSetup, 8));
 
@@ -100,8 +106,13 @@ public sealed class WordsFitTests : MenuTest
         {
             var name = card.GetComponentsInChildren<Text>()[0];
             if (name.MeasuredSize.X > card.RectTransform.Width) _faults.Add($"\"{name.Value}\" is wider than its card");
-            foreach (var state in new[] { card.CurrentState, EExpansionUnlockState.isPurchased })
+            foreach (var (state, points) in new[]
             {
+                (card.CurrentState, 0), (EExpansionUnlockState.isUnlocked, 0),
+                (EExpansionUnlockState.isUnlocked, 9), (EExpansionUnlockState.isPurchased, 0),
+            })
+            {
+                GameSaveDataController.Current!.OwnedExpansionPoints = points;
                 card.SetState(state);
                 card.OnSelect(PlayerManager.Main!);
                 Measure(board.Transform.Find("Proposal")!);
@@ -161,10 +172,10 @@ public sealed class WordsFitTests : MenuTest
         where board.Size.Y > words.Size / 2 && board.Size.X > words.Size
         select board;
 
-    private void Start(string language, string scene = "bare-floor")
+    private void Start(string language, string scene = "bare-floor", int players = 4)
     {
         Stage.SystemLanguage = language;
-        StartInLevel(scene: scene, players: 4);
+        StartInLevel(scene: scene, players: players);
     }
 
     private void Measure(Component screen)

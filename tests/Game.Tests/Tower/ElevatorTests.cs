@@ -61,7 +61,7 @@ public sealed class ElevatorTests : IDisposable
         EnterEmptyLobby(3);
         TowerRun.Fell(TowerRun.Hero(1).Unit);
         _stage.Run(0.1f);
-        Assert.Equal([PlayerManager.AllPlayers[0].Input.ControlSet, PlayerManager.AllPlayers[2].Input.ControlSet], TextMesh.PlayersInScene);
+        Assert.Equal([PlayerManager.AllPlayers[0].Input.ControlSet, PlayerManager.AllPlayers[2].Input.ControlSet], Text.PlayersInScene);
     }
 
     /// <summary>The camera follows the first player. Whoever else gets there is asked to wait for them.</summary>

@@ -1,6 +1,9 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>The first player agrees to everything, and names a friend: by typing, or with the pad's first suggestion.</summary>
+/// <summary>
+/// The first player agrees to everything, and names a friend: by typing, or with the pad's first suggestion. The name is left to whoever
+/// has the keyboard.
+/// </summary>
 internal sealed class JobHuntMind(Seat seat) : MenuMind(seat, readingSeconds: 0)
 {
     private const float ReadingSeconds = 2;
@@ -12,10 +15,13 @@ internal sealed class JobHuntMind(Seat seat) : MenuMind(seat, readingSeconds: 0)
     {
         var offered = MenuHands.Usable().FirstOrDefault();
         if (offered != _offered) (_offered, _readAt) = (offered, Time.RealNow + ReadingSeconds);
-        if (!Seat.Leads || offered == null || Time.RealNow < _readAt) return null;
-        if (offered is not TextField { Value: "" }) return EControl.Submit;
-        if (Seat.Controller.Pad is not null) return EControl.Secondary;
-        Seat.Controller.Enter("Robin");
-        return null;
+        if (offered == null || Time.RealNow < _readAt) return null;
+        if (offered is TextField && !SkippedLetters.IsLeftToPads)
+        {
+            if (Seat.Controller.Pad is null) Seat.Controller.Enter(offered is TextField { Value: "" } ? "Robin" : "");
+            return null;
+        }
+        if (!Seat.Leads) return null;
+        return offered is TextField { Value: "" } ? EControl.Secondary : EControl.Submit;
     }
 }

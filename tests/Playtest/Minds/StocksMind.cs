@@ -1,14 +1,16 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Names its company, watches the market move, and leaves.</summary>
+/// <summary>Names its company, which is left to whoever has the keyboard, watches the market move, and leaves.</summary>
 internal sealed class StocksMind(Seat seat) : MenuMind(seat, readingSeconds: 2)
 {
     protected override EControl? Choose(Sight sight)
     {
-        if (!Seat.Leads || !StockExchangeRankingScreen.HasInstance) return null;
+        if (!StockExchangeRankingScreen.HasInstance) return null;
         var exchange = StockExchangeRankingScreen.Instance;
-        if (!exchange.creationScreenGroup.Interactable) return CursorIn(sight) == null ? null : EControl.Pause;
-        if (Seat.Controller.Pad is not null) return exchange.nameInput.Value == "" ? EControl.Secondary : EControl.Submit;
+        if (!exchange.creationScreenGroup.Interactable) return Seat.Leads && CursorIn(sight) != null ? EControl.Pause : null;
+        if (SkippedLetters.IsLeftToPads && !Seat.Leads) return null;
+        if (SkippedLetters.IsLeftToPads) return exchange.nameInput.Value == "" ? EControl.Secondary : EControl.Submit;
+        if (Seat.Controller.Pad is not null) return null;
 
         Seat.Controller.Enter("Tester");
         AwaitEffect();

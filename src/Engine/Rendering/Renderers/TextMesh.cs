@@ -19,9 +19,6 @@ public sealed class TextMesh : Renderer
 
     private readonly TextLayout _layout = new();
 
-    /// <summary>Those who could act on what a sign says. While it is empty, signs show everybody's buttons.</summary>
-    [PerRun] public static readonly List<ActionSet> PlayersInScene = [];
-
     /// <summary>The words, or the key of a shared text.</summary>
     public string Text { get => _text; set => _text = value; }
 
@@ -70,7 +67,7 @@ public sealed class TextMesh : Renderer
     {
         get
         {
-            var readers = Player?.Offers ?? Readers ?? (PlayersInScene.Count > 0 ? PlayersInScene : null);
+            var readers = Player?.Offers ?? Readers ?? (Engine.Text.PlayersInScene.Count > 0 ? Engine.Text.PlayersInScene : null);
             var style = new TextStyle(_size, _bold, _align) { IsPlain = IsPlain };
             _layout.Place(IsPlain ? _text : Texts.Get(_text), style, readers);
             return _layout;

@@ -26,6 +26,9 @@ public sealed class Text : Graphic, ISized
     /// <summary>The players whose buttons are shown in texts that address nobody.</summary>
     [PerRun] public static readonly List<ActionSet> Players = [];
 
+    /// <summary>Those of them who could act on what a sign in the scene says. While it is empty, signs address everybody.</summary>
+    [PerRun] public static readonly List<ActionSet> PlayersInScene = [];
+
     /// <summary>The words in the player's language, with marks. Set either words or the key of a text.</summary>
     public string Value { get => IsPlain ? _text : Texts.Get(_text); set => _text = value; }
 

@@ -19,7 +19,10 @@ public sealed class ExpansionScreenController : Behaviour
     /// <summary>For whoever plays alone.</summary>
     [Authored] private ExpansionPage _ownPage = null!;
 
-    /// <summary>For several, in the order of the player list.</summary>
+    /// <summary>For two, in the order of the player list.</summary>
+    [Authored] private List<ExpansionPage> _largePages = [];
+
+    /// <summary>For more.</summary>
     [Authored] private List<ExpansionPage> _pages = [];
 
     [Authored] private Text _wayOutLabel = null!;
@@ -88,8 +91,12 @@ public sealed class ExpansionScreenController : Behaviour
     public void UpdateExpansionLabelAndDescription(string expansionName, string expansionDescription, int cashBonus, Player reader) =>
         PageOf(reader).Write(expansionName, expansionDescription, cashBonus);
 
-    public ExpansionPage PageOf(Player player) =>
-        PlayerManager.PlayerCount > 1 ? _pages[PlayerManager.AllPlayers.IndexOf(player)] : _ownPage;
+    public ExpansionPage PageOf(Player player) => PlayerManager.PlayerCount switch
+    {
+        1 => _ownPage,
+        2 => _largePages[PlayerManager.AllPlayers.IndexOf(player)],
+        _ => _pages[PlayerManager.AllPlayers.IndexOf(player)],
+    };
 
     public ExpansionUnlockButton? FindExpansionButton(ExpansionData? expansion) =>
         _expansionButtons.Find(button => button.expansionUnlock == expansion);

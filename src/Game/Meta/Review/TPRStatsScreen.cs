@@ -112,9 +112,12 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         PlayerUIController.IgnorePressesOfSkipping(canBeUndone: false);
     }
 
-    /// <summary>Past the board, where points may wait to be spent.</summary>
-    private void PassBoard(LocalisedString question, SceneReference? scene, bool keepArchetypes = false) =>
-        AreYouSurePanel.AskSeveral(question.Localise(), () => MoveToScene(scene, keepArchetypes));
+    /// <summary>Points may wait there to be spent. Several see the review's end first, which would take the cursors from the question.</summary>
+    private void PassBoard(LocalisedString question, SceneReference? scene, bool keepArchetypes = false)
+    {
+        if (PlayerManager.PlayerCount > 1 && !_canContinue) OnSkipPressed();
+        else AreYouSurePanel.AskSeveral(question.Localise(), () => MoveToScene(scene, keepArchetypes));
+    }
 
     private void MoveToScene(SceneReference? scene, bool keepArchetypes = false)
     {

@@ -37,10 +37,10 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
 
     protected override void OnFrame()
     {
-        TextMesh.PlayersInScene.Clear();
+        Text.PlayersInScene.Clear();
         foreach (var player in _playersInGame)
         {
-            if (player.HasLivingHero) TextMesh.PlayersInScene.Add(player.Input.ControlSet);
+            if (player.HasLivingHero) Text.PlayersInScene.Add(player.Input.ControlSet);
             if (player is not { HasSpawnedOnce: true, HasLivingHero: false, ExtraLives: > 0, IsRespawning: false }) continue;
             Log.Info($"Try respawn! {player.VontelHero == null}");
             player.TryRespawn();
