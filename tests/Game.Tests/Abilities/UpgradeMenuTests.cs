@@ -100,15 +100,17 @@ public sealed class UpgradeMenuTests : TowerTest
     {
         Begin();
         Promotions.Open(1);
-        AssertTooEarly();
+        AssertTooEarly(Key.Space);
         Upgrades.CurrentReRollCard!.OnClick(Main);
-        AssertTooEarly();
+        AssertTooEarly(Key.E);
         Stage.Hands.Tap(Key.Space);
         AssertMenuCloses();
 
-        void AssertTooEarly()
+        void AssertTooEarly(Key first)
         {
             Stage.Run(0.9f);
+            Stage.Hands.Tap(first);
+            Stage.Run(0.5f);
             Stage.Hands.Tap(Key.Space);
             Stage.Run(1.6f);
             Assert.Equal(0, Menu.numberOfClicks);

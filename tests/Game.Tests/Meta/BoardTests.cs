@@ -60,6 +60,9 @@ public sealed class BoardTests : IDisposable
         while (Scenes.Active.Name != "board" || !Board.HasSetup) Press();
         for (var press = 0; press < 12; press++) Press();
         Assert.Empty(Tower.PurchasedExpansions);
+        _stage.Hands.Tap(Key.Escape);
+        _stage.Frame();
+        Assert.True(Board.IsVisible, "nor is it left with the points unspent");
 
         _stage.Run(1.6f - secondsBetweenPresses);
         Press();

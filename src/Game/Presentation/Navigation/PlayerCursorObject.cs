@@ -99,7 +99,9 @@ public sealed class PlayerCursorObject : UIComponent
         if (plea.Parent != canvas.Transform) plea.SetParent(canvas.Transform, keepWorldPose: false);
         plea.AnchorTo(Anchor.Center);
         var lowerEdge = new Vector3(RectTransform.Rect.Center.X, RectTransform.Rect.YMin, 0);
-        plea.AnchoredPosition = canvas.Transform.InverseTransformPoint(Transform.TransformPoint(lowerEdge));
+        Vector2 place = canvas.Transform.InverseTransformPoint(Transform.TransformPoint(lowerEdge));
+        var furthest = (((RectTransform)canvas.Transform).Rect.Width - plea.Rect.Width) / 2;
+        plea.AnchoredPosition = place with { X = Mathf.Clamp(place.X, -furthest, furthest) };
     }
 
     private void StretchOverParent()

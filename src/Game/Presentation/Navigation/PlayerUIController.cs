@@ -28,12 +28,16 @@ public sealed class PlayerUIController : Behaviour
     /// <summary>It ignores its player, and requests to focus.</summary>
     public bool Disabled { get; private set; }
 
+    /// <summary>Presses are still refused, so those that lead away should be too.</summary>
+    public static bool IsAnybodyAskedToWait => PlayerManager.AllPlayers.Exists(static player => player.UIController._skippedPresses.Patience < 1);
+
     private bool TakesInput =>
         _playerCursor != null && _currentSelection != null && _currentSelection.GameObject.ActiveInHierarchy
         && !_selectionFrozen && !Disabled;
 
-    /// <summary>A hit is a press as well: the fight may just have ended.</summary>
-    private bool IsPressing => _associatedPlayer.Input.PressSubmitForUI() || _associatedPlayer.Input.PressPrimary();
+    /// <summary>A hit is a press as well, and so is Use: the fight may just have ended, or a door have been opened.</summary>
+    private bool IsPressing =>
+        _associatedPlayer.Input is var input && (input.PressSubmitForUI() || input.PressPrimary() || input.PressUseForUI());
 
     protected override void OnFrame()
     {

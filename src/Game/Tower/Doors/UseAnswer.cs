@@ -34,6 +34,7 @@ public sealed class UseAnswer : Behaviour
         if (!UnitManager.HasInstance) return null;
         foreach (var hero in UnitManager.Instance.LivingHeroes)
         {
+            if (hero.Movement.IsInAnElevator) continue;
             var way = hero.Position - Transform.Position;
             if (MathF.Abs(way.X) < _reach && MathF.Abs(way.Y) < ReachUp && hero.Movement.Input.PressUse()) return hero.Movement;
         }
