@@ -107,6 +107,23 @@ public sealed class ResponseTests : IDisposable
         Assert.Equal(isStunned, Hero.PrimaryMoveIndex == next);
     }
 
+    /// <summary>Who strikes sees the floor light up, and jumps.</summary>
+    [Theory]
+    [InlineData("Kick", false)]
+    [InlineData("Kick", true)]
+    [InlineData("Flex", true)]
+    public void AJumpPressedInABlowIsJumped(string move, bool isHeld)
+    {
+        var standing = Hero.Position.Y;
+        _ring.Hands.Tap(Key.J);
+        _ring.Play(move);
+        _ring.Run(0.1f);
+        _ring.Hands.Hold(Key.Space);
+        _ring.Run(0.05f);
+        if (!isHeld) _ring.Hands.Release(Key.Space);
+        Assert.True(_ring.RunUntil(() => Hero.Position.Y > standing + 1, isHeld ? 4 : 0.5f));
+    }
+
     /// <summary>Whatever he is in when the direction comes, and whether or not he strikes then.</summary>
     [Theory]
     [InlineData("Kick", 0.15f)]

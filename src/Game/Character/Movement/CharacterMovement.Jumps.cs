@@ -15,6 +15,11 @@ public sealed partial class CharacterMovement
     private const float EarlyPressSeconds = 0.06f;
 
     private const float OnePress = 0.05f;
+
+    /// <summary>Seconds in which a blow that has begun keeps the feet on the ground.</summary>
+    private const float StrikeSeconds = 0.2f;
+    private const float JumpBufferSeconds = 0.3f;
+
     private const float BonusTime = 0.4f;
     private const float TimeBetweenAirJumps = 0.3f;
 
@@ -26,6 +31,7 @@ public sealed partial class CharacterMovement
     private float _lastJumpTimeFromGround = float.NegativeInfinity;
     private float _lastWallClingTime = float.NegativeInfinity;
     private float _lastDuckingTime = float.NegativeInfinity;
+    private float _wantsToJumpFor;
 
     public float LastAirJumpTime => _lastAirJumpTime;
     public float LastJumpFromGroundTime => _lastJumpTimeFromGround;
@@ -82,9 +88,20 @@ public sealed partial class CharacterMovement
 
     private bool HasJustDucked => jumpUpBonusState != null && Time.Now - _lastDuckingTime < BonusTime;
 
+    /// <summary>A hero's press in a blow counts as soon as the body is free; one that is still held, however long that takes.</summary>
+    private void BufferJumpPress()
+    {
+        var isHeldOn = _wantsToJumpFor > 0 && _input.HoldingJump();
+        _wantsToJumpFor = _input.PressJump() || isHeldOn ? JumpBufferSeconds : _wantsToJumpFor - Time.Delta;
+        if (IsStunned || IsTimePaused) _wantsToJumpFor = 0;
+    }
+
     private void HandleJumpInput()
     {
-        if (!_input.PressJump() || IsAirSwimming() || Time.Now - LastAttackTime <= 0.2f || IsTimePaused || IsBusyWorking()) return;
+        var isStriking = Time.Now - LastAttackTime <= StrikeSeconds || _currentMovementState is { cannotEverBeInterruptedWhileAlive: true };
+        if (_wantsToJumpFor <= 0 || (isStriking && IsHero)) return;
+        _wantsToJumpFor = 0;
+        if (isStriking || IsAirSwimming() || IsTimePaused || IsBusyWorking()) return;
         if (LevelManager.Level is { usesJumpButton: false }) return;
 
         // A state may have answered this press already, in a physics step.

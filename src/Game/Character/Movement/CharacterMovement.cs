@@ -90,6 +90,7 @@ public sealed partial class CharacterMovement : Behaviour
         UpdateCorpse();
         ConsiderBeingLost();
         BufferAttackPress();
+        BufferJumpPress();
         BufferDirection();
         if (!_health.IsAlive || IsStunned) return;
 

@@ -9,6 +9,11 @@ public sealed partial class BonusPresent
     private const float ArrivalDistance = 0.2f;
     private const float FirstSuctionSpeed = 18;
     private const float SuctionGrowthPerSecond = 36;
+
+    /// <summary>After a third of a second it has hopped enough, and comes nearer at this speed at least, however its collector runs.</summary>
+    private const float SuctionSpeedToCatchUp = 30;
+    private const float LeastApproach = 8;
+
     private const float ExtraRangePerPickup = 0.13f;
     private const float LastingRangePerMeal = 0.015f;
 
@@ -104,7 +109,14 @@ public sealed partial class BonusPresent
             Push(Transform.Right * ((_suctionSpeed + 14) * _rollM), Vector3.Zero);
         }
         else Push(direction * _suctionSpeed, _pushOffset);
+        if (_suctionSpeed > SuctionSpeedToCatchUp) CatchUp(_suckingTowardsCharacter!.Torso.Velocity, direction);
         SetGlow((_suctionSpeed - FirstSuctionSpeed) / 26);
+    }
+
+    private void CatchUp(Vector3 collectorVelocity, Vector3 direction)
+    {
+        if (Vector3.Dot(_rigidbody.Velocity - collectorVelocity, direction) < LeastApproach)
+            _rigidbody.Velocity = collectorVelocity + direction * LeastApproach;
     }
 
     private void Arrive(CharacterMovement collector)
