@@ -57,6 +57,20 @@ public sealed class PresentTests : TowerTest
     }
 
     [Fact]
+    public void WhatIsTakenTogetherIsSaidInLinesOfItsOwn()
+    {
+        BeginInLobby();
+        Hurt(leaving: 2);
+        BonusPresent[] presents = [Drop("present-ammo", distance: 0.5f), Drop("present-health", distance: 0.7f)];
+        Assert.True(Stage.RunUntil(() => Array.TrueForAll(presents, static present => present == null), 3));
+        Stage.Run(0.5f);
+        var lines = Scenes.FindAll<PickUpNote>()
+            .SelectMany(static note => note.GetComponentsInChildren<TextMesh>()).Select(static words => words.Bounds).ToList();
+        Assert.Equal(2, lines.Count);
+        Assert.True(lines.Max(static words => words.Min.Y) > lines.Min(static words => words.Max.Y));
+    }
+
+    [Fact]
     public void BesideAWallItCanStillBeReadWhole()
     {
         var lobby = BeginInLobby();

@@ -9,11 +9,15 @@ public sealed class PickUpNote : Behaviour
     private const float SecondsToRead = 2.2f;
     private const float SecondsToLeave = 0.5f;
     private const float DistanceFromCamera = 3;
+    private const float LineHeight = 0.5f;
 
     /// <summary>Of the picture's width: what stays free beside the words.</summary>
     private const float MarginShare = 0.01f;
 
     private static readonly Vector3 _placeOverTorso = new(0, 1.35f, -0.8f);
+
+    /// <summary>The oldest first. Of one taker's, each later one hangs a line higher.</summary>
+    [PerRun] private static readonly List<PickUpNote> _shown = [];
 
     [Authored] private WorldSpaceSpringReveal _reveal = null!;
     [Authored] private TextMesh _words = null!;
@@ -22,13 +26,18 @@ public sealed class PickUpNote : Behaviour
 
     protected override void OnLateFrame()
     {
-        if (_taker != null && Camera.Main is { } camera) HangBefore(camera, camera.WorldToViewportPoint(_taker.Position + _placeOverTorso));
+        if (_taker == null || Camera.Main is not { } camera) return;
+        var linesBelow = _shown.TakeWhile(note => note != this).Count(note => note._taker == _taker);
+        HangBefore(camera, camera.WorldToViewportPoint(_taker.Position + _placeOverTorso + Vector3.Up * (linesBelow * LineHeight)));
     }
+
+    protected override void OnDestroy() => _shown.Remove(this);
 
     /// <summary>Leaves what it lies in, which is about to go.</summary>
     public void ShowOver(CharacterMovement taker)
     {
         _taker = taker;
+        _shown.Add(this);
         Transform.SetParent(null);
         StartRoutine(ShowAndLeave());
     }
