@@ -67,7 +67,7 @@ public sealed class PresentTests : TowerTest
         var lines = Scenes.FindAll<PickUpNote>()
             .SelectMany(static note => note.GetComponentsInChildren<TextMesh>()).Select(static words => words.Bounds).ToList();
         Assert.Equal(2, lines.Count);
-        Assert.True(lines.Max(static words => words.Min.Y) > lines.Min(static words => words.Max.Y));
+        Assert.True(lines.Max(static words => words.Min.Y) > lines.Min(static words => words.Max.Y), string.Join(" ", lines));
     }
 
     [Fact]

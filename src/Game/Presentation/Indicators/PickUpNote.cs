@@ -9,7 +9,7 @@ public sealed class PickUpNote : Behaviour
     private const float SecondsToRead = 2.2f;
     private const float SecondsToLeave = 0.5f;
     private const float DistanceFromCamera = 3;
-    private const float LineHeight = 0.5f;
+    private const float LineHeight = 0.65f;
 
     /// <summary>Of the picture's width: what stays free beside the words.</summary>
     private const float MarginShare = 0.01f;

@@ -31,7 +31,7 @@ public sealed class UseAnswer : Behaviour
 
     private CharacterMovement? FindAsking()
     {
-        if (!UnitManager.HasInstance) return null;
+        if (!UnitManager.HasInstance || UpgradeMenuContoller.IsOpen) return null;
         foreach (var hero in UnitManager.Instance.LivingHeroes)
         {
             if (hero.Movement.IsInAnElevator) continue;
