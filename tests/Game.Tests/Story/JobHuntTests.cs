@@ -101,6 +101,19 @@ public sealed class JobHuntTests : GameTest
         }
     }
 
+    [Fact]
+    public void WhoeverHammersEnterGetsOnInTheEndWithASuggestedName()
+    {
+        PressOnToTheName(() => Press(Key.Return));
+        for (var presses = 0; presses < 30 && Scenes.Active.Name == "job-hunt"; presses++)
+        {
+            Press(Key.Return);
+            Stage.Run(0.3f);
+        }
+        AwaitScene("first-day");
+        Assert.NotNull(SavedName);
+    }
+
     /// <summary>The others are still reading, or about to type.</summary>
     [Fact]
     public void WhoeverTapsOnceASecondDoesNotSendTheSuggestionOff()

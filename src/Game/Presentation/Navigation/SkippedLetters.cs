@@ -11,12 +11,16 @@ public sealed class SkippedLetters
     /// <summary>Somebody taps on while the others still read.</summary>
     private const float SecondsToStopTapping = 1.5f;
 
+    /// <summary>Whoever only presses on at a keyboard then gets on, with a suggested name. With pads alone, others may still read.</summary>
+    private const float LongestDeafSeconds = 4;
+
     private readonly TextField _field;
     private readonly GameObject _plea;
     private SkippedPresses _skippedPresses = new(SecondsToStopTyping);
     private List<Key> _pressedBefore = [];
     private bool _isHammering;
     private bool _hasTyped;
+    private float _shownAt;
 
     /// <param name="field">The name.</param>
     /// <param name="plea">Asks for the pause, once something has been pressed in vain.</param>
@@ -38,6 +42,7 @@ public sealed class SkippedLetters
     /// <summary>As the page comes up.</summary>
     public void Begin()
     {
+        _shownAt = Time.RealNow;
         _pressedBefore = RecentKeys.Find();
         AwaitPause(RecentKeys.AreHammered);
     }
@@ -54,6 +59,12 @@ public sealed class SkippedLetters
     /// <summary>To be asked in every frame: no press may send the name off meanwhile.</summary>
     public bool IsSkipping()
     {
+        if (Time.RealNow - _shownAt > LongestDeafSeconds && !IsLeftToPads && !RecentKeys.AreHammered)
+        {
+            _plea.SetActive(false);
+            return _isHammering = false;
+        }
+
         // A name hardly begins with what led here.
         if (_pressedBefore.Exists(Input.WasPressed)) AwaitPause(isHammering: true);
         if (_isHammering) _field.SetWithoutNotice("");
