@@ -75,6 +75,19 @@ public sealed class BoardTests : IDisposable
         }
     }
 
+    /// <summary>A press that was on its way before anybody can have seen the board.</summary>
+    [Fact]
+    public void NobodyBuysOnABoardThatHasJustComeUp()
+    {
+        Save.OwnedExpansionPoints = 1;
+        SceneController.LoadScene("board");
+        Assert.True(_stage.RunUntil(static () => PlayerUIController.GetPlayerFocus() != null, 5));
+        _stage.Run(1);
+        _stage.Hands.Tap(Key.Space);
+        _stage.Run(1);
+        Assert.Empty(Tower.PurchasedExpansions);
+    }
+
     [Fact]
     public void WhoeverComesToTheBoardWithOnePressCanBuyAtOnce()
     {
@@ -255,7 +268,7 @@ public sealed class BoardTests : IDisposable
         _stage.Run(0.5f);
         Assert.Equal(1, Stored.StockExchangeState.TimesIterated);
         hands.Click("Leave Market");
-        _stage.Run(1.5f);
+        _stage.Run(2);
         hands.Click("Stocks");
         hands.WaitFor("Leave Market");
 
@@ -318,7 +331,7 @@ public sealed class BoardTests : IDisposable
         SceneController.LoadScene("board");
         Assert.True(_stage.RunUntil(() => Scenes.FindFirst<ExpansionScreenController>() is { HasSetup: true }, 10));
         var seconds = Time.RealNow - start;
-        _stage.Run(0.8f);
+        _stage.Run(1.3f);
         return seconds;
     }
 }

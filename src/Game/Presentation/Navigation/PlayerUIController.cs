@@ -70,7 +70,11 @@ public sealed class PlayerUIController : Behaviour
     public static void IgnorePressesOfSkipping(bool canBeUndone = true)
     {
         var isHammering = RecentKeys.AreHammered;
-        foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.Begin(canBeUndone, isHammering);
+        foreach (var presses in PlayerManager.AllPlayers.Select(static player => player.UIController._skippedPresses))
+        {
+            if (canBeUndone) presses.Begin(isHammering: isHammering);
+            else presses.BeginAtOffer(isHammering);
+        }
     }
 
     /// <summary>New cards have come up, or a menu in a fight: whoever still jumps through it, or rerolls on, picks nothing.</summary>

@@ -7,7 +7,7 @@ namespace CornerOffice.Presentation;
 public sealed class SkippedPresses(float secondsToStop)
 {
     private const float SecondsToSeePage = 0.75f;
-    private const float SecondsToSeeCards = 1.25f;
+    private const float SecondsToSeeOffer = 1.25f;
     private const float SecondsToReadPage = 2.5f;
     private const float LongestDeafSeconds = 4;
 
@@ -36,10 +36,17 @@ public sealed class SkippedPresses(float secondsToStop)
         _listensFrom = canBeUndone ? Time.RealNow + LongestDeafSeconds : float.PositiveInfinity;
     }
 
+    /// <summary>A page on which the first press may spend something.</summary>
+    public void BeginAtOffer(bool isHammering)
+    {
+        Begin(canBeUndone: false, isHammering);
+        _until = MathF.Max(_until, Time.RealNow + SecondsToSeeOffer);
+    }
+
     /// <summary>After cards or a menu have come up in a fight. Whoever stood still may pick as soon as they are seen.</summary>
     public void BeginAtCards()
     {
-        AwaitPause(SecondsToSeeCards);
+        AwaitPause(SecondsToSeeOffer);
         (_listensFrom, _endsWithMove, _isHammering) = (float.PositiveInfinity, false, false);
     }
 
