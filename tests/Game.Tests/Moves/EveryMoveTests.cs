@@ -110,8 +110,8 @@ public sealed class EveryMoveTests
     }
 
     [Theory]
-    [InlineData("Swing", "1 → 2 punch damage a hit")]
-    [InlineData("Punch", "more hits, 0.4 punch damage a hit")]
+    [InlineData("Swing", "1 → 2 damage a hit (punch)")]
+    [InlineData("Punch", "more hits, 0.4 damage a hit (punch)")]
     public void AMutationReadsAsAGain(string name, string facts)
     {
         using var stage = new Stage();

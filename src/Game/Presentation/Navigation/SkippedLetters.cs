@@ -51,7 +51,7 @@ public sealed class SkippedLetters
     public void AwaitPause()
     {
         _isHammering = false;
-        _skippedPresses = new(SecondsToStopTapping);
+        _skippedPresses = new(IsLeftToPads ? SecondsToStopTapping : SecondsToStopTyping);
         _skippedPresses.NotePress();
         _skippedPresses.Begin(canBeUndone: false);
     }
