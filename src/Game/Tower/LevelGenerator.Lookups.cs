@@ -49,8 +49,10 @@ public sealed partial class LevelGenerator
     public int CountFloorsToElevator(Unit hero)
     {
         var storey = Math.Max(hero.Floor, Elevator.HighestFloor);
-        var index = _floors.FindIndex(floor => floor != null && floor.EndsAbove(storey));
-        return index < 0 ? 0 : FindNextElevator(index) - index + 1;
+        // Asked in every frame, so it leaves nothing for the collector.
+        for (var i = 0; i < _floors.Count; i++)
+            if (_floors[i] != null && _floors[i].EndsAbove(storey)) return FindNextElevator(i) - i + 1;
+        return 0;
     }
 
     /// <summary>The index of the floor that is left by the next elevator, from that of a floor at or below it.</summary>
