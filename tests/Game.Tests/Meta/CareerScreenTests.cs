@@ -69,8 +69,8 @@ public sealed class CareerScreenTests : GameTest
     public void OnlyWhoeverHammersEveryKeyIsHeardLater(bool hammers)
     {
         var hands = Apply();
-        if (hammers) Press(Key.E);
         hands.Click("Exposure");
+        if (hammers) Press(Key.E);
         Stage.RunUntil(static () => MenuHands.Selection?.GetComponent<ArchetypeCard>() != null, 3);
         foreach (var key in hammers ? [Key.D, Key.E, Key.Space, Key.D, Key.J, Key.Space] : (Key[])[Key.D, Key.Space]) Press(key);
         Assert.Equal(!hammers, IsLeaving);
