@@ -8,6 +8,9 @@ internal sealed class ButtonCap : IPicture
     /// <summary>How much of the height the label takes.</summary>
     private const float LabelSize = 0.62f;
 
+    /// <summary>A comma or a full stop would be a speck.</summary>
+    private const float SpeckGrowth = 2.2f;
+
     private static readonly SKColor _light = new(0xfff7f1e3);
     private static readonly SKColor _dark = new(0xff2a2433);
     private static readonly SKColor _grey = new(0xff5a5470);
@@ -111,7 +114,11 @@ internal sealed class ButtonCap : IPicture
             return;
         }
         using var font = new SKFont(FontFace.Bold.Typeface, height * LabelSize) { Subpixel = true, Hinting = SKFontHinting.None };
-        canvas.DrawText(_label, box.MidX, box.MidY + font.Size * FontFace.CapHeight / 2, SKTextAlign.Center, font, paint);
+        font.MeasureText(_label, out var ink);
+        var isSpeck = ink.Height < font.Size * FontFace.CapHeight / 2;
+        if (isSpeck) font.Size *= SpeckGrowth;
+        var middle = isSpeck ? -ink.MidY * SpeckGrowth : font.Size * FontFace.CapHeight / 2;
+        canvas.DrawText(_label, box.MidX, box.MidY + middle, SKTextAlign.Center, font, paint);
     }
 
     private static ButtonCap Get(string label, SKColor color, string? sign = null) => Get(label, color, Darker(color), sign);
