@@ -43,10 +43,12 @@ internal sealed class ButtonCap : IPicture
     private readonly SKColor _color;
     private readonly SKColor _rim;
     private readonly string? _sign;
+    private readonly (float size, float drop) _fit;
 
     private ButtonCap(string label, SKColor color, SKColor rim, string? sign)
     {
         (_label, _color, _rim, _sign) = (label, color, rim, sign ?? _signs.GetValueOrDefault(label));
+        _fit = Fit(label);
         Aspect = label.Length == 1 || _sign is not null ? 1 : WidthOf(label) * LabelSize + 0.5f;
     }
 
@@ -113,12 +115,19 @@ internal sealed class ButtonCap : IPicture
             canvas.DrawPath(path, paint);
             return;
         }
-        using var font = new SKFont(FontFace.Bold.Typeface, height * LabelSize) { Subpixel = true, Hinting = SKFontHinting.None };
-        font.MeasureText(_label, out var ink);
+        var (size, drop) = _fit;
+        using var font = new SKFont(FontFace.Bold.Typeface, height * size) { Subpixel = true, Hinting = SKFontHinting.None };
+        canvas.DrawText(_label, box.MidX, box.MidY + font.Size * drop, SKTextAlign.Center, font, paint);
+    }
+
+    /// <summary>How much of the height the label takes, and how far below the middle it stands, as a share of its size.</summary>
+    private static (float size, float drop) Fit(string label)
+    {
+        // Small letters are measured in whole pixels.
+        using var font = new SKFont(FontFace.Bold.Typeface, 100);
+        font.MeasureText(label, out var ink);
         var isSpeck = ink.Height < font.Size * FontFace.CapHeight / 2;
-        if (isSpeck) font.Size *= SpeckGrowth;
-        var middle = isSpeck ? -ink.MidY * SpeckGrowth : font.Size * FontFace.CapHeight / 2;
-        canvas.DrawText(_label, box.MidX, box.MidY + middle, SKTextAlign.Center, font, paint);
+        return isSpeck ? (LabelSize * SpeckGrowth, -ink.MidY / font.Size) : (LabelSize, FontFace.CapHeight / 2);
     }
 
     private static ButtonCap Get(string label, SKColor color, string? sign = null) => Get(label, color, Darker(color), sign);
