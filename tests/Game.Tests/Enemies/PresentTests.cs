@@ -101,7 +101,7 @@ public sealed class PresentTests : TowerTest
     }
 
     [Fact]
-    public void WhoIsUnhurtLeavesAHeartToAPartnerOrForLater()
+    public void WhoIsUnhurtIsToldWhyAHeartStaysForAPartnerOrForLater()
     {
         var lobby = BeginInLobby(players: 2);
         var (unhurt, partner) = (TowerRun.Hero(), TowerRun.Hero(1));
@@ -110,6 +110,7 @@ public sealed class PresentTests : TowerTest
         var present = Drop("present-health", distance: 0.5f);
         Stage.Run(1.5f);
         Assert.True(present != null);
+        Assert.StartsWith("You look fine", present!.GetComponentInChildren<TextMesh>()!.Text);
 
         partner.Health.SetCurrentHealth(1);
         TowerRun.Put(partner, unhurt.Position + new Vector3(3.6f, 0, 0));

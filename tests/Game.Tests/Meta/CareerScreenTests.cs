@@ -242,6 +242,7 @@ public sealed class CareerScreenTests : GameTest
             First.UIController.Select(card.RequireComponent<Selectable>());
             stayed.Add(MenuHands.Selection!.GameObject == card.GameObject);
             Assert.Equal((stayed[^1], stayed[^1]), (card.hasIncreased, FirstPage.ArchetypeDisplaying == card.officeArchetype));
+            Assert.Equal(visit == 0, Scenes.FindAll<Text>().Any(static text => text.Value == "Not me!"));
         }
         Assert.Equal([false, false, false, false, false, true], stayed);
     }
