@@ -8,8 +8,12 @@ internal sealed class ButtonCap : IPicture
     /// <summary>How much of the height the label takes.</summary>
     private const float LabelSize = 0.62f;
 
-    /// <summary>A comma or a full stop would be a speck.</summary>
-    private const float SpeckGrowth = 2.2f;
+    /// <summary>A comma or a full stop would be a speck, being less than so much of a capital.</summary>
+    private const float SpeckHeight = 0.6f;
+    private const float SpeckGrowth = 1.8f;
+
+    /// <summary>It comes so far to the middle. Right in it, a comma would be an apostrophe.</summary>
+    private const float SpeckLift = 0.65f;
 
     private static readonly SKColor _light = new(0xfff7f1e3);
     private static readonly SKColor _dark = new(0xff2a2433);
@@ -126,8 +130,9 @@ internal sealed class ButtonCap : IPicture
         // Small letters are measured in whole pixels.
         using var font = new SKFont(FontFace.Bold.Typeface, 100);
         font.MeasureText(label, out var ink);
-        var isSpeck = ink.Height < font.Size * FontFace.CapHeight / 2;
-        return isSpeck ? (LabelSize * SpeckGrowth, -ink.MidY / font.Size) : (LabelSize, FontFace.CapHeight / 2);
+        const float drop = FontFace.CapHeight / 2;
+        if (ink.Height >= font.Size * FontFace.CapHeight * SpeckHeight) return (LabelSize, drop);
+        return (LabelSize * SpeckGrowth, drop - SpeckLift * (drop + ink.MidY / font.Size));
     }
 
     private static ButtonCap Get(string label, SKColor color, string? sign = null) => Get(label, color, Darker(color), sign);
