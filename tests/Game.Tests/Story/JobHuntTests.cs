@@ -205,7 +205,7 @@ public sealed class JobHuntTests : GameTest
         Stage.Run(1);
         Write("Eve");
         foreach (var button in (GamepadControl[])[GamepadControl.East, GamepadControl.South]) Tap(pad, button);
-        Assert.Equal(("job-hunt", "Eve"), (Scenes.Active.Name, Field.Value));
+        Assert.Equal(("job-hunt", "Eve", false), (Scenes.Active.Name, Field.Value, MenuHands.IsAskedForPause));
         Press(Key.Return);
         AwaitScene("first-day");
 

@@ -48,8 +48,8 @@ public sealed class PlayerUIController : Behaviour
         if (IsPressing) _skippedPresses.NotePress();
         if (_currentSelection == null && (IsPressing || _associatedPlayer.Input.HoldingAnyDirection())) _skippedPresses.NotePressInVain();
 
-        // The press that brought a menu up is not the answer to it.
-        if (!TakesInput || Time.Frame == _focusFrame) return;
+        // The press that brought a menu up is not the answer to it. A name is typed, and its page says itself when to wait.
+        if (!TakesInput || Time.Frame == _focusFrame || _currentSelection is TextField) return;
         var isSkipping = IsSkipping();
         if (FindWantedNeighbour(_currentSelection!) is { } neighbour)
         {
