@@ -14,7 +14,8 @@ public sealed class PickUpNote : Behaviour
     /// <summary>Of the picture's width: what stays free beside the words.</summary>
     private const float MarginShare = 0.01f;
 
-    private static readonly Vector3 _placeOverTorso = new(0, 1.35f, -0.8f);
+    /// <summary>Higher than what doors and chests say.</summary>
+    private static readonly Vector3 _placeOverTorso = new(0, 1.95f, -0.8f);
 
     /// <summary>The oldest first. Each hangs over those before it whose words it would cover, whoever took the things.</summary>
     [PerRun] private static readonly List<PickUpNote> _shown = [];
