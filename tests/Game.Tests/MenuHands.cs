@@ -35,9 +35,11 @@ internal sealed class MenuHands
     /// <summary>Waits for the control at or below the object so named, goes there and submits.</summary>
     public void Click(string name) => Click(WaitFor(name));
 
+    /// <summary>Looks at the page as long as it takes no press yet.</summary>
     public void Click(Selectable control)
     {
         GoTo(control);
+        _stage.RunUntil(static () => !PlayerUIController.IsAnybodyKeptWaiting, PatienceSeconds);
         if (_device != MenuDevice.Mouse) Press(EControl.Submit);
         else _stage.Hands.Tap(MouseControl.LeftButton);
         _stage.Run(0.05f);

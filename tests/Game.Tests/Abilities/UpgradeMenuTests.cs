@@ -117,6 +117,25 @@ public sealed class UpgradeMenuTests : TowerTest
         }
     }
 
+    /// <summary>Time goes on a little, and a blow may be on its way.</summary>
+    [Fact]
+    public void NobodyIsHurtAsLongAsOneStillReadsTheCards()
+    {
+        Begin(players: 2);
+        Open(1);
+        Submit(Players[0]);
+        Stage.Run(0.5f);
+        foreach (var player in Players) Hit(player);
+        Assert.All(Players, static player => Assert.Equal(1, player.VontelHero!.Unit.Health.NormalizedHealth));
+
+        Submit(Players[1]);
+        AssertMenuCloses();
+        Hit(Players[0]);
+        Assert.True(Players[0].VontelHero!.Unit.Health.NormalizedHealth < 1);
+
+        static void Hit(Player player) => player.VontelHero!.Unit.Health.TakeDamage(new(null, 1, DamageType.Melee, data: null));
+    }
+
     /// <summary>While the cards are being dealt, and just before they can be picked.</summary>
     [Theory]
     [InlineData(0.1f)]

@@ -65,6 +65,8 @@ public sealed class CollectingTests : IDisposable
 
         thing.Transform.Position = new(5, 1, 0);
         _stage.Run(0.1f);
+        Assert.False(_hero.Collector.Reaches(thing));
+        _stage.Run(0.5f);
         Assert.Empty(thing.Near);
 
         thing.Transform.Position = Vector3.Up;
@@ -84,6 +86,27 @@ public sealed class CollectingTests : IDisposable
 
         _puppet.Use = true;
         _stage.Run(0.1f);
+        Assert.True(thing == null);
+    }
+
+    /// <summary>The hero has just run past it, was about to come, or lay on the floor.</summary>
+    [Theory]
+    [InlineData(0.9f, 5, 0)]
+    [InlineData(5, 0.9f, 0)]
+    [InlineData(0.9f, 0.9f, 1)]
+    public void AQuickPressGetsWhatWasInReachAMomentBeforeOrAfter(float before, float after, float stunSeconds)
+    {
+        var thing = Lay(new(before, 1, 0), isTakenOnContact: false);
+        _stage.Run(0.1f);
+        if (stunSeconds > 0) _hero.SetStunTime(stunSeconds);
+        if (after > before) thing.Transform.Position = new(after, 1, 0);
+        _stage.Run(0.2f);
+        _puppet.Use = true;
+        _stage.Frame();
+        _puppet.Use = false;
+        _stage.Run(0.1f);
+        if (thing != null) thing.Transform.Position = new(after, 1, 0);
+        _stage.Run(1 + stunSeconds);
         Assert.True(thing == null);
     }
 

@@ -56,12 +56,16 @@ public sealed class PresentTests : TowerTest
         Assert.Single(Scenes.FindAll<TextMesh>(), text => text.Text == words);
     }
 
-    [Fact]
-    public void WhatIsTakenTogetherIsSaidInLinesOfItsOwn()
+    /// <summary>By one hero, or by two who stand side by side.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void WhatIsTakenTogetherIsSaidInLinesOfItsOwn(int players)
     {
-        BeginInLobby();
+        BeginInLobby(players);
         Hurt(leaving: 2);
-        BonusPresent[] presents = [Drop("present-ammo", distance: 0.5f), Drop("present-health", distance: 0.7f)];
+        if (players == 2) TowerRun.Put(TowerRun.Hero(1), TowerRun.Hero().Position + new Vector3(-0.8f, -1, 0));
+        BonusPresent[] presents = [Drop("present-ammo", distance: players == 1 ? 0.5f : -1), Drop("present-health", distance: 0.7f)];
         Assert.True(Stage.RunUntil(() => Array.TrueForAll(presents, static present => present == null), 3));
         Stage.Run(0.5f);
         var lines = Scenes.FindAll<PickUpNote>()
@@ -101,7 +105,7 @@ public sealed class PresentTests : TowerTest
     }
 
     [Fact]
-    public void WhoIsUnhurtLeavesAHeartToAPartnerOrForLater()
+    public void WhoIsUnhurtIsToldWhyAHeartStaysForAPartnerOrForLater()
     {
         var lobby = BeginInLobby(players: 2);
         var (unhurt, partner) = (TowerRun.Hero(), TowerRun.Hero(1));
@@ -110,6 +114,7 @@ public sealed class PresentTests : TowerTest
         var present = Drop("present-health", distance: 0.5f);
         Stage.Run(1.5f);
         Assert.True(present != null);
+        Assert.StartsWith("You look fine", present!.GetComponentInChildren<TextMesh>()!.Text);
 
         partner.Health.SetCurrentHealth(1);
         TowerRun.Put(partner, unhurt.Position + new Vector3(3.6f, 0, 0));

@@ -64,6 +64,21 @@ public sealed class TownTests : GameTest
     }
 
     [Fact]
+    public void WhoeverRunsPastADoorAndPressesItsKeyAsTheSignGoesStillGoesIn()
+    {
+        Saves.SkipIntro();
+        Enter(players: 1, "town");
+        WalkToTheDoor(Key.W);
+        var prompts = ShownPrompts;
+        Assert.NotEmpty(prompts);
+        Stage.Hands.Hold(Key.S);
+        Assert.True(Stage.RunUntil(() => !ShownPrompts.SequenceEqual(prompts), 2));
+        Stage.Run(0.1f);
+        Press(Key.E);
+        AwaitScene("career");
+    }
+
+    [Fact]
     public void ASecondPlayerJoinsWithTheOtherKeysOrAFreePadAndNoThird()
     {
         var (own, free) = (Stage.Hands.Attach(), Stage.Hands.Attach());

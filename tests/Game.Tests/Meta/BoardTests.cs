@@ -64,7 +64,7 @@ public sealed class BoardTests : IDisposable
         _stage.Frame();
         Assert.True(Board.IsVisible, "nor is it left with the points unspent");
 
-        _stage.Run(1.6f - secondsBetweenPresses);
+        _stage.Run(1.6f);
         Press();
         Assert.Single(Tower.PurchasedExpansions);
 
@@ -72,6 +72,24 @@ public sealed class BoardTests : IDisposable
         {
             _stage.Hands.Tap(Key.Space);
             _stage.Run(secondsBetweenPresses);
+        }
+    }
+
+    /// <summary>On through the stock exchange, say, which the same key leaves.</summary>
+    [Fact]
+    public void WhoeverHammersEscapeDoesNotLeaveThePointsUnspent()
+    {
+        SceneController.LoadScene("board");
+        for (var press = 0; press < 15; press++) Press();
+        Assert.True(Scenes.Active.Name == "board" && Board.IsVisible);
+        _stage.Run(1.4f);
+        Press();
+        Assert.True(_stage.RunUntil(static () => Scenes.Active.Name == "career", 3));
+
+        void Press()
+        {
+            _stage.Hands.Tap(Key.Escape);
+            _stage.Run(0.3f);
         }
     }
 

@@ -69,8 +69,8 @@ public sealed class CareerScreenTests : GameTest
     public void OnlyWhoeverHammersEveryKeyIsHeardLater(bool hammers)
     {
         var hands = Apply();
-        if (hammers) Press(Key.E);
         hands.Click("Exposure");
+        if (hammers) Press(Key.E);
         Stage.RunUntil(static () => MenuHands.Selection?.GetComponent<ArchetypeCard>() != null, 3);
         foreach (var key in hammers ? [Key.D, Key.E, Key.Space, Key.D, Key.J, Key.Space] : (Key[])[Key.D, Key.Space]) Press(key);
         Assert.Equal(!hammers, IsLeaving);
@@ -242,6 +242,7 @@ public sealed class CareerScreenTests : GameTest
             First.UIController.Select(card.RequireComponent<Selectable>());
             stayed.Add(MenuHands.Selection!.GameObject == card.GameObject);
             Assert.Equal((stayed[^1], stayed[^1]), (card.hasIncreased, FirstPage.ArchetypeDisplaying == card.officeArchetype));
+            Assert.Equal(visit == 0, Scenes.FindAll<Text>().Any(static text => text.Value == "Not me!"));
         }
         Assert.Equal([false, false, false, false, false, true], stayed);
     }

@@ -126,14 +126,20 @@ public sealed class EverySequenceTests : IDisposable
 
         Assert.Equal([fallen == 0, fallen == 1], PlayerManager.AllPlayers.Select(static player => player.UIController.CurrentSelection == null));
 
-        // The key that has called every elevator answers too.
+        // The key that has called every elevator answers too, but not as long as it is still hammered from the fight.
         Key[] use = [Key.E, Key.M];
-        _stage.Hands.Tap(use[fallen]);
-        _stage.Run(0.1f);
+        for (var press = 0; press < 12; press++) Press(use[1 - fallen], secondsAfter: 0.5f);
+        _stage.Run(1.2f);
+        Press(use[fallen], secondsAfter: 0.1f);
         Assert.NotEmpty(StoryRun.Choices);
-        _stage.Hands.Tap(use[1 - fallen]);
-        _stage.Run(0.1f);
+        Press(use[1 - fallen], secondsAfter: 0.1f);
         Assert.Empty(StoryRun.Choices);
+
+        void Press(Key key, float secondsAfter)
+        {
+            _stage.Hands.Tap(key);
+            _stage.Run(secondsAfter);
+        }
     }
 
     [Theory]

@@ -22,6 +22,10 @@ public sealed class JobHuntTests : GameTest
         Stage.Frame();
         Press(Key.Space);
 
+        // A direction leads nowhere else.
+        Press(Key.A);
+        Assert.StartsWith("Yes", MenuHands.Selection!.Transform.Parent!.Name);
+
         var hands = new MenuHands(Stage, MenuDevice.Keyboard);
         foreach (var answer in (string[])["Rent", "Parents"])
         {
@@ -145,20 +149,24 @@ public sealed class JobHuntTests : GameTest
         Assert.Equal(name, SavedName);
     }
 
-    [Fact]
-    public void EnterRightAfterASingleLetterIsNotTakenForAnAnswer()
+    /// <summary>The shortest name, or none: then one is suggested, and counts as soon as it is written.</summary>
+    [Theory]
+    [InlineData("j", "^j$")]
+    [InlineData("", "^[A-Z][a-z]+$")]
+    public void NobodyWhoHasLookedIsRefused(string typed, string saved)
     {
         PressOnToTheName(() => Press(Key.Space));
-        Stage.Run(2);
-        Write("j");
-        Press(Key.Return);
         Stage.Run(1);
-        Assert.Equal(("job-hunt", null, "j"), (Scenes.Active.Name, SavedName, Field.Value));
-        Assert.False(MenuHands.IsAskedForPause);
-
+        if (typed == "")
+        {
+            Press(Key.Return);
+            Stage.Run(0.7f);
+        }
+        Write(typed);
         Press(Key.Return);
+        Assert.False(MenuHands.IsAskedForPause);
         AwaitScene("first-day");
-        Assert.Equal("j", SavedName);
+        Assert.Matches(saved, SavedName);
     }
 
     [Fact]
@@ -197,7 +205,7 @@ public sealed class JobHuntTests : GameTest
         Stage.Run(1);
         Write("Eve");
         foreach (var button in (GamepadControl[])[GamepadControl.East, GamepadControl.South]) Tap(pad, button);
-        Assert.Equal(("job-hunt", "Eve"), (Scenes.Active.Name, Field.Value));
+        Assert.Equal(("job-hunt", "Eve", false), (Scenes.Active.Name, Field.Value, MenuHands.IsAskedForPause));
         Press(Key.Return);
         AwaitScene("first-day");
 

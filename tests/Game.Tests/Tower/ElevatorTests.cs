@@ -82,6 +82,24 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(Exit.GetComponentsInChildren<WorldSpaceSpringReveal>().Single(shown => shown.IsVisible).Name == sign);
     }
 
+    /// <summary>They run past, and one of them presses the key as its prompt begins to go.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void AsLongAsItsPromptIsSeenItsKeyWorks(int players)
+    {
+        EnterEmptyLobby(players);
+        GoToExit([.. Enumerable.Range(0, players)]);
+        var prompt = Exit.Transform.Find("Prompt")!.RequireComponent<WorldSpaceSpringReveal>();
+        Assert.True(prompt.IsVisible);
+
+        for (var i = 0; i < players; i++) TowerRun.Put(TowerRun.Hero(i), Exit.FloorPosition + Vector3.Left * (5 + i));
+        Assert.True(_stage.RunUntil(() => !prompt.IsVisible, 0.3f));
+        _stage.Run(0.1f);
+        Assert.True(TryToRide());
+        AssertAllArrive();
+    }
+
     /// <summary>Also who ran on to the wall, where the waiting one keeps them.</summary>
     [Theory]
     [InlineData(0, 1.75f)]

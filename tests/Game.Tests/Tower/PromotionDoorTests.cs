@@ -26,4 +26,14 @@ public sealed class PromotionDoorTests : IDisposable
         _stage.Run(0.1f);
         Assert.False(door.IsOpen);
     }
+
+    [Theory]
+    [InlineData("lobby", true)]
+    [InlineData("roof", false)]
+    public void TheBarIsSeenOnlyWhereItCanOpenADoor(string template, bool isSeen)
+    {
+        FloorTour.Begin(_stage.Run, template);
+        _stage.Run(0.2f);
+        Assert.Equal(isSeen, ExperienceUI.Instance.xpBar.GameObject.ActiveInHierarchy);
+    }
 }

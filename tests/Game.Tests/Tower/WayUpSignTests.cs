@@ -177,6 +177,10 @@ public sealed class WayUpSignTests : IDisposable
         Assert.True(ExperienceUI.Instance.RevealPromotionDoor(door));
         _stage.Run(0.5f);
         Assert.Equal(expected, string.Concat(Read(floor)));
+
+        door!.Use();
+        _stage.Run(0.1f);
+        Assert.DoesNotContain(PromotionFirst, Read(floor));
     }
 
     [Fact]

@@ -8,6 +8,13 @@ internal sealed class ButtonCap : IPicture
     /// <summary>How much of the height the label takes.</summary>
     private const float LabelSize = 0.62f;
 
+    /// <summary>A comma or a full stop would be a speck, being less than so much of a capital.</summary>
+    private const float SpeckHeight = 0.6f;
+    private const float SpeckGrowth = 1.8f;
+
+    /// <summary>It comes so far to the middle. Right in it, a comma would be an apostrophe.</summary>
+    private const float SpeckLift = 0.65f;
+
     private static readonly SKColor _light = new(0xfff7f1e3);
     private static readonly SKColor _dark = new(0xff2a2433);
     private static readonly SKColor _grey = new(0xff5a5470);
@@ -40,10 +47,12 @@ internal sealed class ButtonCap : IPicture
     private readonly SKColor _color;
     private readonly SKColor _rim;
     private readonly string? _sign;
+    private readonly (float size, float drop) _fit;
 
     private ButtonCap(string label, SKColor color, SKColor rim, string? sign)
     {
         (_label, _color, _rim, _sign) = (label, color, rim, sign ?? _signs.GetValueOrDefault(label));
+        _fit = Fit(label);
         Aspect = label.Length == 1 || _sign is not null ? 1 : WidthOf(label) * LabelSize + 0.5f;
     }
 
@@ -110,8 +119,20 @@ internal sealed class ButtonCap : IPicture
             canvas.DrawPath(path, paint);
             return;
         }
-        using var font = new SKFont(FontFace.Bold.Typeface, height * LabelSize) { Subpixel = true, Hinting = SKFontHinting.None };
-        canvas.DrawText(_label, box.MidX, box.MidY + font.Size * FontFace.CapHeight / 2, SKTextAlign.Center, font, paint);
+        var (size, drop) = _fit;
+        using var font = new SKFont(FontFace.Bold.Typeface, height * size) { Subpixel = true, Hinting = SKFontHinting.None };
+        canvas.DrawText(_label, box.MidX, box.MidY + font.Size * drop, SKTextAlign.Center, font, paint);
+    }
+
+    /// <summary>How much of the height the label takes, and how far below the middle it stands, as a share of its size.</summary>
+    private static (float size, float drop) Fit(string label)
+    {
+        // Small letters are measured in whole pixels.
+        using var font = new SKFont(FontFace.Bold.Typeface, 100);
+        font.MeasureText(label, out var ink);
+        const float drop = FontFace.CapHeight / 2;
+        if (ink.Height >= font.Size * FontFace.CapHeight * SpeckHeight) return (LabelSize, drop);
+        return (LabelSize * SpeckGrowth, drop - SpeckLift * (drop + ink.MidY / font.Size));
     }
 
     private static ButtonCap Get(string label, SKColor color, string? sign = null) => Get(label, color, Darker(color), sign);

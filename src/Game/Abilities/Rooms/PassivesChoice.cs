@@ -14,7 +14,7 @@ public abstract class PassivesChoice<TOption> : Behaviour where TOption : Passiv
 
     protected override void OnFrame()
     {
-        if (_intialised) HideIdlePrompts();
+        if (_intialised) TendPrompts();
         else if (LevelManager.HasInstance) Initialise();
     }
 
@@ -71,13 +71,16 @@ public abstract class PassivesChoice<TOption> : Behaviour where TOption : Passiv
         _intialised = true;
     }
 
-    private void HideIdlePrompts()
+    private void TendPrompts()
     {
         foreach (var option in options)
-            if (option.prompt.IsVisible && !IsAttended(option.trigger)) option.prompt.SetVisible(false);
+        {
+            var taker = option.trigger != null && option.trigger.Enabled ? option.trigger.FirstInReach : null;
+            if (option.prompt.IsVisible == (taker != null)) continue;
+            if (taker == null) option.prompt.SetVisible(false);
+            else OnHeroEnteredTrigger(option.trigger!, taker);
+        }
     }
-
-    private static bool IsAttended(PlayerMovementTrigger spot) => spot != null && spot.Enabled && spot.CharactersTryingToCollect.Count > 0;
 
     private TOption? FindOpenOption(PlayerMovementTrigger spot, CharacterMovement character)
     {

@@ -37,6 +37,9 @@ public sealed partial class ExperienceUI
     private static bool IsDoorMode => LevelManager.Level is { } level
         && (level == LevelInfo.NormalTower || level == LevelInfo.NormalTowerStartup || level == LevelInfo.FulfillmentCenter);
 
+    private bool CanPromise => !IsDoorMode || AnyPromotionDoorsActive || !UnitManager.HasInstance
+        || UnitManager.Instance.LivingHeroes.Count == 0 || UnitManager.Instance.LivingHeroes.Exists(MayRevealDoorFor);
+
     public void RegisterPromotionDoor(PromotionDoor door) => _doors.Register(door);
     public void RegisterElevator(Elevator elevator) => _elevators.AddIfNotContained(elevator);
 

@@ -26,6 +26,10 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
     [NotAuthored] public float flashBadUntilTime;
 
     [Authored] private ScaleSpringBounce _bounce = null!;
+
+    /// <summary>All that is seen of it. Where no door can open, it would promise a promotion that never comes.</summary>
+    [Authored] private GameObject[] _parts = [];
+
     [Authored, Template] private BonusPresent _promotionCarePackage = null!;
 
     private Color _originalXPBarBackColor;
@@ -59,6 +63,8 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
     protected override void OnFrame()
     {
         if (_opensDoorOnArrival) ConsiderRevealingDoor();
+        var promises = CanPromise;
+        foreach (var part in _parts) part.SetActive(promises);
         if (flashBadUntilTime > 0)
         {
             flashBadUntilTime -= Time.Delta;

@@ -12,8 +12,17 @@ public sealed class Collector(CharacterMovement character)
     /// <summary>Whoever stops at the edge settles back a little, and still gets what the prompt offered.</summary>
     private const float SlackOnceInReach = 0.4f;
 
-    private readonly List<ICollectible> _nearbyCollectibles = [];
+    /// <summary>Longer than a prompt is seen after its hero has run on. Whoever presses its key by then still gets what it offered.</summary>
+    private const float SecondsToUseWhatWasLeft = 0.5f;
+
+    /// <summary>What waits for the Use key, and when it was last in reach.</summary>
+    private readonly Dictionary<ICollectible, float> _offers = [];
+
     private readonly List<ICollectible> _inReach = [];
+
+    /// <summary>For what the Use key is meant in this frame, or was.</summary>
+    private readonly List<ICollectible> _toUse = [];
+
     private readonly List<ICollectible> _tested = [];
     private readonly List<Collider> _colliders = [];
     private float _lastCollectionTime = -1;
@@ -56,11 +65,23 @@ public sealed class Collector(CharacterMovement character)
 
             Remember(thing);
             if (thing.GoesToNearest && IsAnotherNearer(thing, collider)) continue;
-            if (!thing.ImmediatelyCollect() && !(character.Input.HoldingUse() && thing.ReadyForCollection())) continue;
-            thing.Collect(character);
+            if (thing.ImmediatelyCollect()) thing.Collect(character);
+            else if ((character.WantsToUse || character.Input.HoldingUse()) && thing.ReadyForCollection()) Use(thing);
+            else continue;
             break;
         }
-        ForgetWhatLeft();
+        TendOffers();
+    }
+
+    /// <summary>Not what was only just left.</summary>
+    public bool Reaches(ICollectible thing) => !character.IsStunned && _inReach.Contains(thing);
+
+    /// <summary>Whether the Use key is meant for something else than a chair.</summary>
+    public bool HasMoreToUseThan(OfficeChair chair)
+    {
+        foreach (var thing in _toUse)
+            if (thing is Behaviour part && part.GetComponentInParent<OfficeChair>() != chair) return true;
+        return false;
     }
 
     /// <summary>Everything in the level that is taken on contact.</summary>
@@ -77,6 +98,7 @@ public sealed class Collector(CharacterMovement character)
         _colliders.Clear();
         _tested.Clear();
         _inReach.Clear();
+        _toUse.Clear();
         if (!character.IsWalkingOnXZPlane) Gather(Center.WithZ(0.5f), character.BaseCollectRange + extraRange + SideViewSearchMargin);
         else if (Physics.SphereCast(Center, 0.2f, Vector3.Down, out var ground, 3, LayerMasks.Ground))
             Gather(Center.WithY(ground.Point.Y), extraRange + TopDownSearchRadius);
@@ -96,7 +118,7 @@ public sealed class Collector(CharacterMovement character)
     private bool IsInReach(ICollectible thing, Collider collider, float extraRange)
     {
         var place = collider.Transform.Position;
-        var slack = _nearbyCollectibles.Contains(thing) ? SlackOnceInReach : 0;
+        var slack = _offers.ContainsKey(thing) ? SlackOnceInReach : 0;
         return DistanceTo(place) < thing.CollectRange() + extraRange + slack && (CanSee(thing.GetPosition()) || CanSee(place));
     }
 
@@ -133,19 +155,34 @@ public sealed class Collector(CharacterMovement character)
     private void Remember(ICollectible thing)
     {
         _inReach.Add(thing);
-        if (thing.ImmediatelyCollect() || _nearbyCollectibles.Contains(thing)) return;
-        thing.AddToListOfCollectingCharacters(character);
-        _nearbyCollectibles.Add(thing);
+        if (thing.ImmediatelyCollect()) return;
+        if (!_offers.ContainsKey(thing)) thing.AddToListOfCollectingCharacters(character);
+        _offers[thing] = Time.Now;
+        if (thing.IsOffered) _toUse.Add(thing);
     }
 
-    private void ForgetWhatLeft()
+    private void Use(ICollectible thing)
     {
-        for (var i = _nearbyCollectibles.Count - 1; i >= 0; i--)
+        character.ForgetUsePress();
+        _toUse.Add(thing);
+        thing.Collect(character);
+    }
+
+    private void Forget(ICollectible thing)
+    {
+        if (thing.IsAlive()) thing.RemoveFromListOfCollectingCharacters(character);
+        _offers.Remove(thing);
+    }
+
+    private static bool IsThere(ICollectible thing) => thing.IsAlive() && thing is Behaviour { GameObject.ActiveInHierarchy: true };
+
+    /// <summary>Uses what was left a moment ago, and forgets what was left before that.</summary>
+    private void TendOffers()
+    {
+        foreach (var (thing, lastReached) in _offers)
         {
-            var thing = _nearbyCollectibles[i];
-            if (thing.IsAlive() && _inReach.Contains(thing)) continue;
-            if (thing.IsAlive()) thing.RemoveFromListOfCollectingCharacters(character);
-            _nearbyCollectibles.RemoveAt(i);
+            if (!IsThere(thing) || Time.Now - lastReached > SecondsToUseWhatWasLeft) Forget(thing);
+            else if (character.WantsToUse && thing.ReadyForCollection()) Use(thing);
         }
     }
 }

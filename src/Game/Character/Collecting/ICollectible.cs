@@ -14,6 +14,9 @@ public interface ICollectible
     /// <summary>Whether of several heroes in reach only the nearest takes it.</summary>
     bool GoesToNearest => false;
 
+    /// <summary>Whether the Use key is meant for it, and not for a seat beside it.</summary>
+    bool IsOffered => ReadyForCollection();
+
     /// <summary>Whether it may be taken now with the Use key.</summary>
     bool ReadyForCollection();
 

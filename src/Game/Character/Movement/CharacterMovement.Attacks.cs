@@ -104,7 +104,7 @@ public sealed partial class CharacterMovement
         if (IsStunned || (IsTimePaused && LevelManager.Level != LevelInfo.Credits)) _wantsToAttackFor = 0;
     }
 
-    private void ForgetPresses() => _wantsToAttackFor = _wantsToTurnFor = _wantsToJumpFor = 0;
+    private void ForgetPresses() => _wantsToAttackFor = _wantsToTurnFor = _wantsToJumpFor = _wantsToUseFor = 0;
 
     private void HandleAttackInput()
     {

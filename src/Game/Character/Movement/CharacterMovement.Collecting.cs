@@ -5,17 +5,22 @@ public sealed partial class CharacterMovement
 {
     private const float ReliefHealth = 2;
     private const float ChairReach = 0.75f;
+    private const float UseBufferSeconds = 0.3f;
 
     /// <summary>How far it reaches for things that lie around.</summary>
     [Authored] private float _baseCollectRange = 1.8f;
 
     private Collector? _collector;
     private OfficeChair? _sittingOnChair;
+    private float _wantsToUseFor;
 
     public float BaseCollectRange => _baseCollectRange;
     public float ExtraCollectRange => Collector.ExtraRange;
     public float CollectRange => _baseCollectRange + ExtraCollectRange;
     public bool CanPee { get; private set; }
+
+    /// <summary>Has pressed the Use key, and got nothing for it yet.</summary>
+    public bool WantsToUse => _wantsToUseFor > 0;
 
     /// <summary>None while it stands.</summary>
     public OfficeChair? SittingOnChair
@@ -62,6 +67,8 @@ public sealed partial class CharacterMovement
         TakeChair(chair);
     }
 
+    public void ForgetUsePress() => _wantsToUseFor = 0;
+
     public void SetCanPee(bool canPee) => CanPee = canPee;
 
     /// <summary>Heals once for each drink.</summary>
@@ -69,6 +76,14 @@ public sealed partial class CharacterMovement
     {
         if (CanPee) _health.ReceiveHealing(ReliefHealth, showDamageNumber: true);
         CanPee = false;
+    }
+
+    /// <summary>A press that comes a moment too early, or in a stun, counts as soon as there is something to use.</summary>
+    private void BufferUsePress()
+    {
+        if (_input.PressUse()) _wantsToUseFor = UseBufferSeconds;
+        else if (!IsStunned) _wantsToUseFor -= Time.Delta;
+        if (IsTimePaused) ForgetUsePress();
     }
 
     private void UpdateCollecting()
@@ -82,7 +97,7 @@ public sealed partial class CharacterMovement
         if (!_input.PressUse() || IsBusyWorking() || IsTimePaused || _sittingOnChair != null) return;
         Log.Info($"Try sit on chair! {Name}");
         var chair = OfficeChair.FindFree(Center + FacingVector * 0.1f + Vector3.Forward, ChairReach, LayerMasks.Solid);
-        if (chair == null) return;
+        if (chair == null || Collector.HasMoreToUseThan(chair)) return;
         Log.Info($"Try sit on chair! {Name} chair {chair.Name}");
         TakeChair(chair);
     }
@@ -91,6 +106,7 @@ public sealed partial class CharacterMovement
     {
         if (!PlayMovementState(chair.OverrideMovementState ?? sitOnChairState, forceInterrupt: true)) return;
         SittingOnChair = chair;
+        ForgetUsePress();
         _currentMovementState?.SetChair(this, chair);
     }
 }

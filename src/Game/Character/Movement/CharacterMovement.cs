@@ -92,6 +92,7 @@ public sealed partial class CharacterMovement : Behaviour
         BufferAttackPress();
         BufferJumpPress();
         BufferDirection();
+        BufferUsePress();
         if (!_health.IsAlive || IsStunned) return;
 
         if (_currentMovementState is not { takeFullControl: true }) CalculateState();

@@ -38,10 +38,13 @@ public sealed partial class Health
         ShowInEyes(damage.damageAmount);
     }
 
+    /// <summary>Time goes on a little while a promotion's cards are read, and a fist may be on its way.</summary>
+    private bool IsSafe => _invulnerabilityTime > 0 || (IsHero && UpgradeMenuContoller.IsOpen);
+
     private void Resist(Damage damage)
     {
         if (IgnoresHit(damage)) BeginIgnoring();
-        if (_invulnerabilityTime > 0 && damage.damageType != DamageType.OutOfBounds) GlanceOff(damage);
+        if (IsSafe && damage.damageType != DamageType.OutOfBounds) GlanceOff(damage);
         else if (damage.damageType == DamageType.Electric && HasBody) StoreElectricity(damage);
         if (_godmode == EGodmode.IgnoreDamageOnly) damage.damageAmount = 0;
     }

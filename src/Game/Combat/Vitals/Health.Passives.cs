@@ -47,7 +47,7 @@ public sealed partial class Health
     /// <summary>A shove that would cost nothing uses no protection up.</summary>
     private bool IgnoresHit(Damage damage)
     {
-        if (!IsHero || _invulnerabilityTime > 0) return false;
+        if (!IsHero || IsSafe) return false;
         if (_godmode == EGodmode.IgnoreHits) return true;
         if (damage.damageAmount <= 0) return false;
         return PassiveManager.Current.CanIgnoreDamage(Unit.Hero) || PassiveManager.Current.CanIgnoreHit;

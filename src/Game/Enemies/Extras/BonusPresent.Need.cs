@@ -1,10 +1,15 @@
 namespace CornerOffice.Enemies;
 
-/// <content>The unhurt pass a heart by. While somebody near it is badly hurt, so does everybody else, and it says for whom.</content>
+/// <content>
+/// The unhurt pass a heart by, and it tells them why. While somebody near it is badly hurt, so does everybody else, and it says for whom.
+/// </content>
 public sealed partial class BonusPresent
 {
     /// <summary>Whoever lacks no more than this looks unhurt on their bar.</summary>
     private const float Scratch = 0.5f;
+
+    /// <summary>From its middle to that of somebody who stands in it.</summary>
+    private const float Touch = 1;
 
     [Authored] private WaitSign? _keptSign;
 
@@ -21,9 +26,14 @@ public sealed partial class BonusPresent
     {
         if (_keptSign == null || !UnitManager.HasInstance) return;
         _passingBy.Clear();
+        var isTried = false;
         foreach (var hero in UnitManager.Instance.LivingHeroes)
-            if (!NeedsIt(hero)) _passingBy.Add(hero.Movement);
-        _keptSign.SetVisible(_passingBy.Count > 0 && !_isSuckingTowardsHero && IsKept(), _passingBy);
+        {
+            if (NeedsIt(hero)) continue;
+            _passingBy.Add(hero.Movement);
+            isTried |= Vector3.Distance(hero.Position, Transform.Position) < Touch && !IsOfUseTo(hero.Movement);
+        }
+        _keptSign.SetVisible(!_isSuckingTowardsHero && (isTried || (_passingBy.Count > 0 && IsKept())), _passingBy);
     }
 
     private bool IsKept()

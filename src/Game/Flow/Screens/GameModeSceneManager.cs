@@ -12,6 +12,9 @@ public sealed class GameModeSceneManager : Behaviour
     private const float SecondsToJoin = 0.5f;
     private const float SecondsToDropOut = 0.8f;
 
+    /// <summary>Longer than a building's prompt is seen after its heroes have run on. Whoever presses its key by then still goes in.</summary>
+    private const float SecondsToEnterWhatWasLeft = 0.3f;
+
     /// <summary>By player index.</summary>
     [Authored] private PlayerJoinTag[] _playerJoinPrompts = [];
 
@@ -24,6 +27,8 @@ public sealed class GameModeSceneManager : Behaviour
 
     /// <summary>The building in which all living heroes stood last.</summary>
     [NotAuthored] public ModeSelect? currentMode;
+
+    private float _offeredUntil;
 
     private readonly JoinControls _joinControls = new();
 
@@ -72,7 +77,7 @@ public sealed class GameModeSceneManager : Behaviour
         if (_gameStarting) return;
         if (WantsToJoin()) StartRoutine(Join());
         else if (PlayerManager.PlayerCount >= PlacesAtFirst && _joinControls.IsPausePressedOnPad) PauseMenu.Instance.TogglePauseMenu();
-        else if (currentMode != null && currentMode.EvaluateTriggeredState() && IsUsePressed) StartMode(currentMode.GameMode);
+        else if (currentMode != null && IsOffered(currentMode) && IsUsePressed) StartMode(currentMode.GameMode);
     }
 
     protected override void OnDestroy()
@@ -97,6 +102,12 @@ public sealed class GameModeSceneManager : Behaviour
     }
 
     private static void ChoosePadsToHear(bool isPaused) => PlayerInput.ChoosePadsToHear();
+
+    private bool IsOffered(ModeSelect mode)
+    {
+        if (mode.EvaluateTriggeredState()) _offeredUntil = Time.Now + SecondsToEnterWhatWasLeft;
+        return Time.Now < _offeredUntil;
+    }
 
     private void NoteChange() => _havePlayersChanged = true;
 

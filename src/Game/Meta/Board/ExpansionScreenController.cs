@@ -69,7 +69,7 @@ public sealed class ExpansionScreenController : Behaviour
     protected override void OnFrame()
     {
         if (_archetypeUnlockScreen.IsActive || !HasSetup || !IsVisible || AreYouSurePanel.HoldsInput) return;
-        if (PlayerInput.AnyPlayerPressesPauseOrBack() && !PlayerUIController.IsAnybodyAskedToWait) OnBackPressed();
+        if (PlayerInput.AnyPlayerPressesPauseOrBack() && !PlayerUIController.IsAnybodyKeptWaiting) OnBackPressed();
         else if (IsStockMarketShortcutPressed) OnStockMarketPressed();
     }
 

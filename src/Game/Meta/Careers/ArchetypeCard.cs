@@ -10,6 +10,7 @@ public sealed class ArchetypeCard : ChoiceCard
     private const int FrontPlaces = 5;
 
     private const int DodgeSpread = 4;
+    private const float ExcuseSeconds = 1.8f;
 
     public Image icon = null!;
 
@@ -33,9 +34,18 @@ public sealed class ArchetypeCard : ChoiceCard
     [Authored] private EffectSoundBank? _clickSound;
     [Authored] private EffectSoundBank? _avoidSound;
 
+    /// <summary>Over a card that has just dodged, so that nobody takes it for a press gone wrong.</summary>
+    [Authored] private GameObject _excuse = null!;
+
+    [Authored] private Text _excuseText = null!;
+
+    /// <summary>One for each dodge.</summary>
+    [Authored] private LocalisedString[] _excuses = [];
+
     [PerRun] private static float _avoidedTime;
 
     private Color _paper;
+    private IEnumerator? _excuseRoutine;
 
     private bool CanDodge => isUnlocked && officeArchetype.avoidWorking && avoidedSelectionCount < MostDodges
         && Transform.Parent!.ChildCount > 1;
@@ -116,6 +126,7 @@ public sealed class ArchetypeCard : ChoiceCard
     {
         _avoidedTime = Time.Now;
         _avoidSound.Play(Transform.Position);
+        StartRoutine(RoutineUtils.Assign(this, ref _excuseRoutine, Excuse(_excuses[avoidedSelectionCount])));
         avoidedSelectionCount++;
 
         var row = Transform.Parent!;
@@ -125,5 +136,13 @@ public sealed class ArchetypeCard : ChoiceCard
         // At the end of a short row, the only way out is to the front.
         Transform.SiblingIndex = to == from ? Random.Range(0, from) : to;
         player.UIController.Select(row.GetChild(from).RequireComponent<Selectable>());
+    }
+
+    private IEnumerator Excuse(LocalisedString words)
+    {
+        _excuseText.Value = words.Localise();
+        _excuse.SetActive(true);
+        yield return Wait.RealSeconds(ExcuseSeconds);
+        _excuse.SetActive(false);
     }
 }

@@ -14,9 +14,10 @@ public sealed class PickUpNote : Behaviour
     /// <summary>Of the picture's width: what stays free beside the words.</summary>
     private const float MarginShare = 0.01f;
 
-    private static readonly Vector3 _placeOverTorso = new(0, 1.35f, -0.8f);
+    /// <summary>Higher than what doors and chests say.</summary>
+    private static readonly Vector3 _placeOverTorso = new(0, 1.95f, -0.8f);
 
-    /// <summary>The oldest first. Of one taker's, each later one hangs a line higher.</summary>
+    /// <summary>The oldest first. Each hangs over those before it whose words it would cover, whoever took the things.</summary>
     [PerRun] private static readonly List<PickUpNote> _shown = [];
 
     [Authored] private WorldSpaceSpringReveal _reveal = null!;
@@ -24,11 +25,14 @@ public sealed class PickUpNote : Behaviour
 
     private CharacterMovement? _taker;
 
+    // In the picture, whose width and height are 1.
+    private Vector2 _middle;
+    private float _halfWidth;
+
     protected override void OnLateFrame()
     {
         if (_taker == null || Camera.Main is not { } camera) return;
-        var linesBelow = _shown.TakeWhile(note => note != this).Count(note => note._taker == _taker);
-        HangBefore(camera, camera.WorldToViewportPoint(_taker.Position + _placeOverTorso + Vector3.Up * (linesBelow * LineHeight)));
+        HangBefore(camera, camera.WorldToViewportPoint(_taker.Position + _placeOverTorso));
     }
 
     protected override void OnDestroy() => _shown.Remove(this);
@@ -53,14 +57,25 @@ public sealed class PickUpNote : Behaviour
     private void HangBefore(Camera camera, Vector3 placeInView)
     {
         var scale = DistanceFromCamera / placeInView.Z;
-        var pictureWidth = Vector3.Distance(
-            camera.ViewportToWorldPoint(new(0, 0.5f, DistanceFromCamera)), camera.ViewportToWorldPoint(new(1, 0.5f, DistanceFromCamera)));
-        var room = _words.Dimensions.X * scale / pictureWidth / 2 + MarginShare;
-        var x = Mathf.Clamp(placeInView.X, room, MathF.Max(room, 1 - room));
+        var corner = camera.ViewportToWorldPoint(new(0, 0, DistanceFromCamera));
+        var pictureWidth = Vector3.Distance(corner, camera.ViewportToWorldPoint(new(1, 0, DistanceFromCamera)));
+        var pictureHeight = Vector3.Distance(corner, camera.ViewportToWorldPoint(new(0, 1, DistanceFromCamera)));
+        _halfWidth = _words.Dimensions.X * scale / pictureWidth / 2 + MarginShare;
+        _middle = new(Mathf.Clamp(placeInView.X, _halfWidth, MathF.Max(_halfWidth, 1 - _halfWidth)), placeInView.Y);
+        RiseOverOlder(LineHeight * scale / pictureHeight);
 
-        var place = camera.ViewportToWorldPoint(new(x, placeInView.Y, DistanceFromCamera));
+        var place = camera.ViewportToWorldPoint(new(_middle.X, _middle.Y, DistanceFromCamera));
         Transform.SetPositionAndRotation(place, camera.Transform.Rotation);
         Transform.LocalScale = Vector3.One * scale;
+    }
+
+    private void RiseOverOlder(float line)
+    {
+        foreach (var older in _shown.TakeWhile(note => note != this).OrderBy(static note => note._middle.Y))
+        {
+            var (besides, above) = (_middle.X - older._middle.X, _middle.Y - older._middle.Y);
+            if (MathF.Abs(besides) < _halfWidth + older._halfWidth && MathF.Abs(above) < line) _middle.Y = older._middle.Y + line;
+        }
     }
 
     private IEnumerator ShowAndLeave()

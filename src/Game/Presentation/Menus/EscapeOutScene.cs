@@ -7,7 +7,8 @@ public sealed class EscapeOutScene : Behaviour
 
     protected override void OnFrame()
     {
-        if (AreYouSurePanel.HoldsInput || !PlayerInput.AnyPlayerPressesGamepadBackOrKeyboardEscape()) return;
+        if (AreYouSurePanel.HoldsInput || PlayerUIController.IsAnybodyKeptWaiting) return;
+        if (!PlayerInput.AnyPlayerPressesGamepadBackOrKeyboardEscape()) return;
         foreach (var call in actionEvent) call.Invoke();
     }
 }

@@ -3,6 +3,9 @@ namespace CornerOffice.Presentation;
 /// <summary>A control that answers to each player's cursor. It stands beside a <see cref="Selectable"/>.</summary>
 public interface IMultiplePlayerCursorHandler
 {
+    /// <summary>The key that has led up the tower clicks it as well.</summary>
+    bool IsClickedWithUse => false;
+
     /// <summary>Sent for every cursor that arrives.</summary>
     void OnSelect(Player player);
 

@@ -29,15 +29,15 @@ public sealed class PlayerUIController : Behaviour
     public bool Disabled { get; private set; }
 
     /// <summary>Presses are still refused, so those that lead away should be too.</summary>
-    public static bool IsAnybodyAskedToWait => PlayerManager.AllPlayers.Exists(static player => player.UIController._skippedPresses.Patience < 1);
+    public static bool IsAnybodyKeptWaiting => PlayerManager.AllPlayers.Exists(static player => player.UIController._skippedPresses.IsWaiting);
 
     private bool TakesInput =>
         _playerCursor != null && _currentSelection != null && _currentSelection.GameObject.ActiveInHierarchy
         && !_selectionFrozen && !Disabled;
 
     /// <summary>A hit is a press as well, and so is Use: the fight may just have ended, or a door have been opened.</summary>
-    private bool IsPressing =>
-        _associatedPlayer.Input is var input && (input.PressSubmitForUI() || input.PressPrimary() || input.PressUseForUI());
+    private bool IsPressing => _associatedPlayer.Input is var input
+        && (input.PressSubmitForUI() || input.PressPrimary() || input.PressUseForUI() || input.PressPauseOrBackForUI());
 
     protected override void OnFrame()
     {
@@ -48,15 +48,15 @@ public sealed class PlayerUIController : Behaviour
         if (IsPressing) _skippedPresses.NotePress();
         if (_currentSelection == null && (IsPressing || _associatedPlayer.Input.HoldingAnyDirection())) _skippedPresses.NotePressInVain();
 
-        // The press that brought a menu up is not the answer to it.
-        if (!TakesInput || Time.Frame == _focusFrame) return;
+        // The press that brought a menu up is not the answer to it. A name is typed, and its page says itself when to wait.
+        if (!TakesInput || Time.Frame == _focusFrame || _currentSelection is TextField) return;
         var isSkipping = IsSkipping();
         if (FindWantedNeighbour(_currentSelection!) is { } neighbour)
         {
             _skippedPresses.EndWithMove();
             Select(neighbour);
         }
-        else if (!isSkipping && _associatedPlayer.Input.PressSubmitForUI()) Submit(_currentSelection!);
+        else if (!isSkipping && IsClicking(_currentSelection!)) Submit(_currentSelection!);
     }
 
     protected override void OnDestroy() => DeleteCurrentCursor();
@@ -86,11 +86,12 @@ public sealed class PlayerUIController : Behaviour
     }
 
     /// <summary>A page that goes on for all at anybody's press. Whoever is first takes it from nobody who still reads.</summary>
-    public static void AllPlayersRead(Selectable? wayOn, Transform? onlyAllowContainer = null)
+    public static void AllPlayersRead(Selectable? wayOn, Transform? onlyAllowContainer = null, bool canBeUndone = true)
     {
         AllPlayersFocus(wayOn, onlyAllowContainer);
+        if (!canBeUndone) IgnorePressesOfSkipping(canBeUndone: false);
         if (PlayerManager.PlayerCount == 1) return;
-        foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.BeginToRead();
+        foreach (var player in PlayerManager.AllPlayers) player.UIController._skippedPresses.BeginToRead(canBeUndone);
     }
 
     /// <summary>Takes all cursors away. The answer brings each back to where it was, and none to a player who had none.</summary>
@@ -211,6 +212,9 @@ public sealed class PlayerUIController : Behaviour
         if (input.PressDownForUI()) return from.Neighbour(MoveDirection.Down);
         return input.PressUpForUI() ? from.Neighbour(MoveDirection.Up) : null;
     }
+
+    private bool IsClicking(Selectable control) => _associatedPlayer.Input.PressSubmitForUI()
+        || (_associatedPlayer.Input.PressUseForUI() && control.GetComponent<IMultiplePlayerCursorHandler>() is { IsClickedWithUse: true });
 
     private bool IsSkipping()
     {

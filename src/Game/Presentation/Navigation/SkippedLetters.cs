@@ -47,11 +47,12 @@ public sealed class SkippedLetters
         AwaitPause(RecentKeys.AreHammered);
     }
 
-    /// <summary>The page has written something itself, which wants to be seen first.</summary>
-    public void AwaitPause()
+    /// <summary>The page has written something itself, which those who hold pads want to see first.</summary>
+    public void AwaitPauseOfPads()
     {
+        if (!IsLeftToPads) return;
         _isHammering = false;
-        _skippedPresses = new(IsLeftToPads ? SecondsToStopTapping : SecondsToStopTyping);
+        _skippedPresses = new(SecondsToStopTapping);
         _skippedPresses.NotePress();
         _skippedPresses.Begin(canBeUndone: false);
     }
@@ -85,11 +86,11 @@ public sealed class SkippedLetters
         _skippedPresses.Begin(canBeUndone: false, isHammering);
     }
 
-    /// <summary>One letter, however often, may be a slip.</summary>
+    /// <summary>One letter, however often, may be a slip of whoever has only just come.</summary>
     private void WeighName()
     {
         if (_field.Value.Distinct().Count() > 1) _skippedPresses.EndWithMove();
-        else AwaitPause(isHammering: false);
+        else if (_skippedPresses.IsWaiting) AwaitPause(isHammering: false);
     }
 
     private static bool IsSubmitPressed() => Input.WasPressed(Key.Return) || IsSubmitPressedOnPad;

@@ -23,6 +23,11 @@ public sealed class SkippedPresses(float secondsToStop)
     /// <summary>How much of the pause has passed since a press was skipped, from 0 to 1. At 1 the next press counts.</summary>
     public float Patience { get; private set; } = 1;
 
+    /// <summary>The next press is too early.</summary>
+    public bool IsWaiting => SecondsLeft > 0;
+
+    private float SecondsLeft => MathF.Min(_until, _listensFrom) - Time.RealNow;
+
     /// <summary>Each press before the screen came up: the pause begins with the last one.</summary>
     public void NotePress() => _pressedAt = Time.RealNow;
 
@@ -33,7 +38,7 @@ public sealed class SkippedPresses(float secondsToStop)
     {
         AwaitPause(SecondsToSeePage);
         (_endsWithMove, _isHammering) = (!isHammering && Time.RealNow - _pressedInVainAt >= secondsToStop, isHammering);
-        _listensFrom = canBeUndone ? Time.RealNow + LongestDeafSeconds : float.PositiveInfinity;
+        ListenInTheEnd(canBeUndone);
     }
 
     /// <summary>A page on which the first press may spend something.</summary>
@@ -51,10 +56,11 @@ public sealed class SkippedPresses(float secondsToStop)
     }
 
     /// <summary>Others read the page as well, and not all as fast.</summary>
-    public void BeginToRead()
+    public void BeginToRead(bool canBeUndone)
     {
         AwaitPause(SecondsToReadPage);
-        (_listensFrom, _endsWithMove, _isHammering) = (Time.RealNow + LongestDeafSeconds, false, false);
+        ListenInTheEnd(canBeUndone);
+        (_endsWithMove, _isHammering) = (false, false);
     }
 
     /// <summary>The player has moved the cursor, and so has seen the screen; but not in a fight, or among hammered keys.</summary>
@@ -66,17 +72,19 @@ public sealed class SkippedPresses(float secondsToStop)
     /// <summary>Each press that comes too early asks for a pause of its own.</summary>
     public bool IsSkipping(bool isPressed)
     {
-        var left = MathF.Min(_until, _listensFrom) - Time.RealNow;
-        if (left <= 0)
+        if (!IsWaiting)
         {
             Patience = 1;
             return false;
         }
         if (isPressed || (_isHammering && Input.WasAnythingPressed)) _until = MathF.Max(_until, Time.RealNow + secondsToStop);
         if (isPressed) (Patience, _endsWithMove) = (0, false);
-        else if (Patience < 1) Patience = Mathf.Clamp01(1 - left / secondsToStop);
+        else if (Patience < 1) Patience = Mathf.Clamp01(1 - SecondsLeft / secondsToStop);
         return true;
     }
+
+    private void ListenInTheEnd(bool canBeUndone) =>
+        _listensFrom = canBeUndone ? Time.RealNow + LongestDeafSeconds : float.PositiveInfinity;
 
     private void AwaitPause(float secondsToSee)
     {

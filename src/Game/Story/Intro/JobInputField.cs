@@ -33,6 +33,9 @@ public sealed class JobInputField : Behaviour
 
     private string TypedName => _nameInput.Value.Trim();
 
+    /// <summary>Nobody can have read the suggestion yet.</summary>
+    private bool IsWritingAtKeyboard => _wordBeingTyped != null && !SkippedLetters.IsLeftToPads;
+
     protected override void OnCreate() => _skippedLetters = new(_nameInput, _plea);
 
     protected override void OnEnable()
@@ -61,7 +64,7 @@ public sealed class JobInputField : Behaviour
         // Space confirmed the panels before this one. Here it would leave blanks, and no room for a name.
         if (_nameInput.Value.Length > 0 && TypedName.Length == 0) _nameInput.SetWithoutNotice("");
         if (SkippedLetters.IsSuggestionAskedOnPad) SuggestNextName();
-        if (_skippedLetters.IsSkipping()) return;
+        if (_skippedLetters.IsSkipping() || IsWritingAtKeyboard) return;
         _isPressingReturn |= Input.WasPressed(Key.Return);
         var isReturnReleased = _isPressingReturn && Input.WasReleased(Key.Return);
         if (isReturnReleased || SkippedLetters.IsSubmitPressedOnPad) OnSubmitPressed();
@@ -84,7 +87,7 @@ public sealed class JobInputField : Behaviour
         {
             _noSound.Play();
             SuggestNextName();
-            _skippedLetters.AwaitPause();
+            _skippedLetters.AwaitPauseOfPads();
             return;
         }
         _sceneChangeStarted = true;

@@ -16,6 +16,7 @@ public sealed class NarrationScreenButton : Behaviour, IMultiplePlayerCursorHand
     public ScaleSpringBounce bounce = null!;
 
     public NarrativeChoice Choice { get; private set; } = null!;
+    public bool IsClickedWithUse => true;
 
     public void SetupWithChoice(NarrativeChoice choice, int index)
     {

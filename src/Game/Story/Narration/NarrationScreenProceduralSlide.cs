@@ -12,13 +12,6 @@ public sealed class NarrationScreenProceduralSlide : Behaviour
     private readonly List<NarrationScreenButton> _buttons = [];
     private IEnumerator? _showRoutine;
 
-    /// <summary>Whoever has used their way up the tower answers with the same key; the cursors hear the one that confirms.</summary>
-    protected override void OnFrame()
-    {
-        foreach (var player in PlayerManager.AllPlayers)
-            if (player.Input.PressUseForUI()) player.UIController.CurrentSelection?.GetComponent<NarrationScreenButton>()?.OnClick(player);
-    }
-
     public void SetupWithObject(NarrationObject narrativeObject)
     {
         Clear();
@@ -52,6 +45,6 @@ public sealed class NarrationScreenProceduralSlide : Behaviour
         // The cursors are the pause menu's while it is open.
         while (PauseMenu.IsPaused) yield return null;
         choicesParent.GameObject.SetActive(true);
-        PlayerUIController.AllPlayersRead(choicesParent.GetComponentInChildren<Selectable>(), choicesParent);
+        PlayerUIController.AllPlayersRead(choicesParent.GetComponentInChildren<Selectable>(), choicesParent, canBeUndone: false);
     }
 }

@@ -21,7 +21,7 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     /// <summary>Some have been called who are not there yet.</summary>
     public bool AwaitsEnemies => Time.Now <= _delayOpenElevatorUntil;
 
-    private static bool IsPromotionWaiting => ExperienceUI.HasInstance && ExperienceUI.Instance.AnyPromotionDoorsActive;
+    public static bool IsPromotionWaiting => ExperienceUI.HasInstance && ExperienceUI.Instance.AnyPromotionDoorsActive;
 
     private static bool IsCustomFloorUnfinished => CustomGameManager.HasInstance
         && CustomGameManager.Instance is not { IsCurrentFloorComplete: true, HasFinishedGivingPromotions: true };
@@ -43,7 +43,8 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     public WayUp GetWayUp(FloorHolder floor, int storey)
     {
         if (IsLeftBehind(floor, storey)) return IsPromotionUpTo(floor) ? WayUp.AfterPromotion : WayUp.Free;
-        return floor == _currentFloor ? _wayUp : WayUp.Unsaid;
+        var isKnown = floor == _currentFloor && (_wayUp != WayUp.AfterPromotion || IsPromotionWaiting);
+        return isKnown ? _wayUp : WayUp.Unsaid;
     }
 
     /// <summary>Others have climbed on from there, whatever they still have to do above.</summary>

@@ -15,7 +15,7 @@ public sealed class FloorEnterTrigger : GatheringSpot
     private DoorController[] _doors = [];
     private float _roomX;
 
-    protected override bool IsOffered => isEnterTrigger || IsRoomShut;
+    public override bool IsOffered => isEnterTrigger || IsRoomShut;
 
     private bool IsRoomShut => Array.Exists(_doors, static door => door.IsShut);
 

@@ -12,11 +12,11 @@ public abstract class GatheringSpot : Behaviour, ICollectible
 
     private readonly TouchOffer _touchUse = new(MobileButton.MyEnum.Use);
 
-    /// <summary>Those in reach.</summary>
+    /// <summary>Those in reach, and who has only just left: as long as the prompt is seen, its key counts.</summary>
     protected List<CharacterMovement> Gathered { get; } = [];
 
     /// <summary>Otherwise it neither asks nor answers.</summary>
-    protected virtual bool IsOffered => true;
+    public virtual bool IsOffered => true;
 
     private bool IsEverybodyHere => IsOffered && Gathered.Count > 0 && Gathered.Count >= PlayerManager.NumberOfPlayersWithAliveVontels();
 
@@ -26,7 +26,7 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     {
         Gathered.RemoveAll(static character => character == null || !character.Health.IsAlive);
         _touchUse.Set(IsOffered && Gathered.Count > 0);
-        if (IsEverybodyHere && _pressKeySign != null) _pressKeySign.Prompt(null);
+        if (IsEverybodyHere && _pressKeySign != null && AreAllInReach()) _pressKeySign.Prompt(null);
         ShowWaitSign(IsOffered && Gathered.Count > 0 && !IsEverybodyHere && !IsPrompting);
     }
 
@@ -49,6 +49,13 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     /// <summary>The range of a spot that is of no use to one of several heroes.</summary>
     protected float WithRoomForOthers(float range) =>
         Gathered.Count > 0 && PlayerManager.NumberOfPlayersWithAliveVontels() > 1 ? range + RoomForOthers : range;
+
+    private bool AreAllInReach()
+    {
+        foreach (var character in Gathered)
+            if (!character.Collector.Reaches(this)) return false;
+        return true;
+    }
 
     private void ShowWaitSign(bool isShown)
     {

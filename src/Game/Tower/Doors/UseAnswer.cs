@@ -18,7 +18,8 @@ public sealed class UseAnswer : Behaviour
 
     private float _shownUntil;
 
-    protected override void OnFrame()
+    /// <summary>Late in the frame, when whatever the press was for has taken it.</summary>
+    protected override void OnLateFrame()
     {
         var isShut = _openSpot == null || !_openSpot.ActiveSelf;
         if (isShut && FindAsking() is { } hero)
@@ -34,7 +35,7 @@ public sealed class UseAnswer : Behaviour
         if (!UnitManager.HasInstance || UpgradeMenuContoller.IsOpen) return null;
         foreach (var hero in UnitManager.Instance.LivingHeroes)
         {
-            if (hero.Movement.IsInAnElevator) continue;
+            if (hero.Movement.IsInAnElevator || !hero.Movement.WantsToUse) continue;
             var way = hero.Position - Transform.Position;
             if (MathF.Abs(way.X) < _reach && MathF.Abs(way.Y) < ReachUp && hero.Movement.Input.PressUse()) return hero.Movement;
         }

@@ -41,6 +41,8 @@ public sealed class WayUpSign : Behaviour
 
     protected override void OnFrame()
     {
+        // While the cards lie there, the next look is seconds away.
+        if (_shown == WayUp.AfterPromotion && !ElevatorController.IsPromotionWaiting) Show(WayUp.Unsaid);
         if (_shown != WayUp.Unsaid) Hang();
     }
 

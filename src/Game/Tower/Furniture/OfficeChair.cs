@@ -8,7 +8,7 @@ public sealed class OfficeChair : Behaviour
     private const float RollingReach = 1.7f;
     private const float SittingReach = 3;
 
-    /// <summary>How much of its up must point to the sky: a sitter between a chair that lies and its table gets hurt.</summary>
+    /// <summary>How much of its up must point to the sky. Nobody sits on a chair that lies: between it and its table one gets hurt.</summary>
     private const float LeastUpright = 0.7f;
 
     [Authored] private Transform _buttPositionDummy = null!;
@@ -30,6 +30,7 @@ public sealed class OfficeChair : Behaviour
     public Rigidbody? Body { get; private set; }
 
     public bool ShopTable => _shopTable;
+    public bool IsUpright => Transform.Up.Y > LeastUpright;
     public OfficeTable? Table => _table;
     public CharacterMovementState? OverrideMovementState => _overrideMovementState;
     public Vector3 ButtPosition => _buttPositionDummy.Position;
@@ -57,16 +58,19 @@ public sealed class OfficeChair : Behaviour
         return FindFree(sitter.Position + way, 1, LayerMasks.Solid);
     }
 
-    /// <summary>The first one around a point that nobody has, and that can be sat on.</summary>
+    /// <summary>The first one around a point that stands on its feet, that nobody has, and that can be sat on.</summary>
     public static OfficeChair? FindFree(Vector3 point, float radius, int layerMask)
     {
         foreach (var collider in Surroundings.InSphere(point, radius, layerMask))
-            if (collider.GetComponentInParent<OfficeChair>() is { } chair && chair._sitter == null && chair.CanSitBeSatOn()) return chair;
+        {
+            var chair = collider.GetComponentInParent<OfficeChair>();
+            if (chair != null && chair.IsUpright && chair._sitter == null && chair.CanSitBeSatOn()) return chair;
+        }
         return null;
     }
 
     /// <summary>Not one that is knocked over or turned away from its table.</summary>
-    public bool CanSitBeSatOn() => _table == null || (FacesTable(_table) && Transform.Up.Y > LeastUpright);
+    public bool CanSitBeSatOn() => _table == null || (FacesTable(_table) && IsUpright);
 
     public bool CanSitByTable() => IsAtTable(SittingReach);
 

@@ -45,7 +45,19 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     /// <summary>How often it has been used.</summary>
     public int TriggerCount { get; set; }
 
+    /// <summary>Also who has only just left, and may still press the key that they saw.</summary>
     public IReadOnlyList<CharacterMovement> CharactersTryingToCollect => _charactersTryingToCollect;
+
+    /// <summary>To whom the prompt speaks.</summary>
+    public CharacterMovement? FirstInReach
+    {
+        get
+        {
+            foreach (var character in _charactersTryingToCollect)
+                if (character != null && character.Collector.Reaches(this)) return character;
+            return null;
+        }
+    }
 
     protected override void OnBegin() => _usable = _usableGameObject?.GetComponent<IUsable>();
 
@@ -75,7 +87,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     {
         if (!ReadyForCollection()) return false;
         if (_automatic) return true;
-        if (_pressKeyObject != null && _charactersTryingToCollect is [var first, ..]) _pressKeyObject.Prompt(first);
+        if (_pressKeyObject != null && FirstInReach is { } first) _pressKeyObject.Prompt(first);
         return false;
     }
 

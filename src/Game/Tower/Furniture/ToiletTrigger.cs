@@ -24,7 +24,8 @@ public sealed class ToiletTrigger : Behaviour, ICollectible
     protected override void OnFrame()
     {
         _inReach.RemoveAll(static character => character == null || !character.Health.IsAlive);
-        if (_pressKeyObject != null && Claimant is { CanPee: true } claimant) _pressKeyObject.Prompt(claimant);
+        if (_pressKeyObject == null || Claimant is not { CanPee: true } claimant) return;
+        if (claimant.Collector.Reaches(this)) _pressKeyObject.Prompt(claimant);
     }
 
     public void AddToListOfCollectingCharacters(CharacterMovement character) => _inReach.AddIfNotContained(character);

@@ -48,6 +48,9 @@ public sealed partial class PlayerInput
     public bool PressUseForUI() => IsMeantByAny(static input => input.WasPressedEvenIfPaused(EControl.Use));
     public bool PressPauseForUI() => WasPressedEvenIfPaused(EControl.Pause);
 
+    /// <summary>What closes a menu: the pause button, or a pad's secondary button.</summary>
+    public bool PressPauseOrBackForUI() => PressPauseForUI() || (GamePadInUse && ControlSet[EControl.Secondary].WasPressed);
+
     /// <summary>What leads back in menus: the secondary button of a pad, or the pause key.</summary>
     public bool PressGamepadBackOrKeyboardEscape() => GamePadInUse ? PressSecondary() : PressPause();
 
@@ -80,10 +83,8 @@ public sealed partial class PlayerInput
     public static bool AnyPlayerPressesGamepadBackOrKeyboardEscape() =>
         AnyPlayer(static input => input.PressGamepadBackOrKeyboardEscape(), gamePadOnly: false, keyboardOnly: false);
 
-    /// <summary>What closes a menu: the pause button, or a pad's secondary button. Heard even while the input is paused.</summary>
     public static bool AnyPlayerPressesPauseOrBack() =>
-        AnyPlayer(static input => input.PressPauseForUI() || (input.GamePadInUse && input.ControlSet[EControl.Secondary].WasPressed),
-            gamePadOnly: false, keyboardOnly: false);
+        AnyPlayer(static input => input.PressPauseOrBackForUI(), gamePadOnly: false, keyboardOnly: false);
 
     private bool HeroIsAlive => _associatedPlayer != null && _associatedPlayer.HasLivingHero;
 
