@@ -81,11 +81,15 @@ public sealed partial class CharacterMovement
 
     public void ReleaseTorsoHeightLock() => _lockTorsoHeight.Release();
 
+    /// <summary>What nothing can interrupt also rises as it means to.</summary>
+    private bool IsThrownBoss =>
+        _unit.IsBoss && _health.WasJustHit && _currentMovementState is not { cannotEverBeInterruptedWhileAlive: true };
+
     private void LimitThrowUp()
     {
         var speed = _torso.Velocity.Y;
         var fastest = IsStunned || !_health.IsAlive ? FastestThrowUp : float.PositiveInfinity;
-        if (_unit.IsBoss && speed > 0 && _health.WasJustHit) fastest = GetFastestThrowOfBoss();
+        if (speed > 0 && IsThrownBoss) fastest = GetFastestThrowOfBoss();
         if (speed > fastest) AddVelocityToAllBodies(Vector3.Down * (speed - fastest));
     }
 
