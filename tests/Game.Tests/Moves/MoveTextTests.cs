@@ -181,6 +181,23 @@ public sealed class MoveTextTests : IDisposable
         Assert.Equal("Swap 2", Hero.Movement.CurrentMovementState?.prefab?.Name);
     }
 
+    [Theory, InlineData("Lift"), InlineData("Swap 2")]
+    public void NothingHurtsWhoeverHoldsSomebodyFromAfar(string move)
+    {
+        PlayAmong(move, 1, 2);
+        for (var i = 0; i < 7; i++)
+        {
+            _ring.Run(0.5f);
+            Hero.Health.TakeDamage(new(owner: null, 1, DamageType.Melee, data: null));
+        }
+        Assert.Equal(0, Hero.Loss());
+
+        Hero.Movement.ExitState();
+        _ring.Run(1.1f);
+        Hero.Health.TakeDamage(new(owner: null, 1, DamageType.Melee, data: null));
+        Assert.Equal(1, Hero.Loss());
+    }
+
     [Theory, InlineData(0), InlineData(DeckHeight)]
     public void ASitDownMeetingThrowsAllWhoStandNear(float height)
     {

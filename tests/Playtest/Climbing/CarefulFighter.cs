@@ -14,8 +14,13 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
     private const float RestSeconds = 1.5f;
     private const float HittingBackSeconds = 1;
 
+    /// <summary>Who has pushed for so long against what lies between it and a foe hops over it.</summary>
+    private const float PushingSeconds = 1;
+
     private float _specialEnd;
     private float _restEnd = float.NegativeInfinity;
+    private float _approachX;
+    private float _approachStart;
 
     /// <summary>Who is safe while idle only lets go of the controls.</summary>
     public override bool TryEvade(CharacterMovement hero, List<Figure> foes, Hazard[] hazards)
@@ -55,6 +60,15 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
             || next.CharacterMovementState is FireGunMovementState { moveType: not MoveType.Normal } or ForceChokeMovementState);
 
     /// <summary>A press in the midst of a blow would order the next one, and leave no time to answer.</summary>
-    protected override bool WantsToStrike(CharacterMovement hero, float distance) =>
-        distance < Reach && hero.CurrentMovementState is not { takeFullControl: true };
+    protected override bool WantsToStrike(CharacterMovement hero, float distance)
+    {
+        if (distance >= Reach) Approach(hero);
+        return distance < Reach && hero.CurrentMovementState is not { takeFullControl: true };
+    }
+
+    private void Approach(CharacterMovement hero)
+    {
+        if (MathF.Abs(hero.Position.X - _approachX) > 0.3f) (_approachX, _approachStart) = (hero.Position.X, Time.RealNow);
+        else if (Time.RealNow - _approachStart > PushingSeconds && hero.IsNearGround()) Controller.Tap(EControl.Jump);
+    }
 }
