@@ -57,7 +57,7 @@ public sealed class PlayedIntroTests : GameTest
             hero.TalkingHead!.Talk("Is that a figure of speech?", SpeechBubble.SpeechBubbleStyle.Round, 6);
             Stage.Run(0.5f);
             var words = hero.TalkingHead.SpeechBubble.AreaInView;
-            Assert.DoesNotContain(Scenes.FindAll<ButtonsOfEachPlayer>(), lesson => lesson.AreaInView.Overlaps(words));
+            Assert.DoesNotContain(KeptInSight.Shown, lesson => lesson.AreaInView.Overlaps(words));
         }
     }
 
