@@ -76,6 +76,22 @@ public sealed class PlayedIntroTests : GameTest
     }
 
     [Fact]
+    public void FourWhoReachForTheSameEdgeDoNotTearEachOtherOff()
+    {
+        Enter(players: 4, "first-day");
+        var cabinet = Scenes.FindAll<Transform>().Single(static other => other is { Name: "Cabinet", Parent.Name: "Induction" }).Position;
+        CharacterMovement[] heroes = [.. Enumerable.Range(0, 4).Select(TowerRun.Hero)];
+        for (var i = 0; i < heroes.Length; i++) TowerRun.Put(heroes[i], cabinet + Vector3.Left * (2.4f + 0.7f * i));
+        Stage.Run(0.5f);
+        foreach (var hero in heroes)
+        {
+            var puppet = hero.GameObject.Lead();
+            (puppet.Way, puppet.Up) = (1, true);
+        }
+        Assert.True(Stage.RunUntil(() => heroes.All(hero => hero.Position.X > cabinet.X), 4));
+    }
+
+    [Fact]
     public void EachLessonNeedsItsKey()
     {
         Enter(players: 1, "first-day");
