@@ -32,6 +32,17 @@ public sealed class Gamepad
     public Vector2 LeftStick => Stick(GamepadControl.LeftStickLeft);
     public Vector2 RightStick => Stick(GamepadControl.RightStickLeft);
 
+    /// <summary>A worn stick moves by itself; a button does not.</summary>
+    public bool WasAnyButtonPressed
+    {
+        get
+        {
+            for (var button = GamepadControl.South; button <= GamepadControl.DPadRight; button++)
+                if (WasPressed(button)) return true;
+            return false;
+        }
+    }
+
     public bool IsHeld(GamepadControl control) => _controls[(int)control].IsHeld;
     public bool WasPressed(GamepadControl control) => _controls[(int)control].WasPressed;
     public bool WasReleased(GamepadControl control) => _controls[(int)control].WasReleased;

@@ -230,23 +230,25 @@ public sealed class UpgradeMenuTests : TowerTest
         Promotions.Cards[1].OnClick(Players[3]);
         Promotions.Cards[0].OnClick(Players[1]);
         Assert.Equal(1, Menu.numberOfClicks);
-        Assert.Equal([true, false, false], Promotions.Cards.Select(IsStamped));
+        Assert.Equal(["APPROVED", "", ""], Promotions.Cards.Select(StampOn));
 
         Submit(Players[1]);
         Submit(Players[2]);
         Stage.Run(0.5f);
         Assert.True(Menu.IsMenuOpen);
-        Assert.All(Promotions.Cards, static card => Assert.True(card.IsTaken && !IsStamped(card)));
+        Assert.All(Promotions.Cards, static card => Assert.Contains("COPY FOR <sprite=Person>1", StampOn(card)));
         Assert.All(Promotions.Cards, static card =>
             Assert.Contains(card.GetComponentsInChildren<Text>(), static text => text.Name == "Signed" && text.Value != ""));
         var wanted = Promotions.Cards[1];
         new MenuHands(Stage, device).Click(wanted.Button);
-        Assert.True(wanted.WasPickedBy(Main) && IsStamped(wanted), "the last player has the choice of all three");
+        Assert.True(wanted.WasPickedBy(Main), "the last player has the choice of all three");
+        Assert.All(Promotions.Cards, static card => Assert.Equal("APPROVED", StampOn(card)));
         AssertMenuCloses();
         Assert.All(Players, static player =>
             Assert.Equal(6, player.Abilities.PrimaryMoveList!.MovesCount + player.Abilities.Passives.Count));
 
-        static bool IsStamped(PromotionCard card) => card.Transform.Find("Stamp")!.RequireComponent<WorldSpaceSpringReveal>().IsVisible;
+        static string StampOn(PromotionCard card) => card.Transform.Find("Stamp")!.RequireComponent<WorldSpaceSpringReveal>() is
+            { IsVisible: true } stamp ? stamp.RequireComponentInChildren<Text>().Value : "";
     }
 
     [Theory]
@@ -337,6 +339,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.Equal("A A A A P A A A P", string.Join(' ', menus));
     }
 
+    /// <summary>The rerolls are everybody's: one stray press spends none of them.</summary>
     [Fact]
     public void ARerollShowsOtherMovesToThoseWhoHaveNotPickedUntilNoneIsLeft()
     {
@@ -347,8 +350,13 @@ public sealed class UpgradeMenuTests : TowerTest
         var shown = Upgrades.currentUpgradeCards.ConvertAll(static card => card.moveSet);
         for (var left = 3; left > 0; left--)
         {
+            var reroll = Upgrades.CurrentReRollCard!;
+            Players[1].UIController.SetFocus(reroll.RequireComponent<Button>());
+            for (var press = 0; press < 3; press++) Submit(Players[1]);
             Assert.Equal($"{left}", Upgrades.CurrentReRollCard!.reRollNumber.Value);
-            Upgrades.CurrentReRollCard.OnClick(Players[1]);
+            Assert.Contains(reroll.GetComponentsInChildren<Text>(), static text => text.Value.EndsWith("Sure?"));
+            Stage.Run(1.6f);
+            Submit(Players[1]);
             Stage.Run(0.6f);
             shown.AddRange(Upgrades.currentUpgradeCards.Select(static card => card.moveSet));
         }

@@ -79,6 +79,17 @@ public sealed class FirstFightTests : IDisposable
         Assert.Equal(1, Hero.Health.NormalizedHealth);
     }
 
+    [Fact]
+    public void WhoeverIsHeldFromBehindTurnsRoundAndHitsItselfFree()
+    {
+        var analyst = WindUp("analyst", "Quick Word").Movement;
+        Assert.True(_ring.RunUntil(() => analyst.GrabbedUnit == Hero.Movement, 1));
+        _ring.Hands.Hold(Key.A);
+        _ring.Run(0.1f);
+        _ring.Hands.Hold(Key.J);
+        Assert.True(_ring.RunUntil(() => analyst.GrabbedUnit == null, 0.5f));
+    }
+
     [Theory]
     [InlineData(DamageType.Melee)]
     [InlineData(DamageType.Slap)]

@@ -54,6 +54,22 @@ public sealed class HitRuleTests : IDisposable
         Assert.False(_ring.RunUntil(() => target.Position.Y > 12, 1.5f));
     }
 
+    /// <summary>Nothing stuns it while it speaks, and each push adds to the last.</summary>
+    [Fact]
+    public void ABossWhomSeveralTripAndThrowStaysWithinReach()
+    {
+        var boss = Figures.Spawn(3, template: "acting-chief").RequireComponent<CharacterMovement>();
+        boss.PlayMovementState(Assets.Find<CharacterMovementState>("Check Watch")!, forceInterrupt: true);
+        for (var push = 0; push < 4; push++)
+        {
+            boss.Health.TakeDamage(new(_ring.Hero, 1, DamageType.Melee, null));
+            boss.AddVelocityToAllBodies(Vector3.Up * 8);
+            _ring.Run(0.1f);
+        }
+        Assert.True(_ring.RunUntil(() => boss.Position.Y > 4, 1));
+        Assert.False(_ring.RunUntil(() => boss.Position.Y > 8, 1.5f));
+    }
+
     private bool Hits(Unit target, DamageData? damage = null)
     {
         var before = target.Health.CurrentHealth;

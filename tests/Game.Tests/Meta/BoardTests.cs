@@ -156,6 +156,7 @@ public sealed class BoardTests : IDisposable
         for (var press = 0; press < 6; press++) Press(secondsAfter: 0.3f);
         Assert.Empty(Tower.PurchasedExpansions);
         Assert.Contains("Sure?", TextsOf(1));
+        Assert.Contains(Card(ExpansionData.Overtime).GetComponentsInChildren<Text>(), static text => text.Value.EndsWith("2</color> Sure?"));
         _stage.Run(1.3f);
         Press(secondsAfter: 0.1f);
         Assert.Equal([ExpansionData.Overtime], Tower.PurchasedExpansions);

@@ -231,6 +231,16 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
+    public void ALockedCareerSaysWhatOpensIt()
+    {
+        Progress.SetPromotionsReceived(2);
+        GoToCareers();
+        Assert.Equal("Promotions to go: 4", LockedCareer.Advise(OfficeArchitype.Handyman));
+        Assert.Equal("Promotions to go: 16\nBosses to go: 1", LockedCareer.Advise(OfficeArchitype.TaskDodger));
+        Assert.Equal("Comes with \"Hydration\", sold after a run.", LockedCareer.Advise(OfficeArchitype.Extrovert));
+    }
+
+    [Fact]
     public void TheCareerThatAvoidsWorkDodgesFiveVisitsAndStaysForTheSixth()
     {
         Progress.SetArchetypeUnlocked(OfficeArchitype.TaskDodger);

@@ -112,6 +112,33 @@ public sealed class HudModeTests : HudTest
         Assert.True(cash.revealSpring.IsVisible);
     }
 
+    /// <summary>Two play on pads. The third lies on the sofa, and its worn stick moves.</summary>
+    [Theory]
+    [InlineData(2, "<sprite=Person>3? Join us in town")]
+    [InlineData(4, "All four places are taken")]
+    public void WhoeverPressesOnAPadWithoutAHeroIsToldWhereToJoin(int players, string answer)
+    {
+        var pads = Enumerable.Range(0, players + 1).Select(_ => Stage.Hands.Attach()).ToList();
+        Enter(players);
+        Stage.Hands.PushLeftStick(pads[^1], Vector2.Right);
+        foreach (var pad in pads[..^1]) Stage.Hands.Tap(pad, GamepadControl.West);
+        Stage.Run(0.2f);
+        Assert.Equal("", ShownAnswer());
+
+        Stage.Hands.Tap(pads[^1], GamepadControl.Start);
+        Stage.Run(0.2f);
+        Assert.Equal(answer, ShownAnswer());
+        for (var press = 0; press < 20; press++)
+        {
+            Stage.Hands.Tap(pads[^1], GamepadControl.South);
+            Stage.Run(0.2f);
+        }
+        Assert.Equal("", ShownAnswer());
+
+        static string ShownAnswer() => Scenes.FindFirst<LatecomerNote>()!.RequireComponent<WorldSpaceSpringReveal>() is
+            { IsVisible: true } note ? note.RequireComponentInChildren<Text>().Value : "";
+    }
+
     [Fact]
     public void NoModeBringsASpecialIntoALevelWithoutOne()
     {

@@ -57,7 +57,7 @@ public sealed class PlayedIntroTests : GameTest
             hero.TalkingHead!.Talk("Is that a figure of speech?", SpeechBubble.SpeechBubbleStyle.Round, 6);
             Stage.Run(0.5f);
             var words = hero.TalkingHead.SpeechBubble.AreaInView;
-            Assert.DoesNotContain(Scenes.FindAll<ButtonsOfEachPlayer>(), lesson => lesson.AreaInView.Overlaps(words));
+            Assert.DoesNotContain(KeptInSight.Shown, lesson => lesson.AreaInView.Overlaps(words));
         }
     }
 
@@ -73,6 +73,22 @@ public sealed class PlayedIntroTests : GameTest
             Assert.All(keys.Zip(keys.Skip(1)), static pair => Assert.True(pair.First.Max.X < pair.Second.Min.X));
             Assert.InRange(keys[^1].Max.X - keys[0].Min.X, 1, 3.45f);
         }
+    }
+
+    [Fact]
+    public void FourWhoReachForTheSameEdgeDoNotTearEachOtherOff()
+    {
+        Enter(players: 4, "first-day");
+        var cabinet = Scenes.FindAll<Transform>().Single(static other => other is { Name: "Cabinet", Parent.Name: "Induction" }).Position;
+        CharacterMovement[] heroes = [.. Enumerable.Range(0, 4).Select(TowerRun.Hero)];
+        for (var i = 0; i < heroes.Length; i++) TowerRun.Put(heroes[i], cabinet + Vector3.Left * (2.4f + 0.7f * i));
+        Stage.Run(0.5f);
+        foreach (var hero in heroes)
+        {
+            var puppet = hero.GameObject.Lead();
+            (puppet.Way, puppet.Up) = (1, true);
+        }
+        Assert.True(Stage.RunUntil(() => heroes.All(hero => hero.Position.X > cabinet.X), 4));
     }
 
     [Fact]

@@ -38,4 +38,15 @@ public sealed class WaterCoolerTests : IDisposable
         Assert.True(hero.CanPee && hero.IsIdle());
         Assert.InRange(cooler.Transform.Find("Water")!.LocalScale.Y, 0, 0.04f);
     }
+
+    [Fact]
+    public void ItsPromptStaysAboveItWhenItHasFallenOver()
+    {
+        Figures.LayFloor();
+        var cooler = EngineObject.Instantiate(Assets.Find<WaterCooler>("water-cooler")!, new(0, 0.3f, 1.4f), Quaternion.Euler(0, 0, 90));
+        _stage.Run(0.5f);
+        var way = cooler.Transform.Find("Prompt")!.Position - cooler.Transform.Position;
+        Assert.InRange(way.X, -0.1f, 0.1f);
+        Assert.InRange(way.Y, 2, 3);
+    }
 }

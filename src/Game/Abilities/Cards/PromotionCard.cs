@@ -11,8 +11,7 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
 
     public Text cardName = null!;
 
-    /// <summary>On a picked card that is nobody else's any more.</summary>
-    [Authored] private WorldSpaceSpringReveal _stamp = null!;
+    [Authored] private ApprovalStamp _stamp = null!;
 
     /// <summary>Who picked it, also when it can be had once more.</summary>
     [Authored] private Text? _signed;
@@ -80,7 +79,8 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
     private void ShowWhetherFree()
     {
         Button.Interactable = CanBeTaken;
-        _stamp.SetVisible(_pickedBy.Count > 0 && !(CanBeTaken && RunProgress.Current.HasPickLeft));
+        var isFree = CanBeTaken && RunProgress.Current.HasPickLeft;
+        _stamp.Show(_pickedBy.Count > 0 && (IsTaken || !isFree), offersCopy: IsTaken && isFree);
     }
 
     protected virtual string DescribeTo(Player player) => CardDescription;

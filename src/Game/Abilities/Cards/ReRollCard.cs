@@ -12,6 +12,8 @@ public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
     /// <summary>Several have them together.</summary>
     [Authored] private GameObject _shared = null!;
 
+    [Authored] private SharedExpense _rerolls = null!;
+
     private float _secondsShown;
 
     protected override void OnBegin()
@@ -32,6 +34,7 @@ public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
     public void OnClick(Player player)
     {
         if (_secondsShown < SecondsUntilInteractive || !IsActiveAndEnabled || !RunProgress.Current.IsAwaiting(player)) return;
+        if (!_rerolls.IsConfirmedBy(player)) return;
         UpgradeManager.Instance.ReRoll();
         PassiveManager.Current.PerformReroll(player.VontelHero);
         rerollSound.Play();

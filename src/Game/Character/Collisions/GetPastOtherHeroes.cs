@@ -30,10 +30,15 @@ public sealed class GetPastOtherHeroes : Behaviour
     private Unit? FindWhoIsInTheWay()
     {
         foreach (var other in UnitManager.Instance.LivingHeroes)
-            if (other != _character.Unit && IsAtHand(other) && IsAhead(other) && !GoesAlong(other.Movement) && !_passed.Contains(other))
-                return other;
+            if (other != _character.Unit && IsAtHand(other) && IsInTheWay(other) && !_passed.Contains(other)) return other;
         return null;
     }
+
+    /// <summary>Whoever hangs on an edge would be torn off by the next one who reaches for it.</summary>
+    private bool IsInTheWay(Unit other) =>
+        HangsOnEdge(_character) || HangsOnEdge(other.Movement) || (IsAhead(other) && !GoesAlong(other.Movement));
+
+    private static bool HangsOnEdge(CharacterMovement hero) => hero.CurrentMovementState is LedgeGrappleMovementState;
 
     private bool IsAhead(Unit other) => Vector3.Dot(other.Position - _character.Unit.Position, _character.Forward) > 0;
 

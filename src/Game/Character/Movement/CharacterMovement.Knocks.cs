@@ -6,6 +6,9 @@ public sealed partial class CharacterMovement
     /// <summary>Blows of several players at once add up, and not every level has a ceiling.</summary>
     private const float FastestThrowUp = 20;
 
+    /// <summary>Nobody can follow a boss up there, and it recovers on the way: the fight would stop, or go on without the heroes.</summary>
+    private const float HighestThrowOfBoss = 6;
+
     /// <summary>Throws the body away from a point, and may spin it.</summary>
     public void Knock(Vector3 force, Vector3 fromPosition, float explosionForce, float spinForce, float spinZForce)
     {
@@ -78,10 +81,22 @@ public sealed partial class CharacterMovement
 
     public void ReleaseTorsoHeightLock() => _lockTorsoHeight.Release();
 
+    /// <summary>What nothing can interrupt also rises as it means to.</summary>
+    private bool IsThrownBoss =>
+        _unit.IsBoss && _health.WasJustHit && _currentMovementState is not { cannotEverBeInterruptedWhileAlive: true };
+
     private void LimitThrowUp()
     {
-        var excess = _torso.Velocity.Y - FastestThrowUp;
-        if (excess > 0 && (IsStunned || !_health.IsAlive)) AddVelocityToAllBodies(Vector3.Down * excess);
+        var speed = _torso.Velocity.Y;
+        var fastest = IsStunned || !_health.IsAlive ? FastestThrowUp : float.PositiveInfinity;
+        if (speed > 0 && IsThrownBoss) fastest = GetFastestThrowOfBoss();
+        if (speed > fastest) AddVelocityToAllBodies(Vector3.Down * (speed - fastest));
+    }
+
+    private float GetFastestThrowOfBoss()
+    {
+        var heightLeft = HighestThrowOfBoss - GetHeightOffGround(0, excludeEnemies: true);
+        return MathF.Sqrt(2 * -Physics.Gravity.Y * MathF.Max(0, heightLeft));
     }
 
     private void FallFromAir()

@@ -10,6 +10,7 @@ public sealed partial class Health
     public void TakeDamage(Damage damage)
     {
         if (damage.Culprit is { } culprit && culprit != Unit) LastUnitToCauseDamage = culprit;
+        _lastHitTime = Time.Now;
         var wasHarmful = damage.damageAmount > 0;
         ApplyPassives(damage);
         ShareOut(damage);

@@ -3,6 +3,8 @@ namespace CornerOffice.Combat;
 /// <summary>Hit points, and the one way to take damage. Whoever wants to know whether somebody lives asks here.</summary>
 public sealed partial class Health : Behaviour
 {
+    private const float JustHitSeconds = 0.3f;
+
     [Authored] private float _maxHealth = 1;
     [Authored] private bool _isBoss;
 
@@ -20,6 +22,7 @@ public sealed partial class Health : Behaviour
     private bool _hasRequestedWorldBar;
     private float _health;
     private float _lastDamageTime = float.NegativeInfinity;
+    private float _lastHitTime = float.NegativeInfinity;
     private float _invulnerabilityTime;
     private float _rockHardTime;
     private float _vulnerableTime;
@@ -36,6 +39,9 @@ public sealed partial class Health : Behaviour
     public bool IsFragile => _isFragile;
     public bool IsBoss => _isBoss;
     public int XPPoints => _xpPoints;
+
+    /// <summary>Whether it cost something or not.</summary>
+    public bool WasJustHit => Time.Now - _lastHitTime < JustHitSeconds;
 
     /// <summary>Granted by passives. The players share it out.</summary>
     public int ExtraHealth { get; set; }

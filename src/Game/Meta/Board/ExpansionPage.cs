@@ -18,9 +18,6 @@ public sealed class ExpansionPage : Behaviour
     /// <summary>The card that it tells of.</summary>
     public ExpansionUnlockButton? Card { get => field.OrNull(); private set; }
 
-    /// <summary>Its reader has pressed once on the card.</summary>
-    public bool HasAsked { get; private set; }
-
     public void BelongTo(Player reader)
     {
         GameObject.SetActive(true);
@@ -30,7 +27,7 @@ public sealed class ExpansionPage : Behaviour
 
     public void TellOf(ExpansionUnlockButton card)
     {
-        (Card, HasAsked) = (card, false);
+        Card = card;
         _buyHint.GameObject.SetActive(card.IsAffordable);
         _buyHint.Value = _buy.Localise();
     }
@@ -44,10 +41,8 @@ public sealed class ExpansionPage : Behaviour
             cashBonus > 0 ? $"+ ${cashBonus}k <size=70%>{LocalisationManager.LocaliseKey("UI_Label_ExpansionUnlock_PerFloor")}</size>" : "";
     }
 
-    /// <summary>The others see it coming, and have a moment to object.</summary>
     public void AskAgain()
     {
-        HasAsked = true;
         _buyHint.Value = _areYouSure.Localise();
         _buyHint.RequireComponent<ScaleSpringBounce>().Bounce(xM: 1.1f, xSpeed: 2, yM: 1.3f, ySpeed: 6);
     }

@@ -35,6 +35,7 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
     [Authored] private Color _signpostColor;
 
     [Authored] private Text _nameText = null!;
+    [Authored] private SharedExpense _points = null!;
     [Authored] private GameObject _ownedMark = null!;
     [Authored] private EffectSoundBank? _yesClickSound;
     [Authored] private EffectSoundBank? _noClickSound;
@@ -92,21 +93,12 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
 
     public void OnDeselect(Player player) { }
 
-    /// <summary>
-    /// Cursors are on the board before it is the players' turn, while locks break and forced purchases are made. Several own the points
-    /// together: the first press of one only says so to all, and the next one counts after a pause.
-    /// </summary>
+    /// <summary>Cursors are on the board before it is the players' turn, while locks break and forced purchases are made.</summary>
     public void OnClick(Player player)
     {
         if (!buttonSelectable.IsInteractable) return;
-        var page = _expansionScreenController.PageOf(player);
-        if (PlayerManager.PlayerCount == 1 || !IsAffordable || page.HasAsked)
-        {
-            TryBuy();
-            return;
-        }
-        page.AskAgain();
-        player.UIController.IgnorePressesUntilPause();
+        if (!IsAffordable || _points.IsConfirmedBy(player)) TryBuy();
+        else _expansionScreenController.PageOf(player).AskAgain();
     }
 
     public RectTransform RectToFill() => selectRect;
@@ -161,6 +153,7 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
         var description = tellsRequirements
             ? DescribeRequirements()
             : DescribeWithSecret() + DescribeMissingPoints();
+        _points.Withdraw(player);
         _expansionScreenController.PageOf(player).TellOf(this);
         _expansionScreenController.UpdateExpansionLabelAndDescription(
             expansionUnlock.nameKey.Localise(), description, expansionUnlock.perFloorCashBonus, player);

@@ -30,7 +30,10 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     [Authored] private Image _heading = null!;
 
     /// <summary>Says how careers are unlocked.</summary>
-    [Authored] private GameObject _lockedAdvice = null!;
+    [Authored] private Text _lockedAdvice = null!;
+
+    /// <summary>For careers of which no more is known.</summary>
+    [Authored] private LocalisedString _usualAdvice = new();
 
     /// <summary>For a player who has decided, and waits for the others.</summary>
     [Authored] private GameObject _signature = null!;
@@ -85,7 +88,8 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         var isPlayable = ArchetypeManager.ArchetypeIsPlayable(archetype);
         if (isPlayable) Describe(archetypePrefix + archetype.nameKey.Localise(), archetype.descriptionKey.Localise());
         else Describe(LocalisationManager.LocaliseKey("Career Locked"), LocalisationManager.LocaliseKey("Career Not Unlocked"));
-        _lockedAdvice.SetActive(!isPlayable);
+        _lockedAdvice.GameObject.SetActive(!isPlayable);
+        if (!isPlayable) _lockedAdvice.Value = LockedCareer.Advise(archetype) ?? _usualAdvice.Localise();
         foreach (var move in archetype.startingMoves) AddMoveImage(move.icon, movesParent);
         _moveNames.Value = string.Join('\n', archetype.startingMoves.Select(static move => $"<b>{move.LocalisedName}</b>  {move.Summary}"));
         if (LevelManager.Level is { hasActivePassivesList: true }) ShowAbilities(archetype.startingActivePassives);

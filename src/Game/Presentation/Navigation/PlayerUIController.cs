@@ -29,7 +29,9 @@ public sealed class PlayerUIController : Behaviour
     public bool Disabled { get; private set; }
 
     /// <summary>Presses are still refused, so those that lead away should be too.</summary>
-    public static bool IsAnybodyKeptWaiting => PlayerManager.AllPlayers.Exists(static player => player.UIController._skippedPresses.IsWaiting);
+    public static bool IsAnybodyKeptWaiting => PlayerManager.AllPlayers.Exists(static player => player.UIController.IsKeptWaiting);
+
+    public bool IsKeptWaiting => _skippedPresses.IsWaiting;
 
     private bool TakesInput =>
         _playerCursor != null && _currentSelection != null && _currentSelection.GameObject.ActiveInHierarchy
@@ -141,8 +143,8 @@ public sealed class PlayerUIController : Behaviour
         Select(objectToSelect);
     }
 
-    /// <summary>The next press spends what belongs to several.</summary>
-    public void IgnorePressesUntilPause() => _skippedPresses.Begin(canBeUndone: false);
+    /// <summary>The press that was just made has only asked for something. The next one gets it, after a pause.</summary>
+    public void AwaitConfirmation() => _skippedPresses.BeginToConfirm();
 
     /// <summary>Somebody else has taken what the cursor was on: a press that was meant for that chooses nothing else.</summary>
     public void GiveWayTo(Selectable? next)

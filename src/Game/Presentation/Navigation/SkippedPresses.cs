@@ -55,6 +55,14 @@ public sealed class SkippedPresses(float secondsToStop)
         (_listensFrom, _endsWithMove, _isHammering) = (float.PositiveInfinity, false, false);
     }
 
+    /// <summary>The press that was just made asked for something. It is shown at once that the answer waits.</summary>
+    public void BeginToConfirm()
+    {
+        NotePress();
+        Begin(canBeUndone: false);
+        Patience = 0;
+    }
+
     /// <summary>Others read the page as well, and not all as fast.</summary>
     public void BeginToRead(bool canBeUndone)
     {

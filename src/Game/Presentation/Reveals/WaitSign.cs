@@ -37,14 +37,11 @@ public sealed class WaitSign : Behaviour
             if (player.HasLivingHero && !present.Contains(player.VontelHero!.Movement)) missing |= 1 << player.Details.PlayerIndex;
         if (missing == _missing) return;
         _missing = missing;
-        var names = string.Join(' ', PlayerManager.AllPlayers.Where(IsMissing).Select(Sign));
+        var names = string.Join(' ', PlayerManager.AllPlayers.Where(IsMissing).Select(static player => player.Details.ColoredSign));
         Write(names.Length == 0 ? _usualWords : string.Format(_request.Localise(), names));
     }
 
     private bool IsMissing(Player player) => (_missing & (1 << player.Details.PlayerIndex)) != 0;
-
-    private static string Sign(Player player) =>
-        $"<color=#{player.Details.Colors.playerUIColor.ToHex()}>{player.Details.Sign}</color>";
 
     private void Write(string words)
     {

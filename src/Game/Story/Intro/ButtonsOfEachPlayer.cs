@@ -12,18 +12,6 @@ public sealed class ButtonsOfEachPlayer : Behaviour
     [Authored] private float _width = 3;
     [Authored] private float _gap = 0.4f;
 
-    private Renderer _board = null!;
-
-    [PerRun] public static List<ButtonsOfEachPlayer> Shown { get; private set; } = [];
-
-    /// <summary>What the notice around them takes of the picture, from 0 to 1 both ways.</summary>
-    public Rect AreaInView { get; private set; }
-
-    protected override void OnCreate() => _board = Transform.Parent!.RequireComponent<Renderer>();
-
-    protected override void OnEnable() => Shown.Add(this);
-    protected override void OnDisable() => Shown.Remove(this);
-
     protected override void OnFrame()
     {
         var players = PlayerManager.AllPlayers;
@@ -38,14 +26,6 @@ public sealed class ButtonsOfEachPlayer : Behaviour
             needed += label.Dimensions.X + _gap;
         }
         LineUp(needed, MathF.Min(1, _width / needed));
-    }
-
-    protected override void OnLateFrame()
-    {
-        if (Camera.Main is not { } camera) return;
-        var bounds = _board.Bounds;
-        var (low, high) = (camera.WorldToViewportPoint(bounds.Min), camera.WorldToViewportPoint(bounds.Max.WithZ(bounds.Min.Z)));
-        AreaInView = Rect.MinMaxRect(low.X, low.Y, high.X, high.Y);
     }
 
     private void LineUp(float needed, float scale)

@@ -204,7 +204,7 @@ public sealed class SpeechBubble : Behaviour
 
     private Vector2 KeepBesideNotices(Vector2 place, Vector2 half)
     {
-        foreach (var notice in ButtonsOfEachPlayer.Shown)
+        foreach (var notice in KeptInSight.Shown)
         {
             if (!Covers(place, half, notice.AreaInView)) continue;
             var offset = place.X - notice.AreaInView.Center.X;
@@ -233,7 +233,7 @@ public sealed class SpeechBubble : Behaviour
 
     private Rect? FindCovered(Vector2 place, Vector2 half)
     {
-        foreach (var notice in ButtonsOfEachPlayer.Shown)
+        foreach (var notice in KeptInSight.Shown)
             if (Covers(place, half, notice.AreaInView)) return notice.AreaInView;
         foreach (var other in _speaking)
         {

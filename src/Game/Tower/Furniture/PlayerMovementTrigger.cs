@@ -48,7 +48,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     /// <summary>Also who has only just left, and may still press the key that they saw.</summary>
     public IReadOnlyList<CharacterMovement> CharactersTryingToCollect => _charactersTryingToCollect;
 
-    /// <summary>To whom the prompt speaks.</summary>
+    /// <summary>To whom the prompt speaks, unless somebody else is there too.</summary>
     public CharacterMovement? FirstInReach
     {
         get
@@ -87,7 +87,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     {
         if (!ReadyForCollection()) return false;
         if (_automatic) return true;
-        if (_pressKeyObject != null && FirstInReach is { } first) _pressKeyObject.Prompt(first);
+        if (_pressKeyObject != null && FirstInReach is { } first) _pressKeyObject.Prompt(IsAnotherInReach(first) ? null : first);
         return false;
     }
 
@@ -103,6 +103,13 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     }
 
     public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => _charactersTryingToCollect.Remove(character);
+
+    private bool IsAnotherInReach(CharacterMovement first)
+    {
+        foreach (var character in _charactersTryingToCollect)
+            if (character != first && character != null && character.Collector.Reaches(this)) return true;
+        return false;
+    }
 
     private void CountUse(CharacterMovement character)
     {

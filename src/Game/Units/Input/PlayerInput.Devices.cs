@@ -159,6 +159,14 @@ public sealed partial class PlayerInput
         return false;
     }
 
+    /// <summary>Not even somebody at the keyboard, beside whom it lies.</summary>
+    public static bool SteersNobody(Gamepad pad)
+    {
+        foreach (var player in PlayerManager.AllPlayers)
+            if (player.Input.ControlSet.ListensTo(pad)) return false;
+        return true;
+    }
+
     public static int CountPlayersWithoutPad()
     {
         var count = 0;

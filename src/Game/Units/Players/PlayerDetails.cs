@@ -11,6 +11,9 @@ public sealed class PlayerDetails : Behaviour
     /// <summary>The number as texts show it.</summary>
     public string Sign => $"<sprite=Person>{PlayerIndex + 1}";
 
+    /// <summary>For texts whose own colour is another.</summary>
+    public string ColoredSign => $"<color=#{Colors.playerUIColor.ToHex()}>{Sign}</color>";
+
     public VontelColorConfig Colors
     {
         get;

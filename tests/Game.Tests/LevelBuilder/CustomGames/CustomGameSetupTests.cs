@@ -45,7 +45,7 @@ public sealed class CustomGameSetupTests : MenuTest
         Assert.True(Stage.RunUntil(() => VictoryScreen.IsWon, 90));
 
         Assert.True(Stage.RunUntil(() => MenuHands.Selection is { } button && MenuHands.PathOf(button).Contains("Restructure"), 25));
-        Stage.Run(0.5f);
+        Assert.True(Stage.RunUntil(static () => !PlayerUIController.IsAnybodyKeptWaiting, 3));
         founder.ClickInGame("Restructure");
         founder.AwaitScreens();
         Assert.Equal(name, Founder.Game.saveName);

@@ -1,0 +1,21 @@
+namespace CornerOffice.Meta;
+
+/// <summary>Tells what opens a career, as exactly as the save knows it.</summary>
+public static class LockedCareer
+{
+    /// <summary>Null where nothing but climbing on is known to help.</summary>
+    public static string? Advise(OfficeArchitype career)
+    {
+        if (LevelManager.Level is not { } level || GameSaveDataController.GetLevelData(level) is not { } progress) return null;
+        if (level.expansions.Find(expansion => expansion.archetypesToUnlock.Contains(career)) is { } seller)
+            return Say("Career Comes With", seller.nameKey.Localise());
+        if (!career.isPromotionUnlock) return null;
+
+        var (promotions, bosses) = (career.promotionLevel - progress.TotalPromotionsEarned, career.bossLevel - progress.TotalBossesDefeated);
+        if (promotions > 0 && bosses > 0) return $"{Say("Career Promotions Left", promotions)}\n{Say("Career Bosses Left", bosses)}";
+        if (promotions > 0) return Say("Career Promotions Left", promotions);
+        return bosses > 0 ? Say("Career Bosses Left", bosses) : null;
+    }
+
+    private static string Say(string key, object detail) => string.Format(LocalisationManager.LocaliseKey(key), detail);
+}

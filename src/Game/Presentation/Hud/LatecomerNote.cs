@@ -1,0 +1,45 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>Tells whoever presses a button on a pad that steers nobody where they can join. A pad that lies on the sofa says nothing.</summary>
+public sealed class LatecomerNote : Behaviour
+{
+    private const float SecondsToRead = 4;
+
+    /// <summary>From one answer to the next: whoever presses on must not cover the fight for good.</summary>
+    private const float SecondsBetweenAnswers = 15;
+
+    /// <summary>With {0} for the number that is free.</summary>
+    [Authored] private LocalisedString _invitation = new();
+
+    [Authored] private LocalisedString _noPlaceLeft = new();
+    [Authored] private Text _words = null!;
+
+    private WorldSpaceSpringReveal _reveal = null!;
+    private float _answeredAt = float.NegativeInfinity;
+
+    private static bool HasPlaceLeft => PlayerManager.PlayerCount < GameSettings.AppInfo.MaxPlayersForBuild;
+
+    protected override void OnCreate() => _reveal = RequireComponent<WorldSpaceSpringReveal>();
+
+    protected override void OnFrame()
+    {
+        var secondsShown = Time.RealNow - _answeredAt;
+        if (secondsShown > SecondsToRead) _reveal.SetVisible(false);
+        if (secondsShown > SecondsBetweenAnswers && IsAnyPadTriedInVain()) Answer();
+    }
+
+    private static bool IsAnyPadTriedInVain()
+    {
+        for (var i = 0; i < Gamepad.Attached.Count; i++)
+            if (Gamepad.Attached[i].WasAnyButtonPressed && PlayerInput.SteersNobody(Gamepad.Attached[i])) return true;
+        return false;
+    }
+
+    private void Answer()
+    {
+        var number = PlayerManager.GetFirstAvailablePlayerIndex() + 1;
+        _words.Value = HasPlaceLeft ? string.Format(_invitation.Localise(), number) : _noPlaceLeft.Localise();
+        _answeredAt = Time.RealNow;
+        _reveal.SetVisible(true);
+    }
+}

@@ -1,0 +1,48 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>
+/// A tag on a control that spends what belongs to several. The first press of one only tells all of it, and the next one counts after a
+/// pause.
+/// </summary>
+public sealed class SharedExpense : Behaviour
+{
+    /// <summary>With {0} for whoever is about to spend it.</summary>
+    [Authored] private LocalisedString _question = new();
+
+    [Authored] private GameObject _tag = null!;
+    [Authored] private Text _words = null!;
+
+    private readonly List<Player> _askers = [];
+    private Selectable _control = null!;
+
+    protected override void OnCreate() => _control = GetComponentInParent<Selectable>()!;
+
+    protected override void OnFrame()
+    {
+        if (_askers.RemoveAll(HasLeft) > 0) ShowAskers();
+    }
+
+    /// <summary>Whether the press that the player has just made may spend it.</summary>
+    public bool IsConfirmedBy(Player player)
+    {
+        if (PlayerManager.PlayerCount == 1) return true;
+        if (_askers.Contains(player)) return !player.UIController.IsKeptWaiting;
+        _askers.Add(player);
+        ShowAskers();
+        player.UIController.AwaitConfirmation();
+        return false;
+    }
+
+    public void Withdraw(Player player)
+    {
+        if (_askers.Remove(player)) ShowAskers();
+    }
+
+    private bool HasLeft(Player player) => player == null || player.UIController.CurrentSelection != _control;
+
+    private void ShowAskers()
+    {
+        _tag.SetActive(_askers.Count > 0);
+        _words.Value = string.Format(_question.Localise(), string.Join(' ', _askers.Select(static player => player.Details.ColoredSign)));
+    }
+}

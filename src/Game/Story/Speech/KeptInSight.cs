@@ -1,0 +1,34 @@
+namespace CornerOffice.Story;
+
+/// <summary>A notice or a prompt that tells a key: no speech bubble covers it.</summary>
+public sealed class KeptInSight : Behaviour
+{
+    [PerRun] public static List<KeptInSight> Shown { get; private set; } = [];
+
+    /// <summary>What it takes of the picture, from 0 to 1 both ways.</summary>
+    public Rect AreaInView { get; private set; }
+
+    protected override void OnEnable() => Shown.Add(this);
+    protected override void OnDisable() => Shown.Remove(this);
+
+    protected override void OnLateFrame()
+    {
+        if (Camera.Main is not { } camera) return;
+        var (low, high) = FindCorners();
+        (low, high) = (camera.WorldToViewportPoint(low), camera.WorldToViewportPoint(high));
+        AreaInView = Rect.MinMaxRect(low.X, low.Y, high.X, high.Y);
+    }
+
+    /// <summary>The lower left and the upper right one.</summary>
+    private (Vector3 Low, Vector3 High) FindCorners()
+    {
+        if (Transform is RectTransform plate)
+        {
+            Span<Vector3> corners = stackalloc Vector3[4];
+            plate.GetWorldCorners(corners);
+            return (corners[0], corners[2]);
+        }
+        var bounds = RequireComponent<Renderer>().Bounds;
+        return (bounds.Min, bounds.Max.WithZ(bounds.Min.Z));
+    }
+}
