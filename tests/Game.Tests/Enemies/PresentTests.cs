@@ -140,6 +140,22 @@ public sealed class PresentTests : TowerTest
     }
 
     [Fact]
+    public void AmmunitionIsLeftToWhoeverHasSomethingToRefill()
+    {
+        var lobby = BeginInLobby(players: 2);
+        var (near, partner) = (TowerRun.Hero(), TowerRun.Hero(1));
+        TowerRun.Put(partner, new(6, lobby.Bottom));
+        var stapler = partner.Unit.ControllingPlayer!.Abilities.PrimaryMoveList!.AddMove(Assets.Find<CharacterMovementState>("Stapler")!);
+        stapler.CurrentAmmo = 0;
+        var present = Drop("present-ammo", distance: 0.5f);
+        Stage.Run(1.5f);
+        Assert.True(present != null);
+
+        TowerRun.Put(partner, near.Position + new Vector3(3.6f, 0, 0));
+        Assert.True(Stage.RunUntil(() => stapler.CurrentAmmo == stapler.MaxAmmo, 5), "It did not come");
+    }
+
+    [Fact]
     public void TheTrapCallsFiveEnemies()
     {
         var lobby = BeginInLobby();

@@ -62,6 +62,18 @@ public sealed class AreaMessageTests : IDisposable
         Assert.True(box.UseGravity && newcomer.Movement.Torso.UseGravity);
     }
 
+    /// <summary>At more than 25 a body may pass a ceiling between two steps.</summary>
+    [Fact]
+    public void AClapThrowsNothingThroughTheCeiling()
+    {
+        var shard = Figures.Build(new(1.5f, 0.1f), Vector3.One * 0.2f, LayerNumbers.Default).AddComponent<Rigidbody>();
+        shard.Mass = 0.05f;
+        _ring.Run(0.2f);
+        Messages.CauseThunderClap(Vector3.Zero, force: 14, range: 6, screenShake: 0, strikeEffects: false, extraDamageDatas: null);
+        _ring.Run(0.04f);
+        Assert.InRange(shard.Velocity.Magnitude, 2, 25);
+    }
+
     /// <summary>It hangs in its frame, which its weight would break.</summary>
     [Fact]
     public void GlassIsStillWholeWhenTheWeightComesBack()

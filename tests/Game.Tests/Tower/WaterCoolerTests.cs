@@ -49,4 +49,19 @@ public sealed class WaterCoolerTests : IDisposable
         Assert.InRange(way.X, -0.1f, 0.1f);
         Assert.InRange(way.Y, 2, 3);
     }
+
+    /// <summary>The third is on the same floor, and would press in vain.</summary>
+    [Fact]
+    public void ItsPromptShowsTheKeysOfThoseWhoStandThere()
+    {
+        TowerRun.Begin(_stage.Run, players: 3);
+        var place = TowerRun.Hero().Position.WithZ(0);
+        var cooler = EngineObject.Instantiate(Assets.Find<WaterCooler>("water-cooler")!, place.WithY(TowerRun.Floors[0].Bottom), Quaternion.Identity);
+        TowerRun.Put(TowerRun.Hero(1), place + Vector3.Left);
+        TowerRun.Put(TowerRun.Hero(2), place + Vector3.Left * 4);
+        _stage.Run(0.5f);
+        var shown = cooler.Transform.Find("Prompt")!.RequireComponentInChildren<TextMesh>().Readers;
+        Assert.Equal([TowerRun.Hero(0).Unit, TowerRun.Hero(1).Unit], shown!.Select(static keys =>
+            PlayerManager.AllPlayers.Find(player => player.Input.ControlSet == keys)!.VontelHero!.Unit));
+    }
 }

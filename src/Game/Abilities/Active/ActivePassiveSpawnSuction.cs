@@ -50,7 +50,7 @@ public sealed class ActivePassiveSpawnSuction : ActivePassiveActOnCooldown
             }
             if (collider.AttachedBody is not { } body || _pulledThisFrame.Contains(body)) continue;
             _pulledThisFrame.Add(body);
-            body.AddExplosionForce(-force * MathF.Min(body.Mass, 1) * t, hero.HeadPosition, range, upwards: -0.2f, ForceMode.Impulse);
+            body.AddExplosionForce(-force * body.ShareOfBlast() * t, hero.HeadPosition, range, upwards: -0.2f, ForceMode.Impulse);
         }
     }
 

@@ -34,4 +34,7 @@ internal static class RigidbodyExtensions
         body.PushAt(offset, impulse, ForceMode.Impulse);
         body.PushAt(-offset, -impulse, ForceMode.Impulse);
     }
+
+    /// <summary>What is light flies off no faster than a kilogram, or a blast would have it through the ceiling in one step.</summary>
+    public static float ShareOfBlast(this Rigidbody body) => MathF.Min(body.Mass, 1);
 }

@@ -170,6 +170,6 @@ public sealed class Explosion : Behaviour
     private void Fling(Rigidbody body, DamageData damage)
     {
         _alreadyHitBodies.Add(body);
-        body.AddExplosionForce(3 * damage.explosionForce, Transform.Position, _knockRange + 1, 0.6f, ForceMode.Impulse);
+        body.AddExplosionForce(3 * damage.explosionForce * body.ShareOfBlast(), Transform.Position, _knockRange + 1, 0.6f, ForceMode.Impulse);
     }
 }

@@ -17,6 +17,7 @@ public sealed partial class BonusPresent
 
     public bool IsOfUseTo(CharacterMovement character)
     {
+        if (_receiveAmmo) return LacksAmmo(character.Unit) || !IsAmmoLackedHere();
         if (!_receiveHealth) return true;
         if (character.Health.MaxHealth - character.Health.CurrentHealth <= Scratch) return false;
         return character.Health.IsSeriouslyHurt || !IsKept();
@@ -44,6 +45,24 @@ public sealed partial class BonusPresent
         return false;
     }
 
-    private bool NeedsIt(Unit hero) =>
-        hero.Health is { IsAlive: true, IsSeriouslyHurt: true } && hero.Floor == FloorHolder.StoreyAt(Transform.Position.Y);
+    private bool NeedsIt(Unit hero) => hero.Health is { IsAlive: true, IsSeriouslyHurt: true } && IsOnThisStorey(hero);
+
+    /// <summary>Ammunition is left to whoever has something to refill.</summary>
+    private bool IsAmmoLackedHere()
+    {
+        if (!UnitManager.HasInstance) return false;
+        foreach (var hero in UnitManager.Instance.LivingHeroes)
+            if (LacksAmmo(hero) && IsOnThisStorey(hero)) return true;
+        return false;
+    }
+
+    private bool IsOnThisStorey(Unit hero) => hero.Floor == FloorHolder.StoreyAt(Transform.Position.Y);
+
+    private static bool LacksAmmo(Unit hero)
+    {
+        if (hero.ControllingPlayer?.Abilities.PrimaryMoveList is not { } list) return false;
+        foreach (var move in list.Moves)
+            if (move.CurrentAmmo < move.MaxAmmo) return true;
+        return false;
+    }
 }

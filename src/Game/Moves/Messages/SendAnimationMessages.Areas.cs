@@ -90,7 +90,7 @@ public sealed partial class SendAnimationMessages
             if (collider.AttachedBody is { } body) body.AddExplosionForce(force, pos, radius: 3, upwards: 1, ForceMode.Impulse);
         }
         foreach (var body in Surroundings.FindBodies(pos, range - 0.6f, LayerMasks.Solid))
-            if (IsOnOwnFloor(body)) body.AddExplosionForce(force, pos, radius: 6, upwards: 1, ForceMode.Impulse);
+            if (IsOnOwnFloor(body)) body.AddExplosionForce(force * body.ShareOfBlast(), pos, radius: 6, upwards: 1, ForceMode.Impulse);
 
         if (strikeEffects) EffectsController.CreateHitStrikeEffect(12, pos, Vector3.Up, force);
         if (screenShake > 0) CameraShake.TryRumble(0.8f * screenShake + 0.5f, screenShake, speedM: 0.4f);
@@ -111,7 +111,7 @@ public sealed partial class SendAnimationMessages
 
     private void Pull(Rigidbody body, AnimationMessageData data)
     {
-        var force = -data.force.X * MathF.Min(body.Mass, 1);
+        var force = -data.force.X * body.ShareOfBlast();
         body.AddExplosionForce(force, Unit.HeadPosition + data.offset, data.size * data.range, data.forwardForce, ForceMode.Impulse);
         body.AddForce(data.instantForce, ForceMode.VelocityChange);
     }

@@ -36,6 +36,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     [Authored] private GameObject? _usableGameObject;
 
     private readonly List<CharacterMovement> _charactersTryingToCollect = [];
+    private readonly List<ActionSet> _readers = [];
     private readonly TouchOffer _touchUse = new(MobileButton.MyEnum.Use);
     private IUsable? _usable;
 
@@ -87,7 +88,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     {
         if (!ReadyForCollection()) return false;
         if (_automatic) return true;
-        if (_pressKeyObject != null && FirstInReach is { } first) _pressKeyObject.Prompt(IsAnotherInReach(first) ? null : first);
+        if (_pressKeyObject != null && FirstInReach is { } first) _pressKeyObject.Prompt(AddressesSeveral() ? null : first);
         return false;
     }
 
@@ -104,11 +105,16 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
 
     public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => _charactersTryingToCollect.Remove(character);
 
-    private bool IsAnotherInReach(CharacterMovement first)
+    /// <summary>The prompt then shows the keys of all who are there, and of nobody else.</summary>
+    private bool AddressesSeveral()
     {
+        _readers.Clear();
         foreach (var character in _charactersTryingToCollect)
-            if (character != first && character != null && character.Collector.Reaches(this)) return true;
-        return false;
+            if (character != null && character.Collector.Reaches(this) && character.Unit.ControllingPlayer is { } player)
+                _readers.Add(player.Input.ControlSet);
+        if (_readers.Count < 2) return false;
+        _pressKeyObject!.RequireComponentInChildren<TextMesh>().Readers = _readers;
+        return true;
     }
 
     private void CountUse(CharacterMovement character)
