@@ -30,7 +30,7 @@ internal sealed class MenuHands
 
     /// <summary>Something was pressed too early, and the page says so.</summary>
     public static bool IsAskedForPause =>
-        Scenes.FindAll<Text>().Any(static text => text.Value.StartsWith("Wait"));
+        Scenes.FindAll<Text>().Any(static text => text.Transform.Parent?.Name == "Plea");
 
     /// <summary>Waits for the control at or below the object so named, goes there and submits.</summary>
     public void Click(string name) => Click(WaitFor(name));

@@ -96,6 +96,23 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
+    public void ARerollBringsNoSecondBonusCard()
+    {
+        Begin();
+        for (var promotion = 1; promotion < 6; promotion++)
+        {
+            Experience.ReceivePromotion(reduceXP: true);
+            Menu.CloseUpgradeMenus();
+            Stage.Frame();
+        }
+        MainHealth.SetCurrentHealth(2);
+        Upgrades.Choose3MoveUpgradesAndOffer(reRolled: false);
+        Assert.NotEqual(UpgradeCard.UpgradeCardTypes.Move, Upgrades.currentUpgradeCards[0].upgradeCardTypes);
+        Upgrades.Choose3MoveUpgradesAndOffer(reRolled: true);
+        Assert.All(Upgrades.currentUpgradeCards, static card => Assert.Equal(UpgradeCard.UpgradeCardTypes.Move, card.upgradeCardTypes));
+    }
+
+    [Fact]
     public void NobodyPicksANewCardBeforeItCanHaveBeenSeen()
     {
         Begin();

@@ -21,6 +21,7 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
     private float _restEnd = float.NegativeInfinity;
     private float _approachX;
     private float _approachStart;
+    private float _lastApproach;
 
     /// <summary>Who is safe while idle only lets go of the controls.</summary>
     public override bool TryEvade(CharacterMovement hero, List<Figure> foes, Hazard[] hazards)
@@ -68,7 +69,9 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
 
     private void Approach(CharacterMovement hero)
     {
-        if (MathF.Abs(hero.Position.X - _approachX) > 0.3f) (_approachX, _approachStart) = (hero.Position.X, Time.RealNow);
+        var isNew = Time.RealNow - _lastApproach > 0.1f || MathF.Abs(hero.Position.X - _approachX) > 0.3f;
+        _lastApproach = Time.RealNow;
+        if (isNew) (_approachX, _approachStart) = (hero.Position.X, Time.RealNow);
         else if (Time.RealNow - _approachStart > PushingSeconds && hero.IsNearGround()) Controller.Tap(EControl.Jump);
     }
 }

@@ -21,6 +21,9 @@ public sealed partial class UpgradeManager
     /// <summary>This menu offers moves in their mutated form, also after a reroll.</summary>
     private bool _wasLevel2;
 
+    /// <summary>This menu has shown its bonus card, and a reroll promises other cards.</summary>
+    private bool _hadBonusCard;
+
     public static void RemoveUpgradeCardFromList(CharacterMovementState upgradeCard, List<CharacterMovementState> upgradeCardOptions)
     {
         if (upgradeCardOptions.LastIndexOf(upgradeCard) is >= 0 and var index) upgradeCardOptions.RemoveAt(index);
@@ -47,7 +50,7 @@ public sealed partial class UpgradeManager
     {
         ResetCurrentUpgradeOptions();
         if (LevelManager.HasFacilityRules) return;
-        if (!reRolled) _wasLevel2 = false;
+        if (!reRolled) _wasLevel2 = _hadBonusCard = false;
         if (!reRolled || _moveUpgradeOptions.Count < CardsPerMenu)
         {
             _moveUpgradeOptions.Clear();
@@ -60,7 +63,8 @@ public sealed partial class UpgradeManager
         if (earned >= FirstPromotionWithBonusCards && PlayerManager.PlayerCount == 1)
         {
             _wasLevel2 |= earned > LastPromotionWithPlainMoves;
-            ConsiderBonusCard(earned);
+            if (!_hadBonusCard) ConsiderBonusCard(earned);
+            _hadBonusCard |= currentUpgradeCards.Count > 0;
         }
         else if (earned >= FirstPromotionWithBonusCards && TryAddFastTrackForSeveral(earned)) cards++;
         while (currentUpgradeCards.Count < cards) AddRandomMoveOption(createLevel2Card: _wasLevel2);
