@@ -6,7 +6,7 @@ public sealed class LatecomerNote : Behaviour
     private const float SecondsToRead = 4;
 
     /// <summary>From one answer to the next: whoever presses on must not cover the fight for good.</summary>
-    private const float SecondsBetweenAnswers = 15;
+    private const float SecondsBetweenAnswers = 8;
 
     /// <summary>With {0} for the number that is free.</summary>
     [Authored] private LocalisedString _invitation = new();
