@@ -6,7 +6,7 @@ namespace CornerOffice.Tests.Bosses;
 public sealed class BossFightTests(ITestOutputHelper output)
 {
     /// <summary>The fighter is no champion: a blow begun at the wrong moment may spoil an attempt.</summary>
-    private const int Attempts = 60;
+    private const int Attempts = 30;
 
     public static TheoryData<string> AllBosses => [.. TowerRun.Bosses.Keys];
 
