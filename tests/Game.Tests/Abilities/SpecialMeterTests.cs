@@ -176,6 +176,19 @@ public sealed class SpecialMeterTests : TowerTest
         Assert.InRange(Meter.specialAbilityAmount, 0, 0.02f);
     }
 
+    [Theory, InlineData("Weeb"), InlineData("Conservative"), InlineData("PHD")]
+    public void AHitDoesNotCutOffWhatIsPaidFor(string career)
+    {
+        BeginWithMeter(career);
+        Meter.UpdateAbilityBar(1);
+        var hero = TowerRun.Hero();
+        Stage.Hands.Hold(Key.K);
+        Stage.Run(0.25f);
+        hero.Health.TakeDamage(new(null, 1, DamageType.Melee, null) { damageVelocity = Vector3.Right });
+        Stage.Frame();
+        Assert.True(hero.IsCurrentlyPlaying(Meter.SpecialAbilityMovementState!.movementState));
+    }
+
     [Fact]
     public void ASpecialWithoutAMoveSlowsTimeAndABorrowedSlowMotionLeavesTheMeterFull()
     {

@@ -167,6 +167,21 @@ public sealed class ResponseTests : IDisposable
         Assert.Equal(facing, Hero.FacingDirection);
     }
 
+    /// <summary>Whoever runs one way with one finger, and taps the other way with another.</summary>
+    [Theory]
+    [InlineData(Key.A, Key.D, 1)]
+    [InlineData(Key.D, Key.A, -1)]
+    public void OfTwoKeysTheLastOnePressedAimsTheBlow(Key held, Key tapped, int facing)
+    {
+        _ring.Hands.Hold(held);
+        _ring.Run(0.3f);
+        _ring.Hands.Hold(tapped);
+        _ring.Run(0.05f);
+        _ring.Hands.Tap(Key.J);
+        _ring.Run(0.1f);
+        Assert.Equal(facing, Hero.FacingDirection);
+    }
+
     private void Stagger() => Hero.Hurt(new(null, 1, DamageType.Melee, null) { damageVelocity = Vector3.Right }, mustStun: false);
 
     /// <summary>Answers the height of the top.</summary>

@@ -16,8 +16,8 @@ public sealed partial class CharacterMovement
     private float _originalXzRotationSpeed;
     private float _wantsToTurnFor;
 
-    /// <summary>What was held last: 1 to the right, -1 to the left.</summary>
-    private int _wantedDirection;
+    /// <summary>What was pressed or held last: 1 to the right, -1 to the left.</summary>
+    private int _wantedDirection = 1;
 
     private bool _moveOnXZPlane;
     private Quaternion _xzFacing = Quaternion.Identity;
@@ -72,7 +72,7 @@ public sealed partial class CharacterMovement
     public void FaceWhereWanted()
     {
         CalculateFacingDirection();
-        if (_wantsToTurnFor > 0 && !_input.HoldsSideways()) ForceFacingDirection(_wantedDirection);
+        if (_wantsToTurnFor > 0 && !_input.HoldingLeftOrRight()) ForceFacingDirection(_wantedDirection);
     }
 
     public void SetXZRotationSpeed(float speed) => _xzRotationSpeed = speed;
@@ -83,7 +83,16 @@ public sealed partial class CharacterMovement
     private void BufferDirection()
     {
         _wantsToTurnFor = IsTimePaused ? 0 : _wantsToTurnFor - Time.Delta;
-        if (_input.HoldsSideways()) (_wantsToTurnFor, _wantedDirection) = (DirectionBufferSeconds, _input.HoldingLeft() ? -1 : 1);
+        if (!_input.HoldsSideways()) return;
+        (_wantsToTurnFor, _wantedDirection) = (DirectionBufferSeconds, ReadDirection());
+    }
+
+    /// <summary>Of two keys that are held, the thumb is on the one that came last.</summary>
+    private int ReadDirection()
+    {
+        if (_input.HoldingLeftOrRight()) return _input.HoldingLeft() ? -1 : 1;
+        if (_input.PressLeft() == _input.PressRight()) return _wantedDirection;
+        return _input.PressLeft() ? -1 : 1;
     }
 
     /// <summary>Takes over how the level is played. Without a level, as in a menu, it is seen from above.</summary>
