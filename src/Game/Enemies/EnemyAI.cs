@@ -107,7 +107,7 @@ public sealed partial class EnemyAI : Behaviour
         buttons = default;
         if (_tryStopWorking) _tryStopWorking = buttons.Primary = buttons.Melee = _movement.IsBusyWorking();
         if (_justHoldLeft) buttons.Left = true;
-        else if (_pauseTime <= 0 && _currentState is { } state) state.GetInput(this, ref buttons);
+        else if (!IsHeldBack && _currentState is { } state) state.GetInput(this, ref buttons);
     }
 
     /// <summary>What it holds in a level seen from above.</summary>
@@ -115,7 +115,7 @@ public sealed partial class EnemyAI : Behaviour
     {
         buttons = default;
         if (_justHoldLeft) buttons.XZDirection = Vector3.Left;
-        else if (_pauseTime <= 0 && _currentState is { } state) state.GetXZInput(this, ref buttons);
+        else if (!IsHeldBack && _currentState is { } state) state.GetXZInput(this, ref buttons);
     }
 
     /// <summary>Wants nothing for so many seconds from now.</summary>
@@ -138,6 +138,9 @@ public sealed partial class EnemyAI : Behaviour
         attractor = null;
         return _aiAttention != null && _aiAttention.AttentionIsBeingAttracted(out attractor);
     }
+
+    /// <summary>Time goes on a little while a promotion's cards are read, and the reader should find the fight as it was.</summary>
+    private bool IsHeldBack => _pauseTime > 0 || UpgradeMenuContoller.IsOpen;
 
     private bool IsDisturbed => _suspiciousAIState is not null && _targetUnit == null && IsIdle && IsAttentionBeingAttracted(out _);
 

@@ -128,17 +128,23 @@ public sealed partial class UnitManager
         return furthest.Unit;
     }
 
-    /// <summary>The nearest living unit of another side on some storeys; none if any of them is in the picture.</summary>
-    public Unit? GetNearestOtherOutOfPicture(Vector3 place, int floor, int floorCount, FactionType lookingFaction)
+    /// <summary>The nearest living unit of another side on some storeys.</summary>
+    public Unit? GetNearestOther(Vector3 place, int floor, int floorCount, FactionType lookingFaction)
     {
         var nearest = new Nearest(FarAway);
         foreach (var unit in _allUnits)
-        {
-            if (unit.Faction == lookingFaction || !IsAliveWithin(unit, floor, floorCount)) continue;
-            if (CameraManager.Instance.IsOnScreen(unit.Position, xBuffer: 0, yBuffer: 0)) return null;
-            nearest.Offer(unit, Vector3.Distance(unit.Position, place));
-        }
+            if (unit.Faction != lookingFaction && IsAliveWithin(unit, floor, floorCount))
+                nearest.Offer(unit, Vector3.Distance(unit.Position, place));
         return nearest.Unit;
+    }
+
+    /// <summary>The same; none if any of them is in the picture.</summary>
+    public Unit? GetNearestOtherOutOfPicture(Vector3 place, int floor, int floorCount, FactionType lookingFaction)
+    {
+        foreach (var unit in _allUnits)
+            if (unit.Faction != lookingFaction && IsAliveWithin(unit, floor, floorCount)
+                && CameraManager.Instance.IsOnScreen(unit.Position, xBuffer: 0, yBuffer: 0)) return null;
+        return GetNearestOther(place, floor, floorCount, lookingFaction);
     }
 
     /// <summary>Whoever stands next along the unit's storey, of any side.</summary>

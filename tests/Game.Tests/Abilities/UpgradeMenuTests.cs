@@ -153,6 +153,24 @@ public sealed class UpgradeMenuTests : TowerTest
         static void Hit(Player player) => player.VontelHero!.Unit.Health.TakeDamage(new(null, 1, DamageType.Melee, data: null));
     }
 
+    [Fact]
+    public void WhoeverReadsForLongFindsTheFightAsItWas()
+    {
+        Begin();
+        var hero = TowerRun.Hero();
+        var colleague = Figures.Spawn(hero.Position.X + 3.9f, hero.Floor * FloorHolder.StoreyHeight, "office-worker").RequireComponent<Unit>();
+        Assert.True(Stage.RunUntil(() => colleague.X < hero.Position.X + 3.6f, 3), "somebody comes running");
+        Promotions.Open(1);
+        Stage.Run(1);
+        var from = colleague.X;
+        Stage.Run(60);
+        Assert.InRange(colleague.X, from - 0.5f, from + 0.5f);
+
+        Submit(Main);
+        AssertMenuCloses();
+        Assert.True(Stage.RunUntil(() => colleague.X < from - 1, 3), "and goes on running");
+    }
+
     /// <summary>While the cards are being dealt, and just before they can be picked.</summary>
     [Theory]
     [InlineData(0.1f)]

@@ -10,6 +10,33 @@ public sealed class BossFightTests(ITestOutputHelper output)
 
     public static TheoryData<string> AllBosses => [.. TowerRun.Bosses.Keys];
 
+    public static TheoryData<string, string> HeavyBlows => new()
+    {
+        { "caretaker", "Clean Sweep" },
+        { "lower-manager", "Backhander" },
+        { "lower-manager", "Spin The Story" },
+        { "wellness-lead", "Breathe Out" },
+        { "wellness-lead", "Burpee" },
+        { "legacy-hire", "Feedback" },
+        { "night-shift", "Pillow Talk" },
+        { "night-shift", "Sleepwalk" },
+        { "head-of-lunch", "Big Belly Bump" },
+        { "head-of-lunch", "Stampede" },
+        { "head-of-lunch", "Sit-In" },
+        { "head-of-growth", "Footprint" },
+        { "senior-partner", "Final Invoice" },
+        { "head-of-security", "Pat Down" },
+        { "head-of-security", "Crowd Control" },
+        { "acting-chief", "Big Dressing Down" },
+        { "acting-chief", "Handshake" },
+        { "outgoing-chief", "Golden Handshake" },
+        { "the-plant", "Blooming Handshake" },
+        { "the-plant", "Thorny Dressing Down" },
+        { "manager", "Dressing Down" },
+        { "accountant", "Belly Bump" },
+        { "fire-warden", "Swing Axe" },
+    };
+
     [Theory]
     [InlineData("caretaker", 0, "Clean Sweep", "Wet Floor", "Spring Clean Run")]
     [InlineData("lower-manager", 0, "Backhander", "intern", "Be Sent For", "Spinning")]
@@ -93,30 +120,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    [Theory]
-    [InlineData("caretaker", "Clean Sweep")]
-    [InlineData("lower-manager", "Backhander")]
-    [InlineData("lower-manager", "Spin The Story")]
-    [InlineData("wellness-lead", "Breathe Out")]
-    [InlineData("wellness-lead", "Burpee")]
-    [InlineData("legacy-hire", "Feedback")]
-    [InlineData("night-shift", "Pillow Talk")]
-    [InlineData("night-shift", "Sleepwalk")]
-    [InlineData("head-of-lunch", "Big Belly Bump")]
-    [InlineData("head-of-lunch", "Stampede")]
-    [InlineData("head-of-lunch", "Sit-In")]
-    [InlineData("head-of-growth", "Footprint")]
-    [InlineData("senior-partner", "Final Invoice")]
-    [InlineData("head-of-security", "Pat Down")]
-    [InlineData("head-of-security", "Crowd Control")]
-    [InlineData("acting-chief", "Big Dressing Down")]
-    [InlineData("acting-chief", "Handshake")]
-    [InlineData("outgoing-chief", "Golden Handshake")]
-    [InlineData("the-plant", "Blooming Handshake")]
-    [InlineData("the-plant", "Thorny Dressing Down")]
-    [InlineData("manager", "Dressing Down")]
-    [InlineData("accountant", "Belly Bump")]
-    [InlineData("fire-warden", "Swing Axe")]
+    [Theory, MemberData(nameof(HeavyBlows))]
     public void AHeavyBlowHitsWhoeverStandsInItsLightAndNobodyBeyond(string template, string attack)
     {
         foreach (var (place, isHit) in ((float, bool)[])[(-0.5f, true), (0.6f, false)])
@@ -129,6 +133,28 @@ public sealed class BossFightTests(ITestOutputHelper output)
             TowerRun.Put(ring.Hero.Movement, light.Position + light.Forward * (light.LossyScale.Z + place));
             ring.Run(3);
             Assert.Equal(isHit, ring.Hero.Health.NormalizedHealth < 1);
+        }
+    }
+
+    /// <summary>As somebody does who jumps again and again in the air.</summary>
+    [Theory, MemberData(nameof(HeavyBlows))]
+    public void AHeavyBlowHitsNobodyAboveItsLight(string template, string attack)
+    {
+        foreach (var part in (float[])[0.4f, 0.7f, 0.95f])
+        {
+            using var ring = new Ring();
+            Figures.Build(new(14, 4, 0), new(1, 8, 10));
+            Attack(ring, template, attack, distance: 2, facing: 1);
+            ring.Run(0.3f);
+            var mark = Scenes.FindFirst<ReachMark>()!;
+            var place = mark.Transform.Position + mark.Transform.Forward * (mark.Transform.LossyScale.Z * part);
+            var top = mark.RequireComponent<Renderer>().Bounds.Max.Y;
+            for (var frame = 0; frame < 150; frame++)
+            {
+                TowerRun.Put(ring.Hero.Movement, place.WithY(top));
+                ring.Frame();
+            }
+            Assert.Equal(1, ring.Hero.Health.NormalizedHealth);
         }
     }
 

@@ -121,6 +121,16 @@ public sealed class OfficeWorkerTests : IDisposable
         Assert.True(_stage.RunUntil(() => worker.IsPlayingLastAttackState, 6));
     }
 
+    [Theory, InlineData(0), InlineData(1.5f)]
+    public void AChargerDropsThroughAPlatformOntoWhoeverStandsBelowIt(float heroX)
+    {
+        Figures.Build(new(0, 3.9f, 0), new(6, 0.2f, 5), LayerNumbers.OneWayPlatform);
+        var worker = Figures.Spawn(0, 4, "clerk").RequireComponent<CharacterMovement>();
+        SpawnHero(heroX).Health.SetInvulnerable(60);
+        Assert.True(_stage.RunUntil(() => worker.Position.Y < 2, 6));
+        Assert.True(_stage.RunUntil(() => worker.IsPlayingLastAttackState, 6));
+    }
+
     [Fact]
     public void SeenFromAboveItChargesWhomItSeesAndGivesUpBehindAWall()
     {

@@ -209,6 +209,19 @@ public sealed class SequencePlayerTests : IDisposable
             && other.XMin < area.XMax && other.XMax > area.XMin));
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void NoBubbleCoversAPromptOrWhatSomebodyHasPickedUp(bool isPickedUp)
+    {
+        var hero = TowerRun.Hero();
+        var sign = EngineObject.Instantiate(
+            Assets.Find<GameObject>(isPickedUp ? "pickup-note" : "world-prompt")!, hero.Position + new Vector3(0.3f, 1.7f, 0), Quaternion.Identity);
+        if (isPickedUp) sign.RequireComponent<PickUpNote>().ShowOver(hero);
+        else sign.RequireComponent<WorldSpaceSpringReveal>().SetVisible(true);
+        hero.TalkingHead!.Talk("Is that a figure of speech?", SpeechBubble.SpeechBubbleStyle.Round, 6);
+        _stage.Run(1);
+        Assert.False(sign.GetComponentInChildren<KeptInSight>()!.AreaInView.Overlaps(hero.TalkingHead.SpeechBubble.AreaInView));
+    }
+
     [Fact]
     public void WhoeverFallsWhileAnotherTalksTakesTheirWordsPastTheOthers()
     {

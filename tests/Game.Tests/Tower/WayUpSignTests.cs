@@ -91,6 +91,25 @@ public sealed class WayUpSignTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverStaysOnAPlatformInSightIsPointedOutAfterAWhile()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "open-plan-galleries");
+        TowerRun.Empty(floor);
+        var last = EngineObject.Instantiate(Assets.Find<Unit>("clerk")!, new(-11, floor.Bottom, 0), Quaternion.Identity);
+        last.AI!.Enabled = false;
+        TowerRun.Put(TowerRun.Hero(), new(-8, floor.Bottom, 0));
+        _stage.Run(2);
+        TowerRun.Put(last.Movement, new(-11, floor.Bottom + 4, 0));
+        _stage.Run(4);
+        Assert.True(CameraManager.Instance.IsOnScreen(last.Position, xBuffer: 0, yBuffer: 0));
+        Assert.Empty(Read(floor));
+
+        _stage.Run(4);
+        Assert.Equal([WorkingLate], Read(floor));
+        Assert.True(Signs(floor)[0].Transform.Parent!.Find("Arrow 1")!.Up.Y > 0.9f);
+    }
+
+    [Fact]
     public void OnTheUpperStoreyItHangsBetweenTheCountersAndWhatToPressAtTheElevator()
     {
         var floor = FloorTour.Begin(_stage.Run, "strategy-pivot", players: 4, "Accounts Department");
@@ -191,6 +210,18 @@ public sealed class WayUpSignTests : IDisposable
         var count = FloorTour.GoTo(_stage.Run, index).GetComponentInChildren<Ladder>()!.GetComponentInChildren<FloorCount>()!;
 
         Assert.Equal($"{index + 1}/{index + 3}  Elevator on {index + 2}", count.GetComponentInChildren<TextMesh>()!.Text);
+    }
+
+    [Fact]
+    public void ABossWhomNobodySeesIsCalledOne()
+    {
+        var boss = TowerRun.BeginAtBoss(_stage.Run, "head-of-lunch");
+        boss.AI!.Enabled = false;
+        var floor = LevelGenerator.Instance.GetFloor(boss.Position.Y)!;
+        TowerRun.Put(boss.Movement, new(-14, floor.Bottom, 0));
+        TowerRun.Put(TowerRun.Hero(), new(13, floor.Bottom, 0));
+        _stage.Run(4);
+        Assert.Equal(["NOT YET: the boss is still in"], Read(floor));
     }
 
     [Fact]

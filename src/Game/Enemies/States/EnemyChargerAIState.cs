@@ -41,6 +41,7 @@ public sealed class EnemyChargerAIState : EnemyRunnerAIState
     private void ChargeAlongStorey(EnemyAI ai, Unit target)
     {
         var way = target.Position - ai.Unit.Position;
+        DropsThroughPlatform = false;
         if (!IsOnSameLevel(way) || target.Floor != ai.Unit.Floor)
         {
             HeadForOtherStorey(ai, way, turn: 1);

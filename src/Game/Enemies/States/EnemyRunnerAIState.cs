@@ -11,6 +11,9 @@ public abstract class EnemyRunnerAIState : EnemyAIState
     /// <summary>1 to the right, -1 to the left, 0 to stand.</summary>
     protected float Direction { get; set; }
 
+    /// <summary>Whoever stood on a platform right above its enemy would wait there for ever.</summary>
+    protected bool DropsThroughPlatform { private get; set; }
+
     protected static bool IsOnSameLevel(Vector3 way) => MathF.Abs(way.Y) < 3;
 
     /// <summary>
@@ -25,6 +28,7 @@ public abstract class EnemyRunnerAIState : EnemyAIState
         {
             Direction = SideOf(way.X, 0.5f);
             _jumps = !HasFloorAhead(ai, 0.7f, LayerMasks.Footing);
+            DropsThroughPlatform = Direction == 0 && turn > 0 && !HasFloorAhead(ai, 0, LayerMasks.Ground);
             return;
         }
         var side = SideOf(way.X, 0.5f);
@@ -41,6 +45,7 @@ public abstract class EnemyRunnerAIState : EnemyAIState
         }
         buttons.HoldSide(Direction);
         buttons.Jump = _jumps;
+        buttons.Down = DropsThroughPlatform;
     }
 
     /// <summary>1 or -1, or 0 when it is nearly here.</summary>

@@ -12,6 +12,9 @@ public sealed class WayUpSign : Behaviour
     /// <summary>Whoever is out of the picture for so short a time will come back by themselves.</summary>
     private const float UnseenSeconds = 1.5f;
 
+    /// <summary>Whoever is seen on another storey for so long does not come by themselves.</summary>
+    private const float AloofSeconds = 6;
+
     /// <summary>From its middle to its end, which must be in the picture too; as wide as it is seen in the lane behind it.</summary>
     private const float HalfWidth = 2;
 
@@ -28,6 +31,7 @@ public sealed class WayUpSign : Behaviour
     private WayUp _shown;
     private Vector3 _goal;
     private float _lastSeenTime;
+    private float _lastNearTime;
 
     private int Storey => FloorHolder.StoreyAt(Transform.Position.Y);
 
@@ -77,10 +81,24 @@ public sealed class WayUpSign : Behaviour
         if (!ElevatorController.HasInstance) return;
         var isRead = UnitManager.Instance.GetHeroOnFloor(Storey) != null;
         var wayUp = isRead ? ElevatorController.Instance.GetWayUp(_floor, Storey) : WayUp.Unsaid;
-        var unseen = wayUp == WayUp.Staffed ? FindUnseenStaff() : null;
-        if (unseen is { } place) _goal = place;
-        else _lastSeenTime = Time.Now;
-        Show(wayUp == WayUp.Staffed && Time.Now - _lastSeenTime < UnseenSeconds ? WayUp.Unsaid : wayUp);
+        Show(wayUp == WayUp.Staffed && !AreMissed(FindUnseenStaff(), FindAloofStaff()) ? WayUp.Unsaid : wayUp);
+        if (wayUp != WayUp.Staffed) _lastSeenTime = _lastNearTime = Time.Now;
+    }
+
+    private bool AreMissed(Vector3? unseen, Vector3? aloof)
+    {
+        if (unseen is null) _lastSeenTime = Time.Now;
+        if (aloof is null) _lastNearTime = Time.Now;
+        _goal = unseen ?? aloof ?? _goal;
+        return Time.Now - _lastSeenTime >= UnseenSeconds || Time.Now - _lastNearTime >= AloofSeconds;
+    }
+
+    /// <summary>Where the nearest is, if all who are left are on other storeys. They may never come down.</summary>
+    private Vector3? FindAloofStaff()
+    {
+        var units = UnitManager.Instance;
+        if (units.NumberOfOthersOnFloor(Storey, floorCount: 1, FactionType.Hero) > 0) return null;
+        return units.GetNearestOther(Transform.Position, _floor.FloorNumber, _floor.Storeys, FactionType.Hero)?.Position;
     }
 
     /// <summary>Where some of the staff step out of an elevator, or the nearest is. Null if the players see that.</summary>
