@@ -36,9 +36,11 @@ public sealed class CastTests : IDisposable
     }
 
     [Fact]
-    public void AConsultantCirclesBackToBehindTheHero()
+    public void AConsultantSaysSoAndCirclesBackToBehindTheHero()
     {
         var consultant = Figures.Spawn(8, template: "consultant").RequireComponent<Unit>();
+        Assert.True(_ring.RunUntil(() => consultant.TalkingHead!.IsTalking, 5));
+        Assert.True(consultant.Position.X > 3);
         Assert.True(_ring.RunUntil(() => consultant.Position.X < 0, 5));
         Assert.InRange(consultant.Position.X, -2.2f, -0.6f);
     }
