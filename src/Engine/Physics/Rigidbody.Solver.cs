@@ -200,7 +200,10 @@ public sealed partial class Rigidbody : IPoseFollower
     private void TakeStepBack()
     {
         Physics.World.StepsTakenBack++;
-        (_solid!.Data.Velocity, _solid.Data.AngularVelocity) = (default, default);
+        ref var data = ref _solid!.Data;
+
+        // The solver has worked out already what the next step adds. Where the speed was no number, neither is that.
+        (data.Velocity, data.AngularVelocity, data.DeltaAngularVelocity) = (default, default, default);
         WritePlace();
         Show(_now);
 

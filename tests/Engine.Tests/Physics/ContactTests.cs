@@ -62,6 +62,37 @@ public sealed class ContactTests : IDisposable
         Assert.Equal(0, Physics.World.StepsTakenBack);
     }
 
+    /// <summary>Friction has nothing to hold there, and the solver divides by what it holds.</summary>
+    [Fact]
+    public void WhatOnlyRisesAndFallsRestsOnGroundThatIsHardlyAslant()
+    {
+        for (var forwards = 1e-6f; forwards < 2e-4f; forwards *= 10)
+            for (var sideways = 1e-15f; sideways < 2e-11f; sideways *= 10)
+            {
+                _floor.Transform.Rotation = new(forwards / 2, 0, sideways / 2, 1);
+                var ball = Things.Ball(new(0, 0.7f, 0));
+                (ball.Mass, ball.Constraints) = (60, RigidbodyConstraints.FreezeAll & ~RigidbodyConstraints.FreezePositionY);
+                _stage.Run(0.5f);
+                Assert.Equal(0.5f, ball.Position.Y, 0.02f);
+                EngineObject.DestroyImmediate(ball.GameObject);
+            }
+        Assert.Equal(0, Physics.World.StepsTakenBack);
+    }
+
+    [Fact]
+    public void WhoRunsAwayIsHeldForOneStepAndNotForGood()
+    {
+        var ball = Things.Floating(new(0, 3, 0));
+        ball.Solid!.Data.AngularVelocity = new(float.NaN);
+        _stage.Frame();
+        Assert.Equal(new(0, 3, 0), ball.Position);
+
+        ball.Velocity = Vector3.Right * 2;
+        _stage.Run(1);
+        Assert.Equal(2, ball.Position.X, 0.1f);
+        Assert.Equal(1, Physics.World.StepsTakenBack);
+    }
+
     [Theory]
     [InlineData("layer")]
     [InlineData("ignored")]

@@ -88,15 +88,18 @@ public sealed class SpawnerTests : IDisposable
         Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(Lobby).Count > 0, 1.2f));
     }
 
-    [Fact]
-    public void OfSeveralMournersOnlyOneSaysThatTheyBarelyKnewThem()
+    [Theory, InlineData(false), InlineData(true)]
+    public void OfSeveralMournersOnlyOneSaysThatTheyBarelyKnewThem(bool doesSpeakerFall)
     {
         EnterLobby();
         TowerRun.Empty(Lobby);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         EnemySpawner.Instance.SpawnBonusWave(Lobby, EnemySpawner.Instance.enemyMournersPrefab[0], count: 3, extraDelay: 0);
-        _stage.Run(6);
-        Assert.Equal(3, TowerRun.StaffOn(Lobby).Count);
+        Assert.True(_stage.RunUntil(static () => Scenes.FindAll<SpeechBubble>().Any(), 6));
+        if (doesSpeakerFall)
+            TowerRun.StaffOn(Lobby).Find(static unit => unit.TalkingHead!.IsTalking)!.Health.TakeDamage(new(null, 99, DamageType.Melee, null));
+        _stage.Run(4);
+        Assert.Equal(doesSpeakerFall ? 2 : 3, TowerRun.StaffOn(Lobby).Count);
         Assert.Single(Scenes.FindAll<SpeechBubble>(includeInactive: true));
     }
 

@@ -223,6 +223,19 @@ public sealed class SequencePlayerTests : IDisposable
     }
 
     [Fact]
+    public void WhoTalksLyingDownHidesNoHeroWhoStandsThere()
+    {
+        var hero = TowerRun.Hero();
+        var speaker = Figures.Spawn(hero.Position.X + 0.8f, hero.CurrentFloorHolder!.Bottom, "clerk").RequireComponent<Unit>();
+        speaker.TalkingHead!.Talk("We barely knew them.", SpeechBubble.SpeechBubbleStyle.Round, 6);
+        speaker.Health.TakeDamage(new(null, 99, DamageType.Melee, null));
+        _stage.Run(2);
+        Assert.True(speaker.HeadPosition.Y < hero.Position.Y, $"{speaker.HeadPosition} {hero.Position}");
+        foreach (var place in (Vector3[])[hero.Position, hero.Unit.HeadPosition])
+            Assert.False(speaker.TalkingHead.SpeechBubble.AreaInView.Contains((Vector2)Camera.Main!.WorldToViewportPoint(place)));
+    }
+
+    [Fact]
     public void WhoeverFallsWhileAnotherTalksTakesTheirWordsPastTheOthers()
     {
         var (first, second) = (Speak(0.5f), Speak(0.52f));

@@ -173,6 +173,29 @@ public sealed class CellarFloorTests : IDisposable
         Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Count(static unit => unit.Name.StartsWith("guard")) == 3, 8));
     }
 
+    /// <summary>It hops at each hit. Blobs that stuck above it, as firm as a wall, drove it into the floor, and the hero beside it froze.</summary>
+    [Fact]
+    public void FoamThatSticksToTheSafeDoesNotWedgeItIn()
+    {
+        var floor = SingleFloor.Enter(_stage.Run, "vault");
+        TowerRun.Empty(floor);
+        var hero = TowerRun.Hero();
+        var hands = hero.GameObject.Lead();
+        hero.MoveLists[0].ClearList();
+        hero.MoveLists[0].AddMove(Assets.Find<CharacterMovementState>("Foam")!);
+        TowerRun.Put(hero, new(-0.95f, floor.Bottom));
+        var safe = floor.RequireComponentInChildren<DropMoneyOnDamage>();
+        var lowest = 0f;
+        (hands.Way, hands.Attack) = (1, true);
+        for (var i = 0; i < 240; i++)
+        {
+            safe.damageCount = 0;
+            _stage.Frame();
+            lowest = MathF.Min(lowest, safe.Transform.Position.Y - floor.Bottom);
+        }
+        Assert.InRange(lowest, -0.05f, 0);
+    }
+
     [Fact]
     public void AtAnExhibitionTheSafeOpensTwiceAsFastGivesAPromotionAndLeavesTheLane()
     {

@@ -54,10 +54,21 @@ internal sealed class CollisionFilter
         var give = a.Data.InverseMassVector + b.Data.InverseMassVector;
         var way = new JVector(give.X > 0 ? normal.X : 0, give.Y > 0 ? normal.Y : 0, give.Z > 0 ? normal.Z : 0);
         var share = way.Length();
-        if (share > MostlyFree) return true;
+        if (share > MostlyFree)
+        {
+            // Hardly aslant, it would leave friction next to nothing that gives way, and the solver divides by that.
+            if (way != normal && !CanTurn(a) && !CanTurn(b)) normal = way * (1 / share);
+            return true;
+        }
 
         if (share > HardlyFree) a.World.RegisterContact(shapeA.ShapeId, shapeB.ShapeId, a, b, pointA, pointB, way * (1 / share));
         else a.World.RegisterContact(shapeA.ShapeId, shapeB.ShapeId, a, b, pointA, pointB, normal, ContactData.SolveMode.Full);
         return false;
+    }
+
+    private static bool CanTurn(RigidBody body)
+    {
+        ref var inertia = ref body.Data.InverseInertiaWorld;
+        return inertia.M11 + inertia.M22 + inertia.M33 > 0;
     }
 }

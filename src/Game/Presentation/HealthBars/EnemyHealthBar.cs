@@ -6,6 +6,9 @@ public sealed class EnemyHealthBar : SingletonBehaviour<EnemyHealthBar>
     private const float SecondsAfterDeath = 2;
     private const float FlashSeconds = 0.15f;
 
+    /// <summary>An empty bar would say that the boss has fallen.</summary>
+    private const float SmallestSliver = 0.015f;
+
     public Health? enemyHealth;
     public Transform barFill = null!;
     public GameObject barHolder = null!;
@@ -67,7 +70,7 @@ public sealed class EnemyHealthBar : SingletonBehaviour<EnemyHealthBar>
             _barFillImage.Color = _originalColor.WithValueShift(0.5f).WithSaturationShift(0.6f);
             _flashTime = FlashSeconds;
         }
-        barFill.SetFraction(fraction);
+        barFill.SetFraction(fraction > 0 ? MathF.Max(fraction, SmallestSliver) : 0);
         _lastNormHealth = fraction;
     }
 }

@@ -72,12 +72,14 @@ public sealed class DelayedTalking : DelayedAct
         }
     }
 
-    /// <summary>Of a crowd that all mean to say the same, one is enough. Whose delay has run out has spoken.</summary>
+    /// <summary>
+    /// Of a crowd that all mean to say the same, one is enough, even if it has fallen since. Whose delay has run out has spoken.
+    /// </summary>
     private bool IsSaidByCompany()
     {
-        if (!UnitManager.HasInstance || speechBubbleKey.IsEmpty) return false;
-        foreach (var other in UnitManager.Instance.GetAllOtherUnitsOnFloor(Character.Floor, Character.Unit, includeDead: false))
-            if (other.TryGetComponent<DelayedTalking>(out var talk) && talk._delay <= 0 && talk.speechBubbleKey.key == speechBubbleKey.key)
+        if (speechBubbleKey.IsEmpty) return false;
+        foreach (var other in Scenes.FindAll<DelayedTalking>())
+            if (other != this && other._delay <= 0 && other.Character.Floor == Character.Floor && other.speechBubbleKey.key == speechBubbleKey.key)
                 return true;
         return false;
     }

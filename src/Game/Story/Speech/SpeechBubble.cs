@@ -49,6 +49,9 @@ public sealed class SpeechBubble : Behaviour
     private const float Thickness = 0.02f;
     private const float RimWidth = 0.045f;
 
+    /// <summary>From a hero's hips to the hair and the soles.</summary>
+    private static readonly Vector3 _heroReach = new(0.35f, 1);
+
     /// <summary>Clear of the edges, and of the HUD above and below.</summary>
     private static readonly Rect _allowedView = Rect.MinMaxRect(0.015f, 0.13f, 0.985f, 0.91f);
 
@@ -221,7 +224,7 @@ public sealed class SpeechBubble : Behaviour
         _placeInView = FindCovered(next, half) == null ? next : place;
     }
 
-    /// <summary>Moves above notices and those who spoke first, or below them where the picture ends.</summary>
+    /// <summary>Moves above notices, heroes and those who spoke first, or below them where the picture ends.</summary>
     private Vector2 KeepClearOfOthers(Vector2 place, Vector2 half)
     {
         var above = place;
@@ -235,12 +238,29 @@ public sealed class SpeechBubble : Behaviour
     {
         foreach (var notice in KeptInSight.Shown)
             if (Covers(place, half, notice.AreaInView)) return notice.AreaInView;
+        if (FindCoveredHero(place, half) is { } hero) return hero;
         foreach (var other in _speaking)
         {
             if (other == this) return null;
             if (other._bounce.GameObject.ActiveSelf && Covers(place, half, other.AreaInView)) return other.AreaInView;
         }
         return null;
+    }
+
+    /// <summary>The words of somebody who lies on the floor would hang right before those who fight over them.</summary>
+    private Rect? FindCoveredHero(Vector2 place, Vector2 half)
+    {
+        if (!UnitManager.HasInstance || Camera.Main is not { } camera) return null;
+        foreach (var hero in UnitManager.Instance.LivingHeroes)
+            if (hero != _speaker && AreaOf(hero, camera) is var area && Covers(place, half, area)) return area;
+        return null;
+    }
+
+    private static Rect AreaOf(Unit hero, Camera camera)
+    {
+        var low = camera.WorldToViewportPoint(hero.Position - _heroReach);
+        var high = camera.WorldToViewportPoint(hero.Position + _heroReach);
+        return Rect.MinMaxRect(low.X, low.Y, high.X, high.Y);
     }
 
     private static bool Covers(Vector2 place, Vector2 half, Rect area)

@@ -115,6 +115,8 @@ public sealed partial class ProjectileDamageDealer
             Transform.Position = FindHold(struck, point);
             Transform.SetParent(struck.Transform);
         }
+        // Without a body it is as firm as a wall, and would wedge in what it clings to.
+        else if (body != null) IgnoreColliderGroups.IgnoreColliders(GameObject, body.GameObject, ignore: true);
         GetComponent<DisableFire>()?.EnableShrink();
         RemoveSpentComponents();
     }
