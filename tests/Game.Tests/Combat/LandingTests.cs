@@ -37,6 +37,17 @@ public sealed class LandingTests : IDisposable
         Assert.All(fallenHero.GetComponentsInChildren<Rigidbody>(), static body => Assert.True(body.IsKinematic));
     }
 
+    /// <summary>A blow or a blast throws what weighs next to nothing out of a high floor and over half the town.</summary>
+    [Fact]
+    public void AShardThatFliesFarIsRemovedAsWell()
+    {
+        new GameObject("Below").AddComponent<FallenBodyRemover>().Transform.Position = Vector3.Down * 20;
+        var shard = EngineObject.Instantiate(Assets.Find<Rigidbody>("glass-shard")!, new(110, 50, 0), Quaternion.Identity);
+        _ring.Frame();
+        shard.Velocity = Vector3.Right * 240;
+        Assert.True(_ring.RunUntil(() => shard == null, 6));
+    }
+
     [Fact]
     public void AHeroBouncesOffWhomItLandsOn()
     {

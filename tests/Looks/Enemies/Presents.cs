@@ -12,7 +12,7 @@ internal sealed class Presents : Look
         TowerRun.Begin(Run);
         var archive = TowerRun.Floors[1];
         TowerRun.SkipTo(archive);
-        TowerRun.StaffOn(archive).ForEach(static unit => EngineObject.Destroy(unit.GameObject));
+        TowerRun.Empty(archive);
         EnemySpawner.Instance.Enabled = false;
         var spot = archive.GetComponentsInChildren<PlayerMovementTrigger>().Single();
         TowerRun.Put(TowerRun.Hero(), new(spot.GetPosition().X - 1, archive.Bottom, 0));

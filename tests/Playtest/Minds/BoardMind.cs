@@ -3,13 +3,17 @@ namespace CornerOffice.Playtest;
 /// <summary>Buys expansions while its points last, and leaves.</summary>
 internal sealed class BoardMind(Seat seat) : MenuMind(seat, readingSeconds: 2)
 {
+    /// <summary>The board moves with everybody's cursors, and the ways on it with the board: a tester may go round in circles.</summary>
+    private const int MostStepsToOne = 15;
+
     private Selectable? _choice;
+    private int _steps;
 
     protected override EControl? Choose(Sight sight)
     {
         if (!Seat.Leads || CursorIn(sight) == null || sight.Controls.Length == 0) return null;
         var affordable = ControlsIn(sight).Where(IsAffordable).ToList();
-        if (_choice == null || !affordable.Contains(_choice)) _choice = Seat.AnyOf(affordable);
+        if (_choice == null || !affordable.Contains(_choice) || ++_steps > MostStepsToOne) (_choice, _steps) = (Seat.AnyOf(affordable), 0);
         return _choice == null ? EControl.Pause : Click(sight, _choice);
     }
 

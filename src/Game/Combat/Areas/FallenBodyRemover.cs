@@ -8,7 +8,9 @@ namespace CornerOffice.Combat;
 public sealed class FallenBodyRemover : Behaviour
 {
     private const float IntervalSeconds = 1;
-    private const float Reach = 500;
+
+    /// <summary>Light things fly far before they are down.</summary>
+    private const float Reach = 5000;
 
     protected override void OnBegin() => this.InvokeRepeating(RemoveFallen, IntervalSeconds);
 
