@@ -79,6 +79,30 @@ public sealed class ContactTests : IDisposable
         Assert.Equal(0, Physics.World.StepsTakenBack);
     }
 
+    /// <summary>Beside it, they only touch; where it slips over the top, they press on each other.</summary>
+    [Fact]
+    public void WhatOnlyRisesAndFallsIsNotFlungOffWhatItPasses()
+    {
+        var ball = new GameObject("Ball").AddComponent<SphereCollider>();
+        ball.Radius = 0.14f;
+        var safe = Things.Ball(default);
+        EngineObject.DestroyImmediate(safe.RequireComponent<SphereCollider>());
+        safe.GameObject.AddComponent<BoxCollider>().Size = new(1.2f, 1.4f, 1.1f);
+        (safe.Mass, safe.Constraints) = (60, RigidbodyConstraints.FreezeAll & ~RigidbodyConstraints.FreezePositionY);
+        for (var i = 0; i < 300; i++)
+        {
+            var place = new Vector3(-0.721f + 0.001f * Random.Value, 0.268f + 0.003f * Random.Value, 0.01f * Random.Value);
+            ball.Transform.SetPositionAndRotation(place, Random.Rotation);
+            (safe.Transform.Position, safe.Velocity) = (new(0, 0.7f, 0), Vector3.Up * 4);
+            for (var frame = 0; frame < 30; frame++)
+            {
+                _stage.Frame();
+                Assert.InRange(safe.Position.Y, 0.65f, 1.1f);
+            }
+        }
+        Assert.Equal(0, Physics.World.StepsTakenBack);
+    }
+
     [Fact]
     public void WhoRunsAwayIsHeldForOneStepAndNotForGood()
     {

@@ -197,6 +197,21 @@ public sealed class CellarFloorTests : IDisposable
     }
 
     [Fact]
+    public void ACloudThatIsLeftWhereTheSafeStandsGivesWayToIt()
+    {
+        var floor = SingleFloor.Enter(_stage.Run, "vault");
+        TowerRun.Empty(floor);
+        var safe = floor.RequireComponentInChildren<DropMoneyOnDamage>();
+        foreach (var height in (float[])[0.9f, 1.2f, 1.5f])
+        {
+            var cloud = EngineObject.Instantiate(Assets.Find<GameObject>("burp-cloud")!, new(-0.3f, floor.Bottom + height, 0), Quaternion.Identity);
+            _stage.Run(1);
+            Assert.InRange(safe.Transform.Position.Y - floor.Bottom, -0.02f, 0);
+            EngineObject.Destroy(cloud);
+        }
+    }
+
+    [Fact]
     public void AtAnExhibitionTheSafeOpensTwiceAsFastGivesAPromotionAndLeavesTheLane()
     {
         var floor = SingleFloor.Enter(_stage.Run, "vault");

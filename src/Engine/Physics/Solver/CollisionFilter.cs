@@ -52,18 +52,32 @@ internal sealed class CollisionFilter
     {
         var (a, b) = (shapeA.RigidBody, shapeB.RigidBody);
         var give = a.Data.InverseMassVector + b.Data.InverseMassVector;
+        if (give.X > 0 && give.Y > 0 && give.Z > 0) return true;
+
         var way = new JVector(give.X > 0 ? normal.X : 0, give.Y > 0 ? normal.Y : 0, give.Z > 0 ? normal.Z : 0);
         var share = way.Length();
-        if (share > MostlyFree)
+        if (share <= HardlyFree)
         {
-            // Hardly aslant, it would leave friction next to nothing that gives way, and the solver divides by that.
-            if (way != normal && !CanTurn(a) && !CanTurn(b)) normal = way * (1 / share);
-            return true;
+            a.World.RegisterContact(shapeA.ShapeId, shapeB.ShapeId, a, b, pointA, pointB, normal, ContactData.SolveMode.Full);
+            return false;
         }
+        ForgetTouch(shapeA, shapeB);
+        if (share <= MostlyFree)
+        {
+            a.World.RegisterContact(shapeA.ShapeId, shapeB.ShapeId, a, b, pointA, pointB, way * (1 / share));
+            return false;
+        }
+        // Hardly aslant, it would leave friction next to nothing that gives way, and the solver divides by that.
+        if (!CanTurn(a) && !CanTurn(b)) normal = way * (1 / share);
+        return true;
+    }
 
-        if (share > HardlyFree) a.World.RegisterContact(shapeA.ShapeId, shapeB.ShapeId, a, b, pointA, pointB, way * (1 / share));
-        else a.World.RegisterContact(shapeA.ShapeId, shapeB.ShapeId, a, b, pointA, pointB, normal, ContactData.SolveMode.Full);
-        return false;
+    /// <summary>The solver keeps the points of the last step, and would press on those too that had only touched.</summary>
+    private static void ForgetTouch(ColliderShape a, ColliderShape b)
+    {
+        if (!a.RigidBody.World.GetArbiter(a.ShapeId, b.ShapeId, out var known)) return;
+        ref var contact = ref known.Handle.Data;
+        if (contact.Mode == ContactData.SolveMode.None) contact.UsageMask = 0;
     }
 
     private static bool CanTurn(RigidBody body)
