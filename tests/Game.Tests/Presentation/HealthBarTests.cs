@@ -54,6 +54,7 @@ public sealed class HealthBarTests : HudTest
     [Theory]
     [InlineData(10, 0.3f, "1")]
     [InlineData(10, 6.6f, "7")]
+    [InlineData(5, 4.5f, "5")]
     [InlineData(2, 2, "2")]
     [InlineData(2, 1.5f, "1.5")]
     [InlineData(2, 0.32f, "0.3")]

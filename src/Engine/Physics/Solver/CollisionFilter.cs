@@ -52,15 +52,17 @@ internal sealed class CollisionFilter
     {
         var (a, b) = (shapeA.RigidBody, shapeB.RigidBody);
         var give = a.Data.InverseMassVector + b.Data.InverseMassVector;
-        if (give.X > 0 && give.Y > 0 && give.Z > 0) return true;
-
         var way = new JVector(give.X > 0 ? normal.X : 0, give.Y > 0 ? normal.Y : 0, give.Z > 0 ? normal.Z : 0);
         var share = way.Length();
-        if (share <= HardlyFree)
+
+        // Asked so that a normal that is no number counts too.
+        if (!(share > HardlyFree))
         {
             a.World.RegisterContact(shapeA.ShapeId, shapeB.ShapeId, a, b, pointA, pointB, normal, ContactData.SolveMode.Full);
             return false;
         }
+        if (give.X > 0 && give.Y > 0 && give.Z > 0) return true;
+
         ForgetTouch(shapeA, shapeB);
         if (share <= MostlyFree)
         {

@@ -127,8 +127,8 @@ public sealed class PlayerHealthBar : UIComponent
     {
         var (decimals, least) = health.MaxHealth < FewHealth ? (1, 0.1f) : (0, 1);
 
-        // Whoever still stands has more than 0.
-        var left = health.IsAlive ? MathF.Max(least, MathF.Round(health.CurrentHealth, decimals)) : 0;
+        // Whoever still stands has more than 0, and half a point is shown as a whole one: a heart passes a scratch by.
+        var left = health.IsAlive ? MathF.Max(least, MathF.Round(health.CurrentHealth, decimals, MidpointRounding.AwayFromZero)) : 0;
         var numbers = (health: left, max: MathF.Floor(health.MaxHealth));
         if (numbers == _shownNumbers) return;
         _shownNumbers = numbers;
