@@ -157,7 +157,7 @@ public sealed class BoardTests : IDisposable
         Assert.Empty(Tower.PurchasedExpansions);
         Assert.Contains("Sure?", TextsOf(1));
         Assert.Contains(Card(ExpansionData.Overtime).GetComponentsInChildren<Text>(), static text => text.Value.EndsWith("2</color> Sure?"));
-        _stage.Run(1.3f);
+        _stage.Run(0.5f);
         Press(secondsAfter: 0.1f);
         Assert.Equal([ExpansionData.Overtime], Tower.PurchasedExpansions);
         Assert.Contains("There is no such thing", TextsOf(0));

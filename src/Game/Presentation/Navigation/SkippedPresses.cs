@@ -11,6 +11,10 @@ public sealed class SkippedPresses(float secondsToStop)
     private const float SecondsToReadPage = 2.5f;
     private const float LongestDeafSeconds = 4;
 
+    /// <summary>Whoever was asked knows what the next press does, and only has to be told from somebody who hammers.</summary>
+    private const float SecondsToAnswer = 0.7f;
+
+    private float _pause;
     private float _until;
     private float _listensFrom;
     private bool _endsWithMove;
@@ -60,7 +64,7 @@ public sealed class SkippedPresses(float secondsToStop)
     {
         NotePress();
         Begin(canBeUndone: false);
-        Patience = 0;
+        (_pause, _until, Patience) = (SecondsToAnswer, Time.RealNow + SecondsToAnswer, 0);
     }
 
     /// <summary>Others read the page as well, and not all as fast.</summary>
@@ -85,9 +89,9 @@ public sealed class SkippedPresses(float secondsToStop)
             Patience = 1;
             return false;
         }
-        if (isPressed || (_isHammering && Input.WasAnythingPressed)) _until = MathF.Max(_until, Time.RealNow + secondsToStop);
+        if (isPressed || (_isHammering && Input.WasAnythingPressed)) _until = MathF.Max(_until, Time.RealNow + _pause);
         if (isPressed) (Patience, _endsWithMove) = (0, false);
-        else if (Patience < 1) Patience = Mathf.Clamp01(1 - SecondsLeft / secondsToStop);
+        else if (Patience < 1) Patience = Mathf.Clamp01(1 - SecondsLeft / _pause);
         return true;
     }
 
@@ -96,7 +100,7 @@ public sealed class SkippedPresses(float secondsToStop)
 
     private void AwaitPause(float secondsToSee)
     {
-        _until = MathF.Max(Time.RealNow + secondsToSee, _pressedAt + secondsToStop);
+        (_pause, _until) = (secondsToStop, MathF.Max(Time.RealNow + secondsToSee, _pressedAt + secondsToStop));
         Patience = 1;
     }
 }
