@@ -336,6 +336,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Submit(Players[1]);
         Stage.Run(14);
         Assert.True(Menu.IsMenuOpen, "there is time to read the cards");
+        Assert.Contains(Scenes.FindAll<RollCall>(), static call => call.RequireComponent<Text>().Value.EndsWith("choose for you in 1"));
         Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2), "the menu closes");
         Assert.Equal((4, before + 1), (Menu.numberOfClicks, CountGains(Players[3])));
 

@@ -50,8 +50,14 @@ public sealed partial class RunProgress
     }
 
     /// <summary>Somebody has walked off, or has a pad without power, while another has picked and waits.</summary>
-    public bool IsHoldingUpOthers(Player player) => PlayerManager.PlayerCount > 1 && PicksMade > 0
-        && Time.RealNow > Math.Max(_waitingSince, player.Input.ControlSet.LastInputAt) + SecondsUntilAbsent;
+    public bool IsHoldingUpOthers(Player player) => SecondsUntilPickedFor(player) < 0;
+
+    /// <summary>For ever, unless another has picked and waits.</summary>
+    public float SecondsUntilPickedFor(Player player)
+    {
+        if (PlayerManager.PlayerCount < 2 || PicksMade == 0) return float.PositiveInfinity;
+        return MathF.Max(_waitingSince, player.Input.ControlSet.LastInputAt) + SecondsUntilAbsent - Time.RealNow;
+    }
 
     /// <summary>Everybody gets the time to read the cards again.</summary>
     public void ForgiveAbsence() => _waitingSince = Time.RealNow;
