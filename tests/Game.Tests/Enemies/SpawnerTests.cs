@@ -30,13 +30,54 @@ public sealed class SpawnerTests : IDisposable
 
         Dismiss(Scenes.FindAll<EnemySpawnPoint>().Where(point => point.Elevator.FloorHolder != Lobby));
         Dismiss(UnitManager.Instance.GetAllEnemies(includeDead: false));
+        Figures.Spawn(0, Lobby.Bottom, "clerk");
         TowerRun.Put(TowerRun.Hero(), new(8, 0, 0));
         _stage.Run(2);
-        Assert.Equal((0, 0), (EnemySpawner.Instance.CurrentWave, UnitManager.Instance.NoOfEnemies));
+        Assert.Equal((0, 1), (EnemySpawner.Instance.CurrentWave, UnitManager.Instance.NoOfEnemies));
 
         TowerRun.Put(TowerRun.Hero(), new(-8, 0, 0));
-        Assert.True(_stage.RunUntil(() => UnitManager.Instance.NoOfEnemies == 1, 4));
+        Assert.True(_stage.RunUntil(() => UnitManager.Instance.NoOfEnemies == 2, 4));
         Assert.Equal(1, EnemySpawner.Instance.CurrentWave);
+    }
+
+    /// <summary>As under a roof, where few are left above. Some had already set out when the last one below fell.</summary>
+    [Fact]
+    public void NobodyNewComesToAFloorWhoseWayUpIsFreeWhileTheStreamGoesOnAbove()
+    {
+        EnterLobby();
+        TowerRun.Empty(Lobby);
+        Dismiss(UnitManager.Instance.GetAllEnemies(includeDead: false));
+        var last = Figures.Spawn(0, Lobby.Bottom, "clerk");
+        TowerRun.Put(TowerRun.Hero(), new(-8, 0, 0));
+        Assert.True(_stage.RunUntil(static () => EnemySpawner.Instance.CurrentWave == 1, 4));
+
+        TowerRun.Fell(last.RequireComponent<Unit>());
+        Assert.False(_stage.RunUntil(static () => TowerRun.StaffOn(Lobby).Count > 0, 12));
+        Assert.NotEmpty(TowerRun.StaffOn(TowerRun.Floors[TowerRun.Floors.IndexOf(Lobby) + 1]));
+    }
+
+    /// <summary>The other is still at the foot of the ladder, where the sign points up.</summary>
+    [Fact]
+    public void TheStreamStaysWithWhoeverHasClimbedOnAndStillFights()
+    {
+        var (below, above) = EnterEmptyCellar(players: 2);
+        Figures.Spawn(0, above.Bottom, "clerk").RequireComponent<EnemyAI>().Enabled = false;
+        var far = -9 * Mathf.SideOf(above.HighestElevator!.Transform.Position.X);
+        TowerRun.Put(TowerRun.Hero(0), new(far, above.Bottom, 0));
+        TowerRun.Put(TowerRun.Hero(1), new(far, below.Bottom, 0));
+        Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(above).Count > 1, 15));
+        Assert.Empty(TowerRun.StaffOn(below));
+    }
+
+    [Fact]
+    public void WhoeverStepsBackDownALadderFindsNobodyNewAtTheOpenElevatorAfterwards()
+    {
+        var (below, above) = EnterEmptyCellar(players: 1);
+        TowerRun.Put(TowerRun.Hero(), above.HighestElevator!.FloorPosition);
+        Assert.True(_stage.RunUntil(() => !above.HighestElevator.IsClosed, 4));
+        TowerRun.Put(TowerRun.Hero(), new(0, below.Bottom, 0));
+        _stage.Run(12);
+        Assert.Empty(TowerRun.StaffOn(below).Concat(TowerRun.StaffOn(above)));
     }
 
     [Fact]
@@ -238,6 +279,14 @@ public sealed class SpawnerTests : IDisposable
         TowerRun.SkipTo(Lobby);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         _stage.Frame();
+    }
+
+    private (FloorHolder below, FloorHolder above) EnterEmptyCellar(int players)
+    {
+        TowerRun.Begin(_stage.Run, players);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        foreach (var floor in TowerRun.Floors) TowerRun.Empty(floor);
+        return (TowerRun.Floors[0], TowerRun.Floors[1]);
     }
 
     private static void Dismiss(IEnumerable<Component> things)

@@ -1,8 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// Keeps the tower busy: whenever few enemies are left anywhere, a wave comes in at the spawn points near the camera. Bonus
-/// waves come when they are asked for, out of a floor's highest elevator.
+/// Keeps the tower busy: whenever few enemies are left anywhere, a wave comes in at the spawn points near the camera, but not
+/// where the way up is free. Bonus waves come when they are asked for, out of a floor's highest elevator.
 /// </summary>
 public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
 {
@@ -132,7 +132,9 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         for (var slot = 0; _enemyCount > 0; slot++)
         {
             if (TemplatesFor(slot, slots) is not [var template, ..]) yield break;
-            Instantiate(template, points.GetWrapped(firstPoint + slot).Transform.Position.WithZ(0), Transform.Rotation);
+            var point = points.GetWrapped(firstPoint + slot);
+            // The last one there may have fallen since the wave set out.
+            if (!IsWayUpFree(point)) Instantiate(template, point.Transform.Position.WithZ(0), Transform.Rotation);
             _enemyCount--;
             if ((slot + 1) % points.Count == 0) yield return Wait.Seconds(SecondsBetweenPasses);
         }
@@ -143,6 +145,9 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         if (slot == slots.Ranged) return enemyRangedPrefab;
         return slot == slots.Tough ? enemyToughGuyPrefab : enemyPrefab;
     }
+
+    private static bool IsWayUpFree(EnemySpawnPoint point) => ElevatorController.HasInstance && point.Elevator.FloorHolder is { } floor
+        && ElevatorController.Instance.IsWayUpFree(floor, FloorHolder.StoreyAt(point.Transform.Position.Y + 1));
 
     private static bool IsCrowded(FloorHolder floor) => floor != null && floor.CountEnemies() >= Crowd;
 
@@ -168,13 +173,13 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         }
     }
 
-    /// <summary>Those that are about as high as the camera, and at which the heroes do not stand.</summary>
+    /// <summary>Those that are about as high as the camera, at which the heroes do not stand, and from which nobody is sent on.</summary>
     private List<EnemySpawnPoint> GetAvailableSpawnPoints()
     {
         var (heroes, camera) = (UnitManager.Instance.GetHeroCenter(), Camera.Main!.Transform.Position);
         return _spawnPoints.FindAll(point =>
         {
-            if (point == null || point.Elevator.IsLevelExit) return false;
+            if (point == null || point.Elevator.IsLevelExit || IsWayUpFree(point)) return false;
             var (way, height) = (point.Transform.Position - heroes, point.Transform.Position.Y - camera.Y);
             return MathF.Abs(height) < 6.5f && (MathF.Abs(way.X) > 6 || MathF.Abs(way.Y) > 2);
         });

@@ -47,6 +47,10 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         return isKnown ? _wayUp : WayUp.Unsaid;
     }
 
+    /// <summary>Whoever is there, or comes back from a ladder, has been told to go on, and may rest before that.</summary>
+    public bool IsWayUpFree(FloorHolder floor, int storey) =>
+        _currentlyOpenElevator != null && _currentlyOpenElevator.FloorHolder == floor || GetWayUp(floor, storey) == WayUp.Free;
+
     /// <summary>Others have climbed on from there, whatever they still have to do above.</summary>
     private static bool IsLeftBehind(FloorHolder floor, int storey) => !floor.HasElevatorUpFor(storey)
         && UnitManager.Instance.HasHeroReached(storey + 1)
