@@ -224,6 +224,27 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.True(wanted.WasPickedBy(Players[1]), "once the cursor has been seen, everything counts");
     }
 
+    /// <summary>Four have the narrowest panels.</summary>
+    [Fact]
+    public void NoDescriptionReachesDownToThePlayersMoves()
+    {
+        Begin(players: 4);
+        Open(1);
+        var move = Main.Abilities.PrimaryMoveList!.Moves[0].MoveUI!.RectTransform;
+        var panel = (RectTransform)Upgrades.cardDescription[0].Transform.Parent!;
+        var descriptions = Assets.All<CharacterMovementState>().Where(static state => state.icon is not null)
+            .Select(static state => state.DescribeWithFacts(Main))
+            .Concat(Assets.All<PassiveData>().Select(static passive => passive.Description));
+        Assert.DoesNotContain(descriptions, ReachesMove);
+
+        bool ReachesMove(string description)
+        {
+            Upgrades.SetCardDesciption(description, playerInt: 0);
+            Canvas.UpdateAll();
+            return panel.ScreenRect.YMin < move.ScreenRect.YMax;
+        }
+    }
+
     /// <summary>Somebody whose perk heals with each reroll looks for it first of all.</summary>
     [Fact]
     public void PerksSayThatTheyHaveNoReroll()

@@ -229,7 +229,7 @@ public sealed class PlayerUIController : Behaviour
     private bool IsSkipping()
     {
         var isSkipping = _skippedPresses.IsSkipping(IsPressing);
-        _playerCursor!.ShowPatience(_skippedPresses.Patience);
+        _playerCursor!.ShowPatience(_skippedPresses.Patience, _skippedPresses.HasRefused);
         return isSkipping;
     }
 

@@ -31,6 +31,9 @@ public sealed class SkippedPresses(float secondsToStop)
     /// <summary>How much of the pause has passed since a press was skipped, from 0 to 1. At 1 the next press counts.</summary>
     public float Patience { get; private set; } = 1;
 
+    /// <summary>Something was pressed too early, and its player may take what does not answer for broken.</summary>
+    public bool HasRefused { get; private set; }
+
     /// <summary>The next press is too early.</summary>
     public bool IsWaiting => SecondsLeft > 0;
 
@@ -100,7 +103,7 @@ public sealed class SkippedPresses(float secondsToStop)
     public bool IsSkippingMove()
     {
         if (Time.RealNow >= _staysUntil) return false;
-        (_until, Patience) = (MathF.Max(_until, Time.RealNow + _pause), 0);
+        (_until, Patience, HasRefused) = (MathF.Max(_until, Time.RealNow + _pause), 0, true);
         return true;
     }
 
@@ -109,11 +112,11 @@ public sealed class SkippedPresses(float secondsToStop)
     {
         if (!IsWaiting)
         {
-            Patience = 1;
+            (Patience, HasRefused) = (1, false);
             return false;
         }
         if (isPressed || (_isHammering && Input.WasAnythingPressed)) _until = MathF.Max(_until, Time.RealNow + _pause);
-        if (isPressed) (Patience, _endsWithMove) = (0, false);
+        if (isPressed) (Patience, HasRefused, _endsWithMove) = (0, true, false);
         else if (Patience < 1) Patience = Mathf.Clamp01(1 - SecondsLeft / _pause);
         return true;
     }
@@ -124,6 +127,6 @@ public sealed class SkippedPresses(float secondsToStop)
     private void AwaitPause(float secondsToSee)
     {
         (_pause, _until) = (secondsToStop, MathF.Max(Time.RealNow + secondsToSee, _pressedAt + secondsToStop));
-        (_staysUntil, Patience) = (0, 1);
+        (_staysUntil, Patience, HasRefused) = (0, 1, false);
     }
 }
