@@ -88,6 +88,10 @@ public sealed class FloorHolder : Behaviour
     public bool HaveAllDelayedEnemiesSpawned() =>
         Array.TrueForAll(_delayedEnemySpawners, static spawner => spawner == null || spawner.HasFinished);
 
+    /// <summary>They come by themselves, if a hero is there.</summary>
+    public bool IsAnybodyDueOn(int storey) =>
+        Array.Exists(_delayedEnemySpawners, spawner => spawner != null && !spawner.HasFinished && spawner.Storey == storey);
+
     /// <summary>In the floor's own frame; hidden ladders count.</summary>
     public Vector2 HighestLadderPosition() =>
         GetComponentsInChildren<Ladder>(includeInactive: true).MaxBy(ladder => PlaceOf(ladder).Y) is { } top ? PlaceOf(top) : default;

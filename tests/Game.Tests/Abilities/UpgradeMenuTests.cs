@@ -193,9 +193,56 @@ public sealed class UpgradeMenuTests : TowerTest
         Open(1);
         foreach (var player in Players) player.UIController.SetFocus(Promotions.Cards[2].Button);
         Submit(Main);
+        Stage.Run(0.6f);
         Stage.Hands.Tap(Key.Left);
         Stage.Frame();
         Assert.Same(Promotions.Cards[0].Button, Players[1].UIController.CurrentSelection);
+    }
+
+    /// <summary>A friend takes the first card while somebody, there as well, is already on the way to the second.</summary>
+    [Fact]
+    public void WhatWasMeantForAPlaceThatAFriendTookChoosesNoOtherCard()
+    {
+        Begin(players: 2);
+        Open(1);
+        var friend = Players[1].UIController;
+        Submit(Main);
+        Stage.Run(0.2f);
+        Stage.Hands.Hold(Key.Right);
+        Stage.Run(0.2f);
+        Stage.Hands.Tap(Key.Return);
+        Stage.Run(1.8f);
+        Assert.Equal((1, Promotions.Cards[1].Button), (Menu.numberOfClicks, friend.CurrentSelection));
+
+        Stage.Hands.Release(Key.Right);
+        Stage.Frame();
+        var wanted = Promotions.Cards[2];
+        Stage.Hands.Tap(Key.Right);
+        Stage.Frame();
+        Stage.Hands.Tap(Key.Return);
+        Stage.Frame();
+        Assert.True(wanted.WasPickedBy(Players[1]), "once the cursor has been seen, everything counts");
+    }
+
+    /// <summary>Four have the narrowest panels.</summary>
+    [Fact]
+    public void NoDescriptionReachesDownToThePlayersMoves()
+    {
+        Begin(players: 4);
+        Open(1);
+        var move = Main.Abilities.PrimaryMoveList!.Moves[0].MoveUI!.RectTransform;
+        var panel = (RectTransform)Upgrades.cardDescription[0].Transform.Parent!;
+        var descriptions = Assets.All<CharacterMovementState>().Where(static state => state.icon is not null)
+            .Select(static state => state.DescribeWithFacts(Main))
+            .Concat(Assets.All<PassiveData>().Select(static passive => passive.Description));
+        Assert.DoesNotContain(descriptions, ReachesMove);
+
+        bool ReachesMove(string description)
+        {
+            Upgrades.SetCardDesciption(description, playerInt: 0);
+            Canvas.UpdateAll();
+            return panel.ScreenRect.YMin < move.ScreenRect.YMax;
+        }
     }
 
     /// <summary>Somebody whose perk heals with each reroll looks for it first of all.</summary>

@@ -188,6 +188,21 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
+    public void AfterANewCareerEverybodyReadsOnWhereTheyWere()
+    {
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
+        Open();
+        Selectable[] places =
+            [Card(ExpansionData.AccountsDepartment).buttonSelectable, Card(ExpansionData.CreativeAccounting).buttonSelectable];
+        foreach (var (player, place) in PlayerManager.AllPlayers.Zip(places)) player.UIController.SetFocus(place);
+        Board.OnArchetypesUnlocked([LevelInfo.NormalTower.archetypes[0]]);
+        Assert.True(_stage.RunUntil(() => UnlockScreen.Instance.continuePrompt.IsVisible, 10));
+        UnlockScreen.Instance.Hide();
+        Assert.True(_stage.RunUntil(() => !UnlockScreen.Instance.IsActive, 3));
+        Assert.Equal(places, PlayerManager.AllPlayers.Select(static player => player.UIController.CurrentSelection));
+    }
+
+    [Fact]
     public void AllThatTheModeOffersCanBeReachedAndBoughtAndNothingElse()
     {
         var hands = new MenuHands(_stage, MenuDevice.Pad);

@@ -82,6 +82,18 @@ public sealed class MovePlacementTests : TowerTest
     }
 
     [Fact]
+    public void WhoeverLeavesTheirMoveHangingIsAskedWhetherTheyAreThere()
+    {
+        OpenWithPlacement(players: 2);
+        PlayerManager.AllPlayers.ForEach(Submit);
+        Scenes.FindAll<MoveUIPlacement>().First().PlaceMove();
+        Stage.Run(14);
+        Assert.True(UpgradeMenuContoller.IsOpen);
+        Assert.Contains(Scenes.FindAll<RollCall>(), static call => call.RequireComponent<Text>().Value.EndsWith("choose for you in 1"));
+        Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2), "the menu closes");
+    }
+
+    [Fact]
     public void EverybodysPromptIsWholeAtTheEndOfTheirRow()
     {
         OpenWithPlacement(players: 4);

@@ -139,6 +139,26 @@ public sealed class CursorTests : IDisposable
         Assert.Same(page[1], MenuHands.Selection);
     }
 
+    [Fact]
+    public void WhoeverAnswersAQuestionJustAfterAFriendPressesNothingBehindIt()
+    {
+        var page = ShowListeningPage(players: 2);
+        var panel = EngineObject.Instantiate(Assets.Find<AreYouSurePanel>("are-you-sure")!);
+        PlayerUIController.AllPlayersFocus(page[1]);
+        panel.SetShowing();
+        _stage.Run(1);
+        _heard.Clear();
+        Tap(Key.Space);
+        Tap(Key.Return);
+        Assert.False(panel.IsShowing);
+        Assert.DoesNotContain(_heard, static what => what.StartsWith("click"));
+
+        Tap(Key.Space);
+        _stage.Run(1.6f);
+        Tap(Key.Return);
+        Assert.Equal(["click 1 by 0", "click 1 by 1"], _heard.Where(static what => what.StartsWith("click")));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -37,6 +37,9 @@ public sealed class WaterCoolerTests : IDisposable
         Assert.Equal(7, hero.Health.CurrentHealth);
         Assert.True(hero.CanPee && hero.IsIdle());
         Assert.InRange(cooler.Transform.Find("Water")!.LocalScale.Y, 0, 0.04f);
+        Assert.Equal((false, true), (IsShown("Prompt"), IsShown("Used Up")));
+
+        bool IsShown(string sign) => cooler.Transform.Find(sign)!.RequireComponent<WorldSpaceSpringReveal>().IsVisible;
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed class WayUpSignTests : IDisposable
         _stage.Run(0.5f);
         Assert.Empty(Read(floor));
 
-        TowerRun.StaffOn(floor).ForEach(static unit => EngineObject.DestroyImmediate(unit.GameObject));
+        DismissStaff(floor);
         _stage.Run(0.5f);
         Assert.Equal([Hold], Read(floor));
         Assert.True(CameraManager.Instance.IsOnScreen(Signs(floor)[0].Transform.Position, xBuffer: -1, yBuffer: 0));
@@ -203,6 +203,57 @@ public sealed class WayUpSignTests : IDisposable
     }
 
     [Fact]
+    public void OverOneElevatorHangsOneSign()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "open-plan-galleries", players: 2);
+        TowerRun.Empty(floor);
+        TowerRun.Put(TowerRun.Hero(0), new(11, floor.Bottom + 4, 0));
+        TowerRun.Put(TowerRun.Hero(1), new(11, floor.Bottom, 0));
+        _stage.Run(2);
+        var sign = Assert.Single(Signs(floor)).Transform.Parent!;
+        AssertHangsOver(floor.HighestElevator!.StaffPosition, sign.Find("Arrow 1")!, isWayBelow: false);
+    }
+
+    /// <summary>First those who come by themselves, and then those who wait upstairs until a hero climbs there.</summary>
+    [Fact]
+    public void WhoeverIsToComeHoldsOnlyThoseWhomTheyWillMeet()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "strategy-pivot");
+        DismissStaff(floor);
+        _stage.Run(0.5f);
+        Assert.Equal([Hold], Read(floor));
+
+        _stage.Run(6);
+        DismissStaff(floor);
+        _stage.Run(0.5f);
+        Assert.Equal([ThisWay], Read(floor));
+        TowerRun.Put(TowerRun.Hero(), new(0, floor.Bottom + 4, 0));
+        _stage.Run(0.5f);
+        Assert.Equal([Hold], Read(floor));
+    }
+
+    [Fact]
+    public void APromotionIsToBeHurriedToWhileMoreStaffAreOnTheirWay()
+    {
+        const string Hurry = "FOLLOW THE STAR: more staff on their way";
+        var floor = FloorTour.Begin(_stage.Run, "waiting-room");
+        EnemySpawner.Instance.Enabled = false;
+        DismissStaff(floor);
+        Assert.True(ExperienceUI.Instance.RevealPromotionDoor(floor.GetComponentInChildren<PromotionDoor>()));
+        _stage.Run(0.5f);
+        Assert.Equal([Hurry], Read(floor));
+
+        TowerRun.Empty(floor);
+        _stage.Run(0.5f);
+        Assert.Equal([PromotionFirst], Read(floor));
+
+        // With so few left in the tower, the next wave is a matter of seconds.
+        EnemySpawner.Instance.Enabled = true;
+        _stage.Run(0.3f);
+        Assert.Equal([Hurry], Read(floor));
+    }
+
+    [Fact]
     public void OverALadderStandsWhereTheNextElevatorIs()
     {
         TowerRun.Begin(_stage.Run);
@@ -229,11 +280,14 @@ public sealed class WayUpSignTests : IDisposable
     {
         var boss = TowerRun.BeginAtBoss(_stage.Run, "head-of-lunch");
         var floor = LevelGenerator.Instance.GetFloor(boss.Position.Y)!;
-        TowerRun.StaffOn(floor).ForEach(static unit => EngineObject.DestroyImmediate(unit.GameObject));
+        DismissStaff(floor);
         _stage.Run(0.5f);
 
         Assert.DoesNotContain(Hold, Read(floor));
     }
+
+    private static void DismissStaff(FloorHolder floor) =>
+        TowerRun.StaffOn(floor).ForEach(static unit => EngineObject.DestroyImmediate(unit.GameObject));
 
     private static void AssertIsWhole(Transform sign, float halfWidth)
     {

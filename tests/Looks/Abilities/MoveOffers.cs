@@ -22,6 +22,8 @@ internal sealed class MoveOffers : ScreenLook
         Run(0.5f);
         CheckedPicture("Moves", UpgradeMenuContoller.Instance);
         if (Players == 1) return;
+        hands.Press(EControl.Right);
+        Run(0.5f);
         hands.Press(EControl.Submit);
         Run(0.6f);
         CheckedPicture("Picked", UpgradeMenuContoller.Instance);

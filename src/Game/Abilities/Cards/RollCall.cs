@@ -17,9 +17,11 @@ public sealed class RollCall : Behaviour
     private static Player? FindAbsent()
     {
         var run = RunProgress.Current;
-        var absent = PlayerManager.AllPlayers.Where(run.IsAwaiting).MinBy(run.SecondsUntilPickedFor);
+        var absent = PlayerManager.AllPlayers.Where(IsWaitedFor).MinBy(run.SecondsUntilPickedFor);
         return absent != null && run.SecondsUntilPickedFor(absent) < SecondsOfNotice ? absent : null;
     }
+
+    private static bool IsWaitedFor(Player player) => RunProgress.Current.IsAwaiting(player) || MoveUIPlacement.IsPlacing(player);
 
     private string Ask(Player absent)
     {

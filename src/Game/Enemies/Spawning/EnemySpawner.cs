@@ -52,6 +52,11 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
     /// <summary>How many regular waves have come.</summary>
     public int CurrentWave { get; private set; }
 
+    private static bool AreFewLeft => UnitManager.Instance is { NoOfEnemies: <= FewEnemies, LivingHeroes.Count: > 0 };
+
+    /// <summary>The next one comes in a few seconds.</summary>
+    public bool IsWaveDue => Enabled && _spawnPoints.Count > 0 && AreFewLeft && _wavesPastPromotion <= MostWavesWhilePromotionWaits;
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -62,7 +67,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
     {
         if (Time.Scale < SlowestTimeScale || StoryMomentController.HoldsEnemies) _spawnDelay = 1;
         else if (_spawnDelay > 0) _spawnDelay -= Time.Delta;
-        else if (UnitManager.Instance is { NoOfEnemies: <= FewEnemies, LivingHeroes.Count: > 0 }) ConsiderWave();
+        else if (AreFewLeft) ConsiderWave();
     }
 
     public void RegisterSpawnPoint(EnemySpawnPoint spawnPoint) => _spawnPoints.Add(spawnPoint);

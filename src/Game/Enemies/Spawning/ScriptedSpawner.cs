@@ -26,7 +26,9 @@ public abstract class ScriptedSpawner : Behaviour
     protected float _spawnCounter;
     protected bool _isSpawning;
 
-    protected bool IsHeroOnFloor => UnitManager.Instance.GetHeroOnFloor(FloorHolder.StoreyAt(Transform.Position.Y + 0.1f)) != null;
+    public int Storey => FloorHolder.StoreyAt(Transform.Position.Y + 0.1f);
+
+    protected bool IsHeroOnFloor => UnitManager.Instance.GetHeroOnFloor(Storey) != null;
 
     protected bool IsTimeToCheckForHero() => HasPassed(HeroCheckSeconds);
     protected bool IsTimeToSpawn() => HasPassed(_spawnRate);

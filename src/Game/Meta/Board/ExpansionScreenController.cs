@@ -106,12 +106,12 @@ public sealed class ExpansionScreenController : Behaviour
 
     public void OnArchetypesUnlocked(IEnumerable<OfficeArchitype> archetypesToUnlock)
     {
-        var focus = PlayerUIController.GetPlayerFocus();
+        var bringCursorsBack = PlayerUIController.PutCursorsAway();
         SetUsable(false);
         _archetypeUnlockScreen.Setup(archetypesToUnlock, () =>
         {
             SetUsable(HasSetup);
-            PlayerUIController.AllPlayersFocus(focus);
+            bringCursorsBack();
         });
     }
 

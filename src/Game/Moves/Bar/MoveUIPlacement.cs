@@ -9,7 +9,7 @@ public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
     /// <summary>The row's tray is its first child.</summary>
     private const int ChildrenBeforeCards = 1;
 
-    [PerRun] private static int _standingCount;
+    [PerRun] private static readonly List<MoveUIPlacement> _standing = [];
 
     // How far the player's rows are lifted.
     [Authored] private float _rowHeight = 300;
@@ -27,12 +27,12 @@ public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
     /// <summary>The press that took the card, or that ended a pause, places nothing.</summary>
     private int _lastDeafFrame;
 
-    public static bool IsAnyStanding => _standingCount > 0;
+    public static bool IsAnyStanding => _standing.Count > 0;
 
     private PlayerAbilities Loadout => _associatedPlayer.Abilities;
 
-    protected override void OnEnable() => _standingCount++;
-    protected override void OnDisable() => _standingCount--;
+    protected override void OnEnable() => _standing.Add(this);
+    protected override void OnDisable() => _standing.Remove(this);
 
     protected override void OnFrame()
     {
@@ -45,6 +45,8 @@ public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
         var isPlaced = input.PressSubmitForUI() || (input.LastInputWasMouse && Input.WasPressed(MouseControl.LeftButton));
         if (isPlaced || !UpgradeMenuContoller.IsOpen || RunProgress.Current.IsHoldingUpOthers(_associatedPlayer)) PlaceMove();
     }
+
+    public static bool IsPlacing(Player player) => _standing.Exists(marker => marker._associatedPlayer == player);
 
     public void SetUpUI(int index, CharacterMovementState move, Player player, bool isOnePlayer)
     {

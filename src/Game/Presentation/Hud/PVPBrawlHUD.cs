@@ -75,7 +75,7 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
             var isPressing = input.PressSubmit() || input.PressPrimary();
             goesOn |= !presses.IsSkipping(isPressing) && isPressing;
         }
-        _plea.SetActive(players.Exists(static player => player.Presses.Patience < 1));
+        _plea.SetActive(players.Exists(static player => player.Presses.HasRefused));
         return goesOn;
     }
 

@@ -71,13 +71,13 @@ public sealed class PlayerCursorObject : UIComponent
     /// <summary>
     /// At 0 a press has been refused: the frame shakes its head. Then it closes around the control until, at 1, the next press counts.
     /// </summary>
-    public void ShowPatience(float patience)
+    public void ShowPatience(float patience, bool hasRefused)
     {
         foreach (var image in _images) image.FillAmount = patience;
         var shake = ShakeDistance * MathF.Max(0, 1 - patience / ShakeShare);
         _frame.AnchoredPosition = Vector2.Right * (shake * MathF.Sin(patience * ShakeSpeed));
-        _plea.SetActive(patience < 1);
-        if (patience < 1) RaisePlea();
+        _plea.SetActive(hasRefused);
+        if (hasRefused) RaisePlea();
     }
 
     public void ResetBorder() => _quarters.SetActive(true);

@@ -53,11 +53,7 @@ public sealed class PlayerUIController : Behaviour
         // The press that brought a menu up is not the answer to it. A name is typed, and its page says itself when to wait.
         if (!TakesInput || Time.Frame == _focusFrame || _currentSelection is TextField) return;
         var isSkipping = IsSkipping();
-        if (FindWantedNeighbour(_currentSelection!) is { } neighbour)
-        {
-            _skippedPresses.EndWithMove();
-            Select(neighbour);
-        }
+        if (FindWantedNeighbour(_currentSelection!) is { } neighbour) MoveTo(neighbour);
         else if (!isSkipping && IsClicking(_currentSelection!)) Submit(_currentSelection!);
     }
 
@@ -146,10 +142,10 @@ public sealed class PlayerUIController : Behaviour
     /// <summary>The press that was just made has only asked for something. The next one gets it, after a pause.</summary>
     public void AwaitConfirmation() => _skippedPresses.BeginToConfirm();
 
-    /// <summary>Somebody else has taken what the cursor was on: a press that was meant for that chooses nothing else.</summary>
+    /// <summary>Somebody else has taken what the cursor was on: what was still meant for that chooses nothing else.</summary>
     public void GiveWayTo(Selectable? next)
     {
-        _skippedPresses.Begin();
+        _skippedPresses.BeginAtNewPlace();
         SetFocus(next);
     }
 
@@ -184,6 +180,7 @@ public sealed class PlayerUIController : Behaviour
         {
             // The player may have left, or the menu.
             if (this == null || place == null) return;
+            if (LastPresser != _associatedPlayer) _skippedPresses.BeginAtNewPlace();
             SetFocus(place, container.OrNull());
             _selectionFrozen = isFrozen;
         };
@@ -215,13 +212,24 @@ public sealed class PlayerUIController : Behaviour
         return input.PressUpForUI() ? from.Neighbour(MoveDirection.Up) : null;
     }
 
+    private void MoveTo(Selectable neighbour)
+    {
+        if (_skippedPresses.IsSkippingMove())
+        {
+            _associatedPlayer.Input.StopRepeatingDirections();
+            return;
+        }
+        _skippedPresses.EndWithMove();
+        Select(neighbour);
+    }
+
     private bool IsClicking(Selectable control) => _associatedPlayer.Input.PressSubmitForUI()
         || (_associatedPlayer.Input.PressUseForUI() && control.GetComponent<IMultiplePlayerCursorHandler>() is { IsClickedWithUse: true });
 
     private bool IsSkipping()
     {
         var isSkipping = _skippedPresses.IsSkipping(IsPressing);
-        _playerCursor!.ShowPatience(_skippedPresses.Patience);
+        _playerCursor!.ShowPatience(_skippedPresses.Patience, _skippedPresses.HasRefused);
         return isSkipping;
     }
 

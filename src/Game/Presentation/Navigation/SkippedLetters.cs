@@ -72,7 +72,7 @@ public sealed class SkippedLetters
         else if (_hasTyped) WeighName();
         _hasTyped = false;
         var isSkipping = _skippedPresses.IsSkipping(IsSubmitPressed() || (_isHammering && Input.WasAnythingPressed));
-        _plea.SetActive(_skippedPresses.Patience < 1);
+        _plea.SetActive(_skippedPresses.HasRefused);
         if (isSkipping) return true;
         _isHammering = false;
         _pressedBefore.Clear();

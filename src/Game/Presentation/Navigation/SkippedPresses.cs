@@ -14,9 +14,13 @@ public sealed class SkippedPresses(float secondsToStop)
     /// <summary>Whoever was asked knows what the next press does, and only has to be told from somebody who hammers.</summary>
     private const float SecondsToAnswer = 0.7f;
 
+    /// <summary>The hand goes on for so long after the eye has seen the cursor elsewhere.</summary>
+    private const float SecondsToNoticeNewPlace = 0.5f;
+
     private float _pause;
     private float _until;
     private float _listensFrom;
+    private float _staysUntil;
     private bool _endsWithMove;
     private float _pressedAt = float.NegativeInfinity;
     private float _pressedInVainAt = float.NegativeInfinity;
@@ -26,6 +30,9 @@ public sealed class SkippedPresses(float secondsToStop)
 
     /// <summary>How much of the pause has passed since a press was skipped, from 0 to 1. At 1 the next press counts.</summary>
     public float Patience { get; private set; } = 1;
+
+    /// <summary>Something was pressed too early, and its player may take what does not answer for broken.</summary>
+    public bool HasRefused { get; private set; }
 
     /// <summary>The next press is too early.</summary>
     public bool IsWaiting => SecondsLeft > 0;
@@ -67,6 +74,17 @@ public sealed class SkippedPresses(float secondsToStop)
         (_pause, _until, Patience) = (SecondsToAnswer, Time.RealNow + SecondsToAnswer, 0);
     }
 
+    /// <summary>
+    /// Somebody else's choice has put the cursor where it is now: neither a press nor a direction was meant for that place. Whoever
+    /// was kept waiting before is still not heard for a mere direction.
+    /// </summary>
+    public void BeginAtNewPlace()
+    {
+        var wasWaiting = IsWaiting;
+        Begin(canBeUndone: false);
+        (_staysUntil, _endsWithMove) = (Time.RealNow + SecondsToNoticeNewPlace, _endsWithMove && !wasWaiting);
+    }
+
     /// <summary>Others read the page as well, and not all as fast.</summary>
     public void BeginToRead(bool canBeUndone)
     {
@@ -81,16 +99,24 @@ public sealed class SkippedPresses(float secondsToStop)
         if (_endsWithMove) _until = 0;
     }
 
+    /// <summary>Whether a direction comes too early. The press that was to follow it asks for a pause.</summary>
+    public bool IsSkippingMove()
+    {
+        if (Time.RealNow >= _staysUntil) return false;
+        (_until, Patience, HasRefused) = (MathF.Max(_until, Time.RealNow + _pause), 0, true);
+        return true;
+    }
+
     /// <summary>Each press that comes too early asks for a pause of its own.</summary>
     public bool IsSkipping(bool isPressed)
     {
         if (!IsWaiting)
         {
-            Patience = 1;
+            (Patience, HasRefused) = (1, false);
             return false;
         }
         if (isPressed || (_isHammering && Input.WasAnythingPressed)) _until = MathF.Max(_until, Time.RealNow + _pause);
-        if (isPressed) (Patience, _endsWithMove) = (0, false);
+        if (isPressed) (Patience, HasRefused, _endsWithMove) = (0, true, false);
         else if (Patience < 1) Patience = Mathf.Clamp01(1 - SecondsLeft / _pause);
         return true;
     }
@@ -101,6 +127,6 @@ public sealed class SkippedPresses(float secondsToStop)
     private void AwaitPause(float secondsToSee)
     {
         (_pause, _until) = (secondsToStop, MathF.Max(Time.RealNow + secondsToSee, _pressedAt + secondsToStop));
-        Patience = 1;
+        (_staysUntil, Patience, HasRefused) = (0, 1, false);
     }
 }

@@ -43,17 +43,23 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     public WayUp GetWayUp(FloorHolder floor, int storey)
     {
         if (IsLeftBehind(floor, storey)) return IsPromotionUpTo(floor) ? WayUp.AfterPromotion : WayUp.Free;
-        var isKnown = floor == _currentFloor && (_wayUp != WayUp.AfterPromotion || IsPromotionWaiting);
-        return isKnown ? _wayUp : WayUp.Unsaid;
+        if (floor != _currentFloor) return WayUp.Unsaid;
+        var isPromotionFirst = _wayUp is WayUp.AfterPromotion or WayUp.AfterPromotionAndStaff;
+        if (isPromotionFirst && !IsPromotionWaiting) return WayUp.Unsaid;
+        return _wayUp == WayUp.Awaited && IsLadderFree(floor, storey) ? WayUp.Free : _wayUp;
     }
 
     /// <summary>Whoever is there, or comes back from a ladder, has been told to go on, and may rest before that.</summary>
     public bool IsWayUpFree(FloorHolder floor, int storey) =>
         _currentlyOpenElevator != null && _currentlyOpenElevator.FloorHolder == floor || GetWayUp(floor, storey) == WayUp.Free;
 
+    /// <summary>Whoever is still to come will be met above, and may wait there for a hero.</summary>
+    private bool IsLadderFree(FloorHolder floor, int storey) =>
+        !AwaitsEnemies && !IsCustomFloorUnfinished && !floor.HasElevatorUpFor(storey) && !floor.IsAnybodyDueOn(storey);
+
     /// <summary>Others have climbed on from there, whatever they still have to do above.</summary>
     private static bool IsLeftBehind(FloorHolder floor, int storey) => !floor.HasElevatorUpFor(storey)
-        && UnitManager.Instance.HasHeroReached(storey + 1)
+        && UnitManager.Instance.HasHeroReached(storey + 1) && !floor.IsAnybodyDueOn(storey)
         && UnitManager.Instance.NumberOfOthersOnFloor(storey, floorCount: 1, FactionType.Hero) == 0;
 
     private static bool IsPromotionUpTo(FloorHolder floor) =>
@@ -86,14 +92,16 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         }
     }
 
-    /// <summary>Where the elevator or a promotion is on a later floor, a ladder leads there, whoever is still to come.</summary>
     private WayUp Judge(FloorHolder floor, FloorHolder exitFloor, int enemiesHere, bool isFree)
     {
         if (!exitFloor.HasElevatorUp) return WayUp.Unsaid;
         if (enemiesHere > 0) return _currentlyOpenElevator == null ? WayUp.Staffed : WayUp.Unsaid;
-        if (IsPromotionUpTo(floor)) return WayUp.AfterPromotion;
-        return isFree || floor != exitFloor ? WayUp.Free : WayUp.Awaited;
+        if (IsPromotionUpTo(floor)) return IsAnybodyToCome(floor) ? WayUp.AfterPromotionAndStaff : WayUp.AfterPromotion;
+        return isFree ? WayUp.Free : WayUp.Awaited;
     }
+
+    private bool IsAnybodyToCome(FloorHolder floor) =>
+        AwaitsEnemies || !floor.HaveAllDelayedEnemiesSpawned() || EnemySpawner.HasInstance && EnemySpawner.Instance.IsWaveDue;
 
     private static void ReplaceUnreachablePromotionDoor(FloorHolder exitFloor)
     {

@@ -12,6 +12,9 @@ public enum WayUp
     /// <summary>It stays shut until the heroes have taken their promotion.</summary>
     AfterPromotion,
 
+    /// <summary>The same, and they should hurry.</summary>
+    AfterPromotionAndStaff,
+
     /// <summary>It stays shut until others have come.</summary>
     Awaited,
 

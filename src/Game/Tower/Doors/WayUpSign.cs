@@ -20,6 +20,7 @@ public sealed class WayUpSign : Behaviour
 
     [Authored] private GameObject _staffed = null!;
     [Authored] private GameObject _afterPromotion = null!;
+    [Authored] private GameObject _afterPromotionAndStaff = null!;
     [Authored] private GameObject _awaited = null!;
     [Authored] private GameObject _free = null!;
 
@@ -46,7 +47,8 @@ public sealed class WayUpSign : Behaviour
     protected override void OnFrame()
     {
         // While the cards lie there, the next look is seconds away.
-        if (_shown == WayUp.AfterPromotion && !ElevatorController.IsPromotionWaiting) Show(WayUp.Unsaid);
+        var isPromotionFirst = _shown is WayUp.AfterPromotion or WayUp.AfterPromotionAndStaff;
+        if (isPromotionFirst && !ElevatorController.IsPromotionWaiting) Show(WayUp.Unsaid);
         if (_shown != WayUp.Unsaid) Hang();
     }
 
@@ -55,6 +57,7 @@ public sealed class WayUpSign : Behaviour
         _shown = wayUp;
         _staffed.SetActive(wayUp == WayUp.Staffed);
         _afterPromotion.SetActive(wayUp == WayUp.AfterPromotion);
+        _afterPromotionAndStaff.SetActive(wayUp == WayUp.AfterPromotionAndStaff);
         _awaited.SetActive(wayUp == WayUp.Awaited);
         _free.SetActive(wayUp == WayUp.Free);
         if (wayUp == WayUp.Free) _goal = FindWay();
@@ -68,10 +71,14 @@ public sealed class WayUpSign : Behaviour
         var middle = view.MainCamera.Transform.Position.X;
         var isOverGoal = _shown is WayUp.Free or WayUp.Staffed
             && view.IsOnScreen(Transform.Position.WithX(view.FindXBefore(_goal, depth: 0)), xBuffer: -HalfWidth, yBuffer: 0);
+        if (_shown == WayUp.Free) _free.SetActive(!isOverGoal || !IsReadBelow(_goal));
         Transform.SetX(isOverGoal ? view.FindXBefore(_goal, Transform.Position.Z) : middle);
         var direction = isOverGoal ? FindDirectionFromOver(_goal) : Vector3.Right * Mathf.SideOf(_goal.X - middle);
         foreach (var arrow in _arrows) arrow.Up = direction;
     }
+
+    /// <summary>Another sign hangs over it there, whose arrows point up.</summary>
+    private bool IsReadBelow(Vector3 goal) => StoreyOf(goal) < Storey && UnitManager.Instance.GetHeroOnFloor(StoreyOf(goal)) != null;
 
     /// <summary>Who is on a gallery may have to climb down to the way up.</summary>
     private Vector3 FindDirectionFromOver(Vector3 goal) => StoreyOf(goal) < Storey ? Vector3.Down : Vector3.Up;

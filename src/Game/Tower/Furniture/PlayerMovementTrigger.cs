@@ -14,6 +14,10 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     [Authored] private CharacterMovementState? _movementState;
     [Authored] private bool _forceInterrupt = true;
     [Authored] private WorldSpaceSpringReveal? _pressKeyObject;
+
+    /// <summary>Says in its place why the key does nothing any more.</summary>
+    [Authored] private WorldSpaceSpringReveal? _usedUpObject;
+
     [Authored] private bool _repeatable = true;
 
     /// <summary>Used on contact, without the Use key.</summary>
@@ -86,7 +90,11 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     /// <summary>Asked in every frame with a hero in reach, which keeps the prompt up.</summary>
     public bool ImmediatelyCollect()
     {
-        if (!ReadyForCollection()) return false;
+        if (!ReadyForCollection())
+        {
+            if (_usedUpObject != null) _usedUpObject.Prompt(character: null);
+            return false;
+        }
         if (_automatic) return true;
         if (_pressKeyObject != null && FirstInReach is { } first) _pressKeyObject.Prompt(AddressesSeveral() ? null : first);
         return false;
