@@ -108,7 +108,7 @@ public sealed class ModeSelect : Behaviour
         _availablePrompt.SetVisible(_isInviting && !isOccupied && !IsStoryPlaying && IsWellInPicture);
         _usePrompt.SetVisible(isComplete && !IsStoryPlaying);
         _waitSign.SetVisible(isOccupied && !isComplete, _charactersTryingToCollect);
-        if (!isOccupied || IsStoryPlaying || PauseMenu.IsPaused) _patience.Renew();
+        _patience.Tend(isOccupied);
         _goWithoutPrompt.SetVisible(IsAnybodyAway());
         return isComplete;
     }

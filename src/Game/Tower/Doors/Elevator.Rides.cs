@@ -190,7 +190,7 @@ public sealed partial class Elevator
     /// <summary>
     /// Who is stunned, ducks or has no footing is never forced into its idle state, and would stay tied to its chair or ledge.
     /// </summary>
-    private static void StandStill(CharacterMovement character)
+    public static void StandStill(CharacterMovement character)
     {
         character.PlayMovementState(character.idleState, forceInterrupt: true);
         character.PlayIdleState(forced: true);

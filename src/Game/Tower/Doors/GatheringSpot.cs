@@ -8,15 +8,12 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     /// <summary>Whoever waits takes the room of those who come. They then stand beside, anywhere up to an elevator's wall.</summary>
     private const float RoomForOthers = 2.2f;
 
-    /// <summary>Enough to put one hero down here, and to bring the next with another part of the keyboard.</summary>
-    private const float SecondsUntilAbsent = 20;
-
     [Authored] private WorldSpaceSpringReveal? _pressKeySign;
 
     [Authored] private WaitSign? _waitSign;
 
     private readonly TouchOffer _touchUse = new(MobileButton.MyEnum.Use);
-    private readonly Patience _patience = new(SecondsUntilAbsent);
+    private readonly Patience _patience = new(Patience.UntilTakenAlong);
 
     /// <summary>Those in reach, and who has only just left: as long as the prompt is seen, its key counts.</summary>
     protected List<CharacterMovement> Gathered { get; } = [];
@@ -77,13 +74,10 @@ public abstract class GatheringSpot : Behaviour, ICollectible
 
     private void LosePatience()
     {
-        if (!IsAnybodyHere || IsPlayHeld() || UnitManager.Instance.IsFightNear(Transform.Position)) _patience.Renew();
+        _patience.Tend(IsAnybodyHere && !UnitManager.Instance.IsFightNear(Transform.Position));
         foreach (var player in PlayerManager.AllPlayers)
             if (IsAwaited(player) && _patience.SecondsLeftFor(player) <= 0) player.NoteAbsence();
     }
-
-    /// <summary>By a menu, by cards or by a story.</summary>
-    private static bool IsPlayHeld() => StoryMomentController.PlayingSequence || TimeManager.HasInstance && TimeManager.Instance.IsPaused;
 
     private bool AreAllInReach()
     {
