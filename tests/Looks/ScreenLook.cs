@@ -13,6 +13,8 @@ internal abstract class ScreenLook : Look
     public sealed override int Columns => _picturesEveryShape ? 4 : 2;
     public sealed override (int width, int height) Size => _shapes[(Take + Take / 4) % _shapes.Length];
 
+    private readonly List<Gamepad> _pads = [];
+
     protected int Players => Take % 4 is 0 or 3 ? 4 : 1;
     protected string Language => Texts.Languages[Take % 2];
 
@@ -24,10 +26,19 @@ internal abstract class ScreenLook : Look
         Scenes.Load("persistent");
         Run(0.1f);
         for (var i = 1; i < Players; i++)
-            PlayerManager.Instance.AddPlayer(Hands.Attach(i == 2 ? GamepadStyle.PlayStation4 : GamepadStyle.Xbox360),
-                autoSpawnVontel: false);
+        {
+            _pads.Add(Hands.Attach(i == 2 ? GamepadStyle.PlayStation4 : GamepadStyle.Xbox360));
+            PlayerManager.Instance.AddPlayer(_pads[^1], autoSpawnVontel: false);
+        }
         if (scene is not null) SceneController.LoadScene(scene);
         Run(2);
+    }
+
+    /// <summary>The later players have their pads in their hands.</summary>
+    protected void TouchPads()
+    {
+        foreach (var pad in _pads) Hands.Tap(pad, GamepadControl.West);
+        Run(0.1f);
     }
 
     /// <summary>

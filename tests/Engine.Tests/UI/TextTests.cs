@@ -97,6 +97,8 @@ public sealed class TextTests : IDisposable
 
         Assert.Equal([enter.In(Color.Green)], Caps("Confirm <button=Submit>", Text.Players[1]));
         Assert.Equal([a, l], Caps("<button=Left> Choose", Text.Players[0], Text.Players[2]));
+        Assert.Equal([a, l], Caps("<button=Left| or >", Text.Players[0], Text.Players[2]));
+        Assert.Equal([a, null, null, null, null, l], _layout.Glyphs.Select(static glyph => glyph.Picture));
 
         Text.Players.RemoveRange(1, 2);
         Assert.Equal([space], Caps("Confirm <button=Submit>"));

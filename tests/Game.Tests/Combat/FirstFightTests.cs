@@ -152,6 +152,16 @@ public sealed class FirstFightTests : IDisposable
             worker.Spine2.RequireComponent<ConfigurableJoint>().ConnectedBody != worker.Spine1;
     }
 
+    [Fact]
+    public void AHeadThatIsCutOffComesToLie()
+    {
+        var row = Enumerable.Range(0, 30).Select(i => _ring.Send(i - 14.9f).Movement).ToArray();
+        _ring.Run(0.5f);
+        foreach (var worker in row) worker.Health.TakeDamage(new(Hero, 10, DamageType.Slice, worker.Head.Position, new(6, 1), null));
+        _ring.Run(3);
+        Assert.All(row, static worker => Assert.InRange(worker.Head.Position.Y, 0, 1));
+    }
+
     /// <summary>Sends staff from both sides until so many live.</summary>
     private void Surround(int crowd)
     {

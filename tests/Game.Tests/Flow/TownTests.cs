@@ -388,7 +388,7 @@ public sealed class TownTests : GameTest
         Stage.Hands.Release(pads[1], GamepadControl.East);
         Stage.Run(1.5f);
         Assert.Equal([0, 1], PlayerIndices);
-        Assert.Contains("Hold <button=Submit>", ShownOnThirdTag());
+        Assert.Contains("Hold <button=Submit", ShownOnThirdTag());
         Join(pads[1]);
         Assert.Equal([0, 1, 2], PlayerIndices);
         Assert.Equal(pads[1], PlayerManager.AllPlayers[2].Input.AssignedDevice);

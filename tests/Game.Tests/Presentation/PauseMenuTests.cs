@@ -245,6 +245,22 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     [Fact]
+    public void WhoeverHasTakenTheirPadAlongIsTheOneWhoLeaves()
+    {
+        var hands = StartInLevel(scene: LevelInfo.NormalTower.gameplayScene!.SceneName!, players: 3);
+        var pad = Stage.Hands.Attach();
+        PlayerManager.GetPlayer(1)!.Input.JoinWith(pad);
+        PlayerInput.AutoAssignDevicesToPlayers();
+        Stage.Hands.Tap(pad, GamepadControl.West);
+        Stage.Run(0.1f);
+        Stage.Hands.Detach(pad);
+        Stage.Run(2);
+        hands.Click("Two Players");
+        hands.Click("Yes");
+        Assert.Equal([0, 2], PlayerManager.AllPlayers.Select(static player => player.Details.PlayerIndex));
+    }
+
+    [Fact]
     public void WhileOneReadsTheirMovesAnotherDoesNotEndThePause()
     {
         var hands = StartInLevel(players: 2);

@@ -13,6 +13,7 @@ internal sealed class StockExchange : ScreenLook
         SceneController.LoadScene("board");
         Run(1.5f);
         var market = StockExchangeRankingScreen.Instance;
+        TouchPads();
         market.OnSuggestNamePressed();
         Run(1);
         CheckedPicture("Going public", market.creationScreenGroup);

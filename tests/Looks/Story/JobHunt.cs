@@ -6,6 +6,7 @@ internal sealed class JobHunt : ScreenLook
     protected override void Play()
     {
         StartGame("job-hunt");
+        TouchPads();
         CheckedPicture("Loading");
         Run(2);
         foreach (var page in (string[])["Not found", "Instead"])
@@ -33,6 +34,8 @@ internal sealed class JobHunt : ScreenLook
 
     private void Press(Key key)
     {
+        // Several read each page before a press leads on.
+        if (Players > 1) Run(2.6f);
         Hands.Tap(key);
         Run(0.6f);
     }

@@ -19,6 +19,9 @@ internal sealed class MarkedText
     private readonly List<string> _buttons = [];
     private int _buttonsStart;
 
+    /// <summary>Where the words stand that part one player's buttons from the next one's. Without any, they stand side by side.</summary>
+    private Range _parting;
+
     private IReadOnlyList<ActionSet> _players = [];
 
     public string Text { get; private set; } = "";
@@ -50,7 +53,7 @@ internal sealed class MarkedText
             {
                 AddWords(start, at, before);
                 if (_buttons.Count == 0) _buttonsStart = at;
-                _buttons.Add(mark["button=".Length..].Trim('"').ToString());
+                AddButton(mark["button=".Length..], at + 1 + "button=".Length);
             }
             else
             {
@@ -73,6 +76,13 @@ internal sealed class MarkedText
         _runs.Add(new(start, end - start, look));
     }
 
+    private void AddButton(ReadOnlySpan<char> mark, int start)
+    {
+        var bar = mark.IndexOf('|');
+        if (bar >= 0) _parting = (start + bar + 1)..(start + mark.Length);
+        _buttons.Add((bar < 0 ? mark : mark[..bar]).Trim('"').ToString());
+    }
+
     /// <summary>Each player's in turn, marked with the player's colour; what is the same for several is shown once, and unmarked.</summary>
     private void AddButtons(TextLook look)
     {
@@ -85,9 +95,17 @@ internal sealed class MarkedText
             var alike = hands.FindAll(other => other.caps.SequenceEqual(caps));
             if (alike[0].player != player) continue;
             var isOwn = alike.Count == 1 && player is not null && Engine.Text.Players.Count > 1;
+            if (player != hands[0].player) AddParting(look);
             foreach (var cap in caps) _runs.Add(new(_buttonsStart, 0, look, isOwn ? cap.In(player!.Color) : cap));
         }
         _buttons.Clear();
+        _parting = default;
+    }
+
+    private void AddParting(TextLook look)
+    {
+        var (start, length) = _parting.GetOffsetAndLength(Text.Length);
+        if (length > 0) _runs.Add(new(start, length, look));
     }
 
     private void Begin(string text, IReadOnlyList<ActionSet> players)

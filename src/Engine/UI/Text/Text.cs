@@ -9,7 +9,8 @@ public enum VerticalAlignment
 
 /// <summary>
 /// Words on a canvas. Marks within them: <c>&lt;color=#ff5050&gt;</c> or <c>&lt;#ff5050&gt;</c>, <c>&lt;size=70%&gt;</c>,
-/// <c>&lt;b&gt;</c>, <c>&lt;sprite=Name&gt;</c>, and <c>&lt;button=Submit&gt;</c> for what the player has to press.
+/// <c>&lt;b&gt;</c>, <c>&lt;sprite=Name&gt;</c>, and <c>&lt;button=Submit&gt;</c> for what the player has to press; with
+/// <c>&lt;button=Submit| or &gt;</c>, "or" stands between the buttons of several.
 /// </summary>
 public sealed class Text : Graphic, ISized
 {

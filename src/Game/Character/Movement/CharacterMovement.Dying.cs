@@ -124,6 +124,7 @@ public sealed partial class CharacterMovement
         neck.SetPositionAndRotation(_head.Position + _head.Transform.Up * 0.01f, _head.Rotation);
         DismemberLimb(CutForce, neck, _head, _spine2, false).Mass = 0.03f;
         _head.Velocity += new Vector3(0, 4);
+        if (_headFragile != null) _headFragile.IsCutOff = true;
     }
 
     private void CutTorso()

@@ -17,6 +17,9 @@ public sealed class ImpactFloorSounds : Behaviour
     private float _lastBounceTime = float.NegativeInfinity;
     private float _fragileTime = float.NegativeInfinity;
 
+    /// <summary>It hangs on no body any more, and the push that throws a whole one up would keep it in the air.</summary>
+    public bool IsCutOff { get; set; }
+
     public bool IsFragile => Time.Now - _fragileTime < FragileFor;
 
     protected override void OnCreate()
@@ -46,7 +49,7 @@ public sealed class ImpactFloorSounds : Behaviour
         if (_unit == null || Time.Now - _lastBounceTime <= TimeBetweenBounces) return;
 
         _lastBounceTime = Time.Now;
-        var bounce = (IsFragile ? 6 : 4) * (normal.Y > 0.6f ? 2 : 1);
+        var bounce = IsCutOff ? 0 : (IsFragile ? 6 : 4) * (normal.Y > 0.6f ? 2 : 1);
         if (IsFragile) Hurt(_unit, normal);
         _rigidbody.AddForce(normal * (speed * 0.33f + bounce), ForceMode.VelocityChange);
         EffectsController.MakeBlood(Transform.Position, normal * speed, count: 4, _unit.Faction, _unit.ControllingPlayerIndex);

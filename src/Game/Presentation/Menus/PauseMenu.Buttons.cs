@@ -121,13 +121,20 @@ public sealed partial class PauseMenu
 
     private void ChangeCareerFor(int players)
     {
-        if (players < PlayerManager.PlayerCount) SendHome(PlayerManager.AllPlayers[players..]);
+        if (players < PlayerManager.PlayerCount) SendHome(FindLeaving(PlayerManager.PlayerCount - players));
         else AskToGiveRunUp(() =>
         {
             PlayerManager.Instance.AddOrRemovePlayersUntilAmount(players, autoSpawnVontel: false);
             ChangeCareer();
         });
     }
+
+    /// <summary>Whoever has taken their pad along is gone already. Otherwise the last to come go first.</summary>
+    private static List<Player> FindLeaving(int count) =>
+    [
+        .. PlayerManager.AllPlayers.OrderByDescending(static player => player.Input.IsLeftWithoutPad)
+            .ThenByDescending(static player => player.Details.PlayerIndex).Take(count).OrderBy(static player => player.Details.PlayerIndex),
+    ];
 
     private void SendHome(List<Player> players) => AskToGiveRunUp(() =>
     {
