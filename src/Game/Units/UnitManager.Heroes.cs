@@ -8,6 +8,8 @@ public sealed partial class UnitManager
     /// <summary>The distance to the nearest hero where there is none.</summary>
     private const float FarAway = 10000;
 
+    private const float FightRange = 16;
+
     private Unit? _highestHero;
 
     /// <summary>All players' heroes who live. Whoever hurts them must go through a copy.</summary>
@@ -142,6 +144,15 @@ public sealed partial class UnitManager
         }
     }
 
+    /// <summary>Whether staff who are after a hero are on the same storey, and near enough to be seen.</summary>
+    public bool IsFightNear(Vector3 place)
+    {
+        var storey = FloorHolder.StoreyAt(place.Y);
+        foreach (var unit in _allEnemies)
+            if (IsAfterHero(unit) && unit.Floor == storey && MathF.Abs(unit.Position.X - place.X) < FightRange) return true;
+        return false;
+    }
+
     public bool IsHeroHurt() => _allHeroes.Exists(static hero => hero.Health.IsHurt);
     public bool IsHeroSeriouslyHurt() => _allHeroes.Exists(static hero => hero.Health.IsSeriouslyHurt);
 
@@ -162,6 +173,8 @@ public sealed partial class UnitManager
         foreach (var hero in _allHeroes)
             if (hero.Health.IsAlive) hero.Movement.SetStunTime(time);
     }
+
+    private static bool IsAfterHero(Unit unit) => unit is { Health.IsAlive: true, AI: { Enabled: true, TargetUnit: not null } };
 
     private Unit? GetHeroOrFirst(int playerIndex)
     {

@@ -104,6 +104,18 @@ public sealed class SteeringTests : IDisposable
         Assert.InRange(torso.Position.Y, 2.7f, 3);
     }
 
+    /// <summary>Knocked up into it. The legs above it are no reason to hold them.</summary>
+    [Fact]
+    public void NobodyHangsHeadDownInAPlatform()
+    {
+        Figures.LayFloor();
+        Figures.Build(new(0, 2), new(60, 0.2f, 4), LayerNumbers.OneWayPlatform);
+        var figures = new[] { 2.6f, 2.7f, 2.8f }.SelectArray((feet, i) => EngineObject.Instantiate(
+            Assets.Find<CharacterMovement>("hero")!, new(4 * i, feet, 0), Quaternion.Euler(180, 90, 0)));
+        _stage.Run(1);
+        Assert.All(figures, static figure => Assert.InRange(figure.Position.Y, 0, 1.7f));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

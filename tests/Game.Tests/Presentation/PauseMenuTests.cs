@@ -244,6 +244,43 @@ public sealed class PauseMenuTests : MenuTest
         Assert.Equal(2, PlayerManager.PlayerCount);
     }
 
+    /// <summary>Player 3 of four has taken the pad home, or has been the quietest. The others answer with a pad, or at the keyboard.</summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void WhoeverHasGoneIsSentHomeByName(bool takesPadAlong, bool isAnsweredWithKeys)
+    {
+        StartInLevel(scene: TowerRun.SceneName, players: 4);
+        var pads = PlayerManager.AllPlayers.ConvertAll(_ => Stage.Hands.Attach());
+        foreach (var (player, pad) in PlayerManager.AllPlayers.Zip(pads)) player.Input.JoinWith(pad);
+        foreach (var index in takesPadAlong ? new[] { 0, 1, 3, 2 } : [2, 3, 0, 1])
+        {
+            Stage.Hands.Tap(pads[index], GamepadControl.West);
+            Stage.Run(0.1f);
+        }
+        if (takesPadAlong) Stage.Hands.Detach(pads[2]);
+        else PauseMenu.Instance.TogglePauseMenu();
+        Stage.Run(1);
+        var gone = PlayerManager.GetPlayer(2);
+
+        Confirm("Three Players");
+        Assert.StartsWith("A new run, without <sprite=Person>3?\nThis one ends here, unpaid.", AreYouSurePanel.Instance.questionTextElement.Value);
+        Confirm("Yes");
+        Assert.Equal(3, PlayerManager.PlayerCount);
+        Assert.DoesNotContain(gone, PlayerManager.AllPlayers);
+
+        void Confirm(string name)
+        {
+            Stage.Run(0.6f);
+            PlayerManager.AllPlayers.ForEach(player => player.UIController.SetFocus(MenuHands.Find(name)));
+            Stage.Run(0.6f);
+            if (isAnsweredWithKeys) Stage.Hands.Tap(Key.Return);
+            else Stage.Hands.Tap(pads[0], GamepadControl.South);
+            Stage.Run(0.6f);
+        }
+    }
+
     [Fact]
     public void WhoeverHasTakenTheirPadAlongIsTheOneWhoLeaves()
     {

@@ -55,22 +55,6 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(Exit.IsClosed);
     }
 
-    /// <summary>A friend has gone home, and left a hero standing.</summary>
-    [Fact]
-    public void InTheEndItLeavesWithoutWhoeverPressesNothingAndBringsTheirHeroAfter()
-    {
-        EnterEmptyLobby(2);
-        GoToExit(0);
-        _stage.Run(25);
-        Assert.False(TryToRide());
-        _stage.Hands.Tap(Key.Right);
-        _stage.Run(25);
-        Assert.False(TryToRide());
-        _stage.Run(6);
-        Assert.True(TryToRide());
-        AssertAllArrive();
-    }
-
     [Fact]
     public void SignsShowNoButtonOfSomebodyWhoIsOut()
     {

@@ -97,6 +97,25 @@ public sealed class WarehouseTests : IDisposable
         Assert.InRange(y, front.Min.Y, front.Max.Y);
     }
 
+    /// <summary>Somebody who was at the keys a moment ago stays where they are.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoeverIsAwayIsTakenAlongToTheNextRoom(int absent)
+    {
+        WarehouseRun.Begin(Run, players: 2);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        foreach (var (room, isAway) in new[] { (1, false), (2, true) })
+        {
+            if (isAway) Run(21);
+            TowerRun.Put(TowerRun.Hero(1 - absent), Vector3.Right * (room * HorizontalLevelGenerator.RoomWidth));
+            Run(0.1f);
+            Assert.Equal(isAway, MathF.Abs(TowerRun.Hero(0).Position.X - TowerRun.Hero(1).Position.X) < 2);
+        }
+        Run(0.5f);
+        Assert.Equal(TowerRun.Hero(0).Position.Y, TowerRun.Hero(1).Position.Y, 0.3f);
+    }
+
     [Fact]
     public void TheFallenAreBackInTheNextRoomWithWhatWasTakenMeanwhile()
     {

@@ -9,8 +9,8 @@ public sealed partial class RunProgress
     /// <summary>Who has a pick left. Those who join later have none, and those who leave are not waited for.</summary>
     private readonly List<Player> _awaitedPlayers = [];
 
-    /// <summary>When the menu opened, or somebody present last made a pick.</summary>
-    private float _waitingSince;
+    /// <summary>Begins anew when the menu opens, and when somebody present makes a pick.</summary>
+    private readonly Patience _patience = new(SecondsUntilAbsent);
 
     public bool IsMenuOpen { get; private set; }
 
@@ -53,12 +53,9 @@ public sealed partial class RunProgress
     public bool IsHoldingUpOthers(Player player) => SecondsUntilPickedFor(player) < 0;
 
     /// <summary>For ever, unless another has picked and waits.</summary>
-    public float SecondsUntilPickedFor(Player player)
-    {
-        if (PlayerManager.PlayerCount < 2 || PicksMade == 0) return float.PositiveInfinity;
-        return MathF.Max(_waitingSince, player.Input.ControlSet.LastInputAt) + SecondsUntilAbsent - Time.RealNow;
-    }
+    public float SecondsUntilPickedFor(Player player) =>
+        PlayerManager.PlayerCount < 2 || PicksMade == 0 ? float.PositiveInfinity : _patience.SecondsLeftFor(player);
 
     /// <summary>Everybody gets the time to read the cards again.</summary>
-    public void ForgiveAbsence() => _waitingSince = Time.RealNow;
+    public void ForgiveAbsence() => _patience.Renew();
 }

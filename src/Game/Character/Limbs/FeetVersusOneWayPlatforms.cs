@@ -64,13 +64,14 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
         _character.Torso.Transform.Up.Y < 0.1f && (_character.IsStunned || !_character.Health.IsAlive);
     private bool Rises => _character.IsJumpingUp() || _character.HasUpwardVelocity(2.4f);
 
-    /// <summary>One that carries goes on doing so while a knee dips into it, or the legs stretch after a hard landing.</summary>
+    /// <summary>One that carries goes on doing so while a knee dips into it, or the legs stretch after a hard landing. None
+    /// carries by the feet whoever hangs head down through it.</summary>
     private bool Carries(Collider platform, bool rises)
     {
         var (top, carried) = (platform.Bounds.Max.Y, !_ignored.Contains(platform));
         if (rises) return carried && AreFeetAbove(platform.Bounds.Center.Y);
-        if (carried) return top < _character.Torso.WorldCenterOfMass.Y;
-        return top < _character.LeftLeg.WorldCenterOfMass.Y && top < _character.RightLeg.WorldCenterOfMass.Y;
+        if (top >= _character.Torso.WorldCenterOfMass.Y) return false;
+        return carried || (top < _character.LeftLeg.WorldCenterOfMass.Y && top < _character.RightLeg.WorldCenterOfMass.Y);
     }
 
     private bool AreFeetAbove(float height)

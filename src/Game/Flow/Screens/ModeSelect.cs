@@ -12,6 +12,9 @@ public sealed class ModeSelect : Behaviour
     /// <summary>Whoever has come in must go so much farther to be out again.</summary>
     private const float ExtraRangeWhileOccupied = 0.5f;
 
+    /// <summary>Of somebody missing who touches nothing. A run is long, and here nothing is lost by beginning it without them.</summary>
+    private const float SecondsUntilAdvice = 12;
+
     public GameObject MainHeadingOn = null!;
     public GameObject MainHeadingOff = null!;
     public GameObject LockedHeadingOn = null!;
@@ -21,6 +24,9 @@ public sealed class ModeSelect : Behaviour
     [Authored] private WorldSpaceSpringReveal _availablePrompt = null!;
     [Authored] private WorldSpaceSpringReveal _usePrompt = null!;
     [Authored] private WorldSpaceSpringReveal _needSecondPlayerPrompt = null!;
+
+    /// <summary>Says how to begin without whoever is away.</summary>
+    [Authored] private WorldSpaceSpringReveal _goWithoutPrompt = null!;
     [Authored] private bool _isLocked;
 
     /// <summary>The building of custom games, which ordinary builds lock.</summary>
@@ -29,6 +35,7 @@ public sealed class ModeSelect : Behaviour
     [Authored] private EBuildMode _buildModesToEnableIn = EBuildMode.Normal | EBuildMode.Exhibition | EBuildMode.PVPArenaExhibition;
 
     private readonly TouchOffer _touchUse = new(MobileButton.MyEnum.Use);
+    private readonly Patience _patience = new(SecondsUntilAdvice);
     private readonly List<CharacterMovement> _charactersTryingToCollect = [];
     private List<CharacterMovementState> _forbiddenMovementStates = [];
     private GameModeSceneManager? _gameModeManager;
@@ -101,6 +108,8 @@ public sealed class ModeSelect : Behaviour
         _availablePrompt.SetVisible(_isInviting && !isOccupied && !IsStoryPlaying && IsWellInPicture);
         _usePrompt.SetVisible(isComplete && !IsStoryPlaying);
         _waitSign.SetVisible(isOccupied && !isComplete, _charactersTryingToCollect);
+        _patience.Tend(isOccupied);
+        _goWithoutPrompt.SetVisible(IsAnybodyAway());
         return isComplete;
     }
 
@@ -114,6 +123,14 @@ public sealed class ModeSelect : Behaviour
         foreach (var state in _forbiddenMovementStates)
             if (character.IsCurrentlyPlaying(state)) return false;
         return character.Unit.ControllingPlayer != null;
+    }
+
+    private bool IsAnybodyAway()
+    {
+        foreach (var player in PlayerManager.AllPlayers)
+            if (player.HasLivingHero && !_charactersTryingToCollect.Contains(player.VontelHero!.Movement)
+                && _patience.SecondsLeftFor(player) <= 0) return true;
+        return false;
     }
 
     private void Remove(CharacterMovement character)

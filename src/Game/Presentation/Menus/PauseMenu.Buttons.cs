@@ -50,6 +50,7 @@ public sealed partial class PauseMenu
 
     public void OnMainMenuPressed() => AskToGiveRunUp(() => GiveRunUp(GameSettings.SceneLoadSettings.OpenWorld));
     public void OnChangeCareer() => AskToGiveRunUp(ChangeCareer);
+    public void OnChangeCareerTo1PPressed() => ChangeCareerFor(players: 1);
     public void OnChangeCareerTo2PPressed() => ChangeCareerFor(players: 2);
     public void OnChangeCareerTo3PPressed() => ChangeCareerFor(players: 3);
     public void OnChangeCareerTo4PPressed() => ChangeCareerFor(players: 4);
@@ -59,13 +60,6 @@ public sealed partial class PauseMenu
         CustomGameSetupUI.saveToLoad = CustomGameManager.Game?.saveName ?? "";
         GiveRunUp(LevelInfo.NormalTowerStartup.spArchetypeSelectScreen);
     });
-
-    /// <summary>Whoever pressed it stays.</summary>
-    public void OnChangeCareerTo1PPressed()
-    {
-        var staying = PlayerUIController.LastPresser;
-        SendHome(PlayerManager.AllPlayers.FindAll(player => player != staying));
-    }
 
     /// <summary>For a hero who is stuck: whoever holds it lets go, and it stands in the highest elevator reached.</summary>
     public void OnResetToElevatorPressed()
@@ -121,38 +115,39 @@ public sealed partial class PauseMenu
 
     private void ChangeCareerFor(int players)
     {
-        if (players < PlayerManager.PlayerCount) SendHome(FindLeaving(PlayerManager.PlayerCount - players));
-        else AskToGiveRunUp(() =>
+        var leaving = ChooseLeavers(PlayerManager.PlayerCount - players);
+        AskFirst(DescribeNewParty(players, leaving), () =>
         {
+            leaving.ForEach(PlayerManager.Instance.RemovePlayer);
             PlayerManager.Instance.AddOrRemovePlayersUntilAmount(players, autoSpawnVontel: false);
             ChangeCareer();
         });
     }
 
-    /// <summary>Whoever has taken their pad along is gone already. Otherwise the last to come go first.</summary>
-    private static List<Player> FindLeaving(int count) =>
-    [
-        .. PlayerManager.AllPlayers.OrderByDescending(static player => player.Input.IsLeftWithoutPad)
-            .ThenByDescending(static player => player.Details.PlayerIndex).Take(count).OrderBy(static player => player.Details.PlayerIndex),
-    ];
-
-    private void SendHome(List<Player> players) => AskToGiveRunUp(() =>
-    {
-        players.ForEach(PlayerManager.Instance.RemovePlayer);
-        ChangeCareer();
-    }, players);
+    /// <summary>Whose pad has gone, then who has been quiet for longest. Whoever asks for it stays.</summary>
+    private static List<Player> ChooseLeavers(int count) => PlayerManager.AllPlayers
+        .OrderByDescending(static player => player.Input.HasTakenPadAlong)
+        .ThenBy(static player => player == PlayerUIController.LastPresser)
+        .ThenBy(static player => player.Input.ControlSet.LastInputAt)
+        .ThenByDescending(static player => player.Details.PlayerIndex)
+        .Take(count).OrderBy(static player => player.Details.PlayerIndex).ToList();
 
     /// <summary>A company brings its careers with it, and is played again as it is.</summary>
     private void ChangeCareer() =>
         GiveRunUp(CustomGameManager.HasInstance ? LevelManager.Level!.gameplayScene : LevelManager.Level!.GetArchetypeSelectScreen());
 
+    /// <summary>Only a level with a record counts and pays its runs.</summary>
+    private static bool IsPaid => LevelManager.Level is { hasSaveData: true };
+
     /// <summary>In town and after a run's end there is nothing to lose.</summary>
-    private bool LosesRun => (_isGameplay || _isIntro) && !LevelManager.Instance.IsOver
+    public bool LosesRun => (_isGameplay || _isIntro) && !LevelManager.Instance.IsOver
         && LevelManager.Level is { } level && level != LevelInfo.OpenWorld;
 
-    private void AskToGiveRunUp(Action giveUp, List<Player>? leaving = null)
+    private void AskToGiveRunUp(Action giveUp) =>
+        AskFirst(LosesRun ? LocalisationManager.LocaliseKey(FindGiveUpQuestion()) : "", giveUp);
+
+    private void AskFirst(string question, Action giveUp)
     {
-        var question = string.Join('\n', ListLosses(leaving ?? []));
         if (question.Length > 0 && AreYouSurePanel.HasInstance) MenuSteps.Ask(question, pauseMenuGroup, GiveUp);
         else GiveUp();
 
@@ -164,24 +159,34 @@ public sealed partial class PauseMenu
         }
     }
 
-    private IEnumerable<string> ListLosses(List<Player> leaving)
+    /// <summary>Who comes or goes, and what that costs.</summary>
+    private string DescribeNewParty(int players, List<Player> leaving)
     {
-        if (leaving.Count > 0)
-        {
-            var names = string.Join(' ', leaving.Select(static player => player.Details.Sign));
-            yield return string.Format(LocalisationManager.LocaliseKey("UI_Label_Pause_SendHomeQuestion"), names);
-        }
-        if (LosesRun) yield return LocalisationManager.LocaliseKey(FindGiveUpQuestion());
+        var leavers = string.Join(' ', leaving.Select(static player => player.Details.Sign));
+        if (!LosesRun) return leaving.Count > 0 ? Say("UI_Label_Pause_SendHomeQuestion", leavers) : "";
+        var loss = Say(FindLoss());
+        if (leaving.Count == 0) return $"{Say("UI_Label_Pause_NewRunWithQuestion", NameNewcomers(players))}\n{loss}";
+        var question = $"{Say("UI_Label_Pause_NewRunWithoutQuestion", leavers)}\n{loss}";
+        return LevelGenerator.HasInstance ? $"{question}\n{Say("UI_Label_Pause_TakenAlong")}" : question;
     }
+
+    private static string NameNewcomers(int players) => string.Join(' ', Enumerable.Range(0, players)
+        .Where(static index => PlayerManager.GetPlayer(index) == null).Take(players - PlayerManager.PlayerCount).Select(PlayerDetails.SignOf));
 
     /// <summary>It says what is kept.</summary>
     private static string FindGiveUpQuestion()
     {
         if (CustomGameManager.HasInstance) return "UI_Label_Pause_LeaveCompanyQuestion";
-
-        // Only a level with a record counts and pays its runs.
-        return LevelManager.Level is { hasSaveData: true } ? "UI_Label_Pause_GiveUpQuestion" : "UI_Label_Pause_LeaveQuestion";
+        return IsPaid ? "UI_Label_Pause_GiveUpQuestion" : "UI_Label_Pause_LeaveQuestion";
     }
+
+    private static string FindLoss()
+    {
+        if (CustomGameManager.HasInstance) return "UI_Label_Pause_CompanyLoss";
+        return IsPaid ? "UI_Label_Pause_RunLoss" : "UI_Label_Pause_StayLoss";
+    }
+
+    private static string Say(string key, string names = "") => string.Format(LocalisationManager.LocaliseKey(key), names);
 
     private void GiveRunUp(SceneReference? nextScene)
     {

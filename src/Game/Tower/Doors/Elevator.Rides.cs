@@ -52,6 +52,17 @@ public sealed partial class Elevator
         character.CharacterPhysics.SetLegCorrection(true, x);
     }
 
+    /// <summary>Brings others in from wherever they are, and has the riders make room for them.</summary>
+    /// <returns>All who ride.</returns>
+    public List<CharacterMovement> Fetch(List<CharacterMovement> others, List<CharacterMovement> riders)
+    {
+        if (others.Count == 0) return riders;
+        others.ForEach(StandStill);
+        List<CharacterMovement> all = [.. riders, .. others];
+        LineUp(all, drop: StandingDrop);
+        return all;
+    }
+
     /// <summary>Carries those who have stepped in. One ride at a time.</summary>
     public void TriggerElevatorTranstion(List<CharacterMovement> characters, float delay)
     {
@@ -131,14 +142,14 @@ public sealed partial class Elevator
     }
 
     /// <summary>Drops the dead from the list, and stands the others side by side in this cabin.</summary>
-    private void LineUp(List<CharacterMovement> riders)
+    private void LineUp(List<CharacterMovement> riders, float drop = 0)
     {
         riders.RemoveAll(static rider => rider == null || !rider.Health.IsAlive);
         if (riders is [var first, var second, ..] && first.Position.X > second.Position.X) riders.Move(0, riders.Count - 1);
         var spacing = riders.Count > 1 ? MathF.Min(1, WidestLineUp / (riders.Count - 1)) : 0;
         for (var i = 0; i < riders.Count; i++)
         {
-            PlaceInCabin(riders[i], Vector3.Right * ((i - (riders.Count - 1) / 2f) * spacing));
+            PlaceInCabin(riders[i], new((i - (riders.Count - 1) / 2f) * spacing, -drop, 0));
             riders[i].CalculateFloorUsingCenterOfMass();
         }
     }
@@ -179,7 +190,7 @@ public sealed partial class Elevator
     /// <summary>
     /// Who is stunned, ducks or has no footing is never forced into its idle state, and would stay tied to its chair or ledge.
     /// </summary>
-    private static void StandStill(CharacterMovement character)
+    public static void StandStill(CharacterMovement character)
     {
         character.PlayMovementState(character.idleState, forceInterrupt: true);
         character.PlayIdleState(forced: true);

@@ -21,7 +21,7 @@ public sealed class ElevatorEnterTrigger : GatheringSpot
         _elevator.CloseDoors(DoorDelaySeconds);
         _elevator.ResetMaterials();
         foreach (var rider in Gathered) Elevator.StepIn(rider, _elevator.Transform.Position.X);
-        _elevator.TriggerElevatorTranstion(Gathered, RideDelaySeconds);
+        _elevator.TriggerElevatorTranstion(_elevator.Fetch(FindAbsent(), Gathered), RideDelaySeconds);
         Gathered.Clear();
         GameObject.SetActive(false);
     }

@@ -1,23 +1,19 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// A spot at which all living heroes must stand before one of them can use it. Nobody waits for ever for a player who has gone home.
+/// A spot at which all living heroes must stand before one of them can use it, but for those whose players are away.
 /// </summary>
 public abstract class GatheringSpot : Behaviour, ICollectible
 {
     /// <summary>Whoever waits takes the room of those who come. They then stand beside, anywhere up to an elevator's wall.</summary>
     private const float RoomForOthers = 2.2f;
 
-    /// <summary>Nobody reads a sign or rests for so long without a single press.</summary>
-    private const float SecondsUntilAbsent = 30;
-
     [Authored] private WorldSpaceSpringReveal? _pressKeySign;
 
     [Authored] private WaitSign? _waitSign;
 
     private readonly TouchOffer _touchUse = new(MobileButton.MyEnum.Use);
-
-    private float _secondsWaited;
+    private readonly Patience _patience = new(Patience.UntilTakenAlong);
 
     /// <summary>Those in reach, and who has only just left: as long as the prompt is seen, its key counts.</summary>
     protected List<CharacterMovement> Gathered { get; } = [];
@@ -25,18 +21,21 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     /// <summary>Otherwise it neither asks nor answers.</summary>
     public virtual bool IsOffered => true;
 
-    private bool IsEverybodyHere => IsOffered && Gathered.Count > 0
-        && (Gathered.Count >= PlayerManager.NumberOfPlayersWithAliveVontels() || AreAllOthersAbsent());
+    private bool IsAnybodyHere => IsOffered && Gathered.Count > 0;
+
+    private bool IsEverybodyHere => IsAnybodyHere && !IsAnybodyAwaited();
 
     private bool IsPrompting => _pressKeySign != null && _pressKeySign.IsVisible;
+
+    protected override void OnEnable() => _patience.Renew();
 
     protected override void OnFrame()
     {
         Gathered.RemoveAll(static character => character == null || !character.Health.IsAlive);
-        _secondsWaited = Gathered.Count > 0 ? _secondsWaited + Time.Delta : 0;
-        _touchUse.Set(IsOffered && Gathered.Count > 0);
+        _touchUse.Set(IsAnybodyHere);
+        LosePatience();
         if (IsEverybodyHere && _pressKeySign != null && AreAllInReach()) _pressKeySign.Prompt(null);
-        ShowWaitSign(IsOffered && Gathered.Count > 0 && !IsEverybodyHere && !IsPrompting);
+        ShowWaitSign(IsAnybodyHere && !IsEverybodyHere && !IsPrompting);
     }
 
     protected override void OnDisable()
@@ -59,15 +58,26 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     protected float WithRoomForOthers(float range) =>
         Gathered.Count > 0 && PlayerManager.NumberOfPlayersWithAliveVontels() > 1 ? range + RoomForOthers : range;
 
-    private bool AreAllOthersAbsent()
+    /// <summary>The heroes of those who are away.</summary>
+    protected List<CharacterMovement> FindAbsent() =>
+        [.. PlayerManager.GetAllAlivePlayers().Select(static player => player.VontelHero!.Movement).Where(hero => !Gathered.Contains(hero))];
+
+    private bool IsAnybodyAwaited()
     {
         foreach (var player in PlayerManager.AllPlayers)
-            if (player.HasLivingHero && !Gathered.Contains(player.VontelHero!.Movement) && !IsAbsent(player)) return false;
-        return true;
+            if (IsAwaited(player)) return true;
+        return false;
     }
 
-    private bool IsAbsent(Player player) =>
-        MathF.Min(_secondsWaited, Time.RealNow - player.Input.ControlSet.LastInputAt) > SecondsUntilAbsent;
+    private bool IsAwaited(Player player) =>
+        player.HasLivingHero && !player.IsAway && !Gathered.Contains(player.VontelHero!.Movement);
+
+    private void LosePatience()
+    {
+        _patience.Tend(IsAnybodyHere && !UnitManager.Instance.IsFightNear(Transform.Position));
+        foreach (var player in PlayerManager.AllPlayers)
+            if (IsAwaited(player) && _patience.SecondsLeftFor(player) <= 0) player.NoteAbsence();
+    }
 
     private bool AreAllInReach()
     {
@@ -78,6 +88,6 @@ public abstract class GatheringSpot : Behaviour, ICollectible
 
     private void ShowWaitSign(bool isShown)
     {
-        if (_waitSign != null) _waitSign.SetVisible(isShown, Gathered);
+        if (_waitSign != null) _waitSign.SetVisible(isShown, Gathered, _patience);
     }
 }

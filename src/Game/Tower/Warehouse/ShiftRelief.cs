@@ -1,23 +1,46 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Brings the fallen back whenever a hero enters a new room of the side-scrolling level, as a ride does in the tower.</summary>
+/// <summary>
+/// Brings the fallen back whenever a hero enters a new room of the side-scrolling level, as a ride does in the tower, and takes along
+/// whoever is away: the picture would show them too, and everybody else tiny at its edge.
+/// </summary>
 public sealed class ShiftRelief : Behaviour
 {
     private const float Spacing = 0.9f;
+    private const float TorsoHeight = 0.84f;
+
+    private static readonly Quaternion _facingRight = Quaternion.Euler(0, 90, 0);
 
     [Authored] private EffectSoundBank? _returnSound;
 
+    private readonly Patience _patience = new(Patience.UntilTakenAlong);
     private int _furthestRoom;
 
     protected override void OnFrame()
     {
+        _patience.Tend(isAnybodyWaiting: true);
         if (UnitManager.Instance.GetForemostHero() is not { } hero) return;
         var room = (int)MathF.Round(hero.Position.X / HorizontalLevelGenerator.RoomWidth);
         if (room <= _furthestRoom) return;
         _furthestRoom = room;
         var x = hero.Position.X;
         foreach (var player in PlayerManager.AllPlayers)
+        {
             if (player is { HasSpawnedOnce: true, HasLivingHero: false }) BringBack(player, x -= Spacing);
+            else if (IsLeftBehind(player, x)) TakeAlong(player.VontelHero!.Movement, x -= Spacing);
+        }
+    }
+
+    private bool IsLeftBehind(Player player, float x) => player.HasLivingHero && _patience.SecondsLeftFor(player) <= 0
+        && x - player.VontelHero!.Movement.Position.X > HorizontalLevelGenerator.RoomWidth / 2;
+
+    private void TakeAlong(CharacterMovement hero, float x)
+    {
+        var place = new Vector3(x, Transform.Position.Y + TorsoHeight, 0);
+        Elevator.StandStill(hero);
+        hero.Health.RemoveEmbeddedObjects();
+        hero.CharacterPhysics.TeleportToPosition(_facingRight, place, stopMotion: true);
+        _returnSound.Play(place);
     }
 
     private void BringBack(Player player, float x)

@@ -16,6 +16,8 @@ public sealed partial class PlayerInput
     /// <summary>The pad that went while the player played on it. It is missed until another is used.</summary>
     private Gamepad? _lostPad;
 
+    private bool _playsOnWithKeys;
+
     /// <summary>In real time. Keys that were pressed before only helped out.</summary>
     private float _keysHelpedOutUntil = float.NegativeInfinity;
 
@@ -25,6 +27,9 @@ public sealed partial class PlayerInput
 
     /// <summary>Whether the player's pad has gone, and nothing was pressed since.</summary>
     public bool IsLeftWithoutPad => _lostPad is not null && ControlSet.LastInput == InputKind.Gamepad;
+
+    /// <summary>The same, also while somebody else works the menu with the keys that the player now has.</summary>
+    public bool HasTakenPadAlong => _lostPad is not null && !_playsOnWithKeys;
 
     private bool HasChosenKeys => ControlSet.LastInput == InputKind.Key && _lostPad is null && ControlSet.LastInputAt > _keysHelpedOutUntil;
 
@@ -211,7 +216,7 @@ public sealed partial class PlayerInput
     private void PutBackPad()
     {
         if (AssignedDevice is not { } own || (own.IsAttached && !PlaysWithKeys)) return;
-        if (!own.IsAttached && !PlaysWithKeys) _lostPad = own;
+        if (!own.IsAttached && !PlaysWithKeys) (_lostPad, _playsOnWithKeys) = (own, false);
         AssignDevice(null);
     }
 
@@ -239,6 +244,7 @@ public sealed partial class PlayerInput
     private void PollLastInputForControllerChanges()
     {
         if (IsMenuWorkedForParty) _keysHelpedOutUntil = Time.RealNow;
+        _playsOnWithKeys |= _lostPad is not null && ControlSet.LastInput == InputKind.Key && ControlSet.LastInputAt > _keysHelpedOutUntil;
         if (ControlSet.LastInput == InputKind.Gamepad) TakeUpPad();
         else if (HasChosenKeys) TakeUpKeys();
         ControlSet.HasPadInHand = HasPadInHand;

@@ -9,6 +9,9 @@ public sealed class Player : Behaviour
 
     private Routine? _respawnRoutine;
 
+    /// <summary>In real time.</summary>
+    private float _awaySince = float.NegativeInfinity;
+
     public PlayerDetails Details { get; private set; } = null!;
     public PlayerInput Input { get; private set; } = null!;
     public PlayerAbilities Abilities { get; private set; } = null!;
@@ -23,6 +26,9 @@ public sealed class Player : Behaviour
 
     public bool HasLivingHero => VontelHero != null && VontelHero.Unit.Health.IsAlive;
 
+    /// <summary>Has kept the others waiting for too long, and touched nothing since. They take this player's hero along.</summary>
+    public bool IsAway => _awaySince > Input.ControlSet.LastInputAt;
+
     protected override void OnCreate()
     {
         Details = RequireComponent<PlayerDetails>();
@@ -31,6 +37,8 @@ public sealed class Player : Behaviour
         UIController = RequireComponent<PlayerUIController>();
         Stats = RequireComponent<PlayerStats>();
     }
+
+    public void NoteAbsence() => _awaySince = Time.RealNow;
 
     /// <summary>Dims the player's health bar and moves while the hero is down.</summary>
     public void SetHudFaded(bool shouldFade)

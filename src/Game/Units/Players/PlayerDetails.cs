@@ -9,7 +9,7 @@ public sealed class PlayerDetails : Behaviour
     public int PlayerIndex { get; private set; }
 
     /// <summary>The number as texts show it.</summary>
-    public string Sign => $"<sprite=Person>{PlayerIndex + 1}";
+    public string Sign => SignOf(PlayerIndex);
 
     /// <summary>For texts whose own colour is another.</summary>
     public string ColoredSign => $"<color=#{Colors.playerUIColor.ToHex()}>{Sign}</color>";
@@ -19,6 +19,8 @@ public sealed class PlayerDetails : Behaviour
         get;
         private set => RequireComponent<PlayerInput>().ControlSet.Color = (field = value).playerUIColor;
     } = null!;
+
+    public static string SignOf(int playerIndex) => $"<sprite=Person>{playerIndex + 1}";
 
     public void SetIndex(int playerIndex)
     {

@@ -1,0 +1,103 @@
+namespace CornerOffice.Tests.Tower;
+
+/// <summary>A friend has put the pad down and gone. The others wait at the elevator, but not for ever.</summary>
+public sealed class AbsentPlayerTests : IDisposable
+{
+    /// <summary>When the countdown is seen, and when nobody waits any more.</summary>
+    private const float Noticed = 13;
+    private const float Given = 20.5f;
+
+    private readonly Stage _stage = new();
+
+    private static FloorHolder Lobby => TowerRun.Floors[2];
+    private static Elevator Exit => Lobby.HighestElevator!;
+    private static string Sign => Exit.Transform.Find("Way In/Party")!.RequireComponentInChildren<TextMesh>().Text;
+
+    public void Dispose() => _stage.End();
+
+    [Theory]
+    [InlineData(0, -12, 0)]
+    [InlineData(1, -12, 0)]
+    [InlineData(1, 2, 0)]
+    [InlineData(1, -12, -4)]
+    public void TheOthersTakeThemAlong(int absent, float x, float y)
+    {
+        Wait(players: 3, absent, new(x, y, 0));
+        Assert.DoesNotContain(":", Sign);
+        _stage.Run(Noticed);
+        Assert.Contains(": ", Sign);
+        Assert.False(TryToRide(1 - absent));
+
+        _stage.Run(Given - Noticed);
+        Assert.True(TryToRide(1 - absent));
+        AssertAllArrive();
+    }
+
+    [Fact]
+    public void NothingHappensByItself()
+    {
+        Wait(players: 2, absent: 1, new(-12, 0, 0));
+        _stage.Run(60);
+        Assert.False(Exit.IsCarryingRiders);
+        Assert.Equal(0, Elevator.HighestElevator!.Transform.Position.Y, 2f);
+    }
+
+    /// <summary>Also after the countdown. Whoever has stayed away is not waited for anew at each elevator.</summary>
+    [Fact]
+    public void AnyKeyOfTheirsBringsThemBack()
+    {
+        Wait(players: 2, absent: 1, new(-12, 0, 0));
+        _stage.Run(Given);
+        Assert.True(PlayerManager.GetPlayer(1)!.IsAway);
+        _stage.Hands.Tap(Key.Left);
+        _stage.Run(0.3f);
+        Assert.False(TryToRide(0));
+        Assert.DoesNotContain(":", Sign);
+
+        _stage.Run(Given);
+        TowerRun.Put(TowerRun.Hero(), new(0, 0, 0));
+        _stage.Run(1);
+        TowerRun.Put(TowerRun.Hero(), Exit.FloorPosition);
+        _stage.Run(0.1f);
+        Assert.True(TryToRide(0));
+    }
+
+    [Fact]
+    public void APauseDoesNotCount()
+    {
+        Wait(players: 2, absent: 1, new(-12, 0, 0));
+        _stage.Run(Noticed);
+        PauseMenu.Instance.TogglePauseMenu();
+        _stage.Run(Given);
+        PauseMenu.Instance.TogglePauseMenu();
+        _stage.Run(Noticed - 2);
+        Assert.False(TryToRide(0));
+    }
+
+    /// <summary>All but one stand at the open elevator.</summary>
+    private void Wait(int players, int absent, Vector3 where)
+    {
+        TowerRun.Begin(_stage.Run, players);
+        TowerRun.SkipTo(Lobby);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        TowerRun.Empty(Lobby);
+        _stage.Run(0.2f);
+        for (var i = 0; i < players; i++)
+            TowerRun.Put(TowerRun.Hero(i), i == absent ? where : Exit.FloorPosition + Vector3.Right * (0.7f * i - 0.7f));
+        _stage.Run(1);
+    }
+
+    private bool TryToRide(int player)
+    {
+        var hands = TowerRun.Hero(player).GameObject.Lead();
+        hands.Use = true;
+        _stage.Run(0.1f);
+        hands.Use = false;
+        return Exit.IsCarryingRiders;
+    }
+
+    private void AssertAllArrive() => Assert.True(_stage.RunUntil(
+        () => PlayerManager.AllPlayers.TrueForAll(static player => player.HasLivingHero
+            && player.VontelHero!.Movement is { Enabled: true, IsInAnElevator: false } hero && hero.Floor == TowerRun.Floors[3].FloorNumber),
+        3));
+}
