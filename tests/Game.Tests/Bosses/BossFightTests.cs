@@ -129,11 +129,22 @@ public sealed class BossFightTests(ITestOutputHelper output)
             Figures.Build(new(14, 4, 0), new(1, 8, 10));
             Attack(ring, template, attack, distance: 2, facing: 1);
             ring.Run(0.3f);
-            var light = Scenes.FindFirst<ReachMark>()!.Transform;
-            TowerRun.Put(ring.Hero.Movement, light.Position + light.Forward * (light.LossyScale.Z + place));
-            ring.Run(3);
-            Assert.Equal(isHit, ring.Hero.Health.NormalizedHealth < 1);
+            var end = FindEndOfLight()!.Value;
+            TowerRun.Put(ring.Hero.Movement, new(end + place, 0));
+
+            // A light that went along with a lunge would seem to reach further than it does.
+            var furthest = end;
+            Assert.Equal(isHit, ring.RunUntil(() =>
+            {
+                furthest = MathF.Max(furthest, FindEndOfLight() ?? end);
+                return ring.Hero.Health.NormalizedHealth < 1;
+            }, 3));
+            if (attack != "Sit-In" && isHit) Assert.InRange(furthest, end, end + 0.2f);
         }
+
+        static float? FindEndOfLight() => Scenes.FindFirst<ReachMark>() is { } mark && mark.RequireComponent<Renderer>().Enabled
+            ? mark.Transform.Position.X + mark.Transform.Forward.X * mark.Transform.LossyScale.Z
+            : null;
     }
 
     /// <summary>As somebody does who jumps again and again in the air.</summary>

@@ -6,11 +6,11 @@ namespace CornerOffice.Weapons;
 /// </summary>
 public sealed class ReachMark : Behaviour
 {
-    /// <summary>The highest that a wielder rises for a blow.</summary>
-    private const float LongestDropToFloor = 8;
-
     /// <summary>From the wielder's middle. The mark itself is 1 long.</summary>
     [Authored] private float _reach = 1;
+
+    /// <summary>For a blow that comes down wherever the wielder has got to.</summary>
+    [Authored] private bool _followsWielder;
 
     private Weapon _weapon = null!;
     private Renderer _renderer = null!;
@@ -25,9 +25,11 @@ public sealed class ReachMark : Behaviour
     protected override void OnLateFrame()
     {
         if (_weapon.Character is not { } wielder) return;
-        _renderer.Enabled = wielder.CurrentMovementState?.showWeaponType == _weapon.Type && CannotBeShoved(wielder);
-        if (Physics.Raycast(wielder.Position, Vector3.Down, out var floor, LongestDropToFloor, LayerMasks.Footing))
-            Transform.SetPositionAndRotation(floor.Point, Quaternion.LookRotation(wielder.Forward));
+        var isShown = wielder.CurrentMovementState?.showWeaponType == _weapon.Type && CannotBeShoved(wielder);
+        var ground = wielder.GameObject.GetOrAddComponent<ReachGround>();
+        if (isShown) ground.Light(wielder, _followsWielder);
+        _renderer.Enabled = isShown;
+        Transform.SetPositionAndRotation(ground.Place, ground.Direction);
         Transform.LocalScale = new Vector3(1, 1, _reach) / Transform.Parent!.LossyScale.X;
     }
 
