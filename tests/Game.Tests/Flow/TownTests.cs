@@ -485,6 +485,18 @@ public sealed class TownTests : GameTest
         Assert.Equal("town", Scenes.Active.Name);
     }
 
+    /// <summary>Nobody is taken into a mode who may have gone home.</summary>
+    [Fact]
+    public void WhoeverWaitsForLongReadsHowToGoOnWithoutTheOther()
+    {
+        Enter(players: 2, "town");
+        WalkToTheDoor(Key.W);
+        Stage.Run(13);
+        Assert.Equal(["GoWithoutPrompt", "NeedSecondPlayerPrompt"], ShownPrompts.Order());
+        Press(Key.Left);
+        Assert.Equal(["NeedSecondPlayerPrompt"], ShownPrompts);
+    }
+
     /// <summary>What stands at the fronts must not stop who has just been at a door.</summary>
     [Fact]
     public void FromEveryDoorOneKeyLeadsAlongTheFrontsToTheNext()
