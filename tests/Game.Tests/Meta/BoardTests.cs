@@ -66,6 +66,10 @@ public sealed class BoardTests : IDisposable
 
         _stage.Run(1.6f);
         Press();
+        Assert.Empty(Tower.PurchasedExpansions);
+        Assert.Contains("Sure?", Board.Transform.Find("Proposal/Page/Buy Hint")!.RequireComponent<Text>().Value);
+        _stage.Run(1);
+        Press();
         Assert.Single(Tower.PurchasedExpansions);
 
         void Press()
@@ -212,6 +216,9 @@ public sealed class BoardTests : IDisposable
         Open();
 
         var offered = LevelInfo.NormalTower.expansions.FindAll(expansion => !expansion.isGameModeExpansion);
+        hands.Click(Card(offered[0]).buttonSelectable);
+        Assert.Empty(Tower.PurchasedExpansions);
+        _stage.Run(1);
         foreach (var expansion in offered)
         {
             hands.Click(Card(expansion).buttonSelectable);

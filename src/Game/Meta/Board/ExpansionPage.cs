@@ -9,7 +9,7 @@ public sealed class ExpansionPage : Behaviour
     [Authored] private Text _buyHint = null!;
     [Authored] private LocalisedString _buy = new();
 
-    /// <summary>In the place of that, when the next press spends what belongs to several.</summary>
+    /// <summary>In the place of that, when the next press spends what belongs to several, or comes from who may not have read it.</summary>
     [Authored] private LocalisedString _areYouSure = new();
 
     /// <summary>Shows whose page it is, where there are several.</summary>
@@ -17,6 +17,9 @@ public sealed class ExpansionPage : Behaviour
 
     /// <summary>The card that it tells of.</summary>
     public ExpansionUnlockButton? Card { get => field.OrNull(); private set; }
+
+    /// <summary>Whoever has not moved yet may only have pressed on, as through the pages before.</summary>
+    public bool HasLookedAround { get; private set; }
 
     public void BelongTo(Player reader)
     {
@@ -27,6 +30,7 @@ public sealed class ExpansionPage : Behaviour
 
     public void TellOf(ExpansionUnlockButton card)
     {
+        HasLookedAround |= Card != null && Card != card;
         Card = card;
         _buyHint.GameObject.SetActive(card.IsAffordable);
         _buyHint.Value = _buy.Localise();

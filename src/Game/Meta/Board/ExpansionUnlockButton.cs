@@ -97,8 +97,9 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
     public void OnClick(Player player)
     {
         if (!buttonSelectable.IsInteractable) return;
-        if (!IsAffordable || _points.IsConfirmedBy(player)) TryBuy();
-        else _expansionScreenController.PageOf(player).AskAgain();
+        var page = _expansionScreenController.PageOf(player);
+        if (!IsAffordable || IsChosenAlone(page) || _points.IsConfirmedBy(player)) TryBuy();
+        else page.AskAgain();
     }
 
     public RectTransform RectToFill() => selectRect;
@@ -120,6 +121,8 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
         Celebrate();
         if (expansionUnlock.archetypesToUnlock is [_, ..] archetypes) _expansionScreenController.OnArchetypesUnlocked(archetypes);
     }
+
+    private static bool IsChosenAlone(ExpansionPage page) => PlayerManager.PlayerCount == 1 && page.HasLookedAround;
 
     private EExpansionUnlockState FindState()
     {

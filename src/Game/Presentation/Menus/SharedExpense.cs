@@ -9,6 +9,9 @@ public sealed class SharedExpense : Behaviour
     /// <summary>With {0} for whoever is about to spend it.</summary>
     [Authored] private LocalisedString _question = new();
 
+    /// <summary>Also whoever is alone.</summary>
+    [Authored] private bool _asksAlone;
+
     [Authored] private GameObject _tag = null!;
     [Authored] private Text _words = null!;
 
@@ -25,7 +28,7 @@ public sealed class SharedExpense : Behaviour
     /// <summary>Whether the press that the player has just made may spend it.</summary>
     public bool IsConfirmedBy(Player player)
     {
-        if (PlayerManager.PlayerCount == 1) return true;
+        if (PlayerManager.PlayerCount == 1 && !_asksAlone) return true;
         if (_askers.Contains(player)) return !player.UIController.IsKeptWaiting;
         _askers.Add(player);
         ShowAskers();
@@ -43,6 +46,7 @@ public sealed class SharedExpense : Behaviour
     private void ShowAskers()
     {
         _tag.SetActive(_askers.Count > 0);
-        _words.Value = string.Format(_question.Localise(), string.Join(' ', _askers.Select(static player => player.Details.ColoredSign)));
+        var names = PlayerManager.PlayerCount == 1 ? "" : string.Join(' ', _askers.Select(static player => player.Details.ColoredSign));
+        _words.Value = string.Format(_question.Localise(), names).Trim();
     }
 }
