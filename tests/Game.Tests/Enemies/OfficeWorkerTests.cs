@@ -203,6 +203,20 @@ public sealed class OfficeWorkerTests : IDisposable
         Assert.True(_stage.RunUntil(() => guard.AI.IsAgressive, 4));
     }
 
+    /// <summary>Nobody walks round what stands on the lane.</summary>
+    [Theory]
+    [InlineData("clerk")]
+    [InlineData("guard")]
+    [InlineData("manager")]
+    public void WhoeverIsAfterAHeroGetsOverASafe(string template)
+    {
+        var hero = SpawnHero(0);
+        hero.Health.SetInvulnerable(1000);
+        Figures.Spawn(4, template: "safe");
+        CharacterMovement[] group = [Spawn(7, template), Spawn(8, template)];
+        Assert.True(_stage.RunUntil(() => Array.TrueForAll(group, static worker => worker.Position.X < 3), 12));
+    }
+
     private static CharacterMovement Place(string template, Vector3 place) =>
         EngineObject.Instantiate(Assets.Find<GameObject>(template)!, place, Quaternion.Identity).RequireComponent<CharacterMovement>();
 

@@ -46,9 +46,12 @@ public sealed partial class CharacterMovement
     {
         var way = HeldDirection;
         return grappleOverObject = way != Vector3.Zero
-            && Physics.Raycast(Center + Vector3.Down * 0.2f, way, out var hit, 1, LayerMasks.Solid) && hit.Rigidbody == null
+            && Physics.Raycast(Center + Vector3.Down * 0.2f, way, out var hit, 1, LayerMasks.Solid) && !GivesWay(hit.Rigidbody)
             && !Physics.Raycast(Center + Vector3.Up * 0.7f, way, 1.7f, LayerMasks.Solid);
     }
+
+    /// <summary>What only falls is as good as built in.</summary>
+    private static bool GivesWay(Rigidbody? body) => body != null && !body.Constraints.HasFlag(RigidbodyConstraints.FreezePositionX);
 
     private Vector3 HeldDirection => new((_input.HoldingRight() ? 1 : 0) - (_input.HoldingLeft() ? 1 : 0), 0);
 
