@@ -34,6 +34,21 @@ public sealed class CameraMovementTests : IDisposable
         Assert.Equal(right - left > 6, -camera.Transform.Position.Z > 14);
     }
 
+    /// <summary>They fight him wherever one of them has drawn him, and he may already be seen on the floor above.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(4, false)]
+    public void TheBossWhomSeveralFightIsInThePicture(float y, bool isShown)
+    {
+        Figures.Build(new(0, 3.9f, 0), new(200, 0.2f, 20));
+        var cameras = SpawnRig("tower-rig");
+        SpawnHeroes(4, 12);
+        Figures.Spawn(-12, y, "acting-chief").RequireComponent<CharacterMovement>().AI!.Enabled = false;
+        _stage.Run(3);
+        Assert.Equal(isShown, cameras.IsOnScreen(new(-12, 1, 0), 0, 0));
+        Assert.True(cameras.IsOnScreen(new(12, 1, 0), 0, 0));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -2,11 +2,14 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// The rig follows the first hero, and in the tower the highest. Where several play, this steps back and aside just as far
-/// as it takes to show the others too, unless the rig is locked or follows something else. Sits on the camera, so it adds to
-/// what moves and shakes the rig.
+/// as it takes to show the others too, and the boss whom they fight, unless the rig is locked or follows something else. Sits
+/// on the camera, so it adds to what moves and shakes the rig.
 /// </summary>
 public sealed class CameraFraming : Behaviour
 {
+    /// <summary>From one end of a floor to the other.</summary>
+    private const float BossRange = 32;
+
     private const float BlendSeconds = 0.6f;
 
     /// <summary>From a storey's floor to above the head of whoever stands there.</summary>
@@ -87,6 +90,11 @@ public sealed class CameraFraming : Behaviour
             var x = hero.Movement.Torso.Transform.Position.X;
             (left, right) = (MathF.Min(left, x), MathF.Max(right, x));
             (low, high) = (Math.Min(low, hero.Floor), Math.Max(high, hero.Floor));
+        }
+        if (UnitManager.Instance.FindNearestBoss(heroes[0], BossRange) is { } boss && boss.Floor >= low && boss.Floor <= high)
+        {
+            var x = boss.Movement.Torso.Transform.Position.X;
+            (left, right) = (MathF.Min(left, x), MathF.Max(right, x));
         }
         span = new(MathF.Max(left - _margin, -_buildingHalfWidth), MathF.Min(right + _margin, _buildingHalfWidth));
         heights = new(low * FloorHolder.StoreyHeight, high * FloorHolder.StoreyHeight + HeadRoom);
