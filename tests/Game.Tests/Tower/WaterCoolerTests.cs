@@ -53,6 +53,22 @@ public sealed class WaterCoolerTests : IDisposable
         Assert.InRange(way.Y, 2, 3);
     }
 
+    /// <summary>Its bottle then lies to the left, where a heap of colleagues may keep a hero off.</summary>
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(-1.3f)]
+    public void ItServesFromEitherEndWhenItHasFallenOver(float place)
+    {
+        Figures.LayFloor();
+        new GameObject("Units").AddComponent<UnitManager>();
+        var hero = Figures.Spawn(place).RequireComponent<CharacterMovement>();
+        EngineObject.Instantiate(Assets.Find<WaterCooler>("water-cooler")!, new(0, 0.3f, 1.4f), Quaternion.Euler(0, 0, 90));
+        hero.Health.SetCurrentHealth(1);
+        _stage.Run(0.5f);
+        hero.GameObject.Lead().Use = true;
+        Assert.True(_stage.RunUntil(() => hero.Health.CurrentHealth > 1, 3));
+    }
+
     /// <summary>The third is on the same floor, and would press in vain.</summary>
     [Fact]
     public void ItsPromptShowsTheKeysOfThoseWhoStandThere()
