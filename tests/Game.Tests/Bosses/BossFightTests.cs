@@ -147,6 +147,19 @@ public sealed class BossFightTests(ITestOutputHelper output)
             : null;
     }
 
+    /// <summary>Heroes jump over a boss who winds up.</summary>
+    [Fact]
+    public void TheLightTurnsRoundWithWhoeverWindsUp()
+    {
+        using var ring = new Ring();
+        Attack(ring, "acting-chief", "Handshake", distance: 2, facing: 1);
+        ring.Run(0.6f);
+        Assert.Equal(1, Scenes.FindFirst<ReachMark>()!.Transform.Forward.X, 0.1f);
+        Scenes.FindFirst<ReachMark>()!.GetComponentInParent<CharacterMovement>()!.ForceFacingDirection(-1);
+        ring.Run(0.1f);
+        Assert.Equal(-1, Scenes.FindFirst<ReachMark>()!.Transform.Forward.X, 0.1f);
+    }
+
     /// <summary>As somebody does who jumps again and again in the air.</summary>
     [Theory, MemberData(nameof(HeavyBlows))]
     public void AHeavyBlowHitsNobodyAboveItsLight(string template, string attack)

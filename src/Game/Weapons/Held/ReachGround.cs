@@ -2,7 +2,7 @@ namespace CornerOffice.Weapons;
 
 /// <summary>
 /// On whoever winds up a heavy blow: the floor that it will reach. A blow may go through several states, and each holds a weapon with
-/// a light of its own, but the lunge at its end takes the light no further.
+/// a light of its own, but the lunge at its end takes the light no further. Only whoever turns round takes it along.
 /// </summary>
 public sealed class ReachGround : Behaviour
 {
@@ -24,7 +24,8 @@ public sealed class ReachGround : Behaviour
     {
         if (Time.Now - _litAt > SecondsBetweenBlows) _beganAt = Time.Now;
         _litAt = Time.Now;
-        if (!follows && Time.Now - _beganAt > SecondsToStand) return;
+        var hasTurned = Vector3.Dot(wielder.Forward, Direction * Vector3.Forward) < 0;
+        if (!follows && !hasTurned && Time.Now - _beganAt > SecondsToStand) return;
         if (Physics.Raycast(wielder.Position, Vector3.Down, out var floor, LongestDropToFloor, LayerMasks.Footing))
             (Place, Direction) = (floor.Point, Quaternion.LookRotation(wielder.Forward));
     }
