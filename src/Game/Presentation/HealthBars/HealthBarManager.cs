@@ -12,6 +12,9 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
     /// <summary>The same with the number of floors, where ladders come before the elevator.</summary>
     [Authored] private LocalisedString _wayBackPastLadders = new();
 
+    /// <summary>The others should know whose hero nobody leads.</summary>
+    [Authored] private LocalisedString _absence = new();
+
     private readonly List<PlayerHealthBar> _availableHealthBars = [];
     private (int floors, string words) _countdown;
 
@@ -26,7 +29,7 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
         var wayBack = PlayerManager.AnyPlayersAlive() ? FindWayBack() : null;
         for (var seat = 0; seat < _availableHealthBars.Count; seat++)
         {
-            _availableHealthBars[seat].ShowWayBack(wayBack);
+            _availableHealthBars[seat].ShowNote(wayBack, _absence.Localise());
             TakeSeat(_availableHealthBars[seat], seat);
         }
     }
