@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Four players share the bottom edge: one away, with many moves, one with next to no health, one out, one fallen out of the picture.</summary>
+/// <summary>Four players share the bottom edge: one away with many moves, one nearly spent, one out, one fallen from the picture.</summary>
 internal sealed class HudOfFour : Hud
 {
     protected override void Play()
