@@ -18,6 +18,9 @@ public sealed partial class UnitManager
     /// <summary>Whether nobody has got up from the desk yet.</summary>
     public bool AreAllHeroesWorking => _allHeroes.TrueForAll(static hero => hero.Movement.IsBusyWorking());
 
+    /// <summary>Whether an elevator's doors are still between everybody and the floor.</summary>
+    public bool AreAllHeroesRiding => _allHeroes.TrueForAll(static hero => hero.Movement.IsInAnElevator);
+
     public Unit? GetHero(int playerNumber)
     {
         foreach (var hero in _allHeroes)
