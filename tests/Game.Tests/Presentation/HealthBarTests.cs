@@ -161,7 +161,7 @@ public sealed class HealthBarTests : HudTest
 
     /// <summary>No elevator leaves the top of a tower.</summary>
     [Theory]
-    [InlineData("head-of-lunch", "Back with the next elevator")]
+    [InlineData("head-of-lunch", "Back after this boss")]
     [InlineData("acting-chief", "Back for the next run")]
     public void WhoeverFallsBesideABossReadsWhatIsTrueThere(string boss, string wayBack)
     {
