@@ -451,6 +451,23 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
+    public void WhoStillReadsGetsTheWholeTimeForTheCardsThatAFriendRerolls()
+    {
+        Begin(players: 3);
+        Open(promotion: 1);
+        Submit(Main);
+        Stage.Run(10);
+        Players[1].UIController.SetFocus(Upgrades.CurrentReRollCard!.RequireComponent<Button>());
+        Submit(Players[1]);
+        Stage.Run(2);
+        Submit(Players[1]);
+        Assert.Equal("2", Upgrades.CurrentReRollCard!.reRollNumber.Value);
+        Stage.Run(12);
+        Assert.Equal(1, Menu.numberOfClicks);
+        Assert.True(Stage.RunUntil(static () => Menu.numberOfClicks == 3, 5));
+    }
+
+    [Fact]
     public void OnlyThoseWhoCanMutateAreWaitedFor()
     {
         Begin(players: 2);

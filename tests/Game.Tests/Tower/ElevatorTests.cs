@@ -55,6 +55,20 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(Exit.IsClosed);
     }
 
+    /// <summary>Whoever has been held up by another one passes through them, and may stop halfway.</summary>
+    [Fact]
+    public void ThoseWhoHaveStoppedInsideOneAnotherStepApart()
+    {
+        EnterEmptyLobby(3);
+        CharacterMovement[] heroes = [.. Enumerable.Range(0, 3).Select(TowerRun.Hero)];
+        foreach (var (one, other) in new[] { (0, 1), (0, 2), (1, 2) })
+            IgnoreColliderGroups.IgnoreColliders(heroes[one].GameObject, heroes[other].GameObject, ignore: true);
+        foreach (var hero in heroes) TowerRun.Put(hero, Exit.FloorPosition);
+        _stage.Run(2);
+        var places = heroes.Select(static hero => hero.Position.X).Order().ToArray();
+        Assert.All(places.Zip(places.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 0.4f, $"{pair}"));
+    }
+
     [Fact]
     public void SignsShowNoButtonOfSomebodyWhoIsOut()
     {

@@ -36,6 +36,7 @@ public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
         if (_secondsShown < SecondsUntilInteractive || !IsActiveAndEnabled || !RunProgress.Current.IsAwaiting(player)) return;
         if (!_rerolls.IsConfirmedBy(player)) return;
         UpgradeManager.Instance.ReRoll();
+        RunProgress.Current.ForgiveAbsence();
         PassiveManager.Current.PerformReroll(player.VontelHero);
         rerollSound.Play();
     }

@@ -9,7 +9,7 @@ public sealed partial class RunProgress
     /// <summary>Who has a pick left. Those who join later have none, and those who leave are not waited for.</summary>
     private readonly List<Player> _awaitedPlayers = [];
 
-    /// <summary>Begins anew when the menu opens, and when somebody present makes a pick.</summary>
+    /// <summary>Begins anew with new cards, and when somebody present makes a pick.</summary>
     private readonly Patience _patience = new(SecondsUntilAbsent);
 
     public bool IsMenuOpen { get; private set; }

@@ -52,7 +52,7 @@ public sealed class WaitSign : Behaviour
     {
         0 => "",
         1 => player.Details.ColoredSign,
-        var more => $"{player.Details.ColoredSign}: {more - 1}",
+        var more => $"{player.Details.ColoredSign} ({more - 1} s)",
     };
 
     private void Write(string words)
