@@ -182,6 +182,27 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>A grown hero needs less time.</summary>
+    [Theory]
+    [InlineData("acting-chief", "Handshake", 0, 0.7f)]
+    [InlineData("acting-chief", "Handshake", 0.5f, 0.85f)]
+    [InlineData("outgoing-chief", "Golden Handshake", 0, 0.7f)]
+    public void WhoeverJumpsOverAHandshakeWithASecondJumpIsNotHit(string template, string attack, float growth, float afterSeconds)
+    {
+        using var ring = new Ring();
+        Attack(ring, template, attack, distance: 2.3f, facing: 1);
+        if (growth > 0) ring.Hero.RequireComponent<ResizePhysicsCharacter>().Resize(growth, time: 10);
+        ring.Run(afterSeconds);
+        var hands = ring.Hero.GameObject.Lead();
+        (hands.Way, hands.Jump) = (-1, true);
+        ring.Run(0.25f);
+        hands.Jump = false;
+        ring.Run(0.05f);
+        hands.Jump = true;
+        ring.Run(0.8f);
+        Assert.Equal(1, ring.Hero.Health.NormalizedHealth);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]

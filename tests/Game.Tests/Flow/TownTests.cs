@@ -305,7 +305,7 @@ public sealed class TownTests : GameTest
         }
     }
 
-    /// <summary>Whose signs go on showing the host's own pad.</summary>
+    /// <summary>Also where a fourth lies beside it. The signs go on showing the host's own pad.</summary>
     [Fact]
     public void WhereAllHaveAPadAThirdOneStillWorksTheMenuThatBooksItsPlace()
     {
@@ -314,6 +314,7 @@ public sealed class TownTests : GameTest
         Stage.Hands.Tap(own, GamepadControl.West);
         Stage.Run(0.1f);
         Join(Stage.Hands.Attach());
+        Stage.Hands.Attach();
         var third = Stage.Hands.Attach(GamepadStyle.PlayStation5);
         Stage.Run(0.1f);
         foreach (var button in (GamepadControl[])[GamepadControl.Start, GamepadControl.DPadDown, GamepadControl.DPadDown])

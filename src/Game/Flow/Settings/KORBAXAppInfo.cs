@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace CornerOffice.Flow;
 
 /// <summary>Which build of the game this is, and what follows from that.</summary>
@@ -14,8 +16,8 @@ public sealed class KORBAXAppInfo : DataAsset
 
     public string LatestGitHash = "";
 
-    public string FrontEndVersionString => $"Version {VersionNumber} - {VersionName} - ({PlatformName})";
-    public string GitFrontEndVersionString => $"Version [{LatestGitHash}] - {VersionName} - ({PlatformName})";
+    public string FrontEndVersionString => Describe(VersionNumber);
+    public string GitFrontEndVersionString => Describe($"[{LatestGitHash}]");
 
     public bool IsExhibitionBuild => (BuildMode & (EBuildMode.Exhibition | EBuildMode.PVPArenaExhibition)) != 0;
     public bool IsPvpOnlyBuild => (BuildMode & EBuildMode.PVPArenaExhibition) != 0;
@@ -31,4 +33,7 @@ public sealed class KORBAXAppInfo : DataAsset
     public bool ShowSocialLinks => !IsExhibitionBuild;
 
     private static string PlatformName => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
+
+    private string Describe(string version) =>
+        string.Format(CultureInfo.InvariantCulture, LocalisationManager.LocaliseKey("Version"), version, VersionName, PlatformName);
 }

@@ -119,6 +119,8 @@ public sealed partial class PauseMenu
         AskFirst(DescribeNewParty(players, leaving), () =>
         {
             leaving.ForEach(PlayerManager.Instance.RemovePlayer);
+            if (players > PlayerManager.PlayerCount && PlayerInput.FindPadOfNewcomer() is { } pad)
+                PlayerManager.Instance.AddPlayer(pad, autoSpawnVontel: false);
             PlayerManager.Instance.AddOrRemovePlayersUntilAmount(players, autoSpawnVontel: false);
             ChangeCareer();
         });

@@ -172,6 +172,11 @@ public sealed partial class PlayerInput
         return true;
     }
 
+    /// <summary>In town's pause menu, of whoever books a place there with the main player's cursor; null when it is the player.</summary>
+    public static Gamepad? FindPadOfNewcomer() =>
+        PlayerManager.Main is { Input: var main } && main.ControlSet.LastPad is { } pad && main.ControlSet.LastInput == InputKind.Gamepad
+            && main.IsLentCursorOf(pad) ? pad : null;
+
     public static int CountPlayersWithoutPad()
     {
         var count = 0;
