@@ -49,7 +49,7 @@ public sealed partial class EnemyAI
 
     internal bool IsLockedOntoTarget => _lockOntoEnemy && _targetUnit != null && _targetUnit.Faction != _unit.Faction;
 
-    internal bool IsTargetOutOfAction => _targetUnit != null && (!_targetUnit.Health.IsAlive || _targetUnit.Movement.IsBusyWorking());
+    internal bool IsTargetOutOfAction => _targetUnit != null && !UnitManager.IsFree(_targetUnit);
 
     internal bool MustKillItselfWithoutTarget => _unit.Faction == FactionType.Neutral && IsOnGroundFloors
         && !LevelManager.MovingOnXZ && LevelManager.GroundLevelNeutralWithoutTargetMustKillThemself;

@@ -3,6 +3,10 @@ namespace CornerOffice.Units;
 /// <summary>Who a character is to all others: its side, its place, its parts, and the player who leads it.</summary>
 public sealed class Unit : Behaviour
 {
+    /// <summary>Whoever relies on somebody who has changed sides sees the end of it coming.</summary>
+    private const float WaveringSeconds = 1.6f;
+    private const float SecondsBetweenWavers = 0.2f;
+
     [Authored] private FactionType _factionType;
     [Authored] private bool _isBoss;
 
@@ -70,7 +74,11 @@ public sealed class Unit : Behaviour
     {
         if (_factionSwitchTime <= 0) return;
         _factionSwitchTime -= Time.Delta;
-        if (_factionSwitchTime > 0) return;
+        if (_factionSwitchTime > 0)
+        {
+            if (_factionSwitchTime < WaveringSeconds) Waver();
+            return;
+        }
         if (OriginalFaction == FactionType.Enemy) ActivePassiveManager.TriggerReturnToEnemyPassive(this);
         ChangeFaction(OriginalFaction);
     }
@@ -116,6 +124,14 @@ public sealed class Unit : Behaviour
         FactionType.Hero => LayerMasks.Enemy,
         _ => 0,
     };
+
+    /// <summary>Wears the colours of both sides by turns.</summary>
+    private void Waver()
+    {
+        if (!HasBody || !Health.IsAlive) return;
+        var wearsOwnColors = (int)(_factionSwitchTime / SecondsBetweenWavers) % 2 == 1;
+        Movement.CharacterColors.Wear(wearsOwnColors ? OriginalFaction : _factionType);
+    }
 
     private void ChangeFaction(FactionType faction)
     {

@@ -185,8 +185,8 @@ public sealed partial class UnitManager
 
     private static bool IsLivingEnemyOnFloor(Unit lookingUnit, Unit unit) => IsEnemyOnFloor(lookingUnit, unit, includeDead: false);
 
-    /// <summary>Alive, and not so deep in work that nobody would notice.</summary>
-    private static bool IsFree(Unit unit) => unit.Health.IsAlive && !unit.Movement.IsBusyWorking();
+    /// <summary>Alive, not so deep in work that nobody would notice, and not behind an elevator's doors.</summary>
+    internal static bool IsFree(Unit unit) => unit.Health.IsAlive && !unit.Movement.IsBusyWorking() && !unit.Movement.IsInAnElevator;
 
     /// <summary>Whoever stands straight above counts as on the right.</summary>
     private static bool IsOnSide(Vector3 way, int xDirection) => xDirection == 0 || Mathf.SideOf(way.X) == xDirection;

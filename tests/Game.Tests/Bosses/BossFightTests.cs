@@ -34,6 +34,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         { "the-plant", "Thorny Dressing Down" },
         { "manager", "Dressing Down" },
         { "accountant", "Belly Bump" },
+        { "clerk", "Slap Big" },
         { "fire-warden", "Swing Axe" },
     };
 

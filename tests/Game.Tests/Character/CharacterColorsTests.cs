@@ -24,6 +24,26 @@ public sealed class CharacterColorsTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
+    public void WhoeverIsAboutToChangeBackWearsTheColorsOfBothSidesByTurns()
+    {
+        var clerk = Figures.Spawn(3, template: "clerk").RequireComponent<Unit>();
+        var shirt = clerk.Transform.Find("Spine2")!.RequireComponent<Model>();
+        _stage.Run(0.1f);
+        var own = shirt.SharedMaterial;
+        clerk.AssignNewFaction(FactionType.Neutral, 6);
+        _stage.Run(0.3f);
+        Assert.False(_stage.RunUntil(() => shirt.SharedMaterial == own, 4));
+        for (var turn = 0; turn < 3; turn++)
+        {
+            Assert.True(_stage.RunUntil(() => shirt.SharedMaterial == own, 0.5f), $"turn {turn}");
+            Assert.Equal(FactionType.Neutral, clerk.Faction);
+            Assert.True(_stage.RunUntil(() => shirt.SharedMaterial != own, 0.5f), $"turn {turn}");
+        }
+        _stage.Run(1);
+        Assert.Equal((FactionType.Enemy, own), (clerk.Faction, shirt.SharedMaterial));
+    }
+
+    [Fact]
     public void ClothesKeepTheirColorsFlashFollowTheSideAndTurnGrey()
     {
         var clerk = Figures.Spawn(3, template: "clerk").RequireComponent<Unit>();
@@ -32,11 +52,11 @@ public sealed class CharacterColorsTests : IDisposable
         var (white, dark) = (shirt.SharedMaterial, trousers.SharedMaterial);
         Assert.True(white.color.G > 2 * dark.color.G);
 
-        clerk.AssignNewFaction(FactionType.Hero, 1);
+        clerk.AssignNewFaction(FactionType.Hero, 3);
         Assert.All([shirt, trousers, hair], part => Assert.Equal(White, part.SharedMaterial.emission.G, 0.01f));
         _stage.Run(0.5f);
         Assert.Equal((_body.SharedMaterial, dark), (shirt.SharedMaterial, trousers.SharedMaterial));
-        _stage.Run(1);
+        _stage.Run(2.8f);
         Assert.Equal(white, shirt.SharedMaterial);
 
         clerk.Movement.CharacterColors.Fade();

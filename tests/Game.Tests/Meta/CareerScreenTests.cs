@@ -236,7 +236,7 @@ public sealed class CareerScreenTests : GameTest
         Progress.SetPromotionsReceived(2);
         GoToCareers();
         Assert.Equal("Promotions to go: 4", LockedCareer.Advise(OfficeArchitype.Handyman));
-        Assert.Equal("Promotions to go: 16\nBosses to go: 1", LockedCareer.Advise(OfficeArchitype.TaskDodger));
+        Assert.Equal("Promotions to go: 16\nBig bosses to go: 1", LockedCareer.Advise(OfficeArchitype.TaskDodger));
         Assert.Equal("Comes with \"Hydration\", sold after a run.", LockedCareer.Advise(OfficeArchitype.Extrovert));
     }
 

@@ -23,9 +23,9 @@ public sealed class AbsentPlayerTests : IDisposable
     public void TheOthersTakeThemAlong(int absent, float x, float y)
     {
         Wait(players: 3, absent, new(x, y, 0));
-        Assert.DoesNotContain(":", Sign);
+        Assert.DoesNotContain(" s)", Sign);
         _stage.Run(Noticed);
-        Assert.Contains(": ", Sign);
+        Assert.Contains(" s)", Sign);
         Assert.False(TryToRide(1 - absent));
 
         _stage.Run(Given - Noticed);
@@ -52,7 +52,7 @@ public sealed class AbsentPlayerTests : IDisposable
         _stage.Hands.Tap(Key.Left);
         _stage.Run(0.3f);
         Assert.False(TryToRide(0));
-        Assert.DoesNotContain(":", Sign);
+        Assert.DoesNotContain(" s)", Sign);
 
         _stage.Run(Given);
         TowerRun.Put(TowerRun.Hero(), new(0, 0, 0));

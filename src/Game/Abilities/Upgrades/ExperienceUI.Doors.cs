@@ -31,9 +31,6 @@ public sealed partial class ExperienceUI
     /// <summary>Only while a door is active.</summary>
     public int PromotionDoorFloor => ActivePromotionDoor!.FloorHolder?.FloorNumber ?? 0;
 
-    /// <summary>On the way up, no door is within reach.</summary>
-    private static bool AreHeroesRiding => UnitManager.Instance.LivingHeroes.TrueForAll(static hero => hero.Movement.IsInAnElevator);
-
     private static bool IsDoorMode => LevelManager.Level is { } level
         && (level == LevelInfo.NormalTower || level == LevelInfo.NormalTowerStartup || level == LevelInfo.FulfillmentCenter);
 
@@ -103,7 +100,7 @@ public sealed partial class ExperienceUI
     {
         _opensDoorOnArrival = false;
         if (!IsDoorMode || !_canActivatePromotionDoor || AnyPromotionDoorsActive || IsLevelExitActive) return;
-        _opensDoorOnArrival = AreHeroesRiding;
+        _opensDoorOnArrival = UnitManager.Instance.AreAllHeroesRiding;
         if (_opensDoorOnArrival || !UnitManager.Instance.LivingHeroes.Exists(MayRevealDoorFor) || !RevealPromotionDoor()) return;
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.AddDoorPromotionLevel(1);
     }

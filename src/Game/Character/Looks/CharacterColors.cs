@@ -37,6 +37,7 @@ public sealed class CharacterColors : Behaviour
     private bool _growingBrighter;
     private bool _coffeeGlow;
     private bool _fading;
+    private FactionType _wornSide;
 
     /// <summary>The colour of the numbers that rise from this character.</summary>
     public Color DamageNumberColor => _damageNumberColor;
@@ -72,6 +73,14 @@ public sealed class CharacterColors : Behaviour
 
     /// <summary>Takes the colours of the side on which the character is now; seen after the next flash.</summary>
     public void AssignColors(Unit unit) => AssignColors(unit.Faction);
+
+    /// <summary>The same without a flash; a hit's own flash goes first.</summary>
+    public void Wear(FactionType side)
+    {
+        if (side == _wornSide || _flashCounter > 0 || _growingBrighter || _fading) return;
+        AssignColors(side);
+        ResetColors();
+    }
 
     /// <summary>Takes the colours of a player.</summary>
     public void SetColorConfig(VontelColorConfig config)
@@ -132,6 +141,7 @@ public sealed class CharacterColors : Behaviour
 
     private void AssignColors(FactionType faction)
     {
+        _wornSide = faction;
         (_body.Material, _tie.Material, _weapon.Material) = faction switch
         {
             FactionType.Neutral => (_neutralMaterial, _neutralTieMaterial, _neutralWeaponMaterial),

@@ -74,6 +74,7 @@ public class WaitUntilPlayerArrives : Behaviour
         var heroes = UnitManager.Instance;
         if (HorizontalLevelGenerator.HasInstance)
             return heroes.GetForemostHero() is { } foremost && _unit.Position.X <= foremost.Position.X + WakingDistance;
+        if (heroes.AreAllHeroesRiding) return false;
         var wakingFloor = _unit.Floor + offsetFloor;
         return alsoCheckAboveFloors ? heroes.HasHeroReached(wakingFloor) : heroes.GetHeroOnFloor(wakingFloor) != null;
     }

@@ -29,6 +29,7 @@ public sealed class EnemyHealthBar : SingletonBehaviour<EnemyHealthBar>
     private float _flashTime;
 
     public bool IsDisplaying => barHolder.ActiveSelf;
+    public bool ShowsTheLiving => enemyHealth != null && enemyHealth.IsAlive;
 
     protected override void OnCreate()
     {
@@ -47,7 +48,7 @@ public sealed class EnemyHealthBar : SingletonBehaviour<EnemyHealthBar>
 
     protected override void OnFrame()
     {
-        if (enemyHealth != null && enemyHealth.IsAlive)
+        if (ShowsTheLiving)
         {
             barHolder.SetActive(true);
             disappearDelay = SecondsAfterDeath;

@@ -12,6 +12,12 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
     /// <summary>The same with the number of floors, where ladders come before the elevator.</summary>
     [Authored] private LocalisedString _wayBackPastLadders = new();
 
+    /// <summary>The same beside a boss, before whose fall no elevator comes.</summary>
+    [Authored] private LocalisedString _wayBackPastBoss = new();
+
+    /// <summary>The others should know whose hero nobody leads.</summary>
+    [Authored] private LocalisedString _absence = new();
+
     private readonly List<PlayerHealthBar> _availableHealthBars = [];
     private (int floors, string words) _countdown;
 
@@ -26,7 +32,7 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
         var wayBack = PlayerManager.AnyPlayersAlive() ? FindWayBack() : null;
         for (var seat = 0; seat < _availableHealthBars.Count; seat++)
         {
-            _availableHealthBars[seat].ShowWayBack(wayBack);
+            _availableHealthBars[seat].ShowNote(wayBack, _absence.Localise());
             TakeSeat(_availableHealthBars[seat], seat);
         }
     }
@@ -52,6 +58,7 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
         if (_wayBack.IsEmpty) return null;
         if (!_wayBackFromEnd.IsEmpty && IsAtEnd) return _wayBackFromEnd.Localise();
         if (!LevelGenerator.HasInstance || UnitManager.Instance.GetTopHero() is not { } hero) return _wayBack.Localise();
+        if (EnemyHealthBar.HasInstance && EnemyHealthBar.Instance.ShowsTheLiving) return _wayBackPastBoss.Localise();
         var floors = LevelGenerator.Instance.CountFloorsToElevator(hero);
         return floors > 1 ? CountDown(floors) : _wayBack.Localise();
     }
