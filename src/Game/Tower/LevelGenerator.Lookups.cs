@@ -44,21 +44,4 @@ public sealed partial class LevelGenerator
             if (floor != null && floor.HasElevatorUp && floor.EndsAbove(heroFloor)) return floor;
         return _floors.Count > 0 ? _floors[^1].OrNull() : null;
     }
-
-    /// <summary>How many floors a hero has yet to leave, the one with the next elevator included.</summary>
-    public int CountFloorsToElevator(Unit hero)
-    {
-        var storey = Math.Max(hero.Floor, Elevator.HighestFloor);
-        // Asked in every frame, so it leaves nothing for the collector.
-        for (var i = 0; i < _floors.Count; i++)
-            if (_floors[i] != null && _floors[i].EndsAbove(storey)) return FindNextElevator(i) - i + 1;
-        return 0;
-    }
-
-    /// <summary>The index of the floor that is left by the next elevator, from that of a floor at or below it.</summary>
-    public int FindNextElevator(int index)
-    {
-        while (index < _floorInfo.Count - 1 && !_floorInfo[index].hasExitElevator && !_floorInfo[index + 1].hasEntranceElevator) index++;
-        return index;
-    }
 }

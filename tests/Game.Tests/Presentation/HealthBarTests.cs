@@ -125,7 +125,7 @@ public sealed class HealthBarTests : HudTest
         var bar = HealthBarManager.Instance.GetBar(second)!;
         Hurt(second, 30);
         Stage.Run(0.2f);
-        Assert.Equal("Back with the next elevator", Part<Text>(bar, "Way Back Words").Value);
+        Assert.Equal("Back on the next floor", Part<Text>(bar, "Way Back Words").Value);
         Assert.False(Part<Image>(Bar, "Way Back").GameObject.ActiveSelf);
         second.CreateVontelForCurrentLevel(Vector3.Zero, firstSpawn: false, destroyPrevious: true);
         Stage.Run(0.1f);
@@ -147,16 +147,6 @@ public sealed class HealthBarTests : HudTest
         Stage.Hands.Tap(Key.Left);
         Stage.Run(0.1f);
         Assert.False(Part<Image>(bar, "Way Back").GameObject.ActiveSelf);
-    }
-
-    [Fact]
-    public void WhoeverFallsBelowALadderReadsHowFarTheElevatorIs()
-    {
-        TowerRun.Begin(Stage.Run, players: 2);
-        AssertTheFallenRead("Back in 2 floors");
-        TowerRun.SkipTo(TowerRun.Floors[1]);
-        Stage.Run(0.2f);
-        AssertTheFallenRead("Back with the next elevator");
     }
 
     /// <summary>No elevator leaves the top of a tower.</summary>

@@ -254,16 +254,6 @@ public sealed class WayUpSignTests : IDisposable
     }
 
     [Fact]
-    public void OverALadderStandsWhereTheNextElevatorIs()
-    {
-        TowerRun.Begin(_stage.Run);
-        var index = FloorTour.Plan([.. new[] { "archive-flood", "archive", "waiting-room" }.Select(FloorTour.KindOf)]);
-        var count = FloorTour.GoTo(_stage.Run, index).GetComponentInChildren<Ladder>()!.GetComponentInChildren<FloorCount>()!;
-
-        Assert.Equal($"{index + 1}/{index + 3}  Elevator on {index + 2}", count.GetComponentInChildren<TextMesh>()!.Text);
-    }
-
-    [Fact]
     public void ABossWhomNobodySeesIsCalledOne()
     {
         var boss = TowerRun.BeginAtBoss(_stage.Run, "head-of-lunch");

@@ -9,9 +9,6 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
     /// <summary>The same on the last floor or in the last room, which nobody leaves before the run is over.</summary>
     [Authored] private LocalisedString _wayBackFromEnd = new();
 
-    /// <summary>The same with the number of floors, where ladders come before the elevator.</summary>
-    [Authored] private LocalisedString _wayBackPastLadders = new();
-
     /// <summary>The same beside a boss, before whose fall no elevator comes.</summary>
     [Authored] private LocalisedString _wayBackPastBoss = new();
 
@@ -19,7 +16,6 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
     [Authored] private LocalisedString _absence = new();
 
     private readonly List<PlayerHealthBar> _availableHealthBars = [];
-    private (int floors, string words) _countdown;
 
     protected override void OnCreate()
     {
@@ -57,16 +53,8 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
     {
         if (_wayBack.IsEmpty) return null;
         if (!_wayBackFromEnd.IsEmpty && IsAtEnd) return _wayBackFromEnd.Localise();
-        if (!LevelGenerator.HasInstance || UnitManager.Instance.GetTopHero() is not { } hero) return _wayBack.Localise();
-        if (EnemyHealthBar.HasInstance && EnemyHealthBar.Instance.ShowsTheLiving) return _wayBackPastBoss.Localise();
-        var floors = LevelGenerator.Instance.CountFloorsToElevator(hero);
-        return floors > 1 ? CountDown(floors) : _wayBack.Localise();
-    }
-
-    private string CountDown(int floors)
-    {
-        if (_countdown.floors != floors) _countdown = (floors, string.Format(_wayBackPastLadders.Localise(), floors));
-        return _countdown.words;
+        var isBesideBoss = LevelGenerator.HasInstance && EnemyHealthBar.HasInstance && EnemyHealthBar.Instance.ShowsTheLiving;
+        return isBesideBoss ? _wayBackPastBoss.Localise() : _wayBack.Localise();
     }
 
     private static bool IsAtEnd
@@ -76,7 +64,7 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
             if (LevelGeneratorXZ.HasInstance) return LevelGeneratorXZ.Instance.isOnFinalRoom;
             if (HorizontalLevelGenerator.HasInstance) return HorizontalLevelGenerator.Instance.IsAtLastBoss;
             return LevelGenerator.HasInstance && UnitManager.Instance.GetTopHero() is { } hero
-                && LevelGenerator.Instance.GetNextExitFloor(hero) is { HasElevatorUp: false };
+                && hero.Movement.CurrentFloorHolderIndex == LevelGenerator.Instance.FloorInfos.Count - 1;
         }
     }
 

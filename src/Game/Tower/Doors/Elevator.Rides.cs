@@ -11,9 +11,6 @@ public sealed partial class Elevator
     private const float StepOutDelaySeconds = 0.5f;
     private const float SlowRideSeconds = 1.5f;
 
-    /// <summary>What whoever has fallen comes back with. Whoever carried them up arrives with no less, or it would pay to fall.</summary>
-    private const float HealthAfterFall = 0.5f;
-
     /// <summary>From the elevator's origin down to the torso of somebody who stands in it.</summary>
     private const float StandingDrop = 0.66f;
 
@@ -172,14 +169,10 @@ public sealed partial class Elevator
         foreach (var player in fallen)
         {
             RespawnPlayerUnitAtElevator(arrival, player);
-            var hero = player.VontelHero!.Movement;
-            hero.Health.SetCurrentHealth(hero.Health.MaxHealth * HealthAfterFall);
-            hero.PlayIdleState(forced: true);
-            TakeAboard(hero);
-            riders.Add(hero);
+            TakeAboard(player.VontelHero!.Movement);
+            riders.Add(player.VontelHero.Movement);
         }
-        foreach (var rider in riders)
-            if (rider.IsHero) rider.Health.HealUpTo(HealthAfterFall);
+        Comeback.Settle(fallen);
     }
 
     private void FinishRide(Elevator arrival)

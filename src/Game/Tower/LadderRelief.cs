@@ -1,0 +1,79 @@
+namespace CornerOffice.Tower;
+
+/// <summary>
+/// Brings the fallen back at a ladder's head as soon as all others have climbed it, as a ride does in its cabin. Whoever is away holds
+/// nobody up. Nobody comes back on a floor that they had reached before they fell, so it is of no use to climb down and up again.
+/// </summary>
+public sealed class LadderRelief : Behaviour
+{
+    /// <summary>From the torso of somebody who stands.</summary>
+    private const float FootingReach = 1;
+
+    private const float Spacing = 0.7f;
+
+    /// <summary>To each side.</summary>
+    private const int MostPlacesPerSide = 5;
+
+    /// <summary>Of somebody who stands, without the feet.</summary>
+    private static readonly Vector3 _bodyCenter = new(0, 1.05f, 0), _bodyHalfSize = new(0.3f, 0.75f, 0.4f);
+
+    [Authored] private EffectSoundBank? _returnSound;
+
+    private readonly List<Player> _fallen = [];
+
+    protected override void OnFrame()
+    {
+        if (StoryMomentController.PlayingSequence || FindFloorOfAll() is not { } floor || floor.FloorNumber <= Elevator.HighestFloor) return;
+        _fallen.Clear();
+        foreach (var player in PlayerManager.AllPlayers)
+            if (HasFallenBelow(floor, player)) _fallen.Add(player);
+        if (_fallen.Count > 0) BringBackTo(floor);
+    }
+
+    /// <summary>The lowest on which somebody present is; none while one of them is still on a ladder or in the air.</summary>
+    private static FloorHolder? FindFloorOfAll()
+    {
+        FloorHolder? lowest = null;
+        foreach (var hero in UnitManager.Instance.LivingHeroes)
+        {
+            if (hero.ControllingPlayer is not { IsAway: false }) continue;
+            if (hero.Movement.CurrentFloorHolder is not { } floor || hero.Movement.IsInAir(FootingReach)) return null;
+            if (lowest == null || floor.FloorNumber < lowest.FloorNumber) lowest = floor;
+        }
+        return lowest;
+    }
+
+    private static bool HasFallenBelow(FloorHolder floor, Player player) => player is { HasSpawnedOnce: true, HasLivingHero: false }
+        && player.VontelHero is { } hero && hero.Movement.MaxFloor < floor.FloorNumber;
+
+    private void BringBackTo(FloorHolder floor)
+    {
+        var below = LevelGenerator.Instance.GetFloor(floor.FloorNumber - 1)!;
+        var head = new Vector3(below.Transform.Position.X + below.HighestLadderPosition().X, floor.Bottom, 0);
+        var places = ListPlacesBeside(head).Where(place => IsOpenTo(head, place) && HasRoom(place)).Take(_fallen.Count).ToArray();
+        foreach (var (index, player) in _fallen.Index()) player.BringBack(index < places.Length ? places[index] : head);
+        Comeback.Settle(_fallen);
+        _returnSound.Play(head);
+    }
+
+    private static IEnumerable<Vector3> ListPlacesBeside(Vector3 head)
+    {
+        for (var step = 1; step <= MostPlacesPerSide; step++)
+        {
+            yield return head + Vector3.Right * (step * Spacing);
+            yield return head + Vector3.Left * (step * Spacing);
+        }
+    }
+
+    /// <summary>Nobody comes back behind a wall.</summary>
+    private static bool IsOpenTo(Vector3 head, Vector3 place) => !Physics.Raycast(
+        head + _bodyCenter, Vector3.Right * MathF.Sign(place.X - head.X), MathF.Abs(place.X - head.X), LayerMasks.Ground);
+
+    private static bool HasRoom(Vector3 place)
+    {
+        if (!Physics.Raycast(place + Vector3.Up * 0.5f, Vector3.Down, 0.6f, LayerMasks.Footing)) return false;
+        const int solid = LayerMasks.Ground | LayerMasks.Player | LayerMasks.Enemy;
+        foreach (var _ in Surroundings.InBox(place + _bodyCenter, _bodyHalfSize, Quaternion.Identity, solid)) return false;
+        return true;
+    }
+}

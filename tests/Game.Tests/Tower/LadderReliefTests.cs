@@ -1,0 +1,93 @@
+namespace CornerOffice.Tests.Tower;
+
+/// <summary>Where a ladder leads up, the fallen come back at its head.</summary>
+public sealed class LadderReliefTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public static IEnumerable<object[]> Templates => SingleFloor.CellarTemplates.Select(static template => new object[] { template });
+
+    private static FloorHolder Start => TowerRun.Floors[0];
+    private static FloorHolder Above => TowerRun.Floors[1];
+
+    public void Dispose() => _stage.End();
+
+    /// <summary>The last of the others comes up the ladder itself.</summary>
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(2, 1)]
+    [InlineData(4, 0, 2)]
+    [InlineData(4, 1, 2, 3)]
+    public void TheFallenStandThereAsSoonAsAllOthersHaveClimbedIt(int players, params int[] fallen)
+    {
+        Begin(players);
+        foreach (var player in fallen) TowerRun.Fell(TowerRun.Hero(player).Unit);
+        var others = Enumerable.Range(0, players).Except(fallen).ToArray();
+        foreach (var player in others.Skip(1)) TowerRun.Put(TowerRun.Hero(player), new(0, Above.Bottom));
+        _stage.Run(1);
+        Assert.Equal(others.Length, PlayerManager.NumberOfPlayersWithAliveVontels());
+
+        TowerRun.Hero(others[0]).Health.SetCurrentHealth(0.1f);
+        Climber.LeadAll();
+        Assert.True(_stage.RunUntil(() => PlayerManager.NumberOfPlayersWithAliveVontels() == players, 12));
+        _stage.Run(0.5f);
+        Assert.All(fallen, static player => AssertStandsIn(Above, TowerRun.Hero(player)));
+        Assert.All([others[0], .. fallen], static player => Assert.Equal(0.5f, TowerRun.Hero(player).Health.NormalizedHealth));
+        Assert.Equal(players, Scenes.FindAll<Hero>().Length);
+    }
+
+    [Fact]
+    public void WhoeverFallsAboveIsNotBroughtBackByClimbingDownAndUp()
+    {
+        Begin(players: 2);
+        for (var player = 0; player < 2; player++) TowerRun.Put(TowerRun.Hero(player), new(2 * player, Above.Bottom));
+        _stage.Run(0.5f);
+        TowerRun.Fell(TowerRun.Hero(1).Unit);
+        foreach (var floor in new[] { Start, Above })
+        {
+            TowerRun.Put(TowerRun.Hero(), new(0, floor.Bottom));
+            _stage.Run(1);
+            Assert.False(PlayerManager.GetPlayer(1)!.HasLivingHero);
+        }
+    }
+
+    [Fact]
+    public void WhoeverIsAwayBelowHoldsNobodyUp()
+    {
+        Begin(players: 3);
+        TowerRun.Fell(TowerRun.Hero(1).Unit);
+        TowerRun.Put(TowerRun.Hero(), new(0, Above.Bottom));
+        _stage.Run(1);
+        Assert.False(PlayerManager.GetPlayer(1)!.HasLivingHero);
+        PlayerManager.GetPlayer(2)!.NoteAbsence();
+        _stage.Run(0.5f);
+        Assert.True(PlayerManager.GetPlayer(1)!.HasLivingHero);
+    }
+
+    [Theory]
+    [MemberData(nameof(Templates))]
+    public void EachFloorHasRoomForThreeOfThem(string template)
+    {
+        var floor = SingleFloor.Build(_stage.Run, template, players: 4);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        foreach (var each in TowerRun.Floors) TowerRun.Empty(each);
+        for (var player = 1; player < 4; player++) TowerRun.Fell(TowerRun.Hero(player).Unit);
+        TowerRun.Put(TowerRun.Hero(), new(TowerRun.Floors[0].HighestLadderPosition().X, floor.Bottom));
+        Assert.True(_stage.RunUntil(() => PlayerManager.NumberOfPlayersWithAliveVontels() == 4, 2));
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        _stage.Run(1);
+        var heroes = PlayerManager.GetAllPlayerHeros().Select(static hero => hero.Movement).ToList();
+        Assert.All(heroes, hero => AssertStandsIn(floor, hero));
+        var places = heroes.Select(static hero => hero.Position.X).Order().ToArray();
+        Assert.All(places.Zip(places.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 0.4f, $"{pair}"));
+    }
+
+    private void Begin(int players)
+    {
+        TowerRun.Begin(_stage.Run, players);
+        foreach (var floor in TowerRun.Floors) TowerRun.Empty(floor);
+    }
+
+    private static void AssertStandsIn(FloorHolder floor, CharacterMovement hero) => Assert.True(
+        hero.Floor == floor.FloorNumber && hero.IsNearGround() && !hero.SomeBodyPartsAreInsideFloor(), $"{hero.Position}");
+}
