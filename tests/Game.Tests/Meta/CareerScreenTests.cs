@@ -144,6 +144,33 @@ public sealed class CareerScreenTests : GameTest
             .Select(static page => page.GetComponentsInChildren<Text>().Any(static text => text.Value == "SIGNED"));
     }
 
+    /// <summary>One of them on a career that is still locked.</summary>
+    [Fact]
+    public void WhoeverIsAwayIsCalledAndGetsWhatTheirPageShows()
+    {
+        GoToCareers(players: 3);
+        var (second, third) = (PlayerManager.AllPlayers[1], PlayerManager.AllPlayers[2]);
+        second.UIController.Select(CardOf(OfficeArchitype.Jogger).RequireComponent<Selectable>());
+        third.UIController.Select(CardOf(OfficeArchitype.TaskDodger).RequireComponent<Selectable>());
+        Stage.Run(40);
+        Assert.Equal("", Call());
+
+        Press(Key.Space);
+        Stage.Run(19.5f);
+        Assert.EndsWith("choose for you in 1", Call());
+        Press(Key.Left);
+        Stage.Run(0.1f);
+        Assert.EndsWith("choose for you in 1", Call());
+        Stage.Run(1);
+        Assert.Equal((false, true), (second.Abilities.HasArchetypeAssigned, third.Abilities.Archetype!.unlockedAtStart));
+        Assert.Equal("", Call());
+        second.UIController.Select(CardOf(OfficeArchitype.Jogger).RequireComponent<Selectable>());
+        Stage.Run(20);
+        Assert.Equal((OfficeArchitype.Jogger, true), (second.Abilities.Archetype, IsLeaving));
+
+        static string Call() => Scenes.FindFirst<RollCall>()!.RequireComponent<Text>().Value;
+    }
+
     [Fact]
     public void AChoiceCanBeTakenBackWhileTheOtherStillLooks()
     {
