@@ -200,6 +200,19 @@ public sealed class TownTests : GameTest
         Assert.Empty(ShownPrompts);
     }
 
+    /// <summary>Its words would hang before those of the Cinema, which are wide for four.</summary>
+    [Fact]
+    public void TheTowerInvitesNobodyWhoStandsAtAnotherDoor()
+    {
+        Enter(players: 4, "town");
+        Stage.Run(7);
+        Assert.Equal(["AvailablePrompt"], ShownPrompts);
+        var cinema = Scenes.FindAll<ModeSelect>().Single(static building => building.GameMode.Name == "Credits").Transform.Position;
+        for (var i = 0; i < 4; i++) TowerRun.Put(TowerRun.Hero(i), cinema + new Vector3(0.6f * i - 1, 0, -1.3f));
+        Stage.Run(1);
+        Assert.Empty(ShownPrompts);
+    }
+
     [Fact]
     public void WhoeverWaitsAtTheNextDoorCanReadTheirOwnPrompt()
     {

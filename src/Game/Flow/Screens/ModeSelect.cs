@@ -37,6 +37,7 @@ public sealed class ModeSelect : Behaviour
     private readonly TouchOffer _touchUse = new(MobileButton.MyEnum.Use);
     private readonly Patience _patience = new(SecondsUntilAdvice);
     private readonly List<CharacterMovement> _charactersTryingToCollect = [];
+    private ModeSelect[] _buildings = [];
     private List<CharacterMovementState> _forbiddenMovementStates = [];
     private GameModeSceneManager? _gameModeManager;
     private WaitSign _waitSign = null!;
@@ -53,6 +54,9 @@ public sealed class ModeSelect : Behaviour
     /// <summary>Otherwise its invitation would be cut by the picture's edge.</summary>
     private bool IsWellInPicture => Camera.Main!.WorldToViewportPoint(Transform.Position).X is > EdgeShare and < 1 - EdgeShare;
 
+    /// <summary>Who is at a door needs no invitation, and it would hang before the words there.</summary>
+    private bool IsAnybodyAtADoor => Array.Exists(_buildings, static building => building._charactersTryingToCollect.Count > 0);
+
     /// <summary>Nobody can go in meanwhile, and so nobody is told which button does.</summary>
     private static bool IsStoryPlaying => StoryMomentController.PlayingSequence;
 
@@ -66,6 +70,7 @@ public sealed class ModeSelect : Behaviour
     protected override void OnBegin()
     {
         _gameModeManager = Scenes.FindFirst<GameModeSceneManager>();
+        _buildings = Scenes.FindAll<ModeSelect>(includeInactive: true);
         _isLocked |= _isStartUpMode && GameSettings.AppInfo.CanUnlockStartupMode;
         SetBuildingLightsActive(false);
         StartRoutine(InviteSoon());
@@ -105,7 +110,7 @@ public sealed class ModeSelect : Behaviour
         var isOccupied = _charactersTryingToCollect.Count > 0;
         var isComplete = isOccupied && _charactersTryingToCollect.Count == PlayerManager.PlayerCount && !LacksOpponent;
         SetBuildingLightsActive(isOccupied);
-        _availablePrompt.SetVisible(_isInviting && !isOccupied && !IsStoryPlaying && IsWellInPicture);
+        _availablePrompt.SetVisible(_isInviting && !IsAnybodyAtADoor && !IsStoryPlaying && IsWellInPicture);
         _usePrompt.SetVisible(isComplete && !IsStoryPlaying);
         _waitSign.SetVisible(isOccupied && !isComplete, _charactersTryingToCollect);
         _patience.Tend(isOccupied);
