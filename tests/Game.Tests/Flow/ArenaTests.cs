@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace CornerOffice.Tests.Flow;
 
 public sealed class ArenaTests : GameTest
@@ -38,6 +40,21 @@ public sealed class ArenaTests : GameTest
         Assert.False(ScreenTransitionOverlay.Instance.IsBlackScreen);
         Stage.Hands.Tap(Key.Space);
         Assert.True(Stage.RunUntil(() => brawl == null && PlayerManager.NumberOfPlayersWithAliveVontels() == players, 4));
+    }
+
+    [Fact]
+    public void BelowEachResultStandsHowOftenEverybodyHasWon()
+    {
+        foreach (var (loser, tally) in new[] { (1, "× 1 × 0"), (0, "× 1 × 1"), (1, "× 2 × 1") })
+        {
+            Enter(players: 2, "arena");
+            Stage.Run(3.6f);
+            TowerRun.Fell(TowerRun.Hero(loser).Unit);
+            Assert.True(Stage.RunUntil(static () => PVPBrawlHUD.Instance.promptReveal.IsVisible, 8));
+            Stage.Run(0.1f);
+            var words = Scenes.FindAll<Text>().Single(static text => text.Value.StartsWith("Hired so far")).Value;
+            Assert.Equal(tally, string.Join(' ', Regex.Matches(words, "× [0-9]").Select(static match => match.Value)));
+        }
     }
 
     [Fact]

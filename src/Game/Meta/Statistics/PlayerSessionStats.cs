@@ -7,5 +7,8 @@ public sealed class PlayerSessionStats
 
     public IReadOnlyDictionary<LevelInfo, int> RunsPerMode => _runsPerMode;
 
+    public int BrawlsWon { get; private set; }
+
     public void SetStartedRun(LevelInfo levelStarted) => _runsPerMode[levelStarted] = _runsPerMode.GetValueOrDefault(levelStarted) + 1;
+    public void CountBrawlWon() => BrawlsWon++;
 }

@@ -17,6 +17,10 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
     public WorldSpaceSpringReveal promptReveal = null!;
 
     [Authored] private GameObject _plea = null!;
+    [Authored] private GameObject _tally = null!;
+
+    /// <summary>With {0} for everybody, and how often they have won.</summary>
+    [Authored] private LocalisedString _tallyWords = new();
 
     private IEnumerator? _startRoutine;
     private IEnumerator? _displayRoutine;
@@ -57,6 +61,7 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
         else drawResultReveal.SetVisible(true);
         yield return Wait.RealSeconds(0.8f);
         promptReveal.SetVisible(true);
+        ShowTally();
         var players = PlayerManager.AllPlayers.ConvertAll(static player => (player.Input, new SkippedPresses(SecondsToStopHitting)));
         foreach (var (_, presses) in players) presses.Begin();
         while (PauseMenu.HoldsInput || !DoesAnybodyGoOn(players)) yield return null;
@@ -79,8 +84,17 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
         return goesOn;
     }
 
+    private void ShowTally()
+    {
+        if (!PlayerManager.AllPlayers.Exists(static player => player.Stats.SessionStats.BrawlsWon > 0)) return;
+        var wins = PlayerManager.AllPlayers.Select(static one => $"{one.Details.ColoredSign} × {one.Stats.SessionStats.BrawlsWon}");
+        _tally.SetActive(true);
+        _tally.RequireComponentInChildren<Text>().Value = string.Format(_tallyWords.Localise(), string.Join("    ", wins));
+    }
+
     private IEnumerator NameWinner(Player winner)
     {
+        winner.Stats.SessionStats.CountBrawlWon();
         winResultNumberText.Value = (winner.Details.PlayerIndex + 1).ToString();
         winResultNumberText.Color = winner.Details.Colors.playerUIColor;
         winResultPlayerTextReveal.SetVisible(true);
