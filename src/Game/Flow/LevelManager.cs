@@ -181,11 +181,16 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         GameSaveDataController.TrySave();
     }
 
-    /// <summary>From here on, what it earned cannot be lost.</summary>
     private static void HandRunOver()
     {
-        foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.AwaitsReview = LeadsToReview;
+        MarkForReview();
         if (LevelGeneratorXZ.HasInstance) RunBooking.BookWithoutReview(Level!);
+    }
+
+    /// <summary>From here on, what the run earns cannot be lost, or whoever has to leave would rather be let go.</summary>
+    private static void MarkForReview()
+    {
+        foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.AwaitsReview = LeadsToReview;
     }
 
     private void StayInLevel()
@@ -206,6 +211,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         if (ExperienceUI.HasInstance) ExperienceUI.Instance.GameObject.SetActive(level.hasExperience);
         if (SpecialAbilities.HasInstance) SpecialAbilities.Instance.SwitchOnWhereOffered();
         foreach (var player in PlayerManager.AllPlayers) player.Stats.SessionStats.SetStartedRun(level);
+        MarkForReview();
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.5f, PlayerManager.MainHead);
     }
 

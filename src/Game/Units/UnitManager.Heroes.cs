@@ -10,10 +10,24 @@ public sealed partial class UnitManager
 
     private const float FightRange = 16;
 
+    /// <summary>From here on, staff who are after a hero are about to lay hands on it.</summary>
+    private const float AttackRange = 8;
+
+    private readonly List<Unit> _watchedHeroes = [];
+
     private Unit? _highestHero;
 
     /// <summary>All players' heroes who live. Whoever hurts them must go through a copy.</summary>
     public List<Unit> LivingHeroes => _allHeroes;
+
+    /// <summary>Whom the picture must show: not those whose players are away, unless somebody attacks them or everybody is away.</summary>
+    public List<Unit> FindWatchedHeroes()
+    {
+        _watchedHeroes.Clear();
+        foreach (var hero in _allHeroes)
+            if (hero.ControllingPlayer is not { IsAway: true } || IsAttacked(hero)) _watchedHeroes.Add(hero);
+        return _watchedHeroes.Count > 0 ? _watchedHeroes : _allHeroes;
+    }
 
     /// <summary>Whether nobody has got up from the desk yet.</summary>
     public bool AreAllHeroesWorking => _allHeroes.TrueForAll(static hero => hero.Movement.IsBusyWorking());
@@ -65,7 +79,6 @@ public sealed partial class UnitManager
         foreach (var hero in _allHeroes) foremost.Offer(hero, -hero.Position.X);
         return foremost.Unit;
     }
-
 
     /// <summary>The hero whom the camera and the music follow; it changes only when another is clearly higher.</summary>
     public Unit? GetHighestHero()
@@ -175,6 +188,14 @@ public sealed partial class UnitManager
     {
         foreach (var hero in _allHeroes)
             if (hero.Health.IsAlive) hero.Movement.SetStunTime(time);
+    }
+
+    private bool IsAttacked(Unit hero)
+    {
+        if (LevelManager.FriendlyFire) return true;
+        foreach (var unit in _allEnemies)
+            if (unit.AI is { } ai && ai.TargetUnit == hero && ai.GetTargetDistance() < AttackRange) return true;
+        return false;
     }
 
     private static bool IsAfterHero(Unit unit) => unit is { Health.IsAlive: true, AI: { Enabled: true, TargetUnit: not null } };

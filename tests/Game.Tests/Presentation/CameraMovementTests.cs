@@ -49,6 +49,40 @@ public sealed class CameraMovementTests : IDisposable
         Assert.True(cameras.IsOnScreen(new(12, 1, 0), 0, 0));
     }
 
+    /// <summary>The rig follows the first player. Whoever comes back is shown again, gently.</summary>
+    [Theory]
+    [InlineData(0, Key.D)]
+    [InlineData(1, Key.Left)]
+    public void WhoeverIsAwayCostsTheOthersNoSight(int away, Key key)
+    {
+        var cameras = SpawnRig("tower-rig");
+        SpawnHeroes(-14, 14);
+        _stage.Run(3);
+        Assert.True(IsShown(0) && IsShown(1));
+
+        PlayerManager.GetPlayer(away)!.NoteAbsence();
+        _stage.Run(4);
+        Assert.True(IsShown(1 - away) && !IsShown(away));
+        Assert.Equal(-20, cameras.MainCamera.Transform.Position.Z, 0.1f);
+
+        var colleague = Figures.Spawn(away == 0 ? -10 : 10, 0, "clerk").RequireComponent<CharacterMovement>().AI!;
+        colleague.AssignEnemyTarget(PlayerManager.GetPlayer(away)!.VontelHero!.Unit);
+        _stage.Run(2);
+        Assert.True(IsShown(0) && IsShown(1));
+        EngineObject.Destroy(colleague.GameObject);
+        _stage.Run(4);
+        Assert.False(IsShown(away));
+
+        _stage.Hands.Tap(key);
+        var before = cameras.MainCamera.Transform.Position;
+        _stage.Run(0.1f);
+        Assert.InRange(Vector3.Distance(before, cameras.MainCamera.Transform.Position), 0.01f, 2);
+        _stage.Run(2);
+        Assert.True(IsShown(0) && IsShown(1));
+
+        bool IsShown(int player) => cameras.IsOnScreen(PlayerManager.GetPlayer(player)!.VontelHero!.Movement.Position, -0.5f, 0);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

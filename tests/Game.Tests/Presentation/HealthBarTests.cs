@@ -133,6 +133,23 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
+    public void TheOthersReadWhoHasTouchedNothingForLong()
+    {
+        Enter(players: 2);
+        var bar = HealthBarManager.Instance.GetBar(PlayerManager.AllPlayers[1])!;
+        for (var i = 0; i < 4; i++)
+        {
+            Stage.Run(8);
+            Stage.Hands.Tap(Key.D);
+        }
+        Assert.Equal("Away from the desk", Part<Text>(bar, "Way Back Words").Value);
+        Assert.False(Part<Image>(Bar, "Way Back").GameObject.ActiveSelf);
+        Stage.Hands.Tap(Key.Left);
+        Stage.Run(0.1f);
+        Assert.False(Part<Image>(bar, "Way Back").GameObject.ActiveSelf);
+    }
+
+    [Fact]
     public void WhoeverFallsBelowALadderReadsHowFarTheElevatorIs()
     {
         TowerRun.Begin(Stage.Run, players: 2);

@@ -177,6 +177,21 @@ public sealed class ElevatorTests : IDisposable
         Assert.Equal(2, Scenes.FindAll<Hero>().Length);
     }
 
+    /// <summary>Whoever was carried is never fitter than whoever carried them, or friends would rather fall.</summary>
+    [Theory]
+    [InlineData(0.1f, 0.5f)]
+    [InlineData(0.8f, 0.8f)]
+    public void WhoeverCarriesAFriendUpArrivesNoWeakerThanThey(float before, float after)
+    {
+        EnterEmptyLobby(3);
+        TowerRun.Fell(TowerRun.Hero(1).Unit);
+        foreach (var index in new[] { 0, 2 }) TowerRun.Hero(index).Health.SetCurrentHealth(TowerRun.Hero(index).Health.MaxHealth * before);
+        GoToExit(0, 2);
+        Assert.True(TryToRide());
+        AssertAllArrive();
+        Assert.Equal([after, 0.5f, after], Enumerable.Range(0, 3).Select(static index => TowerRun.Hero(index).Health.NormalizedHealth));
+    }
+
     [Fact]
     public void AHeroWhoDiesOnArrivalHoldsNobodyUp()
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Four players share the bottom edge: one with many moves, one with next to no health, one out, one fallen out of the picture.</summary>
+/// <summary>Four players share the bottom edge: one away with many moves, one nearly spent, one out, one fallen from the picture.</summary>
 internal sealed class HudOfFour : Hud
 {
     protected override void Play()
@@ -16,6 +16,7 @@ internal sealed class HudOfFour : Hud
         Hurt(players[1], 1.7f);
         players[2].ExtraLives = 0;
         Hurt(players[2], 20);
+        players[0].NoteAbsence();
         Run(0.7f);
         Picture("Three have joined late");
 

@@ -25,6 +25,8 @@ internal sealed record Tell(
         ["Handshake Grip"] = new(Seconds: 0.4f, Reach: 5.2f),
         ["Stampede"] = _pawing,
         ["Stampede Run"] = _charge,
+        ["Right Of Way"] = _pawing,
+        ["Right Of Way Run"] = _charge,
         ["Sit-In"] = new(Seconds: 2, Reach: 5.2f, JumpFrom: 0.95f, IsAllRound: true),
         ["Sit-In Drop"] = new(Seconds: 1, Reach: 5.2f, JumpFrom: 0, IsAllRound: true),
 

@@ -10,7 +10,11 @@ public sealed partial class Health
         RefreshBar();
     }
 
-    public void SetCurrentHealth(float health) => _health = health;
+    public void SetCurrentHealth(float health)
+    {
+        _health = health;
+        RefreshBar();
+    }
 
     public void SetMaxHealth(float newMaxHealth)
     {
@@ -25,6 +29,12 @@ public sealed partial class Health
         ArmRescue();
         RefreshBar();
         if (showDamageNumber) ShowHealingNumber(healing);
+    }
+
+    /// <summary>To a share of full health. Whoever has more keeps it.</summary>
+    public void HealUpTo(float share)
+    {
+        if (NormalizedHealth < share) ReceiveHealing(_maxHealth * share - _health, showDamageNumber: true);
     }
 
     public void DelayedHealing(float healAmount, float delay) => StartRoutine(DelayedHealingRoutine(healAmount, delay));

@@ -3,7 +3,7 @@ namespace CornerOffice.Meta;
 /// <summary>Writes what the main player's run has earned into the save, once.</summary>
 public static class RunBooking
 {
-    /// <summary>For whatever keeps a run from its review: one that was played to its end still counts, one given up does not.</summary>
+    /// <summary>For whatever keeps a run from its review, such as somebody who has to go home.</summary>
     public static void BookIfAwaitingReview()
     {
         LevelManager.CountPendingWin();

@@ -22,7 +22,7 @@ public sealed class PlayerRunStats
     /// <summary>Made up, for a review without a run. It is shown and never booked.</summary>
     public bool IsDummy { get; private init; }
 
-    /// <summary>It was played to its end, in a mode whose runs are reviewed.</summary>
+    /// <summary>It is played in a mode whose runs are reviewed, and pays however it ends.</summary>
     public bool AwaitsReview { get; set; }
 
     /// <summary>What it earned is in the save.</summary>

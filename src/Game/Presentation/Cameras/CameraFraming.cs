@@ -2,8 +2,8 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// The rig follows the first hero, and in the tower the highest. Where several play, this steps back and aside just as far
-/// as it takes to show the others too, and the boss whom they fight, unless the rig is locked or follows something else. Sits
-/// on the camera, so it adds to what moves and shakes the rig.
+/// as it takes to show all who are not away, and the boss whom they fight, unless the rig is locked or follows something else.
+/// Sits on the camera, so it adds to what moves and shakes the rig.
 /// </summary>
 public sealed class CameraFraming : Behaviour
 {
@@ -84,7 +84,8 @@ public sealed class CameraFraming : Behaviour
     {
         var (left, right, low, high) = (float.MaxValue, float.MinValue, int.MaxValue, int.MinValue);
         (span, heights) = (default, default);
-        if (!UnitManager.HasInstance || UnitManager.Instance.LivingHeroes is not { Count: > 1 } heroes) return false;
+        if (!UnitManager.HasInstance || UnitManager.Instance.LivingHeroes.Count < 2) return false;
+        var heroes = UnitManager.Instance.FindWatchedHeroes();
         foreach (var hero in heroes)
         {
             var x = hero.Movement.Torso.Transform.Position.X;

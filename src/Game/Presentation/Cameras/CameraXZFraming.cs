@@ -2,7 +2,7 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// In levels seen from above the rig stays over the middle of the heroes, within the walls. This steps back along the view
-/// just as far as it takes to show every one of them. Sits on the camera.
+/// just as far as it takes to show every one of them who is not away. Sits on the camera.
 /// </summary>
 public sealed class CameraXZFraming : Behaviour
 {
@@ -40,7 +40,7 @@ public sealed class CameraXZFraming : Behaviour
         var needed = 0f;
         if (!UnitManager.HasInstance) return needed;
         var halfHeight = MathF.Tan(_camera.FieldOfView * Mathf.DegToRad / 2);
-        foreach (var hero in UnitManager.Instance.LivingHeroes)
+        foreach (var hero in UnitManager.Instance.FindWatchedHeroes())
         {
             // Stepping back changes only how far away they are, not how far from the middle.
             var place = Transform.InverseTransformPoint(hero.Movement.Torso.Position);

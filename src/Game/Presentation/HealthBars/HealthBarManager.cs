@@ -15,6 +15,9 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
     /// <summary>The same beside a boss, before whose fall no elevator comes.</summary>
     [Authored] private LocalisedString _wayBackPastBoss = new();
 
+    /// <summary>The others should know whose hero nobody leads.</summary>
+    [Authored] private LocalisedString _absence = new();
+
     private readonly List<PlayerHealthBar> _availableHealthBars = [];
     private (int floors, string words) _countdown;
 
@@ -29,7 +32,7 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
         var wayBack = PlayerManager.AnyPlayersAlive() ? FindWayBack() : null;
         for (var seat = 0; seat < _availableHealthBars.Count; seat++)
         {
-            _availableHealthBars[seat].ShowWayBack(wayBack);
+            _availableHealthBars[seat].ShowNote(wayBack, _absence.Localise());
             TakeSeat(_availableHealthBars[seat], seat);
         }
     }

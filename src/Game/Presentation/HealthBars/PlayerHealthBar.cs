@@ -38,7 +38,7 @@ public sealed class PlayerHealthBar : UIComponent
     /// <summary>The badge's picture, which takes the player's colour.</summary>
     [Authored] private Image _photo = null!;
 
-    /// <summary>Lies over the dimmed bar of a player who is down.</summary>
+    /// <summary>Lies over the bar of a player who is down or away.</summary>
     [Authored] private GameObject _wayBack = null!;
     [Authored] private Text _wayBackText = null!;
 
@@ -99,12 +99,17 @@ public sealed class PlayerHealthBar : UIComponent
         _flashTime = 2 * FlashSeconds;
     }
 
-    /// <summary>Tells a player who is down how to come back, if there is a way.</summary>
-    public void ShowWayBack(string? wayBack)
+    /// <summary>Tells a player who is down how to come back, if there is a way, and the others who is away.</summary>
+    public void ShowNote(string? wayBack, string absence)
     {
-        var isShown = wayBack is not null && AssociatedPlayer is { HasSpawnedOnce: true, HasLivingHero: false, IsRespawning: false };
-        if (isShown != _wayBack.ActiveSelf) _wayBack.SetActive(isShown);
-        if (isShown) _wayBackText.Value = wayBack!;
+        var note = AssociatedPlayer switch
+        {
+            { HasLivingHero: true, IsAway: true } => absence,
+            { HasSpawnedOnce: true, HasLivingHero: false, IsRespawning: false } => wayBack,
+            _ => null,
+        };
+        if (note is not null != _wayBack.ActiveSelf) _wayBack.SetActive(note is not null);
+        if (note is not null) _wayBackText.Value = note;
     }
 
     public void SetFaded(bool shouldFade) => fadeGroup.Alpha = shouldFade ? 0.3f : 1;

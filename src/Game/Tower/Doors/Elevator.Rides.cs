@@ -11,6 +11,9 @@ public sealed partial class Elevator
     private const float StepOutDelaySeconds = 0.5f;
     private const float SlowRideSeconds = 1.5f;
 
+    /// <summary>What whoever has fallen comes back with. Whoever carried them up arrives with no less, or it would pay to fall.</summary>
+    private const float HealthAfterFall = 0.5f;
+
     /// <summary>From the elevator's origin down to the torso of somebody who stands in it.</summary>
     private const float StandingDrop = 0.66f;
 
@@ -164,16 +167,19 @@ public sealed partial class Elevator
     /// <summary>When nobody has survived the ride, the run is lost and nobody comes back.</summary>
     private void RespawnTheFallen(Elevator arrival, List<CharacterMovement> riders)
     {
-        if (!PlayerManager.AnyPlayersAlive()) return;
-        foreach (var player in PlayerManager.AllPlayers)
+        var fallen = PlayerManager.AllPlayers.FindAll(static player => !player.HasLivingHero);
+        if (fallen.Count == 0 || fallen.Count == PlayerManager.PlayerCount) return;
+        foreach (var player in fallen)
         {
-            if (player.HasLivingHero) continue;
             RespawnPlayerUnitAtElevator(arrival, player);
             var hero = player.VontelHero!.Movement;
+            hero.Health.SetCurrentHealth(hero.Health.MaxHealth * HealthAfterFall);
             hero.PlayIdleState(forced: true);
             TakeAboard(hero);
             riders.Add(hero);
         }
+        foreach (var rider in riders)
+            if (rider.IsHero) rider.Health.HealUpTo(HealthAfterFall);
     }
 
     private void FinishRide(Elevator arrival)

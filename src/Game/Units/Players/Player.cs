@@ -5,7 +5,12 @@ public sealed class Player : Behaviour
 {
     private const float RespawnDelay = 1;
 
+    /// <summary>Whoever only stands and thinks touches something sooner while a level is played.</summary>
+    private const float SecondsUntilAway = 30;
+
     private static readonly Quaternion _seenFromTheSide = Quaternion.Euler(0, 90, 0);
+
+    private readonly Patience _patience = new(SecondsUntilAway);
 
     private Routine? _respawnRoutine;
 
@@ -26,7 +31,10 @@ public sealed class Player : Behaviour
 
     public bool HasLivingHero => VontelHero != null && VontelHero.Unit.Health.IsAlive;
 
-    /// <summary>Has kept the others waiting for too long, and touched nothing since. They take this player's hero along.</summary>
+    /// <summary>
+    /// Has touched nothing for long, or kept the others waiting for too long and touched nothing since. They take this player's hero
+    /// along, and the picture need not show it.
+    /// </summary>
     public bool IsAway => _awaySince > Input.ControlSet.LastInputAt;
 
     protected override void OnCreate()
@@ -36,6 +44,12 @@ public sealed class Player : Behaviour
         Abilities = RequireComponent<PlayerAbilities>();
         UIController = RequireComponent<PlayerUIController>();
         Stats = RequireComponent<PlayerStats>();
+    }
+
+    protected override void OnFrame()
+    {
+        _patience.Tend(isAnybodyWaiting: HasLivingHero && PlayerManager.PlayerCount > 1);
+        if (_patience.SecondsLeftFor(this) <= 0) NoteAbsence();
     }
 
     public void NoteAbsence() => _awaySince = Time.RealNow;
