@@ -7,6 +7,10 @@ public sealed partial class SpecialAbilities
     private const float SlowestScaleToStartAt = 0.1f;
 
     private IEnumerator? _timeSlowCoroutine;
+    private float _secondsLeft;
+
+    /// <summary>What a promotion has cut short.</summary>
+    private float _secondsOwed;
 
     public bool IsInSlowMo => _timeSlowCoroutine is not null;
 
@@ -23,9 +27,26 @@ public sealed partial class SpecialAbilities
     {
         ShowLabels();
         TimeManager.Instance.BeginSlowMotion(this);
-        for (var left = SlowMotion.SecondsToReach + duration; left > 0; left -= TimeManager.Instance.IsPaused ? 0 : Time.RealDelta)
+        _secondsLeft = SlowMotion.SecondsToReach + duration;
+        while (_secondsLeft > 0)
+        {
             yield return null;
+            if (!TimeManager.Instance.IsPaused) _secondsLeft -= Time.RealDelta;
+        }
         EndTimeSlowCoroutine();
+    }
+
+    public void GiveWayToPromotion()
+    {
+        if (!IsInSlowMo) return;
+        _secondsOwed = _secondsLeft;
+        EndTimeSlowCoroutine();
+    }
+
+    public void GoOnAfterPromotion()
+    {
+        if (_secondsOwed > 0) CocaineTimeSlow(_secondsOwed);
+        _secondsOwed = 0;
     }
 
     public void EndTimeSlowCoroutine()

@@ -68,22 +68,32 @@ public sealed class SpecialMeterTests : TowerTest
         Assert.Equal(-1, hero.FacingDirection);
     }
 
-    [Theory]
-    [InlineData("menu")]
-    [InlineData("next scene")]
-    public void ASlowMotionThatIsCutShortHandsTimeBack(string cause)
+    [Fact]
+    public void APromotionTakesNothingFromASlowMotion()
+    {
+        BeginWithMeter();
+        Meter.UpdateAbilityBar(1);
+        Fire();
+        Stage.Run(2);
+        Open(1);
+        Assert.False(Meter.IsInSlowMo);
+        Stage.Run(6);
+        Submit(Main);
+        Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 3));
+        Stage.Run(2.5f);
+        Assert.Equal(0.4f, Time.Scale);
+        Stage.Run(2);
+        AssertTimeIsHandedBack();
+    }
+
+    [Fact]
+    public void ASlowMotionThatTheNextSceneCutsShortHandsTimeBack()
     {
         BeginWithMeter();
         Meter.UpdateAbilityBar(1);
         Fire();
         Stage.Run(0.6f);
-        if (cause == "next scene") SceneController.LoadScene("title");
-        else
-        {
-            Open(1);
-            Assert.False(Meter.IsInSlowMo);
-            Submit(Main);
-        }
+        SceneController.LoadScene("title");
         Stage.Run(0.3f);
         Stage.RunUntil(static () => Time.Scale == 1, 4);
         AssertTimeIsHandedBack();

@@ -251,6 +251,25 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.False(ring.RunUntil(() => boss.CurrentMovementState?.prefab?.Name == "Sit-In Drop", 5));
     }
 
+    /// <summary>Hands that met the ceiling ended it up there, above the light that it had announced.</summary>
+    [Theory]
+    [InlineData("head-of-lunch")]
+    [InlineData("wellness-lead")]
+    public void ASitInComesDownUnderACeilingToo(string template)
+    {
+        using var stage = new Stage();
+        var boss = TowerRun.BeginAtBoss(stage.Run, template).Movement;
+        var hero = TowerRun.Hero();
+        stage.Run(3);
+        boss.AI!.Enabled = false;
+        TowerRun.Put(boss, new(2, boss.Floor * FloorHolder.StoreyHeight + 0.4f));
+        TowerRun.Put(hero, new(-1, boss.Floor * FloorHolder.StoreyHeight));
+        stage.Run(1);
+        hero.Health.Reset();
+        boss.PlayMovementState(Assets.Find<CharacterMovementState>("Sit-In"), forceInterrupt: true);
+        Assert.True(stage.RunUntil(() => hero.Health.NormalizedHealth < 1, 2.5f));
+    }
+
     [Theory]
     [InlineData("head-of-lunch")]
     [InlineData("acting-chief")]

@@ -261,7 +261,7 @@ public sealed class MoveTextTests : IDisposable
         _ring.Play(move);
         var cares = _ring.RunUntil(() => boss.Faction != FactionType.Enemy || boss.Movement.IsStunned
             || boss.Movement.CurrentMovementState is { takeFullControl: true }, 3);
-        Assert.NotEqual(cares, Assets.Find<CharacterMovementState>(move)!.LocalisedDescription.Contains("Bosses"));
+        Assert.NotEqual(cares, Assets.Find<CharacterMovementState>(move)!.LocalisedDescription.Contains("Big bosses"));
     }
 
     [Fact]

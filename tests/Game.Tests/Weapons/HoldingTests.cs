@@ -21,7 +21,8 @@ public sealed class HoldingTests : IDisposable
             _ring.Run(0.05f);
             var weapon = Hands.CurrentWeapon!.Transform;
             Assert.Equal(type.attachedTo == WeaponType.WeaponAttachTo.BothHands ? [type, type] : [type], Held);
-            Assert.True(Vector3.Distance(weapon.Position, Hero.RightHandEnd.Position) < 0.1f, $"{type.Name} is at the fist");
+            var fist = type.attachedTo == WeaponType.WeaponAttachTo.LeftHand ? Hero.LeftHandEnd : Hero.RightHandEnd;
+            Assert.True(Vector3.Distance(weapon.Position, fist.Position) < 0.1f, $"{type.Name} is at the fist");
             Assert.Equal(type.prefab!.Transform.LocalScale.X, weapon.LossyScale.X, 0.01f);
 
             Hands.HideWeapon(type);

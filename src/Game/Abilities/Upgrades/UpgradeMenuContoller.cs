@@ -74,6 +74,7 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
     public void CloseUpgradeMenus()
     {
         TimeManager.Instance.LerpTimeScaleTo(1, this);
+        if (SpecialAbilities.HasInstance && !LevelManager.Instance.IsEnding) SpecialAbilities.Instance.GoOnAfterPromotion();
         Upgrades.ClearAllUpgradeCards();
         Upgrades.upgradeScreen.SetActive(false);
         Mutations.EndMutation();
@@ -87,7 +88,7 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
         PauseMenu.GiveWay();
         _closing?.Stop();
         _closing = null;
-        if (SpecialAbilities.HasInstance) SpecialAbilities.Instance.EndTimeSlowCoroutine();
+        if (SpecialAbilities.HasInstance) SpecialAbilities.Instance.GiveWayToPromotion();
         Run.OpenPicks();
         TimeManager.Instance.LerpTimeScaleTo(MenuTimeScale, this);
         // The fallen pick too, and a story may have switched their cursors off.
