@@ -21,8 +21,13 @@ public sealed class LadderRelief : Behaviour
 
     private readonly List<Player> _fallen = [];
 
+    /// <summary>The highest storey that each player's last hero had come to. Its body does not stay for long.</summary>
+    private readonly Dictionary<Player, int> _reachedStoreys = [];
+
     protected override void OnFrame()
     {
+        foreach (var player in PlayerManager.AllPlayers)
+            if (player.HasLivingHero) _reachedStoreys[player] = player.VontelHero!.Movement.MaxFloor;
         if (StoryMomentController.PlayingSequence || FindFloorOfAll() is not { } floor || floor.FloorNumber <= Elevator.HighestFloor) return;
         _fallen.Clear();
         foreach (var player in PlayerManager.AllPlayers)
@@ -43,8 +48,8 @@ public sealed class LadderRelief : Behaviour
         return lowest;
     }
 
-    private static bool HasFallenBelow(FloorHolder floor, Player player) => player is { HasSpawnedOnce: true, HasLivingHero: false }
-        && player.VontelHero is { } hero && hero.Movement.MaxFloor < floor.FloorNumber;
+    private bool HasFallenBelow(FloorHolder floor, Player player) =>
+        !player.HasLivingHero && _reachedStoreys.TryGetValue(player, out var storey) && storey < floor.FloorNumber;
 
     private void BringBackTo(FloorHolder floor)
     {

@@ -12,7 +12,7 @@ public sealed class LadderReliefTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    /// <summary>The last of the others comes up the ladder itself.</summary>
+    /// <summary>The last of the others comes up the ladder itself, when nothing is left of the fallen.</summary>
     [Theory]
     [InlineData(2, 0)]
     [InlineData(2, 1)]
@@ -24,8 +24,8 @@ public sealed class LadderReliefTests : IDisposable
         foreach (var player in fallen) TowerRun.Fell(TowerRun.Hero(player).Unit);
         var others = Enumerable.Range(0, players).Except(fallen).ToArray();
         foreach (var player in others.Skip(1)) TowerRun.Put(TowerRun.Hero(player), new(0, Above.Bottom));
-        _stage.Run(1);
-        Assert.Equal(others.Length, PlayerManager.NumberOfPlayersWithAliveVontels());
+        _stage.Run(12);
+        Assert.Equal((others.Length, others.Length), (PlayerManager.NumberOfPlayersWithAliveVontels(), Scenes.FindAll<Hero>().Length));
 
         TowerRun.Hero(others[0]).Health.SetCurrentHealth(0.1f);
         Climber.LeadAll();
