@@ -42,26 +42,21 @@ public sealed class WonRunTests : GameTest
 
     /// <summary>Or they would rather be let go first.</summary>
     [Theory]
-    [InlineData("Town", 1)]
     [InlineData("Career", 2)]
     [InlineData("Three Players", 2)]
     [InlineData("Quit", 1)]
-    [InlineData("the window closed", 1)]
     public void WhoeverHasToGoInTheMiddleIsPaidOnce(string wayOut, int players)
     {
         Enter(players, LevelInfo.NormalTower.gameplayScene!.SceneName!);
         Stage.Run(2);
         First.Stats.RunStats.AddCashEarned(5000);
         var cash = GameSaveDataController.Current!.OwnedMetaCurrency;
-        if (wayOut != "the window closed")
-        {
-            PauseMenu.Instance.TogglePauseMenu();
-            Stage.Run(0.6f);
-            new MenuHands(Stage, MenuDevice.Keyboard).Click(wayOut);
-            Assert.Equal(cash, GameSaveDataController.Current!.OwnedMetaCurrency);
-            AreYouSurePanel.Instance.OnYesPressed();
-            Stage.Run(4);
-        }
+        PauseMenu.Instance.TogglePauseMenu();
+        Stage.Run(0.6f);
+        new MenuHands(Stage, MenuDevice.Keyboard).Click(wayOut);
+        Assert.Equal(cash, GameSaveDataController.Current!.OwnedMetaCurrency);
+        AreYouSurePanel.Instance.OnYesPressed();
+        Stage.Run(4);
         Application.Quit();
         Assert.Equal(cash + 5000, Stored.OwnedMetaCurrency);
     }

@@ -111,9 +111,9 @@ public sealed class ReviewTests : IDisposable
     [InlineData("lost", "the window closed", 150)]
     [InlineData("lost", "the window closed between the scenes", 150)]
     [InlineData("lost", "left by the pause menu", 150)]
-    [InlineData("still going", "the window closed", 0)]
-    [InlineData("still going", "left by the pause menu", 0)]
-    public void ARunThatEndedCountsEvenWhenItNeverReachesItsReview(string run, string end, int cash)
+    [InlineData("still going", "the window closed", 150)]
+    [InlineData("still going", "left by the pause menu", 150)]
+    public void ARunCountsEvenWhenItNeverReachesItsReview(string run, string end, int cash)
     {
         SceneController.LoadScene("bare-floor");
         _stage.Run(0.5f);

@@ -15,7 +15,7 @@ public sealed class SkippedPresses(float secondsToStop)
     private const float SecondsToAnswer = 0.7f;
 
     /// <summary>The hand goes on for so long after the eye has seen the cursor elsewhere.</summary>
-    private const float SecondsToNoticeNewPlace = 0.5f;
+    private const float SecondsToNoticeNewPlace = 0.9f;
 
     private float _pause;
     private float _until;
@@ -82,7 +82,8 @@ public sealed class SkippedPresses(float secondsToStop)
     {
         var wasWaiting = IsWaiting;
         Begin(canBeUndone: false);
-        (_staysUntil, _endsWithMove) = (Time.RealNow + SecondsToNoticeNewPlace, _endsWithMove && !wasWaiting);
+        _staysUntil = Time.RealNow + SecondsToNoticeNewPlace;
+        (_until, _endsWithMove) = (MathF.Max(_until, _staysUntil), _endsWithMove && !wasWaiting);
     }
 
     /// <summary>Others read the page as well, and not all as fast.</summary>
