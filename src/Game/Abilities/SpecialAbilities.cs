@@ -82,6 +82,7 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
         // It rests during a promotion, whose descriptions need its corner.
         if (_isHidden || UpgradeMenuContoller.IsOpen) _group.Alpha = 0;
         else _group.Alpha = IsWaitingForHero ? WaitingAlpha : 1;
+        _buttons.GameObject.SetActive(PlayerManager.AnyPlayersAlive());
         if (PauseMenu.IsPaused || UpgradeMenuContoller.IsOpen) return;
         if (SpecialAbilityMovementState is null && TryTakeSpecial()) UpdateAbilityBar(1);
         if (IsFired()) Fire();

@@ -122,6 +122,7 @@ public sealed class ReviewTests : IDisposable
         if (run == "lost") LevelManager.Instance.EndLevelInDefeat();
         if (end.EndsWith("scenes")) Assert.True(_stage.RunUntil(() => !LevelManager.HasInstance, 8));
 
+        if (run == "still going") Assert.Equal(cash, PlayerManager.Main!.Stats.RunStats.CountCashSoFar());
         if (end.StartsWith("left")) PauseMenu.Instance.OnMainMenuPressed();
         Application.Quit();
 

@@ -10,7 +10,9 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
         || Asks("UI_Label_Pause_GiveUpQuestion") || Asks("UI_Label_Pause_LeaveQuestion")
         || Asks("UI_Label_Pause_LeaveCompanyQuestion");
 
-    private static bool Asks(string key) => AreYouSurePanel.Instance.questionTextElement.Value == LocalisationManager.LocaliseKey(key);
+    /// <summary>Some questions name a sum.</summary>
+    private static bool Asks(string key) =>
+        AreYouSurePanel.Instance.questionTextElement.Value.StartsWith(LocalisationManager.LocaliseKey(key).Split('{')[0]);
 
     public override void Act(Sight sight)
     {

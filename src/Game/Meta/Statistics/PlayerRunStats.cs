@@ -93,6 +93,10 @@ public sealed class PlayerRunStats
     public static int GetPlayerDeathsByAllPlayers() => SumOfAllPlayers(static stats => stats.GetPlayerDeaths());
     public static int GetPlayerRespawnsByAllPlayers() => SumOfAllPlayers(static stats => stats.GetPlayerRespawns());
 
+    /// <summary>What the run would pay if it were broken off now.</summary>
+    public int CountCashSoFar() =>
+        CashEarnedInRun + RunRooms.Take(FurthestReachedRoom).Sum(static room => room.GetExpansionModifiedCashEarned());
+
     /// <summary>
     /// Merges rooms of one type that follow each other, and pays them: every room that was passed, and the last one reached
     /// only in a victory. From then on room numbers mean the merged rooms. Only the first call counts.

@@ -146,7 +146,7 @@ public sealed partial class PauseMenu
         && LevelManager.Level is { } level && level != LevelInfo.OpenWorld;
 
     private void AskToGiveRunUp(Action giveUp) =>
-        AskFirst(LosesRun ? LocalisationManager.LocaliseKey(FindGiveUpQuestion()) : "", giveUp);
+        AskFirst(LosesRun ? Say(FindGiveUpQuestion(), $"{PlayerManager.Main!.Stats.RunStats.CountCashSoFar()}") : "", giveUp);
 
     private void AskFirst(string question, Action giveUp)
     {
@@ -173,7 +173,8 @@ public sealed partial class PauseMenu
     }
 
     private static string NameNewcomers(int players) => string.Join(' ', Enumerable.Range(0, players)
-        .Where(static index => PlayerManager.GetPlayer(index) == null).Take(players - PlayerManager.PlayerCount).Select(PlayerDetails.SignOf));
+        .Where(static index => PlayerManager.GetPlayer(index) == null)
+        .Take(players - PlayerManager.PlayerCount).Select(PlayerDetails.SignOf));
 
     /// <summary>It says what is kept.</summary>
     private static string FindGiveUpQuestion()
@@ -188,7 +189,7 @@ public sealed partial class PauseMenu
         return IsPaid ? "UI_Label_Pause_RunLoss" : "UI_Label_Pause_StayLoss";
     }
 
-    private static string Say(string key, string names = "") => string.Format(LocalisationManager.LocaliseKey(key), names);
+    private static string Say(string key, string detail = "") => string.Format(LocalisationManager.LocaliseKey(key), detail);
 
     private void GiveRunUp(SceneReference? nextScene)
     {
