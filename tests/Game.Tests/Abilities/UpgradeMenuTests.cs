@@ -467,6 +467,21 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.True(Stage.RunUntil(static () => Menu.numberOfClicks == 3, 5));
     }
 
+    /// <summary>A card may cost all of them something.</summary>
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(4, true)]
+    public void WhereTheCardsDoNotSufficeNobodyHasToTakeTheLast(int players, bool canCopy)
+    {
+        Begin(players);
+        Open(promotion: 4);
+        Submit(Players[0]);
+        Submit(Players[1]);
+        var exclusive = Upgrades.Cards.Where(static card => card.IsExclusive).ToList();
+        Assert.Equal((3, 2), (exclusive.Count, exclusive.Count(static card => card.IsTaken)));
+        Assert.All(exclusive, card => Assert.Equal(canCopy || !card.IsTaken, card.CanBeTaken));
+    }
+
     [Fact]
     public void OnlyThoseWhoCanMutateAreWaitedFor()
     {

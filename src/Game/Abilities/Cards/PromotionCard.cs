@@ -22,8 +22,7 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
     public string CardDescription { get; protected set; } = "";
     public bool IsTaken { get; private set; }
 
-    /// <summary>A taken card is shared when no other of its kind is left, so that a fourth player can pick among three.</summary>
-    public bool CanBeTaken => !IsTaken || !UpgradeManager.Instance.HasExclusiveCardLeft;
+    public bool CanBeTaken => !IsTaken || UpgradeManager.Instance.OffersCopies;
 
     public abstract Button Button { get; }
 

@@ -41,7 +41,19 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     public IReadOnlyList<PromotionCard> Cards => _cards;
     public ReRollCard? CurrentReRollCard { get => field.OrNull(); private set; }
 
-    public bool HasExclusiveCardLeft => _cards.Exists(static card => card is { IsExclusive: true, IsTaken: false });
+    /// <summary>
+    /// Taken cards are shared when no other is left, so that a fourth player can pick among three. Where there are more players than
+    /// cards, the last one is forced on nobody.
+    /// </summary>
+    public bool OffersCopies
+    {
+        get
+        {
+            var all = _cards.Count(static card => card.IsExclusive);
+            var left = _cards.Count(static card => card is { IsExclusive: true, IsTaken: false });
+            return left == 0 || (left == 1 && PlayerManager.PlayerCount > all);
+        }
+    }
 
     /// <summary>Null when all are taken.</summary>
     public PromotionCard? FirstFreeCard => _cards.Find(static card => !card.IsTaken);

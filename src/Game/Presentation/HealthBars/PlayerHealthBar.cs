@@ -99,12 +99,15 @@ public sealed class PlayerHealthBar : UIComponent
         _flashTime = 2 * FlashSeconds;
     }
 
-    /// <summary>Tells a player who is down how to come back, if there is a way, and the others who is away.</summary>
+    /// <summary>
+    /// Tells a player who is down how to come back, if there is a way, and the others who is away, unless they have to see how that
+    /// one fares in a fight.
+    /// </summary>
     public void ShowNote(string? wayBack, string absence)
     {
         var note = AssociatedPlayer switch
         {
-            { HasLivingHero: true, IsAway: true } => absence,
+            { HasLivingHero: true, IsAway: true } away when !UnitManager.Instance.IsFightNear(away.VontelHero!.Unit.Position) => absence,
             { HasSpawnedOnce: true, HasLivingHero: false, IsRespawning: false } => wayBack,
             _ => null,
         };
