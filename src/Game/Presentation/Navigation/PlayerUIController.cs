@@ -145,7 +145,7 @@ public sealed class PlayerUIController : Behaviour
     /// <summary>Somebody else has taken what the cursor was on: what was still meant for that chooses nothing else.</summary>
     public void GiveWayTo(Selectable? next)
     {
-        _skippedPresses.BeginAtNewPlace();
+        _skippedPresses.BeginAtNewPlace(isOffer: true);
         SetFocus(next);
     }
 
@@ -180,7 +180,7 @@ public sealed class PlayerUIController : Behaviour
         {
             // The player may have left, or the menu.
             if (this == null || place == null) return;
-            if (LastPresser != _associatedPlayer) _skippedPresses.BeginAtNewPlace();
+            if (LastPresser != _associatedPlayer) _skippedPresses.BeginAtNewPlace(isOffer: false);
             SetFocus(place, container.OrNull());
             _selectionFrozen = isFrozen;
         };

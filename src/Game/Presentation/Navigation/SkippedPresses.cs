@@ -17,6 +17,9 @@ public sealed class SkippedPresses(float secondsToStop)
     /// <summary>The hand goes on for so long after the eye has seen the cursor elsewhere.</summary>
     private const float SecondsToNoticeNewPlace = 0.9f;
 
+    /// <summary>What is taken there cannot be given back.</summary>
+    private const float SecondsToNoticeNewOffer = 1.5f;
+
     private float _pause;
     private float _until;
     private float _listensFrom;
@@ -78,11 +81,11 @@ public sealed class SkippedPresses(float secondsToStop)
     /// Somebody else's choice has put the cursor where it is now: neither a press nor a direction was meant for that place. Whoever
     /// was kept waiting before is still not heard for a mere direction.
     /// </summary>
-    public void BeginAtNewPlace()
+    public void BeginAtNewPlace(bool isOffer)
     {
         var wasWaiting = IsWaiting;
         Begin(canBeUndone: false);
-        _staysUntil = Time.RealNow + SecondsToNoticeNewPlace;
+        _staysUntil = Time.RealNow + (isOffer ? SecondsToNoticeNewOffer : SecondsToNoticeNewPlace);
         (_until, _endsWithMove) = (MathF.Max(_until, _staysUntil), _endsWithMove && !wasWaiting);
     }
 
