@@ -27,4 +27,20 @@ public sealed class DoorArrowTests : IDisposable
         _stage.Run(3);
         Assert.False(pin.GameObject.ActiveInHierarchy);
     }
+
+    /// <summary>Its foot shows at the picture's upper edge, behind the bar.</summary>
+    [Fact]
+    public void ItPointsToADoorTwoStoreysUp()
+    {
+        TowerRun.Begin(_stage.Run, players: 2);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        TowerRun.Empty(TowerRun.Floors[0]);
+        var door = TowerRun.Floors[1].GetComponentInChildren<PromotionDoor>()!;
+        door.Transform.Position += Vector3.Up * FloorHolder.StoreyHeight;
+        Assert.True(ExperienceUI.Instance.RevealPromotionDoor(door));
+        for (var i = 0; i < 2; i++) TowerRun.Put(TowerRun.Hero(i), new(6 + i, TowerRun.Floors[0].Bottom, 0));
+        _stage.Run(3);
+        var pin = Scenes.FindAll<PromotionDoorIndicator>().Single().Transform.Find("Pin")!;
+        Assert.True(pin.GameObject.ActiveInHierarchy);
+    }
 }

@@ -3,7 +3,7 @@ namespace CornerOffice.Presentation;
 /// <summary>Points at an open promotion door that is out of the picture, from the edge of its own rectangle.</summary>
 public sealed class PromotionDoorIndicator : UIComponent
 {
-    /// <summary>From a door's foot to its middle.</summary>
+    /// <summary>From a door's foot to its middle. So much of it must be seen to either side, or a mere glow shows behind the HUD.</summary>
     private const float MiddleHeight = 1.2f;
 
     /// <summary>Its tip is below its middle.</summary>
@@ -17,7 +17,7 @@ public sealed class PromotionDoorIndicator : UIComponent
     protected override void OnLateFrame()
     {
         var place = Door is { } door ? door.GetPosition() + Vector3.Up * MiddleHeight : (Vector3?)null;
-        var isShown = place is { } outside && !CameraManager.Instance.IsOnScreen(outside, xBuffer: 0, yBuffer: 0);
+        var isShown = place is { } outside && !CameraManager.Instance.IsOnScreen(outside, xBuffer: 0, yBuffer: -MiddleHeight);
         _pin.GameObject.SetActive(isShown);
         if (!isShown) return;
 
