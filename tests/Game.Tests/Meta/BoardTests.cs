@@ -180,6 +180,7 @@ public sealed class BoardTests : IDisposable
     public void NobodyTakesTheOthersAwayFromTheBoardUnasked()
     {
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
+        Save.OwnedExpansionPoints = 1;
         Open();
         var hands = new MenuHands(_stage, MenuDevice.Keyboard);
         hands.Press(EControl.Pause);
@@ -189,6 +190,15 @@ public sealed class BoardTests : IDisposable
         hands.Press(EControl.Pause);
         hands.Click("Yes");
         Assert.True(_stage.RunUntil(() => Scenes.Active.Name == "career", 3));
+    }
+
+    [Fact]
+    public void WithNothingThatTheyCouldBuyNobodyIsAsked()
+    {
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
+        Open();
+        _stage.Hands.Tap(Key.Escape);
+        Assert.True(_stage.RunUntil(static () => Scenes.Active.Name == "career", 3));
     }
 
     [Fact]

@@ -209,6 +209,18 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     [Theory]
+    [InlineData("town", "Quit the game?")]
+    [InlineData(TowerRun.SceneName, "Quit the game?\nThis run ends here, and is paid.")]
+    [InlineData("first-day", "Quit the game?\nWhat you have done in here will not be kept.")]
+    [InlineData("facility", "Quit the game?\nWhat you have done in here will not be kept.")]
+    public void WhoeverQuitsReadsWhatTheyLose(string scene, string question)
+    {
+        StartInLevel(scene: scene);
+        PauseMenu.Instance.OnQuitPressed();
+        Assert.Equal(question, AreYouSurePanel.Instance.questionTextElement.Value);
+    }
+
+    [Theory]
     [InlineData(0, Key.Space)]
     [InlineData(1, Key.Return)]
     public void WhoeverStartsOverAloneStays(int index, Key submit)
@@ -265,7 +277,7 @@ public sealed class PauseMenuTests : MenuTest
         var gone = PlayerManager.GetPlayer(2);
 
         Confirm("Three Players");
-        Assert.StartsWith("A new run, without <sprite=Person>3?\nThis one ends here, and is paid.", AreYouSurePanel.Instance.questionTextElement.Value);
+        Assert.StartsWith("A new run, without <sprite=Person>3?\nThis run ends here, and is paid.", AreYouSurePanel.Instance.questionTextElement.Value);
         Confirm("Yes");
         Assert.Equal(3, PlayerManager.PlayerCount);
         Assert.DoesNotContain(gone, PlayerManager.AllPlayers);

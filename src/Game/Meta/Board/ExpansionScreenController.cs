@@ -36,6 +36,7 @@ public sealed class ExpansionScreenController : Behaviour
     /// <summary>With the points in the place of {0}.</summary>
     [Authored] private LocalisedString _pointsLeft = new();
 
+    /// <summary>As long as there is something that they could buy.</summary>
     [Authored] private LocalisedString _questionToSeveral = new();
 
     [Authored] private GameObject _stockMarketButton = null!;
@@ -52,6 +53,7 @@ public sealed class ExpansionScreenController : Behaviour
     public static LevelSaveData Progress => GameSaveDataController.GetLevelData(LevelManager.Level)!;
 
     private static MainGameData Save => GameSaveDataController.Current!;
+    private bool CanBuy => Save.OwnedExpansionPoints > 0 && _expansionButtons.Exists(static button => button.IsAffordable);
 
     private static bool IsStockMarketShortcutPressed =>
         PlayerInput.AnyPlayerPressesUse(gamePadOnly: true, keyboardOnly: false)
@@ -81,8 +83,7 @@ public sealed class ExpansionScreenController : Behaviour
         foreach (var player in PlayerManager.AllPlayers) PageOf(player).Card?.DescribeTo(player);
         _ownedExpansionPointsText.Value = $"{Save.OwnedExpansionPoints}";
         if (_expansionButtons.TrueForAll(IsNothingToBuy)) _pointsLabel.Value = _pointsToSpare.Localise();
-        var canBuy = Save.OwnedExpansionPoints > 0 && _expansionButtons.Exists(static button => button.IsAffordable);
-        _pointsLeftLabel.Value = canBuy ? string.Format(_pointsLeft.Localise(), Save.OwnedExpansionPoints) : "";
+        _pointsLeftLabel.Value = CanBuy ? string.Format(_pointsLeft.Localise(), Save.OwnedExpansionPoints) : "";
 
         static bool IsNothingToBuy(ExpansionUnlockButton button) =>
             button.expansionUnlock.isGameModeExpansion || button.CurrentState == EExpansionUnlockState.isPurchased;
@@ -130,7 +131,9 @@ public sealed class ExpansionScreenController : Behaviour
 
     public void OnBackPressed()
     {
-        if (IsVisible) AreYouSurePanel.AskSeveral(_questionToSeveral.Localise(), GoBack);
+        if (!IsVisible) return;
+        if (CanBuy) AreYouSurePanel.AskSeveral(_questionToSeveral.Localise(), GoBack);
+        else GoBack();
     }
 
     /// <summary>To the choice of a career, or to town when something new waits there.</summary>

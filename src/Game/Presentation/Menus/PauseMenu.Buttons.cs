@@ -73,7 +73,8 @@ public sealed partial class PauseMenu
     public void OnQuitPressed()
     {
         Log.Info("[PAUSE MENU] - OnQuitPressed");
-        var question = LocalisationManager.LocaliseKey("UI_Label_Pause_QuitQuestion");
+        var question = Say("UI_Label_Pause_QuitQuestion");
+        if (LosesRun) question += $"\n{Say(FindLoss())}";
         if (AreYouSurePanel.HasInstance) MenuSteps.Ask(question, pauseMenuGroup, Quit);
         else Quit();
     }
@@ -138,8 +139,8 @@ public sealed partial class PauseMenu
     private void ChangeCareer() =>
         GiveRunUp(CustomGameManager.HasInstance ? LevelManager.Level!.gameplayScene : LevelManager.Level!.GetArchetypeSelectScreen());
 
-    /// <summary>Only a level with a record counts and pays its runs.</summary>
-    private static bool IsPaid => LevelManager.Level is { hasSaveData: true };
+    /// <summary>Only a run that leads to a review.</summary>
+    private static bool IsPaid => PlayerManager.Main is { Stats.RunStats.AwaitsReview: true };
 
     /// <summary>In town and after a run's end there is nothing to lose.</summary>
     public bool LosesRun => (_isGameplay || _isIntro) && !LevelManager.Instance.IsOver

@@ -35,7 +35,7 @@ public abstract class GatheringSpot : Behaviour, ICollectible
         _touchUse.Set(IsAnybodyHere);
         LosePatience();
         if (IsEverybodyHere && _pressKeySign != null && AreAllInReach()) _pressKeySign.Prompt(null);
-        ShowWaitSign(IsAnybodyHere && !IsEverybodyHere && !IsPrompting);
+        ShowWaitSign(IsAnybodyHere && !IsEverybodyHere && !IsPrompting && IsAnybodyReading());
     }
 
     protected override void OnDisable()
@@ -71,6 +71,14 @@ public abstract class GatheringSpot : Behaviour, ICollectible
 
     private bool IsAwaited(Player player) =>
         player.HasLivingHero && !player.IsAway && !Gathered.Contains(player.VontelHero!.Movement);
+
+    /// <summary>Whoever is away needs no sign. The picture follows the others, and would cut it.</summary>
+    private bool IsAnybodyReading()
+    {
+        foreach (var character in Gathered)
+            if (character.Unit.ControllingPlayer is { IsAway: false }) return true;
+        return false;
+    }
 
     private void LosePatience()
     {
