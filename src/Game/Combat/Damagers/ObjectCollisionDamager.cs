@@ -8,6 +8,9 @@ public sealed class ObjectCollisionDamager : Behaviour
     /// <summary>After so many seconds without a hit, the same victim can be hit again.</summary>
     private const float Forgetting = 0.5f;
 
+    /// <summary>Whoever runs into a thing touches it with one foot after the other, and does not hurt themselves with it.</summary>
+    private const float PushSeconds = 0.5f;
+
     /// <summary>Slower than this nothing hurts.</summary>
     [Authored] private float _minVelocity = 1;
     [Authored] private DamageData _damageData = null!;
@@ -16,6 +19,7 @@ public sealed class ObjectCollisionDamager : Behaviour
     private float _lastCollisionTime = float.NegativeInfinity;
     private Vector3 _lastVelocity;
     private Unit? _pusher;
+    private float _lastPushTime = float.NegativeInfinity;
 
     public Rigidbody Rigidbody { get; private set; } = null!;
 
@@ -29,8 +33,10 @@ public sealed class ObjectCollisionDamager : Behaviour
 
     protected override void OnContactBegin(Contact contact)
     {
-        if (contact.Other.GetComponentInParent<Unit>() is { Hero: not null } hero) _pusher = hero;
-        if (!Enabled || Time.Now - _lastCollisionTime <= TimeBetweenHits) return;
+        var unit = contact.Other.GetComponentInParent<Unit>();
+        var isBeingPushed = unit != null && unit == _pusher && Time.Now - _lastPushTime <= PushSeconds;
+        if (unit is { Hero: not null }) (_pusher, _lastPushTime) = (unit, Time.Now);
+        if (isBeingPushed || !Enabled || Time.Now - _lastCollisionTime <= TimeBetweenHits) return;
         if (contact.OtherBody is not { } body || !IsRammed(contact, body)) return;
         var health = contact.Other.GetComponentInParent<Health>();
         if (health != null && !HasAlreadyHit(health)) Hit(health, body, contact.Points[0].Point);
