@@ -301,6 +301,36 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.Equal(6, Main.Abilities.PrimaryMoveList!.MovesCount);
     }
 
+    /// <summary>Also somebody who pressed nothing before the friend did.</summary>
+    [Theory]
+    [InlineData(0.5f, false)]
+    [InlineData(1.2f, false)]
+    [InlineData(1.6f, true)]
+    public void WhoseCardAFriendTookIsHeardOnceTheNextOneHasBeenSeen(float secondsAfterPick, bool isHeard)
+    {
+        Begin(players: 2);
+        Open(1);
+        Stage.Run(2);
+        Submit(Players[1]);
+        Stage.Run(secondsAfterPick);
+        Stage.Hands.Tap(Key.Space);
+        Stage.Frame();
+        Assert.Equal(isHeard, Promotions.Cards[1].WasPickedBy(Main));
+    }
+
+    [Fact]
+    public void WhoCanHaveTheSameCardAsAFriendTakesItAtOnce()
+    {
+        Begin(players: 4);
+        Open(1);
+        Submit(Players[3]);
+        Stage.Run(2);
+        Submit(Players[1]);
+        Stage.Hands.Tap(Key.Space);
+        Stage.Frame();
+        Assert.True(Promotions.Cards[1].WasPickedBy(Main));
+    }
+
     [Theory]
     [InlineData(1, MenuDevice.Keyboard)]
     [InlineData(4, MenuDevice.Mouse)]
@@ -315,6 +345,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.Equal(["APPROVED", "", ""], Promotions.Cards.Select(StampOn));
 
         Submit(Players[1]);
+        Players[2].UIController.SetFocus(Promotions.Cards[2].Button);
         Submit(Players[2]);
         Stage.Run(0.5f);
         Assert.True(Menu.IsMenuOpen);

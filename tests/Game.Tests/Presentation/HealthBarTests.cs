@@ -149,6 +149,22 @@ public sealed class HealthBarTests : HudTest
         Assert.False(Part<Image>(bar, "Way Back").GameObject.ActiveSelf);
     }
 
+    [Fact]
+    public void WhoeverIsAwayShowsTheirHealthWhileStaffAreAtThem()
+    {
+        Enter(players: 2);
+        var second = PlayerManager.AllPlayers[1];
+        var note = Part<Image>(HealthBarManager.Instance.GetBar(second)!, "Way Back").GameObject;
+        second.NoteAbsence();
+        Stage.Run(0.1f);
+        Assert.True(note.ActiveSelf);
+
+        var colleague = Figures.Spawn(4, 0, "clerk").RequireComponent<Unit>();
+        Assert.True(Stage.RunUntil(() => !note.ActiveSelf, 1));
+        TowerRun.Fell(colleague);
+        Assert.True(Stage.RunUntil(() => note.ActiveSelf, 0.2f));
+    }
+
     /// <summary>No elevator leaves the top of a tower.</summary>
     [Theory]
     [InlineData("head-of-lunch", "Back after this boss")]

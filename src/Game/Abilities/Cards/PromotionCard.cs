@@ -56,7 +56,10 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
         AdjustPlayerCursorsAfterSelection(player);
     }
 
-    /// <summary>The player's cursor stays on the card, and all others leave it while a card is free.</summary>
+    /// <summary>
+    /// The player's cursor stays on the card, and all others leave it. Where they can have the same, they stay, and their next press
+    /// counts at once.
+    /// </summary>
     public void AdjustPlayerCursorsAfterSelection(Player player)
     {
         backgroundImage.Color = player.Details.Colors.playerUIColor;
@@ -65,7 +68,7 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
             var cursor = other.UIController;
             if (cursor.CurrentSelection != Button) continue;
             if (WasPickedBy(other)) cursor.FreezeSelection();
-            else cursor.GiveWayTo(UpgradeManager.Instance.FirstFreeCard?.Button);
+            else if (!CanBeTaken) cursor.GiveWayTo(UpgradeManager.Instance.FirstFreeCard?.Button);
         }
     }
 
