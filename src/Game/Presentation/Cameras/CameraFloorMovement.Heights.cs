@@ -23,6 +23,12 @@ public sealed partial class CameraFloorMovement
         return offset + height;
     }
 
+    /// <summary>Where the camera stands for the tower's lowest floor. Below that there is only earth.</summary>
+    /// <param name="halfHeight">Of the picture.</param>
+    public float GetLowestHeight(float halfHeight) => _canFollowHero && LevelGenerator.HasInstance
+        ? LevelGenerator.Instance.LowestFloorWorldY + _cameraOffset + halfHeight
+        : float.NegativeInfinity;
+
     private static float HeightOf(Elevator elevator) =>
         MathF.Floor(elevator.Transform.Position.Y / StoreyHeight) * StoreyHeight + elevator.VisibleCheckOffset;
 

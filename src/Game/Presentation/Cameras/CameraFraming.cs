@@ -3,6 +3,7 @@ namespace CornerOffice.Presentation;
 /// <summary>
 /// The rig follows the first hero, and in the tower the highest. Where several play, this steps back and aside just as far
 /// as it takes to show all who are not away, and the boss whom they fight, unless the rig is locked or follows something else.
+/// It also never looks below the lowest floor, from which the rig has to climb to its place as a run begins.
 /// Sits on the camera, so it adds to what moves and shakes the rig.
 /// </summary>
 public sealed class CameraFraming : Behaviour
@@ -70,11 +71,14 @@ public sealed class CameraFraming : Behaviour
 
         var distance = _distance.Update(MathF.Max(RestDistance, isNeeded ? FindNeededDistance(span, heights) : 0));
         var share = Easing.Functions.QuadraticInOut(_share);
+        var halfHeight = distance * HalfHeightPerDistance;
         var shift = ShiftToShow(_span.Update(), distance * HalfWidthPerDistance) * share;
         var drop = (distance + _restPosition.Z) * _dropPerDistance;
-        var rise = RiseToShow(_heights.Update(), _rig.Transform.Position.Y - drop, distance * HalfHeightPerDistance) * share;
+        var rigY = _rig.Transform.Position.Y;
+        var lift = MathF.Max(0, _rig.GetLowestHeight(halfHeight) - rigY) - drop;
+        var rise = RiseToShow(_heights.Update(), rigY + lift, halfHeight) * share;
         RenderSettings.ClearDistance = distance - RestDistance;
-        Transform.LocalPosition = new(_restPosition.X + shift, _restPosition.Y - drop + rise, -distance);
+        Transform.LocalPosition = new(_restPosition.X + shift, _restPosition.Y + lift + rise, -distance);
     }
 
     protected override void OnDisable() => RenderSettings.ClearDistance = 0;
@@ -90,7 +94,9 @@ public sealed class CameraFraming : Behaviour
         {
             var x = hero.Movement.Torso.Transform.Position.X;
             (left, right) = (MathF.Min(left, x), MathF.Max(right, x));
-            (low, high) = (Math.Min(low, hero.Floor), Math.Max(high, hero.Floor));
+            // Until the level has started, heroes know no storey of their own.
+            var storey = FloorHolder.StoreyAt(hero.Position.Y);
+            (low, high) = (Math.Min(low, storey), Math.Max(high, storey));
         }
         if (UnitManager.Instance.FindNearestBoss(heroes[0], BossRange) is { } boss && boss.Floor >= low && boss.Floor <= high)
         {
