@@ -84,6 +84,36 @@ public sealed class PauseMenuTests : MenuTest
         Assert.False(PauseMenu.IsPaused);
     }
 
+    /// <summary>They may have gone home with it. Whoever takes up the keys that the memo names, or comes back with the pad, has not.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void WhoeverTouchesNothingAfterTheMemoAboutTheirPadIsAwayUntilTheyDo(bool playsOn, bool bringsPadBack)
+    {
+        var hands = StartInLevel(players: 2);
+        var pad = Stage.Hands.Attach();
+        var loser = PlayerManager.GetPlayer(1)!;
+        loser.Input.JoinWith(pad);
+        PlayerInput.AutoAssignDevicesToPlayers();
+        Stage.Hands.Tap(pad, GamepadControl.West);
+        Stage.Run(0.1f);
+        Stage.Hands.Detach(pad);
+        Stage.Run(8);
+        hands.Click("Resume");
+        Stage.Run(3);
+        Assert.False(loser.IsAway);
+
+        if (playsOn) Stage.Hands.Tap(Key.Left);
+        Stage.Run(10);
+        Assert.Equal(!playsOn, loser.IsAway);
+
+        if (bringsPadBack) Stage.Hands.Tap(Stage.Hands.Attach(), GamepadControl.West);
+        else Stage.Hands.Tap(Key.Left);
+        Stage.Run(10);
+        Assert.False(loser.IsAway);
+    }
+
     [Fact]
     public void WhoeverWorksTheMenuWithKeysTakesNobodysPad()
     {

@@ -8,9 +8,13 @@ public sealed class Player : Behaviour
     /// <summary>Whoever only stands and thinks touches something sooner while a level is played.</summary>
     private const float SecondsUntilAway = 30;
 
+    /// <summary>After the memo about a lost pad, which names the player's keys. Whoever stays takes them up, or another pad.</summary>
+    private const float SecondsUntilAwayWithPad = 5;
+
     private static readonly Quaternion _seenFromTheSide = Quaternion.Euler(0, 90, 0);
 
     private readonly Patience _patience = new(SecondsUntilAway);
+    private readonly Patience _patienceWithoutPad = new(SecondsUntilAwayWithPad);
 
     private Routine? _respawnRoutine;
 
@@ -32,8 +36,8 @@ public sealed class Player : Behaviour
     public bool HasLivingHero => VontelHero != null && VontelHero.Unit.Health.IsAlive;
 
     /// <summary>
-    /// Has touched nothing for long, or kept the others waiting for too long and touched nothing since. They take this player's hero
-    /// along, and the picture need not show it.
+    /// Has touched nothing for long, or for a moment since their pad has gone, or kept the others waiting for too long and touched
+    /// nothing since. They take this player's hero along, and the picture need not show it.
     /// </summary>
     public bool IsAway => _awaySince > Input.ControlSet.LastInputAt;
 
@@ -48,8 +52,10 @@ public sealed class Player : Behaviour
 
     protected override void OnFrame()
     {
-        _patience.Tend(isAnybodyWaiting: HasLivingHero && PlayerManager.PlayerCount > 1);
-        if (_patience.SecondsLeftFor(this) <= 0) NoteAbsence();
+        var isInCompany = HasLivingHero && PlayerManager.PlayerCount > 1;
+        _patience.Tend(isAnybodyWaiting: isInCompany);
+        _patienceWithoutPad.Tend(isAnybodyWaiting: isInCompany && Input.HasTakenPadAlong);
+        if (MathF.Min(_patience.SecondsLeftFor(this), _patienceWithoutPad.SecondsLeftFor(this)) <= 0) NoteAbsence();
     }
 
     public void NoteAbsence() => _awaySince = Time.RealNow;
