@@ -134,18 +134,45 @@ public sealed class BossFightTests(ITestOutputHelper output)
             TowerRun.Put(ring.Hero.Movement, new(end + place, 0));
 
             // A light that went along with a lunge would seem to reach further than it does.
-            var furthest = end;
+            var (ground, furthest) = (Scenes.FindFirst<ReachGround>()!, end);
             Assert.Equal(isHit, ring.RunUntil(() =>
             {
-                furthest = MathF.Max(furthest, FindEndOfLight() ?? end);
+                var now = FindEndOfLight() ?? furthest;
+                if (ground.LungedDistance == 0) end = now;
+                furthest = MathF.Max(end, now);
                 return ring.Hero.Health.NormalizedHealth < 1;
             }, 3));
-            if (attack != "Sit-In" && isHit) Assert.InRange(furthest, end, end + 0.2f);
+            Assert.InRange(furthest, end, end + 0.05f);
         }
 
         static float? FindEndOfLight() => Scenes.FindFirst<ReachMark>() is { } mark && mark.RequireComponent<Renderer>().Enabled
             ? mark.Transform.Position.X + mark.Transform.Forward.X * mark.Transform.LossyScale.Z
             : null;
+    }
+
+    /// <summary>A hero who runs into somebody pushes them along, chest to chest or from behind.</summary>
+    [Theory]
+    [InlineData("fire-warden", "Swing Axe")]
+    [InlineData("manager", "Dressing Down")]
+    [InlineData("clerk", "Slap Big")]
+    [InlineData("acting-chief", "Handshake")]
+    public void WhoeverIsShovedWhileTheyWindUpTakesTheLightAlong(string template, string attack)
+    {
+        foreach (var side in (int[])[1, -1])
+        {
+            using var ring = new Ring();
+            Attack(ring, template, attack, distance: 1.2f * side, facing: 1);
+            var wielder = UnitManager.Instance.GetAllEnemiesOnFloor(ring.Hero, includeDead: false)[0].Movement;
+            var start = wielder.Position.X;
+            ring.Hero.GameObject.Lead().Way = -side;
+            var isHit = ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 1.5f);
+            Assert.Equal(side == 1, isHit);
+            if (!isHit) continue;
+
+            Assert.True(wielder.Position.X < start - 0.5f);
+            var light = Scenes.FindFirst<ReachMark>()!.RequireComponent<Renderer>().Bounds;
+            Assert.InRange(ring.Hero.Position.X, light.Min.X - 0.15f, light.Max.X);
+        }
     }
 
     /// <summary>Heroes jump over a boss who winds up.</summary>

@@ -184,6 +184,35 @@ public sealed class SpawnerTests : IDisposable
         Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(Lobby).Count > 0, 2));
     }
 
+    /// <summary>Somebody may stand there with their back to it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnElevatorLightsUpAGoodSecondBeforeItOpensForStaff(bool isFloorEmpty)
+    {
+        EnterLobby();
+        if (isFloorEmpty) TowerRun.Empty(Lobby);
+        else TowerRun.CancelWaves(Lobby, keep: 0);
+        var elevator = Lobby.LowestElevator!;
+        Assert.True(_stage.RunUntil(() => elevator.IsClosed, 4));
+        var spawner = Place<DelayedSpawnEnemies>(-6);
+        spawner.Transform.SetParent(Lobby.Transform);
+        spawner.Author("_delay", 3f);
+        spawner.Author("_enemyCount", 1);
+        spawner.Author("_enemyPrefabs", Templates("clerk"));
+        spawner.Author("_spawnOutElevator", elevator);
+
+        Assert.False(IsLit());
+        Assert.True(_stage.RunUntil(IsLit, 3));
+        Assert.False(_stage.RunUntil(() => !elevator.IsClosed, 1));
+        Assert.True(_stage.RunUntil(() => !elevator.IsClosed, 0.5f));
+        Assert.True(IsLit());
+        Assert.True(_stage.RunUntil(() => elevator.IsClosed, 4));
+        Assert.False(IsLit());
+
+        bool IsLit() => elevator.Transform.Find("Arrow")!.RequireComponent<Renderer>().SharedMaterial?.Name == "Elevator Lamp Staff";
+    }
+
     [Fact]
     public void ADelayedSpawnerNamesThoseWhoCarryALabel()
     {

@@ -227,15 +227,16 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
-    public void OnlyTheFirstPlayersPagePromisesASpecial()
+    public void TheOtherPagesSayThatTheFirstPlayersSpecialIsForAll()
     {
         Progress.SetArchetypeUnlocked(OfficeArchitype.EgoManiac);
         GoToCareers(players: 2);
         foreach (var player in PlayerManager.AllPlayers)
             ArchetypeManager.Instance.PlayerSelectedArchetype(player, OfficeArchitype.EgoManiac, archetypePrefix: "");
-        Assert.Equal(
-            [true, false],
-            ArchetypeManager.Instance.playerWrappers.Take(2).Select(static page => page.specialAbilitiesWrapper.ActiveSelf));
+        var pages = ArchetypeManager.Instance.playerWrappers;
+        Assert.All(pages.Take(2), static page => Assert.True(page.specialAbilitiesWrapper.ActiveInHierarchy));
+        Assert.Contains(OfficeArchitype.EgoManiac.specialAbility!.LocalisedName, pages[0].specialAbilitiesDescription.Value);
+        Assert.Equal("Player 1's, for all of you", pages[1].specialAbilitiesDescription.Value);
     }
 
     [Fact]

@@ -40,8 +40,16 @@ public sealed class LyingWeaponTests : TowerTest
         var pickup = EngineObject.Instantiate(Assets.Find<WeaponCollectable>(weapon)!, place, Quaternion.Identity);
         var note = pickup.GetComponentInChildren<PickUpNote>(true)!;
         Assert.True(Stage.RunUntil(() => pickup == null, 3));
-        Stage.Run(0.5f);
+        // While it bounces, too.
+        for (var frame = 0; frame < 30; frame++)
+        {
+            Stage.Run(1 / 60f);
+            AssertSeenWhole(note);
+        }
+    }
 
+    private static void AssertSeenWhole(PickUpNote note)
+    {
         var (camera, words) = (Camera.Main!, note.RequireComponentInChildren<TextMesh>().Bounds);
         foreach (var corner in (Vector3[])[words.Min, words.Max])
         {

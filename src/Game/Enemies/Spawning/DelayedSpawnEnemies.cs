@@ -67,14 +67,16 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
     public void ChangePropertiesAndRespawn(float delay, int enemyCount, CharacterMovement enemyPrefab)
     {
         (_delay, _enemyCount) = (delay, enemyCount);
-        (_spawnCount, _spawnCounter, _isSpawning) = (0, 0, false);
+        (_spawnCount, _spawnCounter, _isSpawning, _isAnnounced) = (0, 0, false, false);
         _enemyPrefabs = [enemyPrefab.GameObject];
         Enabled = true;
     }
 
     private void RunDownDelay()
     {
-        _delay -= _floorHolder?.CountEnemies() == 0 ? HasteForAnEmptyFloor * Time.Delta : Time.Delta;
+        var hurries = !_isAnnounced && _floorHolder?.CountEnemies() == 0;
+        _delay -= hurries ? HasteForAnEmptyFloor * Time.Delta : Time.Delta;
+        AnnounceInTime();
         if (_delay <= 0 && _spawnOutElevator != null) _spawnOutElevator.HoldDoorsOpen(isPlayer: false);
     }
 

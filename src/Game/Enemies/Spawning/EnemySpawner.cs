@@ -167,6 +167,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         if (extraDelay > 0) yield return Wait.Seconds(extraDelay);
         ShutWayUp(elevator, WayUpShutSeconds);
         _spawnDelay = SecondsBetweenWaves;
+        elevator.AnnounceStaff();
         yield return Wait.Seconds(1);
 
         elevator.OpenDoorsForDuration(count * SecondsBetweenBonusEnemies + 1.5f, glow: false);

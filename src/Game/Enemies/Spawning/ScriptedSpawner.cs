@@ -4,6 +4,7 @@ namespace CornerOffice.Enemies;
 public abstract class ScriptedSpawner : Behaviour
 {
     private const float HeroCheckSeconds = 0.2f;
+    private const float AnnouncementSeconds = 1.2f;
 
     /// <summary>Until the first enemy, once a hero is there.</summary>
     [Authored] protected float _delay = 1;
@@ -25,6 +26,7 @@ public abstract class ScriptedSpawner : Behaviour
     protected int _spawnCount;
     protected float _spawnCounter;
     protected bool _isSpawning;
+    protected bool _isAnnounced;
 
     public int Storey => FloorHolder.StoreyAt(Transform.Position.Y + 0.1f);
 
@@ -32,6 +34,14 @@ public abstract class ScriptedSpawner : Behaviour
 
     protected bool IsTimeToCheckForHero() => HasPassed(HeroCheckSeconds);
     protected bool IsTimeToSpawn() => HasPassed(_spawnRate);
+
+    /// <summary>Has the elevator tell a moment ahead that they come.</summary>
+    protected void AnnounceInTime()
+    {
+        if (_isAnnounced || _delay is <= 0 or > AnnouncementSeconds || _spawnOutElevator == null) return;
+        _isAnnounced = true;
+        _spawnOutElevator.AnnounceStaff();
+    }
 
     /// <summary>Creates the next enemy, and sets it going.</summary>
     protected CharacterMovement SpawnNext(GameObject[] templates)

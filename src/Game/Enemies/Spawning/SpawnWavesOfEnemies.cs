@@ -27,6 +27,7 @@ public sealed class SpawnWavesOfEnemies : ScriptedSpawner
             return;
         }
         _delay -= Time.Delta;
+        if (IsAnyEligible()) AnnounceInTime();
         if (_delay > 0) return;
 
         var eligible = Array.FindAll(_enemyWaves, Fits);
@@ -36,8 +37,15 @@ public sealed class SpawnWavesOfEnemies : ScriptedSpawner
             return;
         }
         _currentWave = eligible.GetWrapped(_waveCount++);
-        (_spawnCount, _spawnCounter) = (0, 0);
+        (_spawnCount, _spawnCounter, _isAnnounced) = (0, 0, false);
         if (_spawnOutElevator != null) _spawnOutElevator.HoldDoorsOpen(isPlayer: false);
+    }
+
+    private bool IsAnyEligible()
+    {
+        foreach (var wave in _enemyWaves)
+            if (Fits(wave)) return true;
+        return false;
     }
 
     private bool Fits(EnemyWaveData wave) =>

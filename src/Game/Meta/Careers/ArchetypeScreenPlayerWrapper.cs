@@ -94,8 +94,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         _moveNames.Value = string.Join('\n', archetype.startingMoves.Select(static move => $"<b>{move.LocalisedName}</b>  {move.Summary}"));
         if (LevelManager.Level is { hasActivePassivesList: true }) ShowAbilities(archetype.startingActivePassives);
         else if (archetype.startingPassives is [var first, ..]) ShowPassive(DescribeAll(archetype.startingPassives), first.passiveIcon);
-        // There is one special, and it is the first player's.
-        if (archetype.specialAbility is { } special && AssociatedPlayer == PlayerManager.Main) ShowSpecial(special);
+        if (archetype.specialAbility is { } special) ShowSpecial(special);
         _model.Show(archetype, isLocked: !isPlayable);
     }
 
@@ -153,6 +152,12 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     private void ShowSpecial(SpecialAbilityMovementState special)
     {
         specialAbilitiesWrapper.SetActive(true);
+        if (AssociatedPlayer != PlayerManager.Main)
+        {
+            // There is one special, and it is the first player's.
+            specialAbilitiesDescription.Value = LocalisationManager.LocaliseKey("Career Special Shared");
+            return;
+        }
         var description = $"<b>{special.LocalisedName}</b>\n{special.ShortDescription}";
         var expansion = ExpansionData.TimeManagement;
         var isBought = LevelManager.Level is not { } level || !level.expansions.Contains(expansion) || expansion.IsOwned;

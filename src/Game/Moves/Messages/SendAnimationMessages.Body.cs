@@ -56,6 +56,7 @@ public sealed partial class SendAnimationMessages
         }
         _movement.AddVelocityToAllBodies(Along(data.instantForce.WithY(lift)));
         Accelerate(_movement.Torso, Along(data.force), data.time);
+        if (data.instantForce.X > 0 && _movement.TryGetComponent<ReachGround>(out var reach)) reach.BeginLunge();
     }
 
     /// <summary>A back flip.</summary>

@@ -11,8 +11,8 @@ public sealed class PickUpNote : Behaviour
     private const float DistanceFromCamera = 3;
     private const float LineHeight = 0.65f;
 
-    /// <summary>Of the picture's width: what stays free beside the words.</summary>
-    private const float MarginShare = 0.01f;
+    /// <summary>Of the picture's width: what stays free beside the words, which bounce into it when they appear.</summary>
+    private const float MarginShare = 0.025f;
 
     /// <summary>Higher than what doors and chests say.</summary>
     private static readonly Vector3 _placeOverTorso = new(0, 1.95f, -0.8f);

@@ -22,6 +22,10 @@ public sealed partial class Elevator
     [Authored] private Material? _materialStrongGlow;
     [Authored] private Material? _materialMildGlow;
 
+    /// <summary>Lit while staff come.</summary>
+    [Authored] private Renderer[] _rendererStaffGlow = [];
+    [Authored] private Material? _materialStaffGlow;
+
     // The cabin is lit for heroes, and dim for enemies.
     [Authored] private Renderer[] _interiorWalls = [];
     [Authored] private Material? _glowMaterial;
@@ -34,15 +38,25 @@ public sealed partial class Elevator
     private float _doorCloseDelay;
     private bool _openingDoors;
     private bool _closingDoors;
+    private bool _awaitsStaff;
 
     public bool IsClosing => _closingDoors && !_openingDoors && _doorCloseDelay <= 0;
     public bool IsClosed => _doorCounter == 0 && !_openingDoors && !_closingDoors;
+
+    /// <summary>Rings and lights up before it opens: somebody may stand there with their back to it.</summary>
+    public void AnnounceStaff()
+    {
+        _openDoorSound.Play(Transform.Position);
+        _awaitsStaff = true;
+        ShowStaffLight();
+    }
 
     /// <summary>Opens, and stays open.</summary>
     public void HoldDoorsOpen(bool isPlayer)
     {
         if (IsClosed) _openDoorSound.Play(Transform.Position);
         SetInteriorGlow(isPlayer);
+        _awaitsStaff = false;
         (_openingDoors, _closingDoors, _doorCloseDelay) = (true, false, 0);
     }
 
@@ -51,6 +65,7 @@ public sealed partial class Elevator
     {
         SetInteriorGlow(glow);
         _openDoorSound.Play(Transform.Position);
+        _awaitsStaff = false;
         (_openingDoors, _closingDoors, _doorCloseDelay) = (true, true, duration);
     }
 
@@ -108,6 +123,7 @@ public sealed partial class Elevator
         _closingDoors = false;
         ShowEnterTrigger(false);
         SetGlow(false);
+        if (_awaitsStaff) ShowStaffLight();
     }
 
     private void PlaceDoors(float openness)
@@ -118,6 +134,8 @@ public sealed partial class Elevator
         for (var i = 0; i < _innerDoors.Length; i++) _innerDoors[i].SetLocalX(_innerDoorClosedX[i] * (1 - inner));
         for (var i = 0; i < _doors.Length; i++) _doors[i].SetLocalX(_doorClosedX[i] + (i == 0 ? -outer : outer));
     }
+
+    private void ShowStaffLight() => _rendererStaffGlow.SetSharedMaterial(_materialStaffGlow);
 
     private void SetGlow(bool isOn)
     {

@@ -9,9 +9,6 @@ public sealed class ReachMark : Behaviour
     /// <summary>From the wielder's middle. The mark itself is 1 long.</summary>
     [Authored] private float _reach = 1;
 
-    /// <summary>For a blow that comes down wherever the wielder has got to.</summary>
-    [Authored] private bool _followsWielder;
-
     private Weapon _weapon = null!;
     private Renderer _renderer = null!;
 
@@ -27,10 +24,10 @@ public sealed class ReachMark : Behaviour
         if (_weapon.Character is not { } wielder) return;
         var isShown = wielder.CurrentMovementState?.showWeaponType == _weapon.Type && CannotBeShoved(wielder);
         var ground = wielder.GameObject.GetOrAddComponent<ReachGround>();
-        if (isShown) ground.Light(wielder, _followsWielder);
+        if (isShown) ground.Light(wielder);
         _renderer.Enabled = isShown;
         Transform.SetPositionAndRotation(ground.Place, ground.Direction);
-        Transform.LocalScale = new Vector3(1, 1, _reach) / Transform.Parent!.LossyScale.X;
+        Transform.LocalScale = new Vector3(1, 1, MathF.Max(0, _reach - ground.LungedDistance)) / Transform.Parent!.LossyScale.X;
     }
 
     private static bool CannotBeShoved(CharacterMovement wielder) => wielder.Health.IsRockHard || wielder.IsSteady;
