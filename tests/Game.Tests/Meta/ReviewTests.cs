@@ -89,6 +89,21 @@ public sealed class ReviewTests : IDisposable
     }
 
     [Fact]
+    public void TheNextReviewTellsWhatARunPaidThatWasGivenUp()
+    {
+        PlayedRun.UpTo(4).AwaitsReview = true;
+        var cash = PlayerManager.Main!.Stats.RunStats.CountCashSoFar();
+        PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
+        PlayedRun.UpTo(0);
+        Open(seconds: 1);
+        Review.OnSkipPressed();
+        WatchToTheEnd();
+        Assert.Equal("+$0k", Review.cashEarnedThisRunText.Value);
+        Assert.Contains(Review.GetComponentsInChildren<Text>(), text => text.Value.Contains($"${cash}k") && text.Value.Contains("earned"));
+        Assert.Equal(cash, Stored.OwnedMetaCurrency);
+    }
+
+    [Fact]
     public void WhatHappensInTheTowerReachesTheSave()
     {
         SceneController.LoadScene(TowerRun.SceneName);

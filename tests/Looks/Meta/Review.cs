@@ -1,11 +1,12 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The performance review: of a victory with one player, of a defeat with four.</summary>
+/// <summary>The performance review: of a victory with one player, of a defeat with four, who had left the run before.</summary>
 internal sealed class Review : ScreenLook
 {
     protected override void Play()
     {
         StartGame();
+        if (Players > 1) LeaveRun();
         var run = Players == 1 ? PlayedRun.Won() : PlayedRun.UpTo(9);
         run.AddCashEarned(130);
         run.SetArchetypeUnlocked(3, ScriptableEnum.GetValue<OfficeArchitype>(Players == 1 ? "Task Dodger" : "The Temp"));
@@ -20,5 +21,11 @@ internal sealed class Review : ScreenLook
         TPRStatsScreen.Instance.OnSkipPressed();
         Run(3.5f);
         CheckedPicture("Skipped to its end", TPRStatsScreen.Instance);
+    }
+
+    private static void LeaveRun()
+    {
+        PlayedRun.UpTo(5).AwaitsReview = true;
+        PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
     }
 }

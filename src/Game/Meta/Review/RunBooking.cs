@@ -3,11 +3,24 @@ namespace CornerOffice.Meta;
 /// <summary>Writes what the main player's run has earned into the save, once.</summary>
 public static class RunBooking
 {
+    /// <summary>Of runs that were given up since the last review, in thousands.</summary>
+    [PerRun] public static int UnreviewedCash { get; private set; }
+
     /// <summary>For whatever keeps a run from its review, such as somebody who has to go home.</summary>
     public static void BookIfAwaitingReview()
     {
         LevelManager.CountPendingWin();
-        if (PlayerManager.Main?.Stats.RunStats is { AwaitsReview: true }) Book();
+        if (PlayerManager.Main?.Stats.RunStats is not { AwaitsReview: true, IsBooked: false } run) return;
+        UnreviewedCash += run.CountCashSoFar();
+        Book();
+    }
+
+    /// <summary>A review tells it once.</summary>
+    public static int TakeUnreviewedCash()
+    {
+        var cash = UnreviewedCash;
+        UnreviewedCash = 0;
+        return cash;
     }
 
     public static void Book()

@@ -39,6 +39,9 @@ public sealed partial class TPRStatsScreen
     /// <summary>With the pay for floors in the place of {0}, and what was picked up in that of {1}.</summary>
     [Authored] private LocalisedString _cashSources = new();
 
+    /// <summary>With what runs that were given up have paid since the last review in the place of {0}.</summary>
+    [Authored] private LocalisedString _cashOfEarlierRuns = new();
+
     private readonly Queue<CashAddToBarEvent> _barEvents = [];
     private readonly List<(CashStream Stream, Routine Counting)> _worldCashParticles = [];
     private readonly List<WorldSpaceCashEarned> _cashLabels = [];
@@ -179,7 +182,9 @@ public sealed partial class TPRStatsScreen
 
     private void ShowCashSources()
     {
-        if (ShownRun.CashEarnedInRun > 0)
+        if (RunBooking.TakeUnreviewedCash() is > 0 and var earlierCash)
+            _cashSourcesText.Value = string.Format(_cashOfEarlierRuns.Localise(), earlierCash);
+        else if (ShownRun.CashEarnedInRun > 0)
             _cashSourcesText.Value = string.Format(_cashSources.Localise(), ShownRun.GetAllFloorCashEarned(), ShownRun.CashEarnedInRun);
     }
 
