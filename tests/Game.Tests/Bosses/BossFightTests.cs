@@ -215,7 +215,9 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("acting-chief", "Handshake", 0, 0.7f)]
     [InlineData("acting-chief", "Handshake", 0.5f, 0.85f)]
     [InlineData("outgoing-chief", "Golden Handshake", 0, 0.7f)]
-    public void WhoeverJumpsOverAHandshakeWithASecondJumpIsNotHit(string template, string attack, float growth, float afterSeconds)
+    [InlineData("the-plant", "Blooming Handshake", 0, 0.7f)]
+    [InlineData("the-plant", "Thorny Dressing Down", 0, 0.7f)]
+    public void WhoeverJumpsOverABlowWithASecondJumpIsNotHit(string template, string attack, float growth, float afterSeconds)
     {
         using var ring = new Ring();
         Attack(ring, template, attack, distance: 2.3f, facing: 1);
