@@ -422,6 +422,23 @@ public sealed class UpgradeMenuTests : TowerTest
             + (player.Abilities.GetNextMove()!.combinedMove is null ? 1 : 0);
     }
 
+    /// <summary>Nobody reads for them. Whoever comes back has all the time that the others had.</summary>
+    [Theory]
+    [InlineData(false, 9)]
+    [InlineData(true, 16)]
+    public void WhoeverWasAwayBeforeTheCardsCameIsWaitedForLessLong(bool comesBack, float seconds)
+    {
+        Begin(players: 2);
+        Players[1].NoteAbsence();
+        Open(1);
+        Stage.Run(1);
+        Submit(Players[0]);
+        if (comesBack) Stage.Hands.Tap(Key.Left);
+        Stage.Run(seconds - 2);
+        Assert.True(UpgradeMenuContoller.IsOpen);
+        Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2));
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(3)]

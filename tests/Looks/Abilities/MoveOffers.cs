@@ -3,8 +3,8 @@ using CornerOffice.Tests;
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Moves to pick from, and a bonus: for a hurt player alone in place of one, for several beside them. Of four, one has picked. The
-/// lone player's promotion is a present, while another waits behind a door.
+/// Moves to pick from, and a bonus: for a hurt player alone in place of one, for several beside them. Of four, one has picked, and
+/// asks for the others. The lone player's promotion is a present, while another waits behind a door.
 /// </summary>
 internal sealed class MoveOffers : ScreenLook
 {
@@ -27,5 +27,7 @@ internal sealed class MoveOffers : ScreenLook
         hands.Press(EControl.Submit);
         Run(0.6f);
         CheckedPicture("Picked", UpgradeMenuContoller.Instance);
+        Run(9);
+        CheckedPicture("Asked for", UpgradeMenuContoller.Instance);
     }
 }

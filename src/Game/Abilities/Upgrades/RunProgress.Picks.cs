@@ -6,6 +6,9 @@ public sealed partial class RunProgress
     /// <summary>Enough to read three cards.</summary>
     private const float SecondsUntilAbsent = 15;
 
+    /// <summary>For whoever was away before, and reads nothing: enough to come back when asked.</summary>
+    private const float SecondsForThoseAway = 8;
+
     /// <summary>Who has a pick left. Those who join later have none, and those who leave are not waited for.</summary>
     private readonly List<Player> _awaitedPlayers = [];
 
@@ -53,8 +56,11 @@ public sealed partial class RunProgress
     public bool IsHoldingUpOthers(Player player) => SecondsUntilPickedFor(player) < 0;
 
     /// <summary>For ever, unless another has picked and waits.</summary>
-    public float SecondsUntilPickedFor(Player player) =>
-        PlayerManager.PlayerCount < 2 || PicksMade == 0 ? float.PositiveInfinity : _patience.SecondsLeftFor(player);
+    public float SecondsUntilPickedFor(Player player)
+    {
+        if (PlayerManager.PlayerCount < 2 || PicksMade == 0) return float.PositiveInfinity;
+        return _patience.SecondsLeftFor(player) - (player.IsAway ? SecondsUntilAbsent - SecondsForThoseAway : 0);
+    }
 
     /// <summary>Everybody gets the time to read the cards again.</summary>
     public void ForgiveAbsence() => _patience.Renew();
