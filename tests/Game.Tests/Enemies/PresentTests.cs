@@ -121,6 +121,21 @@ public sealed class PresentTests : TowerTest
         Assert.True(Stage.RunUntil(() => partner.Health.CurrentHealth > 1, 5), "It did not come");
     }
 
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(5, true)]
+    public void AHeartComesByItselfOnlyWhereNothingOfItIsLost(float missingHealth, bool comes)
+    {
+        BeginInLobby();
+        Hurt(leaving: MainHealth.MaxHealth - missingHealth);
+        var present = Drop("present-health", distance: 3);
+        Assert.Equal(comes, Stage.RunUntil(() => present == null, 6));
+
+        if (comes) return;
+        TowerRun.Put(TowerRun.Hero(), present.Transform.Position + Vector3.Down);
+        Assert.True(Stage.RunUntil(() => present == null, 2), "Whoever walks into it has it");
+    }
+
     /// <summary>Whoever fights beside a heart loses a little at once, and would always be first.</summary>
     [Fact]
     public void AHeartIsKeptForWhoeverIsBadlyHurtAndSaysSo()

@@ -130,7 +130,7 @@ public sealed partial class BonusPresent
     {
         if (!UnitManager.HasInstance || UnitManager.Instance.GetClosestHeroFromObject(Transform, collectible: this) is not { } hero) return;
         var way = hero.Position - Transform.Position;
-        if (hero.Floor != FloorHolder.StoreyAt(Transform.Position.Y) || MathF.Abs(way.X) >= DriftRange) return;
+        if (hero.Floor != FloorHolder.StoreyAt(Transform.Position.Y) || MathF.Abs(way.X) >= DriftRange || CouldWaitFor(hero.Health)) return;
         var direction = way.Normalized;
         var lift = 13 + 16 * MathF.Max(direction.Y, 0);
         Push(direction * 8 + Vector3.Up * lift, _pushOffset);

@@ -37,6 +37,10 @@ public sealed partial class BonusPresent
         _keptSign.SetVisible(!_isSuckingTowardsHero && (isTried || (_passingBy.Count > 0 && IsKept())), _passingBy);
     }
 
+    /// <summary>A heart of which a part would be lost on somebody does not come by itself: they may want it later.</summary>
+    private bool CouldWaitFor(Health health) =>
+        _receiveHealth && !health.IsSeriouslyHurt && health.MaxHealth - health.CurrentHealth < FullHealing;
+
     private bool IsKept()
     {
         if (!UnitManager.HasInstance) return false;
