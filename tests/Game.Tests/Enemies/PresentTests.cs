@@ -110,7 +110,7 @@ public sealed class PresentTests : TowerTest
         var lobby = BeginInLobby(players: 2);
         var (unhurt, partner) = (TowerRun.Hero(), TowerRun.Hero(1));
         TowerRun.Put(partner, new(6, lobby.Bottom));
-        unhurt.Health.SetCurrentHealth(unhurt.Health.MaxHealth - 0.5f);
+        unhurt.Health.SetCurrentHealth(0.96f * unhurt.Health.MaxHealth);
         var present = Drop("present-health", distance: 0.5f);
         Stage.Run(1.5f);
         Assert.True(present != null);

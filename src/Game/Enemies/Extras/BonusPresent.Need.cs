@@ -5,8 +5,9 @@ namespace CornerOffice.Enemies;
 /// </content>
 public sealed partial class BonusPresent
 {
-    /// <summary>Whoever lacks no more than this looks unhurt on their bar.</summary>
+    // Whoever lacks no more than this, and no larger share, looks unhurt on their bar.
     private const float Scratch = 0.5f;
+    private const float ScratchShare = 0.05f;
 
     /// <summary>From its middle to that of somebody who stands in it.</summary>
     private const float Touch = 1;
@@ -19,9 +20,11 @@ public sealed partial class BonusPresent
     {
         if (_receiveAmmo) return LacksAmmo(character.Unit) || !IsAmmoLackedHere();
         if (!_receiveHealth) return true;
-        if (character.Health.MaxHealth - character.Health.CurrentHealth <= Scratch) return false;
-        return character.Health.IsSeriouslyHurt || !IsKept();
+        return !LooksUnhurt(character.Health) && (character.Health.IsSeriouslyHurt || !IsKept());
     }
+
+    private static bool LooksUnhurt(Health health) =>
+        health.MaxHealth - health.CurrentHealth <= MathF.Min(Scratch, ScratchShare * health.MaxHealth);
 
     private void ShowForWhomItIs()
     {
@@ -39,7 +42,7 @@ public sealed partial class BonusPresent
 
     /// <summary>A heart of which a part would be lost on somebody does not come by itself: they may want it later.</summary>
     private bool CouldWaitFor(Health health) =>
-        _receiveHealth && !health.IsSeriouslyHurt && health.MaxHealth - health.CurrentHealth < FullHealing;
+        _receiveHealth && health.MaxHealth - health.CurrentHealth < MathF.Min(FullHealing, health.MaxHealth / 2);
 
     private bool IsKept()
     {
