@@ -193,6 +193,27 @@ public sealed class ElevatorTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverComesBackHasAMomentBeforeABlowCounts()
+    {
+        EnterEmptyLobby(2);
+        TowerRun.Fell(TowerRun.Hero(1).Unit);
+        GoToExit(0);
+        Assert.True(TryToRide());
+        AssertAllArrive();
+        Assert.False(IsHurtByABlow(), "They have just stepped out");
+        _stage.Run(2.5f);
+        Assert.True(IsHurtByABlow());
+
+        static bool IsHurtByABlow()
+        {
+            var health = TowerRun.Hero(1).Health;
+            var before = health.CurrentHealth;
+            health.TakeDamage(new(null, 1, DamageType.Melee, null));
+            return health.CurrentHealth < before;
+        }
+    }
+
+    [Fact]
     public void AHeroWhoDiesOnArrivalHoldsNobodyUp()
     {
         EnterEmptyLobby(2);
