@@ -156,7 +156,7 @@ public sealed class CareerScreenTests : GameTest
         Assert.Equal("", Call());
 
         Press(Key.Space);
-        Stage.Run(19.5f);
+        Stage.Run(29.5f);
         Assert.EndsWith("choose for you in 1", Call());
         Press(Key.Left);
         Stage.Run(0.1f);
@@ -165,7 +165,7 @@ public sealed class CareerScreenTests : GameTest
         Assert.Equal((false, true), (second.Abilities.HasArchetypeAssigned, third.Abilities.Archetype!.unlockedAtStart));
         Assert.Equal("", Call());
         second.UIController.Select(CardOf(OfficeArchitype.Jogger).RequireComponent<Selectable>());
-        Stage.Run(20);
+        Stage.Run(30);
         Assert.Equal((OfficeArchitype.Jogger, true), (second.Abilities.Archetype, IsLeaving));
 
         static string Call() => Scenes.FindFirst<RollCall>()!.RequireComponent<Text>().Value;
