@@ -157,9 +157,10 @@ public sealed class CareerScreenTests : GameTest
 
         Press(Key.Space);
         Stage.Run(29.5f);
-        Assert.EndsWith("choose for you in 1", Call());
+        Assert.StartsWith($"{second.Details.ColoredSign} {third.Details.ColoredSign}, need", Call());
         Press(Key.Left);
         Stage.Run(0.1f);
+        Assert.StartsWith($"{third.Details.ColoredSign}, need", Call());
         Assert.EndsWith("choose for you in 1", Call());
         Stage.Run(1);
         Assert.Equal((false, true), (second.Abilities.HasArchetypeAssigned, third.Abilities.Archetype!.unlockedAtStart));
