@@ -324,11 +324,9 @@ public sealed class UpgradeMenuTests : TowerTest
         Begin(players: 4);
         Open(1);
         Submit(Players[3]);
-        Stage.Run(2);
-        Submit(Players[1]);
         Stage.Hands.Tap(Key.Space);
         Stage.Frame();
-        Assert.True(Promotions.Cards[1].WasPickedBy(Main));
+        Assert.True(Promotions.Cards[0].WasPickedBy(Main));
     }
 
     [Theory]
@@ -340,21 +338,21 @@ public sealed class UpgradeMenuTests : TowerTest
         Open(promotion);
         Submit(Players[3]);
         Promotions.Cards[1].OnClick(Players[3]);
-        Promotions.Cards[0].OnClick(Players[1]);
         Assert.Equal(1, Menu.numberOfClicks);
-        Assert.Equal(["APPROVED", "", ""], Promotions.Cards.Select(StampOn));
+        Assert.Equal(["PLENTY LEFT", "", ""], Promotions.Cards.Select(StampOn));
 
+        Players[1].UIController.SetFocus(Promotions.Cards[1].Button);
         Submit(Players[1]);
         Players[2].UIController.SetFocus(Promotions.Cards[2].Button);
         Submit(Players[2]);
         Stage.Run(0.5f);
         Assert.True(Menu.IsMenuOpen);
-        Assert.All(Promotions.Cards, static card => Assert.Contains("COPY FOR <sprite=Person>1", StampOn(card)));
+        Assert.All(Promotions.Cards, static card => Assert.Equal("PLENTY LEFT", StampOn(card)));
         Assert.All(Promotions.Cards, static card =>
             Assert.Contains(card.GetComponentsInChildren<Text>(), static text => text.Name == "Signed" && text.Value != ""));
         var wanted = Promotions.Cards[1];
         new MenuHands(Stage, device).Click(wanted.Button);
-        Assert.True(wanted.WasPickedBy(Main), "the last player has the choice of all three");
+        Assert.True(wanted.WasPickedBy(Main), "each player has the choice of all three");
         Assert.All(Promotions.Cards, static card => Assert.Equal("APPROVED", StampOn(card)));
         AssertMenuCloses();
         Assert.All(Players, static player =>
@@ -407,16 +405,19 @@ public sealed class UpgradeMenuTests : TowerTest
         foreach (var player in Players) GiveOnly(player, Mutable());
         var before = CountGains(Players[3]);
         Open(promotion);
-        Stage.Run(20);
+        Stage.Run(40);
         Assert.Equal(0, Menu.numberOfClicks);
 
         Submit(Players[0]);
         Submit(Players[1]);
-        Stage.Run(14);
+        Stage.Run(19);
+        Assert.All(Scenes.FindAll<RollCall>(), static call => Assert.Equal("", call.RequireComponent<Text>().Value));
+        Stage.Run(10);
         Assert.True(Menu.IsMenuOpen, "there is time to read the cards");
         Assert.Contains(Scenes.FindAll<RollCall>(), static call => call.RequireComponent<Text>().Value.EndsWith("choose for you in 1"));
         Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2), "the menu closes");
         Assert.Equal((4, before + 1), (Menu.numberOfClicks, CountGains(Players[3])));
+        Assert.True(Players[3].IsAway, "nobody waits as long the next time");
 
         static int CountGains(Player player) => player.Abilities.PrimaryMoveList!.MovesCount + player.Abilities.Passives.Count
             + (player.Abilities.GetNextMove()!.combinedMove is null ? 1 : 0);
@@ -425,7 +426,7 @@ public sealed class UpgradeMenuTests : TowerTest
     /// <summary>Nobody reads for them. Whoever comes back has all the time that the others had.</summary>
     [Theory]
     [InlineData(false, 9)]
-    [InlineData(true, 16)]
+    [InlineData(true, 31)]
     public void WhoeverWasAwayBeforeTheCardsCameIsWaitedForLessLong(bool comesBack, float seconds)
     {
         Begin(players: 2);
@@ -435,6 +436,31 @@ public sealed class UpgradeMenuTests : TowerTest
         Submit(Players[0]);
         if (comesBack) Stage.Hands.Tap(Key.Left);
         Stage.Run(seconds - 2);
+        Assert.True(UpgradeMenuContoller.IsOpen);
+        Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2));
+    }
+
+    /// <summary>Any button of theirs will do, not only one that leads to another card.</summary>
+    [Theory]
+    [InlineData("reads on", 30)]
+    [InlineData("presses a button", 36)]
+    [InlineData("leaves with the pad", 8)]
+    public void WhoeverReadsIsWaitedForAsLongAsTheyAreThere(string what, float seconds)
+    {
+        Begin(players: 2);
+        var pad = Stage.Hands.Attach();
+        Players[1].Input.JoinWith(pad);
+        PlayerInput.AutoAssignDevicesToPlayers();
+        Stage.Hands.Tap(pad, GamepadControl.West);
+        Open(1);
+        if (what == "leaves with the pad") Stage.Hands.Detach(pad);
+        Stage.Run(1);
+        if (PauseMenu.IsPaused) PauseMenu.Instance.TogglePauseMenu();
+        Stage.Run(0.5f);
+        Submit(Players[0]);
+        Stage.Run(6);
+        if (what == "presses a button") Stage.Hands.Tap(pad, GamepadControl.RightShoulder);
+        Stage.Run(seconds - 7);
         Assert.True(UpgradeMenuContoller.IsOpen);
         Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2));
     }
@@ -504,30 +530,38 @@ public sealed class UpgradeMenuTests : TowerTest
         Begin(players: 3);
         Open(promotion: 1);
         Submit(Main);
-        Stage.Run(10);
+        Stage.Run(20);
         Players[1].UIController.SetFocus(Upgrades.CurrentReRollCard!.RequireComponent<Button>());
         Submit(Players[1]);
         Stage.Run(2);
         Submit(Players[1]);
         Assert.Equal("2", Upgrades.CurrentReRollCard!.reRollNumber.Value);
-        Stage.Run(12);
+        Stage.Run(27);
         Assert.Equal(1, Menu.numberOfClicks);
         Assert.True(Stage.RunUntil(static () => Menu.numberOfClicks == 3, 5));
     }
 
-    /// <summary>A card may cost all of them something.</summary>
+    /// <summary>From the first pick on, also after a reroll, and whoever joins or leaves meanwhile.</summary>
     [Theory]
-    [InlineData(3, false)]
-    [InlineData(4, true)]
-    public void WhereTheCardsDoNotSufficeNobodyHasToTakeTheLast(int players, bool canCopy)
+    [InlineData(3, 3, false)]
+    [InlineData(3, 4, false)]
+    [InlineData(4, 4, true)]
+    [InlineData(4, 3, true)]
+    public void WhereTheCardsDoNotSufficeEverybodyMayHaveAny(int players, int playersLater, bool canCopy)
     {
         Begin(players);
-        Open(promotion: 4);
+        Open(promotion: 1);
         Submit(Players[0]);
+        AssertTakenCardCanBeCopied();
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(playersLater, autoSpawnVontel: false);
+        AssertTakenCardCanBeCopied();
+        Upgrades.ReRoll();
+        Stage.Run(2);
         Submit(Players[1]);
-        var exclusive = Upgrades.Cards.Where(static card => card.IsExclusive).ToList();
-        Assert.Equal((3, 2), (exclusive.Count, exclusive.Count(static card => card.IsTaken)));
-        Assert.All(exclusive, card => Assert.Equal(canCopy || !card.IsTaken, card.CanBeTaken));
+        AssertTakenCardCanBeCopied();
+
+        void AssertTakenCardCanBeCopied() =>
+            Assert.Equal(canCopy, Upgrades.Cards.Single(static card => card is { IsExclusive: true, IsTaken: true }).CanBeTaken);
     }
 
     [Fact]

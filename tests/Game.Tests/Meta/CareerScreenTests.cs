@@ -156,16 +156,17 @@ public sealed class CareerScreenTests : GameTest
         Assert.Equal("", Call());
 
         Press(Key.Space);
-        Stage.Run(19.5f);
-        Assert.EndsWith("choose for you in 1", Call());
+        Stage.Run(29.5f);
+        Assert.StartsWith($"{second.Details.ColoredSign} {third.Details.ColoredSign}, need", Call());
         Press(Key.Left);
         Stage.Run(0.1f);
+        Assert.StartsWith($"{third.Details.ColoredSign}, need", Call());
         Assert.EndsWith("choose for you in 1", Call());
         Stage.Run(1);
         Assert.Equal((false, true), (second.Abilities.HasArchetypeAssigned, third.Abilities.Archetype!.unlockedAtStart));
         Assert.Equal("", Call());
         second.UIController.Select(CardOf(OfficeArchitype.Jogger).RequireComponent<Selectable>());
-        Stage.Run(20);
+        Stage.Run(30);
         Assert.Equal((OfficeArchitype.Jogger, true), (second.Abilities.Archetype, IsLeaving));
 
         static string Call() => Scenes.FindFirst<RollCall>()!.RequireComponent<Text>().Value;

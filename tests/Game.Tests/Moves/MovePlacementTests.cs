@@ -87,7 +87,7 @@ public sealed class MovePlacementTests : TowerTest
         OpenWithPlacement(players: 2);
         PlayerManager.AllPlayers.ForEach(Submit);
         Scenes.FindAll<MoveUIPlacement>().First().PlaceMove();
-        Stage.Run(14);
+        Stage.Run(29);
         Assert.True(UpgradeMenuContoller.IsOpen);
         Assert.Contains(Scenes.FindAll<RollCall>(), static call => call.RequireComponent<Text>().Value.EndsWith("choose for you in 1"));
         Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2), "the menu closes");

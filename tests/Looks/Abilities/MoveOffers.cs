@@ -27,7 +27,7 @@ internal sealed class MoveOffers : ScreenLook
         hands.Press(EControl.Submit);
         Run(0.6f);
         CheckedPicture("Picked", UpgradeMenuContoller.Instance);
-        Run(9);
+        Run(23);
         CheckedPicture("Asked for", UpgradeMenuContoller.Instance);
     }
 }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>A salary is refused, one is agreed, careers are tried on, everybody is hired.</summary>
+/// <summary>A salary is refused, one is agreed, careers are tried on, whoever reads for long is asked, everybody is hired.</summary>
 internal sealed class CareerChoice : ScreenLook
 {
     protected override void Play()
@@ -23,11 +23,21 @@ internal sealed class CareerChoice : ScreenLook
         foreach (var (player, card) in PlayerManager.AllPlayers.Zip(tried)) player.UIController.Select(card.RequireComponent<Selectable>());
         Run(0.7f);
         CheckedPicture("Careers");
+        if (Players > 1) PictureQuestion(hands);
 
         foreach (var player in PlayerManager.AllPlayers) player.UIController.Select(cards[0].RequireComponent<Selectable>());
         Run(0.3f);
         foreach (var player in PlayerManager.AllPlayers) cards[0].OnClick(player);
         Run(0.4f);
         Picture("Hired");
+    }
+
+    /// <summary>Somebody signs, waits for the others, and takes it back.</summary>
+    private void PictureQuestion(MenuHands hands)
+    {
+        hands.Click(MenuHands.Selection!);
+        Run(23);
+        CheckedPicture("Asked for");
+        hands.Press(EControl.Pause);
     }
 }

@@ -1,12 +1,11 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>
-/// On a card that somebody has picked. When all cards are picked and somebody has not, it offers a copy: nobody loses theirs.
+/// On a card that somebody has picked. Where the others can have the same, it says so until everybody has picked.
 /// </summary>
 public sealed class ApprovalStamp : Behaviour
 {
-    /// <summary>With {0} for those who have not picked.</summary>
-    [Authored] private LocalisedString _copy = new();
+    [Authored] private LocalisedString _wordsWithCopies = new();
 
     [Authored] private Text _words = null!;
 
@@ -17,12 +16,9 @@ public sealed class ApprovalStamp : Behaviour
 
     public void Show(bool isVisible, bool offersCopy)
     {
-        var words = offersCopy ? string.Format(_copy.Localise(), string.Join(' ', FindAwaited())) : _usualWords;
+        var words = offersCopy ? _wordsWithCopies.Localise() : _usualWords;
         var isNew = _words.Value != words;
         _words.Value = words;
         _reveal.SetVisible(isVisible, forceVisibility: isNew);
     }
-
-    private static IEnumerable<string> FindAwaited() =>
-        PlayerManager.AllPlayers.Where(RunProgress.Current.IsAwaiting).Select(static player => player.Details.Sign);
 }

@@ -3,22 +3,19 @@ namespace CornerOffice.Abilities;
 /// <content>The menu of a promotion gives each player one pick, and is over when nobody has one left.</content>
 public sealed partial class RunProgress
 {
-    /// <summary>Enough to read three cards.</summary>
-    private const float SecondsUntilAbsent = 15;
-
-    /// <summary>For whoever was away before, and reads nothing: enough to come back when asked.</summary>
-    private const float SecondsForThoseAway = 8;
-
     /// <summary>Who has a pick left. Those who join later have none, and those who leave are not waited for.</summary>
     private readonly List<Player> _awaitedPlayers = [];
 
     /// <summary>Begins anew with new cards, and when somebody present makes a pick.</summary>
-    private readonly Patience _patience = new(SecondsUntilAbsent);
+    private readonly Patience _patience = Patience.WithReaders();
 
     public bool IsMenuOpen { get; private set; }
 
     /// <summary>In this menu.</summary>
     public int PicksMade { get; private set; }
+
+    /// <summary>In this menu, whoever joins or leaves meanwhile.</summary>
+    public int PicksGiven => PicksMade + _awaitedPlayers.Count;
 
     public bool HasPickLeft => _awaitedPlayers.Exists(PlayerManager.AllPlayers.Contains);
 
@@ -56,11 +53,8 @@ public sealed partial class RunProgress
     public bool IsHoldingUpOthers(Player player) => SecondsUntilPickedFor(player) < 0;
 
     /// <summary>For ever, unless another has picked and waits.</summary>
-    public float SecondsUntilPickedFor(Player player)
-    {
-        if (PlayerManager.PlayerCount < 2 || PicksMade == 0) return float.PositiveInfinity;
-        return _patience.SecondsLeftFor(player) - (player.IsAway ? SecondsUntilAbsent - SecondsForThoseAway : 0);
-    }
+    public float SecondsUntilPickedFor(Player player) =>
+        PlayerManager.PlayerCount < 2 || PicksMade == 0 ? float.PositiveInfinity : _patience.SecondsLeftFor(player);
 
     /// <summary>Everybody gets the time to read the cards again.</summary>
     public void ForgiveAbsence() => _patience.Renew();

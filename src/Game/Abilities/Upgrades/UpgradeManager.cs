@@ -42,18 +42,10 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     public ReRollCard? CurrentReRollCard { get => field.OrNull(); private set; }
 
     /// <summary>
-    /// Taken cards are shared when no other is left, so that a fourth player can pick among three. Where there are more players than
-    /// cards, the last one is forced on nobody.
+    /// Where there are fewer cards than players, some of them have to share. Then anybody may have any card, and nobody has less to
+    /// choose from for being second.
     /// </summary>
-    public bool OffersCopies
-    {
-        get
-        {
-            var all = _cards.Count(static card => card.IsExclusive);
-            var left = _cards.Count(static card => card is { IsExclusive: true, IsTaken: false });
-            return left == 0 || (left == 1 && PlayerManager.PlayerCount > all);
-        }
-    }
+    public bool OffersCopies => RunProgress.Current.PicksGiven > _cards.Count(static card => card.IsExclusive);
 
     /// <summary>Null when all are taken.</summary>
     public PromotionCard? FirstFreeCard => _cards.Find(static card => !card.IsTaken);

@@ -109,6 +109,7 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
     /// <summary>What the absent player's cursor is on, or else the first that is free.</summary>
     private static void PickFor(Player player)
     {
+        player.NoteAbsence();
         var chosen = player.UIController.CurrentSelection;
         if (!Mutations.isMutation && chosen?.GetComponent<PromotionCard>() == null) chosen = Upgrades.FirstFreeCard?.Button;
         if (chosen != null) player.UIController.ClickAt(chosen);

@@ -3,11 +3,8 @@ namespace CornerOffice.Meta;
 /// <summary>Once somebody has signed, whoever does not answer gets the career on their page.</summary>
 public sealed class CareerRollCall : RollCall
 {
-    /// <summary>Enough to read a page.</summary>
-    private const float SecondsUntilAbsent = 20;
-
     /// <summary>Begins anew with each signature.</summary>
-    private readonly Patience _patience = new(SecondsUntilAbsent);
+    private readonly Patience _patience = Patience.WithReaders();
 
     private int _signatures;
 
@@ -29,6 +26,7 @@ public sealed class CareerRollCall : RollCall
     /// <summary>A cursor may rest on a career that is still locked.</summary>
     private static void SignFor(Player player)
     {
+        player.NoteAbsence();
         var card = player.UIController.CurrentSelection?.GetComponent<ArchetypeCard>();
         if (card is not { isUnlocked: true }) card = Scenes.FindAll<ArchetypeCard>().First(static one => one.isUnlocked);
         player.UIController.ClickAt(card.RequireComponent<Selectable>());

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Asks whoever keeps the others waiting whether they are there, and counts down until the choice is made for them.</summary>
+/// <summary>Asks all who keep the others waiting whether they need more time, and counts down until the choice is made for them.</summary>
 public abstract class RollCall : Behaviour
 {
     private Text _words = null!;
@@ -16,8 +16,11 @@ public abstract class RollCall : Behaviour
 
     private string Ask()
     {
-        if (PlayerManager.AllPlayers.Where(IsWaitedFor).MinBy(SecondsUntilChosenFor) is not { } absent) return "";
-        if (Patience.CountDown(SecondsUntilChosenFor(absent)) is not { } seconds) return "";
-        return string.Format(LocalisationManager.LocaliseKey("Roll Call"), absent.Details.ColoredSign, seconds);
+        var asked = PlayerManager.AllPlayers.FindAll(player => IsWaitedFor(player) && CountDownFor(player) is not null);
+        if (asked.Count == 0) return "";
+        var names = string.Join(' ', asked.Select(static player => player.Details.ColoredSign));
+        return string.Format(LocalisationManager.LocaliseKey("Roll Call"), names, asked.Min(CountDownFor));
     }
+
+    private int? CountDownFor(Player player) => Patience.CountDown(SecondsUntilChosenFor(player));
 }
