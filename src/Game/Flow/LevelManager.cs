@@ -263,9 +263,8 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
 
     private static IEnumerator PresentUnlocks()
     {
-        if (!UnlockScreen.HasInstance || PlayerManager.Main?.Stats.RunStats.ArchetypesUnlockedThisRun is not [_, ..] unlocked) yield break;
-        UnlockScreen.Instance.Setup(unlocked);
-        while (UnlockScreen.Instance.IsActive) yield return null;
+        if (UnlockScreen.HasInstance && PlayerManager.Main?.Stats.RunStats.ArchetypesUnlockedThisRun is { } unlocked)
+            yield return UnlockScreen.Instance.Present(unlocked);
     }
 
     private static void LoadNextScene()

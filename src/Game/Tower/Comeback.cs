@@ -6,7 +6,10 @@ internal static class Comeback
     /// <summary>Whoever carried them arrives with no less, or it would pay to fall.</summary>
     private const float HealthAfterFall = 0.5f;
 
-    /// <summary>In a party of four, half the health is gone with one blow.</summary>
+    /// <summary>In a party of four, half the health would be gone with one plain blow. This outlasts any without a red light.</summary>
+    private const float LeastHealth = 1.3f;
+
+    /// <summary>Enough to look round and step aside.</summary>
     private const float SafeSeconds = 2.5f;
 
     /// <summary>For players who have just been given their new heroes.</summary>
@@ -15,10 +18,13 @@ internal static class Comeback
         foreach (var player in returned)
         {
             var hero = player.VontelHero!.Movement;
-            hero.Health.SetCurrentHealth(hero.Health.MaxHealth * HealthAfterFall);
+            hero.Health.SetCurrentHealth(HealthOnReturn(hero.Health));
             hero.Health.SetInvulnerable(SafeSeconds);
             hero.PlayIdleState(forced: true);
         }
-        foreach (var hero in UnitManager.Instance.LivingHeroes) hero.Health.HealUpTo(HealthAfterFall);
+        foreach (var hero in UnitManager.Instance.LivingHeroes) hero.Health.HealUpTo(HealthOnReturn(hero.Health));
     }
+
+    private static float HealthOnReturn(Health health) =>
+        MathF.Min(health.MaxHealth, MathF.Max(LeastHealth, health.MaxHealth * HealthAfterFall));
 }

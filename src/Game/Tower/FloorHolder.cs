@@ -92,6 +92,10 @@ public sealed class FloorHolder : Behaviour
     public bool IsAnybodyDueOn(int storey) =>
         Array.Exists(_delayedEnemySpawners, spawner => spawner != null && !spawner.HasFinished && spawner.Storey == storey);
 
+    /// <summary>Out of which the next of those steps who come by themselves.</summary>
+    public Elevator? FindNextArrival() => _delayedEnemySpawners.Where(static spawner => spawner != null && !spawner.HasFinished)
+        .MinBy(static spawner => spawner.SecondsToCome)?.SpawnOutElevator;
+
     /// <summary>In the floor's own frame; hidden ladders count.</summary>
     public Vector2 HighestLadderPosition() =>
         GetComponentsInChildren<Ladder>(includeInactive: true).MaxBy(ladder => PlaceOf(ladder).Y) is { } top ? PlaceOf(top) : default;

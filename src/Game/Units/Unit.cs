@@ -36,6 +36,9 @@ public sealed class Unit : Behaviour
     public TalkingHead? TalkingHead { get; private set; }
     public Player? ControllingPlayer { get => field.OrNull(); private set; }
 
+    /// <summary>Its player is away while others play on: nobody goes for it, nothing hurts it, and nobody can hide behind it.</summary>
+    public bool IsSpared => ControllingPlayer is { IsSpared: true };
+
     /// <summary>0 where there is no player.</summary>
     public int ControllingPlayerIndex => ControllingPlayer == null ? 0 : ControllingPlayer.Details.PlayerIndex;
 

@@ -10,9 +10,6 @@ public sealed partial class UnitManager
 
     private const float FightRange = 16;
 
-    /// <summary>From here on, staff who are after a hero are about to lay hands on it.</summary>
-    private const float AttackRange = 8;
-
     private readonly List<Unit> _watchedHeroes = [];
 
     private Unit? _highestHero;
@@ -20,12 +17,12 @@ public sealed partial class UnitManager
     /// <summary>All players' heroes who live. Whoever hurts them must go through a copy.</summary>
     public List<Unit> LivingHeroes => _allHeroes;
 
-    /// <summary>Whom the picture must show: not those whose players are away, unless somebody attacks them or everybody is away.</summary>
+    /// <summary>Whom the picture must show: not those whose players are away while others play on.</summary>
     public List<Unit> FindWatchedHeroes()
     {
         _watchedHeroes.Clear();
         foreach (var hero in _allHeroes)
-            if (hero.ControllingPlayer is not { IsAway: true } || IsAttacked(hero)) _watchedHeroes.Add(hero);
+            if (!hero.IsSpared) _watchedHeroes.Add(hero);
         return _watchedHeroes.Count > 0 ? _watchedHeroes : _allHeroes;
     }
 
@@ -116,7 +113,7 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
-    /// <summary>The nearest living hero as the viewer sees it, however deep in the picture.</summary>
+    /// <summary>The nearest hero who lives and is not away, as the viewer sees it, however deep in the picture.</summary>
     public Unit? GetNearestHero(Vector3 worldCenterOfMass) => FindNearestHero(worldCenterOfMass).Unit;
 
     public Vector3 GetNearestHeroPosition(Vector3 worldCenterOfMass) =>
@@ -190,14 +187,6 @@ public sealed partial class UnitManager
             if (hero.Health.IsAlive) hero.Movement.SetStunTime(time);
     }
 
-    private bool IsAttacked(Unit hero)
-    {
-        if (LevelManager.FriendlyFire) return true;
-        foreach (var unit in _allEnemies)
-            if (unit.AI is { } ai && ai.TargetUnit == hero && ai.GetTargetDistance() < AttackRange) return true;
-        return false;
-    }
-
     private static bool IsAfterHero(Unit unit) => unit is { Health.IsAlive: true, AI: { Enabled: true, TargetUnit: not null } };
 
     private Unit? GetHeroOrFirst(int playerIndex)
@@ -217,7 +206,8 @@ public sealed partial class UnitManager
     {
         var nearest = new Nearest(FarAway);
         foreach (var hero in _allHeroes)
-            if (hero.Health.IsAlive) nearest.Offer(hero, Vector3.Distance(hero.Position.WithZ(0), point.WithZ(0)));
+            if (hero.Health.IsAlive && !hero.IsSpared)
+                nearest.Offer(hero, Vector3.Distance(hero.Position.WithZ(0), point.WithZ(0)));
         return nearest;
     }
 

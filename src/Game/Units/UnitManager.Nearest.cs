@@ -99,7 +99,7 @@ public sealed partial class UnitManager
     {
         var nearest = new Nearest(60);
         foreach (var unit in _allUnits)
-            if (IsEnemy(faction, unit.Faction) && unit.Health.IsAlive)
+            if (IsEnemy(faction, unit.Faction) && unit.Health.IsAlive && !unit.IsSpared)
                 nearest.Offer(unit, Vector3.Distance(unit.Position, objectTransform.Position));
         return nearest.Unit;
     }
@@ -185,8 +185,9 @@ public sealed partial class UnitManager
 
     private static bool IsLivingEnemyOnFloor(Unit lookingUnit, Unit unit) => IsEnemyOnFloor(lookingUnit, unit, includeDead: false);
 
-    /// <summary>Alive, not so deep in work that nobody would notice, and not behind an elevator's doors.</summary>
-    internal static bool IsFree(Unit unit) => unit.Health.IsAlive && !unit.Movement.IsBusyWorking() && !unit.Movement.IsInAnElevator;
+    /// <summary>Alive, not so deep in work that nobody would notice, not behind an elevator's doors, and not away.</summary>
+    internal static bool IsFree(Unit unit) =>
+        unit.Health.IsAlive && !unit.Movement.IsBusyWorking() && !unit.Movement.IsInAnElevator && !unit.IsSpared;
 
     /// <summary>Whoever stands straight above counts as on the right.</summary>
     private static bool IsOnSide(Vector3 way, int xDirection) => xDirection == 0 || Mathf.SideOf(way.X) == xDirection;

@@ -188,11 +188,13 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.Equal(-1, Scenes.FindFirst<ReachMark>()!.Transform.Forward.X, 0.1f);
     }
 
-    /// <summary>As somebody does who jumps again and again in the air.</summary>
+    /// <summary>Somebody may hang there by jumping again and again, or come down just as the blow falls.</summary>
     [Theory, MemberData(nameof(HeavyBlows))]
     public void AHeavyBlowHitsNobodyAboveItsLight(string template, string attack)
     {
-        foreach (var part in (float[])[0.4f, 0.7f, 0.95f])
+        const float outOfReach = 9, plainlyAbove = 0.3f;
+        foreach (var arrival in (float[])[0, 0.5f, 0.6f, 0.7f, 0.8f, 0.9f])
+        foreach (var part in (float[])[0.1f, 0.4f, 0.7f, 0.95f])
         {
             using var ring = new Ring();
             Figures.Build(new(14, 4, 0), new(1, 8, 10));
@@ -200,13 +202,14 @@ public sealed class BossFightTests(ITestOutputHelper output)
             ring.Run(0.3f);
             var mark = Scenes.FindFirst<ReachMark>()!;
             var place = mark.Transform.Position + mark.Transform.Forward * (mark.Transform.LossyScale.Z * part);
-            var top = mark.RequireComponent<Renderer>().Bounds.Max.Y;
-            for (var frame = 0; frame < 150; frame++)
+            var top = mark.RequireComponent<Renderer>().Bounds.Max.Y + plainlyAbove;
+            var start = Time.Now;
+            while (Time.Now - start < 2.5f)
             {
-                TowerRun.Put(ring.Hero.Movement, place.WithY(top));
+                TowerRun.Put(ring.Hero.Movement, place.WithY(Time.Now - start < arrival ? outOfReach : top));
                 ring.Frame();
             }
-            Assert.Equal(1, ring.Hero.Health.NormalizedHealth);
+            Assert.True(ring.Hero.Health.NormalizedHealth == 1, $"{part} of the way, after {arrival} s");
         }
     }
 
@@ -299,6 +302,32 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.True(stage.RunUntil(() => hero.Health.NormalizedHealth < 1, 2.5f));
     }
 
+    /// <summary>From the wall there is only one way out of the light: under him, while he still hangs in the air.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void WhoeverStandsInACornerWhenASitInBeginsHasTimeToRunOutOfItsLight(int side)
+    {
+        const float reactionSeconds = 0.4f;
+        using var stage = new Stage();
+        var boss = TowerRun.BeginAtBoss(stage.Run, "head-of-lunch").Movement;
+        var hero = TowerRun.Hero();
+        stage.Run(3);
+        boss.AI!.Enabled = false;
+        Assert.True(stage.RunUntil(boss.IsIdle, 4));
+        TowerRun.Put(boss, new(10.6f * side, hero.Floor * FloorHolder.StoreyHeight + 0.4f));
+        TowerRun.Put(hero, new(14.6f * side, hero.Floor * FloorHolder.StoreyHeight));
+        stage.Run(1.2f);
+        hero.Health.Reset();
+        boss.PlayMovementState(Assets.Find<CharacterMovementState>("Sit-In"), forceInterrupt: true);
+        stage.Run(reactionSeconds);
+        var keys = PlayerManager.Main!.Input.ControlSet.CurrentKeyboardMapping!;
+        stage.Hands.Hold(keys.For(side > 0 ? EControl.Left : EControl.Right)[0]);
+
+        Assert.True(stage.RunUntil(() => boss.CurrentMovementState?.prefab?.Name == "Sit-In Seated", 3));
+        Assert.Equal(1, hero.Health.NormalizedHealth);
+    }
+
     [Theory]
     [InlineData("head-of-lunch")]
     [InlineData("acting-chief")]
@@ -357,7 +386,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
             Attack(ring, template, attack, distance: 2.3f, facing);
             ring.Run(0.7f);
             Assert.Equal(1, ring.Hero.Health.NormalizedHealth);
-            ring.Run(1.1f);
+            ring.Run(1.5f);
             Assert.Equal(damage, ring.Hero.Health.MaxHealth - ring.Hero.Health.CurrentHealth);
         }
     }

@@ -88,6 +88,20 @@ public sealed class PresentTests : TowerTest
     }
 
     [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void WhatAHeartTellsTheUnhurtIsNotCutByAWall(int side)
+    {
+        var lobby = BeginInLobby();
+        TowerRun.Put(TowerRun.Hero(), new(15.4f * side, lobby.Bottom));
+        var present = Drop("present-health", distance: 0);
+        Stage.Run(1);
+        var words = present.GetComponentInChildren<TextMesh>()!;
+        Assert.StartsWith("You look fine", words.Text);
+        Assert.True(MathF.Abs(words.Bounds.Center.X) + words.Bounds.Size.X / 2 < 16, $"{words.Bounds}");
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(1)]
     public void BetweenTwoHeroesAPresentGoesToTheNearer(int nearer)

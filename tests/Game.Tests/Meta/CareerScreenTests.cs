@@ -62,6 +62,27 @@ public sealed class CareerScreenTests : GameTest
         Assert.True(IsLeaving);
     }
 
+    /// <summary>It is open already, and would stand there without a word.</summary>
+    [Fact]
+    public void ACareerThatARunUnlockedBeforeItWasGivenUpIsPresentedOnceBeforeTheChoice()
+    {
+        var career = ScriptableEnum.GetValue<OfficeArchitype>("Task Dodger");
+        var run = PlayedRun.UpTo(4);
+        run.AwaitsReview = true;
+        run.SetArchetypeUnlocked(2, career);
+        PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
+
+        Apply().Click("Exposure");
+        Assert.True(Stage.RunUntil(static () => UnlockScreen.Instance.continuePrompt.IsVisible, 6));
+        Assert.Equal([career], UnlockScreen.Instance.GetComponentsInChildren<UnlockArchitypeUI>().Select(static page => page.archetype));
+        Press(Key.Space);
+        Assert.True(Stage.RunUntil(static () => MenuHands.Selection?.GetComponent<ArchetypeCard>() != null, 3));
+        Assert.False(UnlockScreen.Instance.IsActive || First.Abilities.HasArchetypeAssigned);
+
+        GoToCareers();
+        Assert.False(UnlockScreen.Instance.IsActive);
+    }
+
     /// <summary>A direction among hammered keys does not mean that the careers were seen; after one that was meant, they are.</summary>
     [Theory]
     [InlineData(true)]

@@ -89,15 +89,17 @@ public sealed class ReviewTests : IDisposable
     }
 
     [Fact]
-    public void TheNextReviewTellsWhatARunPaidThatWasGivenUp()
+    public void TheNextReviewTellsWhatARunPaidAndUnlockedThatWasGivenUp()
     {
-        PlayedRun.UpTo(4).AwaitsReview = true;
-        var cash = PlayerManager.Main!.Stats.RunStats.CountCashSoFar();
+        var run = PlayedRun.UpTo(4);
+        run.AwaitsReview = true;
+        run.SetArchetypeUnlocked(2, Career);
+        var cash = run.CountCashSoFar();
         PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
         PlayedRun.UpTo(0);
         Open(seconds: 1);
         Review.OnSkipPressed();
-        WatchToTheEnd();
+        Assert.Equal([Career], WatchToTheEnd());
         Assert.Equal("+$0k", Review.cashEarnedThisRunText.Value);
         Assert.Contains(Review.GetComponentsInChildren<Text>(), text => text.Value.Contains($"${cash}k") && text.Value.Contains("earned"));
         Assert.Equal(cash, Stored.OwnedMetaCurrency);

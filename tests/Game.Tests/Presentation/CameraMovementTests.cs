@@ -65,14 +65,6 @@ public sealed class CameraMovementTests : IDisposable
         Assert.True(IsShown(1 - away) && !IsShown(away));
         Assert.Equal(-20, cameras.MainCamera.Transform.Position.Z, 0.1f);
 
-        var colleague = Figures.Spawn(away == 0 ? -10 : 10, 0, "clerk").RequireComponent<CharacterMovement>().AI!;
-        colleague.AssignEnemyTarget(PlayerManager.GetPlayer(away)!.VontelHero!.Unit);
-        _stage.Run(2);
-        Assert.True(IsShown(0) && IsShown(1));
-        EngineObject.Destroy(colleague.GameObject);
-        _stage.Run(4);
-        Assert.False(IsShown(away));
-
         _stage.Hands.Tap(key);
         var before = cameras.MainCamera.Transform.Position;
         _stage.Run(0.1f);

@@ -150,7 +150,7 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
-    public void WhoeverIsAwayShowsTheirHealthWhileStaffAreAtThem()
+    public void WhoeverIsAwayShowsTheirHealthOnceTheyAloneAreLeftToStaff()
     {
         Enter(players: 2);
         var second = PlayerManager.AllPlayers[1];
@@ -160,6 +160,9 @@ public sealed class HealthBarTests : HudTest
         Assert.True(note.ActiveSelf);
 
         var colleague = Figures.Spawn(4, 0, "clerk").RequireComponent<Unit>();
+        Stage.Run(1);
+        Assert.True(note.ActiveSelf);
+        PlayerManager.Main!.NoteAbsence();
         Assert.True(Stage.RunUntil(() => !note.ActiveSelf, 1));
         TowerRun.Fell(colleague);
         Assert.True(Stage.RunUntil(() => note.ActiveSelf, 0.2f));

@@ -74,6 +74,35 @@ public sealed class AbsentPlayerTests : IDisposable
         Assert.False(TryToRide(0));
     }
 
+    /// <summary>Staff go past them to whoever plays, and back to them once they touch a key, or when nobody else is left.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NobodyHurtsThemOrHidesBehindThemWhileOthersPlayOn(bool comesBack)
+    {
+        TowerRun.Begin(_stage.Run, players: 2);
+        TowerRun.SkipTo(Lobby);
+        TowerRun.Empty(Lobby);
+        var (friend, absent) = (TowerRun.Hero(0), TowerRun.Hero(1));
+        TowerRun.Put(friend, new(3, 0, 0));
+        TowerRun.Put(absent, Vector3.Zero);
+        PlayerManager.GetPlayer(1)!.NoteAbsence();
+        _stage.Run(0.2f);
+
+        var clerk = Figures.Spawn(-4, 0, "clerk").RequireComponent<Unit>();
+        Assert.True(_stage.RunUntil(() => friend.Health.NormalizedHealth < 1, 8), "Somebody stands in the way");
+        Assert.True(clerk.X > absent.Position.X);
+        TowerRun.Put(friend, new(12, 0, 0));
+        TowerRun.Put(clerk.Movement, new(-1, 0, 0));
+        absent.Health.TakeDamage(new(clerk, 1, DamageType.Melee, null));
+        _stage.Run(0.5f);
+        Assert.Equal(1, absent.Health.NormalizedHealth);
+
+        if (comesBack) _stage.Hands.Tap(Key.Left);
+        else TowerRun.Fell(friend.Unit);
+        Assert.True(_stage.RunUntil(() => absent.Health.NormalizedHealth < 1, 8));
+    }
+
     /// <summary>All but one stand at the open elevator.</summary>
     private void Wait(int players, int absent, Vector3 where)
     {

@@ -192,6 +192,26 @@ public sealed class ElevatorTests : IDisposable
         Assert.Equal([after, 0.5f, after], Enumerable.Range(0, 3).Select(static index => TowerRun.Hero(index).Health.NormalizedHealth));
     }
 
+    /// <summary>Half of what each of four has is no more than a plain blow takes.</summary>
+    [Fact]
+    public void NobodyArrivesSoWeakThatAPlainBlowFellsThem()
+    {
+        EnterEmptyLobby(4);
+        TowerRun.Fell(TowerRun.Hero(3).Unit);
+        TowerRun.Hero(0).Health.SetCurrentHealth(0.2f);
+        GoToExit(0, 1, 2);
+        Assert.True(TryToRide());
+        AssertAllArrive();
+        _stage.Run(3);
+        for (var index = 0; index < 4; index++)
+        {
+            var health = TowerRun.Hero(index).Health;
+            Assert.Equal(2, health.MaxHealth);
+            health.TakeDamage(new(null, 1, DamageType.Melee, null));
+            Assert.True(health.IsAlive);
+        }
+    }
+
     [Fact]
     public void WhoeverComesBackHasAMomentBeforeABlowCounts()
     {

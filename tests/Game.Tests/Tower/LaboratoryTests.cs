@@ -94,26 +94,53 @@ public sealed class LaboratoryTests : GameTest
             Stage.Run(0.8f);
         }
         Assert.False(keeper.IsAlive);
-
-        // The laser holds its hero for a while.
-        Stage.Run(3.2f);
         Hold(Key.D, 0.5f);
         Assert.True(Stage.RunUntil(() => IsOpen(door), 2));
     }
 
     [Theory]
-    [InlineData("Lab Swap", 1)]
-    [InlineData("Lab Laser", 4)]
-    public void AGadgetThatMeetsNobodyLetsItsHeroGo(string gadget, float seconds)
+    [InlineData("Lab Swap")]
+    [InlineData("Lab Laser")]
+    public void AGadgetThatMeetsNobodySoonLetsItsHeroGo(string gadget)
     {
         Enter(players: 1, "lab");
         foreach (var floor in TowerRun.Floors) TowerRun.Empty(floor);
         Choose(gadget);
         Hold(Key.K, 0.3f);
-        Stage.Run(seconds);
+        Stage.Run(0.9f);
         var start = TowerRun.Hero().Position.X;
         Hold(Key.A, 0.4f);
         Assert.True(TowerRun.Hero().Position.X < start - 0.5f);
+    }
+
+    [Fact]
+    public void TheNextGadgetThatIsAskedForUnderTheLaserComesWhenItIsOut()
+    {
+        Enter(players: 1, "lab");
+        Choose("Lab Laser");
+        Hold(Key.K, 0.1f);
+        Stage.Run(0.3f);
+        Press(Key.Q);
+        Assert.Equal("Lab Laser", Gadget);
+        Stage.Run(0.6f);
+        Assert.NotEqual("Lab Laser", Gadget);
+    }
+
+    /// <summary>Whom the lift holds up dies there.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void WhatSomebodyLeavesWhoDiesUnderTheCeilingStaysOnTheirFloor(int floor)
+    {
+        Enter(players: 1, "lab");
+        var technician = TowerRun.StaffOn(TowerRun.Floors[floor]).First(static unit => unit.GetComponent<SpawnDropsOnDeath>() != null);
+        TowerRun.Put(technician.Movement, new(technician.Position.X, TowerRun.Floors[floor].Bottom + 2.2f));
+        TowerRun.Fell(technician);
+        Stage.Run(0.1f);
+        var present = Assert.Single(Scenes.FindAll<BonusPresent>());
+        Stage.Run(2);
+        Assert.Equal(floor, FloorHolder.StoreyAt(present.Transform.Position.Y));
     }
 
     [Fact]

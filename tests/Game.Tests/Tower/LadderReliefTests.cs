@@ -32,7 +32,9 @@ public sealed class LadderReliefTests : IDisposable
         Assert.True(_stage.RunUntil(() => PlayerManager.NumberOfPlayersWithAliveVontels() == players, 12));
         _stage.Run(0.5f);
         Assert.All(fallen, static player => AssertStandsIn(Above, TowerRun.Hero(player)));
-        Assert.All([others[0], .. fallen], static player => Assert.Equal(0.5f, TowerRun.Hero(player).Health.NormalizedHealth));
+        // Half of what each of four has would be gone with a plain blow.
+        var least = players == 2 ? 0.5f : 0.65f;
+        Assert.All([others[0], .. fallen], player => Assert.Equal(least, TowerRun.Hero(player).Health.NormalizedHealth, 0.01f));
         Assert.Equal(players, Scenes.FindAll<Hero>().Length);
     }
 

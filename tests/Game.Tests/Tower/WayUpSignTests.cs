@@ -69,6 +69,26 @@ public sealed class WayUpSignTests : IDisposable
         AssertIsWhole(sign, halfWidth: 1.6f);
     }
 
+    /// <summary>Two waves, out of either elevator: the first to the right, the second to the left.</summary>
+    [Fact]
+    public void WhoeverIsToldToHoldSeesFromWhichSideTheOthersCome()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "lobby");
+        EnemySpawner.Instance.Enabled = false;
+        foreach (var side in new[] { 1, -1 })
+        {
+            DismissStaff(floor);
+            _stage.Run(0.5f);
+            Assert.Equal([Hold], Read(floor));
+            var arrow = Signs(floor)[0].Transform.Parent!.Find("Arrow 1")!;
+            Assert.Equal((true, side), (arrow.GameObject.ActiveInHierarchy, Math.Sign(arrow.Up.X)));
+            AssertIsWhole(arrow.Parent!, halfWidth: 2.95f);
+
+            Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Count == 3, 12));
+            Assert.All(TowerRun.StaffOn(floor), unit => Assert.Equal(side, Math.Sign(unit.Position.X)));
+        }
+    }
+
     [Theory]
     [InlineData(12.5f, -13)]
     [InlineData(-12.5f, 13)]

@@ -10,7 +10,6 @@ internal sealed class LabMind(Seat seat) : IMind
     private const float AimingSeconds = 0.4f;
     private const float SecondsBetweenMugs = 6;
     private const float SecondsBetweenGadgets = 3;
-    private const float BeamSeconds = 1.5f;
     private const float ThrowingDistance = 2.6f;
     private const float NearestTarget = 2;
     private const float FarthestTarget = 9;
@@ -35,8 +34,7 @@ internal sealed class LabMind(Seat seat) : IMind
         }
         if (hero.CurrentMovementState is HoldAndPointGunMovementState)
         {
-            var isThreatened = sight.Staff.Any(static figure => Tell.Of(figure) is not null);
-            if (isThreatened || Time.RealNow > _aimingEnd + BeamSeconds) seat.Controller.Tap(EControl.Secondary);
+            if (sight.Staff.Any(static figure => Tell.Of(figure) is not null)) seat.Controller.Tap(EControl.Secondary);
             return;
         }
 

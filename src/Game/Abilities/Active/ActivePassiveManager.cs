@@ -108,7 +108,9 @@ public sealed partial class ActivePassiveManager : SingletonBehaviour<ActivePass
 
     private static void UpdateAbilities()
     {
-        foreach (var player in PlayerManager.AllPlayers) player.Abilities.ActivePassiveMoveList?.Update(Time.Delta);
+        // Nobody fights on while nothing can hurt them.
+        foreach (var player in PlayerManager.AllPlayers)
+            if (!player.IsSpared) player.Abilities.ActivePassiveMoveList?.Update(Time.Delta);
     }
 
     private void CountSilenceDown()

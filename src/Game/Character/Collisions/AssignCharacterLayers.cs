@@ -3,17 +3,22 @@ namespace CornerOffice.Character;
 /// <summary>Puts a figure's colliders on the layer of its side; while it dodges or fades, on others.</summary>
 public sealed class AssignCharacterLayers : Behaviour
 {
+    /// <summary>Each change of layers costs; this often is enough for somebody who is away.</summary>
+    private const float SparedSeconds = 0.5f;
+
     public float dodgeTime;
 
     [Authored] private bool _assignToPlayerLayer;
 
     private readonly List<Collider> _allColliders = [];
     private readonly List<Collider> _footColliders = [];
+    private Unit _unit = null!;
     private int _unitLayer;
 
     protected override void OnBegin()
     {
-        var isHero = RequireComponent<Unit>().Faction == FactionType.Hero;
+        _unit = RequireComponent<Unit>();
+        var isHero = _unit.Faction == FactionType.Hero;
         _unitLayer = isHero || _assignToPlayerLayer ? LayerNumbers.Player : LayerNumbers.Enemy;
         foreach (var collider in GetComponentsInChildren<Collider>(true))
         {
@@ -26,9 +31,11 @@ public sealed class AssignCharacterLayers : Behaviour
 
     protected override void OnFrame()
     {
-        if (dodgeTime <= 0) return;
-        dodgeTime -= Time.Delta;
-        if (dodgeTime <= 0) StopDodging();
+        if (dodgeTime > 0) dodgeTime -= Time.Delta;
+        else if (!_unit.IsSpared) return;
+        if (dodgeTime > 0) return;
+        if (_unit.IsSpared) StartDodging(SparedSeconds);
+        else StopDodging();
     }
 
     /// <summary>Lets the figure pass through others for some seconds.</summary>

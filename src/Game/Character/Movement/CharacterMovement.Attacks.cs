@@ -13,6 +13,9 @@ public sealed partial class CharacterMovement
     private float _wantsToAttackFor;
     private bool _isAiming;
 
+    /// <summary>1 for the next of the secondary moves, -1 for the one before it.</summary>
+    private int _wantsToSwitchBy;
+
     /// <summary>The primary moves, then the secondary ones.</summary>
     public List<MoveListObject> MoveLists => _moveLists;
 
@@ -104,16 +107,26 @@ public sealed partial class CharacterMovement
         if (IsStunned || (IsTimePaused && LevelManager.Level != LevelInfo.Credits)) _wantsToAttackFor = 0;
     }
 
-    private void ForgetPresses() => _wantsToAttackFor = _wantsToTurnFor = _wantsToJumpFor = _wantsToUseFor = 0;
+    private void ForgetPresses() => _wantsToAttackFor = _wantsToTurnFor = _wantsToJumpFor = _wantsToUseFor = _wantsToSwitchBy = 0;
 
     private void HandleAttackInput()
     {
         if (_wantsToAttackFor > 0 && TryAttack(0, false)) _wantsToAttackFor = 0;
         else if (_input.PressSecondary() && !IsTimePaused && LevelManager.Level is { hasSecondaryMoveButton: true }) HandleSecondaryInput();
+        HandleSwitchInput();
+    }
 
-        if (_isAiming || _moveLists.Count < 2) return;
-        if (_input.PressSwitchMoveRight()) _moveLists[1].IncreaseIndexToNextPossibleMove();
-        if (_input.PressSwitchMoveLeft()) _moveLists[1].DecreaseIndexToNextPossibleMove();
+    /// <summary>Pressed while a gun is aimed or at work, it counts as soon as the hero lets go of that.</summary>
+    private void HandleSwitchInput()
+    {
+        if (_input.PressSwitchMoveRight()) _wantsToSwitchBy = 1;
+        if (_input.PressSwitchMoveLeft()) _wantsToSwitchBy = -1;
+        if (_isAiming) return;
+
+        var secondaryMoves = _moveLists.ElementAtOrDefault(1);
+        if (_wantsToSwitchBy > 0) secondaryMoves?.IncreaseIndexToNextPossibleMove();
+        if (_wantsToSwitchBy < 0) secondaryMoves?.DecreaseIndexToNextPossibleMove();
+        _wantsToSwitchBy = 0;
     }
 
     private void HandleSecondaryInput()

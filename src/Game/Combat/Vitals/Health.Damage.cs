@@ -39,7 +39,7 @@ public sealed partial class Health
     }
 
     /// <summary>Time goes on a little while a promotion's cards are read, and a fist may be on its way.</summary>
-    private bool IsSafe => _invulnerabilityTime > 0 || (IsHero && UpgradeMenuContoller.IsOpen);
+    private bool IsSafe => _invulnerabilityTime > 0 || (IsHero && UpgradeMenuContoller.IsOpen) || Unit.IsSpared;
 
     private void Resist(Damage damage)
     {

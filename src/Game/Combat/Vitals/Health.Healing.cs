@@ -31,10 +31,10 @@ public sealed partial class Health
         if (showDamageNumber) ShowHealingNumber(healing);
     }
 
-    /// <summary>To a share of full health. Whoever has more keeps it.</summary>
-    public void HealUpTo(float share)
+    /// <summary>Whoever has more keeps it.</summary>
+    public void HealUpTo(float health)
     {
-        if (NormalizedHealth < share) ReceiveHealing(_maxHealth * share - _health, showDamageNumber: true);
+        if (_health < health) ReceiveHealing(health - _health, showDamageNumber: true);
     }
 
     public void DelayedHealing(float healAmount, float delay) => StartRoutine(DelayedHealingRoutine(healAmount, delay));

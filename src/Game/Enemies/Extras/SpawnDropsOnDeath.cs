@@ -5,6 +5,9 @@ public sealed class SpawnDropsOnDeath : Behaviour
 {
     private const float TwinTiltDegrees = 10;
 
+    /// <summary>What a present needs over its owner to appear there.</summary>
+    private const float HeadRoom = 1.5f;
+
     [Authored, Template] private BonusPresent _bonusXP = null!;
 
     /// <summary>Of each pickup.</summary>
@@ -39,10 +42,12 @@ public sealed class SpawnDropsOnDeath : Behaviour
         Destroy(this);
     }
 
-    /// <summary>It flies up, and toward the middle of the floor.</summary>
+    /// <summary>It flies up, and toward the middle of the floor. Over somebody who died against the ceiling is the next storey.</summary>
     private void DropPresent()
     {
-        var present = Instantiate(_bonusXP, _unit.Position.WithZ(0) + Vector3.Up, Quaternion.Identity);
+        var place = _unit.Position.WithZ(0);
+        if (!Physics.Raycast(place, Vector3.Up, HeadRoom, LayerMasks.Ground)) place += Vector3.Up;
+        var present = Instantiate(_bonusXP, place, Quaternion.Identity);
         present.SetVelocity(new(Transform.Position.X >= 0 ? -2 : 2, 8, 0));
         present.SetDelay(0.4f);
     }

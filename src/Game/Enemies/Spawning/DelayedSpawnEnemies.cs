@@ -33,6 +33,9 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
     /// <summary>One that is switched off holds nobody up.</summary>
     public bool HasFinished => !Enabled || (_delay <= 0 && _spawnCount >= _enemyCount);
 
+    /// <summary>Without end as long as no hero is there.</summary>
+    public float SecondsToCome => _isSpawning ? _delay : float.PositiveInfinity;
+
     public int EnemiesToCome => HasFinished ? 0 : _enemyCount - _spawnCount;
 
     protected override void OnBegin()

@@ -28,6 +28,9 @@ public abstract class ScriptedSpawner : Behaviour
     protected bool _isSpawning;
     protected bool _isAnnounced;
 
+    /// <summary>Out of which they come, unless it is from elsewhere.</summary>
+    public Elevator? SpawnOutElevator => _spawnOutElevator.OrNull();
+
     public int Storey => FloorHolder.StoreyAt(Transform.Position.Y + 0.1f);
 
     protected bool IsHeroOnFloor => UnitManager.Instance.GetHeroOnFloor(Storey) != null;

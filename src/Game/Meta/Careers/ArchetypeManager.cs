@@ -51,6 +51,7 @@ public sealed class ArchetypeManager : SingletonBehaviour<ArchetypeManager>
         CreateCards();
         _cards.SetUsable(false);
         yield return Wait.Seconds(OpeningSeconds);
+        yield return UnlockScreen.Instance.Present(RunBooking.TakeUnannouncedCareers());
 
         _cards.SetUsable(true);
         appearSFX.Play(Transform.Position);

@@ -6,12 +6,16 @@ public static class RunBooking
     /// <summary>Of runs that were given up since the last review, in thousands.</summary>
     [PerRun] public static int UnreviewedCash { get; private set; }
 
+    /// <summary>Which such runs have unlocked.</summary>
+    [PerRun] private static readonly List<OfficeArchitype> _unannouncedCareers = [];
+
     /// <summary>For whatever keeps a run from its review, such as somebody who has to go home.</summary>
     public static void BookIfAwaitingReview()
     {
         LevelManager.CountPendingWin();
         if (PlayerManager.Main?.Stats.RunStats is not { AwaitsReview: true, IsBooked: false } run) return;
         UnreviewedCash += run.CountCashSoFar();
+        _unannouncedCareers.AddRange(run.ArchetypesUnlockedThisRun);
         Book();
     }
 
@@ -21,6 +25,14 @@ public static class RunBooking
         var cash = UnreviewedCash;
         UnreviewedCash = 0;
         return cash;
+    }
+
+    /// <summary>The first page that presents careers tells them, once.</summary>
+    public static List<OfficeArchitype> TakeUnannouncedCareers()
+    {
+        var careers = _unannouncedCareers.ToList();
+        _unannouncedCareers.Clear();
+        return careers;
     }
 
     public static void Book()

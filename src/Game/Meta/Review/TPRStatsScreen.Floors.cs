@@ -27,6 +27,9 @@ public sealed partial class TPRStatsScreen
 
     private readonly List<OfficeArchitype> _allArchetypesUnlockedSoFar = [];
 
+    /// <summary>Of those that were given up.</summary>
+    private List<OfficeArchitype> _careersOfEarlierRuns = [];
+
     /// <summary>For each floor that has a marker: the x of its next one.</summary>
     private readonly Dictionary<int, float> _spawnLocationPerRoom = [];
 
@@ -145,8 +148,11 @@ public sealed partial class TPRStatsScreen
         Destroy(marker.GameObject, MarkerSeconds);
     }
 
-    private IEnumerator ShowRemainingArchetypes() =>
-        ShowArchetypesUnlocked([.. PlayerManager.Main!.Stats.RunStats.ArchetypesUnlockedThisRun.Except(_allArchetypesUnlockedSoFar)]);
+    private IEnumerator ShowRemainingArchetypes()
+    {
+        var unlocked = _careersOfEarlierRuns.Concat(PlayerManager.Main!.Stats.RunStats.ArchetypesUnlockedThisRun);
+        return ShowArchetypesUnlocked([.. unlocked.Except(_allArchetypesUnlockedSoFar)]);
+    }
 
     private IEnumerator ShowArchetypesUnlocked(List<OfficeArchitype> archetypes)
     {

@@ -36,8 +36,7 @@ public sealed class GymCompleteTrigger : Behaviour
         TimeManager.Instance.LerpTimeScaleTo(SlowTimeScale, this);
         yield return PauseMenu.WaitUnpaused(1);
         _sound.Play(Transform.Position);
-        UnlockScreen.Instance.Setup([reward]);
-        while (UnlockScreen.Instance.IsActive) yield return null;
+        yield return UnlockScreen.Instance.Present([reward]);
         yield return Wait.RealSeconds(1);
         TimeManager.Instance.LerpTimeScaleTo(1, this);
         PlayerManager.Instance.MakePlayersInvulnerable(false);

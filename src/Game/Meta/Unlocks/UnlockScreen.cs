@@ -59,6 +59,14 @@ public sealed class UnlockScreen : SingletonBehaviour<UnlockScreen>
         Play(Open());
     }
 
+    /// <summary>Until the last page has been turned. Without any, nothing is shown.</summary>
+    public IEnumerator Present(List<OfficeArchitype> archetypes)
+    {
+        if (archetypes.Count == 0) yield break;
+        Setup(archetypes);
+        while (IsActive) yield return null;
+    }
+
     public void OnContinuePressed()
     {
         if (_canContinue) ShowNextPage();

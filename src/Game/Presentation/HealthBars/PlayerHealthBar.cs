@@ -100,13 +100,14 @@ public sealed class PlayerHealthBar : UIComponent
     }
 
     /// <summary>
-    /// Tells a player who is down how to come back, if there is a way, and the others who is away, unless they have to see how that
-    /// one fares in a fight.
+    /// Tells a player who is down how to come back, if there is a way, and the others who is away. Once nobody else is left in a
+    /// fight, all must see how that one fares.
     /// </summary>
     public void ShowNote(string? wayBack, string absence)
     {
         var note = AssociatedPlayer switch
         {
+            { HasLivingHero: true, IsSpared: true } => absence,
             { HasLivingHero: true, IsAway: true } away when !UnitManager.Instance.IsFightNear(away.VontelHero!.Unit.Position) => absence,
             { HasSpawnedOnce: true, HasLivingHero: false, IsRespawning: false } => wayBack,
             _ => null,

@@ -52,7 +52,8 @@ public sealed class WaitSign : Behaviour
     {
         0 => "",
         1 => player.Details.ColoredSign,
-        var more => $"{player.Details.ColoredSign} ({more - 1} s)",
+        // Smaller than the names: at the end of a floor there is little room beside an elevator.
+        var more => $"{player.Details.ColoredSign} <size=70%>({more - 1} s)</size>",
     };
 
     private void Write(string words)

@@ -41,6 +41,10 @@ public sealed partial class Elevator
     private bool _awaitsStaff;
 
     public bool IsClosing => _closingDoors && !_openingDoors && _doorCloseDelay <= 0;
+
+    /// <summary>It has rung for them, and has not opened yet.</summary>
+    public bool AwaitsStaff => _awaitsStaff;
+
     public bool IsClosed => _doorCounter == 0 && !_openingDoors && !_closingDoors;
 
     /// <summary>Rings and lights up before it opens: somebody may stand there with their back to it.</summary>

@@ -27,6 +27,9 @@ public sealed class WayUpSign : Behaviour
     /// <summary>At both ends of the boards that point somewhere.</summary>
     [Authored] private Transform[] _arrows = [];
 
+    /// <summary>Those of them that show from where others come.</summary>
+    [Authored] private GameObject[] _arrivalArrows = [];
+
     private FloorHolder _floor = null!;
     private Elevator[] _elevators = [];
     private WayUp _shown;
@@ -61,7 +64,16 @@ public sealed class WayUpSign : Behaviour
         _awaited.SetActive(wayUp == WayUp.Awaited);
         _free.SetActive(wayUp == WayUp.Free);
         if (wayUp == WayUp.Free) _goal = FindWay();
+        if (wayUp == WayUp.Awaited) PointToArrival();
         if (wayUp != WayUp.Unsaid) Hang();
+    }
+
+    /// <summary>Heroes may stand with their backs to the elevator. Who is called by others comes out of one that is known late.</summary>
+    private void PointToArrival()
+    {
+        var arrival = Array.Find(_elevators, static elevator => elevator.AwaitsStaff) ?? _floor.FindNextArrival();
+        if (arrival != null) _goal = arrival.StaffPosition;
+        foreach (var arrow in _arrivalArrows) arrow.SetActive(arrival != null);
     }
 
     /// <summary>It hangs before the lane and its goal may be behind that, so the camera sees it elsewhere with each step.</summary>

@@ -41,6 +41,13 @@ public sealed class Player : Behaviour
     /// </summary>
     public bool IsAway => _awaySince > Input.ControlSet.LastInputAt;
 
+    /// <summary>
+    /// Whoever is away is out of the fight, as long as somebody else is in it. Nobody gets through a run, or wins a brawl, by
+    /// touching nothing.
+    /// </summary>
+    public bool IsSpared => IsAway && !LevelManager.FriendlyFire
+        && PlayerManager.AllPlayers.Exists(static player => player.HasLivingHero && !player.IsAway);
+
     protected override void OnCreate()
     {
         Details = RequireComponent<PlayerDetails>();
