@@ -229,11 +229,35 @@ public sealed class WarehouseTests : IDisposable
         WarehouseRun.Begin(Run);
         Level.shopLevel = shopLevel;
         var owns = UpgradeManager.Instance.currentShopItems;
-        owns.AddRange(new[] { "Safety Boot", "Box Head", "Wrist Rest" }.Take(owned).Select(name => Assets.Find<ShopItems>(name)!));
+        owns.AddRange(new[] { "Safety Boot", "Box Head", "Plaster" }.Take(owned).Select(name => Assets.Find<ShopItems>(name)!));
         var buttons = WarehouseRun.SkipTo(Run, "Staff Shop").GetComponentsInChildren<ShopUpgradeItemUI>();
         Assert.Equal(offered, buttons.Select(button => button.Item).Distinct().Count());
         Assert.All(buttons, button => Assert.Equal((share, false), (button.DiscountAmt, owns.Contains(button.Item!))));
         Assert.Equal(owned > 0, buttons.Any(button => button.Item!.Name == "Other Boot"));
+    }
+
+    /// <summary>Chance puts any two of them side by side.</summary>
+    [Fact]
+    public void NoTwoItemsOnOfferDoTheSame()
+    {
+        var items = Assets.All<ShopItems>().Where(static item => item.itemType == ItemType.LimbItem).ToList();
+        List<List<ShopItems>> collections = [[], .. items.Select(static item => new List<ShopItems> { item })];
+        foreach (var owned in collections)
+        {
+            var effects = items.Where(item => item.IsOnOffer(owned)).Select(static item => item.passives.Distinct().Single());
+            Assert.Distinct(effects);
+        }
+    }
+
+    [Fact]
+    public void ThereIsAPlasterBetweenTheFirstFightAndTheFirstBossWhateverChanceWithholds()
+    {
+        WarehouseRun.Begin(Run);
+        var shop = WarehouseRun.SkipTo(Run, "Staff Shop");
+        Hero.Health.TakeDamage(new(owner: null, 7, DamageType.None, data: null));
+        var before = Hero.Health.CurrentHealth;
+        WarehouseRun.SkipTo(Run, shop.Transform.Position.X + 7);
+        Assert.True(_stage.RunUntil(() => Hero.Health.CurrentHealth > before, 4));
     }
 
     [Theory]
@@ -348,6 +372,8 @@ public sealed class WarehouseTests : IDisposable
         WarehouseRun.SkipTo(Run, door.Transform.Position.X);
         Assert.True(_stage.RunUntil(() => UpgradeMenuContoller.IsOpen, 2));
         Assert.Equal(1, RunProgress.PromotionsEarned);
+        Run(0.1f);
+        Assert.Equal(0, Level.Transform.Find("Screen/Map")!.RequireComponent<CanvasGroup>().Alpha);
     }
 
     [Fact]

@@ -30,6 +30,14 @@ internal sealed class WarehouseShift : Look
         Press(Key.Space, before: 0);
         Run(1.4f);
         Picture("Wearing it");
+        WarehouseRun.SkipTo(Run, TowerRun.Hero().Position.X + 6);
+        Run(0.3f);
+        Picture("What waits beside it");
+        ExperienceUI.Instance.ReceivePromotion(reduceXP: false);
+        Run(1);
+        Picture("A promotion from a box");
+        UpgradeMenuContoller.Instance.CloseUpgradeMenus();
+        Run(1);
     }
 
     private void TurnDials()

@@ -12,6 +12,8 @@ public sealed partial class HorizontalLevelGenerator
     /// <summary>The row of icons. Its parent is the map.</summary>
     [Authored] private RectTransform? _roomParentIcon;
 
+    [Authored] private CanvasGroup? _map;
+
     /// <summary>The heroes' marker.</summary>
     [Authored] private Image _mapProgress = null!;
 
@@ -43,6 +45,8 @@ public sealed partial class HorizontalLevelGenerator
 
     private void ShowProgress(float heroX)
     {
+        // A promotion has its headlines there.
+        if (_map != null) _map.Alpha = UpgradeMenuContoller.IsOpen ? 0 : 1;
         var progressLevel = shopLevel + securityLevel + trapLevel + cafeteriaLevel + organLevel + weaponLevel;
         if (_levelProgressBar != null) _levelProgressBar.Transform.LocalScale = new(progressLevel / SumOfHighestLevels, 1, 1);
         _mapProgress.Transform.LocalPosition = OnMap(Mathf.Clamp01(RoomsPassedAt(heroX) / Section.BossRoomNumber));
