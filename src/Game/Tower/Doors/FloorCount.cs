@@ -8,7 +8,14 @@ public sealed class FloorCount : Behaviour
     protected override void OnBegin()
     {
         var kinds = LevelGenerator.HasInstance ? LevelGenerator.Instance.FloorInfos.Count : 0;
-        if (kinds < 2 || GetComponentInParent<FloorHolder>() is not { } floor) GameObject.SetActive(false);
-        else _words.Text = $"{LevelGenerator.Instance.Floors.IndexOf(floor) + 1}/{kinds}";
+        if (kinds < 2 || GetComponentInParent<FloorHolder>() is not { } floor)
+        {
+            GameObject.SetActive(false);
+            return;
+        }
+
+        // A company's floors have the numbers that its founder saw on the plan, and the lobby below them is 0.
+        var first = CustomGameManager.HasInstance ? 0 : 1;
+        _words.Text = $"{LevelGenerator.Instance.Floors.IndexOf(floor) + first}/{kinds - 1 + first}";
     }
 }

@@ -50,6 +50,18 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
+    public void TheBuildingCountsItsFloorsAsTheFloorPlanDoes()
+    {
+        Begin(Founder.Plan(ECustomFloorType.Default, ECustomFloorType.Default));
+        foreach (var number in new[] { 0, 1 })
+        {
+            var signs = Floor(number).GetComponentsInChildren<FloorCount>();
+            Assert.All(signs, sign => Assert.Equal($"{number}/3", sign.RequireComponentInChildren<TextMesh>().Text));
+            Assert.NotEmpty(signs);
+        }
+    }
+
+    [Fact]
     public void WavesKeepTheirTimesAndTheWayUpStaysShutDuringALunchBreak()
     {
         var game = Founder.Plan(ECustomFloorType.FatBossRoom);

@@ -82,7 +82,11 @@ public sealed class CustomGameFloorCard : UIComponent
     {
         var kinds = CustomFloorData.AllFloorTypes[1..];
         var index = Array.IndexOf(kinds, FloorData.floorType);
-        if (index < 0) return;
+        if (index < 0)
+        {
+            UISoundHolder.Current.PlayUIFailSound();
+            return;
+        }
         FloorData.floorType = kinds[MathUtils.WrapIndex(index + (forward ? 1 : -1), kinds.Length)];
         UISoundHolder.Current.PlayNavigateSound();
         SetupTypeSelector();
