@@ -18,7 +18,7 @@ public sealed class GymTests : GameTest
         Stage.Hands.Hold(Key.E);
         Stage.Run(2);
         Assert.False(bulb.ActiveSelf, "One is not enough");
-        Assert.True(Stage.RunUntil(() => machine.TriggerCount == (name == "Break" ? 10 : 100), 50));
+        Assert.True(Stage.RunUntil(() => machine.TriggerCount == (name == "Break" ? 10 : 100), 16), "That is no longer a joke");
         Assert.True(bulb.ActiveSelf);
         Assert.InRange((TowerRun.Hero().Torso.Position.WithY(0) - place).Magnitude, 0, 0.2f);
     }
