@@ -21,7 +21,9 @@ public sealed class AnimationMessageTests : MessageTest
     {
         Movement.PlayMovementState(Assets.Find<CharacterMovementState>(name), true);
         var fastest = 0f;
-        for (var i = 0; i < 100; i++)
+
+        // An axe takes more than a second to come down.
+        for (var i = 0; i < 120; i++)
         {
             Stage.Frame(0.01f);
             foreach (var damager in Figure.GetComponentsInChildren<CollisionDamager>())

@@ -114,6 +114,20 @@ public sealed class LaboratoryTests : GameTest
     }
 
     [Fact]
+    public void TheLaserBurnsASentryThroughAPresentBeforeHim()
+    {
+        Enter(players: 1, "lab");
+        var sentry = TowerRun.StaffOn(TowerRun.Floors[0]).Last(static unit => unit.GetComponent<SpawnDropsOnDeath>() == null);
+        TowerRun.Put(TowerRun.Hero(), new(sentry.Position.X - 3, 0));
+        EngineObject.Instantiate(Assets.Find<BonusPresent>("present-health")!, sentry.Position.PlusX(-0.9f), Quaternion.Identity);
+        Choose("Lab Laser");
+        Stage.Run(0.5f);
+        Hold(Key.K, 0.1f);
+        Stage.Run(1);
+        Assert.True(sentry.Health.CurrentHealth < sentry.Health.MaxHealth);
+    }
+
+    [Fact]
     public void TheNextGadgetThatIsAskedForUnderTheLaserComesWhenItIsOut()
     {
         Enter(players: 1, "lab");

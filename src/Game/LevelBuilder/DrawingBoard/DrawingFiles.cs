@@ -60,7 +60,7 @@ public sealed class DrawingFiles : Behaviour
     {
         ChoiceButton.RemoveAll(_savedLevels);
         foreach (var name in SavedLevelNames()) AddToCabinet(name, name, () => Load(name));
-        AddToCabinet("Sample", BuilderTexts.Get("Sample"), () => WhenNothingIsLost(OpenSample));
+        AddToCabinet("Sample", BuilderTexts.Get("Fresh Sample"), () => WhenNothingIsLost(OpenSample));
         _cabinet.SetActive(true);
     }
 
