@@ -236,22 +236,28 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.Equal(1, ring.Hero.Health.NormalizedHealth);
     }
 
+    /// <summary>He may lose a quarter of his health, which brings more of them, just as the first one lands.</summary>
     [Theory]
-    [InlineData(1)]
-    [InlineData(-1)]
-    public void WhoIsStampedIntoACornerIsBackOnTheirFeetInTimeToJumpTheNextStamp(int side)
+    [InlineData(1, false)]
+    [InlineData(-1, false)]
+    [InlineData(1, true)]
+    [InlineData(-1, true)]
+    public void WhoIsStampedIntoACornerGetsUpAndHasAMomentToLookBeforeTheNextStamp(int side, bool losesHealth)
     {
+        const float getUpSeconds = 0.4f, reactionSeconds = 0.4f;
         using var ring = new Ring();
         Figures.Build(new(1.7f * side, 4, 0), new(1, 8, 10));
-        Attack(ring, "head-of-growth", "Two Footprints", distance: 2.5f, facing: side);
+        Attack(ring, "head-of-growth", losesHealth ? "Footprint" : "Two Footprints", distance: 2.5f, facing: side);
         Assert.True(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 2));
         var health = ring.Hero.Health.CurrentHealth;
+        var boss = UnitManager.Instance.GetAllEnemiesOnFloor(ring.Hero, includeDead: false)[0].Health;
+        if (losesHealth) boss.TakeDamage(new(null, 0.3f * boss.MaxHealth, DamageType.OutOfBounds, null));
         Assert.True(ring.RunUntil(() => !ring.Hero.Movement.IsStunned, 2));
 
-        // Somebody who looks needs a moment.
-        ring.Run(0.2f);
+        ring.Run(getUpSeconds + reactionSeconds);
+        Assert.Equal(health, ring.Hero.Health.CurrentHealth);
         ring.Hero.GameObject.Lead().Jump = true;
-        ring.Run(2);
+        ring.Run(0.8f);
         Assert.Equal(health, ring.Hero.Health.CurrentHealth);
     }
 
@@ -267,7 +273,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
             Assert.True(Scenes.FindFirst<ReachMark>()!.RequireComponent<Renderer>().Enabled, $"stamp {stamp}");
             Assert.True(boss.TalkingHead!.IsTalking, $"stamp {stamp}");
             boss.TalkingHead.Talk("", SpeechBubble.SpeechBubbleStyle.Round, 0.1f);
-            ring.Run(1.65f);
+            ring.Run(2.2f);
         }
     }
 
