@@ -9,7 +9,7 @@ public sealed partial class Health
     private const float PlainBlow = 1;
 
     /// <summary>The blows of one attack come no further apart.</summary>
-    private const float LongestPause = 2;
+    private const float LongestPause = 2.7f;
 
     /// <summary>Blows within this time of the first were not to be seen coming.</summary>
     private const float SecondsAtOnce = 1;
