@@ -104,6 +104,20 @@ public sealed class PassiveEffectTests
     }
 
     [Fact]
+    public void OfThoseOnProbationOneTakesTheHitForAllAndSaysSo()
+    {
+        using var ring = new Ring(others: 1);
+        new GameObject("Passives").AddComponent<PassiveManager>();
+        foreach (var player in PlayerManager.AllPlayers) Gain("Probation", player);
+        var other = PlayerManager.AllPlayers.Single(player => player != ring.Player).VontelHero!.Unit;
+
+        Assert.Equal(0, Hit(ring.Hero, 1));
+        Assert.True(ring.Hero.TalkingHead!.IsTalking);
+        Assert.Equal(1, Hit(other, 1));
+        Assert.False(other.TalkingHead!.IsTalking);
+    }
+
+    [Fact]
     public void LookingBusyDoesNotSaveAnybodyFromAPartner()
     {
         using var ring = new Ring();
@@ -148,7 +162,7 @@ public sealed class PassiveEffectTests
     }
 
     /// <summary>Players share out what one attack takes, so it comes when the last blow is long over.</summary>
-    private static float NextAttack(Ring ring) => After(ring, 2.1f, () => Hit(ring.Hero, 1));
+    private static float NextAttack(Ring ring) => After(ring, 2.8f, () => Hit(ring.Hero, 1));
 
     private static float After(Ring ring, float seconds, Func<float> play)
     {

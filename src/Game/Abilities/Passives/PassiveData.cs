@@ -10,6 +10,9 @@ public sealed class PassiveData : DataAsset
     /// <summary>For prompts with little room.</summary>
     public LocalisedString shortDescriptionKey = new();
 
+    /// <summary>What the hero says when it has taken a hit.</summary>
+    public LocalisedString remarkKey = new();
+
     // Added up over the passives of the hero's player.
     public int increaseMaxHealth;
     public int increasePunchDamage;

@@ -31,6 +31,13 @@ public sealed partial class PassiveManager
         if (Has(hero, static passive => passive.increaseHealthCombo)) Heal(hero, HealingPerComboHit);
     }
 
+    /// <summary>Has the hero name the passive that took a hit. Of several, the latest speaks.</summary>
+    public void RemarkOnHit(Hero? hero, Predicate<PassiveData> fits)
+    {
+        if (PassivesOf(hero).FindLast(fits) is not { remarkKey.IsEmpty: false } passive) return;
+        if (hero!.Unit is { Health.IsAlive: true, TalkingHead: { } head }) head.Say(passive.remarkKey.Localise());
+    }
+
     /// <summary>Heals the hero for a kill.</summary>
     public void VampirePassive(Hero? hero) => Heal(hero, Sum(hero, static passive => passive.stealHealth));
 

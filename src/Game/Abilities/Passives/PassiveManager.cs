@@ -61,6 +61,7 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
     {
         if (!Has(hero, static passive => passive.ignoreFirstDamageOnFloor) || hero!.Unit.Floor <= _highestIgnoreDamageFloor) return false;
         _highestIgnoreDamageFloor = hero.Unit.Floor;
+        RemarkOnHit(hero, static passive => passive.ignoreFirstDamageOnFloor);
         return true;
     }
 

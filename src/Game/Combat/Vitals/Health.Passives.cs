@@ -15,7 +15,7 @@ public sealed partial class Health
             return;
         }
         if (damage.damageAmount > 0 && damage.damagedRigidbody == _character.Head && passives.HasBigHead(Unit.Hero)) SoftenHeadHit(damage);
-        if (Random.Value < ChanceOfStolenCredit(passives.HowMuchCreditIsTaken(Unit.Hero))) damage.damageAmount = -damage.damageAmount;
+        if (Random.Value < ChanceOfStolenCredit(passives.HowMuchCreditIsTaken(Unit.Hero))) StealCredit(damage);
         if (damage.damageAmount > 0 && passives.HasCaffeineHigh(Unit.Hero)) SpendCaffeineHigh(damage);
         if (damage.damageAmount > 1 && passives.ReduceDamage(Unit.Hero)) damage.damageAmount--;
     }
@@ -36,12 +36,19 @@ public sealed partial class Health
         _ => 0.4f,
     };
 
+    private void StealCredit(Damage damage)
+    {
+        if (damage.damageAmount > 0) PassiveManager.Current.RemarkOnHit(Unit.Hero, static passive => passive.creditTakerLevel > 0);
+        damage.damageAmount = -damage.damageAmount;
+    }
+
     /// <summary>The hit costs the high, and nothing else.</summary>
     private void SpendCaffeineHigh(Damage damage)
     {
         damage.damageAmount = 0;
         _character.ProtectCombo();
         if (ComboCounterManager.CounterOf(Unit.Hero) is { } counter) counter.ResetDamageMultiplier();
+        PassiveManager.Current.RemarkOnHit(Unit.Hero, static passive => passive.caffeineHigh);
     }
 
     /// <summary>A shove that would cost nothing uses no protection up.</summary>
