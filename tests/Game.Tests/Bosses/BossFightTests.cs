@@ -262,6 +262,20 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void WhoIsPattedDownHasAMomentToGetAwayFromTheSecondBlow()
+    {
+        const float reactionSeconds = 0.4f;
+        using var ring = new Ring();
+        Attack(ring, "head-of-security", "Pat Down", distance: 2, facing: 1);
+        Assert.True(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 2));
+        var health = ring.Hero.Health.CurrentHealth;
+        ring.Run(0.1f);
+        Assert.True(ring.RunUntil(() => !ring.Hero.Movement.IsStunned && !ring.Hero.Movement.IsLying(), 2));
+        ring.Run(reactionSeconds);
+        Assert.Equal(health, ring.Hero.Health.CurrentHealth);
+    }
+
+    [Fact]
     public void EveryStampOfARowIsAnnouncedAndLitUpLikeTheFirst()
     {
         using var ring = new Ring();

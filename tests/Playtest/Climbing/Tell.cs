@@ -55,7 +55,7 @@ internal sealed record Tell(
         ["Final Invoice"] = new(Seconds: 1.3f, Reach: 4.8f),
         ["Business Card"] = _shot,
         ["Two Business Cards"] = _shot,
-        ["Pat Down"] = new(Seconds: 2.15f, Reach: 5.5f),
+        ["Pat Down"] = new(Seconds: 3, Reach: 5.5f),
         ["Crowd Control"] = new(Seconds: 2, Reach: 5),
         ["Shield Advance"] = _slowCharge,
         ["Exit Strategy"] = _pawing,
