@@ -236,6 +236,38 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.Equal(1, ring.Hero.Health.NormalizedHealth);
     }
 
+    /// <summary>A root that turned back at once would wait under them until they come down.</summary>
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(2, true)]
+    [InlineData(3, true)]
+    [InlineData(4.5f, false)]
+    [InlineData(6, true)]
+    public void WhoeverLeapsOverARootInTimeIsSafeFromItAlsoInACorner(float distance, bool isCornered)
+    {
+        const float leapDistance = 2;
+        foreach (var side in (int[])[1, -1])
+        {
+            using var ring = new Ring();
+            if (isCornered) Figures.Build(new(side, 4, 0), new(1, 8, 10));
+            Attack(ring, "the-plant", "Take Root", distance, side);
+            Assert.True(ring.RunUntil(() => Scenes.FindFirst<SnakeSeeker>() != null, 2));
+            var tip = Scenes.FindFirst<SnakeSeeker>()!.RequireComponentInChildren<ProjectileDamageDealer>();
+            Assert.True(ring.RunUntil(() => MathF.Abs(tip.Transform.Position.X - ring.Hero.X) < leapDistance, 2));
+
+            var hands = ring.Hero.GameObject.Lead();
+            hands.Jump = true;
+            ring.Run(0.15f);
+            hands.Way = -side;
+            ring.Run(0.25f);
+            hands.Jump = false;
+            ring.Run(0.3f);
+            hands.Way = 0;
+            Assert.True(ring.RunUntil(() => tip == null, 2));
+            Assert.Equal(1, ring.Hero.Health.NormalizedHealth);
+        }
+    }
+
     /// <summary>He may lose a quarter of his health, which brings more of them, just as the first one lands.</summary>
     [Theory]
     [InlineData(1, false)]
