@@ -3,10 +3,10 @@ namespace CornerOffice.Tower;
 /// <summary>How fit the fallen are on the next floor, whichever way the others went up.</summary>
 internal static class Comeback
 {
-    /// <summary>Whoever carried them arrives with no less, or it would pay to fall.</summary>
-    private const float HealthAfterFall = 0.5f;
+    /// <summary>Little enough that it seldom pays to fall, and whoever carried them arrives with no less.</summary>
+    private const float HealthAfterFall = 0.4f;
 
-    /// <summary>In a party of four, half the health would be gone with one plain blow. This outlasts any without a red light.</summary>
+    /// <summary>In a party of four, that share would be gone with one plain blow. This outlasts any without a red light.</summary>
     private const float LeastHealth = 1.3f;
 
     /// <summary>Enough to look round and step aside.</summary>

@@ -401,26 +401,41 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.Empty(stage.Errors);
     }
 
-    /// <summary>Between the two he runs into the parapet, and has to come to and turn round.</summary>
+    /// <summary>Between the two he gets his breath back, against the parapet or before it, with the hero right beside him.</summary>
     [Theory]
-    [InlineData(1)]
-    [InlineData(-1)]
-    public void AChiefWhoHasChargedThroughTheHeroesChargesBackAtThem(int side)
+    [InlineData(1, 4)]
+    [InlineData(-1, 4)]
+    [InlineData(1, -9)]
+    public void AChiefRestsBetweenTwoChargesAndWhoeverStandsBesideHimCanGetAwayFromTheSecond(int side, float start)
     {
+        const float restSeconds = 1.9f, reactionSeconds = 0.4f;
         using var stage = new Stage();
         var boss = TowerRun.BeginAtBoss(stage.Run, "acting-chief").Movement;
         var hero = TowerRun.Hero();
-        hero.Health.SetInvulnerable(60);
+        hero.Health.SetInvulnerable(5);
         stage.Run(2.5f);
-        TowerRun.Put(boss, new(4 * side, hero.Floor * FloorHolder.StoreyHeight + 0.4f));
-        TowerRun.Put(hero, new(7 * side, hero.Floor * FloorHolder.StoreyHeight));
+        TowerRun.Put(boss, new(start * side, hero.Floor * FloorHolder.StoreyHeight + 0.4f));
+        TowerRun.Put(hero, new((start + 3) * side, hero.Floor * FloorHolder.StoreyHeight));
         boss.ForceFacingDirection(side);
         boss.Health.SetInvulnerable(0);
         boss.Health.TakeDamage(new(null, boss.Health.MaxHealth * 0.26f, DamageType.OutOfBounds, null));
 
-        Assert.True(stage.RunUntil(() => boss.CurrentMovementState?.prefab?.Name is "Stampede Crash" or "Teeter", 4));
-        Assert.True(stage.RunUntil(() => boss.CurrentMovementState?.prefab?.Name == "Right Of Way Run", 6));
+        Assert.True(stage.RunUntil(() => IsPlaying("Half-Time"), 4));
+        TowerRun.Put(hero, new(boss.Position.X - 1.2f * side, hero.Floor * FloorHolder.StoreyHeight));
+        Assert.False(stage.RunUntil(() => boss.FacingDirection == -side, restSeconds));
+        Assert.True(stage.RunUntil(() => IsPlaying("Right Of Way"), 3));
         Assert.Equal(-side, boss.FacingDirection);
+
+        var hands = hero.GameObject.Lead();
+        stage.Run(reactionSeconds);
+        hands.Way = -side;
+        Assert.True(stage.RunUntil(() => IsPlaying("Right Of Way Run"), 2));
+        stage.Run(reactionSeconds);
+        hands.Jump = true;
+        stage.Run(1);
+        Assert.Equal(1, hero.Health.NormalizedHealth);
+
+        bool IsPlaying(string state) => boss.CurrentMovementState?.prefab?.Name == state;
     }
 
     [Theory]
@@ -428,7 +443,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("head-of-lunch", "Stampede", 2)]
     [InlineData("head-of-lunch", "Sit-In", 2)]
     [InlineData("acting-chief", "Handshake", 4)]
-    [InlineData("acting-chief", "Right Of Way", 5)]
+    [InlineData("acting-chief", "Right Of Way", 4)]
     [InlineData("acting-chief", "Big Dressing Down", 3)]
     public void AnAttackHitsAHeroWhoStaysOnceFromEitherSide(string template, string attack, float damage)
     {

@@ -179,7 +179,7 @@ public sealed class ElevatorTests : IDisposable
 
     /// <summary>Whoever was carried is never fitter than whoever carried them, or friends would rather fall.</summary>
     [Theory]
-    [InlineData(0.1f, 0.5f)]
+    [InlineData(0.1f, 1.3f / 3)]
     [InlineData(0.8f, 0.8f)]
     public void WhoeverCarriesAFriendUpArrivesNoWeakerThanThey(float before, float after)
     {
@@ -189,10 +189,10 @@ public sealed class ElevatorTests : IDisposable
         GoToExit(0, 2);
         Assert.True(TryToRide());
         AssertAllArrive();
-        Assert.Equal([after, 0.5f, after], Enumerable.Range(0, 3).Select(static index => TowerRun.Hero(index).Health.NormalizedHealth));
+        Assert.Equal([after, 1.3f / 3, after], Enumerable.Range(0, 3).Select(static index => TowerRun.Hero(index).Health.NormalizedHealth));
     }
 
-    /// <summary>Half of what each of four has is no more than a plain blow takes.</summary>
+    /// <summary>The usual share of what each of four has is no more than a plain blow takes.</summary>
     [Fact]
     public void NobodyArrivesSoWeakThatAPlainBlowFellsThem()
     {

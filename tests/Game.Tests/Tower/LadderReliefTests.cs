@@ -32,8 +32,8 @@ public sealed class LadderReliefTests : IDisposable
         Assert.True(_stage.RunUntil(() => PlayerManager.NumberOfPlayersWithAliveVontels() == players, 12));
         _stage.Run(0.5f);
         Assert.All(fallen, static player => AssertStandsIn(Above, TowerRun.Hero(player)));
-        // Half of what each of four has would be gone with a plain blow.
-        var least = players == 2 ? 0.5f : 0.65f;
+        // That share of what each of four has would be gone with a plain blow.
+        var least = players == 2 ? 0.4f : 0.65f;
         Assert.All([others[0], .. fallen], player => Assert.Equal(least, TowerRun.Hero(player).Health.NormalizedHealth, 0.01f));
         Assert.Equal(players, Scenes.FindAll<Hero>().Length);
     }

@@ -80,6 +80,7 @@ internal sealed class ActingChief : BossTells
         ("Handshake", 4, 2.5f, [0.4f, 0.9f, 1.15f, 1.5f]),
         ("Big Dressing Down", 4, 2.2f, [0.3f, 0.9f, 1.2f, 1.55f]),
         ("Right Of Way", -9, -2, [0.45f, 1.4f, 2.2f, 3.2f]),
+        ("Half-Time", 4, -1.5f, [0.8f, 2.25f, 2.7f, 3.1f]),
         ("Walk Over", 4, 7, [0.3f, 0.6f, 1.4f, 2.2f]),
         ("Brush Off", 4, 4, [0.2f, 0.35f]),
         ("Shake Off", 4, 4, [0.18f, 0.34f]),
