@@ -98,9 +98,12 @@ public sealed partial class DamageData : ScriptableEnum
     }
 
     /// <summary>What the hero's passives add to a blow with this part of the body.</summary>
-    public int GetExtraDamage(Hero? hero)
+    public int GetExtraDamage(Hero? hero) => hero == null ? 0 : GetExtraDamage(hero.Unit.ControllingPlayer);
+
+    /// <summary>A fallen player has no hero, and keeps the passives.</summary>
+    public int GetExtraDamage(Player? player)
     {
-        if (hero == null || hero.Unit.ControllingPlayer is not { } player || !PassiveManager.HasInstance) return 0;
+        if (player == null || !PassiveManager.HasInstance) return 0;
         var extra = 0;
         foreach (var passive in player.Abilities.Passives) extra += GetExtraDamage(passive);
         return extra;

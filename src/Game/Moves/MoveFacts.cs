@@ -40,7 +40,7 @@ public static class MoveFacts
 
     /// <summary>Without a combo. 0 where the move does not hurt by itself.</summary>
     public static float DamageOfAHit(this CharacterMovementState move, Player? player) => move.damageData is { baseDamage: > 0 } data
-        ? data.baseDamage + data.GetExtraDamage(player?.VontelHero)
+        ? data.baseDamage + data.GetExtraDamage(player)
         : 0;
 
     /// <summary>In the words of the perks that add to it.</summary>

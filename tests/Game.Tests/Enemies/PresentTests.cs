@@ -174,14 +174,27 @@ public sealed class PresentTests : TowerTest
         var lobby = BeginInLobby(players: 2);
         var (near, partner) = (TowerRun.Hero(), TowerRun.Hero(1));
         TowerRun.Put(partner, new(6, lobby.Bottom));
-        var stapler = partner.Unit.ControllingPlayer!.Abilities.PrimaryMoveList!.AddMove(Assets.Find<CharacterMovementState>("Stapler")!);
-        stapler.CurrentAmmo = 0;
+        var stapler = GiveEmptyStapler(partner.Unit.ControllingPlayer!);
         var present = Drop("present-ammo", distance: 0.5f);
         Stage.Run(1.5f);
         Assert.True(present != null);
+        Assert.EndsWith("2</color>", present!.GetComponentInChildren<WaitSign>()!.GetComponentInChildren<TextMesh>()!.Text);
 
         TowerRun.Put(partner, near.Position + new Vector3(3.6f, 0, 0));
         Assert.True(Stage.RunUntil(() => stapler.CurrentAmmo == stapler.MaxAmmo, 5), "It did not come");
+    }
+
+    /// <summary>Who is back on the next floor, with the weapons as they were.</summary>
+    [Fact]
+    public void WhoHasNothingToRefillTakesAmmunitionAlongForAFallenFriend()
+    {
+        BeginInLobby(players: 2);
+        var friend = PlayerManager.AllPlayers[1];
+        var stapler = GiveEmptyStapler(friend);
+        TowerRun.Fell(friend.VontelHero!.Unit);
+        Drop("present-ammo", distance: 0.5f);
+        Assert.True(Stage.RunUntil(() => stapler.CurrentAmmo == stapler.MaxAmmo, 3));
+        Assert.Single(Scenes.FindAll<TextMesh>(), static text => text.Text.StartsWith("Ammunition for") && text.Text.EndsWith("2</color>"));
     }
 
     [Fact]
@@ -380,6 +393,13 @@ public sealed class PresentTests : TowerTest
         Stage.Run(0.1f);
         LevelInfo.NormalTower.dropExperiencePickups = false;
         Assert.Equal(secondsUntilCollectable - 0.1f, Presents.Single().delay, tolerance: 0.05f);
+    }
+
+    private static MoveObject GiveEmptyStapler(Player player)
+    {
+        var stapler = player.Abilities.PrimaryMoveList!.AddMove(Assets.Find<CharacterMovementState>("Stapler")!);
+        stapler.CurrentAmmo = 0;
+        return stapler;
     }
 
     private FloorHolder BeginInLobby(int players = 1)

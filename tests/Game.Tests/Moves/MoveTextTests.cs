@@ -104,6 +104,30 @@ public sealed class MoveTextTests : IDisposable
         Assert.Equal([2, 2, 0], moves.Moves.Skip(1).Select(static gun => gun.CurrentAmmo));
     }
 
+    /// <summary>From a jump, or out of a hand that has grown.</summary>
+    [Fact]
+    public void PapersSpilledHighUpLieOnTheFloor()
+    {
+        TowerRun.Put(Hero.Movement, Vector3.Up * 5);
+        _ring.Play("Briefcase");
+        Assert.True(_ring.RunUntil(static () => Ring.Triggers.Length > 0, 1));
+        Assert.Equal(0, Ring.Triggers[0].Transform.Position.Y, 0.01f);
+    }
+
+    /// <summary>A promotion may come while they are out.</summary>
+    [Fact]
+    public void AFallenPlayersPerksCountInWhatAMoveTakes()
+    {
+        new GameObject().AddComponent<PassiveManager>();
+        _ring.Player.Abilities.AddPassive(Assets.Find<PassiveData>("Firm Handshake")!, _ring.Player);
+        var punch = Assets.Find<CharacterMovementState>("Punch")!;
+        var damage = punch.DamageOfAHit(_ring.Player);
+        Assert.True(damage > punch.damageData!.baseDamage);
+        EngineObject.Destroy(Hero.GameObject);
+        _ring.Frame();
+        Assert.Equal(damage, punch.DamageOfAHit(_ring.Player));
+    }
+
     [Fact]
     public void AnUppercutReachesTheLamps()
     {

@@ -5,7 +5,9 @@ public sealed partial class EnemyMovementTrigger : Behaviour
 {
     private const float ForgetSeconds = 0.6f;
     private const float CheckSeconds = 0.3f;
-    private const float LongestDropToGround = 3;
+
+    /// <summary>Also what falls from a jump, or out of a hand that has grown, is not left in mid-air.</summary>
+    private const float LongestDropToGround = 12;
 
     [PerRun] private static readonly List<EnemyMovementTrigger> _existingTriggers = [];
 

@@ -2,6 +2,7 @@ namespace CornerOffice.Enemies;
 
 /// <content>
 /// The unhurt pass a heart by, and it tells them why. While somebody near it is badly hurt, so does everybody else, and it says for whom.
+/// Ammunition is kept in the same way for whoever has something to refill.
 /// </content>
 public sealed partial class BonusPresent
 {
@@ -18,7 +19,7 @@ public sealed partial class BonusPresent
 
     public bool IsOfUseTo(CharacterMovement character)
     {
-        if (_receiveAmmo) return LacksAmmo(character.Unit) || !IsAmmoLackedHere();
+        if (_receiveAmmo) return LacksAmmo(character.Unit.ControllingPlayer) || !IsKept();
         if (!_receiveHealth) return true;
         return !LooksUnhurt(character.Health) && (character.Health.IsSeriouslyHurt || !IsKept());
     }
@@ -52,22 +53,21 @@ public sealed partial class BonusPresent
         return false;
     }
 
-    private bool NeedsIt(Unit hero) => hero.Health is { IsAlive: true, IsSeriouslyHurt: true } && IsOnThisStorey(hero);
-
-    /// <summary>Ammunition is left to whoever has something to refill.</summary>
-    private bool IsAmmoLackedHere()
+    private bool NeedsIt(Unit hero)
     {
-        if (!UnitManager.HasInstance) return false;
-        foreach (var hero in UnitManager.Instance.LivingHeroes)
-            if (LacksAmmo(hero) && IsOnThisStorey(hero)) return true;
-        return false;
+        if (!hero.Health.IsAlive || !IsOnThisStorey(hero)) return false;
+        return _receiveAmmo ? LacksAmmo(hero.ControllingPlayer) : hero.Health.IsSeriouslyHurt;
     }
 
     private bool IsOnThisStorey(Unit hero) => hero.Floor == FloorHolder.StoreyAt(Transform.Position.Y);
 
-    private static bool LacksAmmo(Unit hero)
+    /// <summary>Who has nothing to refill takes it along for somebody who is out, and is back on the next floor.</summary>
+    private static Player? FindFallenToRefill(Player? taker) =>
+        LacksAmmo(taker) ? null : PlayerManager.AllPlayers.Find(static player => !player.HasLivingHero && LacksAmmo(player));
+
+    private static bool LacksAmmo(Player? player)
     {
-        if (hero.ControllingPlayer?.Abilities.PrimaryMoveList is not { } list) return false;
+        if (player?.Abilities.PrimaryMoveList is not { } list) return false;
         foreach (var move in list.Moves)
             if (move.CurrentAmmo < move.MaxAmmo) return true;
         return false;

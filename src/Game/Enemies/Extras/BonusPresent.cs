@@ -42,6 +42,9 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
     /// <summary>For what no menu or counter shows at once.</summary>
     [Authored] private PickUpNote? _note;
 
+    /// <summary>For ammunition that its taker has no use for, with {0} for whoever gets it.</summary>
+    [Authored] private PickUpNote? _noteForFallen;
+
     [Authored] private bool _hasTimer = true;
     [Authored] private float _timeRemaining = 25;
 
@@ -123,10 +126,22 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
         character.HasStruckThing();
         if (_disappearSoundInstance is { IsPlaying: true }) _disappearSoundInstance.StopAndDestroy();
         if (_movementState != null) character.PlayMovementState(_movementState, forceInterrupt: false);
+        if (_receiveAmmo && FindFallenToRefill(character.Unit.ControllingPlayer) is { } fallen) Refill(fallen, character);
+        else GiveTo(character);
+        Destroy(GameObject);
+    }
+
+    private void GiveTo(CharacterMovement character)
+    {
         var healthBefore = character.Health.CurrentHealth;
         Grant(character);
         if (_note != null) SayWhatItWas(_note, character, character.Health.CurrentHealth - healthBefore);
-        Destroy(GameObject);
+    }
+
+    private void Refill(Player fallen, CharacterMovement taker)
+    {
+        fallen.Abilities.PrimaryMoveList!.ReloadAllMoves();
+        if (_noteForFallen != null) _noteForFallen.ShowOver(taker, fallen.Details.ColoredSign);
     }
 
     private void HandOver(CharacterMovement character)
