@@ -258,7 +258,7 @@ public sealed class CareerScreenTests : GameTest
         var pages = ArchetypeManager.Instance.playerWrappers;
         Assert.All(pages.Take(2), static page => Assert.True(page.specialAbilitiesWrapper.ActiveInHierarchy));
         Assert.Contains(OfficeArchitype.EgoManiac.specialAbility!.LocalisedName, pages[0].specialAbilitiesDescription.Value);
-        Assert.Contains("player 1's career", pages[1].specialAbilitiesDescription.Value);
+        Assert.Contains("if player 1", pages[1].specialAbilitiesDescription.Value);
     }
 
     [Fact]

@@ -155,7 +155,8 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         if (AssociatedPlayer != PlayerManager.Main)
         {
             // There is one special, and it is the first player's.
-            specialAbilitiesDescription.Value = LocalisationManager.LocaliseKey("Career Special Shared");
+            var condition = LocalisationManager.LocaliseKey("Career Special Shared");
+            specialAbilitiesDescription.Value = $"<b>{special.LocalisedName}</b>\n{condition}";
             return;
         }
         var description = $"<b>{special.LocalisedName}</b>\n{special.ShortDescription}";
