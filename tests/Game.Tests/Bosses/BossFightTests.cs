@@ -21,7 +21,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         { "night-shift", "Pillow Talk" },
         { "night-shift", "Sleepwalk" },
         { "head-of-lunch", "Big Belly Bump" },
-        { "head-of-lunch", "Stampede" },
+        { "head-of-lunch", "Lunch Rush" },
         { "head-of-lunch", "Sit-In" },
         { "head-of-growth", "Footprint" },
         { "senior-partner", "Final Invoice" },
@@ -44,7 +44,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("wellness-lead", 0, "Breathe In", "Breathe Out", "Burpee Push-Up", "Sit-In Seated")]
     [InlineData("legacy-hire", 1, "Feedback Bite", "Out Of Chain", "Percussive Maintenance")]
     [InlineData("night-shift", 1, "Pillow Talk", "Who Goes There", "Sleepwalking", "Nod Off")]
-    [InlineData("head-of-lunch", 0, "Pat Belly", "Big Belly Bump", "Stampede Run", "Lose Temper", "Sit-In Seated")]
+    [InlineData("head-of-lunch", 0, "Pat Belly", "Big Belly Bump", "Lunch Rush Run", "Lose Temper", "Sit-In Seated")]
     [InlineData("head-of-growth", 0, "Big Dressing Down", "Growth Spurt", "Kick-Off", "Three Footprints")]
     [InlineData("senior-partner", 3, "Circle Behind", "Final Invoice", "consultant", "Two Business Cards", "Bill By The Second")]
     [InlineData("head-of-security", 4, "Pat Down", "Boundaries", "Shield Advance", "guard", "Stampede Run")]
@@ -401,6 +401,29 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.Empty(stage.Errors);
     }
 
+    /// <summary>Beside him there is no time left once he runs, so he calls before he does.</summary>
+    [Theory]
+    [InlineData(0.8f, false)]
+    [InlineData(0.8f, true)]
+    [InlineData(2, false)]
+    [InlineData(3.5f, true)]
+    public void WhoeverJumpsAtTheCallOfALunchRushIsAboveHimWhenHePasses(float distance, bool isCornered)
+    {
+        foreach (var side in (int[])[1, -1])
+        foreach (var reactionSeconds in (float[])[0.35f, 0.4f, 0.45f])
+        {
+            using var ring = new Ring();
+            if (isCornered) Figures.Build(new(1.7f * side, 4, 0), new(1, 8, 10));
+            Attack(ring, "head-of-lunch", "Lunch Rush", distance, side);
+            var boss = UnitManager.Instance.GetAllEnemiesOnFloor(ring.Hero, includeDead: false)[0];
+            Assert.True(ring.RunUntil(() => boss.TalkingHead!.IsTalking, 1.2f));
+            ring.Run(reactionSeconds);
+            ring.Hero.GameObject.Lead().Jump = true;
+            Assert.True(ring.RunUntil(() => boss.Movement.CurrentMovementState?.prefab?.Name is "One Moment" or "Stampede Crash", 3));
+            Assert.True(ring.Hero.Health.NormalizedHealth == 1, $"side {side}, after {reactionSeconds} s");
+        }
+    }
+
     /// <summary>Between the two he gets his breath back, against the parapet or before it, with the hero right beside him.</summary>
     [Theory]
     [InlineData(1, 4)]
@@ -440,7 +463,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
 
     [Theory]
     [InlineData("head-of-lunch", "Big Belly Bump", 2)]
-    [InlineData("head-of-lunch", "Stampede", 2)]
+    [InlineData("head-of-lunch", "Lunch Rush", 2)]
     [InlineData("head-of-lunch", "Sit-In", 2)]
     [InlineData("acting-chief", "Handshake", 4)]
     [InlineData("acting-chief", "Right Of Way", 4)]

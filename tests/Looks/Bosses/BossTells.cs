@@ -64,8 +64,8 @@ internal sealed class HeadOfLunch : BossTells
     protected override (string, float, float, float[])[] Attacks =>
     [
         ("Big Belly Bump", 4, 2.5f, [0.3f, 0.8f, 1.05f, 1.4f]),
-        ("Stampede", 8, 4, [0.25f, 0.45f, 1.45f, 3]),
-        ("Stampede", -9, -2, [1.4f, 1.9f, 2.4f, 3.2f]),
+        ("Lunch Rush", 8, 4, [0.45f, 1.15f, 1.8f, 3.3f]),
+        ("Lunch Rush", -9, -2, [1.75f, 2.25f, 2.75f, 3.5f]),
         ("Sit-In", 4, 3, [0.5f, 1.1f, 1.4f, 2]),
         ("Lose Temper", 4, 2, [0.2f, 0.45f, 0.9f, 1.5f]),
     ];

@@ -29,6 +29,8 @@ internal sealed record Tell(
         ["Right Of Way Run"] = _charge,
         ["Coming Through"] = _pawing,
         ["Coming Through Run"] = _charge,
+        ["Lunch Rush"] = _pawing,
+        ["Lunch Rush Run"] = _charge,
         ["Sit-In"] = new(Seconds: 2, Reach: 5.2f, JumpFrom: 0.95f, IsAllRound: true),
         ["Sit-In Drop"] = new(Seconds: 1, Reach: 5.2f, JumpFrom: 0, IsAllRound: true),
 
