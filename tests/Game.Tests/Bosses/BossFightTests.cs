@@ -466,7 +466,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("head-of-lunch", "Lunch Rush", 2)]
     [InlineData("head-of-lunch", "Sit-In", 2)]
     [InlineData("acting-chief", "Handshake", 4)]
-    [InlineData("acting-chief", "Right Of Way", 4)]
+    [InlineData("acting-chief", "Right Of Way", 5)]
     [InlineData("acting-chief", "Big Dressing Down", 3)]
     public void AnAttackHitsAHeroWhoStaysOnceFromEitherSide(string template, string attack, float damage)
     {
