@@ -12,14 +12,14 @@ public sealed class AssignCharacterLayers : Behaviour
 
     private readonly List<Collider> _allColliders = [];
     private readonly List<Collider> _footColliders = [];
-    private Unit _unit = null!;
+    private Unit? _hero;
     private int _unitLayer;
 
     protected override void OnBegin()
     {
-        _unit = RequireComponent<Unit>();
-        var isHero = _unit.Faction == FactionType.Hero;
-        _unitLayer = isHero || _assignToPlayerLayer ? LayerNumbers.Player : LayerNumbers.Enemy;
+        var unit = RequireComponent<Unit>();
+        if (unit.Faction == FactionType.Hero) _hero = unit;
+        _unitLayer = _hero is not null || _assignToPlayerLayer ? LayerNumbers.Player : LayerNumbers.Enemy;
         foreach (var collider in GetComponentsInChildren<Collider>(true))
         {
             if (collider.Tag == Tags.Ignore) continue;
@@ -32,9 +32,9 @@ public sealed class AssignCharacterLayers : Behaviour
     protected override void OnFrame()
     {
         if (dodgeTime > 0) dodgeTime -= Time.Delta;
-        else if (!_unit.IsSpared) return;
+        else if (_hero is not { IsSpared: true }) return;
         if (dodgeTime > 0) return;
-        if (_unit.IsSpared) StartDodging(SparedSeconds);
+        if (_hero is { IsSpared: true }) StartDodging(SparedSeconds);
         else StopDodging();
     }
 
