@@ -293,6 +293,24 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.Equal(health, ring.Hero.Health.CurrentHealth);
     }
 
+    /// <summary>His foot comes down on them, and not on the floor.</summary>
+    [Theory]
+    [InlineData("head-of-growth", "Footprint", 0.2f)]
+    [InlineData("head-of-growth", "Footprint", 0.8f)]
+    [InlineData("head-of-growth", "Footprint", 1.4f)]
+    [InlineData("legacy-hire", "Percussive Maintenance", 0.6f)]
+    [InlineData("legacy-hire", "Percussive Maintenance", 1.2f)]
+    public void WhoeverPressesAgainstWhoStampsIsStampedOnToo(string template, string attack, float distance)
+    {
+        foreach (var side in (int[])[1, -1])
+        {
+            using var ring = new Ring();
+            Attack(ring, template, attack, distance, side);
+            ring.Hero.GameObject.Lead().Way = -side;
+            Assert.True(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 1.8f), $"side {side}");
+        }
+    }
+
     [Fact]
     public void WhoIsPattedDownHasAMomentToGetAwayFromTheSecondBlow()
     {
