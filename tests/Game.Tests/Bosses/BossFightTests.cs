@@ -175,6 +175,29 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>Otherwise the blow goes along with whoever runs away from it.</summary>
+    [Theory]
+    [InlineData("fire-warden", "Swing Axe")]
+    [InlineData("manager", "Dressing Down")]
+    [InlineData("accountant", "Belly Bump")]
+    [InlineData("clerk", "Slap Big")]
+    public void ColleaguesWhoPushFromBehindHardlyMoveWhoeverWindsUp(string template, string attack)
+    {
+        const float longestSlide = 0.7f;      // freely pushed, they go at least 0.8
+        using var ring = new Ring();
+        Attack(ring, template, attack, distance: 0.5f, facing: 1);
+        var wielder = UnitManager.Instance.GetAllEnemiesOnFloor(ring.Hero, includeDead: false)[0].Movement;
+        var start = wielder.Position.X;
+        foreach (var gap in (float[])[0.7f, 1.2f]) ring.Send(start - gap).GameObject.Lead().Way = 1;
+
+        ring.Run(0.4f);
+        ring.Hero.GameObject.Lead().Way = 1;
+        ring.Run(0.15f);
+
+        Assert.InRange(wielder.Position.X, start - longestSlide, start + longestSlide);
+        Assert.False(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 1.5f));
+    }
+
     /// <summary>Heroes jump over a boss who winds up.</summary>
     [Fact]
     public void TheLightTurnsRoundWithWhoeverWindsUp()
