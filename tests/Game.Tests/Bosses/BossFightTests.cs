@@ -334,6 +334,32 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>The taller he grows, the more people stand beneath his knee.</summary>
+    [Theory]
+    [InlineData(0, 0.6f)]
+    [InlineData(0.5f, 0.9f)]
+    [InlineData(1, 0.9f)]
+    [InlineData(1, 1.2f)]
+    public void WhoeverJumpsBeneathARaisedLegIsNotStampedOn(float growth, float distance)
+    {
+        foreach (var side in (int[])[1, -1])
+        foreach (var afterSeconds in (float[])[0.5f, 0.6f, 0.7f])
+        {
+            using var ring = new Ring();
+            var boss = Figures.Spawn(-distance * side, template: "head-of-growth").RequireComponent<CharacterMovement>();
+            boss.AI!.Enabled = false;
+            ring.Frame();
+            boss.ForceFacingDirection(side);
+            if (growth > 0) boss.RequireComponent<ResizePhysicsCharacter>().Resize(growth, time: 10);
+            ring.Run(1);
+            boss.PlayMovementState(Assets.Find<CharacterMovementState>("Footprint"), forceInterrupt: true);
+            ring.Run(afterSeconds);
+            ring.Hero.GameObject.Lead().Jump = true;
+            ring.Run(1.3f - afterSeconds);
+            Assert.True(ring.Hero.Health.NormalizedHealth == 1, $"side {side}, after {afterSeconds} s");
+        }
+    }
+
     [Fact]
     public void WhoIsPattedDownHasAMomentToGetAwayFromTheSecondBlow()
     {
