@@ -1,9 +1,9 @@
 namespace CornerOffice.Tower;
 
-/// <summary>How fit the fallen are on the next floor, whichever way the others went up.</summary>
+/// <summary>How fit a party is on the next floor, whichever way it went up.</summary>
 internal static class Comeback
 {
-    /// <summary>Little enough that it seldom pays to fall, and whoever carried them arrives with no less.</summary>
+    /// <summary>Little enough that it seldom pays to fall.</summary>
     private const float HealthAfterFall = 0.4f;
 
     /// <summary>In a party of four, that share would be gone with one plain blow. This outlasts any without a red light.</summary>
@@ -12,7 +12,7 @@ internal static class Comeback
     /// <summary>Enough to look round and step aside.</summary>
     private const float SafeSeconds = 2.5f;
 
-    /// <summary>For players who have just been given their new heroes.</summary>
+    /// <summary>For players who have just been given their new heroes, if any, and for those with whom they arrive.</summary>
     public static void Settle(List<Player> returned)
     {
         foreach (var player in returned)
@@ -22,6 +22,9 @@ internal static class Comeback
             hero.Health.SetInvulnerable(SafeSeconds);
             hero.PlayIdleState(forced: true);
         }
+
+        // Nobody in a party arrives with less than the fallen, or it would pay that somebody falls.
+        if (PlayerManager.PlayerCount == 1) return;
         foreach (var hero in UnitManager.Instance.LivingHeroes) hero.Health.HealUpTo(HealthOnReturn(hero.Health));
     }
 

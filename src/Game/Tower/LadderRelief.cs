@@ -2,7 +2,8 @@ namespace CornerOffice.Tower;
 
 /// <summary>
 /// Brings the fallen back at a ladder's head as soon as all others have climbed it, as a ride does in its cabin. Whoever is away holds
-/// nobody up. Nobody comes back on a floor that they had reached before they fell, so it is of no use to climb down and up again.
+/// nobody up. Nobody comes back on a floor that they had reached before they fell, and each floor heals a party once, so it is of no use
+/// to climb down and up again.
 /// </summary>
 public sealed class LadderRelief : Behaviour
 {
@@ -24,6 +25,9 @@ public sealed class LadderRelief : Behaviour
     /// <summary>The highest storey that each player's last hero had come to. Its body does not stay for long.</summary>
     private readonly Dictionary<Player, int> _reachedStoreys = [];
 
+    /// <summary>Up to which all have come together, and were healed.</summary>
+    private int _healedStorey = int.MinValue;
+
     protected override void OnFrame()
     {
         foreach (var player in PlayerManager.AllPlayers)
@@ -33,6 +37,8 @@ public sealed class LadderRelief : Behaviour
         foreach (var player in PlayerManager.AllPlayers)
             if (HasFallenBelow(floor, player)) _fallen.Add(player);
         if (_fallen.Count > 0) BringBackTo(floor);
+        if (_fallen.Count > 0 || floor.FloorNumber > _healedStorey) Comeback.Settle(_fallen);
+        _healedStorey = Math.Max(_healedStorey, floor.FloorNumber);
     }
 
     /// <summary>The lowest on which somebody present is; none while one of them is still on a ladder or in the air.</summary>
@@ -57,7 +63,6 @@ public sealed class LadderRelief : Behaviour
         var head = new Vector3(below.Transform.Position.X + below.HighestLadderPosition().X, floor.Bottom, 0);
         var places = ListPlacesBeside(head).Where(place => IsOpenTo(head, place) && HasRoom(place)).Take(_fallen.Count).ToArray();
         foreach (var (index, player) in _fallen.Index()) player.BringBack(index < places.Length ? places[index] : head);
-        Comeback.Settle(_fallen);
         _returnSound.Play(head);
     }
 

@@ -293,6 +293,24 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.Equal(health, ring.Hero.Health.CurrentHealth);
     }
 
+    /// <summary>His foot comes down on them, and not on the floor.</summary>
+    [Theory]
+    [InlineData("head-of-growth", "Footprint", 0.2f)]
+    [InlineData("head-of-growth", "Footprint", 0.8f)]
+    [InlineData("head-of-growth", "Footprint", 1.4f)]
+    [InlineData("legacy-hire", "Percussive Maintenance", 0.6f)]
+    [InlineData("legacy-hire", "Percussive Maintenance", 1.2f)]
+    public void WhoeverPressesAgainstWhoStampsIsStampedOnToo(string template, string attack, float distance)
+    {
+        foreach (var side in (int[])[1, -1])
+        {
+            using var ring = new Ring();
+            Attack(ring, template, attack, distance, side);
+            ring.Hero.GameObject.Lead().Way = -side;
+            Assert.True(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 1.8f), $"side {side}");
+        }
+    }
+
     [Fact]
     public void WhoIsPattedDownHasAMomentToGetAwayFromTheSecondBlow()
     {
@@ -401,26 +419,39 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.Empty(stage.Errors);
     }
 
-    /// <summary>Beside him there is no time left once he runs, so he calls before he does.</summary>
+    /// <summary>
+    /// Beside them there is no time left once they run, so they call before they do. The floor stays lit until they have passed, and
+    /// the moment that they then ask for is long enough to get to them.
+    /// </summary>
     [Theory]
-    [InlineData(0.8f, false)]
-    [InlineData(0.8f, true)]
-    [InlineData(2, false)]
-    [InlineData(3.5f, true)]
-    public void WhoeverJumpsAtTheCallOfALunchRushIsAboveHimWhenHePasses(float distance, bool isCornered)
+    [InlineData("caretaker", "Spring Clean")]
+    [InlineData("legacy-hire", "Stampede")]
+    [InlineData("ideal-employee", "Stampede")]
+    [InlineData("head-of-lunch", "Lunch Rush")]
+    [InlineData("head-of-security", "Stampede")]
+    [InlineData("acting-chief", "Right Of Way")]
+    [InlineData("interim-chief", "Exit Strategy")]
+    public void WhoeverJumpsAtTheCallOfAChargeIsAboveItAndCanThenHitBack(string template, string attack)
     {
+        const float leastRestSeconds = 1.1f;
         foreach (var side in (int[])[1, -1])
+        foreach (var (distance, isCornered) in ((float, bool)[])[(0.8f, false), (0.8f, true), (2, false), (3.5f, true)])
         foreach (var reactionSeconds in (float[])[0.35f, 0.4f, 0.45f])
         {
             using var ring = new Ring();
             if (isCornered) Figures.Build(new(1.7f * side, 4, 0), new(1, 8, 10));
-            Attack(ring, "head-of-lunch", "Lunch Rush", distance, side);
+            Attack(ring, template, attack, distance, side);
             var boss = UnitManager.Instance.GetAllEnemiesOnFloor(ring.Hero, includeDead: false)[0];
             Assert.True(ring.RunUntil(() => boss.TalkingHead!.IsTalking, 1.2f));
             ring.Run(reactionSeconds);
             ring.Hero.GameObject.Lead().Jump = true;
-            Assert.True(ring.RunUntil(() => boss.Movement.CurrentMovementState?.prefab?.Name is "One Moment" or "Stampede Crash", 3));
-            Assert.True(ring.Hero.Health.NormalizedHealth == 1, $"side {side}, after {reactionSeconds} s");
+            while (boss.Movement.CurrentMovementState is RelayMovementState or ChargeForwardLoopMovementState)
+            {
+                Assert.True(Scenes.FindFirst<ReachMark>()!.RequireComponent<Renderer>().Enabled);
+                ring.Frame();
+            }
+            Assert.True(ring.Hero.Health.NormalizedHealth == 1, $"side {side}, {distance} away, after {reactionSeconds} s");
+            Assert.False(ring.RunUntil(boss.Movement.IsIdle, leastRestSeconds));
         }
     }
 
@@ -446,7 +477,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.True(stage.RunUntil(() => IsPlaying("Half-Time"), 4));
         TowerRun.Put(hero, new(boss.Position.X - 1.2f * side, hero.Floor * FloorHolder.StoreyHeight));
         Assert.False(stage.RunUntil(() => boss.FacingDirection == -side, restSeconds));
-        Assert.True(stage.RunUntil(() => IsPlaying("Right Of Way"), 3));
+        Assert.True(stage.RunUntil(() => IsPlaying("And Back"), 3));
         Assert.Equal(-side, boss.FacingDirection);
 
         var hands = hero.GameObject.Lead();

@@ -192,6 +192,23 @@ public sealed class ElevatorTests : IDisposable
         Assert.Equal([after, 1.3f / 3, after], Enumerable.Range(0, 3).Select(static index => TowerRun.Hero(index).Health.NormalizedHealth));
     }
 
+    /// <summary>Or a party would be better off if somebody had fallen.</summary>
+    [Theory]
+    [InlineData(1, 0.1f, 0.1f)]
+    [InlineData(2, 0.1f, 0.4f)]
+    [InlineData(3, 0.1f, 1.3f / 3)]
+    [InlineData(3, 0.8f, 0.8f)]
+    public void InAPartyNobodyArrivesWeakerThanAFallenOneWould(int players, float before, float after)
+    {
+        EnterEmptyLobby(players);
+        int[] all = [.. Enumerable.Range(0, players)];
+        foreach (var index in all) TowerRun.Hero(index).Health.SetCurrentHealth(TowerRun.Hero(index).Health.MaxHealth * before);
+        GoToExit(all);
+        Assert.True(TryToRide());
+        AssertAllArrive();
+        Assert.All(all, index => Assert.Equal(after, TowerRun.Hero(index).Health.NormalizedHealth, 0.01f));
+    }
+
     /// <summary>The usual share of what each of four has is no more than a plain blow takes.</summary>
     [Fact]
     public void NobodyArrivesSoWeakThatAPlainBlowFellsThem()

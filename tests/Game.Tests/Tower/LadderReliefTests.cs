@@ -53,6 +53,25 @@ public sealed class LadderReliefTests : IDisposable
         }
     }
 
+    /// <summary>No less than somebody who had fallen would have. Climbing down and up again heals nobody.</summary>
+    [Fact]
+    public void APartyInWhichNobodyHasFallenIsHealedOnceOnEachFloor()
+    {
+        Begin(players: 2);
+        TowerRun.Hero(1).Health.SetCurrentHealth(0.5f);
+        Assert.Equal(0.4f, HealthAfterClimbingTo(Above), 0.01f);
+        TowerRun.Hero(1).Health.SetCurrentHealth(0.5f);
+        Assert.Equal(0.1f, HealthAfterClimbingTo(Start));
+        Assert.Equal(0.1f, HealthAfterClimbingTo(Above));
+
+        float HealthAfterClimbingTo(FloorHolder floor)
+        {
+            for (var player = 0; player < 2; player++) TowerRun.Put(TowerRun.Hero(player), new(2 * player, floor.Bottom));
+            _stage.Run(0.5f);
+            return TowerRun.Hero(1).Health.NormalizedHealth;
+        }
+    }
+
     [Fact]
     public void WhoeverIsAwayBelowHoldsNobodyUp()
     {

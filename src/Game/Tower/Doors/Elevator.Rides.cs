@@ -165,7 +165,7 @@ public sealed partial class Elevator
     private void RespawnTheFallen(Elevator arrival, List<CharacterMovement> riders)
     {
         var fallen = PlayerManager.AllPlayers.FindAll(static player => !player.HasLivingHero);
-        if (fallen.Count == 0 || fallen.Count == PlayerManager.PlayerCount) return;
+        if (fallen.Count == PlayerManager.PlayerCount) return;
         foreach (var player in fallen)
         {
             RespawnPlayerUnitAtElevator(arrival, player);
