@@ -10,8 +10,8 @@ internal sealed class FrozenFigures : Benchmark
     public override double Limit => 1.15;
 
     /// <summary>
-    /// Each visit plays the same frames. Of each frame the quickest time counts: during the first visit the runtime is still optimising, which
-    /// alone would make whatever is measured first look dearer, and programs that share a core slow each other down.
+    /// Each visit plays the same frames. Of each frame the quickest time counts: programs that share a core slow each other down, and
+    /// during the first visit the runtime is still optimising, so that whatever is measured first would look dearer.
     /// </summary>
     public override double Measure()
     {
