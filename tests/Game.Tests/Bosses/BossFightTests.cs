@@ -175,6 +175,29 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>Otherwise the blow goes along with whoever runs away from it.</summary>
+    [Theory]
+    [InlineData("fire-warden", "Swing Axe")]
+    [InlineData("manager", "Dressing Down")]
+    [InlineData("accountant", "Belly Bump")]
+    [InlineData("clerk", "Slap Big")]
+    public void ColleaguesWhoPushFromBehindHardlyMoveWhoeverWindsUp(string template, string attack)
+    {
+        const float longestSlide = 0.7f;      // freely pushed, they go at least 0.8
+        using var ring = new Ring();
+        Attack(ring, template, attack, distance: 0.5f, facing: 1);
+        var wielder = UnitManager.Instance.GetAllEnemiesOnFloor(ring.Hero, includeDead: false)[0].Movement;
+        var start = wielder.Position.X;
+        foreach (var gap in (float[])[0.7f, 1.2f]) ring.Send(start - gap).GameObject.Lead().Way = 1;
+
+        ring.Run(0.4f);
+        ring.Hero.GameObject.Lead().Way = 1;
+        ring.Run(0.15f);
+
+        Assert.InRange(wielder.Position.X, start - longestSlide, start + longestSlide);
+        Assert.False(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 1.5f));
+    }
+
     /// <summary>Heroes jump over a boss who winds up.</summary>
     [Fact]
     public void TheLightTurnsRoundWithWhoeverWindsUp()
@@ -293,6 +316,50 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.Equal(health, ring.Hero.Health.CurrentHealth);
     }
 
+    /// <summary>His foot comes down on them, and not on the floor.</summary>
+    [Theory]
+    [InlineData("head-of-growth", "Footprint", 0.2f)]
+    [InlineData("head-of-growth", "Footprint", 0.8f)]
+    [InlineData("head-of-growth", "Footprint", 1.4f)]
+    [InlineData("legacy-hire", "Percussive Maintenance", 0.6f)]
+    [InlineData("legacy-hire", "Percussive Maintenance", 1.2f)]
+    public void WhoeverPressesAgainstWhoStampsIsStampedOnToo(string template, string attack, float distance)
+    {
+        foreach (var side in (int[])[1, -1])
+        {
+            using var ring = new Ring();
+            Attack(ring, template, attack, distance, side);
+            ring.Hero.GameObject.Lead().Way = -side;
+            Assert.True(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 1.8f), $"side {side}");
+        }
+    }
+
+    /// <summary>The taller he grows, the more people stand beneath his knee.</summary>
+    [Theory]
+    [InlineData(0, 0.6f)]
+    [InlineData(0.5f, 0.9f)]
+    [InlineData(1, 0.9f)]
+    [InlineData(1, 1.2f)]
+    public void WhoeverJumpsBeneathARaisedLegIsNotStampedOn(float growth, float distance)
+    {
+        foreach (var side in (int[])[1, -1])
+        foreach (var afterSeconds in (float[])[0.5f, 0.6f, 0.7f])
+        {
+            using var ring = new Ring();
+            var boss = Figures.Spawn(-distance * side, template: "head-of-growth").RequireComponent<CharacterMovement>();
+            boss.AI!.Enabled = false;
+            ring.Frame();
+            boss.ForceFacingDirection(side);
+            if (growth > 0) boss.RequireComponent<ResizePhysicsCharacter>().Resize(growth, time: 10);
+            ring.Run(1);
+            boss.PlayMovementState(Assets.Find<CharacterMovementState>("Footprint"), forceInterrupt: true);
+            ring.Run(afterSeconds);
+            ring.Hero.GameObject.Lead().Jump = true;
+            ring.Run(1.3f - afterSeconds);
+            Assert.True(ring.Hero.Health.NormalizedHealth == 1, $"side {side}, after {afterSeconds} s");
+        }
+    }
+
     [Fact]
     public void WhoIsPattedDownHasAMomentToGetAwayFromTheSecondBlow()
     {
@@ -401,26 +468,39 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.Empty(stage.Errors);
     }
 
-    /// <summary>Beside him there is no time left once he runs, so he calls before he does.</summary>
+    /// <summary>
+    /// Beside them there is no time left once they run, so they call before they do. The floor stays lit until they have passed, and
+    /// the moment that they then ask for is long enough to get to them.
+    /// </summary>
     [Theory]
-    [InlineData(0.8f, false)]
-    [InlineData(0.8f, true)]
-    [InlineData(2, false)]
-    [InlineData(3.5f, true)]
-    public void WhoeverJumpsAtTheCallOfALunchRushIsAboveHimWhenHePasses(float distance, bool isCornered)
+    [InlineData("caretaker", "Spring Clean")]
+    [InlineData("legacy-hire", "Stampede")]
+    [InlineData("ideal-employee", "Stampede")]
+    [InlineData("head-of-lunch", "Lunch Rush")]
+    [InlineData("head-of-security", "Stampede")]
+    [InlineData("acting-chief", "Right Of Way")]
+    [InlineData("interim-chief", "Exit Strategy")]
+    public void WhoeverJumpsAtTheCallOfAChargeIsAboveItAndCanThenHitBack(string template, string attack)
     {
+        const float leastRestSeconds = 1.1f;
         foreach (var side in (int[])[1, -1])
+        foreach (var (distance, isCornered) in ((float, bool)[])[(0.8f, false), (0.8f, true), (2, false), (3.5f, true)])
         foreach (var reactionSeconds in (float[])[0.35f, 0.4f, 0.45f])
         {
             using var ring = new Ring();
             if (isCornered) Figures.Build(new(1.7f * side, 4, 0), new(1, 8, 10));
-            Attack(ring, "head-of-lunch", "Lunch Rush", distance, side);
+            Attack(ring, template, attack, distance, side);
             var boss = UnitManager.Instance.GetAllEnemiesOnFloor(ring.Hero, includeDead: false)[0];
             Assert.True(ring.RunUntil(() => boss.TalkingHead!.IsTalking, 1.2f));
             ring.Run(reactionSeconds);
             ring.Hero.GameObject.Lead().Jump = true;
-            Assert.True(ring.RunUntil(() => boss.Movement.CurrentMovementState?.prefab?.Name is "One Moment" or "Stampede Crash", 3));
-            Assert.True(ring.Hero.Health.NormalizedHealth == 1, $"side {side}, after {reactionSeconds} s");
+            while (boss.Movement.CurrentMovementState is RelayMovementState or ChargeForwardLoopMovementState)
+            {
+                Assert.True(Scenes.FindFirst<ReachMark>()!.RequireComponent<Renderer>().Enabled);
+                ring.Frame();
+            }
+            Assert.True(ring.Hero.Health.NormalizedHealth == 1, $"side {side}, {distance} away, after {reactionSeconds} s");
+            Assert.False(ring.RunUntil(boss.Movement.IsIdle, leastRestSeconds));
         }
     }
 
@@ -446,7 +526,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.True(stage.RunUntil(() => IsPlaying("Half-Time"), 4));
         TowerRun.Put(hero, new(boss.Position.X - 1.2f * side, hero.Floor * FloorHolder.StoreyHeight));
         Assert.False(stage.RunUntil(() => boss.FacingDirection == -side, restSeconds));
-        Assert.True(stage.RunUntil(() => IsPlaying("Right Of Way"), 3));
+        Assert.True(stage.RunUntil(() => IsPlaying("And Back"), 3));
         Assert.Equal(-side, boss.FacingDirection);
 
         var hands = hero.GameObject.Lead();

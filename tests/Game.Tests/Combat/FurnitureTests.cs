@@ -21,4 +21,27 @@ public sealed class FurnitureTests
         chair.Rigidbody.Velocity = new(25, 3);
         Assert.True(ring.RunUntil(() => health.CurrentHealth < before, 1));
     }
+
+    [Theory]
+    [InlineData("office-chair", true, false, false)]
+    [InlineData("crate", true, false, false)]
+    [InlineData("office-chair", true, true, true)]
+    [InlineData("crate", true, true, true)]
+    [InlineData("office-chair", false, false, true)]
+    [InlineData("crate", false, false, true)]
+    public void WhatAHeroSendsFlyingHurtsFriendsOnlyInABrawl(string template, bool isShovedByFriend, bool isBrawl, bool hurts)
+    {
+        using var ring = new Ring();
+        var friend = Figures.Spawn(4).RequireComponent<Health>();
+        LevelManager.FriendlyFire = isBrawl;
+        var thing = Ring.Put<Rigidbody>(template, 2);
+        ring.Run(0.5f);
+        var before = friend.CurrentHealth;
+
+        if (isShovedByFriend) ShovedThing.TellPusher(thing, ring.Hero);
+        thing.Velocity = new(25, 3);
+        ring.Run(0.5f);
+
+        Assert.Equal(hurts, friend.CurrentHealth < before);
+    }
 }

@@ -74,6 +74,32 @@ public sealed class PresentTests : TowerTest
         Assert.True(lines.Max(static words => words.Min.Y) > lines.Min(static words => words.Max.Y), string.Join(" ", lines));
     }
 
+    /// <summary>Under the sign that shows the way up, and where the elevators say which floor this is.</summary>
+    [Theory]
+    [InlineData("English", 0, 800, 600)]
+    [InlineData("ChineseSimplified", 0, 1280, 720)]
+    [InlineData("English", 13, 1280, 720)]
+    [InlineData("ChineseSimplified", -12, 800, 600)]
+    public void NothingThatIsTakenIsWrittenAcrossASign(string language, float x, int width, int height)
+    {
+        Stage.SystemLanguage = language;
+        Screen.SetSize(width, height);
+        var lobby = BeginInLobby();
+        Hurt(leaving: 2);
+        TowerRun.Put(TowerRun.Hero(), new(x, lobby.Bottom));
+        Stage.Run(2);
+        BonusPresent[] presents = [Drop("present-ammo", distance: 0.5f), Drop("present-health", distance: 0.7f)];
+        Assert.True(Stage.RunUntil(() => Array.TrueForAll(presents, static present => present == null), 3));
+        Stage.Run(0.8f);
+
+        var words = Scenes.FindAll<PickUpNote>()
+            .SelectMany(static note => note.GetComponentsInChildren<KeptInSight>()).Select(static words => words.AreaInView).ToList();
+        var signs = GuidingSign.Shown.ConvertAll(static sign => sign.FindAreaIn(Camera.Main!));
+        Assert.Equal(2, words.Count);
+        Assert.All(words, line => Assert.DoesNotContain(signs, line.Overlaps));
+        Assert.False(words[0].Overlaps(words[1]));
+    }
+
     [Fact]
     public void BesideAWallItCanStillBeReadWhole()
     {

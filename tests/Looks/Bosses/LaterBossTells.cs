@@ -8,7 +8,7 @@ internal sealed class Caretaker : BossTells
     [
         ("Clean Sweep", 4, 2.3f, [0.4f, 1, 1.27f, 1.65f]),
         ("Wet Floor", 4, 3, [0.6f, 0.9f, 1.2f, 1.6f]),
-        ("Spring Clean", -9, -3, [0.5f, 1.5f, 2.3f, 3]),
+        ("Spring Clean", -9, -3, [0.5f, 1.15f, 2, 3]),
     ];
 }
 
@@ -44,7 +44,7 @@ internal sealed class LegacyHire : BossTells
 
     protected override (string, float, float, float[])[] Attacks =>
     [
-        ("Stampede", 0, 10, [0.5f, 1.5f, 2.1f, 2.8f]),
+        ("Stampede", 0, 10, [0.5f, 1.15f, 2, 2.8f]),
         ("Feedback", -5, 2.4f, [0.8f, 1.2f, 1.4f, 1.7f]),
     ];
 }
@@ -112,7 +112,7 @@ internal sealed class InterimChief : BossTells
     protected override (string, float, float, float[])[] Attacks =>
     [
         ("Reorganise", 4, 4, [0.3f, 0.8f, 1.6f, 1.85f]),
-        ("Exit Strategy", -9, -3, [1.5f, 1.9f, 2.3f, 3.6f]),
+        ("Exit Strategy", -9, -3, [1.15f, 1.9f, 2.5f, 3.9f]),
     ];
 }
 

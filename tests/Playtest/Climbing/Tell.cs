@@ -27,6 +27,7 @@ internal sealed record Tell(
         ["Stampede Run"] = _charge,
         ["Right Of Way"] = _pawing,
         ["Right Of Way Run"] = _charge,
+        ["And Back"] = _pawing,
         ["Coming Through"] = _pawing,
         ["Coming Through Run"] = _charge,
         ["Lunch Rush"] = _pawing,

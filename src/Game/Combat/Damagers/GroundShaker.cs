@@ -35,5 +35,6 @@ public abstract class GroundShaker : Behaviour
         var away = 0.5f * (body.WorldCenterOfMass.X - Unit.Position.X);
         var velocity = new Vector3(away, lift, 0) * (0.3f / body.Mass + 0.5f);
         body.AddForceAtPosition(velocity, body.WorldCenterOfMass + 0.4f * Random.OnUnitSphere, ForceMode.VelocityChange);
+        ShovedThing.TellPusher(body, Unit);
     }
 }

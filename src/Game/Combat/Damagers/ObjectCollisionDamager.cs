@@ -8,9 +8,6 @@ public sealed class ObjectCollisionDamager : Behaviour
     /// <summary>After so many seconds without a hit, the same victim can be hit again.</summary>
     private const float Forgetting = 0.5f;
 
-    /// <summary>Whoever runs into a thing touches it with one foot after the other, and does not hurt themselves with it.</summary>
-    private const float PushSeconds = 0.5f;
-
     /// <summary>Slower than this nothing hurts.</summary>
     [Authored] private float _minVelocity = 1;
     [Authored] private DamageData _damageData = null!;
@@ -18,12 +15,15 @@ public sealed class ObjectCollisionDamager : Behaviour
     private readonly List<Health> _alreadyHitHealths = [];
     private float _lastCollisionTime = float.NegativeInfinity;
     private Vector3 _lastVelocity;
-    private Unit? _pusher;
-    private float _lastPushTime = float.NegativeInfinity;
+    private ShovedThing _shove = null!;
 
     public Rigidbody Rigidbody { get; private set; } = null!;
 
-    protected override void OnCreate() => Rigidbody = RequireComponent<Rigidbody>();
+    protected override void OnCreate()
+    {
+        Rigidbody = RequireComponent<Rigidbody>();
+        _shove = GameObject.GetOrAddComponent<ShovedThing>();
+    }
 
     protected override void OnPhysicsStep()
     {
@@ -34,9 +34,9 @@ public sealed class ObjectCollisionDamager : Behaviour
     protected override void OnContactBegin(Contact contact)
     {
         var unit = contact.Other.GetComponentInParent<Unit>();
-        var isBeingPushed = unit != null && unit == _pusher && Time.Now - _lastPushTime <= PushSeconds;
-        if (unit is { Hero: not null }) (_pusher, _lastPushTime) = (unit, Time.Now);
-        if (isBeingPushed || !Enabled || Time.Now - _lastCollisionTime <= TimeBetweenHits) return;
+        var isSpared = _shove.IsTouchedBy(unit) || _shove.SparesFriend(unit);
+        _shove.ReceiveTouch(unit);
+        if (isSpared || !Enabled || Time.Now - _lastCollisionTime <= TimeBetweenHits) return;
         if (contact.OtherBody is not { } body || !IsRammed(contact, body)) return;
         var health = contact.Other.GetComponentInParent<Health>();
         if (health != null && !HasAlreadyHit(health)) Hit(health, body, contact.Points[0].Point);
@@ -60,7 +60,7 @@ public sealed class ObjectCollisionDamager : Behaviour
         var amount = _damageData.GetDamage(null, health);
         health.TakeDamage(new(null, amount, DamageType.Melee, point, _lastVelocity * _damageData.velocitySpeedM, _damageData)
         {
-            Culprit = _pusher,
+            Culprit = _shove.Pusher,
             damagedRigidbody = body,
             damagingRigidbody = Rigidbody,
             // Each of the victim's bodies gets this push: with all of it, the victim would fly faster than the thing.

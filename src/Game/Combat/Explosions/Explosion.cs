@@ -171,5 +171,6 @@ public sealed class Explosion : Behaviour
     {
         _alreadyHitBodies.Add(body);
         body.AddExplosionForce(3 * damage.explosionForce * body.ShareOfBlast(), Transform.Position, _knockRange + 1, 0.6f, ForceMode.Impulse);
+        ShovedThing.TellPusher(body, _unit);
     }
 }

@@ -90,7 +90,11 @@ public sealed partial class SendAnimationMessages
             if (collider.AttachedBody is { } body) body.AddExplosionForce(force, pos, radius: 3, upwards: 1, ForceMode.Impulse);
         }
         foreach (var body in Surroundings.FindBodies(pos, range - 0.6f, LayerMasks.Solid))
-            if (IsOnOwnFloor(body)) body.AddExplosionForce(force * body.ShareOfBlast(), pos, radius: 6, upwards: 1, ForceMode.Impulse);
+        {
+            if (!IsOnOwnFloor(body)) continue;
+            body.AddExplosionForce(force * body.ShareOfBlast(), pos, radius: 6, upwards: 1, ForceMode.Impulse);
+            ShovedThing.TellPusher(body, Unit);
+        }
 
         if (strikeEffects) EffectsController.CreateHitStrikeEffect(12, pos, Vector3.Up, force);
         if (screenShake > 0) CameraShake.TryRumble(0.8f * screenShake + 0.5f, screenShake, speedM: 0.4f);

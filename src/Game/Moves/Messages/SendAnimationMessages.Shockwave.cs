@@ -21,7 +21,10 @@ public sealed partial class SendAnimationMessages
         var damageData = isFullRange && data.damageDataSpecial != null ? data.damageDataSpecial : data.damageData;
         StartRoutine(ShockwaveDamageHealths(isFullRange, knock, victims, damageData));
         foreach (var body in Surroundings.FindBodies(center, new Vector3(reach, 1, 4), LayerMasks.Solid))
+        {
             body.AddForceAtPosition(knock.MultiplyX(1.4f) * body.ShareOfBlast(), body.WorldCenterOfMass + Vector3.Up, ForceMode.Impulse);
+            ShovedThing.TellPusher(body, Unit);
+        }
     }
 
     private IEnumerator ShockwaveDamageHealths(bool fullRange, Vector3 force, List<Health> healths, DamageData damageData)

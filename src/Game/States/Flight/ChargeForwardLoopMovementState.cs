@@ -23,6 +23,7 @@ public sealed class ChargeForwardLoopMovementState : ChargingMovementState
         base.EnterState(character, input, physics);
         TargetX = character.Position.X + maxDistance * Direction;
         character.Health.SetInvulnerable(SafeStartSeconds);
+        if (character.TryGetComponent<ReachGround>(out var reach)) reach.BeginLunge();
     }
 
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)

@@ -44,6 +44,7 @@ public class BreakableProp : Behaviour, IDamageableProp
     [Authored, Template] private GameObject? _presentPrefab;
 
     private Rigidbody _rigidbody = null!;
+    private ShovedThing _shove = null!;
     private CharacterMovement? _character;
     private Vector3 _lastVelocity;
     private bool _broken;
@@ -55,6 +56,7 @@ public class BreakableProp : Behaviour, IDamageableProp
     protected override void OnCreate()
     {
         _rigidbody = RequireComponent<Rigidbody>();
+        _shove = GameObject.GetOrAddComponent<ShovedThing>();
         if (_disablePiecesAtStart && _piecesHolder != null) _piecesHolder.SetActive(false);
     }
 
@@ -62,7 +64,12 @@ public class BreakableProp : Behaviour, IDamageableProp
 
     protected override void OnContactBegin(Contact contact)
     {
-        if (_broken || !IsBrokenBy(contact)) return;
+        if (_broken) return;
+        if (!IsBrokenBy(contact))
+        {
+            _shove.ReceiveTouch(contact.Other.GetComponentInParent<Unit>());
+            return;
+        }
         _broken = true;
         var (velocity, point) = (contact.RelativeVelocity, contact.Points[0].Point);
         TrySpawnPresent();
@@ -101,6 +108,7 @@ public class BreakableProp : Behaviour, IDamageableProp
     private void TryHurt(Rigidbody? victim, Vector3 point)
     {
         if (victim == null || victim.GetComponentInParent<Health>() is not { } health) return;
+        if (_shove.SparesFriend(health.Unit)) return;
         var thrower = _damageData is not null && _character != null ? _character.Unit.Hero.OrNull() : null;
         if (ComboCounterManager.CounterOf(thrower) is { } counter) counter.HitWithMove();
         health.TakeDamage(PropImpact.CreateDamage(_rigidbody, _lastVelocity, momentumM: 1.2f, _damageData, thrower, health, victim, point));

@@ -1,0 +1,21 @@
+namespace CornerOffice.Presentation;
+
+/// <summary>A board that tells heroes where they are or where to go: nothing that they pick up is written across it.</summary>
+public sealed class GuidingSign : Behaviour
+{
+    [PerRun] public static List<GuidingSign> Shown { get; private set; } = [];
+
+    private Renderer _board = null!;
+
+    protected override void OnCreate() => _board = RequireComponent<Renderer>();
+    protected override void OnEnable() => Shown.Add(this);
+    protected override void OnDisable() => Shown.Remove(this);
+
+    /// <summary>What it takes of the picture, from 0 to 1 both ways.</summary>
+    public Rect FindAreaIn(Camera camera)
+    {
+        var bounds = _board.Bounds;
+        var (low, high) = (camera.WorldToViewportPoint(bounds.Min), camera.WorldToViewportPoint(bounds.Max.WithZ(bounds.Min.Z)));
+        return Rect.MinMaxRect(low.X, low.Y, high.X, high.Y);
+    }
+}
