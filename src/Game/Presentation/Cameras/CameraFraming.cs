@@ -2,7 +2,7 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// The rig follows the first hero, and in the tower the highest. Where several play or a boss fights, this steps back and aside
-/// just as far as it takes to show all who are not away, and him, unless the rig is locked or follows something else.
+/// just as far as it takes to show all who are not away, and the boss, unless the rig is locked or follows something else.
 /// It also never looks below the lowest floor, from which the rig has to climb to its place as a run begins.
 /// Sits on the camera, so it adds to what moves and shakes the rig.
 /// </summary>
@@ -112,7 +112,7 @@ public sealed class CameraFraming : Behaviour
         return true;
     }
 
-    /// <summary>For one hero alone, only while he fights. Then he may also rise above them for a while.</summary>
+    /// <summary>While he fights, he may rise above the heroes for a moment. One who is alone sees no more than usual until then.</summary>
     private static Unit? FindBoss(Unit hero, int low, int high)
     {
         if (UnitManager.Instance.FindNearestBoss(hero, BossRange) is not { } boss) return null;
