@@ -3,10 +3,28 @@ namespace CornerOffice.Bench;
 /// <summary>Staff who wait on the floors above and below.</summary>
 internal sealed class FrozenFigures : Benchmark
 {
+    private const int Visits = 6;
+    private const int Frames = 301;
+
     public override string Name => "Idle tower / without its frozen figures";
     public override double Limit => 1.15;
 
+    /// <summary>
+    /// Each visit plays the same frames. Of each frame the quickest time counts: programs that share a core slow each other down, and
+    /// during the first visit the runtime is still optimising, so that whatever is measured first would look dearer.
+    /// </summary>
     public override double Measure()
+    {
+        var (withThem, without) = (new double[Frames], new double[Frames]);
+        Array.Fill(withThem, double.MaxValue);
+        Array.Fill(without, double.MaxValue);
+        for (var i = 0; i < Visits; i++) Visit(withThem, without);
+        return MiddleOf(withThem) / MiddleOf(without);
+    }
+
+    private static double MiddleOf(double[] frames) => frames.Order().ElementAt(Frames / 2);
+
+    private static void Visit(double[] withThem, double[] without)
     {
         using var stage = new Stage();
         var middle = BusyTower.Enter(stage);
@@ -15,8 +33,13 @@ internal sealed class FrozenFigures : Benchmark
         var frozen = Scenes.FindAll<CharacterPhysics>().Where(figure => figure.IsFrozen).ToList();
         if (frozen.Count < 10) throw new InvalidOperationException($"Only {frozen.Count} figures are frozen");
 
-        var withThem = MedianFrame(stage, frames: 301);
+        KeepQuickest(withThem, stage);
         foreach (var figure in frozen) figure.GameObject.SetActive(false);
-        return withThem / MedianFrame(stage, frames: 301);
+        KeepQuickest(without, stage);
+    }
+
+    private static void KeepQuickest(double[] quickest, Stage stage)
+    {
+        for (var i = 0; i < quickest.Length; i++) quickest[i] = Math.Min(quickest[i], Milliseconds(() => stage.Frame()));
     }
 }

@@ -116,10 +116,26 @@ public sealed class ConfigurableJoint : Behaviour
     public Vector3 TargetPosition { get; set; }
 
     /// <summary>A pull above this tears the joint, which then leaves and says so.</summary>
-    public float BreakForce { get => _breakForce; set => _breakForce = value; }
+    public float BreakForce
+    {
+        get => _breakForce;
+        set
+        {
+            _breakForce = value;
+            Physics.World.ListJointsAnew();
+        }
+    }
 
     /// <summary>Whether <see cref="CurrentForce"/> is worked out. Always so for a joint that can break.</summary>
-    public bool MeasuresForce { get => field || _breakForce < float.PositiveInfinity; set; }
+    public bool MeasuresForce
+    {
+        get => field || _breakForce < float.PositiveInfinity;
+        set
+        {
+            field = value;
+            Physics.World.ListJointsAnew();
+        }
+    }
 
     /// <summary>The mean pull on the own body in the last step, if it <see cref="MeasuresForce"/>.</summary>
     public Vector3 CurrentForce => _parts?.Force ?? default;
@@ -140,6 +156,9 @@ public sealed class ConfigurableJoint : Behaviour
         Disconnect();
     }
 
+    /// <summary>Whether there is nothing to do for it until it or one of its bodies is changed.</summary>
+    internal bool IsAtRest => _parts is not null && IsRigid && !MeasuresForce;
+
     internal bool Ties(Rigidbody body) => ReferenceEquals(body, _body) || ReferenceEquals(body, _other);
 
     internal void Disconnect()
@@ -155,6 +174,7 @@ public sealed class ConfigurableJoint : Behaviour
     {
         _parts?.Remove();
         _parts = null;
+        Physics.World.ListJointsAnew();
     }
 
     /// <summary>After the shape of one of the bodies, and with it the centre of its mass, has changed.</summary>

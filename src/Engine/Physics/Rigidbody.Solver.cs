@@ -45,6 +45,12 @@ public sealed partial class Rigidbody : IPoseFollower
         }
     }
 
+    /// <summary>Whether the world looks after it in each step. Whoever rests costs nothing.</summary>
+    internal bool IsAttended { get; set; }
+
+    /// <summary>Whether nothing can happen to it until somebody wakes it. A continuous body looks out for others even then.</summary>
+    internal bool IsAtRest => !_solid!.IsActive && !_continuous;
+
     /// <summary>Whether something pushes it in this step.</summary>
     internal bool IsPushed { get; private set; }
 
@@ -137,9 +143,8 @@ public sealed partial class Rigidbody : IPoseFollower
         for (var above = Transform.Parent; above is not null; above = above.Parent) Depth++;
     }
 
-    internal void BeforeStep(bool isStepNew)
+    internal void BeforeStep()
     {
-        if (isStepNew) WriteDrag(Time.PhysicsStep);
         IsPushed = _push.SqrMagnitude > 0 || _spin.SqrMagnitude > 0;
         VelocityBeforeStep = _continuous ? Velocity : null;
     }
@@ -262,7 +267,7 @@ public sealed partial class Rigidbody : IPoseFollower
         _solid.SetMassInertia(JSymmetricMatrix.Transform(JSymmetricMatrix.CreateScale(inertia.ToSolver()), turned), _mass);
     }
 
-    private void WriteDrag(float step)
+    internal void WriteDrag(float step)
     {
         if (_solid is not null) _solid.Damping = (Mathf.Clamp01(_drag * step), Mathf.Clamp01(_angularDrag * step));
     }
@@ -270,6 +275,7 @@ public sealed partial class Rigidbody : IPoseFollower
     private void WriteMotion()
     {
         if (_solid is null) return;
+        Physics.World.ListJointsAnew();
         if (!_kinematic)
         {
             _solid.MotionType = MotionType.Dynamic;

@@ -70,7 +70,15 @@ public sealed partial class Rigidbody : Behaviour
     }
 
     /// <summary>Never flies through thin things, however fast. For projectiles: it costs more.</summary>
-    public bool IsContinuous { get => _continuous; set => _continuous = value; }
+    public bool IsContinuous
+    {
+        get => _continuous;
+        set
+        {
+            _continuous = value;
+            if (_solid is not null) Physics.World.Attend(this);
+        }
+    }
 
     public RigidbodyConstraints Constraints
     {
@@ -226,6 +234,7 @@ public sealed partial class Rigidbody : Behaviour
     {
         if (_kinematic || Solid is not { } solid) return false;
         solid.SetActivationState(true);
+        Physics.World.Attend(this);
         return true;
     }
 

@@ -65,6 +65,7 @@ public class CharacterMovementState : DataAsset
     public WeaponType? showWeaponType;
     public bool canEndCombo;
     public DamageData? damageData;
+    public float longestPauseBetweenBlows = Health.LongestPause;
 
     /// <summary>The mutated form of this move.</summary>
     public CharacterMovementState? combinedMove;

@@ -47,6 +47,8 @@ public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
         if (unit.OriginalFaction != FactionType.Hero || unit.Hero != null) File(unit);
     }
 
+    public List<Unit> Corpses => _allCorpses;
+
     /// <summary>Moves a unit from the living to the dead.</summary>
     public void AddCorpse(Unit unit)
     {

@@ -88,6 +88,22 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
+    public void ASleeperThatIsHitFliesOffAndIsDrawnOnItsWay()
+    {
+        var sleeper = Things.Floating(new(0, 5, 0));
+        _stage.Run(3);
+        Assert.False(sleeper.Solid!.IsActive);
+        Things.Floating(new(-3, 5, 0)).Velocity = Vector3.Right * 10;
+        _stage.Run(0.5f);
+        for (var i = 0; i < 8; i++)
+        {
+            var before = sleeper.Transform.Position.X;
+            _stage.Frame(0.005f);
+            Assert.True(sleeper.Transform.Position.X > before + 0.01f);
+        }
+    }
+
+    [Fact]
     public void CollidersBelowABodyAreParts()
     {
         var body = new GameObject("Dumbbell").AddComponent<Rigidbody>();

@@ -39,6 +39,21 @@ public sealed class JointTests : IDisposable
     }
 
     [Fact]
+    public void ADriveGoesOnWhenItsBodyIsNoLongerHeld()
+    {
+        var (joint, limb) = Hang();
+        joint.AngularXDrive = joint.AngularYZDrive = new(2000, 20);
+        limb.IsKinematic = true;
+        _stage.Run(3);
+        joint.TargetRotation = Quaternion.Inverse(Quaternion.Euler(0, 0, 90));
+        _stage.Run(1);
+        Assert.Equal(0, limb.Rotation.EulerAngles.Z, 0.1f);
+        limb.IsKinematic = false;
+        _stage.Run(3);
+        Assert.Equal(90, limb.Rotation.EulerAngles.Z, 2f);
+    }
+
+    [Fact]
     public void TheDriveAboutXMayBeStiffer()
     {
         var (joint, limb) = Hang();

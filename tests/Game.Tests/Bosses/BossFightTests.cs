@@ -175,6 +175,29 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>Otherwise the blow goes along with whoever runs away from it.</summary>
+    [Theory]
+    [InlineData("fire-warden", "Swing Axe")]
+    [InlineData("manager", "Dressing Down")]
+    [InlineData("accountant", "Belly Bump")]
+    [InlineData("clerk", "Slap Big")]
+    public void ColleaguesWhoPushFromBehindHardlyMoveWhoeverWindsUp(string template, string attack)
+    {
+        const float longestSlide = 0.7f;      // freely pushed, they go at least 0.8
+        using var ring = new Ring();
+        Attack(ring, template, attack, distance: 0.5f, facing: 1);
+        var wielder = UnitManager.Instance.GetAllEnemiesOnFloor(ring.Hero, includeDead: false)[0].Movement;
+        var start = wielder.Position.X;
+        foreach (var gap in (float[])[0.7f, 1.2f]) ring.Send(start - gap).GameObject.Lead().Way = 1;
+
+        ring.Run(0.4f);
+        ring.Hero.GameObject.Lead().Way = 1;
+        ring.Run(0.15f);
+
+        Assert.InRange(wielder.Position.X, start - longestSlide, start + longestSlide);
+        Assert.False(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 1.5f));
+    }
+
     /// <summary>Heroes jump over a boss who winds up.</summary>
     [Fact]
     public void TheLightTurnsRoundWithWhoeverWindsUp()
@@ -308,6 +331,32 @@ public sealed class BossFightTests(ITestOutputHelper output)
             Attack(ring, template, attack, distance, side);
             ring.Hero.GameObject.Lead().Way = -side;
             Assert.True(ring.RunUntil(() => ring.Hero.Health.NormalizedHealth < 1, 1.8f), $"side {side}");
+        }
+    }
+
+    /// <summary>The taller he grows, the more people stand beneath his knee.</summary>
+    [Theory]
+    [InlineData(0, 0.6f)]
+    [InlineData(0.5f, 0.9f)]
+    [InlineData(1, 0.9f)]
+    [InlineData(1, 1.2f)]
+    public void WhoeverJumpsBeneathARaisedLegIsNotStampedOn(float growth, float distance)
+    {
+        foreach (var side in (int[])[1, -1])
+        foreach (var afterSeconds in (float[])[0.5f, 0.6f, 0.7f])
+        {
+            using var ring = new Ring();
+            var boss = Figures.Spawn(-distance * side, template: "head-of-growth").RequireComponent<CharacterMovement>();
+            boss.AI!.Enabled = false;
+            ring.Frame();
+            boss.ForceFacingDirection(side);
+            if (growth > 0) boss.RequireComponent<ResizePhysicsCharacter>().Resize(growth, time: 10);
+            ring.Run(1);
+            boss.PlayMovementState(Assets.Find<CharacterMovementState>("Footprint"), forceInterrupt: true);
+            ring.Run(afterSeconds);
+            ring.Hero.GameObject.Lead().Jump = true;
+            ring.Run(1.3f - afterSeconds);
+            Assert.True(ring.Hero.Health.NormalizedHealth == 1, $"side {side}, after {afterSeconds} s");
         }
     }
 

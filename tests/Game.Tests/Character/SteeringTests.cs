@@ -79,6 +79,30 @@ public sealed class SteeringTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(0.1f, true)]
+    [InlineData(0.2f, true)]
+    [InlineData(0.4f, true)]
+    [InlineData(0.05f, false)]
+    [InlineData(0.5f, false)]
+    public void AFriendCloseByKeepsNobodyFromJumping(float distance, bool isAlive)
+    {
+        Figures.LayFloor();
+        new GameObject("Managers").AddComponent<UnitManager>();
+        var hero = Figures.Spawn(0);
+        var friend = Figures.Spawn(distance).RequireComponent<Unit>();
+        if (!isAlive)
+        {
+            friend.Health.TakeDamage(new(null, 100, DamageType.Force, data: null));
+            _stage.Run(1.5f);
+            TowerRun.Put(friend.Movement, new(1.2f * distance, 0.2f));
+        }
+        _stage.Run(0.3f);
+
+        hero.Lead().Jump = true;
+        Assert.True(RiseOf(hero.RequireComponent<CharacterMovement>()) > 1.7f);
+    }
+
     [Fact]
     public void APlatformLetsThroughWhoWantsDownAndCarriesWhoJumpsUp()
     {

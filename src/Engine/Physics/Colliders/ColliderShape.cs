@@ -52,9 +52,14 @@ internal sealed class ColliderShape(Collider collider) : RigidBodyShape, IDynami
         {
             _node = value;
             _hasMoved = true;
-            Physics.ForgetLayers();
+            Physics.World.Place(this, value);
         }
     }
+
+    /// <summary>Whether <see cref="Encounters"/> looks after it in each step.</summary>
+    public bool IsAttended { get; set; }
+
+    public int Node => _node;
 
     /// <summary>Whether it came, or found another place in the tree, since this was last asked.</summary>
     public bool TakeHasMoved()

@@ -3,6 +3,7 @@ using System.Runtime.Intrinsics;
 using Jitter2;
 using Jitter2.Collision;
 using Jitter2.Dynamics;
+using Jitter2.LinearMath;
 using BitOperations = System.Numerics.BitOperations;
 
 namespace CornerOffice.Engine;
@@ -16,19 +17,24 @@ internal sealed class Encounters(World solver, CollisionFilter filter)
     // Ordered by where their boxes begin on x, which hardly changes from one step to the next.
     private readonly List<Candidate> _candidates = [];
 
-    // The sides of their boxes, eight of which are compared at once. Behind the last stand some that nobody reaches.
-    private float[] _minX = [], _minY = [], _maxY = [], _minZ = [], _maxZ = [];
+    // Their boxes in the same order. Whoever rests is compared only with those that move.
+    private readonly BoxRow _all = new();
+    private readonly BoxRow _moving = new();
+    private bool _mustLookAtAll;
 
     private struct Candidate(ColliderShape shape)
     {
         public readonly ColliderShape Shape = shape;
-        public float Start;
+        public JBoundingBox Box;
 
         /// <summary>Of two that rest, nothing new can come.</summary>
-        public bool IsMoving;
+        public bool IsMoving = true;
     }
 
     public void Add(ColliderShape shape) => _candidates.Add(new(shape));
+
+    /// <summary>After one that rested was moved, or left.</summary>
+    public void LookAtAll() => _mustLookAtAll = true;
 
     /// <summary>Tells the solver about all contacts of this step.</summary>
     public void Find()
@@ -36,23 +42,52 @@ internal sealed class Encounters(World solver, CollisionFilter filter)
         Update();
         Sort();
         LayOutBoxes();
-        for (var i = 0; i < _candidates.Count; i++) CompareWithNext(i);
+        var firstMoving = 0;
+        for (var i = 0; i < _candidates.Count; i++)
+        {
+            if (!_candidates[i].IsMoving)
+            {
+                CompareWithNext(i, _moving, firstMoving);
+                continue;
+            }
+            CompareWithNext(i, _all, i + 1);
+            firstMoving++;
+        }
     }
 
-    /// <summary>Forgets those that have left.</summary>
+    /// <summary>Looks at those that move, and forgets those that have left. Most of a tower rests, and is passed over.</summary>
     private void Update()
     {
+        var looksAtAll = _mustLookAtAll || HasSomebodyWoken();
+        _mustLookAtAll = false;
         var kept = 0;
         var candidates = CollectionsMarshal.AsSpan(_candidates);
-        foreach (ref var candidate in candidates)
+        for (var i = 0; i < candidates.Length; i++)
         {
-            var shape = candidate.Shape;
-            if (shape.RigidBody is not { } body) continue;
-            candidate.IsMoving = shape.TakeHasMoved() || body.IsActive;
-            candidate.Start = shape.WorldBoundingBox.Min.X;
-            candidates[kept++] = candidate;
+            ref var candidate = ref candidates[i];
+            if ((candidate.IsMoving || looksAtAll) && !Update(ref candidate)) continue;
+            if (kept < i) candidates[kept] = candidate;
+            kept++;
         }
         _candidates.RemoveRange(kept, _candidates.Count - kept);
+    }
+
+    /// <summary>False when it has left.</summary>
+    private static bool Update(ref Candidate candidate)
+    {
+        var shape = candidate.Shape;
+        if (shape.RigidBody is not { } body) return false;
+        candidate.IsMoving = shape.IsAttended = shape.TakeHasMoved() || body.IsActive;
+        candidate.Box = shape.WorldBoundingBox;
+        return true;
+    }
+
+    private bool HasSomebodyWoken()
+    {
+        var shapes = solver.DynamicTree.Proxies;
+        for (var i = 0; i < shapes.ActiveCount; i++)
+            if (shapes[i] is ColliderShape { IsAttended: false }) return true;
+        return false;
     }
 
     private void Sort()
@@ -62,45 +97,33 @@ internal sealed class Encounters(World solver, CollisionFilter filter)
         {
             var candidate = candidates[i];
             var to = i;
-            for (; to > 0 && candidates[to - 1].Start > candidate.Start; to--) candidates[to] = candidates[to - 1];
+            for (; to > 0 && candidates[to - 1].Box.Min.X > candidate.Box.Min.X; to--) candidates[to] = candidates[to - 1];
             if (to < i) candidates[to] = candidate;
         }
     }
 
     private void LayOutBoxes()
     {
-        var length = _candidates.Count + Vector256<float>.Count;
-        if (_minX.Length < length)
-            (_minX, _minY, _maxY, _minZ, _maxZ) =
-                (new float[length * 2], new float[length * 2], new float[length * 2], new float[length * 2], new float[length * 2]);
-        for (var i = 0; i < _candidates.Count; i++)
+        _all.Clear(_candidates.Count);
+        _moving.Clear(_candidates.Count);
+        var candidates = CollectionsMarshal.AsSpan(_candidates);
+        for (var i = 0; i < candidates.Length; i++)
         {
-            var box = _candidates[i].Shape.WorldBoundingBox;
-            (_minX[i], _minY[i], _maxY[i], _minZ[i], _maxZ[i]) = (box.Min.X, box.Min.Y, box.Max.Y, box.Min.Z, box.Max.Z);
+            _all.Add(candidates[i].Box, i);
+            if (candidates[i].IsMoving) _moving.Add(candidates[i].Box, i);
         }
-        _minX.AsSpan(_candidates.Count, Vector256<float>.Count).Fill(float.PositiveInfinity);
+        _all.Close();
+        _moving.Close();
     }
 
-    /// <summary>With those that begin after it, but before it ends.</summary>
-    private void CompareWithNext(int index)
+    /// <summary>With those of a row that begin after it, but before it ends.</summary>
+    private void CompareWithNext(int index, BoxRow row, int first)
     {
-        var candidate = _candidates[index];
-        var end = candidate.Shape.WorldBoundingBox.Max.X;
-        var (maxX, minY, maxY) = (Vector256.Create(end), Vector256.Create(_minY[index]), Vector256.Create(_maxY[index]));
-        var (minZ, maxZ) = (Vector256.Create(_minZ[index]), Vector256.Create(_maxZ[index]));
-        for (var first = index + 1; _minX[first] <= end; first += Vector256<float>.Count)
-        {
-            var near = Vector256.LessThanOrEqual(Vector256.Create(_minX, first), maxX)
-                & Vector256.LessThanOrEqual(Vector256.Create(_minY, first), maxY)
-                & Vector256.GreaterThanOrEqual(Vector256.Create(_maxY, first), minY)
-                & Vector256.LessThanOrEqual(Vector256.Create(_minZ, first), maxZ)
-                & Vector256.GreaterThanOrEqual(Vector256.Create(_maxZ, first), minZ);
-            for (var bits = near.ExtractMostSignificantBits(); bits != 0; bits &= bits - 1)
-            {
-                var other = _candidates[first + BitOperations.TrailingZeroCount(bits)];
-                if (candidate.IsMoving || other.IsMoving) Compare(candidate.Shape, other.Shape);
-            }
-        }
+        var shape = _candidates[index].Shape;
+        var sides = new BoxSides(_candidates[index].Box);
+        for (; row.BeginsBefore(sides, first); first += Vector256<float>.Count)
+            for (var near = row.FindNear(sides, first); near != 0; near &= near - 1)
+                Compare(shape, _candidates[row.IndexOf(first + BitOperations.TrailingZeroCount(near))].Shape);
     }
 
     private void Compare(ColliderShape a, ColliderShape b)

@@ -23,11 +23,17 @@ internal sealed class PhysicsWorld : IDisposable
     private readonly List<ConfigurableJoint> _torn = [];
     private readonly List<Rigidbody> _changed = [];
 
+    // Those that need attention in each step, in the same order. Most of a tower waits, and must cost nothing.
+    private readonly List<Rigidbody> _attended = [];
+    private readonly List<ConfigurableJoint> _driven = [];
+
     // The few that need attention in each substep.
     private readonly List<Rigidbody> _pushedBodies = [];
     private readonly List<ConfigurableJoint> _measuredJoints = [];
 
     private bool _isSorted = true;
+    private bool _areAttendedListed = true;
+    private bool _areDrivenListed = true;
     private float _lastStep;
 
     public PhysicsWorld()
@@ -60,6 +66,13 @@ internal sealed class PhysicsWorld : IDisposable
     /// <inheritdoc cref="ShapeTree.ForgetLayers"/>
     public void ForgetLayers() => _shapes.ForgetLayers();
 
+    /// <summary>After the solver put a shape elsewhere in its tree, or took it out.</summary>
+    public void Place(ColliderShape shape, int leaf)
+    {
+        _shapes.Place(shape, leaf);
+        if (!shape.IsAttended) _encounters.LookAtAll();
+    }
+
     public void Dispose() => _solver.Dispose();
 
     /// <summary>Moves everything on by one step, then tells those who touched.</summary>
@@ -70,25 +83,26 @@ internal sealed class PhysicsWorld : IDisposable
         _lastStep = seconds;
         _solver.Gravity = Physics.Gravity.ToSolver();
         _measuredJoints.Clear();
-        foreach (var joint in _joints)
-        {
-            joint.BeforeStep(seconds);
-            if (joint.MeasuresForce) _measuredJoints.Add(joint);
-        }
+        DriveJoints(seconds);
         ReshapeBodies();
+        if (isStepNew)
+            foreach (var body in _bodies) body.WriteDrag(seconds);
+        ListAttended();
         _pushedBodies.Clear();
-        foreach (var body in _bodies)
+        foreach (var body in _attended)
         {
-            body.BeforeStep(isStepNew);
+            body.BeforeStep();
             if (body.IsPushed) _pushedBodies.Add(body);
             if (body.IsContinuous && !body.IsKinematic) _foresight.LookAhead(body.Solid!, seconds);
         }
         _touches.BeforeStep();
 
         _solver.Step(seconds, multiThread: false);
-        _shapes.ForgetLayers();
+        _shapes.ForgetBranches();
 
-        foreach (var body in _bodies) body.AfterStep();
+        AttendActive();
+        foreach (var body in _attended) body.AfterStep();
+        LeaveResting();
         BreakJoints();
         _touches.Tell();
         _triggers.Tell();
@@ -96,26 +110,42 @@ internal sealed class PhysicsWorld : IDisposable
 
     public void ShowBetween(float fraction)
     {
-        foreach (var body in _bodies) body.ShowBetween(fraction);
+        foreach (var body in _attended) body.ShowBetween(fraction);
     }
 
     public void ShowPhysical()
     {
-        foreach (var body in _bodies) body.ShowPhysical();
+        foreach (var body in _attended) body.ShowPhysical();
     }
 
     public RigidBody Add(Rigidbody body)
     {
         _bodies.Add(body);
         _isSorted = false;
-        return _touches.Watch(_solver.CreateRigidBody());
+        body.IsAttended = true;
+        var solid = _touches.Watch(_solver.CreateRigidBody());
+        solid.Tag = body;
+        return solid;
     }
 
     public void Remove(Rigidbody body, RigidBody solid)
     {
         _bodies.Remove(body);
+        _attended.Remove(body);
+        body.IsAttended = false;
         _solver.Remove(solid);
     }
+
+    /// <summary>From the next step on, the body is looked after until it rests.</summary>
+    public void Attend(Rigidbody body)
+    {
+        if (body.IsAttended) return;
+        body.IsAttended = true;
+        _areAttendedListed = false;
+    }
+
+    /// <summary>After something changed that decides whether a joint can rest.</summary>
+    public void ListJointsAnew() => _areDrivenListed = false;
 
     /// <summary>After a body was hung elsewhere.</summary>
     public void SortBodies() => _isSorted = false;
@@ -141,8 +171,66 @@ internal sealed class PhysicsWorld : IDisposable
     }
 
     public void Remove(RigidBody fixture) => _solver.Remove(fixture);
-    public void Add(ConfigurableJoint joint) => _joints.Add(joint);
-    public void Remove(ConfigurableJoint joint) => _joints.Remove(joint);
+
+    public void Add(ConfigurableJoint joint)
+    {
+        _joints.Add(joint);
+        ListJointsAnew();
+    }
+
+    public void Remove(ConfigurableJoint joint)
+    {
+        _joints.Remove(joint);
+        ListJointsAnew();
+    }
+
+    private void DriveJoints(float seconds)
+    {
+        if (!_areDrivenListed) ListDriven();
+        foreach (var joint in _driven)
+        {
+            joint.BeforeStep(seconds);
+            if (joint.MeasuresForce) _measuredJoints.Add(joint);
+            if (joint.IsAtRest) ListJointsAnew();
+        }
+    }
+
+    private void ListDriven()
+    {
+        _areDrivenListed = true;
+        _driven.Clear();
+        foreach (var joint in _joints)
+            if (!joint.IsAtRest) _driven.Add(joint);
+    }
+
+    private void ListAttended()
+    {
+        if (_areAttendedListed) return;
+        _areAttendedListed = true;
+        _attended.Clear();
+        foreach (var body in _bodies)
+            if (body.IsAttended) _attended.Add(body);
+    }
+
+    /// <summary>The solver wakes whoever is touched.</summary>
+    private void AttendActive()
+    {
+        var bodies = _solver.RigidBodies;
+        for (var i = 0; i < bodies.ActiveCount; i++)
+            if (bodies[i].Tag is Rigidbody body) Attend(body);
+        ListAttended();
+    }
+
+    private void LeaveResting()
+    {
+        foreach (var body in _attended)
+        {
+            if (!body.IsAtRest) continue;
+            body.IsAttended = false;
+            _areAttendedListed = false;
+        }
+        ListAttended();
+    }
 
     private void ReshapeBodies()
     {
@@ -156,6 +244,7 @@ internal sealed class PhysicsWorld : IDisposable
         _isSorted = true;
         foreach (var body in _bodies) body.MeasureDepth();
         _bodies.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.InstanceId.CompareTo(b.InstanceId));
+        _areAttendedListed = false;
     }
 
     private void BeforeSubstep()

@@ -11,7 +11,8 @@ internal sealed class ShapeTree
 {
     private readonly DynamicTree _tree;
     private int[] _layers = [];
-    private bool _areLayersKnown;
+    private bool _areLeavesKnown;
+    private bool _areBranchesKnown;
 
     public ShapeTree(DynamicTree tree)
     {
@@ -29,13 +30,25 @@ internal sealed class ShapeTree
     {
         get
         {
-            if (!_areLayersKnown) GatherLayers();
+            if (!_areLeavesKnown || !_areBranchesKnown) GatherLayers();
             return _layers;
         }
     }
 
-    /// <summary>After a shape found another place in the tree, or its object another layer.</summary>
-    public void ForgetLayers() => _areLayersKnown = false;
+    /// <summary>After an object found another layer.</summary>
+    public void ForgetLayers() => _areLeavesKnown = false;
+
+    /// <summary>After the solver rebuilt a part of the tree. The leaves keep their numbers.</summary>
+    public void ForgetBranches() => _areBranchesKnown = false;
+
+    /// <summary>After a shape became another leaf of the tree, or none.</summary>
+    public void Place(ColliderShape shape, int leaf)
+    {
+        _areBranchesKnown = false;
+        if (leaf < 0) return;
+        MakeRoom(leaf + 1);
+        _layers[leaf] = 1 << shape.Layer;
+    }
 
     /// <summary>Adds the shapes of some layers whose boxes reach into a box.</summary>
     public void FindNear(in JBoundingBox box, int layerMask, List<ColliderShape> found)
@@ -58,16 +71,23 @@ internal sealed class ShapeTree
 
     private void GatherLayers()
     {
-        _areLayersKnown = true;
-        if (_layers.Length < Nodes.Length) _layers = new int[Nodes.Length * 2];
-        if (Root >= 0) GatherLayers(Nodes, Root);
+        MakeRoom(Nodes.Length);
+        if (!_areLeavesKnown)
+            foreach (var proxy in _tree.Proxies)
+                if (proxy is ColliderShape shape) _layers[shape.Node] = 1 << shape.Layer;
+        if (Root >= 0) GatherLayers(Nodes, _layers, Root);
+        _areLeavesKnown = _areBranchesKnown = true;
     }
 
-    private int GatherLayers(ReadOnlySpan<DynamicTree.Node> nodes, int index)
+    private void MakeRoom(int nodes)
+    {
+        if (_layers.Length < nodes) Array.Resize(ref _layers, nodes * 2);
+    }
+
+    private static int GatherLayers(ReadOnlySpan<DynamicTree.Node> nodes, Span<int> layers, int index)
     {
         ref readonly var node = ref nodes[index];
-        return _layers[index] = node.Proxy is ColliderShape shape
-            ? 1 << shape.Layer
-            : GatherLayers(nodes, node.Left) | GatherLayers(nodes, node.Right);
+        if (node.Proxy is not null) return layers[index];
+        return layers[index] = GatherLayers(nodes, layers, node.Left) | GatherLayers(nodes, layers, node.Right);
     }
 }

@@ -49,7 +49,7 @@ internal sealed class Touches
     public void AfterSubstep()
     {
         for (; _sortedOut < _touches.Count; _sortedOut++)
-            if (_touches[_sortedOut].IsHeard) _heard.Add(_touches[_sortedOut]);
+            if (_touches[_sortedOut] is { Lasts: true, IsAwake: true, IsHeard: true } touch) _heard.Add(touch);
         foreach (var touch in _heard)
             if (touch.Lasts) touch.AddImpulse();
     }

@@ -1,6 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <summary>Lets a hero through whom another one has held up for a moment. In a corner, or in a crowd of four, both would only push.</summary>
+/// <summary>
+/// Lets a hero through whom another one has held up for a moment. In a corner, or in a crowd of four, both would only push.
+/// Whoever jumps gets past at once: the arm or the knee of somebody close by would keep them down.
+/// </summary>
 public sealed class GetPastOtherHeroes : Behaviour
 {
     private const float HeldUpSeconds = 0.15f;
@@ -22,9 +25,20 @@ public sealed class GetPastOtherHeroes : Behaviour
         if (_passed.Count > 0) ForgetWhomItHasPassed();
         if (!UnitManager.HasInstance || LevelManager.FriendlyFire) return;
 
+        if (_character.IsJumpingUp())
+        {
+            PassHeroesAtHand(UnitManager.Instance.LivingHeroes);
+            PassHeroesAtHand(UnitManager.Instance.Corpses);
+        }
         var isSlow = Vector3.Dot(_character.Torso.Velocity, _character.Forward) < HeldUpSpeedM * _character.RunSpeed;
         if (!isSlow || !_character.Input.HoldingAnyDirection() || FindWhoIsInTheWay() is not { } other) _heldUpTime = 0;
         else if ((_heldUpTime += Time.Delta) > HeldUpSeconds) Pass(other);
+    }
+
+    private void PassHeroesAtHand(List<Unit> units)
+    {
+        foreach (var other in units)
+            if (other.Hero is not null && other != _character.Unit && IsAtHand(other) && !_passed.Contains(other)) Pass(other);
     }
 
     private Unit? FindWhoIsInTheWay()

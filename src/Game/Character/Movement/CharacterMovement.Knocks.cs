@@ -3,6 +3,9 @@ namespace CornerOffice.Character;
 /// <content>Pushes to the whole body.</content>
 public sealed partial class CharacterMovement
 {
+    /// <summary>So fast a body sways forward by itself while it winds up.</summary>
+    private const float SwaySpeed = 0.4f;
+
     /// <summary>Blows of several players at once add up, and not every level has a ceiling.</summary>
     private const float FastestThrowUp = 20;
 
@@ -33,6 +36,16 @@ public sealed partial class CharacterMovement
     public void MultiplyVelocities(float m)
     {
         foreach (var body in _allRigidbodies) body.Velocity *= m;
+    }
+
+    /// <summary>Takes from all bodies what carries them forward together, but for the sway of a wind-up.</summary>
+    public void ResistPushFromBehind()
+    {
+        var (momentum, mass) = (0f, 0f);
+        foreach (var body in _allRigidbodies)
+            (momentum, mass) = (momentum + body.Mass * Vector3.Dot(body.Velocity, Forward), mass + body.Mass);
+        var push = momentum / mass - SwaySpeed;
+        if (push > 0) AddVelocityToAllBodies(-push * Forward);
     }
 
     public void StopMovement()

@@ -23,7 +23,7 @@ public sealed class ThrownBodyImpact : Behaviour
 
     protected override void OnContactBegin(Contact contact)
     {
-        if (MathF.Abs(_lastVelocity.X) < _minVelocity || !IsDown(_character)) return;
+        if (_character.CharacterPhysics.IsFrozen || MathF.Abs(_lastVelocity.X) < _minVelocity || !IsDown(_character)) return;
         if (contact.Other.GetComponentInParent<CharacterMovement>() is not { } other) return;
         if (other.Unit.Faction != _character.Unit.Faction || other.Unit.IsBoss || IsDown(other)) return;
 

@@ -8,8 +8,8 @@ public sealed partial class Health
 {
     private const float PlainBlow = 1;
 
-    /// <summary>The blows of one attack come no further apart.</summary>
-    private const float LongestPause = 2.7f;
+    /// <summary>The blows of one attack come no further apart, unless its state says so.</summary>
+    public const float LongestPause = 2;
 
     /// <summary>Blows within this time of the first were not to be seen coming.</summary>
     private const float SecondsAtOnce = 1;
@@ -33,7 +33,8 @@ public sealed partial class Health
 
         // What falls from above has no attacker.
         var attack = (damage.owner, damage.owner?.Movement?.LastAttackTime ?? 0, damage.data);
-        if (attack != _lastAttack || Time.Now - _lastBlowTime > LongestPause) _plainPart = PlainBlow;
+        var longestPause = damage.owner?.Movement?.CurrentMovementState?.longestPauseBetweenBlows ?? LongestPause;
+        if (attack != _lastAttack || Time.Now - _lastBlowTime > longestPause) _plainPart = PlainBlow;
         (_lastAttack, _lastBlowTime) = (attack, Time.Now);
 
         var inFull = MathF.Min(damage.damageAmount, _plainPart);

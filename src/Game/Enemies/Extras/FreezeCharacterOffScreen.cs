@@ -62,7 +62,8 @@ public sealed class FreezeCharacterOffScreen : Behaviour
         foreach (var behaviour in _suspended) behaviour.IsSuspended = true;
     }
 
-    /// <summary>Timers and scripts go on; what moves the body and its looks has nothing to do.</summary>
+    /// <summary>Timers and scripts go on; what moves the body and its looks, or watches how it moves, has nothing to do.</summary>
     private static bool KeepsRunning(Behaviour behaviour) =>
-        behaviour is not (Animator or FallingDamageCalculator) && behaviour.GetType().Namespace != typeof(CharacterPhysics).Namespace;
+        behaviour is not (Animator or FallingDamageCalculator or ThrownBodyImpact or FootstepSounds)
+        && behaviour.GetType().Namespace != typeof(CharacterPhysics).Namespace;
 }

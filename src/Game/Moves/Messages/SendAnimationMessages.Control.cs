@@ -107,6 +107,16 @@ public sealed partial class SendAnimationMessages
 
     public void StartDodging(float time) => _movement.RequireComponent<AssignCharacterLayers>().StartDodging(time);
 
+    /// <summary>A raised leg would keep down whoever jumps beneath it.</summary>
+    public void LetHeroesPassLeftLeg(float time)
+    {
+        foreach (var hero in UnitManager.Instance.LivingHeroes)
+        {
+            IgnoreColliderGroups.IgnoreColliders(_movement.LeftThigh.GameObject, hero.GameObject, time);
+            IgnoreColliderGroups.IgnoreColliders(_movement.LeftLeg.GameObject, hero.GameObject, time);
+        }
+    }
+
     public void Shock()
     {
         _movement.CharacterColors.Flash(false, 0.1f);

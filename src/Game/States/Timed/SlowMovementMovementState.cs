@@ -7,9 +7,15 @@ public class SlowMovementMovementState : CharacterMovementState
     public float slowAmount = 20;
     public bool slowY;
 
+    /// <summary>Colleagues who push from behind hardly move it on: its blow would follow whoever runs out of its reach.</summary>
+    public bool standsFirm;
+
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
         if (time >= slowForTime) return;
+
+        // The sooner the clip lunges, the sooner that ends.
+        if (standsFirm && time * physics.animator.Speed < slowForTime) character.ResistPushFromBehind();
         var rise = character.Torso.Velocity.Y;
         character.Torso.Brake(slowAmount);
         if (!slowY) character.Torso.Velocity = character.Torso.Velocity.WithY(rise);

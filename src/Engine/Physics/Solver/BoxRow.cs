@@ -1,0 +1,57 @@
+using System.Runtime.Intrinsics;
+using Jitter2.LinearMath;
+
+namespace CornerOffice.Engine;
+
+/// <summary>Boxes in the order in which they begin on x, eight of which are compared with another at once.</summary>
+internal sealed class BoxRow
+{
+    private float[] _minX = [], _minY = [], _maxY = [], _minZ = [], _maxZ = [];
+    private int[] _indices = [];
+    private int _count;
+
+    /// <summary>Makes room for so many, and for some behind the last that nobody reaches.</summary>
+    public void Clear(int most)
+    {
+        _count = 0;
+        var length = most + Vector256<float>.Count;
+        if (_minX.Length >= length) return;
+        length *= 2;
+        (_minX, _minY, _maxY) = (new float[length], new float[length], new float[length]);
+        (_minZ, _maxZ, _indices) = (new float[length], new float[length], new int[length]);
+    }
+
+    /// <summary>The index is that of its owner in the owners' own list.</summary>
+    public void Add(in JBoundingBox box, int index)
+    {
+        (_minX[_count], _minY[_count], _minZ[_count]) = (box.Min.X, box.Min.Y, box.Min.Z);
+        (_maxY[_count], _maxZ[_count]) = (box.Max.Y, box.Max.Z);
+        _indices[_count++] = index;
+    }
+
+    public void Close() => _minX.AsSpan(_count, Vector256<float>.Count).Fill(float.PositiveInfinity);
+
+    public int IndexOf(int place) => _indices[place];
+
+    /// <summary>Whether the box at a place, and with it perhaps the next seven, begins before another ends.</summary>
+    public bool BeginsBefore(in BoxSides other, int place) => _minX[place] <= other.EndX;
+
+    /// <summary>Which of the eight boxes from a place on reach into another, which begins before them: one bit each.</summary>
+    public uint FindNear(in BoxSides other, int place) =>
+        (Vector256.LessThanOrEqual(Vector256.Create(_minX, place), other.MaxX)
+            & Vector256.LessThanOrEqual(Vector256.Create(_minY, place), other.MaxY)
+            & Vector256.GreaterThanOrEqual(Vector256.Create(_maxY, place), other.MinY)
+            & Vector256.LessThanOrEqual(Vector256.Create(_minZ, place), other.MaxZ)
+            & Vector256.GreaterThanOrEqual(Vector256.Create(_maxZ, place), other.MinZ)).ExtractMostSignificantBits();
+}
+
+/// <summary>The sides of one box, each eight times.</summary>
+internal readonly struct BoxSides(in JBoundingBox box)
+{
+    public readonly float EndX = box.Max.X;
+    public readonly Vector256<float> MaxX = Vector256.Create(box.Max.X);
+    public readonly Vector256<float> MinY = Vector256.Create(box.Min.Y);
+    public readonly Vector256<float> MaxY = Vector256.Create(box.Max.Y);
+    public readonly Vector256<float> MinZ = Vector256.Create(box.Min.Z);
+    public readonly Vector256<float> MaxZ = Vector256.Create(box.Max.Z);
+}
