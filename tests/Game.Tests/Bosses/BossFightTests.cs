@@ -537,6 +537,35 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>Who jumps late is hardly off the floor yet, and who jumps early nearly back on it.</summary>
+    [Theory]
+    [InlineData("caretaker", "Spring Clean")]
+    [InlineData("legacy-hire", "Stampede")]
+    [InlineData("head-of-lunch", "Lunch Rush")]
+    [InlineData("acting-chief", "Right Of Way")]
+    [InlineData("interim-chief", "Exit Strategy")]
+    public void AChargeRunsOverWhoeverIsOnTheFloorAndNobodyInTheAir(string template, string attack)
+    {
+        const float distance = 10, speed = 11, heroSpeed = 5.5f, knockRange = 1.2f;
+        foreach (var side in (int[])[1, -1])
+        foreach (var runsTowards in (bool[])[false, true])
+        foreach (var secondsBefore in (float[])[0, 0.15f, 0.4f, 0.65f])
+        {
+            using var ring = new Ring();
+            Attack(ring, template, attack, distance, side);
+            var boss = UnitManager.Instance.GetAllEnemiesOnFloor(ring.Hero, includeDead: false)[0];
+            Assert.True(ring.RunUntil(() => boss.Movement.CurrentMovementState is ChargeForwardLoopMovementState, 2));
+            var hands = ring.Hero.GameObject.Lead();
+            hands.Way = runsTowards ? -side : 0;
+            var jumps = secondsBefore > 0;
+            var closingSpeed = runsTowards ? speed + heroSpeed : speed;
+            ring.RunUntil(() => MathF.Abs(boss.X - ring.Hero.X) < knockRange + secondsBefore * closingSpeed, 1);
+            hands.Jump = jumps;
+            ring.Run(0.9f);
+            Assert.True(jumps == (ring.Hero.Health.NormalizedHealth == 1), $"side {side}, running {runsTowards}, {secondsBefore} s before");
+        }
+    }
+
     /// <summary>Between the two he gets his breath back, against the parapet or before it, with the hero right beside him.</summary>
     [Theory]
     [InlineData(1, 4)]

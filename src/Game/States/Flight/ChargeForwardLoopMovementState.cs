@@ -7,6 +7,9 @@ public sealed class ChargeForwardLoopMovementState : ChargingMovementState
     private const float KnockRangeX = 1.2f;
     private const float KnockRangeY = 0.75f;
 
+    /// <summary>From the floor to the hips of somebody who has just taken off, or is about to land.</summary>
+    private const float LowestJump = 0.8f;
+
     /// <summary>Played at the wall.</summary>
     public CharacterMovementState? failToStopState;
 
@@ -15,6 +18,9 @@ public sealed class ChargeForwardLoopMovementState : ChargingMovementState
     /// <summary>Friends too, each once.</summary>
     public bool knockOverCharactersInFront;
     public DamageData? knockOverDamage;
+
+    /// <summary>Whoever is off the floor as it passes is not run over, however low they jump.</summary>
+    public bool sparesWhoeverJumps;
 
     private readonly List<Health> _alreadyKnockedHealths = [];
 
@@ -54,6 +60,7 @@ public sealed class ChargeForwardLoopMovementState : ChargingMovementState
     {
         var unit = UnitManager.Instance.GetClosestUnitOnFloor(character.Unit, KnockRangeX, KnockRangeY, Direction);
         if (unit == null || _alreadyKnockedHealths.Contains(unit.Health)) return;
+        if (sparesWhoeverJumps && unit.HasBody && unit.Movement.IsInAir(LowestJump)) return;
 
         _alreadyKnockedHealths.Add(unit.Health);
         var underfoot = new Vector3(-0.3f * Direction, -0.1f) * chargeSpeed;
