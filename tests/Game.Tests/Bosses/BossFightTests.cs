@@ -104,6 +104,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("senior-partner", "Business Card", 6)]
     [InlineData("head-of-security", "Pat Down", 2.6f)]
     [InlineData("head-of-security", "Crowd Control", 4)]
+    [InlineData("acting-chief", "Second Half", 3)]
     [InlineData("interim-chief", "Reorganise", 6)]
     [InlineData("outgoing-chief", "Golden Handshake", 5)]
     [InlineData("the-plant", "Blooming Handshake", 2.3f)]
@@ -583,14 +584,20 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>Between the two he gets his breath back, against the parapet or before it, with the hero right beside him.</summary>
+    /// <summary>
+    /// Between the two he gets his breath back, against the parapet or before it, with the hero right beside him. The second half begins
+    /// with a stamp, and whoever it fells is up again in time.
+    /// </summary>
     [Theory]
-    [InlineData(1, 4)]
-    [InlineData(-1, 4)]
-    [InlineData(1, -9)]
-    public void AChiefRestsBetweenTwoChargesAndWhoeverStandsBesideHimCanGetAwayFromTheSecond(int side, float start)
+    [InlineData(1, 4, true)]
+    [InlineData(-1, 4, true)]
+    [InlineData(1, -9, true)]
+    [InlineData(1, 4, false)]
+    [InlineData(-1, 4, false)]
+    [InlineData(1, -9, false)]
+    public void AChiefRestsBetweenTwoChargesAndWhoeverStandsBesideHimCanGetAwayFromTheSecond(int side, float start, bool jumpsAtTheCall)
     {
-        const float restSeconds = 1.9f, reactionSeconds = 0.4f;
+        const float restSeconds = 1.9f, reactionSeconds = 0.4f, stamp = 1;
         using var stage = new Stage();
         var boss = TowerRun.BeginAtBoss(stage.Run, "acting-chief").Movement;
         var hero = TowerRun.Hero();
@@ -605,17 +612,23 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.True(stage.RunUntil(() => IsPlaying("Half-Time"), 4));
         TowerRun.Put(hero, new(boss.Position.X - 1.2f * side, hero.Floor * FloorHolder.StoreyHeight));
         Assert.False(stage.RunUntil(() => boss.FacingDirection == -side, restSeconds));
+
+        var hands = hero.GameObject.Lead();
+        Assert.True(stage.RunUntil(() => IsPlaying("Second Half"), 1));
+        stage.Run(reactionSeconds);
+        hands.Jump = jumpsAtTheCall;
+        stage.Run(0.3f);
+        hands.Jump = false;
         Assert.True(stage.RunUntil(() => IsPlaying("And Back"), 3));
         Assert.Equal(-side, boss.FacingDirection);
 
-        var hands = hero.GameObject.Lead();
         stage.Run(reactionSeconds);
         hands.Way = -side;
         Assert.True(stage.RunUntil(() => IsPlaying("Right Of Way Run"), 2));
         stage.Run(reactionSeconds);
         hands.Jump = true;
         stage.Run(1);
-        Assert.Equal(1, hero.Health.NormalizedHealth);
+        Assert.Equal(jumpsAtTheCall ? 0 : stamp, hero.Health.MaxHealth - hero.Health.CurrentHealth);
 
         bool IsPlaying(string state) => boss.CurrentMovementState?.prefab?.Name == state;
     }
@@ -627,6 +640,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("acting-chief", "Handshake", 4)]
     [InlineData("acting-chief", "Right Of Way", 5)]
     [InlineData("acting-chief", "Big Dressing Down", 3)]
+    [InlineData("acting-chief", "Second Half", 1)]
     public void AnAttackHitsAHeroWhoStaysOnceFromEitherSide(string template, string attack, float damage)
     {
         foreach (var facing in (int[])[1, -1])
