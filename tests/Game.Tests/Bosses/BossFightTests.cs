@@ -236,6 +236,39 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>
+    /// Feet that are plainly off the floor are enough. Whoever sits down does so on the floor, also where no ceiling holds them low:
+    /// on the roof he fell for longer than his light lasted.
+    /// </summary>
+    [Theory]
+    [InlineData("head-of-lunch", "Sit-In")]
+    [InlineData("outgoing-chief", "Sit-In")]
+    [InlineData("head-of-growth", "Footprint")]
+    [InlineData("legacy-hire", "Percussive Maintenance")]
+    public void AShakenFloorHitsWhoeverStandsOnItWhileItIsLitAndNobodyAboveIt(string template, string attack)
+    {
+        const float plainlyAbove = 0.35f, seatedHeight = 0.7f;
+        foreach (var side in (int[])[1, -1])
+        foreach (var (height, distance) in ((float, float)[])[(0, 1), (0, 4.2f), (plainlyAbove, 1), (plainlyAbove, 4.2f)])
+        {
+            using var ring = new Ring();
+            Attack(ring, template, attack, distance, side);
+            var boss = UnitManager.Instance.GetAllEnemiesOnFloor(ring.Hero, includeDead: false)[0];
+            var isLit = false;
+            var isHit = ring.RunUntil(() =>
+            {
+                if (ring.Hero.Health.NormalizedHealth < 1) return true;
+                isLit = Scenes.FindAll<ReachMark>().Any(static mark => mark.RequireComponent<Renderer>().Enabled);
+                TowerRun.Put(ring.Hero.Movement, new(0, height));
+                return false;
+            }, 2.5f);
+            Assert.True(isHit == (height == 0), $"side {side}, {distance} away, {height} above the floor");
+            if (!isHit) continue;
+            Assert.True(isLit);
+            if (attack == "Sit-In") Assert.InRange(boss.Position.Y, 0, seatedHeight);
+        }
+    }
+
     /// <summary>A grown hero needs less time.</summary>
     [Theory]
     [InlineData("acting-chief", "Handshake", 0, 0.7f)]

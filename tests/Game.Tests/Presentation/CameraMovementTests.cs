@@ -49,6 +49,32 @@ public sealed class CameraMovementTests : IDisposable
         Assert.True(cameras.IsOnScreen(new(12, 1, 0), 0, 0));
     }
 
+    /// <summary>Whoever runs away alone sees him begin to charge. Until he fights, and once he has fallen, nothing is different.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(800, 600)]
+    public void TheBossWhomOneFightsAloneIsInThePictureForAsLongAsHeFights(int width, int height)
+    {
+        Screen.SetSize(width, height);
+        var cameras = SpawnRig("tower-rig");
+        SpawnHeroes(11);
+        var boss = Figures.Spawn(-11, template: "acting-chief").RequireComponent<CharacterMovement>();
+        boss.AI!.Enabled = false;
+        _stage.Run(3);
+        var alone = cameras.MainCamera.Transform.Position;
+        Assert.False(IsShown(-11));
+
+        boss.AI.AssignEnemyTarget(PlayerManager.Main!.VontelHero!.Unit);
+        _stage.Run(3);
+        Assert.True(IsShown(-11) && IsShown(11));
+
+        TowerRun.Fell(boss.Unit);
+        _stage.Run(3);
+        Assert.Equal(0, Vector3.Distance(alone, cameras.MainCamera.Transform.Position), 0.1f);
+
+        bool IsShown(float x) => cameras.IsOnScreen(new(x, 1, 0), -0.5f, 0);
+    }
+
     /// <summary>The rig follows the first player. Whoever comes back is shown again, gently.</summary>
     [Theory]
     [InlineData(0, Key.D)]

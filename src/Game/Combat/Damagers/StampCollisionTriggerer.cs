@@ -5,13 +5,16 @@ public sealed class StampCollisionTriggerer : GroundShaker
 {
     private const float TimeBetweenStamps = 0.4f;
 
+    /// <summary>Whose hips are higher above the floor has jumped over it. They add what they are larger than others.</summary>
+    private const float HipHeight = 1.6f;
+
     [PerRun] private static float _lastStampTime = float.NegativeInfinity;
 
     private AnimationMessageData _animData = null!;
 
     protected override float Life => 0.3f;
 
-    /// <summary>What the clip says about it: reach, sound and damage.</summary>
+    /// <summary>What the clip says about it: reach, sound, damage, and with the offset how much higher it is felt.</summary>
     public void Setup(AnimationMessageData data) => _animData = data;
 
     protected override void OnContactBegin(Contact contact)
@@ -39,10 +42,10 @@ public sealed class StampCollisionTriggerer : GroundShaker
 
     private void HitNeighbours(Vector3 ground)
     {
-        var data = _animData.damageData;
+        var (data, height) = (_animData.damageData, ground.Y + HipHeight + _animData.offset.Y);
         foreach (var enemy in UnitManager.Instance.GetNearbyEnemiesOnFloor(Unit, _animData.range, true))
         {
-            if (enemy.Position.Y - ground.Y >= enemy.Movement.ExtraHeight + 1.6f) continue;
+            if (enemy.Position.Y >= height + enemy.Movement.ExtraHeight) continue;
             var velocity = _animData.direction + Vector3.Up * (data is null ? 2.6f : 3.6f);
             Throw(enemy, ground, data is null ? 0 : data.GetDamage(Unit.Hero, enemy.Health), velocity, 1.4f);
             Unit.Movement.HasDealtDamageTo(enemy.Health);

@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// The rig follows the first hero, and in the tower the highest. Where several play, this steps back and aside just as far
-/// as it takes to show all who are not away, and the boss whom they fight, unless the rig is locked or follows something else.
+/// The rig follows the first hero, and in the tower the highest. Where several play or a boss fights, this steps back and aside
+/// just as far as it takes to show all who are not away, and the boss, unless the rig is locked or follows something else.
 /// It also never looks below the lowest floor, from which the rig has to climb to its place as a run begins.
 /// Sits on the camera, so it adds to what moves and shakes the rig.
 /// </summary>
@@ -18,6 +18,9 @@ public sealed class CameraFraming : Behaviour
 
     /// <summary>The part of the picture's height that lies under the lowest floor, behind the HUD.</summary>
     private const float HudShare = 0.18f;
+
+    /// <summary>Less than for heroes: who sees him whole needs to see nothing beyond him.</summary>
+    private const float BossMargin = 2;
 
     /// <summary>How far from the outermost heroes the edges of the picture stay.</summary>
     [Authored] private float _margin = 3.5f;
@@ -83,29 +86,39 @@ public sealed class CameraFraming : Behaviour
 
     protected override void OnDisable() => RenderSettings.ClearDistance = 0;
 
-    /// <summary>False where fewer than two heroes live.</summary>
+    /// <summary>False where there is only one hero to be seen.</summary>
     private bool FindSpan(out Vector2 span, out Vector2 heights)
     {
         var (left, right, low, high) = (float.MaxValue, float.MinValue, int.MaxValue, int.MinValue);
         (span, heights) = (default, default);
-        if (!UnitManager.HasInstance || UnitManager.Instance.LivingHeroes.Count < 2) return false;
+        if (!UnitManager.HasInstance || UnitManager.Instance.LivingHeroes.Count == 0) return false;
         var heroes = UnitManager.Instance.FindWatchedHeroes();
         foreach (var hero in heroes)
         {
             var x = hero.Movement.Torso.Transform.Position.X;
-            (left, right) = (MathF.Min(left, x), MathF.Max(right, x));
+            (left, right) = (MathF.Min(left, x - _margin), MathF.Max(right, x + _margin));
             // Until the level has started, heroes know no storey of their own.
             var storey = FloorHolder.StoreyAt(hero.Position.Y);
             (low, high) = (Math.Min(low, storey), Math.Max(high, storey));
         }
-        if (UnitManager.Instance.FindNearestBoss(heroes[0], BossRange) is { } boss && boss.Floor >= low && boss.Floor <= high)
+        if (FindBoss(heroes[0], low, high) is { } boss)
         {
             var x = boss.Movement.Torso.Transform.Position.X;
-            (left, right) = (MathF.Min(left, x), MathF.Max(right, x));
+            (left, right) = (MathF.Min(left, x - BossMargin), MathF.Max(right, x + BossMargin));
         }
-        span = new(MathF.Max(left - _margin, -_buildingHalfWidth), MathF.Min(right + _margin, _buildingHalfWidth));
+        else if (UnitManager.Instance.LivingHeroes.Count < 2) return false;
+        span = new(MathF.Max(left, -_buildingHalfWidth), MathF.Min(right, _buildingHalfWidth));
         heights = new(low * FloorHolder.StoreyHeight, high * FloorHolder.StoreyHeight + HeadRoom);
         return true;
+    }
+
+    /// <summary>While he fights, he may rise above the heroes for a moment. One who is alone sees no more than usual until then.</summary>
+    private static Unit? FindBoss(Unit hero, int low, int high)
+    {
+        if (UnitManager.Instance.FindNearestBoss(hero, BossRange) is not { } boss) return null;
+        var isFighting = boss.AI is { TargetUnit: not null };
+        if (!isFighting && UnitManager.Instance.LivingHeroes.Count < 2) return null;
+        return boss.Floor >= low && boss.Floor <= (isFighting ? high + 1 : high) ? boss : null;
     }
 
     private float FindNeededDistance(Vector2 span, Vector2 heights)

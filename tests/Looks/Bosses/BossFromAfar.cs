@@ -1,0 +1,37 @@
+namespace CornerOffice.Looks;
+
+/// <summary>A lone hero at the greeting, far away as a boss comes for them, after he has passed by, and once he has fallen.</summary>
+internal sealed class BossFromAfar : Look
+{
+    private static readonly (string boss, string charge)[] _fights =
+        [("caretaker", "Spring Clean"), ("head-of-lunch", "Lunch Rush"), ("acting-chief", "Right Of Way"), ("the-plant", "Take Root")];
+
+    public override (int width, int height) Size => (640, 360);
+    public override int Takes => _fights.Length;
+    public override int Columns => _fights.Length;
+
+    protected override void Play()
+    {
+        var boss = TowerRun.BeginAtBoss(Run, _fights[Take].boss);
+        var hero = TowerRun.Hero();
+        var ground = hero.Floor * FloorHolder.StoreyHeight;
+        Run(1);
+        Picture("at the greeting");
+        Stage.RunUntil(() => boss.AI!.TargetUnit != null, 8);
+        hero.Health.SetInvulnerable(60);
+        TowerRun.Put(hero, new(6, ground));
+        TowerRun.Put(boss.Movement, new(-12, ground + 0.4f));
+        Run(1);
+        boss.Movement.PlayMovementState(Assets.Find<CharacterMovementState>(_fights[Take].charge)!, forceInterrupt: true);
+        Run(0.7f);
+        Picture("from the other end of the floor");
+        Run(1.7f);
+        Picture("on the way");
+        TowerRun.Put(boss.Movement, new(12, ground + 0.4f));
+        Run(0.7f);
+        Picture("behind them");
+        TowerRun.Fell(boss);
+        Run(2.5f);
+        Picture("when he has fallen");
+    }
+}
