@@ -150,6 +150,23 @@ public sealed class BossFightTests(ITestOutputHelper output)
             : null;
     }
 
+    [Fact]
+    public void OnASlowComputerAChargeRunsNoFurtherThanItsLightDidEither()
+    {
+        using var ring = new Ring();
+        Attack(ring, "head-of-lunch", "Lunch Rush", distance: 9, facing: 1);
+        var boss = UnitManager.Instance.GetAllEnemiesOnFloor(ring.Hero, includeDead: false)[0].Movement;
+        while (boss.CurrentMovementState is RelayMovementState) GameLoop.RunFrame(Time.LongestDelta);
+        var end = FindEnd();
+        while (boss.CurrentMovementState is ChargeForwardLoopMovementState)
+        {
+            Assert.Equal(end, FindEnd(), 0.2f);
+            GameLoop.RunFrame(Time.LongestDelta);
+        }
+
+        static float FindEnd() => Scenes.FindFirst<ReachMark>()!.RequireComponent<Renderer>().Bounds.Max.X;
+    }
+
     /// <summary>A hero who runs into somebody pushes them along, chest to chest or from behind.</summary>
     [Theory]
     [InlineData("fire-warden", "Swing Axe")]

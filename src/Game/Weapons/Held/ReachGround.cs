@@ -9,7 +9,8 @@ public sealed class ReachGround : Behaviour
     /// <summary>The highest that a wielder rises for a blow.</summary>
     private const float LongestDropToFloor = 8;
 
-    private const float SecondsBetweenBlows = 0.1f;
+    /// <summary>More than a slow computer takes for a frame, or the light would run ahead of a charge there.</summary>
+    private const float SecondsBetweenBlows = 0.15f;
 
     private float _litAt = float.NegativeInfinity;
     private bool _lunges;
