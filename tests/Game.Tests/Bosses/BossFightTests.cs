@@ -411,6 +411,51 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>Pinned between a belly and the wall, nobody could leave the floor.</summary>
+    [Theory]
+    [InlineData("head-of-lunch", "Big Belly Bump")]
+    [InlineData("lower-manager", "Backhander")]
+    [InlineData("acting-chief", "Handshake")]
+    [InlineData("acting-chief", "Big Dressing Down")]
+    public void WhoIsStruckIntoACornerCanJumpOverTheNextBlow(string template, string attack)
+    {
+        const float reactionSeconds = 0.4f, secondsBetweenJumps = 0.25f;
+        var struck = 0;
+        foreach (var side in (int[])[1, -1])
+        foreach (var distance in (float[])[0.8f, 2])
+        {
+            using var stage = new Stage();
+            var boss = TowerRun.BeginAtBoss(stage.Run, template).Movement;
+            var hero = TowerRun.Hero();
+            stage.Run(3);
+            boss.AI!.Enabled = false;
+            Assert.True(stage.RunUntil(boss.IsIdle, 4));
+            TowerRun.Put(boss, new((14.6f - distance) * side, hero.Floor * FloorHolder.StoreyHeight + 0.4f));
+            TowerRun.Put(hero, new(14.6f * side, hero.Floor * FloorHolder.StoreyHeight));
+            boss.ForceFacingDirection(side);
+            stage.Run(0.5f);
+            hero.Health.Reset();
+            boss.PlayMovementState(Assets.Find<CharacterMovementState>(attack), forceInterrupt: true);
+            boss.AI.Enabled = true;
+            if (!stage.RunUntil(() => hero.Health.NormalizedHealth < 1, 2)) continue;
+
+            struck++;
+            var health = hero.Health.CurrentHealth;
+            Assert.True(stage.RunUntil(boss.IsIdle, 2));
+            Assert.True(stage.RunUntil(() => !boss.IsIdle() && !hero.IsStunned && !hero.IsLying(), 3));
+            stage.Run(reactionSeconds);
+            var hands = hero.GameObject.Lead();
+            (hands.Way, hands.Jump) = (-side, true);
+            stage.Run(secondsBetweenJumps - 0.05f);
+            hands.Jump = false;
+            stage.Run(0.05f);
+            hands.Jump = true;
+            stage.Run(0.8f);
+            Assert.True(health == hero.Health.CurrentHealth, $"side {side}, {distance} away");
+        }
+        Assert.InRange(struck, 3, 4);
+    }
+
     [Fact]
     public void WhoIsPattedDownHasAMomentToGetAwayFromTheSecondBlow()
     {

@@ -186,6 +186,8 @@ public sealed class BossRoomTests : IDisposable
 
     [Theory]
     [InlineData("interim-chief", 1)]
+    [InlineData("interim-chief", -1)]
+    [InlineData("outgoing-chief", 1)]
     [InlineData("outgoing-chief", -1)]
     public void ALaterChiefStampedesOffTheRoofAndIsFlownBack(string chief, int facing)
     {
