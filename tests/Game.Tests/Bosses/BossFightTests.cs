@@ -48,7 +48,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("head-of-growth", 0, "Big Dressing Down", "Growth Spurt", "Kick-Off", "Three Footprints")]
     [InlineData("senior-partner", 3, "Circle Behind", "Final Invoice", "consultant", "Two Business Cards", "Bill By The Second")]
     [InlineData("head-of-security", 4, "Pat Down", "Boundaries", "Shield Advance", "guard", "Stampede Run")]
-    [InlineData("acting-chief", 0, "Check Watch", "Handshake Grip", "Big Dressing Down", "intern", "Lose Temper", "Right Of Way Run")]
+    [InlineData("acting-chief", 0, "Check Watch", "Handshake Grip", "Big Dressing Down", "intern", "Foot Down", "Right Of Way Run")]
     [InlineData("interim-chief", 1, "Handshake Grip", "Reorganise", "Sit-In Seated", "Reorganise Everything")]
     [InlineData("outgoing-chief", 3, "Golden Grip", "Downsize", "Exit Run")]
     [InlineData("the-plant", 4, "Blooming Grip", "intern", "Take Root", "Brainstorm", "Downsize")]
@@ -685,6 +685,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("acting-chief", "Handshake", 4)]
     [InlineData("acting-chief", "Right Of Way", 5)]
     [InlineData("acting-chief", "Big Dressing Down", 3)]
+    [InlineData("acting-chief", "Foot Down", 1)]
     [InlineData("acting-chief", "Second Half", 1)]
     public void AnAttackHitsAHeroWhoStaysOnceFromEitherSide(string template, string attack, float damage)
     {
