@@ -16,7 +16,7 @@ public sealed class PowerStateTests : IDisposable
         var victim = crowd[1].Movement;
         if (victimThat == "lies")
         {
-            victim.PlayMovementState(Assets.Find<CharacterMovementState>("Deep Sleep"), forceInterrupt: true);
+            victim.PlayMovementState(Assets.Find<CharacterMovementState>("Lying"), forceInterrupt: true);
             victim.SetStunTime(3);
             _ring.Run(1.2f);
         }
