@@ -91,6 +91,15 @@ public sealed partial class Rigidbody : Behaviour
         }
     }
 
+    /// <summary>
+    /// A mask of layers. Whatever moves there pushes this body only to the side, and can hold it down by nothing but friction. Two for
+    /// which that is so meet as ever.
+    /// </summary>
+    public int RisesPastLayers { get; set; }
+
+    /// <summary>What it rises past does not push it to the side either, or a thin thing would get caught.</summary>
+    public bool RisesThrough { get; set; }
+
     /// <summary>The fastest turning, in radians per second.</summary>
     public float MaxAngularVelocity { get => _maxAngularVelocity; set => _maxAngularVelocity = value; }
 

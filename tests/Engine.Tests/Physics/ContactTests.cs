@@ -36,6 +36,40 @@ public sealed class ContactTests : IDisposable
         Assert.Equal("end Box", witness.Heard[^1]);
     }
 
+    [Fact]
+    public void WhatRisesPastOthersIsPushedAsideByThemOrNotAtAllAndNeverHeldDown()
+    {
+        const float speed = 5;
+        var plain = Meet(_ => { });
+        var aside = Meet(ball => ball.RisesPastLayers = 1);
+        var through = Meet(ball => (ball.RisesPastLayers, ball.RisesThrough) = (1, true));
+        var onOtherLayer = Meet(ball => ball.RisesPastLayers = 2);
+
+        Assert.True(plain.Y < 0.6f * speed);
+        Assert.Equal(plain, onOtherLayer);
+        Assert.Equal(speed, aside.Y, 0.1f);
+        Assert.True(aside.X < -0.3f);
+        Assert.Equal(new(0, speed), through);
+
+        Vector3 Meet(Action<Rigidbody> prepare)
+        {
+            var smooth = DataAsset.Create<PhysicsMaterial>();
+            smooth.friction = 0;
+            var (ball, above) = (Things.Floating(new(0, 5)), Things.Floating(new(0.6f, 6)));
+            (ball.Velocity, above.Mass) = (new(0, speed), 60);
+            ball.RequireComponent<Collider>().Material = smooth;
+            var witness = ball.GameObject.AddComponent<Witness>();
+            prepare(ball);
+            _stage.Run(0.3f);
+            Assert.Contains("begin Ball", witness.Heard);
+            var (x, rise) = (ball.Position.X, ball.Velocity.Y);
+            EngineObject.Destroy(ball.GameObject);
+            EngineObject.Destroy(above.GameObject);
+            _stage.Frame();
+            return new(x, rise);
+        }
+    }
+
     /// <summary>It could only give way to the left and right, and the flatter the ground, the faster that would have to be.</summary>
     [Theory]
     [InlineData(0)]

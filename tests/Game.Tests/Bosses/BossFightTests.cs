@@ -411,6 +411,37 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>Their bellies, chins and arms hang over whoever stands chest to chest with them.</summary>
+    [Theory]
+    [InlineData("clerk")]
+    [InlineData("guard")]
+    [InlineData("head-of-lunch")]
+    [InlineData("head-of-growth")]
+    [InlineData("legacy-hire")]
+    [InlineData("acting-chief")]
+    public void WhoeverIsPressedAgainstSomebodyCanJump(string template)
+    {
+        const float leastRise = 1.4f;
+        foreach (var side in (int[])[1, -1])
+        foreach (var isCornered in (bool[])[false, true])
+        foreach (var pushes in (bool[])[false, true])
+        {
+            using var ring = new Ring();
+            if (isCornered) Figures.Build(new(0.9f * side, 4, 0), new(1, 8, 10));
+            var other = Figures.Spawn(-0.6f * side, template: template).RequireComponent<CharacterMovement>();
+            other.AI!.Enabled = false;
+            ring.Frame();
+            other.ForceFacingDirection(side);
+            var hands = ring.Hero.GameObject.Lead();
+            hands.Way = pushes ? -side : 0;
+            ring.Run(0.6f);
+
+            var start = ring.Hero.Position.Y;
+            hands.Jump = true;
+            Assert.True(ring.RunUntil(() => ring.Hero.Position.Y > start + leastRise, 0.6f), $"side {side}, {isCornered}, {pushes}");
+        }
+    }
+
     /// <summary>Pinned between a belly and the wall, nobody could leave the floor.</summary>
     [Theory]
     [InlineData("head-of-lunch", "Big Belly Bump")]

@@ -52,6 +52,12 @@ internal sealed class CollisionFilter
     {
         var (a, b) = (shapeA.RigidBody, shapeB.RigidBody);
         var give = a.Data.InverseMassVector + b.Data.InverseMassVector;
+        if (FindRising((ColliderShape)shapeA, (ColliderShape)shapeB) is { } rising)
+        {
+            ForgetPoints(shapeA, shapeB);
+            if (rising.RisesThrough) give = default;
+            give.Y = 0;
+        }
         var way = new JVector(give.X > 0 ? normal.X : 0, give.Y > 0 ? normal.Y : 0, give.Z > 0 ? normal.Z : 0);
         var share = way.Length();
 
@@ -63,7 +69,7 @@ internal sealed class CollisionFilter
         }
         if (give.X > 0 && give.Y > 0 && give.Z > 0) return true;
 
-        ForgetTouch(shapeA, shapeB);
+        ForgetPoints(shapeA, shapeB, ofMode: ContactData.SolveMode.None);
         if (share <= MostlyFree)
         {
             a.World.RegisterContact(shapeA.ShapeId, shapeB.ShapeId, a, b, pointA, pointB, way * (1 / share));
@@ -74,12 +80,24 @@ internal sealed class CollisionFilter
         return true;
     }
 
+    /// <summary>The one that the other cannot hold down.</summary>
+    private static Rigidbody? FindRising(ColliderShape a, ColliderShape b)
+    {
+        var (bodyA, bodyB) = (a.Collider.AttachedBody, b.Collider.AttachedBody);
+        var (passedByA, passedByB) = (bodyA?.RisesPastLayers ?? 0, bodyB?.RisesPastLayers ?? 0);
+        if ((passedByA == 0) == (passedByB == 0)) return null;
+        if (passedByA != 0) return Moves(b) && b.IsIn(passedByA) ? bodyA : null;
+        return Moves(a) && a.IsIn(passedByB) ? bodyB : null;
+
+        static bool Moves(ColliderShape shape) => shape.RigidBody.MotionType == MotionType.Dynamic;
+    }
+
     /// <summary>The solver keeps the points of the last step, and would press on those too that had only touched.</summary>
-    private static void ForgetTouch(ColliderShape a, ColliderShape b)
+    private static void ForgetPoints(ColliderShape a, ColliderShape b, ContactData.SolveMode? ofMode = null)
     {
         if (!a.RigidBody.World.GetArbiter(a.ShapeId, b.ShapeId, out var known)) return;
         ref var contact = ref known.Handle.Data;
-        if (contact.Mode == ContactData.SolveMode.None) contact.UsageMask = 0;
+        if (ofMode is null || contact.Mode == ofMode) contact.UsageMask = 0;
     }
 
     private static bool CanTurn(RigidBody body)

@@ -1,0 +1,62 @@
+namespace CornerOffice.Character;
+
+/// <summary>
+/// Lets whoever jumps right beside somebody up along them, and over them. A belly, a chin or an arm above would hold them down, and in
+/// a corner they would be wedged between the other one and the wall.
+/// </summary>
+internal sealed class RiseAlongOthers
+{
+    private const float RiseSeconds = 0.4f;
+    private const float Reach = 1;
+    private const int Others = LayerMasks.Characters | 1 << LayerNumbers.CollideWithOneWayPlatform;
+
+    private readonly CharacterMovement _character;
+    private readonly PhysicsMaterial _smooth;
+    private readonly Rigidbody[] _bodies;
+    private readonly (Collider collider, PhysicsMaterial? material)[] _surfaces;
+    private float _lastJumpTime = float.NegativeInfinity;
+    private bool _isRising;
+
+    public RiseAlongOthers(CharacterMovement character, PhysicsMaterial smooth)
+    {
+        (_character, _smooth) = (character, smooth);
+        _bodies = character.GetComponentsInChildren<Rigidbody>(true);
+        _surfaces = Array.ConvertAll(character.GetComponentsInChildren<Collider>(true), collider => (collider, collider.Material));
+        foreach (var body in _bodies) body.RisesThrough = !IsTrunk(body);
+    }
+
+    /// <summary>In each frame.</summary>
+    public void Update()
+    {
+        var jumpTime = _character.LastJumpFromGroundTime;
+        if (jumpTime > _lastJumpTime)
+        {
+            _lastJumpTime = jumpTime;
+            Rise(IsAnybodyAtHand());
+        }
+        else if (Time.Now - jumpTime > RiseSeconds || HasStruckSince(jumpTime)) Rise(false);
+    }
+
+    /// <summary>A blow is to be felt.</summary>
+    private bool HasStruckSince(float time) => _character.LastAttackTime > time;
+
+    private bool IsTrunk(Rigidbody body) =>
+        body == _character.Torso || body == _character.Spine1 || body == _character.Spine2 || body == _character.Head;
+
+    private bool IsAnybodyAtHand()
+    {
+        foreach (var collider in Surroundings.InSphere(_character.Position, Reach, LayerMasks.Characters))
+            if (collider.GetComponentInParent<CharacterMovement>() is { } other && other != _character) return true;
+        return false;
+    }
+
+    private void Rise(bool isRising)
+    {
+        if (isRising == _isRising) return;
+        _isRising = isRising;
+        foreach (var body in _bodies)
+            if (body != null) body.RisesPastLayers = isRising ? Others : 0;
+        foreach (var (collider, material) in _surfaces)
+            if (collider != null) collider.Material = isRising ? _smooth : material;
+    }
+}
