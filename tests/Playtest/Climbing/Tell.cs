@@ -12,6 +12,8 @@ internal sealed record Tell(
     private static readonly Tell _slowCharge = _charge with { Reach = 6, CanBeOutrun = true, Speed = 5 };
     private static readonly Tell _stamp = new(Seconds: 1.3f, Reach: 6.5f, JumpFrom: 0.8f, IsAllRound: true);
 
+    private static readonly Tell _footDown = new(Seconds: 1, Reach: 6.5f, JumpFrom: 0.45f, IsAllRound: true);
+
     /// <summary>From further away there is time to see the shot itself.</summary>
     private static readonly Tell _shot = new(Seconds: 1.45f, Reach: 6.5f, JumpFrom: 0.8f, IsAllRound: true);
 
@@ -56,6 +58,8 @@ internal sealed record Tell(
         ["Footprint"] = _stamp,
         ["Two Footprints"] = _stamp,
         ["Three Footprints"] = _stamp,
+        ["Foot Down"] = _footDown,
+        ["Second Half"] = _footDown,
         ["Kick-Off"] = new(Seconds: 1.45f, Reach: 6),
         ["Final Invoice"] = new(Seconds: 1.3f, Reach: 4.8f),
         ["Business Card"] = _shot,
