@@ -282,6 +282,20 @@ public sealed class SequencePlayerTests : IDisposable
         }
     }
 
+    /// <summary>The boss upstairs would seem to say it.</summary>
+    [Fact]
+    public void WhoTalksUnderABossIsHeardOnTheirOwnFloor()
+    {
+        var (camera, hero) = (Camera.Main!, TowerRun.Hero());
+        var ceiling = hero.CurrentFloorHolder!.Bottom + FloorHolder.StoreyHeight;
+        var boss = Figures.Spawn(0, 0, "head-of-lunch").RequireComponent<Unit>();
+        boss.AI!.Enabled = false;
+        TowerRun.Put(boss.Movement, new(hero.Position.X + 0.5f, ceiling, 0));
+        hero.TalkingHead!.Talk("One more thing!", SpeechBubble.SpeechBubbleStyle.Round, 6);
+        _stage.Run(1.5f);
+        Assert.True(hero.TalkingHead.SpeechBubble.AreaInView.YMin < camera.WorldToViewportPoint(new(hero.Position.X, ceiling)).Y);
+    }
+
     private static StoryMomentEventAction Switch(EActionType type, bool yesOrNo) => new() { actionType = type, yesOrNo = yesOrNo };
 
     private static StoryMomentEventAction Line(EStoryCharacterTag speaker) => new()

@@ -133,7 +133,7 @@ internal static class StoryRun
     {
         var heroes = Enumerable.Range(0, players).Select(TowerRun.Hero).ToList();
         foreach (var hero in heroes) TowerRun.Put(hero, exit.FloorPosition);
-        foreach (var hero in heroes) Elevator.StepIn(hero, exit.FloorPosition.X);
+        exit.StepIn(heroes);
         exit.TriggerElevatorTranstion(heroes, delay: 0.4f);
     }
 

@@ -129,6 +129,38 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(TryToRide());
     }
 
+    /// <summary>Whoever waits beside it reaches it too, and would ride up inside its wall.</summary>
+    [Theory]
+    [InlineData(2, -3.2f)]
+    [InlineData(4, -3.2f)]
+    [InlineData(4, 2.2f)]
+    public void AllWhoRideAreSeenInItsDoorway(int players, float furthest)
+    {
+        EnterEmptyLobby(players);
+        GoToExit([.. Enumerable.Range(0, players)]);
+        for (var i = 0; i < players; i++) TowerRun.Put(TowerRun.Hero(i), Exit.FloorPosition + Vector3.Right * (furthest * i / (players - 1)));
+        _stage.Run(0.1f);
+        Assert.True(TryToRide());
+        _stage.Run(0.1f);
+        AssertAllAreSeenIn(Exit);
+        _stage.Run(0.8f);
+        AssertAllAreSeenIn(Exit);
+        Assert.True(_stage.RunUntil(() => TowerRun.Hero().Position.Y > Above.Bottom && SeeX(GetEdge(Above.LowestElevator!, -1)) > 0, 2));
+        Assert.True(TowerRun.Hero().IsInAnElevator);
+        AssertAllAreSeenIn(Above.LowestElevator!);
+
+        void AssertAllAreSeenIn(Elevator elevator)
+        {
+            var (left, right) = (SeeX(GetEdge(elevator, -1)), SeeX(GetEdge(elevator, 1)));
+            var places = Enumerable.Range(0, players).Select(static player => SeeX(TowerRun.Hero(player).Position)).Order().ToArray();
+            Assert.All(places, place => Assert.InRange(place, left, right));
+            Assert.All(places.Zip(places.Skip(1)), pair => Assert.True(pair.Second - pair.First > 0.15f * (right - left), $"{pair}"));
+        }
+
+        static Vector3 GetEdge(Elevator elevator, int side) => elevator.Transform.Position + new Vector3(1.18f * side, 0, 1.9f);
+        static float SeeX(Vector3 place) => Camera.Main!.WorldToViewportPoint(place).X;
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

@@ -46,11 +46,11 @@ public sealed class CameraManager : SingletonBehaviour<CameraManager>
         (worldPosition.X + xBuffer > _view.XMin && worldPosition.X - xBuffer < _view.XMax
         && worldPosition.Y + yBuffer > _view.YMin && worldPosition.Y - yBuffer < _view.YMax);
 
-    /// <summary>Where something stands, at a depth before a place, that is seen right before it.</summary>
-    public float FindXBefore(Vector3 place, float depth)
+    /// <summary>Where something stands, at another depth than a place, that is seen right before or behind it.</summary>
+    public float FindXInLine(Vector3 place, float depth)
     {
         var eye = _mainCamera.Transform.Position;
-        return Mathf.Lerp(eye.X, place.X, (depth - eye.Z) / (place.Z - eye.Z));
+        return eye.X + (place.X - eye.X) * (depth - eye.Z) / (place.Z - eye.Z);
     }
 
     /// <summary>Turns the direction of a stick into one on the floor, as the camera sees it.</summary>

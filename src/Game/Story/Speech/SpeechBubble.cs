@@ -194,7 +194,7 @@ public sealed class SpeechBubble : Behaviour
     private Vector2 KeepClearOfBoss(Camera camera, Vector2 place, Vector2 half)
     {
         if (_speaker == null || _speaker.Hero == null || !UnitManager.HasInstance) return place;
-        if (UnitManager.Instance.FindNearestBoss(_speaker, BossRange) is not { } boss) return place;
+        if (UnitManager.Instance.FindNearestBoss(_speaker, BossRange) is not { } boss || boss.Floor != _speaker.Floor) return place;
         var side = Mathf.SideOf(_speaker.Position.X - boss.Position.X);
         var hands = camera.WorldToViewportPoint(boss.HeadPosition + new Vector3(side * BossReach, BossReachUp, 0));
         var covered = half.X - side * (place.X - hands.X);

@@ -17,6 +17,13 @@ public sealed partial class Elevator
     /// <summary>From the first rider to the last. More than three close up, so that all are seen through the doorway.</summary>
     private const float WidestLineUp = 2;
 
+    private const float DoorwayDepth = 1.9f;
+
+    /// <summary>From the middle of the cabin to that of the line.</summary>
+    private const float WidestShift = 0.4f;
+
+    private const float LastStep = 0.2f;
+
     private static readonly Quaternion _facingTheViewer = Quaternion.Euler(0, 180, 0);
 
     [Authored] private bool _isSlowElevatorForIntro;
@@ -43,13 +50,13 @@ public sealed partial class Elevator
         CoroutineUtils.StartCoroutine(StepOutAfterRescue(character));
     }
 
-    /// <summary>Takes a character out of the lane and into the open cabin, where it stands still.</summary>
-    public static void StepIn(CharacterMovement character, float x)
+    /// <summary>
+    /// Takes characters out of the lane and into the open cabin, where they stand side by side. Some may have waited beside the doorway.
+    /// </summary>
+    public void StepIn(List<CharacterMovement> characters)
     {
-        StandStill(character);
-        TakeAboard(character);
-        MoveToDepth(character, CabinDepth);
-        character.CharacterPhysics.SetLegCorrection(true, x);
+        characters.Sort(static (one, other) => one.Position.X.CompareTo(other.Position.X));
+        for (var i = 0; i < characters.Count; i++) StepIn(characters[i], Transform.Position.X + FindOffsetInLine(i, characters.Count));
     }
 
     /// <summary>Brings others in from wherever they are, and has the riders make room for them.</summary>
@@ -57,9 +64,14 @@ public sealed partial class Elevator
     public List<CharacterMovement> Fetch(List<CharacterMovement> others, List<CharacterMovement> riders)
     {
         if (others.Count == 0) return riders;
-        others.ForEach(StandStill);
+        foreach (var other in others)
+        {
+            StandStill(other);
+            PlaceInCabin(other, new(0, -StandingDrop, 0));
+            other.CalculateFloorUsingCenterOfMass();
+        }
         List<CharacterMovement> all = [.. riders, .. others];
-        LineUp(all, drop: StandingDrop);
+        StepIn(all);
         return all;
     }
 
@@ -142,14 +154,13 @@ public sealed partial class Elevator
     }
 
     /// <summary>Drops the dead from the list, and stands the others side by side in this cabin.</summary>
-    private void LineUp(List<CharacterMovement> riders, float drop = 0)
+    private void LineUp(List<CharacterMovement> riders)
     {
         riders.RemoveAll(static rider => rider == null || !rider.Health.IsAlive);
         if (riders is [var first, var second, ..] && first.Position.X > second.Position.X) riders.Move(0, riders.Count - 1);
-        var spacing = riders.Count > 1 ? MathF.Min(1, WidestLineUp / (riders.Count - 1)) : 0;
         for (var i = 0; i < riders.Count; i++)
         {
-            PlaceInCabin(riders[i], new((i - (riders.Count - 1) / 2f) * spacing, -drop, 0));
+            PlaceInCabin(riders[i], new(FindOffsetInLine(i, riders.Count), 0, 0));
             riders[i].CalculateFloorUsingCenterOfMass();
         }
     }
@@ -193,6 +204,32 @@ public sealed partial class Elevator
     {
         character.PlayMovementState(character.idleState, forceInterrupt: true);
         character.PlayIdleState(forced: true);
+    }
+
+    /// <summary>The last step is seen.</summary>
+    private static void StepIn(CharacterMovement character, float x)
+    {
+        StandStill(character);
+        TakeAboard(character);
+        var start = Mathf.Clamp(character.Torso.Position.X, x - LastStep, x + LastStep);
+        var way = new Vector3(start, 0, CabinDepth) - character.Torso.Position.WithY(0);
+        character.CharacterPhysics.TeleportPosition(way, stopMotion: true);
+        character.CharacterPhysics.SetLegCorrection(true, x);
+    }
+
+    /// <summary>From the middle of the cabin to somebody's place in the line.</summary>
+    private float FindOffsetInLine(int place, int count)
+    {
+        var spacing = count > 1 ? MathF.Min(1, WidestLineUp / (count - 1)) : 0;
+        return FindMiddleInSight() + (place - (count - 1) / 2f) * spacing;
+    }
+
+    /// <summary>The camera looks into the cabin from one side or the other.</summary>
+    private float FindMiddleInSight()
+    {
+        if (!CameraManager.HasInstance) return 0;
+        var inSight = CameraManager.Instance.FindXInLine(Transform.Position.WithZ(DoorwayDepth), CabinDepth);
+        return Mathf.Clamp(inSight - Transform.Position.X, -WidestShift, WidestShift);
     }
 
     private static void TakeAboard(CharacterMovement character)

@@ -20,7 +20,7 @@ public sealed class ElevatorEnterTrigger : GatheringSpot
         if (_elevator.IsCarryingRiders) return;
         _elevator.CloseDoors(DoorDelaySeconds);
         _elevator.ResetMaterials();
-        foreach (var rider in Gathered) Elevator.StepIn(rider, _elevator.Transform.Position.X);
+        _elevator.StepIn(Gathered);
         _elevator.TriggerElevatorTranstion(_elevator.Fetch(FindAbsent(), Gathered), RideDelaySeconds);
         Gathered.Clear();
         GameObject.SetActive(false);

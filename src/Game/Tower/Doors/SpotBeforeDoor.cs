@@ -10,6 +10,6 @@ public sealed class SpotBeforeDoor : Behaviour
 
     protected override void OnFrame()
     {
-        if (CameraManager.HasInstance) Transform.SetX(CameraManager.Instance.FindXBefore(_door.Position, depth: 0));
+        if (CameraManager.HasInstance) Transform.SetX(CameraManager.Instance.FindXInLine(_door.Position, depth: 0));
     }
 }

@@ -82,9 +82,9 @@ public sealed class WayUpSign : Behaviour
         var view = CameraManager.Instance;
         var middle = view.MainCamera.Transform.Position.X;
         var isOverGoal = _shown is WayUp.Free or WayUp.Staffed
-            && view.IsOnScreen(Transform.Position.WithX(view.FindXBefore(_goal, depth: 0)), xBuffer: -HalfWidth, yBuffer: 0);
+            && view.IsOnScreen(Transform.Position.WithX(view.FindXInLine(_goal, depth: 0)), xBuffer: -HalfWidth, yBuffer: 0);
         if (_shown == WayUp.Free) _free.SetActive(!isOverGoal || !IsReadBelow(_goal));
-        Transform.SetX(isOverGoal ? view.FindXBefore(_goal, Transform.Position.Z) : middle);
+        Transform.SetX(isOverGoal ? view.FindXInLine(_goal, Transform.Position.Z) : middle);
         var direction = isOverGoal ? FindDirectionFromOver(_goal) : Vector3.Right * Mathf.SideOf(_goal.X - middle);
         foreach (var arrow in _arrows) arrow.Up = direction;
     }
