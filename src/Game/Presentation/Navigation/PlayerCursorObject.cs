@@ -108,7 +108,7 @@ public sealed class PlayerCursorObject : UIComponent
         plea.AnchoredPosition = place with { X = Mathf.Clamp(place.X, -furthest, furthest) };
     }
 
-    /// <summary>On the edge of a button, whose words it leaves free; at the foot of a card, above its description; under a picture.</summary>
+    /// <summary>On the edge of a button, whose words stay free; at the foot of a card, over its description; under a picture.</summary>
     private static float FindRise(Rect control, Rect plea)
     {
         if (control.Height > CardHeight * plea.Height) return plea.Height / 2;
