@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>How fit a party is on the next floor, whichever way it went up.</summary>
+/// <summary>How fit a party is on the next floor or in the next room, whichever way it came there.</summary>
 internal static class Comeback
 {
     /// <summary>Little enough that it seldom pays to fall.</summary>

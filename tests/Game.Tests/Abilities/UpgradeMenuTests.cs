@@ -56,6 +56,23 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.NotNull(slot.MoveUI);
     }
 
+    /// <summary>On a card, it stands over the line to sign on; the picture of a move has no such room.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(3, false)]
+    public void WhoPressesTooEarlyIsAskedForAPauseOnACardOrBelowAMove(int promotion, bool isOnIt)
+    {
+        Begin();
+        Promotions.Open(promotion);
+        Stage.Run(0.6f);
+        Stage.Hands.Tap(Key.Space);
+        Stage.Run(0.2f);
+        var control = ((RectTransform)MenuHands.Selection!.Transform).ScreenRect;
+        var plea = Scenes.FindAll<RectTransform>().Single(static part => part.Name == "Plea").ScreenRect;
+        if (isOnIt) Assert.InRange(plea.YMin, control.YMin - 1, control.Center.Y - plea.Height);
+        else Assert.InRange(plea.YMax, 0, control.YMin + 1);
+    }
+
     [Fact]
     public void CardsThatComeUpTogetherWithAPauseCanBePicked()
     {

@@ -281,6 +281,20 @@ public sealed class AnnexRoomTests : IDisposable
         Assert.True(TowerRun.Hero(fallen).Position.X > from.X + 1);
     }
 
+    /// <summary>Or a party would be better off if somebody had fallen.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void InAPartyNobodyEntersARoomWeakerThanAFallenOneWould(bool hasFallen)
+    {
+        AnnexRun.Begin(_stage.Run, players: 2);
+        AnnexRun.HoldWaves();
+        for (var player = 0; player < 2; player++) TowerRun.Hero(player).Health.SetCurrentHealth(0.2f);
+        if (hasFallen) TowerRun.Fell(TowerRun.Hero(1).Unit);
+        AnnexRun.Enter(_stage.Run, "Icebreaker B");
+        Assert.All([0, 1], static player => Assert.Equal(0.4f, TowerRun.Hero(player).Health.NormalizedHealth, 0.01f));
+    }
+
     private void BeginFree()
     {
         AnnexRun.Begin(_stage.Run);

@@ -28,6 +28,15 @@ public sealed class GeneratorTests : IDisposable
         Assert.NotEmpty(postRoom.GetComponentsInChildren<Ladder>());
     }
 
+    /// <summary>Where heroes first come out on the other side.</summary>
+    [Fact]
+    public void OnlyTheFirstOfTheOpenPlansSaysThatElevatorsGoSideways()
+    {
+        TowerRun.Begin(_stage.Run);
+        Assert.Equal([Tower.Floors[3]], Tower.Floors.Where(static floor => floor.GetComponentInChildren<OnlyOnLowestFloor>() != null));
+        Assert.NotNull(Tower.Floors[4].GetComponentInChildren<OnlyOnLowestFloor>(includeInactive: true));
+    }
+
     [Theory]
     [InlineData(1, false)]
     [InlineData(2, true)]

@@ -138,6 +138,21 @@ public sealed class WarehouseTests : IDisposable
         Assert.Single(TowerRun.Hero(1).GetComponentsInChildren<UpgradedLimbs>());
     }
 
+    /// <summary>Or a party would be better off if somebody had fallen.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void InAPartyNobodyEntersARoomWeakerThanAFallenOneWould(bool hasFallen)
+    {
+        WarehouseRun.Begin(Run, players: 2);
+        for (var player = 0; player < 2; player++) TowerRun.Hero(player).Health.SetCurrentHealth(0.2f);
+        if (hasFallen) TowerRun.Fell(TowerRun.Hero(1).Unit);
+        Run(0.3f);
+        TowerRun.Put(Hero, Vector3.Right * (Hero.Position.X + HorizontalLevelGenerator.RoomWidth));
+        Run(0.1f);
+        Assert.All([0, 1], static player => Assert.Equal(0.4f, TowerRun.Hero(player).Health.NormalizedHealth, 0.01f));
+    }
+
     [Fact]
     public void TheFirstPlayerComesBackTooWhenTheSecondWalksOn()
     {

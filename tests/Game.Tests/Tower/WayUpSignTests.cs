@@ -273,6 +273,19 @@ public sealed class WayUpSignTests : IDisposable
         Assert.Equal([Hurry], Read(floor));
     }
 
+    /// <summary>In every shape of window the lower sign covers the same strip of the wall.</summary>
+    [Fact]
+    public void NothingThatIsWrittenOnAWallHangsBehindIt()
+    {
+        var covered = from kind in FloorTour.AllTemplates()
+            let floor = FloorTour.TemplateOf(kind)
+            from words in floor.GetComponentsInChildren<TextMesh>(includeInactive: true)
+            let place = words.Transform.Position - floor.Transform.Position
+            where place is { Z: > 3, Y: > 3.77f and < 4.43f }
+            select $"{floor.Name}: {words.Text}";
+        Assert.Empty(covered);
+    }
+
     [Fact]
     public void ABossWhomNobodySeesIsCalledOne()
     {

@@ -55,12 +55,16 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
         if (clearOutPreviousJunk) RemoveAllJunkFromPreviousRoom();
         if (CanBuild(room))
         {
-            if (enterFromDoor) BringBackTheFallen();
+            var returned = enterFromDoor ? BringBackTheFallen() : [];
             Build(room, enterFromDoor);
             yield return Wait.PhysicsStep;
             if (SecretController.HasInstance) SecretController.Instance.DetermineSecretsToSpawnForRoroduzadRoom(RoomIndex);
             var entrances = SetupEnemyWaveSpawner();
-            if (enterFromDoor) yield return Enter(ChooseEntrance(entrances, enterDirection.Normalized));
+            if (enterFromDoor)
+            {
+                yield return Enter(ChooseEntrance(entrances, enterDirection.Normalized));
+                Comeback.Settle(returned);
+            }
         }
         if (cameraWipeEffect) yield return Wipe(toBlack: false);
     }
@@ -99,11 +103,12 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
     }
 
     /// <summary>As a ride does in the tower. Where nobody has survived, the run is lost.</summary>
-    private static void BringBackTheFallen()
+    private static List<Player> BringBackTheFallen()
     {
-        if (!PlayerManager.AnyPlayersAlive()) return;
-        foreach (var player in PlayerManager.AllPlayers)
-            if (!player.HasLivingHero) player.BringBack(_parkingPlace);
+        if (!PlayerManager.AnyPlayersAlive()) return [];
+        var fallen = PlayerManager.AllPlayers.FindAll(static player => !player.HasLivingHero);
+        foreach (var player in fallen) player.BringBack(_parkingPlace);
+        return fallen;
     }
 
     private void Build(RoroduzadRoomInfo room, bool parkHeroes)

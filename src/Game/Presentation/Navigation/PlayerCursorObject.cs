@@ -10,6 +10,9 @@ public sealed class PlayerCursorObject : UIComponent
     private const float ShakeDistance = 14;
     private const float ShakeSpeed = 80;
 
+    /// <summary>Of the plea: what is taller is a card, and what is lower and narrower a picture.</summary>
+    private const float CardHeight = 8, PictureHeight = 2;
+
     private static readonly List<PlayerCursorObject> _sharing = [];
 
     public bool shouldScaleToParent = true;
@@ -101,7 +104,16 @@ public sealed class PlayerCursorObject : UIComponent
         var lowerEdge = new Vector3(RectTransform.Rect.Center.X, RectTransform.Rect.YMin, 0);
         Vector2 place = canvas.Transform.InverseTransformPoint(Transform.TransformPoint(lowerEdge));
         var furthest = (((RectTransform)canvas.Transform).Rect.Width - plea.Rect.Width) / 2;
+        place.Y += FindRise(RectTransform.Rect, plea.Rect);
         plea.AnchoredPosition = place with { X = Mathf.Clamp(place.X, -furthest, furthest) };
+    }
+
+    /// <summary>On the edge of a button, whose words it leaves free; at the foot of a card, above its description; under a picture.</summary>
+    private static float FindRise(Rect control, Rect plea)
+    {
+        if (control.Height > CardHeight * plea.Height) return plea.Height / 2;
+        if (control.Height < PictureHeight * plea.Height && control.Width < plea.Width) return -plea.Height / 2;
+        return 0;
     }
 
     private void StretchOverParent()

@@ -14,6 +14,7 @@ public sealed class ShiftRelief : Behaviour
     [Authored] private EffectSoundBank? _returnSound;
 
     private readonly Patience _patience = new(Patience.UntilTakenAlong);
+    private readonly List<Player> _fallen = [];
     private int _furthestRoom;
 
     protected override void OnFrame()
@@ -24,11 +25,14 @@ public sealed class ShiftRelief : Behaviour
         if (room <= _furthestRoom) return;
         _furthestRoom = room;
         var x = hero.Position.X;
+        _fallen.Clear();
         foreach (var player in PlayerManager.AllPlayers)
         {
-            if (player is { HasSpawnedOnce: true, HasLivingHero: false }) BringBack(player, x -= Spacing);
+            if (player is { HasSpawnedOnce: true, HasLivingHero: false }) _fallen.Add(player);
             else if (IsLeftBehind(player, x)) TakeAlong(player.VontelHero!.Movement, x -= Spacing);
         }
+        foreach (var player in _fallen) BringBack(player, x -= Spacing);
+        Comeback.Settle(_fallen);
     }
 
     private bool IsLeftBehind(Player player, float x) => player.HasLivingHero && _patience.SecondsLeftFor(player) <= 0
@@ -47,7 +51,6 @@ public sealed class ShiftRelief : Behaviour
     {
         var place = new Vector3(x, Transform.Position.Y, 0);
         var hero = player.BringBack(place);
-        hero.PlayIdleState(forced: true);
         foreach (var item in UpgradeManager.Instance.currentShopItems) item.PutOn(hero);
         _returnSound.Play(place);
     }

@@ -1,0 +1,13 @@
+namespace CornerOffice.Tower;
+
+/// <summary>For what needs to be read once in a run: of all the floors that have it, the lowest keeps it.</summary>
+public sealed class OnlyOnLowestFloor : Behaviour
+{
+    protected override void OnBegin()
+    {
+        if (!LevelGenerator.HasInstance) return;
+        if (LevelGenerator.Instance.Floors.FirstOrDefault(HasOne) != GetComponentInParent<FloorHolder>()) GameObject.SetActive(false);
+    }
+
+    private static bool HasOne(FloorHolder floor) => floor.GetComponentInChildren<OnlyOnLowestFloor>(includeInactive: true) != null;
+}
