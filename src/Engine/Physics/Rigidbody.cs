@@ -92,8 +92,8 @@ public sealed partial class Rigidbody : Behaviour
     }
 
     /// <summary>
-    /// A mask of layers. Whatever moves there pushes this body only to the side, and can hold it down by nothing but friction. Two for
-    /// which that is so meet as ever.
+    /// A mask of layers. Whatever moves there pushes this body only to the side, and does not hold it down: meanwhile it slips along all
+    /// that it touches. Two for which that is so push each other as ever.
     /// </summary>
     public int RisesPastLayers { get; set; }
 

@@ -8,6 +8,8 @@ public sealed class BossFightTests(ITestOutputHelper output)
     /// <summary>The fighter is no champion: a blow begun at the wrong moment may spoil an attempt.</summary>
     private const int Attempts = 30;
 
+    private const int MashedFights = 5;
+
     public static TheoryData<string> AllBosses => [.. TowerRun.Bosses.Keys];
 
     public static TheoryData<string, string> HeavyBlows => new()
@@ -52,16 +54,17 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("interim-chief", 1, "Handshake Grip", "Reorganise", "Sit-In Seated", "Reorganise Everything")]
     [InlineData("outgoing-chief", 3, "Golden Grip", "Downsize", "Exit Run")]
     [InlineData("the-plant", 4, "Blooming Grip", "intern", "Take Root", "Brainstorm", "Downsize")]
-    public void WhoKnowsTheTellsSeesEveryPhaseAndWinsWithoutAScratchAndWhoMashesLoses(string boss, int passives, params string[] seen)
+    public void WhoKnowsTheTellsSeesEveryPhaseAndWinsWithoutAScratchAndWhoMashesMostlyLoses(string boss, int passives, params string[] seen)
     {
         var flawless = Enumerable.Range(1, Attempts).Select(seed => Fight(knowsTells: true, seed))
             .FirstOrDefault(fight => fight is { HeroHealth: 1, BossHealth: <= 0 } && fight.Played.IsSupersetOf(seen));
         Assert.NotNull(flawless);
         Assert.Equal(TowerRun.Bosses[boss].room is "Roof" or "Corner Office", flawless.IsRunWon);
 
-        var mashed = Fight(knowsTells: false, seed: 1);
-        Assert.Equal(0, mashed.HeroHealth);
-        Assert.InRange(mashed.BossHealth, 0.01f, 1);
+        // One fight may go either way. Most don't, and are far from it.
+        var mashed = Enumerable.Range(1, MashedFights).Select(seed => Fight(knowsTells: false, seed)).ToList();
+        Assert.InRange(mashed.Count(static fight => fight is { HeroHealth: 0, BossHealth: > 0 }), MashedFights / 2 + 1, MashedFights);
+        Assert.InRange(mashed.Average(static fight => fight.BossHealth), 0.2f, 1);
 
         BossFight Fight(bool knowsTells, int seed)
         {

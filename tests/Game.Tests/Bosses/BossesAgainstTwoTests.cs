@@ -73,6 +73,31 @@ public sealed class BossesAgainstTwoTests
         }
     }
 
+    /// <summary>After a slip the head is tender, and the floor costs something as well.</summary>
+    [Theory]
+    [InlineData("caretaker", "Clean Sweep")]
+    [InlineData("head-of-lunch", "Big Belly Bump")]
+    public void NorDoesABlowThatThrowsThemOnTheirHead(string template, string attack)
+    {
+        for (var players = 2; players <= 4; players++)
+        {
+            using var ring = new Ring(others: players - 1);
+            var (health, hits) = (ring.Hero.Health, 0);
+            health.SetMaxHealth(10 / players);
+            health.Reset();
+            health.DamagedEvent += damage => hits += damage.damageAmount > 0 ? 1 : 0;
+            BossFightTests.Attack(ring, template, attack, distance: 2, facing: 1);
+            Assert.True(ring.RunUntil(() =>
+            {
+                ring.Hero.Movement.HeadBecomeFragile(isFragile: true);
+                return hits > 0;
+            }, 3));
+            ring.Run(1.5f);
+            Assert.Equal(2, hits);
+            Assert.True(health.IsAlive, $"{players} players");
+        }
+    }
+
     /// <summary>A group of ordinary staff strikes within a quarter of a second, and four players have 2 health each.</summary>
     [Fact]
     public void SeveralAtOnceFellNobodyFromFullHealthButTheNextBlowDoes()

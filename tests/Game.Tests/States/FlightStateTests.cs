@@ -27,6 +27,31 @@ public sealed class FlightStateTests : IDisposable
         Assert.Equal(release, Time.Now - start, 0.08f);
     }
 
+    /// <summary>Somebody may have run past their target, and turns while they already hold the button.</summary>
+    [Theory]
+    [InlineData("Head Butt 2")]
+    [InlineData("Verdict")]
+    [InlineData("Bat 2")]
+    public void WhoHoldsABlowBackStrikesToWhereTheyTurnMeanwhile(string move)
+    {
+        var hands = Hero.GameObject.Lead();
+        foreach (var side in (int[])[-1, 1])
+        {
+            _ring.Run(1);
+            Hero.ForceFacingDirection(-side);
+            hands.Attack = true;
+            _ring.Run(0.05f);
+            Hero.PlayMovementState(State(move), forceInterrupt: true);
+            hands.Way = side;
+            _ring.Run(0.8f);
+            var start = Hero.Position.X;
+            (hands.Attack, hands.Way) = (false, 0);
+            _ring.Run(0.4f);
+            Assert.Equal(side, Hero.FacingDirection);
+            if (move == "Head Butt 2") Assert.True((Hero.Position.X - start) * side > 1);
+        }
+    }
+
     [Theory]
     [InlineData(20, 1, 3.5f)]
     [InlineData(3.2f, 0.5f, 4.16f)]

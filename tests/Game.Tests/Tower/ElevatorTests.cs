@@ -145,9 +145,10 @@ public sealed class ElevatorTests : IDisposable
         AssertAllAreSeenIn(Exit);
         _stage.Run(0.8f);
         AssertAllAreSeenIn(Exit);
-        Assert.True(_stage.RunUntil(() => TowerRun.Hero().Position.Y > Above.Bottom && SeeX(GetEdge(Above.LowestElevator!, -1)) > 0, 2));
+        var arrival = Above.LowestElevator!;
+        Assert.True(_stage.RunUntil(() => TowerRun.Hero().Position.Y > Above.Bottom && SeeX(GetEdge(arrival, -1)) > 0, 2));
         Assert.True(TowerRun.Hero().IsInAnElevator);
-        AssertAllAreSeenIn(Above.LowestElevator!);
+        AssertAllAreSeenIn(arrival);
 
         void AssertAllAreSeenIn(Elevator elevator)
         {

@@ -53,7 +53,7 @@ internal sealed class Touch
     public void WriteSurface()
     {
         ref var data = ref _record.Handle.Data;
-        data.Friction = MathF.Min(A.Friction, B.Friction);
+        data.Friction = IsRising(A) || IsRising(B) ? 0 : MathF.Min(A.Friction, B.Friction);
         data.Restitution = MathF.Max(A.Bounciness, B.Bounciness);
         _impulse = default;
     }
@@ -114,6 +114,8 @@ internal sealed class Touch
             points.Add(point with { Normal = point.Normal * side });
         }
     }
+
+    private static bool IsRising(ColliderShape shape) => shape.Collider.AttachedBody is { RisesPastLayers: not 0 };
 
     private void AddImpulse(in ContactData.Contact contact) =>
         _impulse += (contact.Normal * contact.Impulse + contact.Tangent1 * contact.TangentImpulse1

@@ -2,7 +2,7 @@ namespace CornerOffice.Character;
 
 /// <summary>
 /// Lets a hero through whom another one has held up for a moment. In a corner, or in a crowd of four, both would only push.
-/// Whoever jumps gets past at once: the arm or the knee of somebody close by would keep them down. Past all others they rise.
+/// Whoever jumps gets past at once: the arm or the knee of somebody close by would keep them down.
 /// </summary>
 public sealed class GetPastOtherHeroes : Behaviour
 {
@@ -14,22 +14,14 @@ public sealed class GetPastOtherHeroes : Behaviour
     private const float BodyWidth = 0.9f;
     private const float BodyHeight = 1.8f;
 
-    [Authored] private PhysicsMaterial _lowFrictionMaterial = null!;
-
     private readonly List<Unit> _passed = [];
     private CharacterMovement _character = null!;
-    private RiseAlongOthers _rise = null!;
     private float _heldUpTime;
 
-    protected override void OnCreate()
-    {
-        _character = RequireComponent<CharacterMovement>();
-        _rise = new(_character, _lowFrictionMaterial);
-    }
+    protected override void OnCreate() => _character = RequireComponent<CharacterMovement>();
 
     protected override void OnFrame()
     {
-        _rise.Update();
         if (_passed.Count > 0) ForgetWhomItHasPassed();
         if (!UnitManager.HasInstance || LevelManager.FriendlyFire) return;
 

@@ -4,29 +4,25 @@ namespace CornerOffice.Character;
 /// Lets whoever jumps right beside somebody up along them, and over them. A belly, a chin or an arm above would hold them down, and in
 /// a corner they would be wedged between the other one and the wall.
 /// </summary>
-internal sealed class RiseAlongOthers
+public sealed class RiseAlongOthers : Behaviour
 {
     private const float RiseSeconds = 0.4f;
     private const float Reach = 1;
     private const int Others = LayerMasks.Characters | 1 << LayerNumbers.CollideWithOneWayPlatform;
 
-    private readonly CharacterMovement _character;
-    private readonly PhysicsMaterial _smooth;
-    private readonly Rigidbody[] _bodies;
-    private readonly (Collider collider, PhysicsMaterial? material)[] _surfaces;
+    private CharacterMovement _character = null!;
+    private Rigidbody[] _bodies = [];
     private float _lastJumpTime = float.NegativeInfinity;
     private bool _isRising;
 
-    public RiseAlongOthers(CharacterMovement character, PhysicsMaterial smooth)
+    protected override void OnCreate()
     {
-        (_character, _smooth) = (character, smooth);
-        _bodies = character.GetComponentsInChildren<Rigidbody>(true);
-        _surfaces = Array.ConvertAll(character.GetComponentsInChildren<Collider>(true), collider => (collider, collider.Material));
+        _character = RequireComponent<CharacterMovement>();
+        _bodies = GetComponentsInChildren<Rigidbody>(true);
         foreach (var body in _bodies) body.RisesThrough = !IsTrunk(body);
     }
 
-    /// <summary>In each frame.</summary>
-    public void Update()
+    protected override void OnFrame()
     {
         var jumpTime = _character.LastJumpFromGroundTime;
         if (jumpTime > _lastJumpTime)
@@ -56,7 +52,5 @@ internal sealed class RiseAlongOthers
         _isRising = isRising;
         foreach (var body in _bodies)
             if (body != null) body.RisesPastLayers = isRising ? Others : 0;
-        foreach (var (collider, material) in _surfaces)
-            if (collider != null) collider.Material = isRising ? _smooth : material;
     }
 }

@@ -29,10 +29,11 @@ public sealed partial class Health
     {
         var players = PlayerManager.PlayerCount;
         if (!IsHero || players < 2 || damage.damageAmount <= 0 || damage.damageType == DamageType.OutOfBounds) return;
-        if (damage.owner is { Faction: FactionType.Hero }) return;
+        var isSelfInflicted = damage.owner == Unit;
+        if (!isSelfInflicted && damage.owner is { Faction: FactionType.Hero }) return;
 
-        // What falls from above has no attacker.
-        var attack = (damage.owner, damage.owner?.Movement?.LastAttackTime ?? 0, damage.data);
+        // What falls from above has no attacker. A head that then hits the floor belongs to the blow that sent it there.
+        var attack = isSelfInflicted ? _lastAttack : (damage.owner, damage.owner?.Movement?.LastAttackTime ?? 0, damage.data);
         var longestPause = damage.owner?.Movement?.CurrentMovementState?.longestPauseBetweenBlows ?? LongestPause;
         if (attack != _lastAttack || Time.Now - _lastBlowTime > longestPause) _plainPart = PlainBlow;
         (_lastAttack, _lastBlowTime) = (attack, Time.Now);

@@ -33,6 +33,9 @@ public sealed class ChargeUpMovementState : SlowMovementMovementState
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
         if (hoverForce > 0) Hover(character, time);
+
+        // Whoever has run past their target turns while the button is already held.
+        if (character.IsHero) character.CalculateFacingDirection();
         var isLetGo = time > maxDuration || !input.HoldingPrimary();
         if (!isLetGo || time <= minDuration) return;
 
