@@ -78,6 +78,29 @@ public sealed class TownTests : GameTest
         AwaitScene("career");
     }
 
+    /// <summary>One has reached the next door, and the other has only just left this one.</summary>
+    [Fact]
+    public void NobodyIsTakenBackIntoTheBuildingThatTheirPartyHasRunPast()
+    {
+        Saves.SkipIntro();
+        Enter(players: 2, "town");
+        var next = Scenes.FindAll<ModeSelect>().First(static building => building != Tower);
+        SendTo(Tower, 0);
+        SendTo(Tower, 1);
+        Stage.Run(0.3f);
+        Assert.True(Tower.EvaluateTriggeredState());
+
+        SendTo(next, 0);
+        TowerRun.Put(TowerRun.Hero(1), Tower.Transform.Position + Vector3.Back * 5);
+        Stage.Run(0.05f);
+        Press(Key.E);
+        Stage.Run(3);
+        Assert.Equal("town", Scenes.Active.Name);
+
+        static void SendTo(ModeSelect building, int player) =>
+            TowerRun.Put(TowerRun.Hero(player), building.Transform.Position + new Vector3(player, 0, -1.3f));
+    }
+
     [Fact]
     public void ASecondPlayerJoinsWithTheOtherKeysOrAFreePadAndNoThird()
     {

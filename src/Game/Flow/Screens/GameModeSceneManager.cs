@@ -106,6 +106,7 @@ public sealed class GameModeSceneManager : Behaviour
     private bool IsOffered(ModeSelect mode)
     {
         if (mode.EvaluateTriggeredState()) _offeredUntil = Time.Now + SecondsToEnterWhatWasLeft;
+        else if (mode.IsLeftForAnother) _offeredUntil = 0;
         return Time.Now < _offeredUntil;
     }
 

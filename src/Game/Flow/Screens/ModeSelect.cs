@@ -57,6 +57,9 @@ public sealed class ModeSelect : Behaviour
     /// <summary>Who is at a door needs no invitation, and it would hang before the words there.</summary>
     private bool IsAnybodyAtADoor => Array.Exists(_buildings, static building => building._charactersTryingToCollect.Count > 0);
 
+    /// <summary>Whoever has run on to the next door means that one, even if it still waits for the others.</summary>
+    public bool IsLeftForAnother => Array.Exists(_buildings, other => other != this && other._charactersTryingToCollect.Count > 0);
+
     /// <summary>Nobody can go in meanwhile, and so nobody is told which button does.</summary>
     private static bool IsStoryPlaying => StoryMomentController.PlayingSequence;
 
