@@ -634,6 +634,40 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>Before a wall there is no room to run: he bounces off it, and the turn of the heroes is called there too.</summary>
+    [Theory]
+    [InlineData("head-of-lunch", "Lunch Rush")]
+    [InlineData("head-of-security", "Stampede")]
+    [InlineData("acting-chief", "Right Of Way")]
+    public void WhoeverCallsAChargeLeavesHisPlaceAndAsksForAMomentWhoeverStandsOnHisHead(string template, string attack)
+    {
+        const float leastWay = 0.7f, leastRestSeconds = 1.1f;
+        foreach (var side in (int[])[1, -1])
+        foreach (var isAtWall in (bool[])[false, true])
+        foreach (var riders in (int[])[1, 2])
+        {
+            using var ring = new Ring(others: 1);
+            Attack(ring, template, attack, distance: 3, side);
+            var boss = UnitManager.Instance.GetAllEnemiesOnFloor(ring.Hero, includeDead: false)[0];
+            if (isAtWall) Figures.Build(new(boss.X + 1.7f * side, 4, 0), new(1, 8, 10));
+            Assert.True(ring.RunUntil(() => boss.TalkingHead!.IsTalking, 1.2f));
+            for (var i = 0; i < riders; i++) TowerRun.Put(TowerRun.Hero(1 - i), boss.HeadPosition + new Vector3(0.3f * i, 0.3f));
+
+            var what = $"side {side}, at a wall {isAtWall}, {riders} on his head";
+            Assert.True(ring.RunUntil(() => boss.Movement.CurrentMovementState is not RelayMovementState, 2), what);
+            var (left, right) = (boss.X, boss.X);
+            Assert.True(ring.RunUntil(AsksForAMoment, 2.5f), what);
+            Assert.False(ring.RunUntil(boss.Movement.IsIdle, leastRestSeconds), what);
+            Assert.True(right - left > leastWay, $"{what}: {right - left}");
+
+            bool AsksForAMoment()
+            {
+                (left, right) = (MathF.Min(left, boss.X), MathF.Max(right, boss.X));
+                return boss.TalkingHead!.SpeechBubble.text.Text == "Phew… one moment.";
+            }
+        }
+    }
+
     /// <summary>Who jumps late is hardly off the floor yet, and who jumps early nearly back on it.</summary>
     [Theory]
     [InlineData("caretaker", "Spring Clean")]
