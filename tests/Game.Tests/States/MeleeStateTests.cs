@@ -88,6 +88,25 @@ public sealed class MeleeStateTests : IDisposable
         Assert.True(_ring.RunUntil(() => !Hero.Movement.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>(name)), 1.2f));
     }
 
+    /// <summary>Beside a boss the floor may light up meanwhile.</summary>
+    [Theory]
+    [InlineData("Bite", 1)]
+    [InlineData("Bite 2", -1)]
+    public void WhoeverPullsAwayLetsGoAsSoonAsTheyHaveBitten(string name, int side)
+    {
+        var boss = Figures.Spawn(1.3f * side, template: "head-of-growth").RequireComponent<Unit>();
+        boss.AI!.Enabled = false;
+        Hero.Movement.ForceFacingDirection(side);
+        _ring.Run(0.8f);
+        Hero.Health.SetCurrentHealth(5);
+        var hands = Hero.GameObject.Lead();
+        Play(name);
+        Assert.True(_ring.RunUntil(() => Hero.Movement.GrabbedUnit == boss.Movement, 0.6f));
+        hands.Way = -side;
+        Assert.True(_ring.RunUntil(() => MathF.Abs(Hero.X - boss.X) > 2, 0.95f));
+        Assert.True(_ring.RunUntil(() => Hero.Health.CurrentHealth > 5, 0.5f));
+    }
+
     [Fact]
     public void FistsTakeTurns()
     {

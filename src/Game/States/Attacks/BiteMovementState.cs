@@ -25,6 +25,7 @@ public sealed class BiteMovementState : CharacterMovementState
     public bool willBiteOnceGrabbed = true;
 
     private Unit? _targetUnit;
+    private Unit? _bittenUnit;
     private bool _hasGrabbed;
     private bool _hasBitten;
     private float _grabTime;
@@ -48,6 +49,7 @@ public sealed class BiteMovementState : CharacterMovementState
     {
         if (_hasBitten)
         {
+            if (character.IsHero && PullsAway(character, input)) LetGo(character);
             if (time - _biteTime > SwallowTime) ExitState(character, input, physics, time);
             return;
         }
@@ -135,8 +137,23 @@ public sealed class BiteMovementState : CharacterMovementState
         {
             if (victim.Unit.Faction == character.Unit.Faction && (victim.Unit == character.Unit || !LevelManager.FriendlyFire)) continue;
             if (willBiteOnceGrabbed && damageData != null) Bite(character, victim, part, damageData);
-            (_hasBitten, _biteTime) = (true, time);
+            (_hasBitten, _biteTime, _bittenUnit) = (true, time, victim.Unit);
         }
+    }
+
+    private bool PullsAway(CharacterMovement character, CharacterInput input)
+    {
+        if (_bittenUnit == null) return false;
+        var way = _bittenUnit.Position - character.Position;
+        if (LevelManager.MovingOnXZ) return Vector3.Dot(input.CameraNormalisedXZDirection, way) < 0;
+        return way.X > 0 ? input.HoldingLeft() : input.HoldingRight();
+    }
+
+    /// <summary>Whoever has had their bite need not stay for the blow that follows.</summary>
+    private void LetGo(CharacterMovement character)
+    {
+        character.ReleaseGrab(forced: true);
+        ReleaseControl();
     }
 
     private void Bite(CharacterMovement character, Health victim, Collider part, DamageData bite)
