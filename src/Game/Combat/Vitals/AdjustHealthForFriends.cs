@@ -4,7 +4,7 @@ namespace CornerOffice.Combat;
 public sealed class AdjustHealthForFriends : Behaviour
 {
     /// <summary>The part of its health that each hero beyond the first adds.</summary>
-    [Authored] private float _moreForEachFriend = 0.25f;
+    [Authored] private float _moreForEachFriend;
 
     private Health _health = null!;
     private float _factor = 1;
