@@ -50,7 +50,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("head-of-growth", 0, "Big Dressing Down", "Growth Spurt", "Kick-Off", "Three Footprints")]
     [InlineData("senior-partner", 3, "Circle Behind", "Final Invoice", "consultant", "Two Business Cards", "Bill By The Second")]
     [InlineData("head-of-security", 4, "Pat Down", "Boundaries", "Shield Advance", "guard", "Stampede Run")]
-    [InlineData("acting-chief", 0, "Check Watch", "Handshake Grip", "Big Dressing Down", "intern", "Foot Down", "Right Of Way Run")]
+    [InlineData("acting-chief", 0, "Check Watch", "Handshake Grip", "Big Dressing Down", "clerk", "Foot Down", "Right Of Way Run")]
     [InlineData("interim-chief", 1, "Handshake Grip", "Reorganise", "Sit-In Seated", "Reorganise Everything")]
     [InlineData("outgoing-chief", 3, "Golden Grip", "Downsize", "Exit Run")]
     [InlineData("the-plant", 4, "Blooming Grip", "intern", "Take Root", "Brainstorm", "Downsize")]

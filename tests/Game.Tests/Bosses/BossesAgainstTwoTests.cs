@@ -31,6 +31,23 @@ public sealed class BossesAgainstTwoTests
         int Side() => boss.X < 0 ? -1 : 1;
     }
 
+    /// <summary>Friends may come and go until the first blow.</summary>
+    [Fact]
+    public void TheLastBossHoldsOutLongerAgainstSeveral()
+    {
+        using var stage = new Stage();
+        var health = TowerRun.BeginAtBoss(stage.Run, "acting-chief", players: 4).Health;
+        var againstFour = health.MaxHealth;
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(1, autoSpawnVontel: false);
+        var againstOne = health.MaxHealth;
+        Assert.InRange(againstFour / againstOne, 1.3f, 2);
+        Assert.Equal(againstOne, health.CurrentHealth);
+
+        health.TakeDamage(new(null, 10, DamageType.OutOfBounds, null));
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
+        Assert.Equal(againstOne, health.MaxHealth);
+    }
+
     /// <summary>Heroes share the health of one: two have 5, three 3, and four 2. An attack may have several blows.</summary>
     [Theory]
     [InlineData("caretaker", "Clean Sweep", 2.3f)]

@@ -168,6 +168,23 @@ public sealed class SpawnerTests : IDisposable
         Assert.Equal(["clerk -6 1", "intern 2 -1", "clerk 6 -1", "intern -6 1"], seen);
     }
 
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(4, 5)]
+    public void AWaveMayBringMoreForEveryFriend(int players, int expected)
+    {
+        TowerRun.Begin(_stage.Run, players);
+        TowerRun.Empty(Lobby);
+        var spawner = Place<DelayedSpawnEnemies>(6);
+        spawner.Author("_enemyPrefabs", Templates("clerk"));
+        spawner.Author("_enemyCount", 2);
+        spawner.Author("_moreForEachFriend", 1);
+        TowerRun.SkipTo(Lobby);
+        foreach (var player in PlayerManager.AllPlayers) player.VontelHero!.Unit.Health.SetInvulnerable(20);
+        Assert.True(_stage.RunUntil(() => spawner.HasFinished, 6));
+        Assert.Equal(expected, TowerRun.StaffOn(Lobby).Count);
+    }
+
     [Fact]
     public void ThoseWhoComeLateHurryOnceNobodyIsLeft()
     {

@@ -10,6 +10,9 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
 
     [Authored] private int _enemyCount = 4;
 
+    /// <summary>So many more come for each hero beyond the first.</summary>
+    [Authored] private int _moreForEachFriend;
+
     /// <summary>Used in turn.</summary>
     [Authored, Template] private GameObject[] _enemyPrefabs = [];
 
@@ -50,7 +53,7 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
     {
         if (_elevator != null && (!_isSpawning || _delay > 0)) _elevator.DelayElevator();
         if (StoryMomentController.HoldsEnemies) return;
-        if (!_isSpawning) _isSpawning = IsTimeToCheckForHero() && (!_onlySpawnOnHeroFloor || IsHeroOnFloor);
+        if (!_isSpawning) TryBegin();
         else if (_delay > 0) RunDownDelay();
         else if (_spawnCount < _enemyCount && IsTimeToSpawn()) Spawn();
     }
@@ -73,6 +76,12 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
         (_spawnCount, _spawnCounter, _isSpawning, _isAnnounced) = (0, 0, false, false);
         _enemyPrefabs = [enemyPrefab.GameObject];
         Enabled = true;
+    }
+
+    private void TryBegin()
+    {
+        _isSpawning = IsTimeToCheckForHero() && (!_onlySpawnOnHeroFloor || IsHeroOnFloor);
+        if (_isSpawning) _enemyCount += _moreForEachFriend * PlayerManager.FriendCount;
     }
 
     private void RunDownDelay()

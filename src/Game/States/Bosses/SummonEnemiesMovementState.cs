@@ -6,9 +6,13 @@ public sealed class SummonEnemiesMovementState : RelayMovementState
     [Template] public GameObject enemyPrefab = null!;
     public int count = 3;
 
+    /// <summary>So many more for each hero beyond the first.</summary>
+    public int moreForEachFriend;
+
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
     {
         base.EnterState(character, input, physics);
-        if (character.Unit.AnimationMessages is { } messages) messages.SpawnEnemies(enemyPrefab, count);
+        var messages = character.Unit.AnimationMessages;
+        if (messages != null) messages.SpawnEnemies(enemyPrefab, count + moreForEachFriend * PlayerManager.FriendCount);
     }
 }

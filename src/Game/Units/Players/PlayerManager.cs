@@ -18,6 +18,9 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
 
     public static int PlayerCount => _playersInGame.Count;
 
+    /// <summary>Those beyond the first.</summary>
+    public static int FriendCount => Math.Max(0, PlayerCount - 1);
+
     /// <summary>The first player: the save, the career's page, the mouse and the touch screen are theirs. No rule of play is.</summary>
     public static Player? Main => _playersInGame.Count > 0 ? _playersInGame[0] : null;
 
