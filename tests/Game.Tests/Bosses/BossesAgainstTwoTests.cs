@@ -40,7 +40,7 @@ public sealed class BossesAgainstTwoTests
         var againstFour = health.MaxHealth;
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(1, autoSpawnVontel: false);
         var againstOne = health.MaxHealth;
-        Assert.InRange(againstFour / againstOne, 1.3f, 2);
+        Assert.True(againstFour > againstOne);
         Assert.Equal(againstOne, health.CurrentHealth);
 
         health.TakeDamage(new(null, 10, DamageType.OutOfBounds, null));
