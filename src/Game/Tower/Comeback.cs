@@ -9,25 +9,34 @@ internal static class Comeback
     /// <summary>In a party of four, that share would be gone with one plain blow. This outlasts any without a red light.</summary>
     private const float LeastHealth = 1.3f;
 
+    /// <summary>What a boss's blow takes from one who is alone. Whoever meets him should live to learn it.</summary>
+    private const float BossBlow = 3;
+
+    private const float LeftByBossBlow = 0.1f;
+
     /// <summary>Enough to look round and step aside.</summary>
     private const float SafeSeconds = 2.5f;
 
     /// <summary>For players who have just been given their new heroes, if any, and for those with whom they arrive.</summary>
     public static void Settle(List<Player> returned)
     {
+        var least = IsBossHere() ? Health.ShareOfBlow(BossBlow) + LeftByBossBlow : LeastHealth;
         foreach (var player in returned)
         {
             var hero = player.VontelHero!.Movement;
-            hero.Health.SetCurrentHealth(HealthOnReturn(hero.Health));
+            hero.Health.SetCurrentHealth(HealthOnReturn(hero.Health, least));
             hero.Health.SetInvulnerable(SafeSeconds);
             hero.PlayIdleState(forced: true);
         }
 
         // Nobody in a party arrives with less than the fallen, or it would pay that somebody falls.
         if (PlayerManager.PlayerCount == 1) return;
-        foreach (var hero in UnitManager.Instance.LivingHeroes) hero.Health.HealUpTo(HealthOnReturn(hero.Health));
+        foreach (var hero in UnitManager.Instance.LivingHeroes) hero.Health.HealUpTo(HealthOnReturn(hero.Health, least));
     }
 
-    private static float HealthOnReturn(Health health) =>
-        MathF.Min(health.MaxHealth, MathF.Max(LeastHealth, health.MaxHealth * HealthAfterFall));
+    private static bool IsBossHere() => UnitManager.Instance.LivingHeroes is [var hero, ..]
+        && UnitManager.Instance.GetAllEnemiesOnFloor(hero, includeDead: false).Exists(static enemy => enemy.IsBoss);
+
+    private static float HealthOnReturn(Health health, float least) =>
+        MathF.Min(health.MaxHealth, MathF.Max(least, health.MaxHealth * HealthAfterFall));
 }

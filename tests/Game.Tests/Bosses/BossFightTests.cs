@@ -353,7 +353,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData(-1, true)]
     public void WhoIsStampedIntoACornerGetsUpAndHasAMomentToLookBeforeTheNextStamp(int side, bool losesHealth)
     {
-        const float getUpSeconds = 0.4f, reactionSeconds = 0.4f;
+        const float getUpSeconds = 0.4f, reactionSeconds = 0.8f;
         using var ring = new Ring();
         Figures.Build(new(1.7f * side, 4, 0), new(1, 8, 10));
         Attack(ring, "head-of-growth", losesHealth ? "Footprint" : "Two Footprints", distance: 2.5f, facing: side);
@@ -516,7 +516,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
             Assert.True(Scenes.FindFirst<ReachMark>()!.RequireComponent<Renderer>().Enabled, $"stamp {stamp}");
             Assert.True(boss.TalkingHead!.IsTalking, $"stamp {stamp}");
             boss.TalkingHead.Talk("", SpeechBubble.SpeechBubbleStyle.Round, 0.1f);
-            ring.Run(2.2f);
+            ring.Run(2.6f);
         }
     }
 

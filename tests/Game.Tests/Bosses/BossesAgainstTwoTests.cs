@@ -31,6 +31,29 @@ public sealed class BossesAgainstTwoTests
         int Side() => boss.X < 0 ? -1 : 1;
     }
 
+    /// <summary>A blow takes longer than it takes to look round, however soon the next one comes.</summary>
+    [Fact]
+    public void ABossStrikesNobodyTwiceWhileSomebodyElseStandsNearer()
+    {
+        using var stage = new Stage();
+        var boss = TowerRun.BeginAtBoss(stage.Run, "the-plant", players: 2);
+        CharacterMovement[] heroes = [TowerRun.Hero(0), TowerRun.Hero(1)];
+        foreach (var hero in heroes) hero.Health.SetInvulnerable(60);
+        for (var blow = 0; blow < 5; blow++)
+        {
+            var (near, far) = (heroes[blow % 2], heroes[1 - blow % 2]);
+            var lastAttack = boss.Movement.LastAttackTime;
+            Assert.True(stage.RunUntil(() =>
+            {
+                // Blows would throw them about.
+                TowerRun.Put(near, new(boss.X + 2, boss.Floor * FloorHolder.StoreyHeight));
+                TowerRun.Put(far, new(boss.X - 3, boss.Floor * FloorHolder.StoreyHeight));
+                return boss.Movement.LastAttackTime > lastAttack;
+            }, 8));
+            Assert.Same(near.Unit, boss.AI!.TargetUnit);
+        }
+    }
+
     /// <summary>Friends may come and go until the first blow.</summary>
     [Fact]
     public void TheLastBossHoldsOutLongerAgainstSeveral()

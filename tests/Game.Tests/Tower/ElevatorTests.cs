@@ -262,6 +262,31 @@ public sealed class ElevatorTests : IDisposable
         }
     }
 
+    /// <summary>He announces it, but whoever has never seen it must live to learn it.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void NorDoesABossFellWhoeverHasJustArrivedWithHisFirstBlow(int players)
+    {
+        var boss = TowerRun.BeginAtBoss(_stage.Run, "head-of-growth", players: players);
+        boss.AI!.Enabled = false;
+        var heroes = PlayerManager.AllPlayers.ConvertAll(static player => player.VontelHero!.Movement);
+        var exit = LevelGenerator.Instance.GetFloor(boss.Floor - 1)!.HighestElevator!;
+        foreach (var hero in heroes)
+        {
+            TowerRun.Put(hero, exit.FloorPosition);
+            hero.Health.SetCurrentHealth(0.1f);
+        }
+        exit.TriggerElevatorTranstion(heroes, 0);
+        Assert.True(_stage.RunUntil(() => heroes.TrueForAll(hero => hero.Floor == boss.Floor && !hero.IsInAnElevator), 5));
+        foreach (var hero in heroes)
+        {
+            hero.Health.TakeDamage(new(boss, 3, DamageType.Melee, null));
+            Assert.InRange(hero.Health.CurrentHealth, 0.05f, 0.15f);
+        }
+    }
+
     [Fact]
     public void WhoeverComesBackHasAMomentBeforeABlowCounts()
     {

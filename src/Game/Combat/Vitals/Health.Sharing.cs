@@ -25,10 +25,19 @@ public sealed partial class Health
     /// <summary>When the hero last had full health, and was hit.</summary>
     private float _firstBlowTime = float.NegativeInfinity;
 
+    /// <summary>What the only blow of an attack takes from each of those who play.</summary>
+    internal static float ShareOfBlow(float damage) => ShareOfBlow(damage, PlainBlow);
+
+    /// <param name="plainPart">What is taken in full.</param>
+    private static float ShareOfBlow(float damage, float plainPart)
+    {
+        var inFull = MathF.Min(damage, plainPart);
+        return inFull + (damage - inFull) / PlayerManager.PlayerCount;
+    }
+
     private void ShareOut(Damage damage)
     {
-        var players = PlayerManager.PlayerCount;
-        if (!IsHero || players < 2 || damage.damageAmount <= 0 || damage.damageType == DamageType.OutOfBounds) return;
+        if (!IsHero || PlayerManager.PlayerCount < 2 || damage.damageAmount <= 0 || damage.damageType == DamageType.OutOfBounds) return;
         var isSelfInflicted = damage.owner == Unit;
         if (!isSelfInflicted && damage.owner is { Faction: FactionType.Hero }) return;
 
@@ -38,9 +47,9 @@ public sealed partial class Health
         if (attack != _lastAttack || Time.Now - _lastBlowTime > longestPause) _plainPart = PlainBlow;
         (_lastAttack, _lastBlowTime) = (attack, Time.Now);
 
-        var inFull = MathF.Min(damage.damageAmount, _plainPart);
-        _plainPart -= inFull;
-        damage.damageAmount = inFull + (damage.damageAmount - inFull) / players;
+        var whole = damage.damageAmount;
+        damage.damageAmount = ShareOfBlow(whole, _plainPart);
+        _plainPart = MathF.Max(0, _plainPart - whole);
         LeaveSomething(damage);
     }
 

@@ -57,8 +57,8 @@ public abstract class EnemyAIState : DataAsset
     /// <summary>The rhythm of its looks outlasts a frame of mind: a charge at somebody near is over in a frame.</summary>
     internal void KeepLookRhythm(EnemyAIState previous) => _lookForEnemyCounter = previous._lookForEnemyCounter;
 
-    /// <summary>Is too busy to look, and will do so as soon as it can.</summary>
-    protected void PutOffLooking() => _lookForEnemyCounter = MathF.Min(_lookForEnemyCounter + Time.Delta, LookInterval);
+    /// <summary>Has been too busy to look for so many seconds, and will do so as soon as it can.</summary>
+    protected void PutOffLooking(float seconds) => _lookForEnemyCounter = MathF.Min(_lookForEnemyCounter + seconds, LookInterval);
 
     /// <summary>Looks now and then. Looking costs, and a crowd should not do it all at once.</summary>
     protected void RunLookingForEnemies(EnemyAI ai, float alertness = 1)

@@ -4,16 +4,20 @@ namespace CornerOffice.Enemies;
 public sealed class EnemyAttackState : EnemyAIState
 {
     private float _timer;
+    private float _lastThoughtTime;
     private bool _hasPunched;
 
     public override void StartState(EnemyAI ai)
     {
+        _lastThoughtTime = Time.Now;
         if (!ai.MoveOnXZPlane) ai.StopUpdatingPath();
     }
 
     public override void UpdateState(EnemyAI ai)
     {
-        PutOffLooking();
+        // Nobody thinks while they strike.
+        PutOffLooking(Time.Now - _lastThoughtTime);
+        _lastThoughtTime = Time.Now;
         _timer += Time.Delta;
         if (_timer > ai.AttackDelay) ai.TransitionToAgressiveState(forcedAgressive: false);
     }
