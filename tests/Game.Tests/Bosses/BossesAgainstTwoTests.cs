@@ -90,6 +90,7 @@ public sealed class BossesAgainstTwoTests
     [InlineData("head-of-security", "March Over", 5)]
     [InlineData("acting-chief", "Handshake", 2.3f)]
     [InlineData("acting-chief", "Big Dressing Down", 2.3f)]
+    [InlineData("acting-chief", "Right Of Way", 5)]
     [InlineData("interim-chief", "Reorganise Everything", 5)]
     [InlineData("outgoing-chief", "Golden Handshake", 1.2f)]
     [InlineData("outgoing-chief", "Exit Strategy", 5)]

@@ -50,13 +50,15 @@ public sealed partial class Health
         var whole = damage.damageAmount;
         damage.damageAmount = ShareOfBlow(whole, _plainPart);
         _plainPart = MathF.Max(0, _plainPart - whole);
-        LeaveSomething(damage);
+
+        // What would fell somebody who is alone does so in a party too.
+        if (whole < _maxHealth * PlayerManager.PlayerCount) LeaveSomething(damage);
     }
 
     private void LeaveSomething(Damage damage)
     {
         if (_health >= _maxHealth) _firstBlowTime = Time.Now;
-        if (Time.Now - _firstBlowTime > SecondsAtOnce || damage.damageAmount >= _maxHealth) return;
+        if (Time.Now - _firstBlowTime > SecondsAtOnce) return;
         damage.damageAmount = Mathf.Clamp(damage.damageAmount, 0, MathF.Max(0, _health - LeftAtLeast));
     }
 }
