@@ -71,6 +71,22 @@ public sealed class BossesAgainstTwoTests
         Assert.Equal(againstOne, health.MaxHealth);
     }
 
+    /// <summary>He may call again before the last are dealt with.</summary>
+    [Fact]
+    public void NobodyCallsMoreStaffThanFindRoomAroundTheHeroes()
+    {
+        using var stage = new Stage();
+        var boss = TowerRun.BeginAtBoss(stage.Run, "acting-chief", players: 4);
+        boss.AI!.Enabled = false;
+        foreach (var player in PlayerManager.AllPlayers) player.VontelHero!.Movement.Health.SetInvulnerable(60);
+        for (var call = 0; call < 4; call++)
+        {
+            boss.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Call Clerks"), forceInterrupt: true);
+            stage.Run(4);
+        }
+        Assert.Equal(10, UnitManager.Instance.GetAllEnemiesOnFloor(boss, boss.Floor, FactionType.Hero, includeDead: false).Count + 1);
+    }
+
     /// <summary>Heroes share the health of one: two have 5, three 3, and four 2. An attack may have several blows.</summary>
     [Theory]
     [InlineData("caretaker", "Clean Sweep", 2.3f)]
@@ -154,7 +170,7 @@ public sealed class BossesAgainstTwoTests
             ring.Run(0.1f);
         }
         Assert.InRange(health.CurrentHealth, 0.1f, 0.5f);
-        ring.Run(0.8f);
+        ring.Run(1.8f);
         Hit(managers[0]);
         Assert.False(health.IsAlive);
 

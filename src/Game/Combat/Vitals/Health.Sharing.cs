@@ -11,8 +11,8 @@ public sealed partial class Health
     /// <summary>The blows of one attack come no further apart, unless its state says so.</summary>
     public const float LongestPause = 2;
 
-    /// <summary>Blows within this time of the first were not to be seen coming.</summary>
-    private const float SecondsAtOnce = 1;
+    /// <summary>Whoever is beset by a crowd has this long to see it and get away.</summary>
+    private const float SecondsAtOnce = 2;
 
     private const float LeftAtLeast = 0.2f;
 
