@@ -54,21 +54,18 @@ public sealed class BossesAgainstTwoTests
         }
     }
 
-    /// <summary>Friends may come and go until the first blow.</summary>
+    /// <summary>Or whoever is left would fight on for minutes, while the others look on.</summary>
     [Fact]
-    public void TheLastBossHoldsOutLongerAgainstSeveral()
+    public void TheLastBossHoldsOutLongerAgainstSeveralAsLongAsTheyStand()
     {
         using var stage = new Stage();
         var health = TowerRun.BeginAtBoss(stage.Run, "acting-chief", players: 4).Health;
         var againstFour = health.MaxHealth;
-        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(1, autoSpawnVontel: false);
-        var againstOne = health.MaxHealth;
-        Assert.True(againstFour > againstOne);
-        Assert.Equal(againstOne, health.CurrentHealth);
-
-        health.TakeDamage(new(null, 10, DamageType.OutOfBounds, null));
-        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
-        Assert.Equal(againstOne, health.MaxHealth);
+        health.SetCurrentHealth(0.6f * againstFour);
+        foreach (var fallen in new[] { 0, 2, 3 }) TowerRun.Fell(TowerRun.Hero(fallen).Unit);
+        stage.Run(0.1f);
+        Assert.True(health.MaxHealth < 0.6f * againstFour);
+        Assert.Equal(0.6f, health.NormalizedHealth, 0.01f);
     }
 
     /// <summary>He may call again before the last are dealt with.</summary>
