@@ -21,6 +21,7 @@ public sealed class AdjustHealthForFriends : Behaviour
 
     protected override void OnFrame()
     {
+        if (!UnitManager.HasInstance) return;
         var friends = Math.Max(0, UnitManager.Instance.LivingHeroes.Count - 1);
         if (friends == _friends || !_health.IsAlive) return;
         _friends = friends;
