@@ -9,8 +9,8 @@ internal static class Comeback
     /// <summary>In a party of four, that share would be gone with one plain blow. This outlasts any without a red light.</summary>
     private const float LeastHealth = 1.3f;
 
-    /// <summary>What a boss's blow takes from one who is alone. Whoever meets him should live to learn it.</summary>
-    private const float BossBlow = 3;
+    /// <summary>The heaviest with which a boss begins, for one who is alone. Whoever meets him should live to learn it.</summary>
+    private const float BossBlow = 4;
 
     private const float LeftByBossBlow = 0.1f;
 

@@ -269,6 +269,7 @@ public sealed class ElevatorTests : IDisposable
     [InlineData(4)]
     public void NorDoesABossFellWhoeverHasJustArrivedWithHisFirstBlow(int players)
     {
+        var heaviestFirstBlow = Assets.Find<DamageData>("Boss Handshake Damage")!.baseDamage;
         var boss = TowerRun.BeginAtBoss(_stage.Run, "head-of-growth", players: players);
         boss.AI!.Enabled = false;
         var heroes = PlayerManager.AllPlayers.ConvertAll(static player => player.VontelHero!.Movement);
@@ -282,7 +283,7 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(_stage.RunUntil(() => heroes.TrueForAll(hero => hero.Floor == boss.Floor && !hero.IsInAnElevator), 5));
         foreach (var hero in heroes)
         {
-            hero.Health.TakeDamage(new(boss, 3, DamageType.Melee, null));
+            hero.Health.TakeDamage(new(boss, heaviestFirstBlow, DamageType.Melee, null));
             Assert.InRange(hero.Health.CurrentHealth, 0.05f, 0.15f);
         }
     }
