@@ -18,11 +18,11 @@ public static class GameLoop
         Time.BeginFrame(realSeconds);
         Input.BeginFrame();
         Preferences.BeginFrame();
+        EventSystem.BeginFrame();
         Physics.EndInterpolation();
         while (Time.BeginPhysicsStep()) RunPhysicsStep();
         Physics.Interpolate(Time.StepFraction);
 
-        EventSystem.BeginFrame();
         Tween.BeginFrame();
         Callbacks.Run(Callback.Frame);
         Routines.Run(Moment.Frame);

@@ -42,6 +42,9 @@ internal sealed class Ring : IDisposable
     /// <summary>The player's.</summary>
     public Hands Hands => _stage.Hands;
 
+    /// <summary>Pictures a second.</summary>
+    public float Rate { set => _stage.Rate = value; }
+
     public ComboCounter Combo => ComboCounterManager.CounterOf(Hero.Hero)!;
 
     public static EnemyMovementTrigger[] Triggers => Scenes.FindAll<EnemyMovementTrigger>();
