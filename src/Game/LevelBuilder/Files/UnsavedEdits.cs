@@ -1,0 +1,26 @@
+using System.Text;
+
+namespace CornerOffice.LevelBuilder;
+
+/// <summary>
+/// What a player edits and has not saved. It lies among the settings, which reach the disk without holding up the game: after one
+/// that was cut off, the next saves it as closing the window does.
+/// </summary>
+internal static class UnsavedEdits
+{
+    /// <summary>The name is that of the edits' file, if they have one.</summary>
+    public static void Keep(string key, string name, ReadOnlySpan<byte> text) =>
+        PlayerPrefs.SetString(key, $"{name}\n{Encoding.UTF8.GetString(text)}");
+
+    public static void Forget(string key) => PlayerPrefs.DeleteKey(key);
+
+    /// <summary>False where nothing was cut off.</summary>
+    public static bool TryFind(string key, out string name, out byte[] text)
+    {
+        var kept = PlayerPrefs.GetString(key)!;
+        var lineEnd = kept.IndexOf('\n');
+        name = lineEnd < 0 ? "" : kept[..lineEnd];
+        text = Encoding.UTF8.GetBytes(kept[(lineEnd + 1)..]);
+        return lineEnd >= 0;
+    }
+}
