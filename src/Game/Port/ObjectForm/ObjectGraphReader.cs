@@ -18,7 +18,9 @@ internal sealed class ObjectGraphReader
     {
         try
         {
-            var root = NrbfDecoder.Decode(new MemoryStream(bytes));
+            using var stream = new MemoryStream(bytes);
+            var root = NrbfDecoder.Decode(stream, leaveOpen: true);
+            if (StreamChecksum.IsWrong(bytes, (int)stream.Position)) throw new InvalidDataException("The stream is not as it was written.");
             return new ObjectGraphReader().Read(root, depth: 0) as NamedValues ?? throw new InvalidDataException("The root is no record.");
         }
         catch (Exception error) when (error is SerializationException or NotSupportedException or IOException or ArgumentException)
