@@ -11,6 +11,8 @@ public sealed class WonRunTests : GameTest
     [InlineData("The View", "quit by the menu")]
     [InlineData("The Request", "the window closed")]
     [InlineData("The Request", "refused, and the window closed")]
+    [InlineData("The Request", "the game cut off")]
+    [InlineData("The Request", "refused, and the game cut off")]
     public void LeavingBeforeTheStoryIsOverLosesOnlyWhatWasRefused(string story, string end)
     {
         StoryRun.Begin(story, Stage.Run, players: 1);
@@ -31,7 +33,8 @@ public sealed class WonRunTests : GameTest
 
         if (end == "left for town") PauseMenu.Instance.OnMainMenuPressed();
         if (end == "quit by the menu") SceneController.LoadQuitScene();
-        if (!end.EndsWith("closed")) Stage.Run(3);
+        if (end.EndsWith("cut off")) CutOff();
+        else if (!end.EndsWith("closed")) Stage.Run(3);
         Application.Quit();
 
         var tower = Stored.GetLevelData(LevelInfo.NormalTower)!;
