@@ -93,7 +93,7 @@ public sealed class SaveFormatTests : IDisposable
                     bytes[chance.Next(bytes.Length)] = (byte)chance.Next(round % 2 == 0 ? 18 : 256);
                 if (!Loads(bytes)) continue;
                 loaded++;
-                Assert.True(!isChecked || bytes.SequenceEqual(whole));
+                Assert.True(!isChecked || Convert.FromBase64String(PlayerPrefs.GetString(Key)!).SequenceEqual(whole));
             }
         }
         Assert.InRange(loaded, 1, 1999);

@@ -14,13 +14,14 @@ internal sealed class ObjectGraphReader
     private readonly Dictionary<SerializationRecordId, (object Value, int Size)> _read = [];
     private readonly UnfoldedSize _size = new();
 
-    public static NamedValues Read(byte[] bytes)
+    /// <summary>The stream may end before the bytes do.</summary>
+    public static NamedValues Read(byte[] bytes, out int streamLength)
     {
         try
         {
             using var stream = new MemoryStream(bytes);
             var root = NrbfDecoder.Decode(stream, leaveOpen: true);
-            if (StreamChecksum.IsWrong(bytes, (int)stream.Position)) throw new InvalidDataException("The stream is not as it was written.");
+            streamLength = (int)stream.Position;
             return new ObjectGraphReader().Read(root, depth: 0) as NamedValues ?? throw new InvalidDataException("The root is no record.");
         }
         catch (Exception error) when (error is SerializationException or NotSupportedException or IOException or ArgumentException)

@@ -20,7 +20,14 @@ internal static class StreamChecksum
         return checksum;
     }
 
-    /// <summary>Whether something else stands behind the stream, which ends after so many of the bytes.</summary>
-    public static bool IsWrong(ReadOnlySpan<byte> bytes, int streamLength) =>
-        bytes.Length > streamLength && !bytes[streamLength..].SequenceEqual(Of(bytes[..streamLength]));
+    /// <summary>
+    /// Whether a record was read from these bytes as it was written. Much of a stream says nothing that a record keeps; where only
+    /// that is damaged, the record is written again as it was.
+    /// </summary>
+    public static bool Confirms(ISaveRecord record, ReadOnlySpan<byte> bytes, int streamLength)
+    {
+        var checksum = bytes[streamLength..];
+        return checksum.IsEmpty || checksum.SequenceEqual(Of(bytes[..streamLength]))
+            || checksum.SequenceEqual(ObjectGraphWriter.Write(record).AsSpan()[^Bytes..]);
+    }
 }
