@@ -199,6 +199,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     private static void MarkForReview()
     {
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.AwaitsReview = LeadsToReview;
+        RunBooking.KeepUnbookedRun();
     }
 
     private void StayInLevel()
