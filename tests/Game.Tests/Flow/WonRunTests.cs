@@ -43,6 +43,40 @@ public sealed class WonRunTests : GameTest
         Assert.Equal(!isRefused, tower.GetTrophyLevel(career) > 0);
     }
 
+    [Theory]
+    [InlineData("BuildingScene Tower", false, true)]
+    [InlineData("BuildingScene Tower", true, true)]
+    [InlineData("facility", false, false)]
+    [InlineData("facility", true, true)]
+    [InlineData("warehouse", true, false)]
+    [InlineData("takeover", true, false)]
+    [InlineData("arena", false, false)]
+    public void ARunThatIsCutOffBringsTheSaveWhatLeavingBrings(string scene, bool isLastBossDown, bool bringsAnything)
+    {
+        Enter(players: 2, scene);
+        Stage.Run(1.5f);
+        foreach (var (index, player) in PlayerManager.AllPlayers.Index())
+        {
+            var run = player.Stats.RunStats;
+            run.AddCashEarned(300);
+            run.SetRoomReached(4);
+            run.SetPromotionEarned(1);
+            run.SetBossKilled(index);
+        }
+        if (isLastBossDown) LevelManager.Instance.AnnounceWin();
+        Stage.Run(2.1f);
+
+        string[] keys = [GameSaveDataController.MainSaveKey, RunBooking.UnbookedRunKey];
+        var left = keys.Where(PlayerPrefs.HasKey).ToDictionary(static key => key, static key => PlayerPrefs.GetString(key)!);
+        Application.Quit();
+        var paid = PlayerPrefs.GetString(keys[0]);
+        Assert.Equal(bringsAnything, paid != left[keys[0]]);
+
+        foreach (var (key, text) in left) PlayerPrefs.SetString(key, text);
+        CutOff();
+        Assert.Equal(paid, PlayerPrefs.GetString(keys[0]));
+    }
+
     /// <summary>Or they would rather be let go first.</summary>
     [Theory]
     [InlineData("Career", 2)]

@@ -153,7 +153,7 @@ public sealed class SaveKeepingTests : IDisposable
         FillDisk(false);
         FillDisk(true);
         Assert.Null(Notice);
-        Pass(seconds: 100);
+        Pass(seconds: 40);
         Assert.Contains("cannot be saved", Notice);
         Pass(seconds: 300);
         Assert.Null(Notice);

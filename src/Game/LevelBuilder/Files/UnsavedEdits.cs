@@ -8,9 +8,14 @@ namespace CornerOffice.LevelBuilder;
 /// </summary>
 internal static class UnsavedEdits
 {
+    /// <summary>What is larger has no file either, and would make the settings too large to be read.</summary>
+    private const int MostBytes = 1 << 20;
+
     /// <summary>The name is that of the edits' file, if they have one.</summary>
-    public static void Keep(string key, string name, ReadOnlySpan<byte> text) =>
-        PlayerPrefs.SetString(key, $"{name}\n{Encoding.UTF8.GetString(text)}");
+    public static void Keep(string key, string name, ReadOnlySpan<byte> text)
+    {
+        if (text.Length <= MostBytes) PlayerPrefs.SetString(key, $"{name}\n{Encoding.UTF8.GetString(text)}");
+    }
 
     public static void Forget(string key) => PlayerPrefs.DeleteKey(key);
 

@@ -6,7 +6,7 @@ namespace CornerOffice.Meta;
 /// </summary>
 public static class RunBooking
 {
-    private const string UnbookedRunKey = "UnbookedRun";
+    public const string UnbookedRunKey = "UnbookedRun";
 
     /// <summary>Of runs that were given up or cut off since the last review, in thousands.</summary>
     [PerRun] public static int UnreviewedCash { get; private set; }
@@ -66,7 +66,7 @@ public static class RunBooking
         GameSaveDataController.TrySave();
     }
 
-    /// <summary>Stores what would be booked if the player left now.</summary>
+    /// <summary>Stores what would be booked if the player left now. The disk gets it together with the save.</summary>
     public static void KeepUnbookedRun()
     {
         if (!GameSaveDataController.IsInitialised) return;
@@ -80,10 +80,12 @@ public static class RunBooking
         if (!PlayerPrefs.HasKey(UnbookedRunKey)) return;
         try
         {
-            var earnings = PlayerPrefs.GetObj(UnbookedRunKey, new RunEarnings(LevelInfo.NormalTower))!;
-            Log.Info($"The last run was cut off, and pays {earnings.Cash} now.");
-            AnnounceLater(earnings);
-            earnings.AddTo(GameSaveDataController.Current!);
+            if (PlayerPrefs.GetObj<RunEarnings>(UnbookedRunKey, null) is { } earnings)
+            {
+                Log.Info($"The last run was cut off, and pays {earnings.Cash} now.");
+                AnnounceLater(earnings);
+                earnings.AddTo(GameSaveDataController.Current!);
+            }
         }
         catch (InvalidDataException error)
         {

@@ -71,7 +71,7 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
             return;
         }
         PlayerPrefs.SetObj(MainSaveKey, saveState);
-        // Both reach the disk at once, so that nothing is paid twice or not at all.
+        // Within the same frame, so that the disk never has a run as paid and as unpaid.
         RunBooking.KeepUnbookedRun();
         Log.Info("[GameSaveDataController] Game data saved successfully to PlayerPrefs.");
     }

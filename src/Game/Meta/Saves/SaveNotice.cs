@@ -9,7 +9,7 @@ public sealed class SaveNotice : Behaviour
     private const float ShownSeconds = 12;
 
     /// <summary>A disk that is nearly full may take one save and refuse the next.</summary>
-    private const float SecondsBetweenDiskWarnings = 120;
+    private const float SecondsBetweenDiskWarnings = 60;
 
     [Authored] private CanvasGroup _note = null!;
     [Authored] private Text _words = null!;
