@@ -3,12 +3,12 @@ using System.Text;
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// What a player edits and has not saved. It lies among the settings, which reach the disk without holding up the game: after one
-/// that was cut off, the next saves it as closing the window does.
+/// What a player edits and has not saved. It lies among the settings, which reach the disk without holding up the game. If the game
+/// is cut off, the next one saves these edits, as closing the window does.
 /// </summary>
 internal static class UnsavedEdits
 {
-    /// <summary>What is larger has no file either, and would make the settings too large to be read.</summary>
+    /// <summary>No file may be larger, and the settings must stay small enough to be read.</summary>
     private const int MostBytes = 1 << 20;
 
     /// <summary>The name is that of the edits' file, if they have one.</summary>

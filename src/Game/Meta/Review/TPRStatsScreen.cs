@@ -48,7 +48,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         else if (_canContinue) OnExpansionsPressed();
     }
 
-    /// <summary>Before it has opened.</summary>
+    /// <summary>The game may quit before the review has opened.</summary>
     protected override void OnQuit() => AggregateStatsForFinal();
 
     public void OnRestartPressed() => PassBoard(_restartQuestion, LevelInfo.NormalTower.gameplayScene, keepArchetypes: true);
