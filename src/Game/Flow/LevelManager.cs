@@ -68,6 +68,9 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Won or lost, and playing its last moment.</summary>
     public bool IsEnding { get; private set; }
 
+    /// <inheritdoc cref="_isWinPending"/>
+    public static bool IsWinPending => HasInstance && Instance._isWinPending;
+
     /// <summary>Whoever leaves now loses nothing.</summary>
     public bool IsOver => IsEnding || _isWinPending;
 
@@ -119,11 +122,16 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     {
         if (IsWon) return;
         _isWinPending = true;
+        RunBooking.KeepUnbookedRun();
         if (IsEnding && _leaving is { HasEnded: false }) StayInLevel();
     }
 
     /// <summary>Whoever refuses the shareholders has not won.</summary>
-    public void GiveUpWin() => _isWinPending = false;
+    public void GiveUpWin()
+    {
+        _isWinPending = false;
+        RunBooking.KeepUnbookedRun();
+    }
 
     /// <summary>Whoever leaves before the story is over has won all the same.</summary>
     public static void CountPendingWin()
@@ -191,6 +199,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     private static void MarkForReview()
     {
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.AwaitsReview = LeadsToReview;
+        RunBooking.KeepUnbookedRun();
     }
 
     private void StayInLevel()

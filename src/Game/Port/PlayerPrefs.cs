@@ -47,7 +47,9 @@ public static class PlayerPrefs
         if (string.IsNullOrEmpty(text)) return defaultOut;
         var bytes = new byte[text.Length];
         if (!Convert.TryFromBase64String(text, bytes, out var length)) throw new InvalidDataException("The text is not Base64.");
-        return ObjectGraphReader.Read(bytes[..length]).ToRecord<T>();
+        bytes = bytes[..length];
+        var record = ObjectGraphReader.Read(bytes, out var streamLength).ToRecord<T>();
+        return StreamChecksum.Confirms(record, bytes, streamLength) ? record : throw new InvalidDataException("The record is damaged.");
     }
 
     public static void SetClass<T>(string key, T value) where T : class =>

@@ -141,16 +141,36 @@ public sealed class SaveKeepingTests : IDisposable
     }
 
     [Fact]
-    public void ADiskThatTakesNothingIsToldOfOnce()
+    public void ADiskThatTakesNothingIsToldOfOnceEachTimeThatItFillsUp()
     {
-        Directory.CreateDirectory(StoreFile + ".new");
         Start();
-        Preferences.SaveNow();
-        _stage.Frame();
+        FillDisk(true);
         Assert.Contains("cannot be saved", Notice);
-        for (var second = 0; second < 300; second++) _stage.Frame(0.1f);
+        Pass(seconds: 30);
         Assert.Null(Notice);
         Assert.Single(_stage.Errors);
+
+        FillDisk(false);
+        FillDisk(true);
+        Assert.Null(Notice);
+        Pass(seconds: 40);
+        Assert.Contains("cannot be saved", Notice);
+        Pass(seconds: 300);
+        Assert.Null(Notice);
+
+        void FillDisk(bool isFull)
+        {
+            if (isFull) Directory.CreateDirectory(StoreFile + ".new");
+            else Directory.Delete(StoreFile + ".new");
+            PlayerPrefs.SetBool("disk is full", isFull);
+            Preferences.SaveNow();
+            _stage.Frame();
+        }
+
+        void Pass(float seconds)
+        {
+            for (var passed = 0f; passed < seconds; passed += 0.1f) _stage.Frame(0.1f);
+        }
     }
 
     [Fact]

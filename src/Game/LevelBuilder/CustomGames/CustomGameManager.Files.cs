@@ -4,6 +4,7 @@ namespace CornerOffice.LevelBuilder;
 public sealed partial class CustomGameManager
 {
     private const string Suffix = ".startup";
+    private const string UnsavedKey = "UnsavedStartup";
 
     public static string Folder => Path.Combine(Application.DataFolder, "Startups");
 
@@ -15,6 +16,18 @@ public sealed partial class CustomGameManager
         var name = customGameData.saveName;
         Log.Info($"Saving custom game: {name}");
         return SafeFile.IsValidName(name) && TryOnDisk(() => SafeFile.Write(PathOf(name), CustomGameFormat.Write(customGameData)));
+    }
+
+    public static void KeepEdits(string saveName, ReadOnlySpan<byte> text) => UnsavedEdits.Keep(UnsavedKey, saveName, text);
+    public static void ForgetEdits() => UnsavedEdits.Forget(UnsavedKey);
+
+    /// <summary>Before the files are listed or read.</summary>
+    public static void SaveEditsThatWereCutOff()
+    {
+        if (!UnsavedEdits.TryFind(UnsavedKey, out var name, out var text)) return;
+        var game = CustomGameFormat.Read(text);
+        game?.saveName = name;
+        if (game is null || SaveCustomGameData(game)) ForgetEdits();
     }
 
     /// <summary>Null for a file that is missing, far too large or unreadable.</summary>

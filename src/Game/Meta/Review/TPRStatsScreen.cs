@@ -1,8 +1,8 @@
 namespace CornerOffice.Meta;
 
 /// <summary>
-/// The tower performance review: walks up a model of the tower that was just played, counts its cash into the bar, and
-/// books the run into the save, once, however the review ends.
+/// The tower performance review: books the run into the save, then walks up a model of the tower that was just played and
+/// counts its cash into the bar.
 /// </summary>
 public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
 {
@@ -48,6 +48,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         else if (_canContinue) OnExpansionsPressed();
     }
 
+    /// <summary>The game may quit before the review has opened.</summary>
     protected override void OnQuit() => AggregateStatsForFinal();
 
     public void OnRestartPressed() => PassBoard(_restartQuestion, LevelInfo.NormalTower.gameplayScene, keepArchetypes: true);
@@ -83,6 +84,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
     {
         TPRTowerHolder.Instance.EnsureTowerIsBuilt();
         ResetCashBar(GameSaveDataController.Current!);
+        AggregateStatsForFinal();
         _careersOfEarlierRuns = RunBooking.TakeUnannouncedCareers();
         PlaceCameraBelowTower();
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(delay: 0, followTransform: null);
@@ -124,7 +126,6 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
     {
         if (_isLeaving) return;
         _isLeaving = true;
-        AggregateStatsForFinal();
         StopRoutine(_mainScrollRoutine);
         PlayerManager.ClearPlayersAfterRun(keepArchetypes);
         SetCanSkip(false);

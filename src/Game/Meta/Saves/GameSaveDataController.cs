@@ -9,11 +9,14 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
     private const string c_MainSaveFile = "Main";
     private const string c_SaveFileSuffix = "stk";
     private const int LargestOldFileBytes = 1 << 24;
+    private const float SecondsBetweenLooksAtRun = 2;
 
     /// <summary>Null until it is loaded.</summary>
     [NotAuthored] public MainGameData? saveState;
 
     [PerRun] private static bool _isInitialised;
+
+    private float _nextLookAtRun;
 
     /// <summary>Whether the first load has finished.</summary>
     public static bool IsInitialised => _isInitialised;
@@ -38,6 +41,14 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
         if (Instance == this) StartRoutine(LoadWhenSettingsExist());
     }
 
+    /// <summary>The system, or the display's end, may take the game away without a word.</summary>
+    protected override void OnFrame()
+    {
+        if (Time.RealNow < _nextLookAtRun) return;
+        _nextLookAtRun = Time.RealNow + SecondsBetweenLooksAtRun;
+        RunBooking.KeepUnbookedRun();
+    }
+
     protected override void OnQuit() => RunBooking.BookIfAwaitingReview();
 
     /// <summary>Null for a mode that remembers nothing.</summary>
@@ -60,6 +71,8 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
             return;
         }
         PlayerPrefs.SetObj(MainSaveKey, saveState);
+        // Within the same frame, so that the disk never has a run as paid and as unpaid.
+        RunBooking.KeepUnbookedRun();
         Log.Info("[GameSaveDataController] Game data saved successfully to PlayerPrefs.");
     }
 
@@ -76,6 +89,7 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
             Log.Info("[GameSaveDataController] No old save found, creating new data.");
             ClearSaveData();
         }
+        RunBooking.BookRunThatWasCutOff();
         _isInitialised = true;
     }
 

@@ -93,9 +93,13 @@ public sealed class PlayerRunStats
     public static int GetPlayerDeathsByAllPlayers() => SumOfAllPlayers(static stats => stats.GetPlayerDeaths());
     public static int GetPlayerRespawnsByAllPlayers() => SumOfAllPlayers(static stats => stats.GetPlayerRespawns());
 
-    /// <summary>What the run would pay if it were broken off now.</summary>
-    public int CountCashSoFar() =>
-        CashEarnedInRun + RunRooms.Take(FurthestReachedRoom).Sum(static room => room.GetExpansionModifiedCashEarned());
+    /// <summary>What the run would pay if it ended now.</summary>
+    public int CountCashSoFar(bool isWon = false)
+    {
+        if (_isCollapsed) return CashEarnedInRun + GetAllFloorCashEarned();
+        var roomsPassed = RunVictory || isWon ? FurthestReachedRoom + 1 : FurthestReachedRoom;
+        return CashEarnedInRun + RunRooms.Take(roomsPassed).Sum(static room => room.GetExpansionModifiedCashEarned());
+    }
 
     /// <summary>
     /// Merges rooms of one type that follow each other, and pays them: every room that was passed, and the last one reached

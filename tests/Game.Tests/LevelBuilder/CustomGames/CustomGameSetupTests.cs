@@ -102,16 +102,33 @@ public sealed class CustomGameSetupTests : MenuTest
         Assert.False(Founder.Find("Menu/Play").RequireComponent<Button>().Interactable);
     }
 
-    [Fact]
-    public void ClosingTheWindowKeepsTheEdits()
+    [Theory]
+    [InlineData("the window closed", false)]
+    [InlineData("the game cut off", false)]
+    [InlineData("discarded, and the game cut off", true)]
+    public void EditsAreKeptThatNobodyHasDiscarded(string end, bool hasCoolers)
     {
         CustomGameManager.SaveCustomGameData(new() { saveName = "mine" });
         var founder = EnterGarage(FounderDevice.Keyboard);
         founder.Open("Edit");
         founder.AwaitScreens();
         founder.Click("Coolers");
-        Application.Quit();
-        Assert.False(CustomGameManager.LoadCustomGameData("mine")!.addWaterCoolers);
+        if (end.EndsWith("cut off")) Stage.Run(1.1f);
+        if (end.StartsWith("discarded"))
+        {
+            founder.Back();
+            founder.Click("Break/Leave");
+            founder.Click("Unsaved/Discard");
+            founder.AwaitScreens();
+        }
+        if (end.EndsWith("cut off"))
+        {
+            Stage = Stage.CutOff();
+            if (hasCoolers) CustomGameManager.SaveCustomGameData(new() { saveName = "mine" });
+            EnterGarage(FounderDevice.Keyboard);
+        }
+        else Application.Quit();
+        Assert.Equal(hasCoolers, CustomGameManager.LoadCustomGameData("mine")!.addWaterCoolers);
     }
 
     [Theory]
