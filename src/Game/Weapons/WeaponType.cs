@@ -16,6 +16,10 @@ public sealed partial class WeaponType : ScriptableEnum
     }
 
     public Weapon? prefab;
+
+    /// <summary>What the hand shows once the prefab has broken in it; nothing where this is left out.</summary>
+    public Weapon? prefabOnceBroken;
+
     public Vector3 localPosition;
     public Vector3 localEulerAngles;
     public WeaponAttachTo attachedTo;

@@ -74,6 +74,41 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
     }
 
     [Fact]
+    public void AnUpgradeIsOfferedUntilEverybodyWhoCanUseItHasIt()
+    {
+        Enter(players: 2);
+        foreach (var player in PlayerManager.AllPlayers) Give("Pushback", player);
+        Give("Pushback II", Main);
+        Assert.True(IsOffered());
+        Give("Pushback II", Second);
+        Assert.False(IsOffered());
+
+        static bool IsOffered()
+        {
+            var isOffered = false;
+            for (var menu = 0; menu < 20; menu++)
+            {
+                UpgradeManager.Instance.ChooseActivePassivesAndOfferCards(3, resetUpgradeOptions: true, allowReroll: false, reRolled: false);
+                isOffered |= Promotions.Cards.OfType<UpgradeCard>().Any(static card => card.activePassive == Ability("Pushback II"));
+            }
+            return isOffered;
+        }
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(14)]
+    public void ALethalShockForWhoeverTurnsBackKills(int health)
+    {
+        Enter();
+        Give("Non-Compete II");
+        var trainee = SendDummy(2, 0);
+        trainee.Health.SetMaxHealth(health);
+        trainee.AssignNewFaction(FactionType.Neutral, 0.3f);
+        Expect("the shock kills", 4, () => !trainee.Health.IsAlive);
+    }
+
+    [Fact]
     public void ABossIsNeitherPoachedNorAimedAtFromAboveOrAlongTheFloor()
     {
         Enter();
