@@ -33,7 +33,7 @@ public sealed partial class UpgradeCard : PromotionCard
     /// <summary>Says what the card gives.</summary>
     [Authored] private Text? _kind;
 
-    /// <summary>For a move or an ability that comes round once more. The card says so when everybody has it, else the panel of whoever has.</summary>
+    /// <summary>For what comes round once more. The card says so when everybody has it, else the panel of whoever has.</summary>
     [Authored] private LocalisedString _oneMore = new();
 
     [NotAuthored] public CharacterMovementState? moveSet;

@@ -8,6 +8,7 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
     private const string Boss = "head-of-lunch";
 
     private static Player Second => PlayerManager.AllPlayers[1];
+    private static UpgradeManager Upgrades => UpgradeManager.Instance;
     private static Unit SecondHero => Second.VontelHero!.Unit;
 
     [Fact]
@@ -88,7 +89,7 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
             var isOffered = false;
             for (var menu = 0; menu < 20; menu++)
             {
-                UpgradeManager.Instance.ChooseActivePassivesAndOfferCards(3, resetUpgradeOptions: true, allowReroll: false, reRolled: false);
+                Upgrades.ChooseActivePassivesAndOfferCards(3, resetUpgradeOptions: true, allowReroll: false, reRolled: false);
                 isOffered |= Promotions.Cards.OfType<UpgradeCard>().Any(static card => card.activePassive == Ability("Pushback II"));
             }
             return isOffered;
