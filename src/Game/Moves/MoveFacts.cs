@@ -9,10 +9,10 @@ public static class MoveFacts
     /// <param name="player">Whose perks are counted in.</param>
     /// <param name="before">What the move grows out of: numbers that change show both.</param>
     public static string DescribeWithFacts(this CharacterMovementState move, Player? player, CharacterMovementState? before = null) =>
-        move.DescribeWith(move.DescribeFacts(player, before));
+        WithFacts(move.LocalisedDescription, move.DescribeFacts(player, before));
 
-    public static string DescribeWith(this CharacterMovementState move, string facts) =>
-        facts.Length == 0 ? move.LocalisedDescription : $"{move.LocalisedDescription}\n<#DDAA00>{facts}</color>";
+    public static string WithFacts(string description, string facts) =>
+        facts.Length == 0 ? description : $"{description}\n<#DDAA00>{facts}</color>";
 
     public static string DescribeDamage(this CharacterMovementState move, Player? player) =>
         move.DamageOfAHit(player) is > 0 and var damage ? Format(KeyOfDamage(move.damageData), damage) : "";

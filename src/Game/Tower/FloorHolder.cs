@@ -68,6 +68,15 @@ public sealed class FloorHolder : Behaviour
 
     public static int StoreyAt(float y) => Mathf.FloorToInt(y / StoreyHeight);
 
+    /// <summary>Whether a ceiling parts two places: a floor has one only over its highest storey, a level seen from above none.</summary>
+    public static bool IsCeilingBetween(Vector3 place, Vector3 other)
+    {
+        var (storey, otherStorey) = (StoreyAt(place.Y), StoreyAt(other.Y));
+        if (storey == otherStorey || LevelManager.MovingOnXZ) return false;
+        if (LevelGenerator.HasInstance) return LevelGenerator.Instance.GetFloor(storey) != LevelGenerator.Instance.GetFloor(otherStorey);
+        return Physics.Raycast(place, other - place, Vector3.Distance(place, other), LayerMasks.Ground);
+    }
+
     public void SetFloorInfo(FloorInfo floorInfo) => FloorInfo = floorInfo;
     public void SetElevatorUp() => HasElevatorUp = true;
     public void SetHasElevatorLeadingToIt() => HasElevatorLeadingToIt = true;

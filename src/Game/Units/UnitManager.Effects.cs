@@ -69,7 +69,7 @@ public sealed partial class UnitManager
         {
             var marker = unit.Movement.SkippedEnemy;
             if (marker == null) continue;
-            if (marker.HealthGained != 0) heroUnit.Health.ReceiveHealing(-marker.HealthGained, true);
+            if (marker.HealthGained != 0) heroUnit.Health.TakeBackHealing(marker.HealthGained);
             if (marker.XpGained != 0) ExperienceUI.Instance.AddExperience(-marker.XpGained);
             unit.Movement.UndoSkippedEnemy();
         }

@@ -111,7 +111,8 @@ public sealed partial class UnitManager
     }
 
     // Asked of the one who is hit: the hostility of two sides is not always mutual.
-    private static bool IsHitBy(Unit searchingUnit, Unit unit) => IsEnemy(unit, searchingUnit) && unit.Floor == searchingUnit.Floor;
+    private static bool IsHitBy(Unit searchingUnit, Unit unit) =>
+        IsEnemy(unit, searchingUnit) && !FloorHolder.IsCeilingBetween(searchingUnit.Position, unit.Position);
 
     private static bool IsThere(Unit unit, int floor, bool includeDead) => (includeDead || unit.Health.IsAlive) && unit.Floor == floor;
 

@@ -63,6 +63,11 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
+    /// <summary>For a shot that steers itself: who is ahead on the unit's storey, or else behind.</summary>
+    public Unit? FindHomingTarget(Unit lookingUnit) =>
+        FindNearestEnemyUnit(lookingUnit, lookingUnit.Movement.FacingDirection, lookingUnit.Floor)
+        ?? FindNearestEnemyUnit(lookingUnit, 0, lookingUnit.Floor);
+
     public Unit? FindNearestUnitOfFaction(FactionType faction, Vector3 pos, int xDirection, int floorNumber)
     {
         var nearest = new Nearest(100);
@@ -94,12 +99,13 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
-    /// <summary>The nearest to an object among those who fight a side, busy or not.</summary>
+    /// <summary>The nearest to an object among those who fight a side on its storey, busy or not.</summary>
     public Unit? GetClosestEnemyFromObjectXZ(Transform objectTransform, FactionType faction)
     {
         var nearest = new Nearest(60);
         foreach (var unit in _allUnits)
-            if (IsEnemy(faction, unit.Faction) && unit.Health.IsAlive && !unit.IsSpared)
+            if (IsEnemy(faction, unit.Faction) && unit.Health.IsAlive && !unit.IsSpared
+                && !FloorHolder.IsCeilingBetween(objectTransform.Position, unit.Position))
                 nearest.Offer(unit, Vector3.Distance(unit.Position, objectTransform.Position));
         return nearest.Unit;
     }

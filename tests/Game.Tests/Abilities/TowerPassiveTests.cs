@@ -152,6 +152,33 @@ public sealed class TowerPassiveTests : TowerTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverCannotPayItBackFallsAsToABlow(bool hasOvertime)
+    {
+        Begin(prepare: progress =>
+        {
+            if (hasOvertime) progress.SetExpansionPurchased(ExpansionData.Overtime);
+        });
+        Gain("Conflict Avoidance");
+        var (hero, floor) = (TowerRun.Hero(), TowerRun.Floors[1]);
+        TowerRun.Put(hero, new(12, floor.Bottom));
+        Stage.Run(0.3f);
+        MainHealth.SetCurrentHealth(5);
+        hero.CharacterPhysics.TeleportPosition(Vector3.Up * floor.height, stopMotion: true);
+        Stage.Run(0.3f);
+        Assert.True(MainHealth.CurrentHealth > 5);
+
+        MainHealth.SetCurrentHealth(0.5f);
+        hero.CharacterPhysics.TeleportPosition(Vector3.Down * floor.height, stopMotion: true);
+        Stage.Run(0.1f);
+        Assert.Equal((hasOvertime, hasOvertime), (MainHealth.IsAlive, MainHealth.IsInOverTime));
+        Stage.Run(1);
+        Assert.True(hasOvertime || !hero.GameObject.IsUpright());
+        Assert.Equal(hasOvertime ? 0 : 1, Main.Stats.RunStats.StatsPerRoom.Sum(static room => room.Deaths));
+    }
+
+    [Theory]
     [InlineData("Testing Archetype", "", 4, "Firm Handshake", 1)]
     [InlineData("The Temp", "", 4, "Firm Handshake", 3)] // training favours the basics
     [InlineData("The Temp", "", 4, "Dental Plan", 1)] // but not health

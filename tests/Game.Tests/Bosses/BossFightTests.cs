@@ -126,13 +126,21 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     [Theory, MemberData(nameof(HeavyBlows))]
-    public void AHeavyBlowHitsWhoeverStandsInItsLightAndNobodyBeyond(string template, string attack)
+    public void AHeavyBlowHitsWhoeverStandsInItsLightAndNobodyBeyond(string template, string attack) =>
+        AssertThatItReachesAsFarAsItsLight(template, attack, breaksWeapon: false);
+
+    [Fact]
+    public void AWardenWhoseAxeIsBrokenStillLightsWhatHeReaches() =>
+        AssertThatItReachesAsFarAsItsLight("fire-warden", "Swing Axe", breaksWeapon: true);
+
+    private static void AssertThatItReachesAsFarAsItsLight(string template, string attack, bool breaksWeapon)
     {
         foreach (var (place, isHit) in ((float, bool)[])[(-0.5f, true), (0.6f, false)])
         {
             using var ring = new Ring();
             Figures.Build(new(14, 4, 0), new(1, 8, 10));
             Attack(ring, template, attack, distance: 2, facing: 1);
+            if (breaksWeapon) Scenes.FindFirst<EnemyAI>()!.Movement.WeaponVisibility.CurrentWeapon!.DebugDestroyWeapon();
             ring.Run(0.3f);
             var end = FindEndOfLight()!.Value;
             TowerRun.Put(ring.Hero.Movement, new(end + place, 0));

@@ -14,6 +14,9 @@ public abstract class EnemyAIState : DataAsset
     private float _lookForEnemyCounter;
     private float _checkTimer;
 
+    /// <summary>Was given an enemy for a time that is not over.</summary>
+    protected bool HoldsGrudge => _lookForEnemyCounter < 0;
+
     public virtual void StartState(EnemyAI ai) { }
 
     /// <summary>One thought, in every frame in which the character may think.</summary>
