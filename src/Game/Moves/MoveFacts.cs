@@ -25,7 +25,7 @@ public static class MoveFacts
         var hitsMoreOften = before is not null && before.DamageOfAHit(player) > move.DamageOfAHit(player);
         if (hitsMoreOften && move.DescribeDamage(player) is { Length: > 0 } damage) facts.Add(Format("Move_More_Hits", damage));
         else Add(KeyOfDamage(move.damageData), one => one.DamageOfAHit(player));
-        Add("Move_Rounds", one => one.maxAmmo == 0 || !one.isGun ? one.maxAmmo : one.maxAmmo + (player?.Abilities.ExtraMaxAmmo ?? 0));
+        Add("Move_Uses", one => one.CountUses(player));
         Add("Move_Rest", static one => one.coolDownTime);
         return string.Join(" · ", facts);
 
@@ -41,6 +41,19 @@ public static class MoveFacts
     /// <summary>Without a combo. 0 where the move does not hurt by itself.</summary>
     public static float DamageOfAHit(this CharacterMovementState move, Player? player) => move.damageData is { baseDamage: > 0 } data
         ? data.baseDamage + data.GetExtraDamage(player)
+        : 0;
+
+    /// <summary>How often it can be played before its ammunition is out; 0 for a move that needs none.</summary>
+    public static float CountUses(this CharacterMovementState move, Player? player)
+    {
+        if (move.maxAmmo == 0 || !move.isGun) return move.maxAmmo;
+        var rounds = move.maxAmmo + (player?.Abilities.ExtraMaxAmmo ?? 0);
+        return MathF.Ceiling((float)rounds / Math.Max(1, CountFirings(move)));
+    }
+
+    /// <summary>Its clip calls for each of them, and each costs a round.</summary>
+    private static int CountFirings(CharacterMovementState move) => Assets.Find<AnimationClip>(move.fullBodyAnimationState) is { } clip
+        ? clip.events.Values.Sum(static calls => calls.Count(static call => call.method is "PerformAction" or "FireWeapon"))
         : 0;
 
     /// <summary>In the words of the perks that add to it.</summary>

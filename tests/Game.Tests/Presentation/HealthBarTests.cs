@@ -179,6 +179,16 @@ public sealed class HealthBarTests : HudTest
         AssertTheFallenRead(wayBack);
     }
 
+    /// <summary>Help can be hired until the last boss has fallen.</summary>
+    [Fact]
+    public void WhoeverFallsBesideTheTakeoversBossComesBackWithTheNextHelp()
+    {
+        Enter(players: 2, "takeover");
+        Figures.Spawn(6, 0, "rival-chief");
+        Assert.True(Stage.RunUntil(static () => EnemyHealthBar.Instance.IsDisplaying, 3));
+        AssertTheFallenRead("Back with the next hired help");
+    }
+
     [Fact]
     public void NobodyIsToldToWaitForARoomAfterTheAnnexsLast()
     {

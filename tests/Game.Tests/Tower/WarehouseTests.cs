@@ -319,6 +319,21 @@ public sealed class WarehouseTests : IDisposable
         Assert.True(SaysWhatToPress(shop));
     }
 
+    /// <summary>One item is for all, and there is one screen.</summary>
+    [Fact]
+    public void TheShopsScreenSaysWhoseChoiceItShows()
+    {
+        WarehouseRun.Begin(Run, players: 2);
+        var shop = WarehouseRun.SkipTo(Run, "Staff Shop");
+        Press(Key.E);
+        Run(0.7f);
+        foreach (var (key, sign) in (ReadOnlySpan<(Key, string)>)[(Key.S, ">1<"), (Key.Down, ">2<"), (Key.W, ">1<")])
+        {
+            Press(key);
+            Assert.Contains(sign, shop.GetComponentsInChildren<TextMesh>().Single(static text => text.Name == "Chooser").Text);
+        }
+    }
+
     [Fact]
     public void ADialRisesByOneToItsMaximumAndFurnishesLaterRooms()
     {

@@ -12,6 +12,9 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
 
     public static bool IsOpen => HasInstance && Run.IsMenuOpen;
 
+    /// <summary>Nothing opens in a level that is won, or that cannot be. A promotion brings nothing there.</summary>
+    public static bool CanOpen => HasInstance && VictoryScreen.HasInstance && !VictoryScreen.Instance.HasWon;
+
     // Nothing in the game uses these.
     public bool isMenuOpen => IsOpen;
     public bool IsMenuOpen => IsOpen;
@@ -44,10 +47,9 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
         }
     }
 
-    /// <summary>Nothing opens in a level that is won, or that cannot be.</summary>
     public void OpenTheCorrectUpgradeMenu()
     {
-        if (!VictoryScreen.HasInstance || VictoryScreen.Instance.HasWon) return;
+        if (!CanOpen) return;
         Open();
         if (RunProgress.BringsMutation && TryOfferMutations()) return;
         ShowCards(static () =>

@@ -25,7 +25,13 @@ public sealed class EnemyWaveChargerAIState : EnemyRunnerAIState
     {
         if (ai.MoveOnXZPlane) Log.Error("Not designed for XZ", ai);
         RunLookingForEnemies(ai);
-        if (ai.TargetUnit is not { } target || !ai.Movement.IsNearGround())
+        if (ai.TargetUnit is not { } target)
+        {
+            // There it looks to both sides, and comes back for whoever got past it.
+            ai.TransitionToIdleState(forced: false);
+            return;
+        }
+        if (!ai.Movement.IsNearGround())
         {
             Direction = ai.OriginalXYFacingDirection;
             return;
@@ -45,6 +51,7 @@ public sealed class EnemyWaveChargerAIState : EnemyRunnerAIState
 
     private float PassFriend(EnemyAI ai, float way)
     {
+        if (Mathf.SideOf(way) != ai.OriginalXYFacingDirection) return way;
         if (!canJumpOver && ai.LeavePaddingBetweenOtherEnemies <= 0) return way;
         var friend = ai.FindFriendAhead(ai.Unit.Faction, ai.OriginalXYFacingDirection);
         if (friend == null) return way;

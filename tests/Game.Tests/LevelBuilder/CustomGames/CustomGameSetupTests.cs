@@ -164,12 +164,17 @@ public sealed class CustomGameSetupTests : MenuTest
 
         founder.Found("Gift");
         Assert.Contains("exists already", Words("Refusal"));
+        founder.Use("Name Form/Suggest", Key.Tab, GamepadControl.North);
+        Stage.Hands.Type("What?");
+        founder.Use("Sign Here", Key.Return, GamepadControl.South);
+        Assert.Contains("? \"", Words("Refusal"));
 
         founder.Use("Name Form/Suggest", Key.Tab, GamepadControl.North);
-        Stage.Hands.Type("Mine");
+        Stage.Hands.Type("Acme Inc.");
         founder.Use("Sign Here", Key.Return, GamepadControl.South);
         founder.AwaitScreens();
-        Assert.Equal("mine", Founder.Game.saveName);
+        Assert.Equal("acme inc.", Founder.Game.saveName);
+        Assert.Contains("acme inc.", CustomGameManager.GetSavedGames());
     }
 
     [Fact]
@@ -228,7 +233,7 @@ public sealed class CustomGameSetupTests : MenuTest
         founder.TurnTo("Passives");
         var perks = CustomGameSetupUI.Instance.ChoosePassivesScreen.GetComponentsInChildren<CustomGamePassiveCard>();
         Assert.NotEmpty(perks);
-        Assert.DoesNotContain(perks, static card => card.Passive.basicTraining || card.Passive.pacifist);
+        Assert.DoesNotContain(perks, static card => card.Passive is { basicTraining: true } or { pacifist: true } or { Name: "In The Flow" });
 
         void AssertDescribed()
         {

@@ -34,6 +34,7 @@ public sealed partial class CustomGameMenuScreen
         Log.Info("Trying to create a new custom game...");
         var name = _saveNameInputField.Value.ToLowerInvariant().Trim();
         if (name.Length == 0) Refuse("UI_Label_Startup_NoName");
+        else if (!name.All(SafeFile.IsValidInName)) Refuse("UI_Label_Startup_BadSign");
         else if (!SafeFile.IsValidName(name)) Refuse("UI_Label_Startup_BadName");
         else if (CustomGameManager.DoesSaveExist(name)) Refuse("UI_Label_Startup_NameTaken");
         else if (!CustomGameManager.SaveCustomGameData(new() { saveName = name })) Refuse("UI_Label_Startup_NotSaved");
