@@ -65,7 +65,7 @@ public static class Time
     public static bool InPhysicsStep => _inPhysicsStep;
 
     /// <summary>How far drawing stands between the last two physics steps, 0 to 1.</summary>
-    internal static float StepFraction => Mathf.Clamp01((float)((_now - _physicsNow) / _physicsStep));
+    public static float StepFraction => Mathf.Clamp01((float)((_now - _physicsNow) / _physicsStep));
 
     /// <summary>Whether this frame has another physics step.</summary>
     internal static bool IsStepDue => _scale > 0 && _now - _physicsNow >= _physicsStep;

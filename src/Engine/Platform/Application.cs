@@ -178,6 +178,7 @@ public static class Application
     private static void RunFrames(Window window, Devices devices)
     {
         var before = Stopwatch.GetTimestamp();
+        var pictures = new PictureClock();
         var hasShownScene = false;
         var drawer = Graphics.HasNoCard ? new ProcessorDrawing(window) : null;
         while (!_isQuitting)
@@ -187,7 +188,7 @@ public static class Application
             devices.FollowGame();
             GameLoop.SkipsDrawing = !window.IsVisible;
             var now = Stopwatch.GetTimestamp();
-            GameLoop.RunFrame((float)Stopwatch.GetElapsedTime(before, now).TotalSeconds);
+            GameLoop.RunFrame(pictures.TimeNext(Stopwatch.GetElapsedTime(before, now).TotalSeconds));
             before = now;
 
             if (drawer is not null) drawer.EndFrame(Stopwatch.GetElapsedTime(now));

@@ -48,6 +48,15 @@ public sealed class Unit : Behaviour
     /// <summary>Where it looks from.</summary>
     public Vector3 HeadPosition => HasBody ? Movement.Head.WorldCenterOfMass : Transform.Position;
 
+    /// <summary>
+    /// Where <see cref="Position"/> is seen in this frame. Rules go by the other; the camera, and all that is drawn beside a body,
+    /// by this, or the picture judders.
+    /// </summary>
+    public Vector3 SeenPosition => HasBody ? Movement.Torso.SeenCenterOfMass : Transform.Position;
+
+    /// <inheritdoc cref="SeenPosition"/>
+    public Vector3 SeenHeadPosition => HasBody ? Movement.Head.SeenCenterOfMass : Transform.Position;
+
     public float X => Movement.Position.X;
 
     /// <summary>The storey on which it stands.</summary>

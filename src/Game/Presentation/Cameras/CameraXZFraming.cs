@@ -43,7 +43,7 @@ public sealed class CameraXZFraming : Behaviour
         foreach (var hero in UnitManager.Instance.FindWatchedHeroes())
         {
             // Stepping back changes only how far away they are, not how far from the middle.
-            var place = Transform.InverseTransformPoint(hero.Movement.Torso.Position);
+            var place = Transform.InverseTransformPoint(hero.Movement.Torso.Transform.Position);
             var sideways = MathF.Abs(place.X) / (halfHeight * _camera.Aspect * UsedShare);
             var upward = MathF.Abs(place.Y) / (halfHeight * (place.Y > 0 ? UsedShare : UsedShareBelow));
             needed = MathF.Max(needed, MathF.Max(sideways, upward) - place.Z + _stepBack.CurrentValue);

@@ -52,6 +52,11 @@ public sealed class WayUpSign : Behaviour
         // While the cards lie there, the next look is seconds away.
         var isPromotionFirst = _shown is WayUp.AfterPromotion or WayUp.AfterPromotionAndStaff;
         if (isPromotionFirst && !ElevatorController.IsPromotionWaiting) Show(WayUp.Unsaid);
+    }
+
+    // By then the camera has come to its place.
+    protected override void OnLateFrame()
+    {
         if (_shown != WayUp.Unsaid) Hang();
     }
 
