@@ -162,16 +162,20 @@ public sealed class BossFightTests(ITestOutputHelper output)
             : null;
     }
 
-    [Fact]
-    public void OnASlowComputerAChargeRunsNoFurtherThanItsLightDidEither()
+    [Theory]
+    [InlineData("head-of-lunch", "Lunch Rush")]
+    [InlineData("lower-manager", "Spin The Story")]
+    [InlineData("night-shift", "Sleepwalk")]
+    public void TheFloorIsLitAsFarAsAChargeGoesUntilItIsOverAlsoOnASlowComputer(string template, string attack)
     {
         using var ring = new Ring();
-        Attack(ring, "head-of-lunch", "Lunch Rush", distance: 9, facing: 1);
+        Attack(ring, template, attack, distance: 9, facing: 1);
         var boss = UnitManager.Instance.GetAllEnemiesOnFloor(ring.Hero, includeDead: false)[0].Movement;
         while (boss.CurrentMovementState is RelayMovementState) GameLoop.RunFrame(Time.LongestDelta);
         var end = FindEnd();
         while (boss.CurrentMovementState is ChargeForwardLoopMovementState)
         {
+            Assert.True(Scenes.FindFirst<ReachMark>() is { } mark && mark.RequireComponent<Renderer>().Enabled);
             Assert.Equal(end, FindEnd(), 0.2f);
             GameLoop.RunFrame(Time.LongestDelta);
         }

@@ -389,7 +389,7 @@ public sealed class ElevatorTests : IDisposable
         Assert.True(TryToRide());
         Assert.Null(sitter.SittingOnChair);
         AssertAllArrive();
-        Assert.True(chair.Transform.Position.Y < 1);
+        Assert.True(chair.Transform.Position.Y < Above.Bottom - 1);
     }
 
     [Fact]
