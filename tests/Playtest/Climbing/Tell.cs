@@ -27,6 +27,7 @@ internal sealed record Tell(
         ["First Delivery"] = _pawing,
         ["First Delivery Run"] = _charge,
 
+        ["First Belly Bump"] = new(Seconds: 1, Reach: 5),
         ["Big Belly Bump"] = new(Seconds: 1.25f, Reach: 5),
         ["Big Dressing Down"] = new(Seconds: 1.25f, Reach: 4.5f),
         ["Handshake"] = new(Seconds: 2, Reach: 5.2f),
@@ -61,6 +62,7 @@ internal sealed record Tell(
         ["Sleepwalk"] = new(Seconds: 2, Reach: 5),
         ["Sleepwalking"] = _slowCharge,
 
+        ["First Footprint"] = new(Seconds: 1, Reach: 6.5f, IsAllRound: true),
         ["Footprint"] = _stamp,
         ["Two Footprints"] = _stamp,
         ["Three Footprints"] = _stamp,
