@@ -20,7 +20,14 @@ internal sealed record Tell(
     private static readonly Dictionary<string, Tell> _byState = new()
     {
         ["Quick Word"] = _plainBlow,
+        ["Put Foot Down"] = new(Seconds: 1.3f, Reach: 3.4f, JumpFrom: 0.95f, IsAllRound: true),
+        ["Put Foot Down Gently"] = new(Seconds: 1.8f, Reach: 3.4f, JumpFrom: 1.4f, IsAllRound: true),
+        ["Express Delivery"] = _pawing,
+        ["Express Run"] = _charge,
+        ["First Delivery"] = _pawing,
+        ["First Delivery Run"] = _charge,
 
+        ["First Belly Bump"] = new(Seconds: 1, Reach: 5),
         ["Big Belly Bump"] = new(Seconds: 1.25f, Reach: 5),
         ["Big Dressing Down"] = new(Seconds: 1.25f, Reach: 4.5f),
         ["Handshake"] = new(Seconds: 2, Reach: 5.2f),
@@ -55,6 +62,7 @@ internal sealed record Tell(
         ["Sleepwalk"] = new(Seconds: 2, Reach: 5),
         ["Sleepwalking"] = _slowCharge,
 
+        ["First Footprint"] = new(Seconds: 1, Reach: 6.5f, IsAllRound: true),
         ["Footprint"] = _stamp,
         ["Two Footprints"] = _stamp,
         ["Three Footprints"] = _stamp,

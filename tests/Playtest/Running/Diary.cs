@@ -72,6 +72,7 @@ internal sealed partial class Diary(Options options)
         else
         {
             NoteFloor(PlayerManager.AllPlayers.Max(static player => player.Stats.RunStats.FurthestReachedRoom));
+            NoteStay();
             NoteStaff(now);
             _tally.Note();
         }
@@ -97,6 +98,7 @@ internal sealed partial class Diary(Options options)
         Promotions = _promotions,
         Expansions = GameSaveDataController.GetLevelData(LevelInfo.NormalTower)?.PurchasedExpansions.Length ?? 0,
         Hurts = _hurts,
+        Stays = _stays,
         Uses = _tally.Uses,
         HasSeenCredits = HasSeenCredits,
         Unmet = options.Level == LevelInfo.NormalTower ? _encounters.ListUnmet() : [],
@@ -145,7 +147,7 @@ internal sealed partial class Diary(Options options)
         (Floor, FloorName) = (index + 1, kind.Name);
         _encounters.Note(kind);
         (ProgressTime, SecondsOnFloor) = (Time.RealNow, 0);
-        Write($"Floor {Floor} {FloorName}: {_fired} let go, {_promotions} promotions, {HealthOfHeroes}");
+        Write($"Floor {Floor} {FloorName}, {TowerRun.Floors[index].Name}: {_fired} let go, {_promotions} promotions, {HealthOfHeroes}");
     }
 
     private void NoteStaff(Sight now)

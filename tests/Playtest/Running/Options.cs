@@ -15,6 +15,7 @@ internal sealed record Options
           --wins N      begins with a save that has so many wins, and the careers and expansions that are usual by then
           --refuse      refuses the shareholders' contract, the first time; otherwise it signs
           --expansions  begins with a save that owns every expansion, and their careers
+          --floors N    stops each run of the tower once it has left so many floors behind
           --times N     plays each save so often, and fails when two plays of it are not alike to the last bit
           --towers      plays each seed in every tower: a first run, then after 1, 2 and 3 wins
           --career NAME always takes this career
@@ -56,6 +57,10 @@ internal sealed record Options
     public int Seed { get; private init; } = 1;
     public int Wins { get; private init; }
     public bool OwnsExpansions { get; private init; }
+
+    /// <summary>How far up a run is played.</summary>
+    public int Floors { get; private init; } = int.MaxValue;
+
     public bool PlaysAllTowers { get; private init; }
     public bool IsCareer { get; private init; }
     public string? Career { get; private init; }
@@ -143,6 +148,7 @@ internal sealed record Options
             (SeedFlag, > 0) => this with { Seed = number },
             (WinsFlag, >= 0) => this with { Wins = number },
             (RunFlag, > 0) => this with { Run = number },
+            ("--floors", > 0) => this with { Floors = number },
             ("--times", > 0) => this with { Times = number },
             (PlayFlag, > 0) => this with { Play = number },
             ("--jobs", > 0) => this with { Jobs = number },

@@ -5,7 +5,7 @@ internal enum Outcome
     Won,
     Lost,
 
-    /// <summary>A monkey's time is over.</summary>
+    /// <summary>A monkey's time is over, or the run has come as far up as it was to.</summary>
     Stopped,
 
     Failed,
@@ -29,6 +29,9 @@ internal sealed record RunResult(int Seed, Outcome Outcome)
 
     /// <summary>The health that the heroes lost, by what took it.</summary>
     public Dictionary<string, float> Hurts { get; init; } = [];
+
+    /// <summary>In the tower, from the lowest floor on.</summary>
+    public List<Stay> Stays { get; init; } = [];
 
     /// <summary>By the names of moves and passives.</summary>
     public Dictionary<string, Use> Uses { get; init; } = [];

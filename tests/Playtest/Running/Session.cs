@@ -101,7 +101,7 @@ internal sealed class Session : IDisposable
             PlayFrame();
         }
         if (_stage.Errors is [var error, ..]) return Fail($"An error was logged: {error}");
-        return _diary.Sum(_options.Temper == Temper.Monkey ? Outcome.Stopped : _diary.Outcome!.Value);
+        return _diary.Sum(_diary.Outcome is { } outcome && _options.Temper != Temper.Monkey ? outcome : Outcome.Stopped);
     }
 
     private void PlayFrame()
@@ -116,8 +116,8 @@ internal sealed class Session : IDisposable
 
     private bool IsOver() => _options.Temper == Temper.Monkey
         ? Time.RealNow - _start > MonkeySeconds
-        : _diary.Outcome is not null && !StoryMomentController.PlayingSequence
-            && (_eyes.Noticed.Screen is ScreenKind.Town or ScreenKind.Career || GarageMind.Result is not null);
+        : _diary.Floor > _options.Floors || (_diary.Outcome is not null && !StoryMomentController.PlayingSequence
+            && (_eyes.Noticed.Screen is ScreenKind.Town or ScreenKind.Career || GarageMind.Result is not null));
 
     private RunResult Fail(string failure)
     {
