@@ -13,6 +13,10 @@ internal sealed unsafe class Devices : IDisposable
     private readonly Dictionary<SDL_JoystickID, Gamepad> _pads = [];
     private Rect? _textArea;
     private bool _isPointerVisible = true;
+
+    /// <summary>Some systems begin by telling which keys are held: those were pressed for another window.</summary>
+    private bool _isFocusNew;
+
     private float _lastPointed;
 
     public Devices(Window window)
@@ -26,9 +30,10 @@ internal sealed unsafe class Devices : IDisposable
         ReadKeyLabels();
     }
 
-    /// <summary>Shows or hides the pointer, and turns the input method on while somebody writes.</summary>
+    /// <summary>After the events: shows or hides the pointer, and turns the input method on while somebody writes.</summary>
     public void FollowGame()
     {
+        _isFocusNew = false;
         var isPointing = Input.IsPointerVisible && Time.RealNow - _lastPointed < RestingTime;
         if (_isPointerVisible != isPointing) ShowPointer(isPointing);
         if (_textArea != TextInput.Area) Listen(TextInput.Area);
@@ -78,6 +83,9 @@ internal sealed unsafe class Devices : IDisposable
             case SDL_EventType.SDL_EVENT_KEY_UP:
                 HearKey(happened.key);
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                _isFocusNew = true;
+                break;
             case SDL_EventType.SDL_EVENT_KEYMAP_CHANGED:
                 ReadKeyLabels();
                 break;
@@ -99,7 +107,7 @@ internal sealed unsafe class Devices : IDisposable
                 Input.TurnWheel(happened.wheel.y);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
-            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION when Finger.IsDown((ulong)happened.tfinger.fingerID):
                 HearFinger(happened.tfinger);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_UP:
@@ -122,10 +130,10 @@ internal sealed unsafe class Devices : IDisposable
         }
     }
 
-    private static void HearKey(in SDL_KeyboardEvent key)
+    private void HearKey(in SDL_KeyboardEvent key)
     {
         var known = (Key)key.scancode;
-        if (!Enum.IsDefined(known)) return;
+        if (!Enum.IsDefined(known) || (_isFocusNew && key.down)) return;
         if (!key.repeat) Input.Write(known, key.down);
         if (key.down) TextInput.KeyTyped?.Invoke(known);
     }

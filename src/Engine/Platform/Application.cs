@@ -18,7 +18,6 @@ public static class Application
     [PerRun] private static string? _dataFolder;
     [PerRun] private static DirectoryInfo? _stageFolder;
     [PerRun] private static bool _isQuitting;
-    [PerRun] private static bool _isFocused = true;
     private static volatile bool _wasToldToEnd;
     private static volatile bool _isRefusing;
 
@@ -57,7 +56,9 @@ public static class Application
         }
     }
 
-    public static bool IsFocused => _isFocused;
+    /// <summary>False once another window has kept the focus.</summary>
+    public static bool IsFocused => Attention.IsHere;
+
     public static bool IsQuitting => _isQuitting;
 
     /// <summary>Once, when the game begins to quit; everything still stands.</summary>
@@ -198,7 +199,7 @@ public static class Application
                 Log.Info("First picture");
                 Task.Run(Assets.Library.ReadAllFiles);
             }
-            var spare = (window.IsVisible ? _shortestFrame : _unseenFrame) - Stopwatch.GetElapsedTime(now);
+            var spare = (window.IsVisible && IsFocused ? _shortestFrame : _unseenFrame) - Stopwatch.GetElapsedTime(now);
             if (spare > TimeSpan.Zero) Thread.Sleep(spare);
         }
     }
@@ -215,19 +216,12 @@ public static class Application
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT: Quit(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: SetFocus(true); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: SetFocus(false); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Attention.Return(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Attention.Leave(); break;
         }
     }
 
-    private static void SetFocus(bool isFocused)
-    {
-        if (_isFocused == isFocused) return;
-        _isFocused = isFocused;
-        TellAll(Callback.Focus);
-    }
-
-    private static void TellAll(Callback callback)
+    internal static void TellAll(Callback callback)
     {
         foreach (var behaviour in Scenes.FindEvenKept<Behaviour>())
             if (Callbacks.Has(behaviour, callback)) Callbacks.Guard(behaviour, callback);

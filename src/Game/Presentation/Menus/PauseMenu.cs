@@ -83,15 +83,15 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         if (_isLeaving || IsAnotherScreenOpen) return;
         if (settingsMenu.HandleBackPress()) OnBackFromSettingsPressed();
         else if (!settingsMenu.IsShowing && IsPausePressed) TogglePauseMenu();
-        else PauseForLostPad();
+        else PauseForAbsence();
     }
 
-    /// <summary>Nobody should be beaten while looking for a battery. The others are still hitting and jumping.</summary>
-    private void PauseForLostPad()
+    /// <summary>Nobody should be beaten while looking for a battery, or at another window. The others are still hitting and jumping.</summary>
+    private void PauseForAbsence()
     {
         var before = _missedPads;
         _missedPads = PlayerInput.CountPlayersWithoutPad();
-        if (_missedPads <= before || _isPaused) return;
+        if (_isPaused || (_missedPads <= before && Application.IsFocused)) return;
         _cooldownEnd = Time.RealNow + CooldownSeconds;
         SetPauseMenuEnabled(true);
     }
