@@ -22,6 +22,7 @@ public static class GameLoop
         }
         Time.BeginFrame(realSeconds);
         Input.BeginFrame();
+        Screen.BeginFrame();
         Preferences.BeginFrame();
         Physics.EndInterpolation();
         while (Time.BeginPhysicsStep()) RunPhysicsStep();

@@ -29,6 +29,9 @@ public static class Application
     /// <summary>The text that a second copy of the game shows before it ends.</summary>
     public static string AlreadyRunningKey { get; set; } = "";
 
+    /// <summary>The sprite that stands for the game in the system's lists of windows.</summary>
+    public static string IconName { get; set; } = "";
+
     /// <summary>Whether this is a build for those who make the game.</summary>
     public static bool IsDevelopment =>
 #if DEBUG
@@ -90,6 +93,7 @@ public static class Application
         Audio.OpenDevice();
 
         Assets.Open();
+        if (Assets.Find<Sprite>(IconName) is { } icon) window.ShowIcon(icon);
         load();
         RunFrames(window, devices);
 
@@ -101,6 +105,12 @@ public static class Application
 
     /// <summary>Ends the game after this frame.</summary>
     public static void Quit()
+    {
+        Screen.KeepChoice();
+        End();
+    }
+
+    private static void End()
     {
         if (_isQuitting) return;
         _isQuitting = true;
@@ -215,7 +225,10 @@ public static class Application
     {
         switch (happened.Type)
         {
-            case SDL_EventType.SDL_EVENT_QUIT: Quit(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: Quit(); break;
+
+            // Nobody has closed the window: the display has gone, perhaps over the size that was chosen last.
+            case SDL_EventType.SDL_EVENT_QUIT: End(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Attention.Return(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Attention.Leave(); break;
         }
