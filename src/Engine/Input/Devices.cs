@@ -84,7 +84,7 @@ internal sealed unsafe class Devices : IDisposable
                 HearKey(happened.key);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                _isFocusNew = true;
+                _isFocusNew = Attention.HasNoFocus;
                 break;
             case SDL_EventType.SDL_EVENT_KEYMAP_CHANGED:
                 ReadKeyLabels();

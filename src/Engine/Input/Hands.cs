@@ -34,11 +34,6 @@ public sealed class Hands
 
     public void Lift(int finger) => Finger.Lift((ulong)finger);
 
-    /// <summary>Turns to another window. The game hears nothing more until they return.</summary>
-    public void Leave() => Attention.Leave();
-
-    public void Return() => Attention.Return();
-
     /// <summary>Writes into whatever listens for text.</summary>
     public void Type(string text) => TextInput.Typed?.Invoke(text);
 

@@ -118,6 +118,9 @@ public static class Application
         TellAll(Callback.Quit);
     }
 
+    /// <summary>While another window has the focus, the game stands still. It goes on for so long, to show that it waits.</summary>
+    public static void GoOnUnfocused(float seconds) => Attention.GoOnFor(seconds);
+
     /// <summary>Opens a page in the player's browser. Only web addresses are followed.</summary>
     public static void OpenLink(string address)
     {

@@ -19,6 +19,7 @@ public sealed class SettingsTests : MenuTest
         // The form has no box for these two, since nothing reads them.
         Scenes.FindFirst<TitleMenu>()!.RequireComponentInChildren<SettingsMenu>().ToggleMotionBlur(shouldDisable: true);
         Scenes.FindFirst<TitleMenu>()!.RequireComponentInChildren<SettingsMenu>().ToggleDamageNumbers(shouldShow: false);
+        Stage.Run(1.1f);
 
         Restart();
         Preferences.Open(file);
@@ -103,7 +104,7 @@ public sealed class SettingsTests : MenuTest
         var options = Scenes.FindFirst<ResolutionSettingsMenu>()!.GetComponentsInChildren<CheckBoxWithText>();
 
         hands.Click(options[20].MainSelectable);
-        Stage.Run(0.5f);
+        Stage.Run(1.1f);
 
         Assert.Equal((1600, 900, 2), (Screen.Width, Screen.Height, Quality.Level));
         Assert.Equal([options[20]], options.Where(option => option.IsTicked));

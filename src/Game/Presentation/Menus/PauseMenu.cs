@@ -4,6 +4,7 @@ namespace CornerOffice.Presentation;
 public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
 {
     private const float CooldownSeconds = 0.3f;
+    private const float UnfoldSeconds = 1;
     private const float SecondsPerButton = 0.05f;
     private const float ToSettingsFadeSeconds = 0.1f;
     private const float FromSettingsFadeSeconds = 0.2f;
@@ -94,6 +95,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         if (_isPaused || (_missedPads <= before && Application.IsFocused)) return;
         _cooldownEnd = Time.RealNow + CooldownSeconds;
         SetPauseMenuEnabled(true);
+        if (!Application.IsFocused) Application.GoOnUnfocused(UnfoldSeconds);
     }
 
     /// <summary>Real seconds, but for those in which the menu is open. Whoever leaves by it is not called back.</summary>
