@@ -381,8 +381,14 @@ public sealed class PauseMenuTests : MenuTest
         file.Toggle(PlayerManager.GetPlayer(1)!);
         hands.Click("Resume");
         Assert.True(PauseMenu.IsPaused);
-        Assert.Contains(Scenes.FindAll<Text>(), static text => text.Value == "Somebody is still reading");
+        Assert.Contains(Scenes.FindAll<Text>(), static text => text.Value == "Somebody is still reading. <button=Pause> goes on");
+        hands.Press(EControl.Pause);
+        Assert.False(PauseMenu.IsPaused);
 
+        Stage.Run(0.5f);
+        hands.Press(EControl.Pause);
+        Stage.Run(0.5f);
+        file.Toggle(PlayerManager.GetPlayer(1)!);
         file.Toggle(PlayerManager.GetPlayer(1)!);
         hands.Click("Resume");
         Assert.False(PauseMenu.IsPaused);

@@ -116,6 +116,30 @@ public sealed class SettingsTests : MenuTest
         Assert.Equal(1600, Screen.Width);
     }
 
+    /// <summary>The friend's cursor rests at the top.</summary>
+    [Theory]
+    [InlineData(Key.S, 0)]
+    [InlineData(Key.Down, 1)]
+    public void TheListOfResolutionsFollowsWhoeverMoves(Key down, int mover)
+    {
+        Screen.StageModes = [.. Enumerable.Range(0, 30).Select(i => new DisplayMode(1920 - 16 * i, 1080 - 9 * i, 60))];
+        var hands = StartInLevel(players: 2);
+        hands.Press(EControl.Pause);
+        hands.Click("Settings");
+        hands.Click("Resolution");
+        hands.WaitFor("Close List");
+        Stage.Run(1);
+        for (var i = 0; i < 20; i++)
+        {
+            Stage.Hands.Tap(down);
+            Stage.Run(0.1f);
+        }
+        Stage.Run(0.5f);
+        var row = PlayerManager.GetPlayer(mover)!.UIController.CurrentSelection!.RectTransform;
+        Assert.NotEqual(row, PlayerManager.GetPlayer(1 - mover)!.UIController.CurrentSelection!.RectTransform);
+        Assert.True(row.RequireComponentInParent<ScrollView>().RectTransform.ContainsScreenPoint(row.ScreenRect.Center));
+    }
+
     [Theory]
     [InlineData("English", 1440, 1080)]
     [InlineData("English", 800, 600)]
