@@ -92,10 +92,10 @@ public sealed unsafe class DevicesTests : IDisposable
         Frame();
         Assert.False(Input.IsHeld(Key.D) || Input.IsHeld(MouseControl.LeftButton) || Finger.All[0].Touch.IsHeld || pad.LeftStick.X > 0);
 
-        _devices.FollowGame();
         Push(KeyEvent(isDown: false));
         PushStick(id, 0);
         Frame();
+        _stage.Run(0.2f);
         Push(KeyEvent(isDown: true));
         PushStick(id, short.MaxValue);
         Frame();

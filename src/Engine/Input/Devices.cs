@@ -9,13 +9,15 @@ internal sealed unsafe class Devices : IDisposable
     // A pointer that rests so long is in the way, in seconds.
     private const float RestingTime = 2;
 
+    // Some systems then tell which keys are held, or repeat them: those were pressed for another window.
+    private const float SecondsAfterReturn = 0.2f;
+
     private readonly Window _window;
     private readonly Dictionary<SDL_JoystickID, Gamepad> _pads = [];
     private Rect? _textArea;
     private bool _isPointerVisible = true;
 
-    /// <summary>Some systems begin by telling which keys are held: those were pressed for another window.</summary>
-    private bool _isFocusNew;
+    private float _returnedAt = float.NegativeInfinity;
 
     private float _lastPointed;
 
@@ -30,10 +32,9 @@ internal sealed unsafe class Devices : IDisposable
         ReadKeyLabels();
     }
 
-    /// <summary>After the events: shows or hides the pointer, and turns the input method on while somebody writes.</summary>
+    /// <summary>Shows or hides the pointer, and turns the input method on while somebody writes.</summary>
     public void FollowGame()
     {
-        _isFocusNew = false;
         var isPointing = Input.IsPointerVisible && Time.RealNow - _lastPointed < RestingTime;
         if (_isPointerVisible != isPointing) ShowPointer(isPointing);
         if (_textArea != TextInput.Area) Listen(TextInput.Area);
@@ -84,7 +85,7 @@ internal sealed unsafe class Devices : IDisposable
                 HearKey(happened.key);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                _isFocusNew = Attention.HasNoFocus;
+                if (Attention.HasNoFocus) _returnedAt = Time.RealNow;
                 break;
             case SDL_EventType.SDL_EVENT_KEYMAP_CHANGED:
                 ReadKeyLabels();
@@ -133,7 +134,7 @@ internal sealed unsafe class Devices : IDisposable
     private void HearKey(in SDL_KeyboardEvent key)
     {
         var known = (Key)key.scancode;
-        if (!Enum.IsDefined(known) || (_isFocusNew && key.down)) return;
+        if (!Enum.IsDefined(known) || (key.down && Time.RealNow - _returnedAt < SecondsAfterReturn)) return;
         if (!key.repeat) Input.Write(known, key.down);
         if (key.down) TextInput.KeyTyped?.Invoke(known);
     }
