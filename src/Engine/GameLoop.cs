@@ -15,8 +15,14 @@ public static class GameLoop
     /// <summary>Runs one frame that lasts so many real seconds.</summary>
     public static void RunFrame(float realSeconds)
     {
+        if (Attention.StandsStill(realSeconds))
+        {
+            Redraw();
+            return;
+        }
         Time.BeginFrame(realSeconds);
         Input.BeginFrame();
+        Screen.BeginFrame();
         Preferences.BeginFrame();
         EventSystem.BeginFrame();
         Physics.EndInterpolation();
@@ -42,6 +48,14 @@ public static class GameLoop
     {
         Physics.End();
         PerRunState.Reset();
+    }
+
+    /// <summary>The window may be uncovered, or get another size.</summary>
+    private static void Redraw()
+    {
+        if (SkipsDrawing) return;
+        Canvas.UpdateAll();
+        Graphics.Draw();
     }
 
     private static void RunPhysicsStep()

@@ -69,6 +69,14 @@ public sealed class Stage : IDisposable
         return condition();
     }
 
+    /// <summary>The player turns to another window, and comes back after so many seconds.</summary>
+    public void LookAway(float seconds)
+    {
+        Attention.Leave();
+        for (var passed = 0f; passed < seconds; passed += 1 / Rate) Frame();
+        Attention.Return();
+    }
+
     /// <summary>Plays one more frame and draws it, offscreen. The others are not drawn, so they stay fast.</summary>
     public void DrawFrame()
     {

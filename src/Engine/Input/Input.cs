@@ -98,6 +98,15 @@ public static class Input
         if (!_awaited.Contains(control)) _awaited.Add(control);
     }
 
+    /// <summary>Whatever is held counts again once it is pressed anew.</summary>
+    internal static void LetGo()
+    {
+        _keys.Release();
+        _mouse.Release();
+        Finger.LiftAll();
+        foreach (var pad in Gamepad.Attached) pad.LetGo();
+    }
+
     internal static void TurnWheel(float by) => Push(MouseControl.ScrollDown, MouseControl.ScrollUp, by);
 
     /// <summary>Shows the new frame what the devices said since the last one.</summary>

@@ -429,7 +429,8 @@ public sealed class UpgradeMenuTests : TowerTest
         Submit(Players[1]);
         Stage.Run(19);
         Assert.All(Scenes.FindAll<RollCall>(), static call => Assert.Equal("", call.RequireComponent<Text>().Value));
-        Stage.Run(10);
+        Stage.LookAway(60);
+        Stage.Run(9.7f);
         Assert.True(Menu.IsMenuOpen, "there is time to read the cards");
         Assert.Contains(Scenes.FindAll<RollCall>(), static call => call.RequireComponent<Text>().Value.EndsWith("choose for you in 1"));
         Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2), "the menu closes");

@@ -4,6 +4,7 @@ namespace CornerOffice.Presentation;
 public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
 {
     private const float CooldownSeconds = 0.3f;
+    private const float UnfoldSeconds = 1;
     private const float SecondsPerButton = 0.05f;
     private const float ToSettingsFadeSeconds = 0.1f;
     private const float FromSettingsFadeSeconds = 0.2f;
@@ -83,17 +84,18 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         if (_isLeaving || IsAnotherScreenOpen) return;
         if (settingsMenu.HandleBackPress()) OnBackFromSettingsPressed();
         else if (!settingsMenu.IsShowing && IsPausePressed) TogglePauseMenu();
-        else PauseForLostPad();
+        else PauseForAbsence();
     }
 
-    /// <summary>Nobody should be beaten while looking for a battery. The others are still hitting and jumping.</summary>
-    private void PauseForLostPad()
+    /// <summary>Nobody should be beaten while looking for a battery, or at another window. The others are still hitting and jumping.</summary>
+    private void PauseForAbsence()
     {
         var before = _missedPads;
         _missedPads = PlayerInput.CountPlayersWithoutPad();
-        if (_missedPads <= before || _isPaused) return;
+        if (_isPaused || (_missedPads <= before && Application.IsFocused)) return;
         _cooldownEnd = Time.RealNow + CooldownSeconds;
         SetPauseMenuEnabled(true);
+        if (!Application.IsFocused) Application.GoOnUnfocused(UnfoldSeconds);
     }
 
     /// <summary>Real seconds, but for those in which the menu is open. Whoever leaves by it is not called back.</summary>

@@ -30,6 +30,9 @@ public sealed class PlayerCursorObject : UIComponent
 
     public PlayerUIController PlayerUIController { get; private set; } = null!;
 
+    /// <summary>When its player last pressed anything, in real time.</summary>
+    public float LastInputAt => PlayerUIController.AssociatedPlayer.Input.ControlSet.LastInputAt;
+
     private int PlayerIndex => PlayerUIController.AssociatedPlayer.Details.PlayerIndex;
 
     protected override void OnDisable()

@@ -209,6 +209,8 @@ public sealed class CustomGamePlayTests : MenuTest
         Assert.Equal(["Kick", "Slap", "Swing"], Promotions.Cards.OfType<UpgradeCard>().Select(static card => card.moveSet!.Name).Order());
         Assert.False(MutateManager.Instance.CanMutate(PlayerManager.Main!));
 
+        Stage.LookAway(60);
+        Assert.True(PauseMenu.IsPaused);
         var menu = PauseMenu.Instance;
         Assert.Contains(menu.restructureCompanyButton, menu.GetBaseMenuButtonsThatShouldBeVisible());
         menu.OnRestructureCompanyPressed();
