@@ -5,8 +5,9 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
 {
     private readonly GarageMind _garage = new(seat, backsOut: true);
 
-    /// <summary>On the drawing board, where a level has been lost, and where leaving costs the run.</summary>
-    private static bool YesLeadsOut => Scenes.Active.Name == "builder" || (LevelManager.HasInstance && LevelManager.Instance.IsEnding)
+    /// <summary>On the drawing board, among the careers, where a level has been lost, and where leaving costs the run.</summary>
+    private static bool YesLeadsOut => Scenes.Active.Name is "builder" or "career"
+        || (LevelManager.HasInstance && LevelManager.Instance.IsEnding)
         || Asks("UI_Label_Pause_GiveUpQuestion") || Asks("UI_Label_Pause_LeaveQuestion")
         || Asks("UI_Label_Pause_LeaveCompanyQuestion");
 
