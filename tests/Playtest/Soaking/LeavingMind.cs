@@ -15,6 +15,13 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
     private static bool Asks(string key) =>
         AreYouSurePanel.Instance.questionTextElement.Value.StartsWith(LocalisationManager.LocaliseKey(key).Split('{')[0]);
 
+    /// <summary>The first player who has a cursor. A pause in a promotion is left to those who are alive.</summary>
+    private bool Leads(Sight sight)
+    {
+        var first = Array.FindIndex(sight.Cursors, static cursor => cursor != null);
+        return first < 0 ? Seat.Leads : first == Seat.Index;
+    }
+
     public override void Act(Sight sight)
     {
         if (sight.Screen == ScreenKind.Garage) _garage.Act(sight);
@@ -25,7 +32,7 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
     {
         // Nobody is taken along who has chosen a career.
         var hasChosen = sight.Screen == ScreenKind.Career && Seat.Player!.Abilities.HasArchetypeAssigned;
-        if (!Seat.Leads && !hasChosen) return null;
+        if (!hasChosen && !Leads(sight)) return null;
         return sight.Screen switch
         {
             ScreenKind.Town => null,
