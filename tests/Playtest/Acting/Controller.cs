@@ -11,13 +11,17 @@ internal sealed class Controller(Hands hands, Func<Player?> findPlayer, bool pre
     private HashSet<Key> _keysDown = [];
     private HashSet<(Gamepad pad, GamepadControl control)> _buttonsDown = [];
 
-    /// <summary>Who is not in the game takes up a pad that nobody plays on.</summary>
+    /// <summary>
+    /// Who is not in the game takes up a pad that nobody plays on. In town a pad that lies beside its player's keyboard is a friend's,
+    /// and does not steer that player.
+    /// </summary>
     public Gamepad? Pad
     {
         get
         {
             if (prefersKeys) return null;
-            return findPlayer() is { } player ? player.Input.AssignedDevice : Gamepad.Attached.LastOrDefault(IsFree);
+            if (findPlayer() is not { } player) return Gamepad.Attached.LastOrDefault(IsFree);
+            return player.Input.AssignedDevice is { } pad && player.Input.ControlSet.ListensTo(pad) ? pad : null;
         }
     }
 

@@ -10,6 +10,7 @@ public sealed class PlayerRunStats
     /// <summary>Picked up and not spent, in thousands.</summary>
     public int CashEarnedInRun { get; private set; }
 
+    /// <summary>How many promotion doors have opened in this run; <see cref="GetPromotionsEarned"/> counts the promotions taken.</summary>
     public int PromotionDoorLevel { get; private set; }
     public int XPPoints { get; private set; }
     public int MaxXPPoints { get; private set; } = c_defaultRunMaxXPPoints;

@@ -30,6 +30,11 @@ public sealed class UseAnswer : Behaviour
         else if (!isShut || Time.Now > _shownUntil || _lastAsked != this) _answer.SetVisible(false);
     }
 
+    protected override void OnDestroy()
+    {
+        if (ReferenceEquals(_lastAsked, this)) _lastAsked = null;
+    }
+
     private CharacterMovement? FindAsking()
     {
         if (!UnitManager.HasInstance || UpgradeMenuContoller.IsOpen) return null;
