@@ -91,7 +91,8 @@ public sealed partial class Rigidbody : IPoseFollower
         var turned = Place.Differ(written.Rotation, _shown.Rotation);
         if (!moved && !turned) return;
         _now = Write(_now);
-        if (!Time.InPhysicsStep || IsFar(written, _shown)) (_before, _stepStart) = (Write(_before), Write(_stepStart));
+        var isOnItsWay = Time.InPhysicsStep && IsAttended && !IsFar(written, _shown);
+        if (!isOnItsWay) (_before, _stepStart) = (Write(_before), Write(_stepStart));
         _shown = written;
         WritePlace();
 

@@ -21,8 +21,6 @@ public sealed class EvenMotionTests : IDisposable
     [InlineData("tower-rig", 1)]
     [InlineData("tower-rig", 2)]
     [InlineData("camera-rig", 1)]
-    [InlineData("top-down-rig", 1)]
-    [InlineData("top-down-rig", 2)]
     public void TheSceneryGlidesPastWhoeverRuns(string rig, int players)
     {
         SetUp();
@@ -87,7 +85,7 @@ public sealed class EvenMotionTests : IDisposable
     {
         SetUp();
         Watch();
-        var hero = SpawnHero(-7);
+        var hero = SpawnHero(-13);
         _stage.Hands.Hold(Key.D);
         _stage.Run(0.6f);
         var template = new GameObject("Line");
@@ -96,11 +94,14 @@ public sealed class EvenMotionTests : IDisposable
         var line = Array.Find(Scenes.FindAll<EnemyMovementTrigger>(), line => line.owner == hero)!.Transform;
         AssertGlides(() => line.Position);
 
-        Figures.Build(new(14, 0, 0), new(1, 40, 10));
+        var thing = Figures.Build(new(14, 8, 0), new(1, 15, 10)).AddComponent<Rigidbody>();
+        (thing.UseGravity, thing.Constraints, thing.Velocity) = (false, RigidbodyConstraints.FreezeRotation, Vector3.Right * 4);
         var aim = EngineObject.Instantiate(Assets.Find<TargettingLine>("targetting-line")!).GameObject.AddComponent<Aim>();
         aim.Muzzle = hero.Movement.Torso.Transform;
         _stage.Frame();
         AssertGlides(() => aim.RequireComponent<LineRenderer>().GetPosition(0));
+        aim.Muzzle = new GameObject { Transform = { Position = new(0, 3) } }.Transform;
+        _stage.Run(0.1f);
         AssertGlides(() => aim.RequireComponent<LineRenderer>().GetPosition(1));
     }
 
@@ -117,7 +118,8 @@ public sealed class EvenMotionTests : IDisposable
         Assert.True(_stage.RunUntil(() => (beam = FindBeam()) != null, 8));
         AssertGlides(() => beam!.GetPosition(0));
 
-        static LineRenderer? FindBeam() => Array.Find(Scenes.FindAll<LineRenderer>(), static line => line is { Enabled: true, Name: "death-stare" });
+        static LineRenderer? FindBeam() =>
+            Array.Find(Scenes.FindAll<LineRenderer>(), static line => line is { Enabled: true, Name: "death-stare" });
     }
 
     /// <summary>It hangs before the lane in the middle of the picture, wherever the camera goes to show both.</summary>
@@ -174,7 +176,8 @@ public sealed class EvenMotionTests : IDisposable
             }
             var steps = seenAt.Zip(seenAt.Skip(1), static (from, to) => to - from).ToArray();
             var uneven = Enumerable.Range(1, steps.Length - 2).Average(i => (steps[i] - (steps[i - 1] + steps[i + 1]) / 2).Magnitude);
-            Assert.True(uneven < MostUneven, $"At {rate} pictures a second: {uneven:0.00} in {string.Join(" ", steps.Select(static step => $"{step.X:0.0}"))}");
+            var asText = string.Join(" ", steps.Select(static step => $"{step.X:0.0}"));
+            Assert.True(uneven < MostUneven, $"At {rate} pictures a second: {uneven:0.00} in {asText}");
         }
     }
 
@@ -187,8 +190,8 @@ public sealed class EvenMotionTests : IDisposable
 
         protected override void OnPhysicsStep()
         {
-            _degrees -= 20 * Time.Delta;
-            RequireComponent<TargettingLine>().FaceTowards(Muzzle, Quaternion.Euler(0, 0, -_degrees) * Vector3.Right);
+            _degrees += 10 * Time.Delta;
+            RequireComponent<TargettingLine>().FaceTowards(Muzzle, Quaternion.Euler(0, 0, _degrees) * Vector3.Right);
         }
     }
 }

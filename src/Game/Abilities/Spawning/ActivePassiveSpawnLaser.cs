@@ -99,8 +99,8 @@ public sealed class ActivePassiveSpawnLaser : ActivePassiveLaser
         var direction = TargetOf(laserNumber) is { } target ? (target.SeenHeadPosition - eye).Normalized : unit.Movement.XZFacingDirection;
         var origin = eye.PlusY(yHeadPos);
         if (!Physics.SphereCast(origin, BeamRadius, direction, out var hit, BeamLength, ~LayerMasks.Player)) return;
-        line.SetPositions([origin, hit.Point]);
-        if (laserNumber < _laserImpactEffect.Count) _laserImpactEffect[laserNumber].Transform.Position = hit.Point;
+        line.SetPositions([origin, hit.SeenPoint]);
+        if (laserNumber < _laserImpactEffect.Count) _laserImpactEffect[laserNumber].Transform.Position = hit.SeenPoint;
 
         if (Time.Now - _lastCollisionTime <= SecondsBetweenHits) return;
         if (hit.Collider.GetComponentInParent<Health>() is not { Unit.Hero: null } health) return;

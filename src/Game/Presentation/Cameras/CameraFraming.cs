@@ -4,8 +4,9 @@ namespace CornerOffice.Presentation;
 /// The rig follows the first hero, and in the tower the highest. Where several play or a boss fights, this steps back and aside
 /// just as far as it takes to show all who are not away, and the boss, unless the rig is locked or follows something else.
 /// It also never looks below the lowest floor, from which the rig has to climb to its place as a run begins.
-/// Sits on the camera, so it adds to what moves and shakes the rig.
+/// Sits on the camera, so it adds to what moves and shakes the rig. What hangs in the picture comes after it.
 /// </summary>
+[ExecutionOrder(-1)]
 public sealed class CameraFraming : Behaviour
 {
     /// <summary>From one end of a floor to the other.</summary>

@@ -2,8 +2,9 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// In levels seen from above the rig stays over the middle of the heroes, within the walls. This steps back along the view
-/// just as far as it takes to show every one of them who is not away. Sits on the camera.
+/// just as far as it takes to show every one of them who is not away. Sits on the camera. What hangs in the picture comes after it.
 /// </summary>
+[ExecutionOrder(-1)]
 public sealed class CameraXZFraming : Behaviour
 {
     /// <summary>The part of the picture, from the middle to an edge, that heroes may use.</summary>

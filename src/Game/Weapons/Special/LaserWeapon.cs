@@ -30,7 +30,7 @@ public sealed class LaserWeapon : WeaponAttackFunction
         var start = LevelManager.MovingOnXZ ? muzzle.Position : muzzle.Position.WithZ(_character.Position.Z);
         var hasHit = MeetsSomebodyBeforeTheMuzzle(_character, start, direction, out var hit)
             || Physics.SphereCast(start, BeamRadius, direction, out hit, BeamLength, ~LayerMasks.Player);
-        _laserLine.SetPositions([muzzle.Position, hasHit ? hit.Point : start + direction * BeamLength]);
+        _laserLine.SetPositions([muzzle.Position, hasHit ? hit.SeenPoint : start + direction * BeamLength]);
         if (!hasHit || Time.Now - _lastCollisionTime <= _currentDamageRate) return;
         if (hit.Collider.GetComponentInParent<Health>() is { Unit.Hero: null } health) TryDealDamage(hit.Collider, health);
     }

@@ -46,7 +46,7 @@ public sealed class TargettingLine : Behaviour
         if (!LevelManager.MovingOnXZ) origin = origin.WithZ(0);
         var hasHit = Physics.SphereCast(origin + direction * 0.12f, 0.1f, direction, out var hit, Range, Obstacles);
         _line.SetPosition(0, origin);
-        _line.SetPosition(1, hasHit ? hit.Point : origin + direction * LengthIntoNothing);
+        _line.SetPosition(1, hasHit ? hit.SeenPoint : origin + direction * LengthIntoNothing);
         _lineMaterial.TextureScale = new(hasHit ? hit.Distance * DashesPerUnit : Range, 1);
     }
 }
