@@ -25,9 +25,10 @@ public sealed class EnemyWaveChargerAIState : EnemyRunnerAIState
     {
         if (ai.MoveOnXZPlane) Log.Error("Not designed for XZ", ai);
         RunLookingForEnemies(ai);
+        if (ai.TargetUnit == null) LookForEnemy(ai);
         if (ai.TargetUnit is not { } target)
         {
-            // There it looks to both sides, and comes back for whoever got past it.
+            // Idle, it looks to both sides, and comes back for whoever got past it.
             ai.TransitionToIdleState(forced: false);
             return;
         }
