@@ -74,13 +74,6 @@ public static class Input
 
     internal static void Write(MouseControl button, bool isDown) => _mouse[(int)button].Write(isDown ? 1 : 0);
 
-    internal static void MovePointer(Vector2 position)
-    {
-        Push(MouseControl.MoveLeft, MouseControl.MoveRight, (position.X - _pointerNext.X) / FullPush);
-        Push(MouseControl.MoveDown, MouseControl.MoveUp, (position.Y - _pointerNext.Y) / FullPush);
-        _pointerNext = position;
-    }
-
     /// <summary>Whatever is held counts again once it is pressed anew.</summary>
     internal static void LetGo()
     {
@@ -88,6 +81,13 @@ public static class Input
         _mouse.Release();
         Finger.LiftAll();
         foreach (var pad in Gamepad.Attached) pad.LetGo();
+    }
+
+    internal static void MovePointer(Vector2 position)
+    {
+        Push(MouseControl.MoveLeft, MouseControl.MoveRight, (position.X - _pointerNext.X) / FullPush);
+        Push(MouseControl.MoveDown, MouseControl.MoveUp, (position.Y - _pointerNext.Y) / FullPush);
+        _pointerNext = position;
     }
 
     internal static void TurnWheel(float by) => Push(MouseControl.ScrollDown, MouseControl.ScrollUp, by);
