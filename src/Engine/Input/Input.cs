@@ -85,13 +85,6 @@ public static class Input
 
     internal static void Write(MouseControl button, bool isDown) => _mouse[(int)button].Write(isDown ? 1 : 0);
 
-    internal static void MovePointer(Vector2 position)
-    {
-        Push(MouseControl.MoveLeft, MouseControl.MoveRight, (position.X - _pointerNext.X) / FullPush);
-        Push(MouseControl.MoveDown, MouseControl.MoveUp, (position.Y - _pointerNext.Y) / FullPush);
-        _pointerNext = position;
-    }
-
     /// <summary>The control is taken in with the keys.</summary>
     internal static void Await(ControlState control)
     {
@@ -105,6 +98,13 @@ public static class Input
         _mouse.Release();
         Finger.LiftAll();
         foreach (var pad in Gamepad.Attached) pad.LetGo();
+    }
+
+    internal static void MovePointer(Vector2 position)
+    {
+        Push(MouseControl.MoveLeft, MouseControl.MoveRight, (position.X - _pointerNext.X) / FullPush);
+        Push(MouseControl.MoveDown, MouseControl.MoveUp, (position.Y - _pointerNext.Y) / FullPush);
+        _pointerNext = position;
     }
 
     internal static void TurnWheel(float by) => Push(MouseControl.ScrollDown, MouseControl.ScrollUp, by);

@@ -60,8 +60,6 @@ internal sealed unsafe class Window : IDisposable
     /// <summary>In pixels.</summary>
     public int Height { get; private set; }
 
-    private bool IsMaximized => (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
-
     public bool IsFullScreen
     {
         get => (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
@@ -79,6 +77,8 @@ internal sealed unsafe class Window : IDisposable
         set => SDL_GL_SetSwapInterval(value ? 1 : 0);
     }
 
+    private bool IsMaximized => (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
+
     /// <summary>What the system shows for the game beside its name.</summary>
     public void ShowIcon(IPicture icon)
     {
@@ -90,7 +90,8 @@ internal sealed unsafe class Window : IDisposable
         }
         fixed (SKColor* pixels = bitmap.Pixels)
         {
-            var surface = SDL_CreateSurfaceFrom(IconSize, IconSize, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, (nint)pixels, IconSize * sizeof(SKColor));
+            var surface = SDL_CreateSurfaceFrom(IconSize, IconSize, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, (nint)pixels,
+                IconSize * sizeof(SKColor));
             SDL_SetWindowIcon(Handle, surface);
             SDL_DestroySurface(surface);
         }

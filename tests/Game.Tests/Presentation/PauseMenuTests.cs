@@ -381,7 +381,7 @@ public sealed class PauseMenuTests : MenuTest
         file.Toggle(PlayerManager.GetPlayer(1)!);
         hands.Click("Resume");
         Assert.True(PauseMenu.IsPaused);
-        Assert.Contains(Scenes.FindAll<Text>(), static text => text.Value == "Somebody is still reading. <button=Pause> goes on");
+        Assert.Contains(Scenes.FindAll<Text>(), static text => text.Value == "Somebody is still reading.\n<button=Pause> goes on");
         hands.Press(EControl.Pause);
         Assert.False(PauseMenu.IsPaused);
 

@@ -87,7 +87,9 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         else PauseForAbsence();
     }
 
-    /// <summary>Nobody should be beaten while looking for a battery, or at another window. The others are still hitting and jumping.</summary>
+    /// <summary>
+    /// Nobody should be beaten while looking for a battery, or at another window. The others are still hitting and jumping.
+    /// </summary>
     private void PauseForAbsence()
     {
         var before = _missedPads;
