@@ -15,14 +15,14 @@ public sealed class MovesInTheTowerTests : TowerTest
     }
 
     [Theory, InlineData(0), InlineData(1)]
-    public void ThePauseMenuTellsEverybodyWhatTheFirstPlayersSpecialDoes(int reader)
+    public void ThePauseMenuTellsEverybodyWhatTheMainPlayersSpecialDoes(int reader)
     {
         Begin(players: 2, prepare: static progress => progress.SetExpansionPurchased(ExpansionData.TimeManagement));
         PlayerManager.Main!.Abilities.InitialiseForOfficeArchetype(OfficeArchitype.EgoManiac);
         var file = Scenes.FindFirst<PersonnelFile>(includeInactive: true)!;
         file.Toggle(PlayerManager.GetPlayer(reader)!);
         var special = file.GetComponentsInChildren<Text>().Single(static text => text.Value.Contains("Blue-Sky Thinking"));
-        Assert.Equal(reader > 0, special.Value.Contains("Player 1's"));
+        Assert.Equal(reader > 0, special.Value.Contains($"Belongs to {PlayerManager.Main.Details.ColoredSign}, but"));
     }
 
     /// <summary>Near the top of a jump, a hero is above the line between the two storeys of a high floor.</summary>
