@@ -38,6 +38,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         { "accountant", "Belly Bump" },
         { "clerk", "Slap Big" },
         { "fire-warden", "Swing Axe" },
+        { "floor-manager", "Put Foot Down" },
     };
 
     [Theory]
@@ -71,6 +72,32 @@ public sealed class BossFightTests(ITestOutputHelper output)
             var fight = BossFight.Play(boss, passives, knowsTells, seed);
             output.WriteLine($"{(knowsTells ? "careful" : "mashing")}, seed {seed}: {fight}");
             return fight;
+        }
+    }
+
+    /// <summary>A player who meets such a light for the first time needs a moment to understand it.</summary>
+    [Theory]
+    [InlineData("head-of-lunch", "Big Belly Bump")]
+    [InlineData("head-of-growth", "Footprint")]
+    public void TheFirstRedFloorOfTheFirstBossLeavesASecondMore(string template, string attack)
+    {
+        using var ring = new Ring();
+        ring.Hero.Health.SetInvulnerable(60);
+        var boss = Figures.Spawn(7, template: template).RequireComponent<CharacterMovement>();
+        Assert.Equal(1, MeasureLightBeforeBlow(), 0.1f);
+        Assert.True(ring.RunUntil(() => !boss.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>(attack)!), 4));
+        Assert.Equal(0, MeasureLightBeforeBlow(), 0.1f);
+
+        float MeasureLightBeforeBlow()
+        {
+            float? litAt = null;
+            Assert.True(ring.RunUntil(() =>
+            {
+                var isLit = Scenes.FindAll<ReachMark>().Any(static mark => mark.RequireComponent<Renderer>().Enabled);
+                litAt = isLit ? litAt ?? Time.Now : null;
+                return boss.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>(attack)!);
+            }, 30));
+            return Time.Now - litAt ?? 0;
         }
     }
 
@@ -389,6 +416,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("head-of-growth", "Footprint", 1.4f)]
     [InlineData("legacy-hire", "Percussive Maintenance", 0.6f)]
     [InlineData("legacy-hire", "Percussive Maintenance", 1.2f)]
+    [InlineData("floor-manager", "Put Foot Down", 0.6f)]
     public void WhoeverPressesAgainstWhoStampsIsStampedOnToo(string template, string attack, float distance)
     {
         foreach (var side in (int[])[1, -1])
@@ -622,6 +650,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("head-of-security", "Stampede")]
     [InlineData("acting-chief", "Right Of Way")]
     [InlineData("interim-chief", "Exit Strategy")]
+    [InlineData("courier", "Express Delivery")]
     public void WhoeverJumpsAtTheCallOfAChargeIsAboveItAndCanThenHitBack(string template, string attack)
     {
         const float leastRestSeconds = 1.1f;
@@ -687,6 +716,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("head-of-lunch", "Lunch Rush")]
     [InlineData("acting-chief", "Right Of Way")]
     [InlineData("interim-chief", "Exit Strategy")]
+    [InlineData("courier", "Express Delivery")]
     public void AChargeRunsOverWhoeverIsOnTheFloorAndNobodyInTheAir(string template, string attack)
     {
         const float distance = 10, speed = 11, heroSpeed = 5.5f, knockRange = 1.2f;

@@ -15,6 +15,38 @@ public sealed class FirstFloorTests
         Assert.InRange(left[Runs / 2], 2, 4);
     }
 
+    /// <summary>Bosses do both in earnest. Whoever stands still in the lobby meets each alone, and loses little.</summary>
+    [Fact]
+    public void TheLobbyIntroducesTheRedFloorAndTheChargeOneByOneAndAtALowPrice()
+    {
+        const float mostHealthLost = 1;
+        var stage = new Stage();
+        try
+        {
+            TowerRun.Begin(stage.Run);
+            var (hero, lobby) = (TowerRun.Hero().Unit, TowerRun.Floors[2]);
+            TowerRun.SkipTo(lobby);
+            foreach (var attack in (string[])["Put Foot Down Gently", "First Delivery Run"])
+            {
+                Assert.True(stage.RunUntil(() => Staff().Exists(worker => IsPlaying(worker, attack)), 20), attack);
+                Assert.Single(Staff());
+                var health = hero.Health.CurrentHealth;
+                Assert.True(stage.RunUntil(() => hero.Health.CurrentHealth < health, 4), attack);
+                Assert.InRange(hero.Health.CurrentHealth, health - mostHealthLost, health);
+                Staff().ForEach(TowerRun.Fell);
+            }
+
+            List<Unit> Staff() => TowerRun.StaffOn(lobby).FindAll(static worker => worker.Faction == FactionType.Enemy);
+        }
+        finally
+        {
+            stage.End();
+        }
+
+        static bool IsPlaying(Unit worker, string attack) =>
+            worker.Movement.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>(attack)!);
+    }
+
     private static int CountThoseLeft(int floor, int seed)
     {
         var stage = new Stage(seed);
