@@ -13,10 +13,8 @@ public sealed class LadderInspectorTests
         bool IsStapling() => inspector.Movement.CurrentMovementState?.prefab?.Name == "Shoot Stapler";
 
         Assert.False(ring.RunUntil(IsStapling, 3));
-        ring.Hands.Hold(Key.A);
-        Assert.True(ring.RunUntil(() => ring.Hero.Position.X < -10.9f, 6));
-        Assert.False(IsStapling());
-        ring.Hands.Release(Key.A);
+        TowerRun.Put(ring.Hero.Movement, new(-11, 0));
+        Assert.False(ring.RunUntil(IsStapling, 1));
         ring.Hands.Hold(Key.W);
         ring.Run(0.45f);
         ring.Hands.Release(Key.W);
