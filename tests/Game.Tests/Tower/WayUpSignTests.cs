@@ -69,13 +69,13 @@ public sealed class WayUpSignTests : IDisposable
         AssertIsWhole(sign, halfWidth: 1.6f);
     }
 
-    /// <summary>Two waves, out of either elevator: the first to the right, the second to the left.</summary>
+    /// <summary>Three waves, out of either elevator: the first two on the right, the last on the left.</summary>
     [Fact]
     public void WhoeverIsToldToHoldSeesFromWhichSideTheOthersCome()
     {
         var floor = FloorTour.Begin(_stage.Run, "lobby");
         EnemySpawner.Instance.Enabled = false;
-        foreach (var side in new[] { 1, -1 })
+        foreach (var (side, count) in new[] { (1, 1), (1, 2), (-1, 3) })
         {
             DismissStaff(floor);
             _stage.Run(0.5f);
@@ -84,7 +84,7 @@ public sealed class WayUpSignTests : IDisposable
             Assert.Equal((true, side), (arrow.GameObject.ActiveInHierarchy, Math.Sign(arrow.Up.X)));
             AssertIsWhole(arrow.Parent!, halfWidth: 2.95f);
 
-            Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Count == 3, 12));
+            Assert.True(_stage.RunUntil(() => TowerRun.StaffOn(floor).Count == count, 12));
             Assert.All(TowerRun.StaffOn(floor), unit => Assert.Equal(side, Math.Sign(unit.Position.X)));
         }
     }
