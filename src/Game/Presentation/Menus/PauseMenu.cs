@@ -74,7 +74,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         MenuSteps.HideQuietly([.. ControlGuides, .. basePausePanel.GetComponentsInChildren<WorldSpaceSpringReveal>(includeInactive: true)]);
         MenuSteps.HideQuietly(_settingsButtonsBeingShown);
 
-        // The panel sleeps until the first pause, but the level needs its settings now.
+        // The panel is inactive until the first pause, but the level needs its settings now.
         settingsMenu.ApplySettings();
     }
 
