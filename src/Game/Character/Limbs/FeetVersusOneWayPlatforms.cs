@@ -65,7 +65,7 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
     private bool Rises => _character.IsJumpingUp() || _character.HasUpwardVelocity(2.4f);
 
     /// <summary>One that carries goes on doing so while a knee dips into it, or the legs stretch after a hard landing. None
-    /// carries a character by the feet that hangs head down through it.</summary>
+    /// carries a character by the feet while it hangs through it head down.</summary>
     private bool Carries(Collider platform, bool rises)
     {
         var (top, carried) = (platform.Bounds.Max.Y, !_ignored.Contains(platform));

@@ -17,7 +17,7 @@ public sealed partial class CharacterMovement
 
     public float ExtraHeight => _extraHeight;
 
-    /// <summary>Whether there is no ground this far below the torso's centre. Platforms don't carry a hero who wants up or down.</summary>
+    /// <summary>Whether no ground is this far below the torso's centre. Platforms don't carry a character that wants up or down.</summary>
     public bool IsInAir(float torsoHeightFromGround, float xOffset = 0)
     {
         var (from, way) = (Center + new Vector3(xOffset, 0.2f), _extraHeight + torsoHeightFromGround + 0.2f);

@@ -164,7 +164,7 @@ public sealed partial class PlayerInput
         return false;
     }
 
-    /// <summary>Nor a player at the keyboard, who has it as a spare.</summary>
+    /// <summary>Not even a player at the keyboard, who has it as a spare.</summary>
     public static bool SteersNobody(Gamepad pad)
     {
         foreach (var player in PlayerManager.AllPlayers)
