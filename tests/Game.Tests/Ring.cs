@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests;
 
-/// <summary>A floor of the tower with a hero whom a player leads, and with whoever is sent against it.</summary>
+/// <summary>A floor of the tower with a hero whom a player leads, and with the staff that a test sends against it.</summary>
 internal sealed class Ring : IDisposable
 {
     public const float SturdyHealth = 30;

@@ -52,7 +52,7 @@ public sealed partial class Rigidbody : IPoseFollower
         }
     }
 
-    /// <summary>Whether the world looks after it in each step. Whoever rests costs nothing.</summary>
+    /// <summary>Whether the world looks after it in each step. A body at rest costs nothing.</summary>
     internal bool IsAttended { get; set; }
 
     /// <summary>Whether nothing can happen to it until somebody wakes it. A continuous body looks out for others even then.</summary>

@@ -172,7 +172,7 @@ public static class Application
         }
     }
 
-    /// <summary>Tells the player, and whoever started the game from a terminal, why it cannot start.</summary>
+    /// <summary>Tells the player, in a window and in the terminal, why the game cannot start.</summary>
     [DoesNotReturn]
     private static unsafe void Refuse(string reason)
     {

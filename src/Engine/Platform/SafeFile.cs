@@ -24,7 +24,7 @@ public static partial class SafeFile
 
     /// <summary>
     /// Reads an ordinary file, or the one that a link leads to. Throws for one with more bytes than that, and answers nothing
-    /// for what is no file: opening a pipe would wait for whoever writes into it.
+    /// for what is no file: opening a pipe would wait for a program that writes into it.
     /// </summary>
     public static byte[] Read(string path, int mostBytes)
     {

@@ -71,7 +71,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     /// <inheritdoc cref="_isWinPending"/>
     public static bool IsWinPending => HasInstance && Instance._isWinPending;
 
-    /// <summary>Whoever leaves now loses nothing.</summary>
+    /// <summary>A player who leaves now loses nothing.</summary>
     public bool IsOver => IsEnding || _isWinPending;
 
     private static bool IsIntro =>
@@ -126,14 +126,14 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         if (IsEnding && _leaving is { HasEnded: false }) StayInLevel();
     }
 
-    /// <summary>Whoever refuses the shareholders has not won.</summary>
+    /// <summary>Players who refuse the shareholders have not won.</summary>
     public void GiveUpWin()
     {
         _isWinPending = false;
         RunBooking.KeepUnbookedRun();
     }
 
-    /// <summary>Whoever leaves before the story is over has won all the same.</summary>
+    /// <summary>Players who leave before the story is over have won all the same.</summary>
     public static void CountPendingWin()
     {
         if (!HasInstance || !Instance._isWinPending) return;
@@ -195,7 +195,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         if (LevelGeneratorXZ.HasInstance) RunBooking.BookWithoutReview(Level!);
     }
 
-    /// <summary>From here on, what the run earns cannot be lost, or whoever has to leave would rather be let go.</summary>
+    /// <summary>From here on, what the run earns cannot be lost, or a player who has to leave would rather let the hero die.</summary>
     private static void MarkForReview()
     {
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.AwaitsReview = LeadsToReview;
@@ -224,7 +224,7 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.5f, PlayerManager.MainHead);
     }
 
-    /// <summary>Whoever is about to come back, or still can, is not beaten; and a story is heard to its end.</summary>
+    /// <summary>Players who are about to come back, or still can, are not beaten; and a story plays to its end.</summary>
     private bool IsDecided(LevelInfo level)
     {
         if (_isWinPending || StoryMomentController.PlayingSequence) return false;

@@ -83,7 +83,7 @@ public sealed class FloorHolder : Behaviour
 
     public bool EndsAbove(int storey) => storey < FloorNumber + Storeys;
 
-    /// <summary>Whether who is on a storey needs no ladder to reach the elevator up.</summary>
+    /// <summary>Whether heroes on a storey need no ladder to reach the elevator up.</summary>
     public bool HasElevatorUpFor(int storey) =>
         HasElevatorUp && HighestElevator is { } exit && StoreyAt(exit.FloorPosition.Y + 1) <= storey;
 
@@ -101,7 +101,7 @@ public sealed class FloorHolder : Behaviour
     public bool IsAnybodyDueOn(int storey) =>
         Array.Exists(_delayedEnemySpawners, spawner => spawner != null && !spawner.HasFinished && spawner.Storey == storey);
 
-    /// <summary>Out of which the next of those steps who come by themselves.</summary>
+    /// <summary>The elevator out of which the next staff step who come by themselves.</summary>
     public Elevator? FindNextArrival() => _delayedEnemySpawners.Where(static spawner => spawner != null && !spawner.HasFinished)
         .MinBy(static spawner => spawner.SecondsToCome)?.SpawnOutElevator;
 

@@ -1,9 +1,9 @@
 namespace CornerOffice.Units;
 
-/// <summary>Who a character is to all others: its side, its place, its parts, and the player who leads it.</summary>
+/// <summary>What a character is to all others: its side, its place, its parts, and the player who leads it.</summary>
 public sealed class Unit : Behaviour
 {
-    /// <summary>Whoever relies on somebody who has changed sides sees the end of it coming.</summary>
+    /// <summary>Players who rely on somebody who has changed sides see the end of it coming.</summary>
     private const float WaveringSeconds = 1.6f;
     private const float SecondsBetweenWavers = 0.2f;
 

@@ -48,7 +48,7 @@ public sealed partial class UnitManager
     public List<Unit> GetAllOtherUnitsOnFloor(int floor, Unit? searchingUnit, bool includeDead) =>
         _allUnits.FindAll(unit => unit != searchingUnit && IsThere(unit, floor, includeDead));
 
-    /// <summary>Into a list that is used again, for who asks every frame.</summary>
+    /// <summary>Into a list that is used again, for a caller that asks every frame.</summary>
     public void GetOtherLivingUnitsOnFloor(int floor, Unit searchingUnit, List<Unit> found)
     {
         found.Clear();

@@ -63,7 +63,7 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
-    /// <summary>For a shot that steers itself: who is ahead on the unit's storey, or else behind.</summary>
+    /// <summary>For a shot that steers itself: the enemy ahead on the unit's storey, or else behind.</summary>
     public Unit? FindHomingTarget(Unit lookingUnit) =>
         FindNearestEnemyUnit(lookingUnit, lookingUnit.Movement.FacingDirection, lookingUnit.Floor)
         ?? FindNearestEnemyUnit(lookingUnit, 0, lookingUnit.Floor);
@@ -153,7 +153,7 @@ public sealed partial class UnitManager
         return GetNearestOther(place, floor, floorCount, lookingFaction);
     }
 
-    /// <summary>Whoever stands next along the unit's storey, of any side.</summary>
+    /// <summary>The next one along the unit's storey, of any side.</summary>
     public Unit? GetClosestUnitOnFloor(Unit lookingUnit, float maxXRange, float maxYRange, int direction)
     {
         var nearest = new Nearest(maxXRange);
@@ -195,6 +195,6 @@ public sealed partial class UnitManager
     internal static bool IsFree(Unit unit) =>
         unit.Health.IsAlive && !unit.Movement.IsBusyWorking() && !unit.Movement.IsInAnElevator && !unit.IsSpared;
 
-    /// <summary>Whoever stands straight above counts as on the right.</summary>
+    /// <summary>A unit straight above counts as on the right.</summary>
     private static bool IsOnSide(Vector3 way, int xDirection) => xDirection == 0 || Mathf.SideOf(way.X) == xDirection;
 }

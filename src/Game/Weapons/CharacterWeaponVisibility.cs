@@ -71,7 +71,7 @@ public sealed class CharacterWeaponVisibility : Behaviour
         if (weaponType != _currentWeaponType || (CurrentWeapon == null && !KeepsAWeapon)) return;
         DestroyWeapons();
 
-        // Also for who is dying, and about to drop it.
+        // Also for a character that is dying, and about to drop it.
         ShowWeapon(_alwaysShowWeaponType);
     }
 

@@ -87,7 +87,7 @@ public sealed partial class Weapon
         {
             var shot = CreateShot(character, fireCount--);
 
-            // Who is stunned fires wildly, and does the work of the nearest hero.
+            // A stunned enemy fires wildly, and the nearest hero is credited with the hits.
             if (character.IsStunned && UnitManager.HasInstance && UnitManager.Instance.GetNearestHero(character.Position) is { } hero)
                 character = hero.Movement;
             Launch(shot, character);

@@ -441,7 +441,7 @@ public sealed class UpgradeMenuTests : TowerTest
             + (player.Abilities.GetNextMove()!.combinedMove is null ? 1 : 0);
     }
 
-    /// <summary>Nobody reads for them. Whoever comes back has all the time that the others had.</summary>
+    /// <summary>A player who is away reads nothing. One who comes back has all the time that the others had.</summary>
     [Theory]
     [InlineData(false, 9)]
     [InlineData(true, 31)]
@@ -559,7 +559,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.True(Stage.RunUntil(static () => Menu.numberOfClicks == 3, 5));
     }
 
-    /// <summary>From the first pick on, also after a reroll, and whoever joins or leaves meanwhile.</summary>
+    /// <summary>From the first pick on, also after a reroll, and when players join or leave meanwhile.</summary>
     [Theory]
     [InlineData(3, 3, false)]
     [InlineData(3, 4, false)]

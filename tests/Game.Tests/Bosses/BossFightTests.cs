@@ -235,7 +235,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>Otherwise the blow goes along with whoever runs away from it.</summary>
+    /// <summary>Otherwise the blow goes along with a hero who runs away from it.</summary>
     [Theory]
     [InlineData("fire-warden", "Swing Axe")]
     [InlineData("manager", "Dressing Down")]
@@ -297,7 +297,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     /// <summary>
-    /// Feet that are plainly off the floor are enough. Whoever sits down does so on the floor, also where no ceiling holds them low:
+    /// Feet that are plainly off the floor are enough. A boss sits down on the floor, also where no ceiling holds them low:
     /// on the roof he fell for longer than his light lasted.
     /// </summary>
     [Theory]
@@ -454,7 +454,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>Their bellies, chins and arms hang over whoever stands chest to chest with them.</summary>
+    /// <summary>Their bellies, chins and arms hang over a hero who stands chest to chest with them.</summary>
     [Theory]
     [InlineData("clerk")]
     [InlineData("guard")]
@@ -709,7 +709,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>Who jumps late is hardly off the floor yet, and who jumps early nearly back on it.</summary>
+    /// <summary>A hero who jumps late is hardly off the floor yet, and one who jumps early nearly back on it.</summary>
     [Theory]
     [InlineData("caretaker", "Spring Clean")]
     [InlineData("legacy-hire", "Stampede")]
@@ -741,7 +741,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
 
     /// <summary>
     /// Between the two he gets his breath back, against the parapet or before it, with the hero right beside him. The second half begins
-    /// with a stamp, and whoever it fells is up again in time.
+    /// with a stamp, and a hero whom it fells is up again in time.
     /// </summary>
     [Theory]
     [InlineData(1, 4, true)]

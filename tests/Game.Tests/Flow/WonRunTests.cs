@@ -77,7 +77,7 @@ public sealed class WonRunTests : GameTest
         Assert.Equal(paid, PlayerPrefs.GetString(keys[0]));
     }
 
-    /// <summary>Or they would rather be let go first.</summary>
+    /// <summary>Otherwise they would rather let their hero die first.</summary>
     [Theory]
     [InlineData("Career", 2)]
     [InlineData("Three Players", 2)]

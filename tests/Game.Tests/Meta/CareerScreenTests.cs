@@ -236,7 +236,7 @@ public sealed class CareerScreenTests : GameTest
         AwaitScene("town");
     }
 
-    /// <summary>Whoever looks at the town once more goes on where they left, and not with the interview.</summary>
+    /// <summary>A player who looks at the town once more goes on where they left, and not with the interview.</summary>
     [Fact]
     public void TheWayBackToTownEndsTheJobHunt()
     {

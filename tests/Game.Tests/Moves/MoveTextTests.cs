@@ -79,7 +79,7 @@ public sealed class MoveTextTests : IDisposable
         Assert.True(_ring.RunUntil(() => row.All(static unit => unit.Movement.IsFalling()), 0.8f));
     }
 
-    /// <summary>Whoever is below holds the hands off the ground.</summary>
+    /// <summary>A victim below holds the hands off the ground.</summary>
     [Fact]
     public void ADiveThatLandsOnSomebodyIsOver()
     {

@@ -181,7 +181,7 @@ public sealed class EvenMotionTests : IDisposable
         }
     }
 
-    /// <summary>Turns at an even speed, as whoever aims does in the physics steps.</summary>
+    /// <summary>Turns at an even speed, as a hero who aims does in the physics steps.</summary>
     private sealed class Aim : Behaviour
     {
         private float _degrees;

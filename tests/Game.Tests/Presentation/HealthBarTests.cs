@@ -99,7 +99,7 @@ public sealed class HealthBarTests : HudTest
         Assert.Equal((1, 1, 0), (Bar.fadeGroup.Alpha, row.fadeGroup.Alpha, glow.Color.A));
     }
 
-    /// <summary>Whoever is hurt, and only once they are nearly out, however little four players have to begin with.</summary>
+    /// <summary>The hero has to be hurt and nearly out, however little health each of four players has to begin with.</summary>
     [Theory]
     [InlineData(10, 10, false)]
     [InlineData(10, 3, true)]

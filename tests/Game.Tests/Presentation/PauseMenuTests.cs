@@ -78,7 +78,7 @@ public sealed class PauseMenuTests : MenuTest
         Stage.Run(1.5f);
         Assert.Contains("2", Scenes.FindFirst<MemoNote>()!.RequireComponent<Text>().Value);
 
-        // Who plays on with the keys isn't stopped again.
+        // A player who goes on with the keys isn't interrupted again.
         hands.Click("Resume");
         Stage.Run(0.5f);
         Assert.False(PauseMenu.IsPaused);
@@ -115,7 +115,7 @@ public sealed class PauseMenuTests : MenuTest
         Assert.False(PauseMenu.IsPaused);
     }
 
-    /// <summary>They may have gone home with it. Whoever takes up the keys that the memo names, or comes back with the pad, has not.</summary>
+    /// <summary>The player may have gone home with it. One who takes up the keys that the memo names, or the pad again, has not.</summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(false, true)]

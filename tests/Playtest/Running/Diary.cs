@@ -5,7 +5,7 @@ internal sealed partial class Diary(Options options)
 {
     private const string Ending = "The View";
 
-    /// <summary>So long after an arrival, first aid has reached whoever came nearly spent, or came too late.</summary>
+    /// <summary>So long after an arrival, first aid has reached a hero who came nearly spent, or came too late.</summary>
     private const float FirstAidSeconds = 15;
 
     private readonly HashSet<int> _watched = [];

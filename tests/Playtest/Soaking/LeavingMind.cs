@@ -30,7 +30,7 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
 
     protected override EControl? Choose(Sight sight)
     {
-        // Nobody is taken along who has chosen a career.
+        // A player who has chosen a career is not taken along.
         var hasChosen = sight.Screen == ScreenKind.Career && Seat.Player!.Abilities.HasArchetypeAssigned;
         if (!hasChosen && !Leads(sight)) return null;
         return sight.Screen switch

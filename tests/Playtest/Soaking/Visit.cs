@@ -149,7 +149,7 @@ internal sealed class Visit
 
     private void PlayFrame(Conduct conduct)
     {
-        // Whoever quits starts the game again, before the goodbye is over.
+        // A player who quits starts the game again, before the goodbye is over.
         if (Scenes.Active.Name == "quit" && Time.SinceSceneLoad > 1) SceneController.LoadScene("title");
         var now = _eyes.Look();
         foreach (var guest in _guests) guest.Act(_eyes.Noticed, conduct);

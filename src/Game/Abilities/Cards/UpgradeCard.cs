@@ -33,7 +33,7 @@ public sealed partial class UpgradeCard : PromotionCard
     /// <summary>Says what the card gives.</summary>
     [Authored] private Text? _kind;
 
-    /// <summary>For what comes round once more. The card says so when everybody has it, else the panel of whoever has.</summary>
+    /// <summary>For what comes round once more. The card says so when everybody has it, else the panel of each player who has.</summary>
     [Authored] private LocalisedString _oneMore = new();
 
     [NotAuthored] public CharacterMovementState? moveSet;
@@ -80,7 +80,7 @@ public sealed partial class UpgradeCard : PromotionCard
 
     protected override string DescribeTo(Player player)
     {
-        // Whoever has the move knows its numbers, and a panel has no room for both.
+        // A player who has the move knows its numbers, and a panel has no room for both.
         var isOneMoreForSome = HasAlready(player) && !PlayerManager.AllPlayers.TrueForAll(HasAlready);
         if (isOneMoreForSome) return MoveFacts.WithFacts(CardDescription, _oneMore.Localise());
         return moveSet is null ? base.DescribeTo(player) : moveSet.DescribeWithFacts(player);

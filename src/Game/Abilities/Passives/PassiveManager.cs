@@ -47,7 +47,7 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
     public bool HasExtraElectricDamageDataWhenHigh() =>
         AnybodyHas(static passive => passive.extraDamageDataWhenHigh is { damageType: DamageType.Electric });
 
-    /// <summary>Whether more come to where the hero is, whoever invited them: at most once in three storeys.</summary>
+    /// <summary>Whether more enemies come to the hero's storey, for any player's passive: at most once in three storeys.</summary>
     public bool HasMoreEnemies(Hero? hero)
     {
         if (hero == null || !AnybodyHas(static passive => passive.moreEnemies)) return false;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A shop of the side-scrolling level: it lays out its stock once, and lends its buttons to whoever has come in.</summary>
+/// <summary>A shop of the side-scrolling level: it lays out its stock once, and lends its buttons to a player who has come in.</summary>
 public sealed partial class ShopManager : Behaviour
 {
     private const int ItemsAtLevelZero = 2;

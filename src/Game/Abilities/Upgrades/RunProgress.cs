@@ -41,7 +41,7 @@ public sealed partial class RunProgress
 
     public static int Experience => Stats?.XPPoints ?? 0;
 
-    /// <summary>What the next promotion costs, in experience. Whoever shows or takes it asks here.</summary>
+    /// <summary>What the next promotion costs, in experience. All code that shows or takes it asks here.</summary>
     public static int PromotionCost => Stats?.MaxXPPoints ?? 0;
 
     /// <summary>How many of the next gains count double.</summary>

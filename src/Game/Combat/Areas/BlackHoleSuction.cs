@@ -2,23 +2,23 @@ namespace CornerOffice.Combat;
 
 /// <summary>
 /// Takes the weight from those who come near and drags them to its centre. Seen from the side it holds the enemies of one
-/// storey until it is gone; seen from above it also draws debris, and lets go of who leaves its range.
+/// storey until it is gone; seen from above it also draws debris, and lets go of those who leave its range.
 /// </summary>
 public sealed partial class BlackHoleSuction : Behaviour
 {
     public float suctionRange = 4;
 
-    /// <summary>How hard it tugs at whom it catches, in side view; below 0 it pushes.</summary>
+    /// <summary>How hard it tugs at those whom it catches, in side view; below 0 it pushes.</summary>
     public float stunForce = 5;
 
     public float suctionForce = 5;
 
-    /// <summary>Who is nearer than this panics.</summary>
+    /// <summary>A victim nearer than this panics.</summary>
     public float stunDistance = 1.3f;
 
     public float stunDuration = 1;
 
-    /// <summary>Whose it is.</summary>
+    /// <summary>The character that made it.</summary>
     [NotAuthored] public CharacterMovement? character;
 
     [Authored] private EffectSoundBank? _suctionSound;
@@ -33,7 +33,7 @@ public sealed partial class BlackHoleSuction : Behaviour
 
     protected override void OnPhysicsStep()
     {
-        // Whose maker has left the scene has nothing more to do.
+        // Once its maker has left the scene it has nothing more to do.
         if (character is not null && character == null)
         {
             Destroy(GameObject);

@@ -96,7 +96,7 @@ public sealed partial class Health
         Unit.ControllingPlayer?.SetHudFaded(shouldFade: true);
     }
 
-    /// <summary>Later hits throw the corpse about; bullets go through it. Some corpses mind.</summary>
+    /// <summary>Later hits throw the corpse about; bullets go through it. With a passive for it, the corpse screams.</summary>
     private void KnockCorpse(Damage damage)
     {
         if (_character.AI is { } ai && PassiveManager.Current.ScreamingCorpses()) Scream(ai, damage);

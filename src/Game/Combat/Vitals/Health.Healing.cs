@@ -40,7 +40,7 @@ public sealed partial class Health
         RefreshBar();
     }
 
-    /// <summary>Whoever has more keeps it.</summary>
+    /// <summary>A unit that has more keeps it.</summary>
     public void HealUpTo(float health)
     {
         if (_health < health) ReceiveHealing(health - _health, showDamageNumber: true);

@@ -66,7 +66,7 @@ public abstract class EnemyAIState : DataAsset
     /// <summary>Looks now and then. Looking costs, and a crowd should not do it all at once.</summary>
     protected void RunLookingForEnemies(EnemyAI ai, float alertness = 1)
     {
-        // A grudge ends with whom it was held against.
+        // With its enemy out of action, it may look for another at once.
         if (ai.IsTargetOutOfAction) _lookForEnemyCounter = MathF.Max(_lookForEnemyCounter, 0);
         _lookForEnemyCounter += alertness * Time.Delta;
         if (_lookForEnemyCounter < LookInterval) return;

@@ -14,7 +14,7 @@ public sealed class EnemyWaveChargerAIState : EnemyRunnerAIState
     public override void StartState(EnemyAI ai) => ai.LastChargeTime = Time.Now;
     public override void ExitState(EnemyAI ai) => ai.LastChargeTime = -1;
 
-    /// <summary>Whoever it has passed is no longer its business.</summary>
+    /// <summary>It leaves alone an enemy that it has passed.</summary>
     public override void LookForEnemy(EnemyAI ai)
     {
         var found = UnitManager.Instance.FindNearestEnemyUnitInDirection(ai.Unit, ai.OriginalXYFacingDirection);
@@ -28,7 +28,7 @@ public sealed class EnemyWaveChargerAIState : EnemyRunnerAIState
         if (ai.TargetUnit == null) LookForEnemy(ai);
         if (ai.TargetUnit is not { } target)
         {
-            // Idle, it looks to both sides, and comes back for whoever got past it.
+            // Idle, it looks to both sides, and comes back for an enemy who got past it.
             ai.TransitionToIdleState(forced: false);
             return;
         }

@@ -39,7 +39,7 @@ public sealed class DrawingFiles : Behaviour
 
     protected override void OnDestroy() => UnsavedEdits.Forget(UnsavedKey);
 
-    /// <summary>Whoever closes the window is not asked, and keeps their work: beside the files that are not its own.</summary>
+    /// <summary>A player who closes the window is not asked, and keeps their work: beside the files that are not its own.</summary>
     protected override void OnQuit()
     {
         if (IsSaved) return;

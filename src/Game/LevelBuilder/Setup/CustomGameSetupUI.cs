@@ -16,7 +16,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     [Authored] private CustomGameScreen _pauseMenu = null!;
     [Authored] private CustomGameScreen _warningsPopup = null!;
 
-    /// <summary>Asks whoever leaves what becomes of the changes.</summary>
+    /// <summary>Asks a player who leaves what becomes of the changes.</summary>
     [Authored] private CustomGameScreen _unsavedPopup = null!;
 
     /// <summary>Says in the pause menu what becomes of the changes.</summary>
@@ -97,7 +97,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
         if (Controls.Next.WasPressed) ShiftScreens(1);
     }
 
-    /// <summary>Whoever closes the window is not asked, and keeps their work.</summary>
+    /// <summary>A player who closes the window is not asked, and keeps their work.</summary>
     protected override void OnQuit()
     {
         if (_setupContainer.ActiveSelf && !IsSaved) TrySave(_pauseMenu.CustomGameData);

@@ -122,7 +122,7 @@ public static class RunBooking
         _unannouncedCareers.AddRange(earnings.Careers);
     }
 
-    /// <summary>For everybody: whoever is the main player next had a part in the same run.</summary>
+    /// <summary>For all players: another may be the main player next, and had a part in the same run.</summary>
     private static void MarkBooked()
     {
         foreach (var player in PlayerManager.AllPlayers) player.Stats.RunStats.IsBooked = true;

@@ -17,7 +17,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
 
     [Authored] private ReviewTally _tally = null!;
 
-    /// <summary>What comes next for whoever has no point to spend.</summary>
+    /// <summary>What comes next for players who have no point to spend.</summary>
     [Authored] private WorldSpaceSpringReveal _restartButton = null!;
 
     [Authored] private LocalisedString _restartQuestion = new();

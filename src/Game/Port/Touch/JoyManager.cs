@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>The touch controls of a level. Knows their buttons, so that whoever offers an action can show the one for it.</summary>
+/// <summary>The touch controls of a level. Knows their buttons, so that what offers an action can show the one for it.</summary>
 public sealed class JoyManager : Behaviour
 {
     public const string TowerScene = "BuildingScene Tower";

@@ -14,13 +14,13 @@ public sealed class CameraFraming : Behaviour
 
     private const float BlendSeconds = 0.6f;
 
-    /// <summary>From a storey's floor to above the head of whoever stands there.</summary>
+    /// <summary>From a storey's floor to above the head of a hero who stands there.</summary>
     private const float HeadRoom = 3.2f;
 
     /// <summary>The part of the picture's height that lies under the lowest floor, behind the HUD.</summary>
     private const float HudShare = 0.18f;
 
-    /// <summary>Less than for heroes: who sees him whole needs to see nothing beyond him.</summary>
+    /// <summary>Less than for heroes: players who see all of the boss need to see nothing beyond him.</summary>
     private const float BossMargin = 2;
 
     /// <summary>How far from the outermost heroes the edges of the picture stay.</summary>

@@ -49,7 +49,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     /// <summary>Paused, or resumed in this very frame: the press that resumed is not meant for a hero.</summary>
     public static bool HoldsInput => HasInstance && (Instance._isPaused || Instance._closedInFrame == Time.Frame);
 
-    /// <summary>Who asked for the pause; null when nobody did who plays.</summary>
+    /// <summary>The player who asked for the pause; null when no player did.</summary>
     public Player? Caller { get => field.OrNull(); private set; }
 
     /// <summary>The touch controls, which a level has only once the screen was touched.</summary>
@@ -74,7 +74,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         MenuSteps.HideQuietly([.. ControlGuides, .. basePausePanel.GetComponentsInChildren<WorldSpaceSpringReveal>(includeInactive: true)]);
         MenuSteps.HideQuietly(_settingsButtonsBeingShown);
 
-        // The panel sleeps until the first pause, but the level needs its settings now.
+        // The panel is inactive until the first pause, but the level needs its settings now.
         settingsMenu.ApplySettings();
     }
 
@@ -88,7 +88,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     }
 
     /// <summary>
-    /// Nobody should be beaten while looking for a battery, or at another window. The others are still hitting and jumping.
+    /// No hero should be beaten while its player looks for a battery, or at another window. The others may still hit and jump.
     /// </summary>
     private void PauseForAbsence()
     {
@@ -100,7 +100,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         if (!Application.IsFocused) Application.GoOnUnfocused(UnfoldSeconds);
     }
 
-    /// <summary>Real seconds, but for those in which the menu is open. Whoever leaves by it is not called back.</summary>
+    /// <summary>Real seconds, but for those in which the menu is open. A player who leaves by it is not called back.</summary>
     public static IEnumerator WaitUnpaused(float seconds)
     {
         for (; seconds > 0; seconds -= IsPaused ? 0 : Time.RealDelta) yield return null;

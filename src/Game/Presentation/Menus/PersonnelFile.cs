@@ -22,7 +22,7 @@ public sealed class PersonnelFile : Behaviour
         else Show(player);
     }
 
-    /// <summary>It lies open, and whoever opened it has not pressed.</summary>
+    /// <summary>It lies open, and another player than its reader has pressed.</summary>
     public bool IsKeptFrom(Player? presser)
     {
         var isKept = GameObject.ActiveSelf && presser != _player;

@@ -19,7 +19,7 @@ public sealed class PlayerUIController : Behaviour
     private bool _selectionFrozen;
     private int _focusFrame;
 
-    /// <summary>Whose cursor pressed a control last. A press without a cursor is the main player's.</summary>
+    /// <summary>The player whose cursor pressed a control last. A press without a cursor is the main player's.</summary>
     [PerRun] public static Player? LastPresser { get => field.OrNull() ?? PlayerManager.Main; private set; }
 
     public Player AssociatedPlayer => _associatedPlayer;

@@ -2,7 +2,7 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// For a page that asks for a name, and may come up while somebody still hammers through those before it. Until they pause, they write
-/// nothing and send nothing off. Whoever only chose and confirmed there can type at once: each letter counts.
+/// nothing and send nothing off. A player who only chose and confirmed there can type at once: each letter counts.
 /// </summary>
 public sealed class SkippedLetters
 {
@@ -86,7 +86,7 @@ public sealed class SkippedLetters
         _skippedPresses.Begin(canBeUndone: false, isHammering);
     }
 
-    /// <summary>One letter, however often, may be a slip of whoever has only just come.</summary>
+    /// <summary>One letter, however often, may be a slip of a player who has only just come.</summary>
     private void WeighName()
     {
         if (_field.Value.Distinct().Count() > 1) _skippedPresses.EndWithMove();

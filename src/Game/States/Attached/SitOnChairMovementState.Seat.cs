@@ -40,7 +40,7 @@ public sealed partial class SitOnChairMovementState
         if (_step == Step.Seated) SettleDown(character, physics, _chair);
     }
 
-    /// <summary>For who was given no chair, or is to be on it at once.</summary>
+    /// <summary>For a character that was given no chair, or is to be on it at once.</summary>
     private void FindSeat(CharacterMovement character, CharacterPhysics physics)
     {
         Log.Info($" _chair {_chair == null} teleportToSitting  {teleportToSitting} name {Name} character {character.Name}");

@@ -188,7 +188,7 @@ public sealed class SpeechBubble : Behaviour
     }
 
     /// <summary>
-    /// Beside a boss, a hero's hangs higher, and on the far side as far as its tail lets it: whoever fights has to see what is in
+    /// Beside a boss, a hero's hangs higher, and on the far side as far as its tail lets it: the player has to see what is in
     /// the boss's hands.
     /// </summary>
     private Vector2 KeepClearOfBoss(Camera camera, Vector2 place, Vector2 half)

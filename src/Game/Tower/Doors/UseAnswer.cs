@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Tells whoever presses Use, where that does nothing, what would, or when it will.</summary>
+/// <summary>Tells a player who presses Use, where that does nothing, what would, or when it will.</summary>
 public sealed class UseAnswer : Behaviour
 {
     private const float ShownSeconds = 2.5f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Shoves away whoever bumps into its front.</summary>
+/// <summary>Shoves away a character that bumps into its front.</summary>
 public sealed class CollisionImpactForward : Behaviour
 {
     private const float TimeBetweenWarnings = 2.1f;

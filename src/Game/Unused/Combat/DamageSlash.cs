@@ -11,7 +11,7 @@ public sealed class DamageSlash : Behaviour
     [Authored] private float _explosionForce = 2;
     [Authored] private float _life = 0.4f;
 
-    /// <summary>Whom it spares.</summary>
+    /// <summary>The side that it spares.</summary>
     [Authored] private FactionType _faction;
 
     private Unit? _unit;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Holds its animator at one speed, whoever else sets it.</summary>
+/// <summary>Holds its animator at one speed, whatever else sets it.</summary>
 public sealed class AlterAnimationSpeed : Behaviour
 {
     [Authored] private float _newAnimationSpeed = 1.2f;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A bench for who makes effects: a click sets off an explosion, the other button drops a piece of paper.</summary>
+/// <summary>For a developer who makes effects: a click sets off an explosion, the other button drops a piece of paper.</summary>
 public sealed class EffectsTest : Behaviour
 {
     private const float ExplosionTime = 4;

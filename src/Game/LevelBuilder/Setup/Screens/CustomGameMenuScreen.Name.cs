@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <content>The name of a new company: typed, or put together from suggested words by whoever has no keyboard.</content>
+/// <content>The name of a new company: typed, or put together from suggested words by a player who has no keyboard.</content>
 public sealed partial class CustomGameMenuScreen
 {
     private const float WiggleStepSeconds = 0.05f;
