@@ -137,16 +137,16 @@ public sealed class TowerPassiveTests : TowerTest
         TowerRun.Put(TowerRun.Hero(), new(12, floor.Bottom));
         Stage.Run(0.3f);
         Experience.Author("_canActivatePromotionDoor", false);
-        Main.Stats.RunStats.SetXpPoints(19);
+        Main.Stats.RunStats.SetXpPoints(Experience.RunMaxXp - 1);
         MainHealth.SetCurrentHealth(9);
         MainHealth.SetInvulnerable(99);
 
         Lift(floor.height);
         Stage.Run(0.3f);
-        Assert.Equal((20, 10), (Experience.RunXp, MainHealth.CurrentHealth));
+        Assert.Equal((Experience.RunMaxXp, 10), (Experience.RunXp, MainHealth.CurrentHealth));
         Lift(-floor.height);
         Stage.Run(0.3f);
-        Assert.Equal((19, 9), (Experience.RunXp, MainHealth.CurrentHealth));
+        Assert.Equal((Experience.RunMaxXp - 1, 9), (Experience.RunXp, MainHealth.CurrentHealth));
 
         static void Lift(float height) => TowerRun.Hero().CharacterPhysics.TeleportPosition(Vector3.Up * height, stopMotion: true);
     }
@@ -231,7 +231,8 @@ public sealed class TowerPassiveTests : TowerTest
     public void ACareerThatStartsHigherPaysMoreForItsFirstPromotion()
     {
         Begin(career: "Saitama");
-        Assert.Equal(20 + 10 * OfficeArchitype.Saitama.startingPromotionLevel, Experience.RunMaxXp);
+        Assert.Equal(
+            RunProgress.FirstPromotionCost + RunProgress.CostRaise * OfficeArchitype.Saitama.startingPromotionLevel, Experience.RunMaxXp);
     }
 
     [Fact]

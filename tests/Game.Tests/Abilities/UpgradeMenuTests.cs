@@ -503,9 +503,9 @@ public sealed class UpgradeMenuTests : TowerTest
         Begin();
         LevelManager.Instance.Author("_thisObjectsLevel", LevelInfo.RoroduzadFacility);
         var menus = new List<string>();
-        for (var promotion = 1; promotion <= 9; promotion++)
+        for (var promotion = 0; promotion < 9; promotion++)
         {
-            Assert.Equal((0, 5 + 15 * promotion), (Experience.RunXp, Experience.RunMaxXp));
+            Assert.Equal((0, RunProgress.FirstPromotionCost + RunProgress.FacilityCostRaise * promotion), (Experience.RunXp, Experience.RunMaxXp));
             Experience.AddExperience(Experience.RunMaxXp);
             menus.Add(Promotions.Cards[0] is UpgradeCard { activePassive: not null } ? "A" : DescribeMenu());
             Promotions.Cards[0].CardClicked(Main, forceInteract: true);
@@ -679,11 +679,11 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Theory]
-    [InlineData(UpgradeCard.UpgradeCardTypes.FullHealth, 10, 3, 10)]
-    [InlineData(UpgradeCard.UpgradeCardTypes.SomeHealth, 7, 3, 10)]
-    [InlineData(UpgradeCard.UpgradeCardTypes.ExtraRerolls, 2, 6, 10)]
-    [InlineData(UpgradeCard.UpgradeCardTypes.ExtraXP, 2, 3, 20)]
-    public void ABonusCardGivesItsBonus(UpgradeCard.UpgradeCardTypes type, float health, int rerolls, int experienceForTen)
+    [InlineData(UpgradeCard.UpgradeCardTypes.FullHealth, 10, 3, 5)]
+    [InlineData(UpgradeCard.UpgradeCardTypes.SomeHealth, 7, 3, 5)]
+    [InlineData(UpgradeCard.UpgradeCardTypes.ExtraRerolls, 2, 6, 5)]
+    [InlineData(UpgradeCard.UpgradeCardTypes.ExtraXP, 2, 3, 10)]
+    public void ABonusCardGivesItsBonus(UpgradeCard.UpgradeCardTypes type, float health, int rerolls, int experienceForFive)
     {
         Begin();
         MainHealth.SetCurrentHealth(2);
@@ -692,8 +692,8 @@ public sealed class UpgradeMenuTests : TowerTest
         Stage.Run(0.6f);
         Submit(Main);
         AssertMenuCloses();
-        Experience.AddExperience(10);
-        Assert.Equal((health, rerolls, experienceForTen), (MainHealth.CurrentHealth, Upgrades.numberOfReRolls, Experience.RunXp));
+        Experience.AddExperience(5);
+        Assert.Equal((health, rerolls, experienceForFive), (MainHealth.CurrentHealth, Upgrades.numberOfReRolls, Experience.RunXp));
         Assert.Equal(0, RunProgress.PromotionsEarned);
     }
 

@@ -4,8 +4,8 @@ namespace CornerOffice.Tests.Tower;
 public sealed class AbsentPlayerTests : IDisposable
 {
     /// <summary>When the countdown is seen, and when nobody waits any more.</summary>
-    private const float Noticed = 13;
-    private const float Given = 20.5f;
+    private const float Noticed = Patience.UntilTakenAlong - 7;
+    private const float Given = Patience.UntilTakenAlong + 0.5f;
 
     private readonly Stage _stage = new();
 

@@ -107,7 +107,7 @@ public sealed class WarehouseTests : IDisposable
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         foreach (var (room, isAway) in new[] { (1, false), (2, true) })
         {
-            if (isAway) Run(21);
+            if (isAway) Run(Patience.UntilTakenAlong + 1);
             TowerRun.Put(TowerRun.Hero(1 - absent), Vector3.Right * (room * HorizontalLevelGenerator.RoomWidth));
             Run(0.1f);
             Assert.Equal(isAway, MathF.Abs(TowerRun.Hero(0).Position.X - TowerRun.Hero(1).Position.X) < 2);

@@ -9,9 +9,9 @@ public sealed partial class RunProgress
     /// <summary>In experience.</summary>
     public const int FirstPromotionCost = 20;
 
-    // How much dearer each promotion makes the next one, for each player.
-    private const int CostRaise = 10;
-    private const int FacilityCostRaise = 15;
+    /// <summary>How much dearer each promotion makes the next one, for each player.</summary>
+    public const int CostRaise = 10;
+    public const int FacilityCostRaise = 15;
 
     private const int PointsPerBonusPoint = 3;
     private const float HealingPerGain = 0.066f;

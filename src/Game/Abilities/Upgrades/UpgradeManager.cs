@@ -86,7 +86,7 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     {
         numberOfReRolls--;
         ClearAllUpgradeCards();
-        PlayerUIController.IgnoreJumpsOfFight();
+        PlayerUIController.HoldBackPresses(Stake.ChoiceInFight);
         if (LevelManager.HasFacilityRules)
             ChooseActivePassivesAndOfferCards(CardsPerMenu, resetUpgradeOptions: true, allowReroll: true, reRolled: true);
         else Choose3MoveUpgradesAndOffer(reRolled: true);

@@ -95,7 +95,7 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
         TimeManager.Instance.LerpTimeScaleTo(MenuTimeScale, this);
         // The fallen pick too, and a story may have switched their cursors off.
         foreach (var player in PlayerManager.AllPlayers) player.UIController.SetDisabled(false);
-        PlayerUIController.IgnoreJumpsOfFight();
+        PlayerUIController.HoldBackPresses(Stake.ChoiceInFight);
     }
 
     private static void AttendToPlayers()

@@ -196,7 +196,7 @@ public sealed class ExpansionScreenController : Behaviour
         SetUsable(true);
         _bringCursorsBack?.Invoke();
         if (PlayerUIController.GetPlayerFocus() == null) Focus(_expansionButtons.FirstOrDefault());
-        PlayerUIController.IgnorePressesOfSkipping(canBeUndone: false);
+        PlayerUIController.HoldBackPresses(Stake.Choice);
     }
 
     private IEnumerator PlayFirstShowing()

@@ -112,7 +112,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         continueButton.SetVisible(true);
         var hasPointsToSpend = GameSaveDataController.Current!.OwnedExpansionPoints > 0;
         PlayerUIController.AllPlayersFocusFirstIn(hasPointsToSpend ? continueButton : _restartButton);
-        PlayerUIController.IgnorePressesOfSkipping(canBeUndone: false);
+        PlayerUIController.HoldBackPresses(Stake.Choice);
     }
 
     /// <summary>Points may wait there to be spent. Several see the review's end first, which would take the cursors from the question.</summary>

@@ -107,7 +107,7 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
         PlayerUIController.AllPlayersFocus(noSelectable);
 
         // Among hammered keys, there is soon one that leads to yes.
-        if (RecentKeys.AreHammered) PlayerUIController.IgnorePressesOfSkipping(canBeUndone: false);
+        if (RecentKeys.AreHammered) PlayerUIController.HoldBackPresses(Stake.Choice);
     }
 
     private IEnumerator Hide()

@@ -160,7 +160,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         Input.IsPointerVisible = true;
         PlayerUIController.AllPlayersFocusFirstIn(_buttonsBeingShown[0]);
         Caller = PlayerManager.AllPlayers.Find(static player => player.Input.PressPauseForUI());
-        PlayerUIController.IgnoreJumpsOfFight(Caller);
+        PlayerUIController.HoldBackPresses(Stake.ChoiceInFight, Caller);
     }
 
     private void Close()
