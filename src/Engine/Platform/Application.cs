@@ -199,6 +199,7 @@ public static class Application
         {
             if (_wasToldToEnd) Quit();
             window.PumpEvents();
+            if (window.HasLostDisplay) return;
             devices.FollowGame();
             GameLoop.SkipsDrawing = !window.IsVisible;
             var now = Stopwatch.GetTimestamp();

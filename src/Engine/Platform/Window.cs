@@ -20,6 +20,7 @@ internal sealed unsafe class Window : IDisposable
 
     private readonly SDL_GLContextState* _context;
     private readonly bool _isOffscreen;
+    private bool _wasClosed;
 
     /// <summary>Opens a window, or draws offscreen when told so, here or by the player's environment.</summary>
     public Window(string title, int width, int height, bool offscreen = false)
@@ -53,6 +54,9 @@ internal sealed unsafe class Window : IDisposable
     /// <summary>Not while it is minimized.</summary>
     public bool IsVisible =>
         (SDL_GetWindowFlags(Handle) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) == 0;
+
+    /// <summary>The system ends the program, and nobody has closed the window.</summary>
+    public bool HasLostDisplay { get; private set; }
 
     /// <summary>In pixels.</summary>
     public int Width { get; private set; }
@@ -117,6 +121,8 @@ internal sealed unsafe class Window : IDisposable
         while (SDL_PollEvent(&happened))
         {
             if (happened.Type == SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED) ReadSize();
+            if (happened.Type == SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED) _wasClosed = true;
+            if (happened.Type == SDL_EventType.SDL_EVENT_QUIT && !_wasClosed) HasLostDisplay = true;
             Happened?.Invoke(in happened);
         }
     }
@@ -125,6 +131,8 @@ internal sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
+        // The library may wait for its answer forever, and nobody could start the game again meanwhile.
+        if (HasLostDisplay) return;
         Gl.Dispose();
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(Handle);

@@ -120,6 +120,24 @@ public sealed class SaveKeepingTests : IDisposable
     }
 
     [Fact]
+    public void OneDamagedNameCostsOnlyWhatItNamed()
+    {
+        Start(() => PlayerPrefs.SetString(Key, SaveFormatTests.Sample));
+        var bytes = Convert.FromBase64String(PlayerPrefs.GetString(Key)!);
+        bytes[bytes.AsSpan().IndexOf("Overtime"u8)]++;
+        var damaged = Convert.ToBase64String(bytes);
+        PlayerPrefs.SetString(Key, damaged);
+
+        Restart();
+        Assert.Equal((2450, 2), (Save.OwnedMetaCurrency, Tower.TimesCompleted));
+        Assert.Equal([ExpansionData.Toilets], Tower.PurchasedExpansions);
+        Assert.Contains("Your save is damaged", Notice);
+
+        Restart();
+        Assert.Equal((2450, damaged, null), (Save.OwnedMetaCurrency, PlayerPrefs.GetString("MainSave.unreadable-1"), Notice));
+    }
+
+    [Fact]
     public void AnUnreadableSaveIsKeptThePlayerIsToldAndTheGameStartsFresh()
     {
         var cut = SaveFormatTests.Sample[..400];

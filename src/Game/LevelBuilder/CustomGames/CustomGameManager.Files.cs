@@ -4,7 +4,6 @@ namespace CornerOffice.LevelBuilder;
 public sealed partial class CustomGameManager
 {
     private const string Suffix = ".startup";
-    private const string UnsavedKey = "UnsavedStartup";
 
     public static string Folder => Path.Combine(Application.DataFolder, "Startups");
 
@@ -19,13 +18,13 @@ public sealed partial class CustomGameManager
         return mayWrite && TryOnDisk(() => SafeFile.Write(PathOf(name), CustomGameFormat.Write(customGameData)));
     }
 
-    public static void KeepEdits(string saveName, ReadOnlySpan<byte> text) => UnsavedEdits.Keep(UnsavedKey, saveName, text);
-    public static void ForgetEdits() => UnsavedEdits.Forget(UnsavedKey);
+    public static void KeepEdits(string saveName, ReadOnlySpan<byte> text) => UnsavedEdits.Keep(UnsavedEdits.CompanyKey, saveName, text);
+    public static void ForgetEdits() => UnsavedEdits.Forget(UnsavedEdits.CompanyKey);
 
     /// <summary>Before the files are listed or read.</summary>
     public static void SaveEditsThatWereCutOff()
     {
-        if (!UnsavedEdits.TryFind(UnsavedKey, out var name, out var text)) return;
+        if (!UnsavedEdits.TryFind(UnsavedEdits.CompanyKey, out var name, out var text)) return;
         var game = CustomGameFormat.Read(text);
         game?.saveName = name;
         if (game is null || SaveCustomGameData(game)) ForgetEdits();

@@ -6,8 +6,6 @@ namespace CornerOffice.LevelBuilder;
 /// <summary>New, save, load and leave. Nothing that is not saved goes without a question, and a bad file changes nothing.</summary>
 public sealed class DrawingFiles : Behaviour
 {
-    private const string UnsavedKey = "UnsavedLevel";
-
     [Authored] private DrawingBoard _board = null!;
     [Authored] private TextField _nameField = null!;
     [Authored] private GameObject _cabinet = null!;
@@ -37,7 +35,7 @@ public sealed class DrawingFiles : Behaviour
         OpenSample();
     }
 
-    protected override void OnDestroy() => UnsavedEdits.Forget(UnsavedKey);
+    protected override void OnDestroy() => UnsavedEdits.Forget(UnsavedEdits.RoomKey);
 
     /// <summary>A player who closes the window is not asked, and keeps their work: beside the files that are not its own.</summary>
     protected override void OnQuit()
@@ -114,13 +112,13 @@ public sealed class DrawingFiles : Behaviour
     private void KeepEdits()
     {
         var text = LevelJsonWriter.Write(Level);
-        if (text.SequenceEqual(_savedText)) UnsavedEdits.Forget(UnsavedKey);
-        else UnsavedEdits.Keep(UnsavedKey, _ownFile ?? "", text);
+        if (text.SequenceEqual(_savedText)) UnsavedEdits.Forget(UnsavedEdits.RoomKey);
+        else UnsavedEdits.Keep(UnsavedEdits.RoomKey, _ownFile ?? "", text);
     }
 
     private void SaveEditsThatWereCutOff()
     {
-        if (!UnsavedEdits.TryFind(UnsavedKey, out var ownFile, out var text)) return;
+        if (!UnsavedEdits.TryFind(UnsavedEdits.RoomKey, out var ownFile, out var text)) return;
         try
         {
             var level = LevelJsonReader.Read<LevelBuilderLevelObject>(text);
@@ -193,6 +191,6 @@ public sealed class DrawingFiles : Behaviour
     {
         _ownFile = ownFile;
         _savedText = LevelJsonWriter.Write(Level).ToArray();
-        UnsavedEdits.Forget(UnsavedKey);
+        UnsavedEdits.Forget(UnsavedEdits.RoomKey);
     }
 }

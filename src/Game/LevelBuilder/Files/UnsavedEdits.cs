@@ -8,6 +8,9 @@ namespace CornerOffice.LevelBuilder;
 /// </summary>
 internal static class UnsavedEdits
 {
+    public const string CompanyKey = "UnsavedStartup";
+    public const string RoomKey = "UnsavedLevel";
+
     /// <summary>No file may be larger, and the settings must stay small enough to be read.</summary>
     private const int MostBytes = 1 << 20;
 
@@ -18,6 +21,15 @@ internal static class UnsavedEdits
     }
 
     public static void Forget(string key) => PlayerPrefs.DeleteKey(key);
+
+    /// <summary>Companies and rooms are no progress.</summary>
+    public static void DeleteAllOtherSettings()
+    {
+        string[] keys = [CompanyKey, RoomKey];
+        var edits = keys.Where(PlayerPrefs.HasKey).ToDictionary(static key => key, static key => PlayerPrefs.GetString(key)!);
+        PlayerPrefs.DeleteAll();
+        foreach (var (key, kept) in edits) PlayerPrefs.SetString(key, kept);
+    }
 
     /// <summary>False where nothing was cut off.</summary>
     public static bool TryFind(string key, out string name, out byte[] text)

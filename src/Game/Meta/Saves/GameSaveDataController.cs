@@ -35,6 +35,9 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
     /// <summary>There was a save that could not be read, and the progress began anew.</summary>
     public bool HasLostProgress { get; private set; }
 
+    /// <summary>The save was damaged, and the players go on with what could still be read of it.</summary>
+    public bool HasLostSomeProgress { get; private set; }
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -150,24 +153,26 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
     {
         try
         {
-            saveState = PlayerPrefs.GetObj<MainGameData>(MainSaveKey, null);
+            saveState = PlayerPrefs.GetObj<MainGameData>(MainSaveKey, null, out var isWhole);
+            HasLostSomeProgress = !isWhole;
+            if (!isWhole) KeepDamagedSave("Something in it is damaged.");
         }
         catch (InvalidDataException error)
         {
             saveState = null;
-            KeepUnreadableSave(error);
+            HasLostProgress = true;
+            KeepDamagedSave(error.Message);
         }
         if (saveState is not null) Log.Info("[GameSaveDataController] Save loaded successfully from PlayerPrefs.");
         return saveState is not null;
     }
 
-    private void KeepUnreadableSave(InvalidDataException error)
+    private static void KeepDamagedSave(string reason)
     {
         var number = 1;
         while (PlayerPrefs.HasKey(KeyOf(number))) number++;
         PlayerPrefs.SetString(KeyOf(number), PlayerPrefs.GetString(MainSaveKey)!);
-        Log.Error($"[GameSaveDataController] The save cannot be read and is kept as {KeyOf(number)}. {error.Message}");
-        HasLostProgress = true;
+        Log.Error($"[GameSaveDataController] The save cannot be read, or not all of it, and is kept as {KeyOf(number)}. {reason}");
 
         static string KeyOf(int number) => $"{MainSaveKey}.unreadable-{number}";
     }

@@ -15,6 +15,7 @@ public sealed class SaveNotice : Behaviour
     [Authored] private Text _words = null!;
     [Authored, TextKey] private string _unreadableSettings = "";
     [Authored, TextKey] private string _unreadableSave = "";
+    [Authored, TextKey] private string _damagedSave = "";
     [Authored, TextKey] private string _cannotSave = "";
 
     private readonly HashSet<string> _told = [];
@@ -27,8 +28,14 @@ public sealed class SaveNotice : Behaviour
     protected override void OnFrame()
     {
         if (Preferences.WasUnreadable) Tell(_unreadableSettings);
-        if (GameSaveDataController.HasInstance && GameSaveDataController.Instance.HasLostProgress) Tell(_unreadableSave);
+        if (GameSaveDataController.HasInstance) TellOfLoss(GameSaveDataController.Instance);
         FollowDisk();
+    }
+
+    private void TellOfLoss(GameSaveDataController saves)
+    {
+        if (saves.HasLostProgress) Tell(_unreadableSave);
+        if (saves.HasLostSomeProgress) Tell(_damagedSave);
     }
 
     private void FollowDisk()

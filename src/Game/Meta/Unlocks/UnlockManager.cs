@@ -31,7 +31,7 @@ public sealed class UnlockManager : SingletonBehaviour<UnlockManager>
         Log.Info(" *********************  DELETE PLAYER PREFS ");
         PlayerAbilities.ResetAllPlayersAbilities();
         PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
-        PlayerPrefs.DeleteAll();
+        UnsavedEdits.DeleteAllOtherSettings();
         PlayerPrefs.Save();
         if (GameSaveDataController.HasInstance) GameSaveDataController.Instance.ClearSaveData();
         RunBooking.ForgetUnreviewedRuns();

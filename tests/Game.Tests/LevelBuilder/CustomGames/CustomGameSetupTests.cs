@@ -105,6 +105,7 @@ public sealed class CustomGameSetupTests : MenuTest
     [Theory]
     [InlineData("the window closed", false)]
     [InlineData("the game cut off", false)]
+    [InlineData("all progress deleted after the game was cut off", false)]
     [InlineData("discarded, and the game cut off", true)]
     public void EditsAreKeptThatNobodyHasDiscarded(string end, bool hasCoolers)
     {
@@ -125,6 +126,7 @@ public sealed class CustomGameSetupTests : MenuTest
         {
             Stage = Stage.CutOff();
             if (hasCoolers) CustomGameManager.SaveCustomGameData(new() { saveName = "mine" });
+            if (end.StartsWith("all progress deleted")) UnlockManager.DeleteAllProgress();
             EnterGarage(FounderDevice.Keyboard);
         }
         else Application.Quit();
