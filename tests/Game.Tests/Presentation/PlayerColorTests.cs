@@ -6,6 +6,9 @@ public sealed class PlayerColorTests : IDisposable
     /// <summary>In units of the CIE's colour space; from 10 on, two colours are different at a glance.</summary>
     private const float LeastDifference = 25;
 
+    /// <summary>Of a dark floor in lamplight, against which a figure needs three times the light.</summary>
+    private const float DarkFloorLuminance = 0.06f;
+
     private readonly Stage _stage = new();
 
     public void Dispose() => _stage.End();
@@ -25,6 +28,17 @@ public sealed class PlayerColorTests : IDisposable
             }
     }
 
+    [Fact]
+    public void EveryPlayerStandsOutFromADarkFloor()
+    {
+        foreach (var colors in Assets.Find<ColorSettings>("ColorSettings")!.playerVontelColors)
+            Assert.All([colors.playerUIColor, colors.bodyMaterial.color], color =>
+            {
+                var luminance = 0.213f * Linear(color.R) + 0.715f * Linear(color.G) + 0.072f * Linear(color.B);
+                Assert.InRange((luminance + 0.05f) / (DarkFloorLuminance + 0.05f), 3, 21);
+            });
+    }
+
     private static Vector3 Perceive(Color color, float[] seen)
     {
         var light = new Vector3(Linear(color.R), Linear(color.G), Linear(color.B));
@@ -35,6 +49,7 @@ public sealed class PlayerColorTests : IDisposable
         return new(116 * y, 500 * (x - y), 200 * (y - z));
 
         float Part(int row) => Mathf.Clamp01(Vector3.Dot(light, new(seen[row], seen[row + 1], seen[row + 2])));
-        static float Linear(float part) => MathF.Pow(part, 2.2f);
     }
+
+    private static float Linear(float part) => MathF.Pow(part, 2.2f);
 }
