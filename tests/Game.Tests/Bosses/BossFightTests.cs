@@ -493,7 +493,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
     [InlineData("acting-chief", "Big Dressing Down")]
     public void WhoIsStruckIntoACornerCanJumpOverTheNextBlow(string template, string attack)
     {
-        const float reactionSeconds = 0.4f, secondsBetweenJumps = 0.25f;
+        const float secondsToGreet = 7, reactionSeconds = 0.4f, secondsBetweenJumps = 0.25f;
         var struck = 0;
         foreach (var side in (int[])[1, -1])
         foreach (var distance in (float[])[0.8f, 2])
@@ -501,7 +501,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
             using var stage = new Stage();
             var boss = TowerRun.BeginAtBoss(stage.Run, template).Movement;
             var hero = TowerRun.Hero();
-            stage.Run(3);
+            stage.Run(secondsToGreet);
             boss.AI!.Enabled = false;
             Assert.True(stage.RunUntil(boss.IsIdle, 4));
             TowerRun.Put(boss, new((14.6f - distance) * side, hero.Floor * FloorHolder.StoreyHeight + 0.4f));
