@@ -83,7 +83,7 @@ public sealed class FigureTests : IDisposable
             arm.Note(_figure.Body("LeftArm").Position.X - _torso.Position.X);
             leg.Note(_figure.Body("LeftLeg").Position.X - _torso.Position.X);
         }
-        Assert.InRange(_torso.Position.X - start, 8, 10);
+        Assert.InRange(_torso.Position.X - start, 0.8f * _movement.RunSpeed, _movement.RunSpeed);
         Assert.True(arm.Width > 0.3f && leg.Width > 0.4f);
 
         _puppet.Way = 0;

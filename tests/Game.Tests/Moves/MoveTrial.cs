@@ -4,7 +4,9 @@ namespace CornerOffice.Tests.Moves;
 internal sealed class MoveTrial : IDisposable
 {
     private const float LongestMoveSeconds = 3;
-    private const float LongestRecoverySeconds = 12;
+
+    /// <summary>Until nothing is left of a performer who died, nor of staff who died after that.</summary>
+    private const float LongestRecoverySeconds = 2 * Health.CorpseSeconds;
 
     private readonly Ring _ring = new();
     private readonly List<(Unit unit, Belongings before)> _everybody = [];

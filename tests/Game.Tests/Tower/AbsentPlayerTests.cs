@@ -47,6 +47,9 @@ public sealed class AbsentPlayerTests : IDisposable
     public void AnyKeyOfTheirsBringsThemBack()
     {
         Wait(players: 2, absent: 1, new(-12, 0, 0));
+
+        // The first player is still there.
+        _stage.Hands.Tap(Key.Q);
         _stage.Run(Given);
         Assert.True(PlayerManager.GetPlayer(1)!.IsAway);
         _stage.Hands.Tap(Key.Left);
