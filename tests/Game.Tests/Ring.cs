@@ -45,6 +45,9 @@ internal sealed class Ring : IDisposable
     /// <summary>Pictures a second.</summary>
     public float Rate { set => _stage.Rate = value; }
 
+    /// <inheritdoc cref="Stage.Unevenness"/>
+    public float Unevenness { set => _stage.Unevenness = value; }
+
     public ComboCounter Combo => ComboCounterManager.CounterOf(Hero.Hero)!;
 
     public static EnemyMovementTrigger[] Triggers => Scenes.FindAll<EnemyMovementTrigger>();

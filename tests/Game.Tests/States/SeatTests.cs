@@ -84,14 +84,15 @@ public sealed class SeatTests : IDisposable
                 var chair = furniture.RequireComponentInChildren<OfficeChair>();
                 var hero = Figures.Spawn(x).RequireComponent<CharacterMovement>();
                 var place = $"{rate} pictures a second, from {x}";
-                RunUnevenly(0.3f, rate);
+                (_stage.Rate, _stage.Unevenness) = (rate, 0.0005f);
+                _stage.Run(0.3f);
 
                 hero.SitOnChair(chair);
-                RunUnevenly(2, rate);
+                _stage.Run(2);
                 Assert.True(hero.SittingOnChair == chair && Vector3.Distance(hero.Torso.Position, chair.ButtPosition) < 0.2f, place);
 
                 hero.CurrentMovementState!.ExitChair(hero, hero.CharacterPhysics, hero.CurrentMovementStateTimer);
-                RunUnevenly(2, rate);
+                _stage.Run(2);
                 Assert.True(hero.SittingOnChair == null && chair.Transform.Up.Y > 0.95f, place);
                 EngineObject.Destroy(furniture);
                 EngineObject.Destroy(hero.GameObject);
@@ -286,11 +287,6 @@ public sealed class SeatTests : IDisposable
     private static OfficeChair AddWorkplace(float x) =>
         EngineObject.Instantiate(Assets.Find<GameObject>("workplace")!, new(x, 0, 2.2f), Quaternion.Identity)
             .RequireComponentInChildren<OfficeChair>();
-
-    private void RunUnevenly(float seconds, int rate)
-    {
-        for (var end = Time.RealNow + seconds; Time.RealNow < end;) _stage.Frame(1f / rate + Random.Range(-0.0005f, 0.0005f));
-    }
 
     private void PressUse(Puppet puppet)
     {

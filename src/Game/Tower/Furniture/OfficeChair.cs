@@ -8,6 +8,9 @@ public sealed class OfficeChair : Behaviour
     private const float RollingReach = 1.7f;
     private const float SittingReach = 3;
 
+    /// <summary>How far from its place at the table it rolls out. Farther on, it would stand in the way of whoever runs past.</summary>
+    private const float RollingDistance = 0.4f;
+
     /// <summary>How long a chair stays on its feet after its sitter has got up, who may brush against it.</summary>
     private const float SteadySeconds = 1;
 
@@ -135,8 +138,8 @@ public sealed class OfficeChair : Behaviour
     {
         _exitTableTime -= Time.Delta;
         var (force, forward) = (_slideForce * Time.Delta, table.ChairForward);
-        var way = table.ChairPosition - 2 * forward - body.Position;
-        Pull(body, Vector3.Forward, (way + forward) * force);
+        var way = table.ChairPosition - RollingDistance * forward - body.Position;
+        Pull(body, Vector3.Forward, (Vector3.ClampMagnitude(8 * way, 2) + forward) * force);
         Pull(body, Vector3.Back, forward * -force);
         Brake(body, _exitTableTime);
     }
