@@ -38,6 +38,12 @@ public static class Audio
         _nextLook = float.PositiveInfinity;
     }
 
+    /// <summary>While the game stands still, so do its sounds: a story's music must not run ahead of it.</summary>
+    internal static bool IsWaiting
+    {
+        set => _device?.IsWaiting = value;
+    }
+
     /// <summary>Whether anybody could hear a clip, so that its samples are worth reading.</summary>
     internal static bool HasListener => _device is not null || Heard is not null;
 

@@ -19,8 +19,16 @@ internal sealed unsafe class SoundDevice : IDisposable
     private GCHandle _self;
     private SDL_AudioStream* _stream;
     private bool _isLost;
+    private volatile bool _isWaiting;
+    private bool _isSilent;
 
     private SoundDevice(Mix mix) => _mix = mix;
+
+    /// <summary>Whether all sounds stand where they are.</summary>
+    public bool IsWaiting
+    {
+        set => _isWaiting = value;
+    }
 
     /// <summary>Whether a device was pulled out since the last question. The stream then waits for the next one by itself.</summary>
     public bool TakeLoss() => Interlocked.Exchange(ref _isLost, false);
@@ -95,7 +103,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         var block = _buffer.AsSpan(0, frames * 2);
         try
         {
-            _mix.Render(block);
+            RenderOrWait(block);
         }
         catch (Exception)
         {
@@ -103,5 +111,24 @@ internal sealed unsafe class SoundDevice : IDisposable
             block.Clear();
         }
         fixed (float* samples = block) SDL_PutAudioStreamData(stream, (IntPtr)samples, block.Length * sizeof(float));
+    }
+
+    /// <summary>The first block of a wait fades out, and the first one after it fades in: a cut would click.</summary>
+    private void RenderOrWait(Span<float> block)
+    {
+        var (wasSilent, isWaiting) = (_isSilent, _isWaiting);
+        _isSilent = isWaiting;
+        if (wasSilent && isWaiting)
+        {
+            block.Clear();
+            return;
+        }
+        _mix.Render(block);
+        if (wasSilent == isWaiting) return;
+        for (var i = 0; i < block.Length; i++)
+        {
+            var passed = i / (float)block.Length;
+            block[i] *= isWaiting ? 1 - passed : passed;
+        }
     }
 }

@@ -18,6 +18,9 @@ internal static class Attention
     [PerRun] private static float _goesOnUntil;
     [PerRun] private static bool _isStill;
 
+    /// <summary>The game waits for the focus.</summary>
+    public static bool IsStill => _isStill;
+
     public static bool HasNoFocus => _secondsAway is not null;
 
     /// <summary>Also for a blink without the focus.</summary>
@@ -34,6 +37,7 @@ internal static class Attention
     {
         var wasHere = IsHere;
         (_secondsAway, _isStill) = (null, false);
+        Audio.IsWaiting = false;
         if (!wasHere) Application.TellAll(Callback.Focus);
     }
 
@@ -54,8 +58,11 @@ internal static class Attention
         }
         _isStill = _secondsAway > _goesOnUntil;
 
+        if (!_isStill) return false;
+        Audio.IsWaiting = true;
+
         // What was about to be saved would wait too, and the player may never come back.
-        if (_isStill) Preferences.SaveNow();
-        return _isStill;
+        Preferences.SaveNow();
+        return true;
     }
 }

@@ -32,6 +32,25 @@ public sealed class SoundDeviceTests : IDisposable
     }
 
     [Fact]
+    public void WhileTheGameStandsStillSoDoesASound()
+    {
+        SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        Engine.Audio.OpenDevice();
+        var source = new GameObject().AddComponent<AudioSource>();
+        source.Clip = Recording.Tone(440, 0.5f);
+        source.Play();
+        _stage.Frame();
+
+        Attention.Leave();
+        for (var i = 0; i < 10; i++) _stage.Frame(0.1f);
+        Thread.Sleep(1000);
+        Assert.True(source.IsPlaying);
+        Attention.Return();
+        for (var i = 0; i < 2000 && source.IsPlaying; i++) Thread.Sleep(5);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
     public void WithoutADeviceTheGameSaysSoAndTakesTheOneThatComesLate()
     {
         SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "none of these"u8);
