@@ -244,6 +244,22 @@ public sealed class HealthBarTests : HudTest
         Assert.False(EnemyHealthBar.Instance.IsDisplaying);
     }
 
+    /// <summary>Also where the first boss falls while it is shown.</summary>
+    [Fact]
+    public void WhatBossesShrugOffIsShownBesideTheFirstOnly()
+    {
+        Enter();
+        var boss = Figures.Spawn(10, 0, "clerk").AddComponent<HealthBarAssignment>().RequireComponent<Unit>();
+        Stage.Run(3);
+        var note = Part<RectTransform>(EnemyHealthBar.Instance, "Report").GameObject;
+        Assert.True(note.ActiveInHierarchy);
+        Hurt(boss, 20);
+        Stage.Run(3);
+        Figures.Spawn(10, 0, "clerk").AddComponent<HealthBarAssignment>();
+        Stage.Run(9);
+        Assert.Equal((true, false), (EnemyHealthBar.Instance.IsDisplaying, note.ActiveInHierarchy));
+    }
+
     [Fact]
     public void ABarFloatsOverAHeadFromTheFirstDamageToTheLast()
     {

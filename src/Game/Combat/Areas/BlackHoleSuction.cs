@@ -21,6 +21,9 @@ public sealed partial class BlackHoleSuction : Behaviour
     /// <summary>The character that made it.</summary>
     [NotAuthored] public CharacterMovement? character;
 
+    /// <summary>The storey of its owner. It reaches further only where no ceiling is in the way.</summary>
+    [NotAuthored] public int floor;
+
     [Authored] private EffectSoundBank? _suctionSound;
     [Authored] private bool _spawnExplosion;
     [Authored, Template] private Explosion? _explosion;
@@ -29,7 +32,11 @@ public sealed partial class BlackHoleSuction : Behaviour
     private readonly List<Health> _alreadyAffectedHealths = [];
     private bool _hasSpawnedExplosion;
 
-    protected override void OnBegin() => _suctionSound.Play(Transform.Position);
+    protected override void OnBegin()
+    {
+        floor = character != null ? character.Floor : FloorHolder.StoreyAt(Transform.Position.Y);
+        _suctionSound.Play(Transform.Position);
+    }
 
     protected override void OnPhysicsStep()
     {
@@ -93,7 +100,8 @@ public sealed partial class BlackHoleSuction : Behaviour
         foreach (var collider in Surroundings.InSphere(center, range, LayerMasks.Enemy))
         {
             if (collider.GetComponentInParent<Health>() is not { } health) continue;
-            if (FloorHolder.IsCeilingBetween(center, health.Unit.Position) || !TryCatch(health, owner)) continue;
+            if (health.Unit.Floor != floor && FloorHolder.IsCeilingBetween(center, health.Unit.Position)) continue;
+            if (!TryCatch(health, owner)) continue;
             var away = health.Unit.Position - center;
             var sideways = Mathf.Sign(-tug) * Mathf.Sign(away.X) * Surroundings.Nearness(MathF.Abs(away.X), range);
             health.TakeDamage(Damage.Shove(owner, center, new(sideways, away.Y + 2), -tug));

@@ -59,8 +59,16 @@ public sealed partial class Health
     public void DecreaseHealthOverTime(float decreaseMultiplier)
     {
         if (_health > 1) _health -= Time.Delta * decreaseMultiplier;
-        else if (IsAlive) Die(new(null, 0, DamageType.OutOfBounds, null));
+        else if (IsAlive) FadeAway();
         RefreshBar();
+    }
+
+    private void FadeAway()
+    {
+        _health = 0;
+        _deathTime = Time.Now;
+        if (HasBody) _character.Die(new(null, 0, DamageType.OutOfBounds, null));
+        if (Unit.Faction == FactionType.Hero && UnitManager.HasInstance) UnitManager.Instance.RemoveUnit(Unit);
     }
 
     private IEnumerator DelayedHealingRoutine(float healAmount, float delay)

@@ -11,15 +11,27 @@ public sealed class AppearAfterTime : Behaviour
     /// <summary>Every player's cursor goes to the object's control.</summary>
     [Authored] private bool _makeSelected;
 
+    private bool _hasAppeared;
+
+    /// <summary>It counts the time in frames: a routine would not outlive its object's being switched off meanwhile.</summary>
     protected override void OnFrame()
     {
         time -= Time.Delta;
-        if (time > 0) return;
+        if (time <= 0 && !_hasAppeared) Appear();
+        if (time <= -_remainActive) Disable();
+    }
+
+    private void Appear()
+    {
+        _hasAppeared = true;
         holder.SetActive(true);
-        if (float.IsFinite(_remainActive)) this.InvokeDelayed(_remainActive, Disable);
-        Enabled = false;
+        Enabled = float.IsFinite(_remainActive);
         if (_makeSelected) PlayerUIController.AllPlayersFocus(holder.GetComponent<Selectable>());
     }
 
-    public void Disable() => holder.SetActive(false);
+    public void Disable()
+    {
+        holder.SetActive(false);
+        Enabled = false;
+    }
 }
